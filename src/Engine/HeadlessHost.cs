@@ -1,0 +1,49 @@
+namespace Brelta.Engine;
+
+/// <summary>
+/// The game without a window, with a clock that is moved by hand. Tests, the gallery and the benchmark use it.
+/// </summary>
+public class HeadlessHost : Host
+{
+    const double FrameTime = 1 / 60.0;
+
+    public HeadlessHost(int? seed = null) : base(seed) => Logger = Lines.Add;
+
+    /// <summary>Everything that was logged.</summary>
+    public List<LogLine> Lines { get; } = [];
+
+    /// <summary>Plays so many seconds, frame by frame.</summary>
+    public void Play(double seconds)
+    {
+        for (var end = Clock.Real + seconds - FrameTime / 2; Clock.Real < end;)
+            Tick(FrameTime, FrameTime);
+    }
+
+    public void PlayFrame() => Play(FrameTime);
+
+    /// <summary>Plays until the condition holds, and fails when it doesn't within some seconds.</summary>
+    public void PlayUntil(Func<bool> condition, double atMost = 60)
+    {
+        for (var end = Clock.Real + atMost; !condition();)
+        {
+            if (Clock.Real > end)
+                throw new TimeoutException($"It did not happen within {atMost} s (seed {Seed}).");
+            PlayFrame();
+        }
+    }
+
+    /// <summary>
+    /// Plays on until the condition holds, jumping from one moment at which something is due to the next:
+    /// for whole matches that nobody watches.
+    /// </summary>
+    public void LeapUntil(Func<bool> condition, double atMost = 3600)
+    {
+        for (var end = Clock.Real + atMost; !condition();)
+        {
+            if (Clock.Real > end)
+                throw new TimeoutException($"It did not happen within {atMost} s (seed {Seed}).");
+            var step = UntilNextEvent;
+            Tick(step, step);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Brelta.Engine;
+
+public abstract partial class Host
+{
+    /// <summary>The width of the canvas in units, on every screen.</summary>
+    public const float CanvasWidth = 1080;
+
+    readonly HashSet<Node> touched = [];
+
+    /// <summary>The canvas: always <see cref="CanvasWidth"/> wide, taller on taller windows.</summary>
+    public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, 1920);
+
+    /// <summary>Whether the language of the game is read from the right.</summary>
+    public bool RightToLeft
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Root.RelayoutAll();
+        }
+    }
+
+    protected void Resize(Vector2 canvas)
+    {
+        CanvasSize = canvas;
+        Arrange();
+        Root.Redraw();
+    }
+
+    /// <summary>Brings all rectangles up to date.</summary>
+    internal void Arrange() => Root.FillWindow(CanvasSize);
+
+    internal void Touched(Node node)
+    {
+        touched.Add(node);
+        NeedFrame();
+    }
+
+    /// <summary>Asks for a frame although no timer is due.</summary>
+    internal virtual void NeedFrame() { }
+}

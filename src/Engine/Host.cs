@@ -1,0 +1,216 @@
+namespace Brelta.Engine;
+
+/// <summary>
+/// A running game: its clocks, its scene and everything that lives as long as it does. A host belongs to the thread
+/// that made it, so several games can run side by side, each on a thread of its own; that is why nothing in the game
+/// is kept in mutable static fields, but here (<see cref="Own{T}"/>).
+/// </summary>
+public abstract partial class Host : IDisposable
+{
+    [ThreadStatic] static Host? current;
+
+    readonly Dictionary<Type, object> owned = [];
+    readonly SynchronizationContext? contextBefore;
+    readonly MainThreadQueue queue = new();
+    readonly Schedule gameTimers = new();
+    readonly Schedule realTimers = new();
+    List<Wait> frameStart = [];
+    List<Wait> frameEnd = [];
+
+    protected Host(int? seed = null)
+    {
+        current = this;
+        contextBefore = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(queue);
+        queue.Added += Wake;
+        Seed = seed ?? System.Random.Shared.Next();
+        Random = new Random(Seed);
+        Tweens = new Tweens(Clock);
+        Root = new Node { Name = "Root" };
+        Root.BecomeRoot();
+        Scenes = new Scenes(this);
+    }
+
+    /// <summary>The game that runs on this thread.</summary>
+    public static Host Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
+
+    public static Host? CurrentOrNone => current;
+
+    public Clock Clock { get; } = new();
+
+    public Node Root { get; }
+
+    public Scenes Scenes { get; }
+
+    public Tweens Tweens { get; }
+
+    /// <summary>Every chance in the game is drawn from here.</summary>
+    public Random Random { get; set; }
+
+    /// <summary>Where <see cref="Random"/> began; a failed random test prints it.</summary>
+    public int Seed { get; }
+
+    /// <summary>Receives every log line.</summary>
+    public Action<LogLine> Logger { get; set; } = Log.ToConsole;
+
+    internal FrameHooks Frames { get; } = new();
+
+    /// <summary>The one object of this class that belongs to the running game, made when first asked for.</summary>
+    public T Own<T>() where T : class, new()
+    {
+        if (!owned.TryGetValue(typeof(T), out var value))
+            owned[typeof(T)] = value = new T();
+        return (T)value;
+    }
+
+    /// <summary>Puts a given object in the place from which <see cref="Own{T}"/> takes it.</summary>
+    public T Own<T>(T value) where T : class
+    {
+        owned[typeof(T)] = value;
+        return value;
+    }
+
+    /// <summary>Runs work on the main thread, in this frame or the next. May be called from any thread.</summary>
+    public void Post(Action work) => queue.Post(static state => ((Action)state!)(), work);
+
+    /// <summary>Starts work that nobody awaits. It runs at once up to its first wait; a failure is logged.</summary>
+    public static async void Run(Func<Task> work)
+    {
+        try
+        {
+            await work();
+        }
+        catch (OperationCanceledException)
+        {
+            // Whoever waited is gone.
+        }
+        catch (Exception error)
+        {
+            Log.Error(work.Method.DeclaringType?.Name ?? "Task", error);
+        }
+    }
+
+    public Timer After(double seconds, Action call, ClockKind clock = ClockKind.Game, Node? owner = null) =>
+        TimersOf(clock).Add(call, Clock[clock], seconds, owner: owner);
+
+    public Timer Every(double seconds, Action call, ClockKind clock = ClockKind.Game, Node? owner = null) =>
+        TimersOf(clock).Add(call, Clock[clock], seconds, every: seconds, owner);
+
+    Schedule TimersOf(ClockKind clock) => clock == ClockKind.Game ? gameTimers : realTimers;
+
+    internal void WaitFor(Wait wait, FrameMoment moment) => (moment == FrameMoment.Start ? frameStart : frameEnd).Add(wait);
+
+    /// <summary>
+    /// One frame. <paramref name="real"/> is the time since the last one; <paramref name="game"/> is less when the
+    /// program was held up, so that motion does not jump.
+    /// </summary>
+    protected void Tick(double real, double game)
+    {
+        Clock.Advance(real, game);
+        ReadInput();
+        queue.Drain();
+        Resume(ref frameStart);
+        realTimers.Run(Clock.Real);
+        gameTimers.Run(Clock.Game);
+        Frames.RunFrame();
+        Tweens.Advance();
+        Frames.RunLate();
+        Resume(ref frameEnd);
+        queue.Drain();
+    }
+
+    static void Resume(ref List<Wait> waits)
+    {
+        if (waits.Count == 0)
+            return;
+        var due = waits;
+        waits = [];
+        foreach (var wait in due)
+        {
+            if (wait.IsCompleted)
+                continue;
+            if (wait.Condition is { } condition && !Holds(condition, wait))
+                waits.Add(wait);
+            else
+                wait.Complete();
+        }
+    }
+
+    static bool Holds(Func<bool> condition, Wait wait)
+    {
+        try
+        {
+            return condition();
+        }
+        catch (Exception error)
+        {
+            Log.Error("Wait", error);
+            wait.Cancel();
+            return false;
+        }
+    }
+
+    /// <summary>Whether something needs every single frame, so that the loop must not rest.</summary>
+    protected bool NeedsEveryFrame => Tweens.AnyRunning || Frames.Busy || frameStart.Count > 0 || frameEnd.Count > 0 || !queue.IsEmpty;
+
+    /// <summary>Seconds until the next timer is due, or none.</summary>
+    protected double? UntilNextTimer
+    {
+        get
+        {
+            var real = realTimers.NextDue - Clock.Real;
+            var game = Clock.Scale > 0 ? (gameTimers.NextDue - Clock.Game) / Clock.Scale : null;
+            return real is null ? game : game is null ? real : Math.Min(real.Value, game.Value);
+        }
+    }
+
+    /// <summary>How far the clock may jump without missing anything: at least a frame, at most a second.</summary>
+    protected double UntilNextEvent
+    {
+        get
+        {
+            if (frameEnd.Count > 0 || frameStart.Exists(wait => wait.Condition is null))
+                return 1 / 60.0;
+            var next = Math.Min(UntilNextTimer ?? 1, Tweens.UntilNextEvent ?? 1);
+            return Math.Clamp(next, 1 / 60.0, 1);
+        }
+    }
+
+    /// <summary>Takes presses, keys and texts into the frame, after the clock has moved.</summary>
+    protected virtual void ReadInput() { }
+
+    /// <summary>Another thread has work for a loop that may be resting.</summary>
+    protected virtual void Wake() { }
+
+    public bool IsPaused { get; private set; }
+
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Pauses when the window is minimised or hidden, resumes when it is back.</summary>
+    public void SetPaused(bool paused)
+    {
+        if (IsPaused == paused)
+            return;
+        IsPaused = paused;
+        Root.Announce(paused ? AppEvent.Paused : AppEvent.Resumed);
+    }
+
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        Root.Announce(AppEvent.Quitting);
+    }
+
+    public virtual void Dispose()
+    {
+        Root.Destroy();
+        foreach (var value in owned.Values.OfType<IDisposable>())
+            value.Dispose();
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        if (current == this)
+            current = null;
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Brelta.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+public readonly record struct LogLine(LogLevel Level, string Text);
+
+/// <summary>Plain lines with the component in brackets: <c>[BoardManager] ...</c>. Never hand it a secret.</summary>
+public static class Log
+{
+    public static void Info(string component, string text) => Write(LogLevel.Info, component, text);
+    public static void Warning(string component, string text) => Write(LogLevel.Warning, component, text);
+    public static void Error(string component, string text) => Write(LogLevel.Error, component, text);
+    public static void Error(string component, Exception error) => Write(LogLevel.Error, component, error.ToString());
+
+    static void Write(LogLevel level, string component, string text) =>
+        (Host.CurrentOrNone?.Logger ?? ToConsole)(new LogLine(level, $"[{component}] {text}"));
+
+    public static void ToConsole(LogLine line)
+    {
+        if (line.Level == LogLevel.Error)
+            Console.Error.WriteLine($"ERROR {line.Text}");
+        else
+            Console.WriteLine(line.Text);
+    }
+}

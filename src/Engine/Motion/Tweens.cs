@@ -1,0 +1,49 @@
+namespace Brelta.Engine;
+
+/// <summary>All running tweens, moved once a frame.</summary>
+public sealed class Tweens
+{
+    readonly Clock clock;
+    readonly List<Tween> running = [];
+
+    internal Tweens(Clock clock) => this.clock = clock;
+
+    public bool AnyRunning => running.Exists(tween => tween is { IsRunning: true, IsPaused: false });
+
+    internal void Add(Tween tween) => running.Add(tween);
+
+    /// <summary>A sequence moves its parts itself.</summary>
+    internal void Release(Tween tween) => running.Remove(tween);
+
+    internal double? UntilNextEvent => running.Min(tween => tween.IsRunning ? tween.UntilNextEvent : null);
+
+    internal void Advance()
+    {
+        var end = running.Count;
+        for (var i = 0; i < end && i < running.Count; i++)
+            running[i].Advance(clock);
+        running.RemoveAll(tween => !tween.IsRunning);
+    }
+
+    /// <summary>Stops all tweens with this id, or of this node, where they are.</summary>
+    public void Kill(object idOrOwner)
+    {
+        foreach (var tween in running.ToArray())
+        {
+            if (ReferenceEquals(tween.Owner, idOrOwner) || Equals(tween.Id, idOrOwner))
+                tween.Kill();
+        }
+    }
+
+    /// <summary>Stops the tweens of one node that carry this id.</summary>
+    public void Kill(Node owner, object id)
+    {
+        foreach (var tween in running.ToArray())
+        {
+            if (ReferenceEquals(tween.Owner, owner) && Equals(tween.Id, id))
+                tween.Kill();
+        }
+    }
+
+    internal void KillAll(Node owner) => Kill(owner);
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Brelta.Engine.Tests;
+
+public sealed class TweenTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+    readonly Node node;
+
+    public TweenTests() => node = host.Root.Add(new Node());
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ASequencePlaysItsPartsInOrder()
+    {
+        List<string> seen = [];
+        new Sequence(node)
+            .Add(node.MoveTo(new Vector2(10, 0), 0.5).Then(() => seen.Add("moved")))
+            .With(node.FadeTo(0, 0.2).Then(() => seen.Add("faded")))
+            .Wait(0.1)
+            .Call(() => seen.Add($"called at {node.Offset.X}"))
+            .Add(node.MoveTo(Vector2.Zero, 0.5))
+            .Then(() => seen.Add("done"));
+        host.Play(0.45);
+        Assert.Equal(["faded"], seen);
+        host.Play(1);
+        Assert.Equal(["faded", "moved", "called at 10", "done"], seen);
+        Assert.Equal(Vector2.Zero, node.Offset);
+    }
+
+    [Theory]
+    [InlineData(Loop.Restart, 50)]
+    [InlineData(Loop.Yoyo, 50)]
+    [InlineData(Loop.Incremental, 150)]
+    public void RoundsRepeat(Loop loop, float halfwayThroughTheSecond)
+    {
+        var value = 0f;
+        var tween = Tween.Value(node, 0, 100, 1, written => value = written, Ease.Linear).Repeat(3, loop);
+        host.Play(1.5);
+        Assert.Equal(halfwayThroughTheSecond, value, 1f);
+        host.Play(1.6);
+        Assert.False(tween.IsRunning);
+        Assert.Equal(loop == Loop.Incremental ? 300 : 100, value, 0.01f);
+    }
+
+    [Fact]
+    public void AKilledTweenStaysAndACompletedOneJumps()
+    {
+        List<string> seen = [];
+        node.FadeTo(0, 1, Ease.Linear).Named("fade").Then(() => seen.Add("arrived")).Finally(() => seen.Add("ended"));
+        host.Play(0.5);
+        host.Tweens.Kill("fade");
+        Assert.Equal(0.5f, node.Alpha, 0.02f);
+        Assert.Equal(["ended"], seen);
+
+        node.FadeTo(0, 1).Then(() => seen.Add("arrived")).Complete();
+        Assert.Equal(0, node.Alpha);
+        Assert.Equal(["ended", "arrived"], seen);
+    }
+
+    [Fact]
+    public void PunchesAndShakesComeBackToRest()
+    {
+        node.PunchScale(0.15f, 0.2, 1, 0.5f);
+        node.Shake(new Vector2(10, 0), 0.5);
+        host.Play(0.1);
+        Assert.NotEqual(Vector2.One, node.Scale);
+        Assert.Equal(0, node.Offset.Y);
+        host.Play(0.6);
+        Assert.Equal((Vector2.One, Vector2.Zero), (node.Scale, node.Offset));
+    }
+}
