@@ -15,7 +15,7 @@ public sealed class ContainerTests : IDisposable
         container.Place = new Place(new Extent(0, 0, 0, width), new Extent(0, 0, 0, height));
         container.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         host.Root.Add(new Node { Direction = Direction.LeftToRight }).Add(container);
-        return [.. container.Children.Select(child =>
+        return [.. container.Children.Where(child => child.Active).Select(child =>
         {
             var rect = child.ScreenRect;
             return $"{rect.X} {rect.Y} {rect.Width} {rect.Height}";
