@@ -77,7 +77,7 @@ public class TileFigures(TileData data, int id)
         discountPercentage = Math.Clamp(percentage, 0, 100);
     }
 
-    int RentTier(int tier) => tier < data.Rents.Count ? data.Rents[tier] : 0;
+    int RentTier(int tier) => data.Rents?.ElementAtOrDefault(tier) ?? 0;
 
     static int? Given(int price) => price > 0 ? price : null;
 

@@ -1,10 +1,4 @@
 namespace Brelta.Rules;
 
-/// <summary>Which board a match is played on.</summary>
-public enum GameDifficulty
-{
-    Simple,
-
-    /// <summary>The world board, with stations and utilities.</summary>
-    Difficult,
-}
+/// <summary>Chooses the board and the money that goes with it.</summary>
+public enum GameDifficulty { Simple = 0, Difficult = 1 }
