@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Brelta.Engine;
 
 /// <summary>
@@ -45,5 +47,21 @@ public class HeadlessHost : Host
             var step = UntilNextEvent;
             Tick(step, step);
         }
+    }
+
+    /// <summary>Writes what a player would see now to a PNG file.</summary>
+    /// <param name="scale">Pixels for each canvas unit.</param>
+    public void Screenshot(string path, float scale = 1)
+    {
+        Arrange();
+        using var surface = SKSurface.Create(new SKImageInfo((int)(CanvasSize.X * scale), (int)(CanvasSize.Y * scale)));
+        surface.Canvas.Scale(scale);
+        new Renderer().Draw(Root, surface.Canvas);
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            Directory.CreateDirectory(folder);
+        using var file = File.Create(path);
+        png.SaveTo(file);
     }
 }

@@ -25,7 +25,8 @@ public abstract partial class Host
         }
     }
 
-    protected void Resize(Vector2 canvas)
+    /// <summary>Gives the canvas another height; a width other than <see cref="CanvasWidth"/> is for tools that draw a single part.</summary>
+    public void Resize(Vector2 canvas)
     {
         CanvasSize = canvas;
         Arrange();

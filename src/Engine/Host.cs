@@ -151,7 +151,7 @@ public abstract partial class Host : IDisposable
     }
 
     /// <summary>Whether something needs every single frame, so that the loop must not rest.</summary>
-    protected bool NeedsEveryFrame => Tweens.AnyRunning || Frames.Busy || frameStart.Count > 0 || frameEnd.Count > 0 || !queue.IsEmpty;
+    protected bool NeedsEveryFrame => Tweens.AnyRunning || Frames.Busy || frameStart.Count > 0 || frameEnd.Count > 0 || received.Count > 0 || !queue.IsEmpty;
 
     /// <summary>Seconds until the next timer is due, or none.</summary>
     protected double? UntilNextTimer
@@ -175,9 +175,6 @@ public abstract partial class Host : IDisposable
             return Math.Clamp(next, 1 / 60.0, 1);
         }
     }
-
-    /// <summary>Takes presses, keys and texts into the frame, after the clock has moved.</summary>
-    protected virtual void ReadInput() { }
 
     /// <summary>Another thread has work for a loop that may be resting.</summary>
     protected virtual void Wake() { }

@@ -6,6 +6,14 @@ namespace Brelta.Engine;
 /// <summary>Draws shapes, pictures and texts for <see cref="Node.Draw"/>, in the node's own units.</summary>
 public sealed partial class Painter
 {
+    internal static readonly SKColorFilter GreyFilter = SKColorFilter.CreateColorMatrix(
+    [
+        0.30f, 0.59f, 0.11f, 0, 0,
+        0.30f, 0.59f, 0.11f, 0, 0,
+        0.30f, 0.59f, 0.11f, 0, 0,
+        0, 0, 0, 1, 0,
+    ]);
+
     readonly SKPaint paint = new() { IsAntialias = true };
 
     internal SKCanvas Canvas { get; set; } = null!;
@@ -25,7 +33,18 @@ public sealed partial class Painter
     {
         var inner = rect.Grown(-width / 2);
         UseLine(color, width);
-        Canvas.DrawRoundRect(inner.X, inner.Y, inner.Width, inner.Height, radius, radius, paint);
+        var innerRadius = Math.Max(0, radius - width / 2);
+        Canvas.DrawRoundRect(inner.X, inner.Y, inner.Width, inner.Height, innerRadius, innerRadius, paint);
+        Reset();
+    }
+
+    /// <summary>A soft shadow around a rounded rectangle. Draw it before the shape that throws it.</summary>
+    public void Shadow(Rect rect, float radius, float blur, Color color)
+    {
+        paint.Color = color.ToSkia();
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        paint.MaskFilter = filter;
+        Canvas.DrawRoundRect(rect.X, rect.Y, rect.Width, rect.Height, radius, radius, paint);
         Reset();
     }
 
@@ -33,6 +52,14 @@ public sealed partial class Painter
     {
         Use(brush, Rect.Around(center, new Vector2(radius * 2)));
         Canvas.DrawCircle(center.X, center.Y, radius, paint);
+        Reset();
+    }
+
+    /// <summary>A ring of this width, inside the radius.</summary>
+    public void Ring(Vector2 center, float radius, Color color, float width)
+    {
+        UseLine(color, width);
+        Canvas.DrawCircle(center.X, center.Y, radius - width / 2, paint);
         Reset();
     }
 
@@ -44,6 +71,57 @@ public sealed partial class Painter
         Canvas.DrawArc(new SKRect(center.X - radius, center.Y - radius, center.X + radius, center.Y + radius), fromDegrees - 90, sweepDegrees, false, paint);
         Reset();
     }
+
+    public void Line(Vector2 from, Vector2 to, Color color, float width)
+    {
+        UseLine(color, width);
+        paint.StrokeCap = SKStrokeCap.Round;
+        Canvas.DrawLine(from.X, from.Y, to.X, to.Y, paint);
+        Reset();
+    }
+
+    public void Fill(Shape shape, Brush brush)
+    {
+        var bounds = shape.Path.Bounds;
+        Use(brush, new Rect(bounds.Left, bounds.Top, bounds.Width, bounds.Height));
+        Canvas.DrawPath(shape.Path, paint);
+        Reset();
+    }
+
+    public void Outline(Shape shape, Color color, float width)
+    {
+        UseLine(color, width);
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        Canvas.DrawPath(shape.Path, paint);
+        Reset();
+    }
+
+    /// <summary>Draws a picture as large as fits into the rectangle, in its middle.</summary>
+    /// <param name="tint">Draws it as a silhouette of this colour.</param>
+    public void Picture(Picture picture, Rect rect, Color? tint = null, float alpha = 1, bool grey = false)
+    {
+        var scale = Math.Min(rect.Width / picture.Size.X, rect.Height / picture.Size.Y);
+        var place = rect.Center - picture.Size * scale / 2;
+        Canvas.Save();
+        Canvas.Translate(place.X, place.Y);
+        Canvas.Scale(scale);
+        paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+        paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn) : grey ? GreyFilter : null;
+        Canvas.DrawPicture(picture.Shapes, paint);
+        Canvas.Restore();
+        Reset();
+    }
+
+    /// <summary>Until <see cref="EndClip"/>, nothing shows outside this shape.</summary>
+    public void Clip(Rect rect, float radius = 0)
+    {
+        Canvas.Save();
+        using var shape = new SKRoundRect(new SKRect(rect.X, rect.Y, rect.Right, rect.Bottom), radius);
+        Canvas.ClipRoundRect(shape, antialias: true);
+    }
+
+    public void EndClip() => Canvas.Restore();
 
     void Use(Brush brush, Rect area)
     {

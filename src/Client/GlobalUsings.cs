@@ -1,0 +1,2 @@
+global using Brelta.Engine;
+global using Brelta.Rules;
