@@ -17,7 +17,9 @@ sealed class Fonts : FontMapper
     public static SKTypeface Of(Weight weight) => (weight == Weight.Bold ? bold : normal).Value;
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
-        Of(style.FontWeight > 700 ? Weight.Bold : Weight.Normal);
+        Of(style.FontWeight == NumberOf(Weight.Bold) ? Weight.Bold : Weight.Normal);
+
+    public static int NumberOf(Weight weight) => weight == Weight.Bold ? 800 : 600;
 
     static SKTypeface Load(string name)
     {
