@@ -21,16 +21,6 @@ sealed class Fonts : FontMapper
 
     public static int NumberOf(Weight weight) => weight == Weight.Bold ? 800 : 600;
 
-    static SKTypeface Load(string name)
-    {
-        string[] places = [Path.Combine(AppContext.BaseDirectory, "content", "fonts"), $"/tmp/fonts/package/{name}"];
-        foreach (var place in places)
-        {
-            var file = Path.Combine(place, $"Vazirmatn_{name}.ttf");
-            if (File.Exists(file))
-                return SKTypeface.FromFile(file);
-        }
-
-        throw new FileNotFoundException($"The font Vazirmatn {name} is missing.");
-    }
+    static SKTypeface Load(string name) =>
+        SKTypeface.FromFile(Content.PathOf($"Vazirmatn-{name}.ttf")) ?? throw new FileNotFoundException($"The font Vazirmatn {name} is missing.");
 }
