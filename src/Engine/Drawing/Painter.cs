@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Brelta.Engine;
 
 /// <summary>Draws shapes, pictures and texts for <see cref="Node.Draw"/>, in the node's own units.</summary>
-public sealed class Painter
+public sealed partial class Painter
 {
     internal static readonly SKColorFilter GreyFilter = SKColorFilter.CreateColorMatrix(
     [
@@ -149,4 +149,5 @@ public sealed class Painter
 static class SkiaColors
 {
     public static SKColor ToSkia(this Color color) => new(color.R, color.G, color.B, color.A);
+    public static Color FromSkia(this SKColor color) => new(color.Red, color.Green, color.Blue, color.Alpha);
 }
