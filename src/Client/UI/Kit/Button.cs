@@ -3,7 +3,7 @@ namespace Brelta.Client;
 public enum ButtonSize { Small, Normal, Large }
 
 /// <summary>
-/// The button of the whole game: <c>new Button("home.play", Tone.Green, "die") { Pressed = Play }</c>
+/// The button of the whole game: <c>new Button("home.retry", Tone.Green, "repeat") { Pressed = Load }</c>
 /// </summary>
 public class Button : Pressable
 {
