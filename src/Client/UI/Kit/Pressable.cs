@@ -30,7 +30,10 @@ public abstract class Pressable : Stack
 
     protected override void OnPressed()
     {
-        if (Interactable)
-            base.OnPressed();
+        if (!Interactable)
+            return;
+        AudioManager.Play("Button");
+        HapticManager.AndroidVibrate(milliseconds: 5, amplitude: 15);
+        base.OnPressed();
     }
 }
