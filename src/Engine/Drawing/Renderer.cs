@@ -54,7 +54,7 @@ sealed class Renderer
         ColorFilter = node.Grey ? Painter.GreyFilter : null,
     };
 
-    static IEnumerable<Node> InDrawingOrder(IReadOnlyList<Node> children)
+    internal static IEnumerable<Node> InDrawingOrder(IReadOnlyList<Node> children)
     {
         for (var i = 1; i < children.Count; i++)
         {

@@ -28,9 +28,10 @@ public partial class Label : Node
 
     public Color Color { get; set { if (field != value) { field = value; Redraw(); } } } = Color.Black;
 
-    public Align Align { get; set { if (field != value) { field = value; Redraw(); } } }
+    public TextAlign Align { get; set { if (field != value) { field = value; Redraw(); } } }
 
-    public VerticalAlign VerticalAlign { get; set { if (field != value) { field = value; Redraw(); } } }
+    /// <summary>Where it stands in a taller rectangle.</summary>
+    public Align VerticalAlign { get; set { if (field != value) { field = value; Redraw(); } } } = Engine.Align.Center;
 
     /// <summary>Whether a text that is too wide goes on in a new line.</summary>
     public bool Wrap { get; set { if (field != value) { field = value; Reset(); } } }
@@ -135,12 +136,12 @@ public partial class Label : Node
     }
 
     /// <summary>0 for the left side, 1 for the right.</summary>
-    static float SideOf(Align align, bool rightToLeft) => align switch
+    static float SideOf(TextAlign align, bool rightToLeft) => align switch
     {
-        Align.Center => 0.5f,
-        Align.Left => 0,
-        Align.Right => 1,
-        Align.Start => rightToLeft ? 1 : 0,
+        TextAlign.Center => 0.5f,
+        TextAlign.Left => 0,
+        TextAlign.Right => 1,
+        TextAlign.Start => rightToLeft ? 1 : 0,
         _ => rightToLeft ? 0 : 1,
     };
 

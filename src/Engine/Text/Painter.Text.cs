@@ -4,9 +4,9 @@ namespace Brelta.Engine;
 
 public sealed partial class Painter
 {
-    internal void Text(TextLayout layout, Rect room, float side, VerticalAlign vertical, Color color)
+    internal void Text(TextLayout layout, Rect room, float side, Align vertical, Color color)
     {
-        var top = room.Y + (room.Height - layout.Size.Y) * vertical switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => 1, _ => 0.5f };
+        var top = room.Y + (room.Height - layout.Size.Y) * vertical switch { Align.Start => 0, Align.End => 1, _ => 0.5f };
         foreach (var line in layout.Lines)
         {
             var x = room.X + (room.Width - line.Width) * side;
