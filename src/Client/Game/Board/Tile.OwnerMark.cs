@@ -73,14 +73,17 @@ public partial class Tile
         void ShowMark()
         {
             ownerMarkAnimating = false;
+            if (moves && change.IsSwitch && !change.WasBankListed)
+            {
+                PlayOwnerSwitchVisual(GetOwnerMarkColor(), animateVisual: true, () => SetAuctionCandidate(false));
+                return;
+            }
+
             if (change.WasBankListed)
                 SyncPlayerOwnerMarkVisual();
-            else if (moves && change.IsSwitch)
-                PlayOwnerSwitchVisual(GetOwnerMarkColor(), animateVisual: true, () => SetAuctionCandidate(false));
             else
                 ShowPlayerOwnerMarkVisual(GetOwnerMarkColor(), animate, onComplete: null, playAudio: true);
-            if (!ownerMarkAnimating || !change.IsSwitch)
-                SetAuctionCandidate(false);
+            SetAuctionCandidate(false);
         }
     }
 
