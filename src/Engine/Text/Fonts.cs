@@ -17,18 +17,10 @@ sealed class Fonts : FontMapper
     public static SKTypeface Of(Weight weight) => (weight == Weight.Bold ? bold : normal).Value;
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
-        Of(style.FontWeight > 700 ? Weight.Bold : Weight.Normal);
+        Of(style.FontWeight == NumberOf(Weight.Bold) ? Weight.Bold : Weight.Normal);
 
-    static SKTypeface Load(string name)
-    {
-        string[] places = [Path.Combine(AppContext.BaseDirectory, "content", "fonts"), $"/tmp/fonts/package/{name}"];
-        foreach (var place in places)
-        {
-            var file = Path.Combine(place, $"Vazirmatn_{name}.ttf");
-            if (File.Exists(file))
-                return SKTypeface.FromFile(file);
-        }
+    public static int NumberOf(Weight weight) => weight == Weight.Bold ? 800 : 600;
 
-        throw new FileNotFoundException($"The font Vazirmatn {name} is missing.");
-    }
+    static SKTypeface Load(string name) =>
+        SKTypeface.FromFile(Content.PathOf($"Vazirmatn-{name}.ttf")) ?? throw new FileNotFoundException($"The font Vazirmatn {name} is missing.");
 }

@@ -74,8 +74,14 @@ public partial class Label : Node
         }
     }
 
-    TextLayout Set(float fontSize, float? width = null, int? maxLines = null) =>
-        Host.Own<Typesetter>().Set(Text, fontSize, Weight, LineHeight, TextOrder.ReadsRightToLeft(Text, RightToLeft), width, maxLines);
+    TextLayout Set(float fontSize, float? width = null, int? maxLines = null)
+    {
+        var rightToLeft = Reading.IsRightToLeft(Text, RightToLeft);
+        var spans = RichText.Parse(Text, fontSize, Weight);
+        if (rightToLeft)
+            spans = [.. spans.Select(span => span with { Text = Reading.KeepSigns(span.Text) })];
+        return Host.Own<Typesetter>().Set(spans, rightToLeft, LineHeight, width, maxLines);
+    }
 
     TextLayout Fit(Vector2 room)
     {

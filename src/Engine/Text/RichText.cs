@@ -17,15 +17,12 @@ public static class RichText
 
     internal static string Unescape(string text) => text.Replace(PlainOpen, '<').Replace(PlainClose, '>');
 
-    /// <summary>A piece of text that looks the same throughout.</summary>
-    internal readonly record struct Span(string Text, float Size, bool Bold, Color? Color);
-
-    internal static List<Span> Parse(string text, float size, bool bold)
+    internal static List<TextSpan> Parse(string text, float size, Weight weight)
     {
         if (!text.Contains('<'))
-            return [new Span(Unescape(text), size, bold, null)];
+            return [new TextSpan(Unescape(text), size, weight)];
 
-        List<Span> spans = [];
+        List<TextSpan> spans = [];
         var sizes = new Stack<float>([size]);
         var colors = new Stack<Color?>([null]);
         var bolds = 0;
@@ -36,7 +33,7 @@ public static class RichText
             if (close < 0)
                 break;
             // Read first, applied after the text before it is taken.
-            var before = new Span(Unescape(text[from..open]), sizes.Peek(), bold || bolds > 0, colors.Peek());
+            var before = Span(text[from..open]);
             if (!Apply(text.AsSpan(open + 1, close - open - 1)))
                 continue;
             if (before.Text != "")
@@ -46,8 +43,10 @@ public static class RichText
         }
 
         if (from < text.Length)
-            spans.Add(new Span(Unescape(text[from..]), sizes.Peek(), bold || bolds > 0, colors.Peek()));
+            spans.Add(Span(text[from..]));
         return spans;
+
+        TextSpan Span(string part) => new(Unescape(part), sizes.Peek(), bolds > 0 ? Weight.Bold : weight, colors.Peek());
 
         bool Apply(ReadOnlySpan<char> tag)
         {
