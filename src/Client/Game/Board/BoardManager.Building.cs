@@ -38,7 +38,7 @@ public partial class BoardManager
             return Refuse("game.no_new_houses_can_be");
         if (!owner.CanSpendMoney(target.GetHousePrice()))
             return Refuse("game.don_t_have_enough_money");
-        if (applyLocal && !owner.PresentBuildHouseEconomy(target, serverBroadcast: false, applyDevelopment: true, developmentAlreadyApplied: false))
+        if (applyLocal && !owner.PresentBuildHouseEconomy(target))
             return false;
         builtTile = target;
         return true;
@@ -51,7 +51,7 @@ public partial class BoardManager
             return Refuse("game.all_houses_must_be_built");
         if (!owner.CanSpendMoney(target.GetHotelPrice()))
             return Refuse("game.don_t_have_enough_money_2");
-        if (applyLocal && !owner.PresentBuildHotelEconomy(target, serverBroadcast: false, applyDevelopment: true, developmentAlreadyApplied: false))
+        if (applyLocal && !owner.PresentBuildHotelEconomy(target))
             return false;
         builtTile = target;
         return true;
@@ -61,7 +61,7 @@ public partial class BoardManager
     {
         if (GetSellTarget(color, owner) is not { } target)
             return Refuse("game.there_s_nothing_demolish");
-        return !applyLocal || owner.PresentSellDevelopmentEconomy(target, serverBroadcast: false, applyDevelopment: true);
+        return !applyLocal || owner.PresentSellDevelopmentEconomy(target);
     }
 
     static bool Refuse(string reason)

@@ -21,7 +21,7 @@ public partial class BoardManager
         else if (animateVisual)
             tile.PlayBankOwnerRevealAnimation();
         else
-            tile.RefreshOwnerVisual(animateOwnershipChange: false);
+            tile.RefreshOwnerVisual();
     }
 
     /// <summary>The moment at which a tile of a broke seat visibly goes to the bank.</summary>
@@ -65,7 +65,7 @@ public partial class BoardManager
     {
         tile.currentConfig.offerPrice = price;
         tile.SetForSale(true);
-        tile.RefreshOwnerVisual(animateOwnershipChange: false);
+        tile.RefreshOwnerVisual();
     }
 
     public void ReconcileBankForSaleVisuals()
@@ -95,13 +95,13 @@ public partial class BoardManager
 
     static void ShowBankSale(Tile tile)
     {
-        tile.RefreshOwnerVisual(animateOwnershipChange: false);
+        tile.RefreshOwnerVisual();
         tile.EnsureBankForSaleStickerVisible();
     }
 
     public void SuppressBankForSaleVisualsForTwoVsTwo()
     {
         foreach (var tile in tiles.Where(tile => tile.IsBankOwnedForSale || tile.HasActiveBankForSaleListing))
-            tile.RefreshOwnerVisual(animateOwnershipChange: false);
+            tile.RefreshOwnerVisual();
     }
 }

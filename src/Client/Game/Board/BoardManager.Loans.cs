@@ -8,10 +8,10 @@ public partial class BoardManager
     /// <summary>Tiles that were last said to be in loan. A tile without a loan has no entry.</summary>
     public readonly Dictionary<int, bool> authoritativeLoanByTileId = [];
 
-    public void UpdateTileLoan(int tileId, bool isInLoan, bool animateVisual)
+    public void UpdateTileLoan(int tileId, bool isInLoan, bool animate)
     {
         RecordAuthoritativeLoanState(tileId, isInLoan);
-        ApplyTileLoanVisual(tileId, isInLoan, animateVisual);
+        ApplyTileLoanVisual(tileId, isInLoan, animate);
     }
 
     public void RecordAuthoritativeLoanState(int tileId, bool inLoan)

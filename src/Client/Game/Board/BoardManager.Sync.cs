@@ -64,7 +64,7 @@ public partial class BoardManager
         foreach (var tile in tiles)
         {
             if (!IsRevealDeferred(tile) && !tile.ownerMarkAnimating && !tile.HasStablePlayerOwnerMarkVisual)
-                tile.RefreshOwnerVisual(animateOwnershipChange: false);
+                tile.RefreshOwnerVisual();
         }
 
         foreach (var tile in tiles)

@@ -18,7 +18,7 @@ public sealed partial class ChanceCard : Node
         if (isActive == active)
             return;
         isActive = active;
-        ShowActive();
+        Redraw();
     }
 
     void ClickOnCard()

@@ -190,9 +190,7 @@ public partial class Tile
 
         void StartAuction()
         {
-            if (auctions!.TryStartAuction(player, this, serverMessage: false))
-                player.SendAuctionStart(GetId());
-            else
+            if (!auctions!.TryStartAuction(player, this, serverMessage: false))
                 EndLanding(player);
         }
     }

@@ -263,7 +263,7 @@ public partial class Tile
         && GetOwnerMarkColor() is not PlayerColorType.None and var color && tileUI.CurrentOwnerMarkColor == color;
 
     /// <summary>Derives the whole look again from who holds the tile: after syncs, log replays and changes in the market.</summary>
-    public void RefreshOwnerVisual(bool animateOwnershipChange)
+    public void RefreshOwnerVisual(bool animateOwnershipChange = false)
     {
         if (!isInitialized || tileUI is null)
             return;

@@ -54,8 +54,6 @@ public sealed class TileDiscountManager : Node
         Manager?.PauseAllActiveTurnTimers();
         // The stamp of the announcement puts the sticker on the tile.
         tile.ApplyDiscount(discountPercentage, showSticker: false);
-        if (!serverMessage && Manager?.networkGameManager is { } network)
-            await network.SendMatchState(OpCodes.TileDiscount, MatchDataJson.TileDiscount(tileId, discountPercentage));
         if (discountPanel is not { } panel)
         {
             tile.ShowDiscountStickerNow();

@@ -46,13 +46,11 @@ public sealed partial class AuctionManager
     {
         if (LocalPlayer is not { } player || awaitingAuctionResolved || !TryRaiseBid(player, serverMessage: false, out var delta))
             return;
-        if (!IsAuthority && currentAuction is { } auction && auction.ParticipantOf(player) is { } participant)
-        {
-            // Shown at once; the server's answer never lowers it again.
-            SetBid(participant, participant.Bid + delta);
-            ShowRaise(auction);
-        }
-
+        if (IsAuthority || currentAuction is not { } auction || auction.ParticipantOf(player) is not { } participant)
+            return;
+        // Shown at once; the server's answer never lowers it again.
+        SetBid(participant, participant.Bid + delta);
+        ShowRaise(auction);
         player.SendAuctionBid(CurrentTileId, delta);
     }
 
@@ -72,7 +70,7 @@ public sealed partial class AuctionManager
         RefreshPanel();
     }
 
-    public bool TryGiveUp(Player? player, bool serverMessage)
+    public bool TryGiveUp(Player? player)
     {
         if (currentAuction is not { } auction || auction.ParticipantOf(player) is not { GaveUp: false } participant)
             return false;
@@ -96,10 +94,10 @@ public sealed partial class AuctionManager
             Refuse("auction.ve_already_withdrawn", player);
         else if (isOnline && !player.CanSendAuctionGiveUp)
             Refuse("auction.can_t_withdraw_right_now", player);
-        else if (TryGiveUp(player, serverMessage: false))
-            player.SendAuctionGiveUp(auction.Tile.GetId());
-        else
+        else if (!TryGiveUp(player))
             Refuse("auction.can_t_withdraw_from_auction", player);
+        else if (isOnline)
+            player.SendAuctionGiveUp(auction.Tile.GetId());
     }
 
     void RestartCountdown()

@@ -35,17 +35,15 @@ public sealed partial class AuctionManager
     {
         if (!IsAuthority || awaitingAuctionResolved || currentAuction?.ParticipantOf(bot) is not { GaveUp: false } participant)
             return;
-        var tileId = CurrentTileId;
         var mood = Host.Random.NextSingle();
         if (!bot.CanSpendMoney(participant.Bid + bidStep) || mood > botBidChance && mood <= botBidChance + botGiveUpChance)
         {
-            if (TryGiveUp(bot, serverMessage: false))
-                bot.SendAuctionGiveUp(tileId);
+            TryGiveUp(bot);
             return;
         }
 
-        if (mood <= botBidChance && TryRaiseBid(bot, serverMessage: false, out var delta))
-            bot.SendAuctionBid(tileId, delta);
+        if (mood <= botBidChance)
+            TryRaiseBid(bot, serverMessage: false, out _);
         ScheduleBotAuctionAction(bot);
     }
 }

@@ -39,9 +39,7 @@ public sealed partial class AuctionManager
             return;
         }
 
-        var ranking = auction.Ranked.Select(AsResult).ToList();
         ApplyAuctionResult(auction.Tile.GetId(), winner.Player, bid, serverMessage: false);
-        LocalPlayer?.SendAuctionResolved(auction.Tile.GetId(), winner.Player.id, bid, ranking);
     }
 
     static AuctionResolvedParticipant AsResult(AuctionParticipant participant) =>
@@ -58,8 +56,8 @@ public sealed partial class AuctionManager
         countdown?.Cancel();
         resultTimeout?.Cancel();
         if (winningBid > 0)
-            AudioManager.Instance?.Play("MoneySpend");
-        winner.PresentAuctionPurchaseEconomy(tile, winningBid, serverBroadcast: serverMessage);
+            AudioManager.Play("MoneySpend");
+        winner.PresentAuctionPurchaseEconomy(tile, winningBid);
         tile.BuyTile(winner, animateVisual: true);
         HandleTileBought(tile);
         auction.Initiator.SuppressDicePromptForAuctionEnd();

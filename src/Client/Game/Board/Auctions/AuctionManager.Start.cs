@@ -20,11 +20,7 @@ public sealed partial class AuctionManager
         if (player is null || tile is null || board is null)
             return false;
         if (IsAuthority)
-        {
-            if (TryStartAuction(player, tile, serverMessage: false))
-                player.SendAuctionStart(tile.GetId());
-            return true;
-        }
+            return TryStartAuction(player, tile, serverMessage: false);
 
         if (IsAwaitingServerAuctionStart || HasActiveAuction)
             return Refuse("auction.auction_starting", player);

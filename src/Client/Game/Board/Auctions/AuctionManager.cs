@@ -55,12 +55,8 @@ public sealed partial class AuctionManager : Node
     /// <summary>Chooses the auction tiles of a match that this device decides.</summary>
     public void SelectTilesAndSend()
     {
-        if (owner?.isFakeOnline != true)
-            return;
-        var ids = SelectRandomAuctionTiles();
-        ApplyAuctionTileSelection(ids);
-        if (ids.Count > 0)
-            LocalPlayer?.SendAuctionTilesSelection(ids);
+        if (owner?.isFakeOnline == true)
+            ApplyAuctionTileSelection(SelectRandomAuctionTiles());
     }
 
     List<int> SelectRandomAuctionTiles()
