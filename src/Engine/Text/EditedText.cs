@@ -49,27 +49,34 @@ sealed class EditedText
         MoveTo(to, select: true);
     }
 
-    /// <summary>Puts a text in place of the selection.</summary>
     public void Insert(string text)
     {
+        RemoveSelection();
         // What is typed in one go is undone in one go.
-        Remember(continues: isTyping && !HasSelection);
-        var caret = Start + text.Length;
-        Text = Text[..Start] + text + Text[End..];
-        Caret = Anchor = caret;
+        if (!isTyping)
+            Remember();
+        Text = Text.Insert(Caret, text);
+        Caret = Anchor = Caret + text.Length;
         isTyping = true;
     }
 
-    /// <summary>Removes the selection, or what lies between the caret and another place.</summary>
-    public void RemoveTo(int place)
+    /// <summary>Removes the selection, so that a text can be typed in its place; both are undone in one go.</summary>
+    public void RemoveSelection()
     {
-        if (!HasSelection)
-            MoveTo(place, select: true);
         if (!HasSelection)
             return;
         Remember();
         Text = Text.Remove(Start, End - Start);
-        Caret = Anchor = Math.Min(Caret, Anchor);
+        Caret = Anchor = Start;
+        isTyping = true;
+    }
+
+    /// <summary>Removes the selection, or else what lies between the caret and another place.</summary>
+    public void RemoveTo(int place)
+    {
+        if (!HasSelection)
+            MoveTo(place, select: true);
+        RemoveSelection();
         isTyping = false;
     }
 
@@ -87,11 +94,9 @@ sealed class EditedText
         isTyping = false;
     }
 
-    void Remember(bool continues = false)
+    void Remember()
     {
         redo.Clear();
-        if (continues)
-            return;
         undo.Add(new State(Text, Caret, Anchor));
         if (undo.Count > UndoSteps)
             undo.RemoveAt(0);

@@ -12,10 +12,13 @@ sealed class TextCells(string text)
     public readonly record struct Cell(int Start, int End, int Line, float Leading, float Trailing);
 
     // A letter with its marks, or a picture of several characters, is passed in one step.
-    readonly HashSet<int> starts = [.. StringInfo.ParseCombiningCharacters(text)];
+    readonly int[] starts = StringInfo.ParseCombiningCharacters(text);
     readonly List<Cell> cells = [];
     int read;
     int lines;
+
+    /// <summary>In the order in which they are written.</summary>
+    public IReadOnlyList<Cell> All => cells;
 
     public void Add(TextLine line)
     {
@@ -26,34 +29,36 @@ sealed class TextCells(string text)
 
     void Add(FontRun run)
     {
-        List<(int Start, float Edge)> letters = [];
+        List<float> edges = [];
         var points = run.CodePoints.AsSpan();
         for (var i = 0; i < points.Length; i++)
         {
-            if (starts.Contains(read))
-                letters.Add((read, run.XCoord + run.RelativeCodePointXCoords[i]));
+            var next = cells.Count + edges.Count;
+            if (next < starts.Length && starts[next] == read)
+                edges.Add(run.XCoord + run.RelativeCodePointXCoords[i]);
             read += points[i] > char.MaxValue ? 2 : 1;
         }
 
-        for (var first = 0; first < letters.Count;)
+        edges.Add(run.XCoord + (run.Direction == TextDirection.LTR ? run.Width : 0));
+        for (var first = 0; first < edges.Count - 1;)
         {
             // Letters that the font draws as one sign share its width.
             var last = first + 1;
-            while (last < letters.Count && letters[last].Edge == letters[first].Edge)
+            while (last < edges.Count - 1 && edges[last] == edges[first])
                 last++;
-            var from = letters[first].Edge;
-            var to = last < letters.Count ? letters[last].Edge : run.XCoord + (run.Direction == TextDirection.LTR ? run.Width : 0);
-            if (text[letters[first].Start] == '\n')
-                to = from;
             for (var i = first; i < last; i++)
-            {
-                var end = i + 1 < letters.Count ? letters[i + 1].Start : read;
-                cells.Add(new Cell(letters[i].Start, end, lines, Between(i), Between(i + 1)));
-            }
-
-            float Between(int letter) => from + (to - from) * (letter - first) / (last - first);
+                AddCell(Share(i), Share(i + 1));
             first = last;
+
+            float Share(int letter) => edges[first] + (edges[last] - edges[first]) * (letter - first) / (last - first);
         }
+    }
+
+    void AddCell(float leading, float trailing)
+    {
+        var start = starts[cells.Count];
+        var end = cells.Count + 1 < starts.Length ? starts[cells.Count + 1] : text.Length;
+        cells.Add(new Cell(start, end, lines, leading, text[start] == '\n' ? leading : trailing));
     }
 
     /// <summary>Where the caret stands before a character: beside the letter that was written last.</summary>

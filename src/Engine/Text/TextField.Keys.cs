@@ -14,13 +14,13 @@ public partial class TextField
         switch (input)
         {
             case TextTyped typed:
-                composing = "";
+                Compose("", 0);
                 Type(typed.Text);
                 break;
             case TextComposing composition:
-                if (edited.HasSelection && composition.Text != "")
-                    edited.RemoveTo(edited.Caret);
-                (composing, composingCursor) = (composition.Text, Math.Clamp(composition.Cursor, 0, composition.Text.Length));
+                if (composition.Text != "")
+                    edited.RemoveSelection();
+                Compose(composition.Text, composition.Cursor);
                 break;
             case KeyDown key:
                 isUsed = Press(key.Key, key.Modifiers);
@@ -35,6 +35,8 @@ public partial class TextField
             Changed?.Invoke(Text);
         return true;
     }
+
+    void Compose(string text, int cursor) => (composing, composingCursor) = (text, Math.Clamp(cursor, 0, text.Length));
 
     bool Press(Key key, Modifiers modifiers)
     {
@@ -110,8 +112,7 @@ public partial class TextField
     /// <summary>Writes what was typed or pasted in place of the selection, as far as it is allowed.</summary>
     void Type(string text)
     {
-        if (edited.HasSelection)
-            edited.RemoveTo(edited.Caret);
+        edited.RemoveSelection();
         foreach (var letter in text.ReplaceLineEndings("\n").EnumerateRunes())
         {
             if (MaxLength is { } most && Text.Length + letter.Utf16SequenceLength > most)

@@ -69,9 +69,7 @@ public partial class TextField
     protected override Vector2 MeasureContent(Vector2 available) => new(available.X, Multiline ? Layout.Size.Y : FontSize * LineHeight);
 
     /// <summary>The line of the caret, and its distance from the start of the line.</summary>
-    (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursorIn);
-
-    int composingCursorIn => composing == "" ? 0 : composingCursor;
+    (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursor);
 
     float Side => Label.SideOf(Align, RightToLeft);
 

@@ -41,6 +41,9 @@ public partial class TextField : Node
         Refresh();
     }
 
+    /// <summary>The selected part of the text, from the first character to the one after it; both the same where only the caret stands.</summary>
+    public (int Start, int End) Selection => (edited.Start, edited.End);
+
     /// <summary>After every change, with the new text.</summary>
     public event Action<string>? Changed;
 
@@ -88,7 +91,7 @@ public partial class TextField : Node
 
     protected override void OnFocused(bool hasFocus)
     {
-        composing = "";
+        Compose("", 0);
         if (hasFocus)
         {
             before = Text;
