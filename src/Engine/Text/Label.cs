@@ -28,6 +28,9 @@ public partial class Label : Node
 
     public Color Color { get; set { if (field != value) { field = value; Redraw(); } } } = Color.Black;
 
+    /// <summary>A darker copy just below the letters, which lifts them from a coloured ground.</summary>
+    public Color? Shadow { get; set { if (field != value) { field = value; Redraw(); } } }
+
     public TextAlign Align { get; set { if (field != value) { field = value; Redraw(); } } }
 
     /// <summary>Where it stands in a taller rectangle.</summary>
@@ -138,11 +141,14 @@ public partial class Label : Node
     {
         if (Text == "" || Size.X <= 0)
             return;
-        painter.Text(Fit(Size), new Rect(0, 0, Size.X, Size.Y), SideOf(Align, RightToLeft), VerticalAlign, Color);
+        var (layout, room, side) = (Fit(Size), new Rect(0, 0, Size.X, Size.Y), SideOf(Align, RightToLeft));
+        if (Shadow is { } shadow)
+            painter.Text(layout, room.MovedBy(new Vector2(0, FontSize / 16)), side, VerticalAlign, shadow);
+        painter.Text(layout, room, side, VerticalAlign, Color);
     }
 
     /// <summary>0 for the left side, 1 for the right.</summary>
-    static float SideOf(TextAlign align, bool rightToLeft) => align switch
+    internal static float SideOf(TextAlign align, bool rightToLeft) => align switch
     {
         TextAlign.Center => 0.5f,
         TextAlign.Left => 0,
