@@ -148,7 +148,7 @@ public partial class Label : Node
     }
 
     /// <summary>0 for the left side, 1 for the right.</summary>
-    static float SideOf(TextAlign align, bool rightToLeft) => align switch
+    internal static float SideOf(TextAlign align, bool rightToLeft) => align switch
     {
         TextAlign.Center => 0.5f,
         TextAlign.Left => 0,
