@@ -19,18 +19,6 @@ public class Card : Pressable
     /// <summary>A golden frame: the seat on turn, the thing that is chosen.</summary>
     public bool Selected { get; set { field = value; Redraw(); } }
 
-    protected override void OnHeld(bool isHeld)
-    {
-        if (Pressed is not null)
-            base.OnHeld(isHeld);
-    }
-
-    protected override void OnPressed()
-    {
-        if (Pressed is not null)
-            base.OnPressed();
-    }
-
     protected override void Draw(Painter painter)
     {
         var area = new Rect(0, 0, Size.X, Size.Y);

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>One line of a list: <c>new RowCard(new Image("key"), name, price) { Pale = i % 2 == 1 }</c></summary>
 public class RowCard : Pressable
 {
-    static readonly Color pale = Color.Parse("#FFF0D2");
+    static readonly Color pale = Color.White.Fade(0.45f);
 
     public RowCard(params ReadOnlySpan<Node> parts)
     {
@@ -14,18 +14,6 @@ public class RowCard : Pressable
 
     /// <summary>Every second row is, so that the eye keeps its line.</summary>
     public bool Pale { get; set { field = value; Redraw(); } }
-
-    protected override void OnHeld(bool isHeld)
-    {
-        if (Pressed is not null)
-            base.OnHeld(isHeld);
-    }
-
-    protected override void OnPressed()
-    {
-        if (Pressed is not null)
-            base.OnPressed();
-    }
 
     protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Pale ? pale : Color.White, Look.RowRadius);
 }

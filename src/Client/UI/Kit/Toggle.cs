@@ -7,7 +7,6 @@ public sealed class Toggle : Pressable
 {
     const float Margin = 8;
 
-    readonly Image mark = new() { Tint = Color.White };
     float position;
 
     public Toggle(bool isOn = false)
@@ -15,9 +14,6 @@ public sealed class Toggle : Pressable
         (Width, Height) = (152, 80);
         IsOn = isOn;
         position = isOn ? 1 : 0;
-        mark.Floats = true;
-        Add(mark);
-        ShowMark();
     }
 
     /// <summary>Setting it moves the knob but tells nobody.</summary>
@@ -29,7 +25,6 @@ public sealed class Toggle : Pressable
             if (field == value)
                 return;
             field = value;
-            ShowMark();
             Host.Tweens.Kill(this, nameof(IsOn));
             Tween.Value(this, position, value ? 1 : 0, 0.18, Move, Ease.OutQuad).OnRealTime().Named(nameof(IsOn));
         }
@@ -38,13 +33,15 @@ public sealed class Toggle : Pressable
     /// <summary>The player switched it.</summary>
     public Action<bool>? Changed { get; set; }
 
+    protected override bool Answers => Interactable;
+
     protected override void OnPressed()
     {
-        if (Interactable)
-            IsOn = !IsOn;
         base.OnPressed();
-        if (Interactable)
-            Changed?.Invoke(IsOn);
+        if (!Interactable)
+            return;
+        IsOn = !IsOn;
+        Changed?.Invoke(IsOn);
     }
 
     void Move(float to)
@@ -52,8 +49,6 @@ public sealed class Toggle : Pressable
         position = to;
         Redraw();
     }
-
-    void ShowMark() => mark.Picture = Host.Content.Picture(IsOn ? "icon-check" : "icon-close");
 
     protected override void Draw(Painter painter)
     {
@@ -65,5 +60,7 @@ public sealed class Toggle : Pressable
         var knob = new Vector2(Size.Y / 2 + share * (Size.X - Size.Y), Size.Y / 2);
         painter.Circle(knob + new Vector2(0, 4), radius, Look.Shadow);
         painter.Circle(knob, radius, new Brush(Color.White, Look.Cream));
+        var mark = Host.Content.Picture(IsOn ? "icon-check" : "icon-close");
+        painter.Picture(mark, Rect.Around(knob, new Vector2(radius * 1.2f)), IsOn ? Look.DarkGreen : Look.DarkGrey);
     }
 }
