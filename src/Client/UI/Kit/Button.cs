@@ -66,7 +66,7 @@ public class Button : Pressable
         if (!Interactable)
         {
             // Flat on the ground: there is nothing to push.
-            painter.Fill(ground, shown.Edge, radius);
+            painter.Fill(ground, Look.Grey.Fade(0.55f), radius);
             return;
         }
 
