@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Asks before something happens. Closing it means no.</summary>
 public class ConfirmationPopup : Popup
 {
-    readonly TextPrefab msg_text = new(fontSize: Look.Heading) { Wrap = true, Align = TextAlign.Center, Weight = Weight.Bold };
+    readonly MessageSheet sheet = new("thinking", Tone.Blue);
     readonly Button confirmButton = new("common.yes", Tone.Green) { Grow = 1 };
     readonly Toggle toggle = new();
     readonly TextPrefab toggleText = new() { Grow = 1, Wrap = true };
@@ -14,12 +14,8 @@ public class ConfirmationPopup : Popup
     {
         blockToggleRoot = new RowCard(toggleText, toggle) { Active = false };
         closeButton = new Button("common.no", Tone.Grey) { Grow = 1 };
-        Body = new Sheet(null, Look.Blue, "thinking")
-        {
-            Width = 880,
-            Gap = 44,
-            Children = [msg_text, blockToggleRoot, new Row { Gap = 24, Children = [confirmButton, closeButton] }],
-        };
+        sheet.Add(blockToggleRoot, new Row { Gap = 24, Children = [confirmButton, closeButton] });
+        Body = sheet;
     }
 
     public void Initialize(string message, Action? action) => Initialize(message, _ => action?.Invoke(), showBlockToggle: false);
@@ -48,7 +44,7 @@ public class ConfirmationPopup : Popup
     {
         initializations++;
         blockToggleRoot.Active = false;
-        msg_text.SetText(message);
+        sheet.Message.SetText(message);
         confirmButton.Interactable = true;
         confirmButton.Pressed = () =>
         {

@@ -4,10 +4,8 @@ namespace Brelta.Client;
 /// Says what went wrong, usually with a way to try again. It stands in its scene and is shown with
 /// <see cref="ClientCoordinator.OpenErrorPopup"/>; the coordinator's list of popups doesn't know it.
 /// </summary>
-public class ErrorPopup : SceneDialog
+public class ErrorPopup() : SceneDialog("worried")
 {
-    public ErrorPopup() => Build(new Sheet(null, Look.Red, "worried"));
-
     public static ErrorPopup? Instance => Single<ErrorPopup>.Current;
 
     protected override void OnCreated()

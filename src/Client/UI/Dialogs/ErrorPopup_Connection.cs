@@ -3,12 +3,14 @@ namespace Brelta.Client;
 /// <summary>Says that the server can't be reached, and offers to play without it.</summary>
 public sealed class ErrorPopup_Connection : SceneDialog
 {
-    readonly Button offlineButton = new("home.play_offline", Tone.Gold, "robot");
+    readonly Button offlineButton;
 
-    public ErrorPopup_Connection()
+    public ErrorPopup_Connection() : this(new Button("home.play_offline", Tone.Gold, "robot")) { }
+
+    ErrorPopup_Connection(Button offlineButton) : base("satellite", offlineButton)
     {
+        this.offlineButton = offlineButton;
         offlineButton.Pressed = () => Run(GoOffline);
-        Build(new Sheet(null, Look.Red, "satellite"), offlineButton);
     }
 
     public static ErrorPopup_Connection? Instance => Single<ErrorPopup_Connection>.Current;

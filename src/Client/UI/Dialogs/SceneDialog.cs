@@ -3,15 +3,17 @@ namespace Brelta.Client;
 /// <summary>A dialog that lives as long as its scene and is shown and hidden in place.</summary>
 public abstract class SceneDialog : Popup
 {
-    protected readonly TextPrefab errorText = new(fontSize: Look.Heading) { Wrap = true, Align = TextAlign.Center };
+    protected readonly TextPrefab errorText;
     protected readonly Button retryButton = new("home.retry", Tone.Green);
     int shows;
 
-    protected void Build(Sheet sheet, params ReadOnlySpan<Node> more)
+    protected SceneDialog(string picture, Node? secondButton = null)
     {
-        sheet.Width = 880;
-        sheet.Gap = 36;
-        sheet.Add(errorText, retryButton, more);
+        var buttons = new Column { Gap = 24, Children = [retryButton] };
+        if (secondButton is not null)
+            buttons.Add(secondButton);
+        var sheet = new MessageSheet(picture, Tone.Red) { Children = [buttons] };
+        errorText = sheet.Message;
         Body = sheet;
         frame!.Active = false;
     }

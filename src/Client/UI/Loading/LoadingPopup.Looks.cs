@@ -14,6 +14,7 @@ public sealed partial class LoadingPopup
         popup = Add(new Node { Active = false, Blocks = true, Children = [normalLook, disconnectionLook] });
         disconnectionLook.Add(
             new RoadTrip(),
+            new GameLogo { Place = Place.Anchored(0.5f, 0.14f, 900, 220) },
             new Column { Place = Place.Bottom(150, sides: 120, y: 150), Gap = 18, Children = [progresText, progresBar] });
     }
 
