@@ -110,7 +110,7 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal("30", list.NodeOf(50)!.Name);
 
         list.Items = [];
-        host.PlayFrame();
+        Assert.Null(list.NodeOf(0));
         Assert.Equal(0, list.Position);
     }
 
