@@ -6,6 +6,7 @@ public partial class Node
 {
     Place place = Place.Fill();
     bool needsArranging = true;
+    (Vector2 Room, Vector2 Wanted)? measured;
 
     /// <summary>Where it stands in its parent. Containers such as rows and lists place their children themselves.</summary>
     public Place Place
@@ -27,6 +28,9 @@ public partial class Node
 
     /// <summary>Its share of the room that is left over in a row or column.</summary>
     public float Grow { get; set { field = value; Relayout(); } }
+
+    /// <summary>Stands where its <see cref="Place"/> says, even in a container: a badge on a corner, a picture that looks out of its frame.</summary>
+    public bool Floats { get; set { field = value; Parent?.Relayout(); } }
 
     /// <summary>
     /// Whether "start" is on the right. Follows the language, unless this node or one above it decides
@@ -52,8 +56,9 @@ public partial class Node
         var room = new Vector2(Width ?? available.X, Height ?? available.Y);
         if (Width is not null && Height is not null)
             return room;
-        var wanted = MeasureContent(room);
-        return new Vector2(Width ?? wanted.X, Height ?? wanted.Y);
+        if (measured is not { } last || last.Room != room)
+            measured = last = (room, MeasureContent(room));
+        return new Vector2(Width ?? last.Wanted.X, Height ?? last.Wanted.Y);
     }
 
     protected virtual Vector2 MeasureContent(Vector2 available) => Vector2.Zero;
@@ -90,8 +95,12 @@ public partial class Node
     /// <summary>Says that the content changed its size: the next look at any rectangle lays it out again.</summary>
     protected internal void Relayout()
     {
-        for (var node = this; node is { needsArranging: false }; node = node.Parent)
+        for (var node = this; node is not null; node = node.Parent)
+        {
             node.needsArranging = true;
+            node.measured = null;
+        }
+
         Host.CurrentOrNone?.NeedFrame();
     }
 
