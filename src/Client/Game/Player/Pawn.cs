@@ -1,0 +1,4 @@
+namespace Brelta.Client;
+
+/// <summary>A seat's pawn on the board.</summary>
+public partial class Pawn : Node;

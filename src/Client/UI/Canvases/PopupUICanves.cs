@@ -1,0 +1,40 @@
+using Brelta.Engine;
+
+namespace Brelta.Client;
+
+/// <summary>The three layers in which a scene shows its popups, in front of its panels.</summary>
+public sealed class PopupUICanves : Node
+{
+    /// <summary>Lit tiles rise above the popups of the match, but stay below the top overlay.</summary>
+    public const int TileHighlightSortingOrder = 15;
+
+    readonly Node board, gameUI, topOverlay;
+
+    public PopupUICanves()
+    {
+        board = Add(new Node { Name = "BoardCanvas", Layer = 0 });
+        gameUI = Add(new Node { Name = "UICanvas", Layer = 10 });
+        topOverlay = Add(new Node { Name = "TopPopupsCanvas", Layer = 20 });
+    }
+
+    public static PopupUICanves? instance => Single<PopupUICanves>.Current;
+
+    protected override void OnCreated() => Single<PopupUICanves>.Replace(this);
+
+    public Node GetLayerParent(GameUILayer layer) => layer switch
+    {
+        GameUILayer.Board => board,
+        GameUILayer.TopOverlay => topOverlay,
+        _ => gameUI,
+    };
+
+    /// <summary>In front of everything that stands in the layer already.</summary>
+    public void PlaceInLayer(Node node, GameUILayer layer)
+    {
+        var parent = GetLayerParent(layer);
+        if (node.Parent == parent)
+            node.SiblingIndex = parent.Children.Count - 1;
+        else
+            parent.Add(node);
+    }
+}

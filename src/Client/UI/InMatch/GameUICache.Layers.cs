@@ -1,0 +1,36 @@
+using Brelta.Engine;
+
+namespace Brelta.Client;
+
+public sealed partial class GameUICache
+{
+    /// <summary>What belongs to a turn and goes when the turn has been decided, in this order.</summary>
+    static readonly string[] gameplayPanels =
+    [
+        "TileLandBoughtPanel", "TileLandUnBoughtPanel", "TileTaxPanel", "ChanceCardPanel", "JailPanel", "BreakJail", "AuctionPanel", "TileLoanPanel",
+    ];
+
+    /// <summary>In front of everything else in its layer.</summary>
+    public static void BringToFront(GameUIPopup popup) => PopupUICanves.instance?.PlaceInLayer(popup, popup.UILayer);
+
+    public static void PlaceInLayer(GameUIPopup popup) => BringToFront(popup);
+
+    public static void PlaceInLayer(Node node, GameUILayer layer) => PopupUICanves.instance?.PlaceInLayer(node, layer);
+
+    public static void CloseIfOpen<T>() where T : GameUIPopup => Current.CloseIfOpen(typeof(T).Name);
+
+    void CloseIfOpen(string name)
+    {
+        if (Cached(name) is { IsOpen: true } popup)
+            popup.Close();
+    }
+
+    /// <summary>When a turn's action is decided, before a game over, and before the board is brought up to date.</summary>
+    public static void CloseGameplayPanels()
+    {
+        foreach (var name in gameplayPanels)
+            Current.CloseIfOpen(name);
+    }
+
+    public static void CloseTileLoanPanel() => Current.CloseIfOpen("TileLoanPanel");
+}

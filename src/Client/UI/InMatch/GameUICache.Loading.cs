@@ -1,0 +1,94 @@
+using Brelta.Engine;
+
+namespace Brelta.Client;
+
+public sealed partial class GameUICache
+{
+    /// <summary>Those that are being made; everybody who asks meanwhile waits for the same one.</summary>
+    readonly Dictionary<string, Task<GameUIPopup?>> loads = [];
+
+    public static bool HasInFlightAsyncAddressablesLoads => Current.loads.Count > 0;
+
+    /// <summary>
+    /// The popup of that class, made hidden if need be. None when it cannot be had at once, as outside a match:
+    /// callers go on without it, and it is there when they ask again.
+    /// </summary>
+    public static T? GetOrLoadSync<T>() where T : GameUIPopup
+    {
+        var load = GetOrLoadAsync<T>();
+        return load.IsCompletedSuccessfully ? load.Result : null;
+    }
+
+    public static async Task<T?> GetOrLoadAsync<T>() where T : GameUIPopup => await Current.Load(typeof(T)) as T;
+
+    /// <summary>Makes a popup ahead of its use.</summary>
+    public static Task PrefetchAsync<T>() where T : GameUIPopup => GetOrLoadAsync<T>();
+
+    async Task<GameUIPopup?> Load(Type type)
+    {
+        if (IsLeavingScene)
+            return null;
+        if ((Cached(type.Name) ?? Adopt(type)) is { } present)
+            return present;
+        if (PopupUICanves.instance is null)
+            return null;
+        if (GameUILayerRegistry.GetDefaultLayer(type) == GameUILayer.Board)
+        {
+            Log.Error(nameof(GameUICache), $"{type.Name} belongs to the board: place it in the \"Game\" scene, it is never made on request.");
+            return null;
+        }
+
+        if (loads.TryGetValue(type.Name, out var underWay))
+            return await underWay;
+        var load = Make(type);
+        if (load.IsCompleted)
+            return await load;
+        loads[type.Name] = load;
+        try
+        {
+            return await load;
+        }
+        finally
+        {
+            loads.Remove(type.Name);
+        }
+    }
+
+    async Task<GameUIPopup?> Make(Type type)
+    {
+        Node? made = null;
+        try
+        {
+            made = await Host.Current.Own<ScreenTemplates>().Make(type);
+        }
+        catch (Exception error)
+        {
+            Log.Error(nameof(GameUICache), error);
+        }
+
+        // Much may have happened while it was being made.
+        var present = IsLeavingScene ? null : Cached(type.Name) ?? Adopt(type);
+        if (IsLeavingScene || present is not null || made is not GameUIPopup popup || !type.IsInstanceOfType(made) || PopupUICanves.instance is null)
+        {
+            made?.Destroy();
+            return present;
+        }
+
+        popup.Active = false;
+        PlaceInLayer(popup);
+        Keep(popup);
+        return popup;
+    }
+
+    /// <summary>Takes over a popup that somebody placed in the scene.</summary>
+    GameUIPopup? Adopt(Type type)
+    {
+        if (Host.Current.Scenes.Root?.FindAll<GameUIPopup>().FirstOrDefault(type.IsInstanceOfType) is not { } found)
+            return null;
+        Hide(found);
+        PlaceInLayer(found);
+        popups[type.Name] = found;
+        ofScene.Add(found);
+        return found;
+    }
+}

@@ -1,0 +1,105 @@
+using Brelta.Engine;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// A popup of the match. It is asked for by its class (<see cref="GameUICache.GetOrLoadSync{T}"/>), opens and closes
+/// itself, and is gone after closing unless <see cref="KeepCachedWhenClosed"/>.
+/// </summary>
+public abstract class GameUIPopup : Popup
+{
+    Engine.Timer? closing;
+    bool openedOnStart;
+
+    /// <summary>The layer to stand in, when it is not the usual one of its class.</summary>
+    protected GameUILayer? uiLayer;
+
+    /// <summary>Whether closing takes <see cref="closeAnimationDuration"/>.</summary>
+    protected bool activeByAnimation = true;
+    protected float closeAnimationDuration = 0.2f;
+    protected bool playSoundForOpenAndClose = true;
+
+    /// <summary>Opens by itself when the scene first shows it, and then stays for the whole match.</summary>
+    protected bool openOnStart;
+    protected float openOnStartDelaySeconds;
+
+    /// <summary>The body, where it is switched apart from the popup itself.</summary>
+    protected Node? panel;
+
+    public bool IsOpen { get; protected set; }
+
+    public event Action<GameUIPopup>? OnOpened;
+
+    public GameUILayer UILayer => uiLayer ?? GameUILayerRegistry.GetDefaultLayer(GetType());
+
+    public virtual bool KeepCachedWhenClosed => openOnStart;
+
+    protected override void OnEnabled()
+    {
+        if (!openOnStart || openedOnStart)
+            return;
+        openedOnStart = true;
+        if (openOnStartDelaySeconds <= 0)
+            Open();
+        else
+            After(openOnStartDelaySeconds, Open, ClockKind.Real);
+    }
+
+    public virtual void Open()
+    {
+        closing?.Cancel();
+        if (IsOpen)
+        {
+            Show();
+            return;
+        }
+
+        // Before it is switched on, so that a first showing finds it open already.
+        IsOpen = true;
+        Show();
+        if (ClientCoordinator.IsInGameScene)
+            GameUICache.BringToFront(this);
+        OnOpen();
+        OnOpened?.Invoke(this);
+    }
+
+    void Show()
+    {
+        Active = true;
+        panel.Live()?.Active = true;
+    }
+
+    public virtual void Close()
+    {
+        if (IsDestroyed || !Active && !IsOpen)
+            return;
+        closing?.Cancel();
+        IsOpen = false;
+        OnClose();
+        if (activeByAnimation && closeAnimationDuration > 0)
+        {
+            PlayCloseAnimation();
+            closing = After(closeAnimationDuration, FinishClose, ClockKind.Real);
+        }
+        else
+        {
+            FinishClose();
+        }
+    }
+
+    protected virtual void PlayCloseAnimation() { }
+
+    void FinishClose()
+    {
+        if (IsOpen)
+            return;
+        panel.Live()?.Active = false;
+        Active = false;
+        if (!KeepCachedWhenClosed)
+            GameUICache.Release(this);
+    }
+
+    public override void ClosePopup() => Close();
+
+    protected override void OnDestroyed() => GameUICache.ForgetDestroyedPopup(this);
+}

@@ -1,0 +1,80 @@
+using Brelta.Engine;
+
+namespace Brelta.Client;
+
+public sealed partial class ClientCoordinator
+{
+    public void ClosePopup(Popup? popup)
+    {
+        if (popup is null || !openPopups.Contains(popup))
+            return;
+        PopupClosed?.Invoke(popup);
+        popup.OnClose();
+        openPopups.Remove(popup);
+        exclusivePopupQueue.Remove(popup);
+        popup.Destroy();
+        if (currentExclusivePopup == popup)
+            ShowNextExclusivePopup();
+    }
+
+    public void ClosePopup<T>() where T : Popup => ClosePopup(IsOpenPopup<T>().Popup);
+
+    public void ClosePanel(Panel? panel)
+    {
+        if (panel is null || !openPanels.Contains(panel))
+            return;
+        panel.OnClose();
+        openPanels.Remove(panel);
+        panel.Destroy();
+    }
+
+    public void ClosePanel<T>() where T : Panel => ClosePanel(IsOpenPanel<T>().Panel);
+
+    public void CloseAllPopups()
+    {
+        openInFlight.Clear();
+        exclusivePopupQueue.Clear();
+        currentExclusivePopup = null;
+        foreach (var popup in Enumerable.Reverse(openPopups).ToArray())
+            ClosePopup(popup);
+    }
+
+    /// <summary>Closes all popups but the first of a class.</summary>
+    public void CloseAllPopupsExcept<T>() where T : Popup
+    {
+        var spared = IsOpenPopup<T>().Popup;
+        foreach (var popup in Enumerable.Reverse(openPopups).Where(popup => popup != spared).ToArray())
+            ClosePopup(popup);
+    }
+
+    public void CloseAllPanels()
+    {
+        foreach (var panel in Enumerable.Reverse(openPanels).ToArray())
+            ClosePanel(panel);
+    }
+
+    /// <summary>Lets go of a popup without closing it: from now on somebody else looks after it.</summary>
+    public void DetachPopupInstance(Popup? popup)
+    {
+        if (popup is null)
+            return;
+        openPopups.Remove(popup);
+        if (currentExclusivePopup == popup)
+            currentExclusivePopup = null;
+    }
+
+    /// <summary>Ends a popup, whether or not this coordinator knows it.</summary>
+    public void DestroyPopupInstance(Popup? popup)
+    {
+        if (!popup.IsAlive())
+            return;
+        if (openPopups.Contains(popup))
+        {
+            ClosePopup(popup);
+            return;
+        }
+
+        popup.OnClose();
+        popup.Destroy();
+    }
+}

@@ -1,0 +1,35 @@
+using Brelta.Engine;
+
+namespace Brelta.Client;
+
+public sealed partial class ClientCoordinator
+{
+    /// <summary>Opens a new panel and closes the one before it, unless that is to stay below.</summary>
+    public async Task<T?> OpenPanel<T>(bool keepLastPanel = false) where T : Panel => (T?)await OpenPanel(typeof(T), keepLastPanel);
+
+    public async Task<Panel?> OpenPanel(Type type, bool keepLastPanel = false)
+    {
+        var made = await Templates.Make(type);
+        if (made is not Panel panel || PanelUICanves.instance is not { } canvas)
+        {
+            Log.Error(nameof(ClientCoordinator), made is Panel ? $"There is no PanelUICanves for {type.Name}." : $"Failed to instantiate panel '{type.Name}'.");
+            made?.Destroy();
+            return null;
+        }
+
+        canvas.Add(panel);
+        panel.OnOpen();
+        openPanels.Add(panel);
+        if (!keepLastPanel && openPanels.Count > 1)
+            ClosePanel(openPanels[^2]);
+        return panel;
+    }
+
+    public async Task<T?> ReOpenPanel<T>() where T : Panel
+    {
+        if (IsOpenPanel<T>().Panel is not { } open)
+            return null;
+        ClosePanel(open);
+        return await OpenPanel<T>();
+    }
+}

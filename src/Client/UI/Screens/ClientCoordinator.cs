@@ -1,0 +1,45 @@
+using Brelta.Engine;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// Opens, stacks, finds and closes the screens of its scene. Every scene has one; the newest is <see cref="Instance"/>.
+/// </summary>
+public sealed partial class ClientCoordinator : Node
+{
+    readonly List<Panel> openPanels = [];
+    readonly List<Popup> openPopups = [];
+
+    public static ClientCoordinator? Instance => Single<ClientCoordinator>.Current;
+
+    /// <summary>Raised once a popup is open, even if it still waits for its turn.</summary>
+    public event Action<Popup>? PopupOpened;
+
+    /// <summary>Raised while the closing popup is still whole.</summary>
+    public event Action<Popup>? PopupClosed;
+
+    public int OpenAddressablePopupCount => openPopups.Count;
+
+    static ScreenTemplates Templates => Host.Own<ScreenTemplates>();
+
+    protected override void OnCreated() => Single<ClientCoordinator>.Replace(this);
+
+    /// <summary>The first open popup of the class or of one derived from it.</summary>
+    public (bool IsOpen, T? Popup) IsOpenPopup<T>() where T : Popup
+    {
+        var popup = openPopups.OfType<T>().FirstOrDefault(popup => popup.IsAlive());
+        return (popup is not null, popup);
+    }
+
+    public (bool IsOpen, T? Panel) IsOpenPanel<T>() where T : Panel
+    {
+        var panel = openPanels.OfType<T>().FirstOrDefault(panel => panel.IsAlive());
+        return (panel is not null, panel);
+    }
+
+    public Task<T?> GetPopup<T>() where T : Popup => Task.FromResult(IsOpenPopup<T>().Popup);
+
+    public Task<T?> GetPanel<T>() where T : Panel => Task.FromResult(IsOpenPanel<T>().Panel);
+
+    public bool HasAnyOpenPanel => openPanels.Exists(panel => panel.IsAlive());
+}
