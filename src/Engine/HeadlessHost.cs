@@ -5,7 +5,7 @@ namespace Brelta.Engine;
 /// <summary>
 /// The game without a window, with a clock that is moved by hand. Tests, the gallery and the benchmark use it.
 /// </summary>
-public class HeadlessHost : Host
+public partial class HeadlessHost : Host
 {
     const double FrameTime = 1 / 60.0;
 

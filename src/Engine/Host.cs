@@ -26,6 +26,7 @@ public abstract partial class Host : IDisposable
         Seed = seed ?? System.Random.Shared.Next();
         Random = new Random(Seed);
         Tweens = new Tweens(Clock);
+        Input = new Input(this);
         Root = new Node { Name = "Root" };
         Root.BecomeRoot();
         Scenes = new Scenes(this);

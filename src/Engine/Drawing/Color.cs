@@ -9,12 +9,17 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public static readonly Color Clear = new(0, 0, 0, 0);
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
-    public static Color Parse(string hex)
+    public static Color Parse(string hex) => TryParse(hex, out var color) ? color : throw new FormatException($"\"{hex}\" is no colour.");
+
+    public static bool TryParse(ReadOnlySpan<char> hex, out Color color)
     {
-        var value = uint.Parse(hex.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
-        return hex.Length == 9
+        color = default;
+        if (hex.Length is not (7 or 9) || hex[0] != '#' || !uint.TryParse(hex[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+            return false;
+        color = hex.Length == 9
             ? new Color((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value)
             : new Color((byte)(value >> 16), (byte)(value >> 8), (byte)value);
+        return true;
     }
 
     /// <summary>The same colour, more or less transparent: 0 to 1.</summary>

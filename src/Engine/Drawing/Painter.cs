@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Brelta.Engine;
 
 /// <summary>Draws shapes, pictures and texts for <see cref="Node.Draw"/>, in the node's own units.</summary>
-public sealed class Painter : IDisposable
+public sealed partial class Painter : IDisposable
 {
     internal static readonly SKColorFilter GreyFilter = SKColorFilter.CreateColorMatrix(
     [
@@ -89,6 +89,15 @@ public sealed class Painter : IDisposable
         Reset();
     }
 
+    public void Fill(Rect rect, Pattern pattern)
+    {
+        paint.Shader = pattern.Shader;
+        Canvas.DrawRect(rect.X, rect.Y, rect.Width, rect.Height, paint);
+        // The pattern keeps its shader.
+        paint.Shader = null;
+        Reset();
+    }
+
     public void Outline(Shape shape, Color color, float width)
     {
         UseLine(color, width);
@@ -152,4 +161,5 @@ public sealed class Painter : IDisposable
 static class SkiaColors
 {
     public static SKColor ToSkia(this Color color) => new(color.R, color.G, color.B, color.A);
+    public static Color FromSkia(this SKColor color) => new(color.Red, color.Green, color.Blue, color.Alpha);
 }

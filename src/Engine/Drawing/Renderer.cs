@@ -53,28 +53,22 @@ sealed class Renderer : IDisposable
             pass = pass with { Open = node.Frame.Through(pass.ToCanvas).Within(pass.Open) };
         }
 
-        var children = node.Children;
-        if (IsInOrder(children))
-        {
-            // Not a foreach: a Draw that adds a child must not break the whole frame.
-            for (var i = 0; i < children.Count; i++)
-                Draw(children[i], pass);
-            return;
-        }
-
-        foreach (var child in children.OrderBy(static child => child.Layer))
-            Draw(child, pass);
+        var children = InDrawingOrder(node.Children);
+        // Not a foreach: a Draw that adds a child must not break the whole frame.
+        for (var i = 0; i < children.Count; i++)
+            Draw(children[i], pass);
     }
 
-    static bool IsInOrder(IReadOnlyList<Node> children)
+    /// <summary>From back to front.</summary>
+    internal static IReadOnlyList<Node> InDrawingOrder(IReadOnlyList<Node> children)
     {
         for (var i = 1; i < children.Count; i++)
         {
             if (children[i].Layer < children[i - 1].Layer)
-                return false;
+                return [.. children.OrderBy(static child => child.Layer)];
         }
 
-        return true;
+        return children;
     }
 
     void DrawItself(Node node)

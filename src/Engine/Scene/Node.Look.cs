@@ -9,6 +9,9 @@ public partial class Node
 
     public Vector2 Scale { get; set { if (field != value) { field = value; Redraw(); } } } = Vector2.One;
 
+    /// <summary>How much it gives way under a finger. Apart from <see cref="Scale"/>, so that a press never disturbs a motion.</summary>
+    public float Squeeze { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
+
     /// <summary>Turned clockwise by so many degrees.</summary>
     public float Turn { get; set { if (field != value) { field = value; Redraw(); } } }
 
@@ -39,10 +42,10 @@ public partial class Node
         get
         {
             var place = Bounds.Position + Offset;
-            if (Scale == Vector2.One && Turn == 0)
+            if (Scale == Vector2.One && Squeeze == 1 && Turn == 0)
                 return Matrix3x2.CreateTranslation(place);
             var pivot = Pivot * Size;
-            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale)
+            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale * Squeeze)
                 * Matrix3x2.CreateRotation(Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place + pivot);
         }
     }

@@ -14,7 +14,14 @@ public abstract class Popup : Node
     /// <summary>An exclusive popup waits, hidden, until no other exclusive one is showing.</summary>
     protected bool cantBeOpenWithOthers;
 
+    /// <summary>Its press closes the popup.</summary>
+    public Node? closeButton;
+
     public bool CantOpenWithOthers => cantBeOpenWithOthers;
+
+    public virtual BackKey BackKey => BackKey.Closes;
+
+    protected override void OnCreated() => closeButton?.Pressed += ClosePopup;
 
     /// <summary>Called by whoever shows the popup: once for an opened one, each time for one that lives in its scene.</summary>
     public virtual void OnOpen()
@@ -28,6 +35,8 @@ public abstract class Popup : Node
 
     protected virtual void PlayOpenAnimation() { }
 
-    /// <summary>What the close button and the back key do.</summary>
     public virtual void ClosePopup() => ClientCoordinator.Instance?.ClosePopup(this);
+
+    /// <summary>The back key was pressed and it is this popup's turn.</summary>
+    public virtual void HandleHardwareBackPress() => ClosePopup();
 }

@@ -1,0 +1,19 @@
+namespace Brelta.Client;
+
+/// <summary>How the editions of the game differ.</summary>
+public static class BreltaApp
+{
+    public const string DefaultProductName = "ولاکور";
+    public const string GooglePlayProductName = "sunmarsh";
+
+    public const bool OpensStoreOnRateUs = true;
+
+    public static string StoreListingUrl => StackwellRuntime.Config?.StoreListingUrl ?? "";
+
+    public static string ProductNameFor(Market market) => market == Market.GooglePlay ? GooglePlayProductName : DefaultProductName;
+
+    public static string PackageIdFor(Market market) =>
+        (market == Market.GooglePlay ? StackwellRuntime.Config?.GooglePlayPackageId : StackwellRuntime.Config?.PackageId) ?? "";
+
+    public static bool IsSupportedStackwellMarket(Market market) => market is Market.Bazaar or Market.Myket or Market.GooglePlay;
+}

@@ -1,0 +1,26 @@
+namespace Brelta.Client;
+
+/// <summary>What the running game asks of its <see cref="BuildConfig"/>, with answers for when there is none.</summary>
+public static class StackwellRuntime
+{
+    public const int FallbackGameplayVersionCode = 24;
+
+    sealed class Loaded
+    {
+        public BuildConfig? Config = SettingsFile.Read("BuildConfig", SettingsJson.Default.BuildConfig);
+    }
+
+    public static BuildConfig? Config => Host.Current.Own<Loaded>().Config;
+
+    public static void SetConfigForEditor(BuildConfig? config) => Host.Current.Own<Loaded>().Config = config;
+
+    public static int GameplayVersionCode => Config is { GameplayVersionCode: > 0 and var code } ? code : FallbackGameplayVersionCode;
+
+    public static Market ActiveMarket => Config?.Market ?? Market.Myket;
+
+    public static ServerEnvironment ServerEnvironment => Config?.ServerEnvironment ?? ServerEnvironment.Local;
+
+    public static string NakamaHost => (ServerEnvironment == ServerEnvironment.Main ? Config?.MainServerHost : Config?.TestServerHost) ?? "";
+
+    public static string ResolvedNakamaServerKey => Config?.ServerKey ?? "";
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>The red line that says why something did not work. It shakes, sounds and is felt.</summary>
+public sealed class ErrorHandler : Node
+{
+    public double fadeDuration = 0.5;
+
+    /// <summary>How long the line stays between its fades, in real time: it goes away in a frozen game too.</summary>
+    public double displayDuration = 2;
+
+    public bool enableShake = true;
+    public Color errorColor = Color.Parse("#FF8A8B");
+    public Color messageColor = Color.Parse("#6BE39A");
+
+    readonly NoticeLine errorText;
+
+    public ErrorHandler()
+    {
+        Place = Place.Anchored(0.5f, 0.3f, 0, 0);
+        errorText = Add(new NoticeLine());
+    }
+
+    public static ErrorHandler? Instance => Single<ErrorHandler>.Current;
+
+    protected override void OnCreated()
+    {
+        var before = Instance;
+        Single<ErrorHandler>.Replace(this);
+        before?.Destroy();
+    }
+
+    public void TypeError(string text)
+    {
+        var readable = LocalizationManager.ToUserFacingError(text, "error.server_rejected");
+        if (string.IsNullOrWhiteSpace(readable))
+            return;
+        Type(readable, errorColor);
+        HapticManager.Haptic(HapticKind.Failure);
+        AudioManager.Play("Error");
+    }
+
+    /// <summary>The same line in green, for good news.</summary>
+    public void Typemessage(string text) => Type(text, messageColor);
+
+    void Type(string text, Color color)
+    {
+        errorText.Prepare(text, color);
+        errorText.FadeTo(1, fadeDuration).Then(() =>
+            errorText.FadeTo(0, fadeDuration).OnRealTime().After(displayDuration).Then(() => errorText.Active = false));
+        if (enableShake)
+            errorText.Shake(new Vector2(10), 0.5);
+    }
+}

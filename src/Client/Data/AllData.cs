@@ -1,0 +1,44 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// What this device knows of the player and the game, kept from the last visit to the server. While the game is
+/// offline nothing can be fetched, and every question about the server's data is answered with none.
+/// </summary>
+public sealed partial class AllData(Loader loader, ServerHandler handler, PartyNetworkGameManager partyService)
+{
+    static readonly TimeSpan tehran = new(3, 30, 0);
+
+    readonly ServerHandler handler = handler;
+    readonly PartyNetworkGameManager partyService = partyService;
+
+    public ConnectionState connectionState = ConnectionState.Online;
+
+    /// <summary>The player of this device, once their record was received.</summary>
+    public PlayerInfo? thisPlayer;
+
+    /// <summary>The seats of the next match.</summary>
+    public List<GamePlayerInfo> gameConfigs = [];
+
+    public int version => StackwellRuntime.GameplayVersionCode;
+
+    public bool IsNewUser => loader.IsNewUser;
+
+    /// <summary>The player's record; none while it was never received.</summary>
+    public Task<PlayerInfo?> GetThisPlayerData(bool forceFetch = false, bool showLoading = true) => Task.FromResult(thisPlayer);
+
+    /// <summary>The daily gift of the current day in Tehran. False when it can't be had.</summary>
+    public Task<bool> GetDailyGiftData() => Task.FromResult(false);
+
+    /// <summary>Fetches the daily gift anew. False when that failed.</summary>
+    public Task<bool> ForceGetDailyGiftData() => Task.FromResult(false);
+
+    /// <summary>Notes what was gained or spent in the server's log of the player; without a server there is none.</summary>
+    public void AddLog(AnalyticsLogType logType, string currency, int amount, string sourceType, string sourceName) { }
+
+    /// <summary>When the next day begins in Tehran, which is when daily gifts are renewed everywhere.</summary>
+    public static DateTimeOffset GetNextTehranNoon()
+    {
+        var today = Host.Current.Clock.Now.ToOffset(tehran);
+        return new DateTimeOffset(today.Date, tehran).AddDays(1);
+    }
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace Brelta.Client;
+
+/// <summary>Reads what the server sends and what this device remembers of the player.</summary>
+public sealed partial class Loader(StaticData staticData)
+{
+    const long HighestSeconds = 999_999_999_999;
+
+    /// <summary>Nobody has played the first round on this device yet.</summary>
+    public bool IsNewUser => !Preferences.Current.Has(staticData.UserFirstEncounterKey);
+
+    /// <summary>A number counts as seconds or, when it is too large for that, as milliseconds since 1970.</summary>
+    public static DateTimeOffset? TryParseCreateTimeToUtc(string? text)
+    {
+        if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+            return number > HighestSeconds ? DateTimeOffset.FromUnixTimeMilliseconds(number) : DateTimeOffset.FromUnixTimeSeconds(number);
+        var styles = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        return DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, styles, out var time) ? time : null;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brelta.Client;
+
+/// <summary>The way to the game server. So far nothing answers there: it is never connected.</summary>
+public sealed class NakamaConnection
+{
+    public string Scheme => "http";
+
+    public int Port => 7350;
+
+    public string Host { get; set; } = "";
+
+    public string ServerKey { get; set; } = "";
+
+    public bool IsConnected => false;
+
+    /// <summary>Tells the server when the player was last here. Nobody waits for it, and without a session nothing is sent.</summary>
+    public void UpdateLastOnlineBestEffort() { }
+}

@@ -1,0 +1,35 @@
+namespace Brelta.Client;
+
+/// <summary>Drives a match that runs on the server. Without a server there is none to drive.</summary>
+public sealed partial class NetworkGameManager
+{
+    NakamaConnection? connection;
+    ServerHandler? handler;
+    ConnectionService? connectionService;
+    PartyNetworkGameManager? partyService;
+
+    /// <summary>The start of an online match is being worked on; nothing may block the game meanwhile.</summary>
+    public bool onlineGameStartInFlight;
+
+    public void Initialize(NakamaConnection connection, ServerHandler handler, ConnectionService connectionService, PartyNetworkGameManager partyService)
+    {
+        this.connection = connection;
+        this.handler = handler;
+        this.connectionService = connectionService;
+        this.partyService = partyService;
+    }
+
+    /// <summary>Listens to the socket again after it was opened.</summary>
+    public void OnConnect()
+    {
+        if (connection is not { IsConnected: true })
+            Log.Warning(nameof(NetworkGameManager), "Socket is null in OnConnect!");
+    }
+
+    public void DisconnectOnBackground(bool forceDisconnectSocket = false) { }
+
+    public void OnApplicationForeground() { }
+
+    /// <summary>The player's own leave of the match. It does not change the scene.</summary>
+    public Task QuitMatch(bool resetData) => Task.CompletedTask;
+}

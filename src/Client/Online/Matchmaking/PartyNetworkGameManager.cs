@@ -1,0 +1,27 @@
+namespace Brelta.Client;
+
+/// <summary>Keeps the party with which the player looks for a match. Without a server there is never one.</summary>
+public sealed partial class PartyNetworkGameManager
+{
+    NakamaConnection? connection;
+    ServerHandler? handler;
+    Loader? loader;
+    NetworkGameManager? gameService;
+    PartyDataHandler? partyData;
+
+    public void Initialize(NakamaConnection connection, ServerHandler handler, Loader loader, NetworkGameManager gameService, PartyDataHandler partyData)
+    {
+        this.connection = connection;
+        this.handler = handler;
+        this.loader = loader;
+        this.gameService = gameService;
+        this.partyData = partyData;
+    }
+
+    /// <summary>Listens to the socket again after it was opened.</summary>
+    public void OnConnect()
+    {
+        if (connection is not { IsConnected: true })
+            Log.Warning(nameof(PartyNetworkGameManager), "Socket is null in OnConnect!");
+    }
+}

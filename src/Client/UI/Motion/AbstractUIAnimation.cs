@@ -1,0 +1,11 @@
+namespace Brelta.Client;
+
+/// <summary>How a part of a screen comes and goes. The tasks end with the motion.</summary>
+public abstract class AbstractUIAnimation : Node
+{
+    protected AbstractUIAnimation() => Floats = true;
+
+    public abstract Task Play();
+
+    public abstract Task Exit();
+}

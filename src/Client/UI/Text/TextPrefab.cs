@@ -1,0 +1,84 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// The label of every screen: <c>new TextPrefab("home.retry")</c> shows the text of a key and follows the language;
+/// <see cref="SetText(string?)"/> shows a text as it is. Either way its digits are those of the language.
+/// </summary>
+public class TextPrefab : Label
+{
+    static readonly Color ink = Color.Parse("#22304A");
+
+    string? key;
+    string? table;
+    string logicalText = "";
+
+    public TextPrefab(string? key = null, float fontSize = 38) : base("", fontSize)
+    {
+        Color = ink;
+        if (key is not null)
+            SetLocalizedText(key);
+    }
+
+    public bool HasLocalizationKey => key is not null;
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChanged += OnLanguageChanged;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => LocalizationManager.LanguageChanged -= OnLanguageChanged;
+
+    void OnLanguageChanged(Language language) => Refresh();
+
+    /// <summary>Shows a text as it is, fully visible even after a fade.</summary>
+    public void SetText(string? text)
+    {
+        key = null;
+        logicalText = text ?? "";
+        Alpha = 1;
+        Refresh();
+    }
+
+    /// <summary>Shows the text of a key, now and after each change of language.</summary>
+    public void SetLocalizedText(string? newKey, string? newTable = null)
+    {
+        key = string.IsNullOrEmpty(newKey) ? LocalizationManager.EmptyKey : newKey;
+        table = newTable;
+        Refresh();
+    }
+
+    public void ClearLocalizedText() => SetLocalizedText(null);
+
+    void Refresh()
+    {
+        if (key is not null)
+            logicalText = LocalizationManager.Get(key, table);
+        Text = LocalizationManager.NormalizeForDisplay(logicalText);
+    }
+
+    /// <summary>The text last given, before its digits became those of the language.</summary>
+    public string GetText() => logicalText;
+
+    public void SetColor(Color color) => Color = color;
+
+    /// <summary>Takes colours as the server and the rarity table write them: "#FFD700".</summary>
+    public void SetColor(string colorHex)
+    {
+        if (Color.TryParse(colorHex, out var color))
+            Color = color;
+    }
+
+    public void SetAlpha(float alpha) => Alpha = alpha;
+
+    /// <summary>Fades in and, if wanted, out again <paramref name="remainDuration"/> seconds after the call.</summary>
+    public void DOFade(float startValue, float endValue, float fadeDuration, bool FadeBack, float fadeBackDuration = 0, float remainDuration = 0)
+    {
+        Host.Tweens.Kill(this);
+        this.FadeTo(endValue, fadeDuration);
+        if (FadeBack)
+            this.FadeTo(startValue, fadeBackDuration).After(remainDuration);
+    }
+
+    public void DoShake(float shakeDuration) => this.Shake(new(8, 8), shakeDuration);
+}

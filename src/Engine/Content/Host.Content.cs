@@ -1,0 +1,7 @@
+namespace Brelta.Engine;
+
+public abstract partial class Host
+{
+    /// <summary>Pictures and data files by name.</summary>
+    public Content Content => Own<Content>();
+}

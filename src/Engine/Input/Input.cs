@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Brelta.Engine;
+
+/// <summary>
+/// Leads the player's input to the nodes: a press to the front-most solid node under the pointer, a drag to whoever
+/// wants it above that node, keys and texts to the node that has the focus.
+/// </summary>
+public sealed class Input
+{
+    /// <summary>A finger never rests quite still; up to here it still means a press.</summary>
+    const float PressSlack = 24;
+
+    readonly Host host;
+    readonly Dictionary<long, Touch> touches = [];
+    Node? focus;
+
+    internal Input(Host host) => this.host = host;
+
+    /// <summary>Escape, or the back key of a phone, unless the focused node used it.</summary>
+    public event Action? Back;
+
+    public event Action? FocusChanged;
+
+    /// <summary>The node that takes keys and texts, if any. Pressing anything else takes the focus away.</summary>
+    public Node? Focus
+    {
+        get => focus is { ActiveInTree: true } ? focus : null;
+        set
+        {
+            if (focus == value)
+                return;
+            var before = focus;
+            focus = value;
+            before.Live()?.ChangeFocus(false);
+            value?.ChangeFocus(true);
+            FocusChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Where the mouse or the last finger is or was.</summary>
+    public Vector2 Position { get; private set; }
+
+    /// <summary>A pointer went down in this frame, wherever.</summary>
+    public bool WentDown { get; private set; }
+
+    /// <summary>Any finger or the mouse button is down.</summary>
+    public bool IsDown => touches.Count > 0;
+
+    /// <summary>What a press at this point would reach.</summary>
+    public Node? NodeAt(Vector2 point)
+    {
+        host.Arrange();
+        return host.Root.SolidAt(point);
+    }
+
+    /// <summary>Whether the pointer is above something of this part of the scene, so that what lies behind it is not meant.</summary>
+    public bool IsOver(Node part) => NodeAt(Position)?.IsWithin(part) ?? false;
+
+    internal void BeginFrame()
+    {
+        WentDown = false;
+        if (focus is { ActiveInTree: false })
+            Focus = null;
+    }
+
+    internal void Take(InputEvent input)
+    {
+        switch (input)
+        {
+            case PointerDown down:
+                GoDown(down);
+                break;
+            case PointerMove move:
+                Position = move.Position;
+                if (touches.TryGetValue(move.Pointer, out var moving))
+                    Move(moving, move.Position);
+                break;
+            case PointerUp up:
+                GoUp(up);
+                break;
+            case Wheel wheel:
+                for (var node = NodeAt(wheel.Position); node is not null && !node.TakesWheel(wheel); node = node.Parent)
+                {
+                }
+
+                break;
+            default:
+                if (!(Focus?.TakesKeys(input) ?? false) && input is KeyDown { Key: Key.Back })
+                    Back?.Invoke();
+                break;
+        }
+    }
+
+    void GoDown(PointerDown down)
+    {
+        Position = down.Position;
+        WentDown = true;
+        if (touches.Remove(down.Pointer, out var lost))
+            End(lost);
+        var touch = touches[down.Pointer] = new Touch(down.Position, host.Clock.Real);
+        var node = NodeAt(down.Position);
+        if (Focus is { } focused && !(node?.IsWithin(focused) ?? false))
+            Focus = null;
+        touch.Pressing = touch.Under = node;
+        node?.Hold(true);
+        for (; node is not null; node = node.Parent)
+            node.Touched(touch);
+    }
+
+    void Move(Touch touch, Vector2 position)
+    {
+        touch.MoveTo(position, host.Clock.Real);
+        if (touch.Dragging is null && Vector2.Distance(touch.Start, position) > PressSlack)
+            BeginDrag(touch);
+        if (touch.Dragging is { } dragging)
+            dragging.Live()?.Drag(touch);
+        else
+            touch.Pressing?.Hold(IsStillOn(touch));
+    }
+
+    static void BeginDrag(Touch touch)
+    {
+        var node = touch.Under;
+        while (node is not null && !node.TakesDrag(touch))
+            node = node.Parent;
+        if (node is null)
+            return;
+        touch.CancelPress();
+        touch.Dragging = node;
+    }
+
+    void GoUp(PointerUp up)
+    {
+        Position = up.Position;
+        if (!touches.Remove(up.Pointer, out var touch))
+            return;
+        if (touch.Position != up.Position)
+            Move(touch, up.Position);
+        var pressed = !up.Cancelled && touch.Pressing is { ActiveInTree: true } && IsStillOn(touch) ? touch.Pressing : null;
+        End(touch);
+        pressed?.Press();
+    }
+
+    static void End(Touch touch)
+    {
+        touch.IsOver = true;
+        touch.CancelPress();
+        touch.Dragging.Live()?.Drag(touch);
+    }
+
+    /// <summary>The finger may leave a node that moves away under it, but the node may not be left by the finger.</summary>
+    bool IsStillOn(Touch touch) => Vector2.Distance(touch.Start, touch.Position) <= PressSlack || (NodeAt(touch.Position)?.IsWithin(touch.Pressing!) ?? false);
+}

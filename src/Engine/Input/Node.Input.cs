@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Brelta.Engine;
+
+public partial class Node
+{
+    /// <summary>What a press does: the pointer went down on the node and up again without leaving it. Handlers can be added and removed.</summary>
+    public Action? Pressed { get; set; }
+
+    /// <summary>Presses don't go through it to what lies behind, even when it does nothing itself: panels, the dark behind a popup.</summary>
+    public bool Blocks { get; set; }
+
+    /// <summary>A pointer is down on it and would press it.</summary>
+    public bool IsHeld { get; private set; }
+
+    internal bool IsSolid => Blocks || Pressed is not null;
+
+    /// <summary>The pointer went down on it, or left it again, pressed or not.</summary>
+    protected virtual void OnHeld(bool isHeld) { }
+
+    /// <summary>It was pressed.</summary>
+    protected virtual void OnPressed() => Pressed?.Invoke();
+
+    /// <summary>A pointer went down on it or on something inside it.</summary>
+    protected virtual void OnTouched(Touch touch) { }
+
+    /// <summary>Whether a pointer that went down on it, or inside it, and now moves should drag it. A press that began is given up then.</summary>
+    protected virtual bool WantsDrag(Touch touch) => false;
+
+    /// <summary>The pointer that drags it moved or ended (<see cref="Touch.IsOver"/>).</summary>
+    protected virtual void OnDragged(Touch touch) { }
+
+    /// <summary>The wheel turned above it. False hands it on to whatever it stands in.</summary>
+    protected virtual bool OnWheel(Wheel wheel) => false;
+
+    /// <summary>It takes the keys from now on, or no longer.</summary>
+    protected virtual void OnFocused(bool hasFocus) { }
+
+    /// <summary>A key or a text while it has the focus. False when it can't use it.</summary>
+    protected virtual bool OnKeys(InputEvent input) => false;
+
+    /// <summary>Whether a press at this point, in its own units, is meant for it. Small parts may take more room than they show.</summary>
+    protected internal virtual bool Covers(Vector2 point) => new Rect(0, 0, Size.X, Size.Y).Contains(point);
+
+    /// <summary>Whether it is this node or stands somewhere below it.</summary>
+    public bool IsWithin(Node ancestor)
+    {
+        for (var node = this; node is not null; node = node.Parent)
+        {
+            if (node == ancestor)
+                return true;
+        }
+
+        return false;
+    }
+
+    internal void Hold(bool held)
+    {
+        if (IsHeld == held || IsDestroyed)
+            return;
+        IsHeld = held;
+        Guarded(() => OnHeld(held));
+    }
+
+    internal void Press() => Guarded(OnPressed);
+
+    internal void Touched(Touch touch) => Guarded(() => OnTouched(touch));
+
+    internal void Drag(Touch touch) => Guarded(() => OnDragged(touch));
+
+    internal void ChangeFocus(bool hasFocus) => Guarded(() => OnFocused(hasFocus));
+
+    internal bool TakesDrag(Touch touch) => WantsDrag(touch);
+
+    internal bool TakesWheel(Wheel wheel) => OnWheel(wheel);
+
+    internal bool TakesKeys(InputEvent input) => OnKeys(input);
+
+    /// <summary>The front-most solid node at a point, given in the units of this node's parent.</summary>
+    internal Node? SolidAt(Vector2 point)
+    {
+        if (!Active || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var toOwn))
+            return null;
+        var own = Vector2.Transform(point, toOwn);
+        if (Clips && !new Rect(0, 0, Size.X, Size.Y).Contains(own))
+            return null;
+        foreach (var child in Renderer.InDrawingOrder(children).Reverse())
+        {
+            if (child.SolidAt(own) is { } found)
+                return found;
+        }
+
+        return IsSolid && Covers(own) ? this : null;
+    }
+}

@@ -1,0 +1,101 @@
+using Topten.RichTextKit;
+
+namespace Brelta.Engine;
+
+/// <summary>
+/// Puts the runs of a line into the order in which they are seen. RichTextKit does it as well, but takes the number in
+/// "in خانه 12 متری" for a part of the English text and tears the Persian words apart.
+/// </summary>
+/// <param name="rightToLeft">From which side the whole text is read.</param>
+sealed class LineOrder(bool rightToLeft)
+{
+    bool afterPersian;
+
+    /// <summary>Moves every run to its place, the line starting at 0, and returns the width. To be called line by line.</summary>
+    public float Arrange(TextLine line)
+    {
+        var levels = new int[line.Runs.Count];
+        for (var i = 0; i < levels.Length; i++)
+        {
+            // The dots stand where reading breaks off, even when that is inside a Persian part.
+            levels[i] = line.Runs[i].RunKind == FontRunKind.Ellipsis && i > 0 ? Math.Min(levels[i - 1], 1) : LevelOf(line.Runs[i]);
+        }
+
+        var order = Enumerable.Range(0, levels.Length).Where(i => line.Runs[i].RunKind != FontRunKind.TrailingWhitespace).ToArray();
+        for (var level = 2; level > 0; level--)
+            ReverseFrom(level, order, levels);
+
+        var width = 0f;
+        foreach (var i in order)
+        {
+            var run = line.Runs[i];
+            var space = i + 1 < levels.Length && line.Runs[i + 1].RunKind == FontRunKind.Ellipsis ? LastSpace(run) : 0;
+            MoveTo(run, run.Direction == TextDirection.RTL ? width - space : width);
+            width += run.Width - space;
+        }
+
+        // Spaces at the end of a line hang over it.
+        var (left, right) = (0f, width);
+        foreach (var run in line.Runs.Where(run => run.RunKind == FontRunKind.TrailingWhitespace))
+        {
+            MoveTo(run, rightToLeft ? left -= run.Width : right);
+            right += run.Width;
+        }
+
+        return width;
+    }
+
+    /// <summary>How deep a run lies in text of the other direction: odd ones are read from the right.</summary>
+    int LevelOf(FontRun run)
+    {
+        if (run.RunKind != FontRunKind.Normal)
+            return rightToLeft ? 1 : 0;
+        var (latin, digit) = (false, false);
+        foreach (var letter in run.CodePoints.AsSpan())
+        {
+            digit |= letter is >= '0' and <= '9' or >= 0x0660 and <= 0x0669 or >= 0x06F0 and <= 0x06F9;
+            latin |= letter != Joiner && run.Direction == TextDirection.LTR && System.Text.Rune.IsLetter(new System.Text.Rune(letter));
+        }
+
+        var level = run.Direction == TextDirection.RTL ? 1
+            : rightToLeft || (afterPersian && !latin && (digit || run.CodePoints[0] == Joiner)) ? 2
+            : 0;
+        if (latin)
+            afterPersian = false;
+        else if (run.Direction == TextDirection.RTL)
+            afterPersian = true;
+        return level;
+    }
+
+    // Stands within Persian words, and counts as left-to-right in an English text.
+    const int Joiner = 0x200C;
+
+    static void ReverseFrom(int level, int[] order, int[] levels)
+    {
+        for (var from = 0; from < order.Length; from++)
+        {
+            var to = from;
+            while (to < order.Length && levels[order[to]] >= level)
+                to++;
+            if (to > from)
+                Array.Reverse(order, from, to - from);
+            from = to;
+        }
+    }
+
+    /// <summary>The width of the space before an ellipsis: the dots stand closer.</summary>
+    static float LastSpace(FontRun run)
+    {
+        var last = run.Length - 1;
+        if (last < 0 || run.CodePoints[last] != ' ')
+            return 0;
+        var edge = run.RelativeCodePointXCoords[last];
+        return run.Direction == TextDirection.RTL ? edge : run.Width - edge;
+    }
+
+    static void MoveTo(FontRun run, float x)
+    {
+        run.MoveGlyphs(x - run.XCoord, 0);
+        run.XCoord = x;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Brelta.Engine;
+
+/// <summary>Joins, orders and wraps texts. One for each running game, since its work space is used again and again.</summary>
+sealed class Typesetter
+{
+    readonly TextBlock block = new() { FontMapper = Fonts.Mapper, Alignment = TextAlignment.Left };
+
+    /// <param name="spans">The text in pieces that look the same throughout.</param>
+    /// <param name="lineHeight">From one line to the next, as a share of the size.</param>
+    /// <param name="width">Where lines break, or none.</param>
+    /// <param name="maxLines">What goes beyond ends in an ellipsis; none for any number.</param>
+    /// <param name="cells">Receives the place of every letter, for texts that are edited.</param>
+    public TextLayout Set(IEnumerable<TextSpan> spans, bool rightToLeft, float lineHeight, float? width = null, int? maxLines = null, TextCells? cells = null)
+    {
+        block.Clear();
+        block.BaseDirection = rightToLeft ? TextDirection.RTL : TextDirection.LTR;
+        block.MaxWidth = width;
+        block.MaxLines = maxLines;
+        foreach (var span in spans)
+            block.AddText(span.Text, span.Style);
+
+        var order = new LineOrder(rightToLeft);
+        var lines = new TextLayout.Line[block.Lines.Count];
+        var top = 0f;
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var line = block.Lines[i];
+            var lineWidth = order.Arrange(line);
+            lines[i] = Finish(line, lineWidth, top, lineHeight);
+            cells?.Add(line);
+            top += lines[i].Height;
+        }
+
+        return new TextLayout(lines, block.Truncated);
+    }
+
+    static TextLayout.Line Finish(TextLine line, float width, float top, float lineHeight)
+    {
+        var size = 0f;
+        List<TextLayout.Piece> pieces = [];
+        foreach (var run in line.Runs)
+        {
+            size = Math.Max(size, run.Style.FontSize);
+            if (run.RunKind == FontRunKind.TrailingWhitespace || run.Glyphs.Length == 0)
+                continue;
+            // Lines are as high as the size says, not as the font does, so the place of the base line is ours.
+            run.MoveGlyphs(0, -line.YCoord - line.BaseLine);
+            using var font = new SKFont(run.Typeface, run.Style.FontSize) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+            var glyphs = MemoryMarshal.AsBytes<ushort>(run.Glyphs.AsSpan());
+            if (SKTextBlob.CreatePositioned(glyphs, SKTextEncoding.GlyphId, font, run.GlyphPositions.AsSpan()) is { } blob)
+                pieces.Add(new TextLayout.Piece(blob, run.Style.TextColor == SKColor.Empty ? null : run.Style.TextColor.FromSkia()));
+        }
+
+        var height = size * lineHeight;
+        return new TextLayout.Line([.. pieces], width, height, top + height / 2 + size * Fonts.Middle);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Brelta.Rules;
+
+/// <summary>The sums and orders of an auction, the same on the device and on the server.</summary>
+public static class AuctionRules
+{
+    /// <summary>The opening bid, and every raise.</summary>
+    public const int BidStep = 10;
+
+    public const float CountdownSeconds = 5;
+
+    /// <summary>The one who would win now, or none when all have withdrawn.</summary>
+    public static T? Leader<T>(IEnumerable<T> bids) where T : AuctionBid =>
+        Ranked(bids).FirstOrDefault(bid => !bid.GaveUp);
+
+    /// <summary>Those still bidding first, the highest bid on top.</summary>
+    public static IEnumerable<T> Ranked<T>(IEnumerable<T> bids) where T : AuctionBid =>
+        bids.OrderBy(bid => bid.GaveUp).ThenByDescending(bid => bid.Bid).ThenByDescending(bid => bid.LastRaiseOrder);
+
+    /// <summary>The total that a seat offers by raising now.</summary>
+    public static int NextTotal(IEnumerable<AuctionBid> bids, int step = BidStep) => Math.Max(0, Leader(bids)?.Bid ?? 0) + step;
+}

@@ -1,0 +1,46 @@
+namespace Brelta.Client.Tests;
+
+public sealed class NoticeTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+
+    public void Dispose() => host.Dispose();
+
+    static Label LineOf(Node notice) => notice.Find<Label>()!;
+
+    [Fact]
+    public void AToastRisesStaysAndGoesAndANewOneTakesItsPlace()
+    {
+        var toast = host.Root.Add(new TextCautionNotif());
+        toast.ShowSuccess("first", delayfactor: 1);
+        host.Play(0.6);
+        var line = LineOf(toast).Parent!;
+        Assert.Equal((1, -50), (line.Alpha, line.Offset.Y));
+
+        toast.ShowSuccess("second");
+        Assert.Equal((0, 0), (line.Alpha, line.Offset.Y));
+        host.Play(0.9);
+        Assert.True(line.Active);
+        Assert.Equal("second", LineOf(toast).Text);
+        host.Play(0.1);
+        Assert.False(line.Active);
+    }
+
+    [Fact]
+    public void AnErrorLineIsFeltAndOutlivesAFrozenGame()
+    {
+        host.Root.Add(new ErrorHandler());
+        var handler = host.Root.Add(new ErrorHandler());
+        Assert.Single(host.Root.FindAll<ErrorHandler>());
+
+        handler.TypeError(" ");
+        Assert.Empty(HapticManager.Felt);
+        handler.TypeError("NOT_ENOUGH_MONEY");
+        Assert.Equal(LocalizationManager.Get("error.server_rejected"), LineOf(handler).Text);
+        Assert.Equal(["Failure"], HapticManager.Felt);
+        host.Play(0.6);
+        host.Clock.Scale = 0;
+        host.Play(2.6);
+        Assert.False(LineOf(handler).Parent!.Active);
+    }
+}

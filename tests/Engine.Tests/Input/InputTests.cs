@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Brelta.Engine.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+    readonly List<string> pressed = [];
+
+    public void Dispose() => host.Dispose();
+
+    Node Button(string name, Place place, Node? parent = null) =>
+        (parent ?? host.Root).Add(new Node { Name = name, Place = place, Pressed = () => pressed.Add(name) });
+
+    [Fact]
+    public void APressReachesTheFrontMostNodeThroughTurnsScalesAndClips()
+    {
+        Button("below", Place.Fill());
+        var board = host.Root.Add(new Node { Place = Place.Center(400, 400), Turn = 90, Scale = new Vector2(0.5f), Clips = true });
+        // In the board's upper left corner, which the turn brings to the upper right.
+        Button("tile", Place.TopStart(100, 100), board);
+        Button("behind", Place.TopStart(100, 100), board).Layer = -1;
+        Button("cut off", Place.TopStart(100, 100, -150), board);
+        board.Add(new Node { Name = "picture" });
+
+        var middle = new Vector2(540, 960);
+        host.Press(middle + new Vector2(75, -75));
+        host.Press(middle - new Vector2(75, 75));
+        host.Press(middle + new Vector2(75, -150));
+        Assert.Equal(["tile", "below", "below"], pressed);
+    }
+
+    [Fact]
+    public void APressIsGivenUpWhenThePointerLeavesButNotWhenTheNodeDoes()
+    {
+        var button = Button("button", Place.TopStart(200, 100));
+        host.Drag(new Vector2(50, 50), new Vector2(50, 400));
+        Assert.Empty(pressed);
+        Assert.False(button.IsHeld);
+
+        button.MoveBy(new Vector2(0, 500), 0.05);
+        host.Press(new Vector2(50, 50));
+        Assert.Equal(["button"], pressed);
+    }
+
+    [Fact]
+    public void SeveralFingersPressAtOnce()
+    {
+        Button("left", Place.TopStart(100, 100));
+        var right = Button("right", Place.TopStart(100, 100, 200));
+        host.Receive(new PointerDown(1, new Vector2(50, 50)));
+        host.Receive(new PointerDown(2, new Vector2(250, 50)));
+        host.Receive(new PointerUp(1, new Vector2(50, 50)));
+        host.PlayFrame();
+        Assert.True(right.IsHeld);
+        host.Receive(new PointerUp(2, new Vector2(250, 50), Cancelled: true));
+        host.PlayFrame();
+        Assert.Equal(["left"], pressed);
+        Assert.False(host.Input.IsDown);
+    }
+
+    [Fact]
+    public void ATestCannotPressWhatAPlayerCannot()
+    {
+        var popup = host.Root.Add(new Node { Name = "Popup" });
+        var button = Button("Buy", Place.TopStart(200, 100), popup);
+        string Refusal() => Assert.Throws<InvalidOperationException>(() => host.Press(button)).Message;
+
+        popup.Active = false;
+        Assert.Equal("Buy can't be pressed: Popup, in which it stands, is hidden.", Refusal());
+        popup.Active = true;
+        var cover = host.Root.Add(new Node { Name = "Loading", Blocks = true });
+        Assert.Equal("Buy can't be pressed: Loading covers it.", Refusal());
+        cover.Destroy();
+        button.Offset = new Vector2(0, -500);
+        Assert.StartsWith("Buy can't be pressed: it is outside the canvas", Refusal());
+        button.Offset = Vector2.Zero;
+        host.Press(button.Add(new Node { Name = "label" }));
+        Assert.Equal(["Buy"], pressed);
+    }
+
+    sealed class Field : Node
+    {
+        public string Text { get; private set; } = "";
+
+        protected override void OnPressed() => Host.Input.Focus = this;
+
+        protected override bool OnKeys(InputEvent input)
+        {
+            if (input is TextTyped typed)
+                Text += typed.Text;
+            return input is TextTyped;
+        }
+    }
+
+    [Fact]
+    public void KeysGoToTheFocusAndTheBackKeyToWhoeverWantsIt()
+    {
+        var field = host.Root.Add(new Field { Place = Place.TopStart(100, 100), Blocks = true });
+        host.Input.Back += () => pressed.Add("back");
+        host.Press(field);
+        host.Type("سلام");
+        host.Press(Key.Back);
+        Assert.Equal("سلام", field.Text);
+        Assert.Equal(["back"], pressed);
+
+        host.Press(new Vector2(500, 500));
+        Assert.Null(host.Input.Focus);
+        Assert.Throws<InvalidOperationException>(() => host.Type("x"));
+    }
+
+    [Fact]
+    public void AFailingHandlerIsLoggedAndTheNextPressWorks()
+    {
+        var button = Button("button", Place.TopStart(100, 100));
+        var working = button.Pressed;
+        button.Pressed = () => throw new InvalidOperationException("broken");
+        host.Press(button);
+        button.Pressed = working;
+        host.Press(button);
+        Assert.Equal(["button"], pressed);
+        Assert.Contains(host.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("broken"));
+    }
+}

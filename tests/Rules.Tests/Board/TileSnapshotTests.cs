@@ -1,0 +1,32 @@
+namespace Brelta.Rules.Tests;
+
+public class TileSnapshotTests
+{
+    [Fact]
+    public void ASavedTileIsReadBackWhole()
+    {
+        var tile = new TileSnapshot { TileId = 7, Owner = 3, HasHotel = true, IsInLoan = true, OfferPrice = 220, IsAuctionCandidate = true };
+
+        Assert.Equal(("tile7*True", "3:0:1:0:220:1:0"), (tile.Key, tile.Value));
+        Assert.True(TileSnapshot.TryRead(tile.Key, tile.Value, out var read));
+        Assert.Equal(tile, read);
+    }
+
+    [Theory]
+    [InlineData("", -1, 0, false, 0)]
+    [InlineData("x:2", -1, 2, false, 2)]
+    [InlineData("5:2", 5, 2, false, 2)]
+    [InlineData("5:oops:TRUE:0", 5, 0, true, 4)]
+    [InlineData("-2:0:1:0:220:0:0", -2, 0, true, 7)]
+    public void ShortAndDamagedValuesGiveTheTileToNobody(string value, int owner, int houses, bool hotel, int fields)
+    {
+        Assert.True(TileSnapshot.TryRead("tile12", value, out var tile));
+        Assert.Equal((12, owner, houses, hotel, fields, false), (tile.TileId, tile.Owner, tile.HouseCount, tile.HasHotel, tile.FieldCount, tile.IsAuctionCandidate));
+    }
+
+    [Theory]
+    [InlineData("turn")]
+    [InlineData("tileX*True")]
+    [InlineData("player_9")]
+    public void OtherEntriesAreNoTiles(string key) => Assert.False(TileSnapshot.TryRead(key, "0:0", out _));
+}

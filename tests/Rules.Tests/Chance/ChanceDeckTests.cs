@@ -1,0 +1,32 @@
+namespace Brelta.Rules.Tests;
+
+public class ChanceDeckTests
+{
+    [Fact]
+    public void EveryCardComesOnceBeforeAnyComesAgain()
+    {
+        var deck = new ChanceDeck(new Random(5));
+        deck.Shuffle();
+
+        var first = Enumerable.Range(0, 38).Select(_ => deck.Draw()).ToList();
+        var again = deck.Draw();
+
+        Assert.Equal(DeckData.Shipped.Cards.Count, first.Distinct().Count());
+        Assert.Contains(again, first);
+        Assert.Equal((37, 1), (deck.Pile.Count, deck.Discarded.Count));
+    }
+
+    [Fact]
+    public void AWeightOfNothingIsNeverDrawn()
+    {
+        var deck = new ChanceDeck(new Random(5));
+
+        var drawn = Enumerable.Range(0, 13).Select(_ => deck.Draw(card => card.Type == ChanceType.GetMoney ? 10 : 0));
+
+        Assert.All(drawn, card => Assert.Equal(ChanceType.GetMoney, card.Type));
+    }
+
+    [Fact]
+    public void EveryCardDoesSomething() =>
+        Assert.All(DeckData.Shipped.Cards, card => Assert.True(card.Type != ChanceType.None && card.Value > 0, card.Text));
+}

@@ -1,0 +1,13 @@
+using Brelta.Pack;
+
+// Usage: Pack CONTENT OUT. Turns what content/ names into the files that travel with the game.
+var content = args[0];
+var output = args[1];
+Directory.CreateDirectory(output);
+
+// Two builds at the same time would unpack the packages over each other.
+using var turn = BuildLock.Wait(Path.Combine(output, ".lock"));
+Packages.Restore(content);
+Fonts.Copy(content, output);
+Pictures.Pack(content, output);
+return 0;
