@@ -9,6 +9,9 @@ public abstract partial class Host
 
     readonly HashSet<Node> touched = [];
 
+    /// <summary>Whether anybody will ever look. A match that is only played out makes nothing that is merely seen.</summary>
+    public bool IsWatched { get; set; } = true;
+
     /// <summary>The canvas: always <see cref="CanvasWidth"/> wide, taller on taller windows.</summary>
     public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, 1920);
 
