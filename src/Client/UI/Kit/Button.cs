@@ -46,7 +46,9 @@ public class Button : Pressable
         Redraw();
     }
 
-    void PlaceContent() => Padding = IsHeld && Interactable ? new Edges(0, Look.Edge, 0, 0) : new Edges(0, 0, 0, Look.Edge);
+    void PlaceContent() => Padding = (IsHeld && Answers) || !Interactable ? new Edges(0, Look.Edge, 0, 0) : new Edges(0, 0, 0, Look.Edge);
+
+    protected override void OnInteractableChanged() => PlaceContent();
 
     protected override void OnHeld(bool isHeld)
     {
@@ -58,9 +60,16 @@ public class Button : Pressable
     protected override void Draw(Painter painter)
     {
         var shown = Refused ? tone.Dull : tone;
-        var isDown = IsHeld && Interactable;
+        var isDown = IsHeld && Answers;
         var ground = new Rect(0, Look.Edge, Size.X, Size.Y - Look.Edge);
         var body = isDown ? ground : ground.MovedBy(new(0, -Look.Edge));
+        if (!Interactable)
+        {
+            // Flat on the ground: there is nothing to push.
+            painter.Fill(ground, Look.Grey.Fade(0.55f), radius);
+            return;
+        }
+
         painter.Shadow(ground.MovedBy(new(0, isDown ? 2 : 8)), radius, isDown ? 8 : 20, Look.Shadow);
         painter.Fill(ground, shown.Edge, radius);
         painter.Fill(body, shown.Body, radius);

@@ -11,15 +11,23 @@ public abstract class Pressable : Stack
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Grey = !value;
+            OnInteractableChanged();
             Redraw();
         }
     } = true;
 
+    protected virtual void OnInteractableChanged() { }
+
+    /// <summary>Whether a press does anything now, and so is felt.</summary>
+    protected virtual bool Answers => Interactable && Pressed is not null;
+
     protected override void OnHeld(bool isHeld)
     {
-        if (isHeld && !Interactable)
+        if (isHeld && !Answers)
             return;
         Host.Tweens.Kill(this, nameof(Squeeze));
         if (isHeld)
@@ -30,7 +38,10 @@ public abstract class Pressable : Stack
 
     protected override void OnPressed()
     {
-        if (Interactable)
-            base.OnPressed();
+        if (!Answers)
+            return;
+        AudioManager.Play("Button");
+        HapticManager.AndroidVibrate(milliseconds: 5, amplitude: 15);
+        base.OnPressed();
     }
 }

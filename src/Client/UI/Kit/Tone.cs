@@ -22,7 +22,7 @@ public sealed record Tone(Brush Body, Color Edge, Color Text)
     public static readonly Tone White = new(new Brush(Color.White, Color.Parse("#FFF1D6")), Color.Parse("#D9C7A3"), Look.Ink);
 
     /// <summary>The same while it would refuse: dull, but still there to be pressed and to say why.</summary>
-    internal Tone Dull => new(new Brush(Dulled(Body.Top), Dulled(Body.Bottom)), Dulled(Edge), Text.Fade(0.8f));
+    internal Tone Dull => new(new Brush(Dulled(Body.Top), Dulled(Body.Bottom)), Dulled(Edge), Text.Fade(0.9f));
 
-    static Color Dulled(Color color) => Color.Mix(color, Color.Parse("#8C95A6"), 0.72f);
+    static Color Dulled(Color color) => Color.Mix(color, Color.Parse("#8590A3"), 0.75f);
 }
