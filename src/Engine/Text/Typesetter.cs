@@ -35,7 +35,8 @@ sealed class Typesetter
             top += lines[i].Height;
         }
 
-        return new TextLayout(lines, block.Truncated);
+        // The block calls a text that fills its last line exactly truncated too.
+        return new TextLayout(lines, isCut: block.Truncated && block.Lines.Sum(line => line.Length) < block.Length);
     }
 
     static TextLayout.Line Finish(TextLine line, float width, float top, float lineHeight)
