@@ -66,7 +66,7 @@ sealed class TileFace : Node
         get
         {
             var natural = name.Measure(new Vector2(1000, 100)).X;
-            return natural <= Room.Width * 1.15f ? name.FontSize * 1.25f : SmallLetters * 2.2f;
+            return natural <= Room.Width * 1.15f ? name.FontSize * 1.25f : SmallLetters * 2.5f;
         }
     }
 
