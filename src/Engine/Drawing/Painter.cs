@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Brelta.Engine;
 
 /// <summary>Draws shapes, pictures and texts for <see cref="Node.Draw"/>, in the node's own units.</summary>
-public sealed partial class Painter
+public sealed partial class Painter : IDisposable
 {
     internal static readonly SKColorFilter GreyFilter = SKColorFilter.CreateColorMatrix(
     [
@@ -38,11 +38,12 @@ public sealed partial class Painter
         Reset();
     }
 
-    /// <summary>A soft shadow around a rounded rectangle. Draw it before the shape that throws it.</summary>
+    /// <summary>A soft shadow of a rounded rectangle. Draw it before the shape that throws it.</summary>
+    /// <param name="blur">How far it fades out on every side; <see cref="Node.DrawnArea"/> has to hold that.</param>
     public void Shadow(Rect rect, float radius, float blur, Color color)
     {
         paint.Color = color.ToSkia();
-        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 3);
         paint.MaskFilter = filter;
         Canvas.DrawRoundRect(rect.X, rect.Y, rect.Width, rect.Height, radius, radius, paint);
         Reset();
@@ -153,6 +154,8 @@ public sealed partial class Painter
         paint.Reset();
         paint.IsAntialias = true;
     }
+
+    public void Dispose() => paint.Dispose();
 }
 
 static class SkiaColors

@@ -10,8 +10,6 @@ public partial class GameManager
 
     public Player? FindPlayerByUserId(string userId) => playerList.Find(player => player.GetThisPlayerUserId == userId);
 
-    public void EndTurn() => throw new NotImplementedException();
-
     public void PauseAllActiveTurnTimers()
     {
         foreach (var player in playerList)

@@ -16,6 +16,9 @@ public partial class Player
 
     public bool IsOrchestratedServerBot => isOnline && IsServerBot;
 
+    /// <summary>The server plays the seat for a person who is away.</summary>
+    public bool isServerAutoModeActive;
+
     public bool CanSendAuctionGiveUp => isOnline && isThisPlayer && !isServerAutoModeActive;
 
     public void RegisterPendingChanceLanding(Tile tile)
@@ -29,6 +32,13 @@ public partial class Player
     {
         card = null;
         return false;
+    }
+
+    /// <summary>Asks again for the roll that an auction pushed aside.</summary>
+    public void TryReArmModeADicePromptAfterAuction()
+    {
+        if (isOnline && isThisPlayer && IsMyTurn)
+            Offline_EnableTurnDice();
     }
 
     public void SendAuctionStart(int tileId) => throw new NotImplementedException();
