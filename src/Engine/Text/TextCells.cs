@@ -3,7 +3,10 @@ using Topten.RichTextKit;
 
 namespace Brelta.Engine;
 
-/// <summary>Where each letter of a text stands: for the caret, the selection and presses in between.</summary>
+/// <summary>
+/// Where each letter of a text stands: for the caret, the selection and presses in between. Marks that
+/// <see cref="Reading.GuideNumbers"/> added are passed over.
+/// </summary>
 sealed class TextCells(string text)
 {
     /// <param name="Start">Its first character in the text.</param>
@@ -33,6 +36,8 @@ sealed class TextCells(string text)
         var points = run.CodePoints.AsSpan();
         for (var i = 0; i < points.Length; i++)
         {
+            if (Reading.IsMark(points[i]) && (read == text.Length || text[read] != points[i]))
+                continue;
             var next = cells.Count + edges.Count;
             if (next < starts.Length && starts[next] == read)
                 edges.Add(run.XCoord + run.RelativeCodePointXCoords[i]);

@@ -17,7 +17,7 @@ public partial class TextField
     /// <summary>The text with what an input method still works on.</summary>
     string Shown => Text.Insert(edited.Caret, composing);
 
-    bool ReadsRightToLeft => Text.Any(char.IsLetter) ? Reading.IsRightToLeft(RichText.Escape(Text), RightToLeft) : RightToLeft;
+    bool ReadsRightToLeft => Text.Any(char.IsLetter) ? Reading.IsRightToLeft(Text, RightToLeft) : RightToLeft;
 
     TextLayout Layout
     {
@@ -44,7 +44,8 @@ public partial class TextField
         // The unseen mark gives an empty text, and an empty last line, a place for the caret.
         var text = Shown + "\u200B";
         cells = new TextCells(text);
-        layout = Host.Own<Typesetter>().Set([new TextSpan(text, FontSize, Weight)], ReadsRightToLeft, LineHeight, Multiline ? Size.X : null, cells: cells);
+        var span = new TextSpan(ReadsRightToLeft ? Reading.GuideNumbers(text) : text, FontSize, Weight);
+        layout = Host.Own<Typesetter>().Set([span], ReadsRightToLeft, LineHeight, Multiline ? Size.X : null, cells: cells);
     }
 
     /// <summary>Something changed: the text, the caret or the look.</summary>

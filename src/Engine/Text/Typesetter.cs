@@ -9,6 +9,12 @@ sealed class Typesetter
 {
     readonly TextBlock block = new() { FontMapper = Fonts.Mapper, Alignment = TextAlignment.Left };
 
+    /// <summary>
+    /// Sets a first text on another thread. It takes some 30 ms, much of it compiling, so the program begins with it
+    /// while the window opens.
+    /// </summary>
+    public static Task WarmUp() => Task.Run(() => new Typesetter().Set(RichText.Parse("گرم <b>warm</b>", 38, Weight.Normal), rightToLeft: true, lineHeight: 1.5f));
+
     /// <param name="spans">The text in pieces that look the same throughout.</param>
     /// <param name="lineHeight">From one line to the next, as a share of the size.</param>
     /// <param name="width">Where lines break, or none.</param>
@@ -35,8 +41,9 @@ sealed class Typesetter
             top += lines[i].Height;
         }
 
-        // The block calls a text that fills its last line exactly truncated too.
-        return new TextLayout(lines, isCut: block.Truncated && block.Lines.Sum(line => line.Length) < block.Length);
+        // The block calls itself truncated as soon as the last allowed line is full.
+        var isCut = lines.Length > 0 && block.Lines[^1].Runs[^1].RunKind == FontRunKind.Ellipsis;
+        return new TextLayout(lines, isCut);
     }
 
     static TextLayout.Line Finish(TextLine line, float width, float top, float lineHeight)

@@ -13,6 +13,8 @@ public sealed class TextOrderTests : IDisposable
     [InlineData(true, "۱۲,۴۵۰", "۱۲,۴۵۰")]
     [InlineData(true, "Level 12!", "Level 12!")]
     [InlineData(true, "-50 سکه", "هکس -50")]
+    [InlineData(true, "Ali ۵۰ سکه برد", "درب هکس ۵۰ Ali")]
+    [InlineData(true, "Ali -۵۰ سکه", "هکس -۵۰ Ali")]
     [InlineData(true, "بازی ۳-۲ شد", "دش ۲-۳ یزاب")]
     [InlineData(false, "Sara bought خانه 12 متری now", "Sara bought یرتم 12 هناخ now")]
     [InlineData(false, "Ali می‌رود", "Ali دوری‌م")]
@@ -20,12 +22,10 @@ public sealed class TextOrderTests : IDisposable
     public void LettersStandInTheOrderInWhichTheyAreRead(bool persian, string text, string seen)
     {
         var rightToLeft = Reading.IsRightToLeft(text, persian);
-        if (rightToLeft)
-            text = Reading.KeepSigns(text);
         var cells = new TextCells(text);
-        host.Own<Typesetter>().Set([new TextSpan(text, 38, Weight.Normal)], rightToLeft, 1.5f, cells: cells);
+        host.Own<Typesetter>().Set([new TextSpan(rightToLeft ? Reading.GuideNumbers(text) : text, 38, Weight.Normal)], rightToLeft, 1.5f, cells: cells);
 
         var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
-        Assert.Equal(seen, string.Concat(fromTheLeft).Replace("\u200E", ""));
+        Assert.Equal(seen, string.Concat(fromTheLeft));
     }
 }

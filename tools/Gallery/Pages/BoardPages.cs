@@ -1,48 +1,56 @@
-using System.Numerics;
-
 namespace Brelta.Gallery;
 
+/// <summary>Both boards, and every state in which a tile can be seen.</summary>
 static class BoardPages
 {
-    static readonly string[] people = ["آرش", "Sara", "Mina", "Kian"];
-    static readonly PlayerColorType[] colors = [PlayerColorType.Blue, PlayerColorType.Red, PlayerColorType.Yellow, PlayerColorType.Green];
-
-    /// <summary>A board with four seats in the middle of a match.</summary>
-    static Node Match(GameDifficulty difficulty, Action<BoardManager, Player[]> arrange)
-    {
-        var board = new BoardManager { Place = Place.Center(1020, 1020) };
-        var seats = colors.Select((color, id) => new Player
-        {
-            id = id,
-            config = new GamePlayerInfo { playerIndex = id, playerColorType = color, playerInfo = new PlayerInfo { playerName = people[id] } },
-        }).ToArray();
-        var match = new GameManager { playerList = [.. seats], activePlayerCount = seats.Length, boardManager = board };
-        match.Add(new Night(), new TilesForSaleManager(), board);
-        foreach (var seat in seats)
-            match.Add(seat);
-        match.Run(() =>
-        {
-            board.Initialize(canSpendGem: true, difficulty);
-            arrange(board, seats);
-        });
-        return match;
-    }
-
-    sealed class Night : Node
-    {
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), new Brush(Look.Night, Look.DeepNight));
-    }
-
-    static void Run(this GameManager match, Action work) => match.Add(new Starter(work));
-
-    sealed class Starter(Action work) : Node
-    {
-        protected override void OnFirstFrame() => work();
-    }
+    static readonly (PlayerColorType Color, string Name)[] people =
+        [(PlayerColorType.Blue, "آرش"), (PlayerColorType.Red, "Sara"), (PlayerColorType.Yellow, "Mina"), (PlayerColorType.Green, "کیان")];
 
     [Page]
-    static Node BoardSimple() => Match(GameDifficulty.Simple, (_, _) => { });
+    static Node BoardSimple() => new BoardStage(GameDifficulty.Simple, people);
 
     [Page]
-    static Node BoardDifficult() => Match(GameDifficulty.Difficult, (_, _) => { });
+    static Node BoardDifficult() => new BoardStage(GameDifficulty.Difficult, people);
+
+    [Page(seconds: 2)]
+    static Node BoardSimpleStates() => new BoardStage(GameDifficulty.Simple, people, ShowStates);
+
+    [Page(seconds: 2)]
+    static Node BoardDifficultStates() => new BoardStage(GameDifficulty.Difficult, people, ShowStates);
+
+    static void ShowStates(BoardManager board, IReadOnlyList<Player> seats)
+    {
+        var properties = board.GetPropertyTiles().Select(tile => tile.GetId()).ToArray();
+        Tile Property(int index) => board.GetTileById(properties[index])!;
+        void Give(int seat, params ReadOnlySpan<int> owned)
+        {
+            foreach (var index in owned)
+                Property(index).BuyTile(seats[seat], animateVisual: false);
+        }
+
+        // A group with houses, one with a hotel, one complete, and single streets.
+        Give(0, 0, 1);
+        board.UpdateDevelopment(properties[0], 2, false);
+        board.UpdateDevelopment(properties[1], 1, false);
+        Give(1, 2, 3);
+        board.UpdateDevelopment(properties[2], 0, true);
+        Give(2, 4, 7);
+        Give(3, 8, 9);
+
+        board.UpdateTileLoan(properties[4], isInLoan: true, animate: false);
+        TilesForSaleManager.Instance!.Register(properties[7], seats[2], 150);
+        board.ReconcilePlayerListingForSaleVisuals();
+        board.ConvertTileToBankOffer(Property(10));
+        Property(11).ConvertToBankForRent(null, animateVisual: true);
+        board.UpdateTileDiscount(properties[12], true);
+        board.UpdateForAuction(properties[13], true);
+
+        board.SetPawn(seats[0].pawn, properties[^2]);
+        board.SetPawn(seats[1].pawn, properties[^2]);
+        board.SetPawn(seats[2].pawn, properties[^2]);
+        board.SetPawn(seats[3].pawn, board.jailTileIndex);
+        seats[3].isInJail = true;
+        board.UpdateJailTileAnimation();
+        board.ShowDestinationForMove(seats[0].pawn, 3, seats[0].config.playerColorType);
+    }
 }

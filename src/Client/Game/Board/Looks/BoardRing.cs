@@ -15,6 +15,7 @@ readonly record struct BoardRing(int TileCount, float Side)
     const float PawnRoomWidth = 120;
     const float PawnRoomHeight = 76;
     const float PawnFromEdge = 30;
+    const float PawnFromSide = 50;
 
     int PerSide => Math.Max(1, (TileCount + 3) / 4);
 
@@ -48,8 +49,8 @@ readonly record struct BoardRing(int TileCount, float Side)
         {
             BoardSide.Bottom => new Vector2(tile.Center.X, tile.Bottom - PawnFromEdge),
             BoardSide.Top => new Vector2(tile.Center.X, tile.Y + PawnFromEdge),
-            BoardSide.Left => new Vector2(tile.X + PawnFromEdge, tile.Y + PawnFromEdge),
-            _ => new Vector2(tile.Right - PawnFromEdge, tile.Y + PawnFromEdge),
+            BoardSide.Left => new Vector2(tile.X + PawnFromSide, tile.Y + PawnFromEdge),
+            _ => new Vector2(tile.Right - PawnFromSide, tile.Y + PawnFromEdge),
         };
         return Rect.Around(middle, new Vector2(PawnRoomWidth, PawnRoomHeight));
     }

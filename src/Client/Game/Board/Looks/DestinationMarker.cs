@@ -45,7 +45,7 @@ sealed class DestinationMarker : Node
     {
         var body = new Rect(0, 0, Size.X, Size.Y);
         var color = Look.Of(Seat);
-        painter.Fill(body, color.Fade(0.22f), 18);
+        painter.Fill(body, color.Fade(0.12f), 18);
         painter.Outline(body, color, 8, 18);
         painter.Outline(body.Grown(-8), Color.White.Fade(0.9f), 3, 11);
         var spot = Rect.Around(new Vector2(body.Center.X, 6), new Vector2(54));

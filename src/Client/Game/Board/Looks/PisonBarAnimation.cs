@@ -6,11 +6,13 @@ namespace Brelta.Client;
 public sealed class PisonBarAnimation : Node
 {
     const int BarCount = 5;
+    const float NameRoom = 48;
+
     static readonly Color iron = Color.Parse("#3A4560");
 
     public PisonBarAnimation()
     {
-        Place = Place.Fill(8, 6);
+        Place = Place.Fill(8, 4, 8, NameRoom);
         Pivot = new Vector2(0.5f, 0);
         Scale = new Vector2(1, 0);
     }

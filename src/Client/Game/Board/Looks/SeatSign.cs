@@ -23,7 +23,7 @@ static class SeatSign
                 painter.Fill(Shape.Polygon(center + new Vector2(0, -radius), center + new Vector2(radius, radius * 0.8f), center + new Vector2(-radius, radius * 0.8f)), ink);
                 break;
             default:
-                painter.Fill(Rect.Around(center, new Vector2(radius * 2.2f, radius * 0.6f)), ink, radius * 0.3f);
+                painter.Picture(Host.Current.Content.Picture("icon-bank"), Rect.Around(center, new Vector2(radius * 2.8f)), ink);
                 break;
         }
     }

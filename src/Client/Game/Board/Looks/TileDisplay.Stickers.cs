@@ -10,7 +10,7 @@ public sealed partial class TileDisplay
     public TileScaleVisual? TradeSticker { get; private set; }
 
     TileScaleVisual NewSticker(string key, Color color, Color letters) =>
-        Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side, Math.Min(Size.X, Size.Y)) });
+        Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side) });
 
     public void ShowAuctionSticker(bool show) =>
         (auctionSticker ??= NewSticker("tile.sticker.auction", Look.Blue, Color.White)).SetVisible(show, animate: false);
@@ -29,6 +29,6 @@ public sealed partial class TileDisplay
     {
         face.Grey = show;
         if (show || loanSticker is not null)
-            (loanSticker ??= Add(new TileSticker("tile.sticker.loan", Look.DarkGrey, Color.White) { Place = Place.Center(Math.Min(Size.X, Size.Y) - 8, 38, 0, -14) })).SetVisible(show, animate);
+            (loanSticker ??= Add(new TileSticker("tile.sticker.loan", Look.DarkGrey, Color.White) { Place = TileSticker.AcrossTile(side) })).SetVisible(show, animate);
     }
 }

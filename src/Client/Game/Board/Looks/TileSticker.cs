@@ -5,7 +5,10 @@ namespace Brelta.Client;
 /// <summary>A tag on a tile that says in a word what is special about it.</summary>
 sealed class TileSticker : TileScaleVisual
 {
+    const float TagWidth = 108;
     const float TagHeight = 38;
+    const float Distance = 6;
+
     readonly Color color;
 
     public TileSticker(string key, Color color, Color letters)
@@ -25,5 +28,9 @@ sealed class TileSticker : TileScaleVisual
     protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(16);
 
     /// <summary>Beside the inner edge, in the free field of the board.</summary>
-    public static Place BesideTile(BoardSide side, float width) => side.OnInnerEdge(width, TagHeight, side is BoardSide.Bottom or BoardSide.Top ? TagHeight / 2 + 6 : width / 2 + 6);
+    public static Place BesideTile(BoardSide side) =>
+        side.OnInnerEdge(TagWidth, TagHeight, (side is BoardSide.Bottom or BoardSide.Top ? TagHeight : TagWidth) / 2 + Distance);
+
+    /// <summary>Over the picture on its face.</summary>
+    public static Place AcrossTile(BoardSide side) => Place.TopCenter(TagWidth, TagHeight, 0, side == BoardSide.Bottom ? 38 : 12);
 }
