@@ -12,17 +12,20 @@ public sealed class Audio : IDisposable
     /// <summary>The volume at which nothing is heard.</summary>
     public const float Silence = -80;
 
+    const int Remembered = 50;
+
     readonly Clock clock = Host.Current.Clock;
     readonly float[] decibels = new float[Enum.GetValues<SoundGroup>().Length];
     readonly List<SoundSource> playing = [];
+    readonly Queue<string> played = [];
     double? pausedAt;
     double pausedFor;
 
     /// <summary>The sounds of <c>content/sounds.json</c>.</summary>
     public IReadOnlyDictionary<string, Sound> Sounds => field ??= Read();
 
-    /// <summary>Raised for every sound that begins, muted ones included.</summary>
-    public event Action<SoundSource>? Started;
+    /// <summary>The names of the sources that began lately, muted ones included.</summary>
+    public IReadOnlyCollection<string> Played => played;
 
     internal Speaker? Speaker { get; init; }
 
@@ -57,7 +60,9 @@ public sealed class Audio : IDisposable
         playing.Add(source);
         Speaker?.Mixer.Add(source.Playback!);
         Refresh();
-        Started?.Invoke(source);
+        if (played.Count == Remembered)
+            played.Dequeue();
+        played.Enqueue(source.Name);
     }
 
     internal void Stop(SoundSource source)

@@ -12,11 +12,13 @@ namespace Brelta.Engine;
 sealed unsafe class Speaker : IDisposable
 {
     const int SilentSecondsBeforeClosing = 3;
+    const int SecondsBetweenTries = 60;
 
     readonly Lock turn = new();
     readonly float[] buffer = new float[4096];
     readonly GCHandle self;
     SDL_AudioStream* stream;
+    long nextTry;
     int silent;
     bool busy;
     bool disposed;
@@ -30,7 +32,7 @@ sealed unsafe class Speaker : IDisposable
     {
         lock (turn)
         {
-            if (stream is not null || busy || disposed)
+            if (stream is not null || busy || disposed || Environment.TickCount64 < nextTry)
                 return;
             busy = true;
             placeSounds();
@@ -40,22 +42,28 @@ sealed unsafe class Speaker : IDisposable
 
     void Open()
     {
-        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
-        var opened = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)
-            ? SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Fill, GCHandle.ToIntPtr(self))
-            : null;
+        var opened = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? OpenStream() : null;
         lock (turn)
         {
             stream = opened;
             busy = false;
             silent = 0;
             if (stream is null)
-                return;
-            if (disposed)
+                nextTry = Environment.TickCount64 + SecondsBetweenTries * 1000;
+            else if (disposed)
                 Close();
             else
                 SDL_ResumeAudioStreamDevice(stream);
         }
+    }
+
+    SDL_AudioStream* OpenStream()
+    {
+        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
+        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Fill, GCHandle.ToIntPtr(self));
+        if (opened is null)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return opened;
     }
 
     void CloseIfSilent()

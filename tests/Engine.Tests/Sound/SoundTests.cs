@@ -39,6 +39,7 @@ public sealed class SoundTests : IDisposable
         Assert.True(source.IsPlaying);
         host.Play(source.Clip!.Length);
         Assert.False(source.IsPlaying);
+        Assert.Equal(["Notification"], host.Audio.Played);
     }
 
     [Fact]
@@ -74,7 +75,7 @@ public sealed class SoundTests : IDisposable
     SoundSource Source(string name)
     {
         var sound = host.Audio.Sounds[name];
-        var source = new SoundSource { Clip = sound.Clips[0], Loop = sound.Loop };
+        var source = new SoundSource { Name = name, Clip = sound.Clips[0], Loop = sound.Loop };
         host.Root.Add(source);
         return source;
     }
