@@ -7,6 +7,9 @@ public abstract partial class Host
     /// <summary>The width of the canvas in units, on every screen.</summary>
     public const float CanvasWidth = 1080;
 
+    /// <summary>Whether anybody will ever look. A match that is only played out makes nothing that is merely seen.</summary>
+    public bool IsWatched { get; set; } = true;
+
     /// <summary>The canvas: always <see cref="CanvasWidth"/> wide, taller on taller windows.</summary>
     public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, 1920);
 

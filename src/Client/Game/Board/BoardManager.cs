@@ -22,13 +22,20 @@ public partial class BoardManager : Node
 
     static NetworkGameManager? networkGameManager => gameManager?.networkGameManager;
 
+    public BoardManager()
+    {
+        // Neither the board nor anything on it follows the direction of reading.
+        Direction = Direction.LeftToRight;
+        Add(new BoardUI());
+    }
+
     public void Initialize(bool canSpendGem, GameDifficulty difficulty)
     {
         authoritativeLoanByTileId.Clear();
         SpawnBoard(difficulty);
         for (var id = 0; id < tiles.Count; id++)
             tiles[id].Initialize(this, id);
-        chanceCardManager ??= Add(new ChanceCardManager());
+        chanceCardManager ??= Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -225, 225) });
         chanceCardManager.Initialize(canSpendGem);
     }
 
@@ -41,6 +48,8 @@ public partial class BoardManager : Node
         if ((difficulty == GameDifficulty.Difficult ? difficultBoardPrefab : simpleBoardPrefab) is not { } data)
             return;
         spawnedBoardLayout = new BoardLayout(data);
+        if (Host.IsWatched)
+            spawnedBoardLayout.Dress();
         (boardSpawnParent ?? this).Add(spawnedBoardLayout);
         jailTileIndex = spawnedBoardLayout.JailTileIndex;
         tiles = [.. spawnedBoardLayout.Tiles];

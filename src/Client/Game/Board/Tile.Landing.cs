@@ -145,14 +145,13 @@ public partial class Tile
     /// <summary>A pawn touches the tile, in passing or to stay.</summary>
     public void StepOn(Player player, float delay)
     {
-        tileUI?.SetPawnPrintColor(player.config.playerColorType);
         if (tileUI is not null || GetTileType() == TileType.Go)
             After(delay, () => Step(player), ClockKind.Real);
     }
 
     void Step(Player player)
     {
-        tileUI?.PlayStep();
+        tileUI?.PlayStep(player.config.playerColorType);
         if (GetTileType() == TileType.Go)
             player.OnLandOnGo();
     }

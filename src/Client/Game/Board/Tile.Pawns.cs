@@ -105,14 +105,13 @@ public partial class Tile
     {
         if (tileUI is null)
             return;
-        var spacing = ResolveReconnectPawnSlotSpacing(ownedPawns.Count, Math.Max(container.Size.X, container.Size.Y));
-        var along = container.Size.Y > container.Size.X ? Vector2.UnitY : Vector2.UnitX;
+        var spacing = ResolveReconnectPawnSlotSpacing(ownedPawns.Count, container.Size.X);
         for (var i = 0; i < ownedPawns.Count; i++)
         {
             var pawn = ownedPawns[i];
             if (pawn.Parent != container)
                 continue;
-            var slot = along * spacing * (i - (ownedPawns.Count - 1) / 2f);
+            var slot = new Vector2(spacing * (i - (ownedPawns.Count - 1) / 2f), 0);
             Host.Tweens.Kill(pawn, PawnSlide);
             if (animate && pawn.Offset != slot)
                 pawn.MoveTo(slot, PawnSlideSeconds).Named(PawnSlide);

@@ -33,7 +33,6 @@ public partial class Tile : Node
         boardManager = board;
         isInitialized = true;
         ResetDevelopment();
-        tileUI?.UpdateUI(currentConfig);
         ActiveBooster(false);
         UpdateJailAnimation();
         UpdateOccupancyLight();

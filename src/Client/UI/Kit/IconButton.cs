@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A button with a picture alone.</summary>
-public sealed class IconButton : Button
+public class IconButton : Button
 {
     public IconButton(string picture, Tone tone, float size = 110) : base(null, tone, picture)
     {

@@ -1,26 +1,48 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>How a tile looks. It is told what to show and decides nothing; its parts are made when they are first needed.</summary>
 public sealed partial class TileDisplay : Node
 {
+    readonly Tile tile;
+    readonly BoardSide side;
+    readonly TileFace face;
     TileMarkVisual? mark;
+    PawnPrintEffect? pawnPrint;
+    DestinationMarker? destination;
+    PisonBarAnimation? jailBars;
+    OccupancyLight? occupancyLight;
+
+    public TileDisplay(Tile tile, BoardSide side, bool isCorner)
+    {
+        this.tile = tile;
+        this.side = side;
+        face = Add(new TileFace(tile, side, isCorner));
+        Pressed = tile.HandleTileClick;
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChanged += OnLanguageChanged;
+        face.Refresh();
+    }
+
+    protected override void OnDisabled() => LocalizationManager.LanguageChanged -= OnLanguageChanged;
+
+    void OnLanguageChanged(Language language) => face.Refresh();
 
     /// <summary>The colour that the mark was last given; none for the bank's.</summary>
-    public PlayerColorType CurrentOwnerMarkColor { get; private set; }
+    public PlayerColorType CurrentOwnerMarkColor => mark?.Seat ?? PlayerColorType.None;
 
-    public void UpdateUI(TileConfig config) => Redraw();
+    /// <summary>Under the face, from where it comes out.</summary>
+    TileMarkVisual EnsureTileMark() => mark ??= Insert(0, new TileMarkVisual(side));
 
-    public TileMarkVisual EnsureTileMark() => mark ??= Insert(0, new TileMarkVisual(new(0, -20)));
-
-    public void UpdateColor(PlayerColorType color)
-    {
-        CurrentOwnerMarkColor = color;
-        EnsureTileMark();
-    }
+    public void UpdateColor(PlayerColorType color) => EnsureTileMark().Seat = color;
 
     public void EnsureOwnerMarkVisible() => EnsureTileMark().Put(isOwned: true);
 
-    public void EnsureOwnerMarkHidden() => EnsureTileMark().Put(isOwned: false);
+    public void EnsureOwnerMarkHidden() => mark?.Put(isOwned: false);
 
     public void PlayOwnTransform(Action? onComplete, bool playAudio)
     {
@@ -40,21 +62,62 @@ public sealed partial class TileDisplay : Node
     public bool IsBankOwnerMarkVisuallyShowing => IsOwnerMarkAtOwnedPose && CurrentOwnerMarkColor == PlayerColorType.None;
 
     /// <summary>The mark of a complete group pulses and shines.</summary>
-    public void SetBoosterLook(bool active) { }
+    public void SetBoosterLook(bool isActive)
+    {
+        if (isActive || mark is { IsShining: true })
+            EnsureTileMark().Pulse(isActive);
+    }
 
-    public void UpdateDevelopment(int houseCount, bool hasHotel) { }
+    public void ShowDestination(bool isActive, PlayerColorType color)
+    {
+        if (!isActive)
+        {
+            destination?.SetActive(false);
+            return;
+        }
 
-    public void ResetDevelopmentVisualState() { }
+        destination ??= Add(new DestinationMarker());
+        destination.Seat = color;
+        destination.SetActive(true);
+    }
 
-    public void ShowDestination(bool isActive, PlayerColorType color) { }
+    public void SetJailBars(bool isLocked)
+    {
+        jailBars ??= Add(new PisonBarAnimation());
+        if (isLocked)
+            jailBars.OpenDoorPrison();
+        else
+            jailBars.CloseDoorPrison();
+    }
 
-    public void SetJailBars(bool locked) { }
+    public void SetOccupancyLight(bool isOn) => (occupancyLight ??= Add(new OccupancyLight())).IsOn = isOn;
 
-    public void SetOccupancyLight(bool isOn) { }
+    /// <summary>A pawn of this seat steps on it.</summary>
+    public void PlayStep(PlayerColorType color)
+    {
+        pawnPrint ??= Add(new PawnPrintEffect());
+        pawnPrint.SetColor(color);
+        pawnPrint.Play();
+        Host.Tweens.Kill(face);
+        face.Scale = Vector2.One;
+        face.PunchScale(-0.05f, 0.25, vibrato: 4);
+    }
 
-    public void SetPawnPrintColor(PlayerColorType color) { }
-
-    public void PlayStep() { }
-
-    public void SetBroughtToFront(bool isFront) { }
+    /// <summary>Puts the tile above the popups, or back into the board.</summary>
+    public void SetBroughtToFront(bool isFront)
+    {
+        if (isFront == (Parent != tile))
+            return;
+        if (!isFront)
+        {
+            tile.Add(this);
+            (Place, Layer, Offset, Scale) = (Place.Fill(), 0, Vector2.Zero, Vector2.One);
+        }
+        else if (PopupUICanves.instance is { } canvas)
+        {
+            var size = Size;
+            MoveUnder(canvas, keepOnScreen: true);
+            (Place, Layer) = (Place.Center(size.X, size.Y), PopupUICanves.TileHighlightSortingOrder);
+        }
+    }
 }

@@ -2,18 +2,41 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>The mark in its owner's colour. It lies hidden under the tile and comes out towards the middle of the board.</summary>
-public sealed partial class TileMarkVisual : Node
+/// <summary>
+/// The mark in its owner's colour. It lies hidden under the tile and comes out towards the middle of the board. Each seat
+/// has a shape of its own beside its colour; the bank has neither.
+/// </summary>
+public sealed class TileMarkVisual : Node
 {
+    public const float Depth = 46;
+
+    /// <summary>How far it stands out when the tile is owned.</summary>
+    public const float Reach = 28;
+
     const double OutSeconds = 0.35;
     const double BackSeconds = 0.2;
+    const float PulseStrength = 1.12f;
+    const double PulseSeconds = 0.7;
 
+    static readonly Color bank = Color.Parse("#5D6B84");
+
+    readonly BoardSide side;
     readonly Vector2 ownedPose;
     Tween? move;
+    Tween? pulse;
     Action? arrived;
 
-    /// <param name="way">From under the tile to where it is seen.</param>
-    public TileMarkVisual(Vector2 way) => ownedPose = way;
+    public TileMarkVisual(BoardSide side)
+    {
+        this.side = side;
+        ownedPose = side.Inward() * Reach;
+        Place = side.InnerStrip(Depth, ends: 7, inward: -2);
+    }
+
+    public PlayerColorType Seat { get; set { field = value; Redraw(); } }
+
+    /// <summary>The light of a complete group.</summary>
+    public bool IsShining { get; private set; }
 
     public bool IsMoving => move is { IsRunning: true };
 
@@ -45,4 +68,30 @@ public sealed partial class TileMarkVisual : Node
             call?.Invoke();
         }
     }
+
+    public void Pulse(bool isOn)
+    {
+        pulse?.Kill();
+        pulse = null;
+        Scale = Vector2.One;
+        IsShining = isOn;
+        Redraw();
+        if (isOn)
+            pulse = this.ScaleTo(PulseStrength, PulseSeconds, Ease.InOutSine).Repeat(how: Loop.Yoyo);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var body = new Rect(0, 0, Size.X, Size.Y);
+        var color = Seat == PlayerColorType.None ? bank : Look.Of(Seat);
+        if (IsShining)
+            painter.Shadow(body.Grown(4), 18, 26, Color.Mix(color, Color.White, 0.5f));
+        painter.Fill(body, new Brush(Color.Mix(color, Color.White, 0.2f), color), 12);
+        if (IsShining)
+            painter.Outline(body, Color.White.Fade(0.8f), 3, 12);
+        var way = side.Inward();
+        SeatSign.Draw(painter, Seat, body.Center + way * (body.Size * way * way).Length() / 2 - way * Reach / 2, 8);
+    }
+
+    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(34);
 }
