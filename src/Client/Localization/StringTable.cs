@@ -15,15 +15,13 @@ static class StringTable
 
     static Dictionary<string, string>? Read(string file)
     {
-        using var stream = typeof(StringTable).Assembly.GetManifestResourceStream($"texts/{file}");
-        if (stream is null)
+        var path = Content.PathOf($"texts/{file}");
+        if (!File.Exists(path))
             return null;
-        var bytes = new byte[stream.Length];
-        stream.ReadExactly(bytes);
 
         // Read token by token: a serializer would cost more at start than all the texts.
         var texts = new Dictionary<string, string>();
-        var json = new Utf8JsonReader(bytes);
+        var json = new Utf8JsonReader(File.ReadAllBytes(path));
         var key = "";
         while (json.Read())
         {

@@ -10,4 +10,7 @@ public sealed partial class ClientCoordinator
     public static bool IsInHomeScene => Host.Scenes.Active == HomeSceneName;
 
     public static bool IsInGameScene => Host.Scenes.Active == GameSceneName;
+
+    /// <summary>Whether the home screen is where its gifts can be seen.</summary>
+    public static bool CanRefreshDailyGiftIconOnHome => IsInHomeScene;
 }
