@@ -9,10 +9,20 @@ public partial class HeadlessHost : Host
 {
     const double FrameTime = 1 / 60.0;
 
+    string? folder;
+
     public HeadlessHost(int? seed = null) : base(seed) => Logger = Lines.Add;
 
     /// <summary>Everything that was logged.</summary>
     public List<LogLine> Lines { get; } = [];
+
+    /// <summary>The pages that were opened in the browser.</summary>
+    public List<Uri> Browsed { get; } = [];
+
+    /// <summary>A new empty folder, deleted with the host.</summary>
+    public override string DataFolder => folder ??= Directory.CreateTempSubdirectory("headless-").FullName;
+
+    protected override void Browse(Uri address) => Browsed.Add(address);
 
     /// <summary>Plays so many seconds, frame by frame.</summary>
     public void Play(double seconds)
@@ -56,12 +66,21 @@ public partial class HeadlessHost : Host
         Arrange();
         using var surface = SKSurface.Create(new SKImageInfo((int)(CanvasSize.X * scale), (int)(CanvasSize.Y * scale)));
         surface.Canvas.Scale(scale);
-        new Renderer().Draw(Root, surface.Canvas);
+        using var renderer = new Renderer();
+        renderer.Draw(Root, surface.Canvas, new Rect(0, 0, CanvasSize.X, CanvasSize.Y));
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
             Directory.CreateDirectory(folder);
         using var file = File.Create(path);
         png.SaveTo(file);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (folder is not null)
+            Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
     }
 }

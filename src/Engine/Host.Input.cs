@@ -8,11 +8,7 @@ public abstract partial class Host
     public Input Input { get; }
 
     /// <summary>Takes a press, a key or a text; it is handled at the start of the next frame.</summary>
-    public virtual void Receive(InputEvent input)
-    {
-        received.Enqueue(input);
-        NeedFrame();
-    }
+    public void Receive(InputEvent input) => received.Enqueue(input);
 
     void ReadInput()
     {

@@ -7,7 +7,8 @@ public abstract partial class Host
     /// <summary>The width of the canvas in units, on every screen.</summary>
     public const float CanvasWidth = 1080;
 
-    readonly HashSet<Node> touched = [];
+    /// <summary>Whether anybody will ever look. A match that is only played out makes nothing that is merely seen.</summary>
+    public bool IsWatched { get; set; } = true;
 
     /// <summary>The canvas: always <see cref="CanvasWidth"/> wide, taller on taller windows.</summary>
     public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, 1920);
@@ -36,12 +37,8 @@ public abstract partial class Host
     /// <summary>Brings all rectangles up to date.</summary>
     internal void Arrange() => Root.FillWindow(CanvasSize);
 
-    internal void Touched(Node node)
-    {
-        touched.Add(node);
-        NeedFrame();
-    }
+    /// <summary>What shows the game; a game that nobody watches has none.</summary>
+    internal Display? Display { get; set; }
 
-    /// <summary>Asks for a frame although no timer is due.</summary>
-    internal virtual void NeedFrame() { }
+    internal void Touched(Node node) => Display?.Touch(node);
 }

@@ -26,6 +26,12 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     /// <summary>The player's record; none while it was never received.</summary>
     public Task<PlayerInfo?> GetThisPlayerData(bool forceFetch = false, bool showLoading = true) => Task.FromResult(thisPlayer);
 
+    /// <summary>What the server tells every player alike. None while it was never received.</summary>
+    public Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch) => Task.FromResult((false, (Statics?)null));
+
+    /// <summary>The daily gift of the current day in Tehran. False when it can't be had.</summary>
+    public Task<bool> GetDailyGiftData() => Task.FromResult(false);
+
     /// <summary>Fetches the daily gift anew. False when that failed.</summary>
     public Task<bool> ForceGetDailyGiftData() => Task.FromResult(false);
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Brelta.Engine;
 
 /// <summary>Draws shapes, pictures and texts for <see cref="Node.Draw"/>, in the node's own units.</summary>
-public sealed partial class Painter
+public sealed partial class Painter : IDisposable
 {
     internal static readonly SKColorFilter GreyFilter = SKColorFilter.CreateColorMatrix(
     [
@@ -38,11 +38,12 @@ public sealed partial class Painter
         Reset();
     }
 
-    /// <summary>A soft shadow around a rounded rectangle. Draw it before the shape that throws it.</summary>
+    /// <summary>A soft shadow of a rounded rectangle. Draw it before the shape that throws it.</summary>
+    /// <param name="blur">How far it fades out on every side; <see cref="Node.DrawnArea"/> has to hold that.</param>
     public void Shadow(Rect rect, float radius, float blur, Color color)
     {
         paint.Color = color.ToSkia();
-        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 3);
         paint.MaskFilter = filter;
         Canvas.DrawRoundRect(rect.X, rect.Y, rect.Width, rect.Height, radius, radius, paint);
         Reset();
@@ -88,28 +89,21 @@ public sealed partial class Painter
         Reset();
     }
 
+    public void Fill(Rect rect, Pattern pattern)
+    {
+        paint.Shader = pattern.Shader;
+        Canvas.DrawRect(rect.X, rect.Y, rect.Width, rect.Height, paint);
+        // The pattern keeps its shader.
+        paint.Shader = null;
+        Reset();
+    }
+
     public void Outline(Shape shape, Color color, float width)
     {
         UseLine(color, width);
         paint.StrokeCap = SKStrokeCap.Round;
         paint.StrokeJoin = SKStrokeJoin.Round;
         Canvas.DrawPath(shape.Path, paint);
-        Reset();
-    }
-
-    /// <summary>Draws a picture as large as fits into the rectangle, in its middle.</summary>
-    /// <param name="tint">Draws it as a silhouette of this colour.</param>
-    public void Picture(Picture picture, Rect rect, Color? tint = null, float alpha = 1, bool grey = false)
-    {
-        var scale = Math.Min(rect.Width / picture.Size.X, rect.Height / picture.Size.Y);
-        var place = rect.Center - picture.Size * scale / 2;
-        Canvas.Save();
-        Canvas.Translate(place.X, place.Y);
-        Canvas.Scale(scale);
-        paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn) : grey ? GreyFilter : null;
-        Canvas.DrawPicture(picture.Shapes, paint);
-        Canvas.Restore();
         Reset();
     }
 
@@ -143,6 +137,12 @@ public sealed partial class Painter
         paint.Shader?.Dispose();
         paint.Reset();
         paint.IsAntialias = true;
+    }
+
+    public void Dispose()
+    {
+        paint.Dispose();
+        pictures.Dispose();
     }
 }
 

@@ -6,7 +6,7 @@ namespace Brelta.Engine;
 public class Flow : Container
 {
     /// <summary>Where each line stands when it is shorter than the room.</summary>
-    public Align Align { get; set { field = value; Relayout(); } }
+    public Align Along { get; set { field = value; Relayout(); } }
 
     protected override Vector2 MeasureChildren(Vector2 room)
     {
@@ -21,7 +21,7 @@ public class Flow : Container
         var y = 0f;
         foreach (var (children, size) in Lines(inside.Size))
         {
-            var x = Aligned(Align, size.X, inside.Width);
+            var x = Aligned(Along, size.X, inside.Width);
             foreach (var (child, wanted) in children)
             {
                 Put(child, new Vector2(x, y + (size.Y - wanted.Y) / 2), wanted, inside);

@@ -7,41 +7,41 @@ namespace Brelta.Engine;
 public abstract class Line(bool downwards) : Container
 {
     /// <summary>Across the line.</summary>
-    public Align Align { get; set { field = value; Relayout(); } } = downwards ? Align.Fill : Align.Center;
+    public Align Across { get; set { field = value; Relayout(); } } = downwards ? Align.Fill : Align.Center;
 
     /// <summary>Along the line, when there is room to spare and nobody grows.</summary>
-    public Align Spread { get; set { field = value; Relayout(); } }
+    public Align Along { get; set { field = value; Relayout(); } }
 
     protected override Vector2 MeasureChildren(Vector2 room)
     {
         var sizes = SizeChildren(room);
-        var across = sizes.Count == 0 ? 0 : sizes.Max(entry => Across(entry.Size));
+        var across = sizes.Count == 0 ? 0 : sizes.Max(entry => AcrossOf(entry.Size));
         return Vector(Length(sizes), across);
     }
 
     protected override void ArrangeChildren(Rect inside)
     {
         var sizes = SizeChildren(inside.Size);
-        var free = Along(inside.Size) - Length(sizes);
-        var at = Spread == Align.Fill && sizes.Count > 1 ? 0 : Aligned(Spread, 0, free);
-        var gap = Gap + (Spread == Align.Fill && sizes.Count > 1 ? Math.Max(0, free) / (sizes.Count - 1) : 0);
-        var room = Across(inside.Size);
+        var free = AlongOf(inside.Size) - Length(sizes);
+        var at = Along == Align.Fill && sizes.Count > 1 ? 0 : Aligned(Along, 0, free);
+        var gap = Gap + (Along == Align.Fill && sizes.Count > 1 ? Math.Max(0, free) / (sizes.Count - 1) : 0);
+        var room = AcrossOf(inside.Size);
         foreach (var (child, wanted) in sizes)
         {
-            var across = Align == Align.Fill && OwnAcross(child) is null ? room : Across(wanted);
-            var place = Vector(at, Aligned(Align, across, room));
-            Put(child, place, Vector(Along(wanted), across), inside);
-            at += Along(wanted) + gap;
+            var across = OwnAcross(child) ?? (Across == Align.Fill ? room : Math.Min(room, AcrossOf(wanted)));
+            var place = Vector(at, Aligned(Across, across, room));
+            Put(child, place, Vector(AlongOf(wanted), across), inside);
+            at += AlongOf(wanted) + gap;
         }
     }
 
-    float Length(List<(Node Child, Vector2 Size)> sizes) => Gap * Math.Max(0, sizes.Count - 1) + sizes.Sum(entry => Along(entry.Size));
+    float Length(List<(Node Child, Vector2 Size)> sizes) => Gap * Math.Max(0, sizes.Count - 1) + sizes.Sum(entry => AlongOf(entry.Size));
 
     /// <summary>First those with a length of their own, then the growing ones share what is left.</summary>
     List<(Node Child, Vector2 Size)> SizeChildren(Vector2 room)
     {
         var sizes = Placed.Select(child => (Child: child, Size: Vector2.Zero)).ToList();
-        var left = Along(room) - Gap * Math.Max(0, sizes.Count - 1);
+        var left = AlongOf(room) - Gap * Math.Max(0, sizes.Count - 1);
         // Without an end to the room there is nothing to share: everybody is as long as it wants to be.
         var grow = float.IsInfinity(left) ? 0 : sizes.Sum(entry => entry.Child.Grow);
         for (var i = 0; i < sizes.Count; i++)
@@ -49,9 +49,13 @@ public abstract class Line(bool downwards) : Container
             var child = sizes[i].Child;
             if (grow > 0 && child.Grow > 0)
                 continue;
-            var size = child.Measure(Vector(Math.Max(0, left), Across(room)));
+            left = Math.Max(0, left);
+            var size = child.Measure(Vector(left, AcrossOf(room)));
+            // Texts may ask for more than there is; they then shrink or wrap.
+            if (OwnAlong(child) is null)
+                size = Vector(Math.Min(AlongOf(size), left), AcrossOf(size));
             sizes[i] = (child, size);
-            left -= Along(size);
+            left -= AlongOf(size);
         }
 
         for (var i = 0; i < sizes.Count && grow > 0; i++)
@@ -60,14 +64,15 @@ public abstract class Line(bool downwards) : Container
             if (child.Grow <= 0)
                 continue;
             var share = Math.Max(0, left) * child.Grow / grow;
-            sizes[i] = (child, Vector(share, Across(child.Measure(Vector(share, Across(room))))));
+            sizes[i] = (child, Vector(share, AcrossOf(child.Measure(Vector(share, AcrossOf(room))))));
         }
 
         return sizes;
     }
 
-    float Along(Vector2 size) => downwards ? size.Y : size.X;
-    float Across(Vector2 size) => downwards ? size.X : size.Y;
+    float AlongOf(Vector2 size) => downwards ? size.Y : size.X;
+    float AcrossOf(Vector2 size) => downwards ? size.X : size.Y;
     Vector2 Vector(float along, float across) => downwards ? new Vector2(across, along) : new Vector2(along, across);
+    float? OwnAlong(Node child) => downwards ? child.Height : child.Width;
     float? OwnAcross(Node child) => downwards ? child.Width : child.Height;
 }

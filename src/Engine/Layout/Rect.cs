@@ -18,6 +18,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Meets(Rect other) => other.X < Right && X < other.Right && other.Y < Bottom && Y < other.Bottom;
 
+    /// <summary>The part of it that lies in the other one.</summary>
+    public Rect Within(Rect other)
+    {
+        var (x, y) = (Math.Max(X, other.X), Math.Max(Y, other.Y));
+        return new Rect(x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Bottom, other.Bottom) - y));
+    }
+
     /// <summary>Grown by this much on every side; shrunk when negative.</summary>
     public Rect Grown(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 

@@ -77,7 +77,6 @@ public partial class Node
     {
         if (bounds != Bounds)
         {
-            Redraw();
             var resized = bounds.Size != Bounds.Size;
             Bounds = bounds;
             needsArranging |= resized;
@@ -101,7 +100,6 @@ public partial class Node
             node.measured = null;
         }
 
-        Host.CurrentOrNone?.NeedFrame();
     }
 
     /// <summary>Lays out everything below, as after a change of language.</summary>
@@ -112,6 +110,8 @@ public partial class Node
         Relayout();
         Redraw();
     }
+
+    internal bool NeedsArranging => needsArranging;
 
     internal void ArrangeIfNeeded()
     {

@@ -19,11 +19,13 @@ public partial class Node
         {
             if (activeSelf == value || IsDestroyed)
                 return;
-            Redraw();
             activeSelf = value;
             Parent?.Relayout();
-            Redraw();
+            if (!value)
+                Redraw();
             RefreshActivity(Parent?.activeInTree ?? false);
+            if (value)
+                Redraw();
         }
     }
 

@@ -5,15 +5,18 @@ namespace Brelta.Engine;
 public partial class Node
 {
     /// <summary>How far it is moved away from where the layout put it. Motions write here, the layout never does.</summary>
-    public Vector2 Offset { get; set { if (field != value) { Redraw(); field = value; Redraw(); } } }
+    public Vector2 Offset { get; set { if (field != value) { field = value; Redraw(); } } }
 
-    public Vector2 Scale { get; set { if (field != value) { Redraw(); field = value; Redraw(); } } } = Vector2.One;
+    public Vector2 Scale { get; set { if (field != value) { field = value; Redraw(); } } } = Vector2.One;
+
+    /// <summary>How much it gives way under a finger. Apart from <see cref="Scale"/>, so that a press never disturbs a motion.</summary>
+    public float Squeeze { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
 
     /// <summary>Turned clockwise by so many degrees.</summary>
-    public float Turn { get; set { if (field != value) { Redraw(); field = value; Redraw(); } } }
+    public float Turn { get; set { if (field != value) { field = value; Redraw(); } } }
 
     /// <summary>The point that stays in place when it scales or turns, as a share of its size.</summary>
-    public Vector2 Pivot { get; set { if (field != value) { Redraw(); field = value; Redraw(); } } } = new(0.5f);
+    public Vector2 Pivot { get; set { if (field != value) { field = value; Redraw(); } } } = new(0.5f);
 
     /// <summary>1 fully visible, 0 not drawn. Applies to everything below as one picture.</summary>
     public float Alpha { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
@@ -33,23 +36,16 @@ public partial class Node
     /// <summary>Where <see cref="Draw"/> may leave marks: larger than the rectangle for a shadow or a glow.</summary>
     protected internal virtual Rect DrawnArea => new(0, 0, Size.X, Size.Y);
 
-    /// <summary>Says that it looks different now. Setters call it; a still scene is not drawn again.</summary>
-    protected internal void Redraw()
-    {
-        if (activeInTree)
-            Host.CurrentOrNone?.Touched(this);
-    }
-
     /// <summary>From its own units into its parent's.</summary>
     internal Matrix3x2 ToParent
     {
         get
         {
             var place = Bounds.Position + Offset;
-            if (Scale == Vector2.One && Turn == 0)
+            if (Scale == Vector2.One && Squeeze == 1 && Turn == 0)
                 return Matrix3x2.CreateTranslation(place);
             var pivot = Pivot * Size;
-            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale)
+            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale * Squeeze)
                 * Matrix3x2.CreateRotation(Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place + pivot);
         }
     }

@@ -57,8 +57,8 @@ public partial class Node
         child.Parent = this;
         children.Insert(Math.Min(index, children.Count), child);
         Relayout();
-        child.Redraw();
         child.RefreshActivity(activeInTree);
+        child.Redraw();
         return child;
     }
 

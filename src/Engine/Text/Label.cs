@@ -8,12 +8,6 @@ namespace Brelta.Engine;
 /// </summary>
 public partial class Label : Node
 {
-    TextLayout? natural;
-    TextLayout? placed;
-    (Vector2 Room, bool PersianInterface) placedFor;
-    bool naturalPersian;
-    bool isMeasured;
-
     public Label(string text = "", float fontSize = 38)
     {
         Text = text;
@@ -27,6 +21,12 @@ public partial class Label : Node
     public Weight Weight { get; set { if (field != value) { field = value; Reset(); } } }
 
     public Color Color { get; set { if (field != value) { field = value; Redraw(); } } } = Color.Black;
+
+    /// <summary>A darker copy just below the letters, which lifts them from a coloured ground.</summary>
+    public Color? Shadow { get; set { if (field != value) { field = value; Redraw(); } } }
+
+    /// <summary>A line around the letters, which keeps them readable on a picture.</summary>
+    public Color? Outline { get; set { if (field != value) { field = value; Redraw(); } } }
 
     public TextAlign Align { get; set { if (field != value) { field = value; Redraw(); } } }
 
@@ -45,104 +45,22 @@ public partial class Label : Node
     /// <summary>From one line to the next, as a share of the size.</summary>
     public float LineHeight { get; set { if (field != value) { field = value; Reset(); } } } = 1.5f;
 
-    protected override Vector2 MeasureContent(Vector2 available)
-    {
-        isMeasured = true;
-        var size = (Wrap ? Fit(available) : Natural).Size;
-        return new Vector2(MathF.Ceiling(size.X), size.Y);
-    }
-
-    void Reset()
-    {
-        natural = null;
-        placed = null;
-        // Only a container that asked for the size has to ask again.
-        if (isMeasured)
-            Relayout();
-        Redraw();
-    }
-
-    /// <summary>The text on as many lines as it has itself, however wide.</summary>
-    TextLayout Natural
-    {
-        get
-        {
-            var persian = RightToLeft;
-            if (natural is null || naturalPersian != persian)
-                (natural, naturalPersian) = (Set(FontSize), persian);
-            return natural;
-        }
-    }
-
-    TextLayout Set(float fontSize, float? width = null, int? maxLines = null)
-    {
-        var rightToLeft = Reading.IsRightToLeft(Text, RightToLeft);
-        var spans = RichText.Parse(Text, fontSize, Weight);
-        if (rightToLeft)
-            spans = [.. spans.Select(span => span with { Text = Reading.KeepSigns(span.Text) })];
-        return Host.Own<Typesetter>().Set(spans, rightToLeft, LineHeight, width, maxLines);
-    }
-
-    TextLayout Fit(Vector2 room)
-    {
-        if (placed is null || placedFor != (room, RightToLeft))
-            (placed, placedFor) = (FitAnew(room), (room, RightToLeft));
-        return placed;
-    }
-
-    TextLayout FitAnew(Vector2 room)
-    {
-        // A measured width comes back rounded; half a unit more never shows.
-        var width = room.X + 0.5f;
-        var whole = Natural;
-        if (whole.Size.X <= width && whole.Lines.Count <= LinesIn(room.Y, FontSize))
-            return whole;
-
-        if (!Wrap)
-        {
-            var size = FontSize;
-            if (MinFontSize is { } smallest)
-                size = Math.Clamp(FontSize * room.X / whole.Size.X, Math.Min(smallest, FontSize), FontSize);
-            return Set(size, width, LinesIn(room.Y, size));
-        }
-
-        var layout = Set(FontSize, width, LinesIn(room.Y, FontSize));
-        if (layout.IsCut && MinFontSize is { } least && least < FontSize)
-        {
-            var (low, high) = (least, FontSize);
-            layout = Set(low, width, LinesIn(room.Y, low));
-            while (high - low > 0.5f)
-            {
-                var middle = (low + high) / 2;
-                var attempt = Set(middle, width, LinesIn(room.Y, middle));
-                if (attempt.IsCut)
-                    high = middle;
-                else
-                    (low, layout) = (middle, attempt);
-            }
-        }
-
-        return layout;
-    }
-
-    /// <summary>How many lines of this size may be shown in this height.</summary>
-    int LinesIn(float height, float fontSize)
-    {
-        var atMost = Wrap ? MaxLines ?? int.MaxValue : Natural.Lines.Count;
-        // A line may stand out a little: its outermost parts are empty.
-        var fitting = (int)Math.Clamp(height / (fontSize * LineHeight) + 0.25f, 1, 1000);
-        return Math.Min(atMost, fitting);
-    }
-
     protected internal override void Draw(Painter painter)
     {
         if (Text == "" || Size.X <= 0)
             return;
-        painter.Text(Fit(Size), new Rect(0, 0, Size.X, Size.Y), SideOf(Align, RightToLeft), VerticalAlign, Color);
+        var layout = Fit(Size);
+        var room = new Rect(0, 0, Size.X, Size.Y);
+        var side = SideOf(Align, RightToLeft);
+        if (Shadow is { } shadow)
+            painter.TextBehind(layout, room.MovedBy(new Vector2(0, FontSize / 16)), side, VerticalAlign, shadow);
+        if (Outline is { } outline)
+            painter.TextBehind(layout, room, side, VerticalAlign, outline, FontSize / 6);
+        painter.Text(layout, room, side, VerticalAlign, Color);
     }
 
     /// <summary>0 for the left side, 1 for the right.</summary>
-    static float SideOf(TextAlign align, bool rightToLeft) => align switch
+    internal static float SideOf(TextAlign align, bool rightToLeft) => align switch
     {
         TextAlign.Center => 0.5f,
         TextAlign.Left => 0,

@@ -10,33 +10,43 @@ static partial class Reading
 
     /// <summary>
     /// In a Persian interface one Persian letter is enough: a sentence may begin with a Latin name. In an English one
-    /// the first letter decides. A text without letters, such as an amount, is read from the left.
+    /// the first letter decides. A text without letters, such as an amount, is read from the left. Tags don't count: give it the text without them.
     /// </summary>
     public static bool IsRightToLeft(string text, bool persianInterface)
     {
-        var inTag = false;
         foreach (var letter in text)
         {
-            if (letter is '<' or '>')
-                inTag = letter == '<';
-            else if (inTag || !char.IsLetter(letter))
+            if (!char.IsLetter(letter))
                 continue;
-            else if (IsPersian(letter))
+            if (IsPersian(letter))
                 return true;
-            else if (!persianInterface)
+            if (!persianInterface)
                 return false;
         }
 
         return false;
     }
 
+    const char PersianMark = '\u061C';
+    const char LatinMark = '\u200E';
+
+    /// <summary>Whether it is one of the marks that count as a letter of their language and are not seen.</summary>
+    public static bool IsMark(int letter) => letter is PersianMark or LatinMark;
+
+    /// <summary>
+    /// Puts unseen marks before some numbers of a text that is read from the right. By the general rules "-50" would
+    /// become "50-", and the amount in "Ali ۵۰ سکه گرفت" would belong to the Latin name and stand before it.
+    /// </summary>
+    public static string GuideNumbers(string text)
+    {
+        if (text.AsSpan().ContainsAny("-+\u2212"))
+            text = BeforeSign().Replace(text, $"{PersianMark}{LatinMark}");
+        return text.AsSpan().ContainsAnyInRange('A', 'z') ? AfterLatin().Replace(text, $"{PersianMark}") : text;
+    }
+
     [GeneratedRegex(@"(?<![\p{L}\p{Nd}])(?=[-+\u2212]\p{Nd})")]
     private static partial Regex BeforeSign();
 
-    /// <summary>
-    /// Keeps a sign on the left of its number in a text that is read from the right, with an unseen mark before it.
-    /// By the general rules "-50" would become "50-".
-    /// </summary>
-    public static string KeepSigns(string text) =>
-        text.AsSpan().IndexOfAny("-+\u2212") < 0 ? text : BeforeSign().Replace(text, "\u200E");
+    [GeneratedRegex(@"(?<=[A-Za-z]\W+)(?<![-+\u2212])(?=[۰-۹])")]
+    private static partial Regex AfterLatin();
 }

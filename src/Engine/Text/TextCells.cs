@@ -3,7 +3,10 @@ using Topten.RichTextKit;
 
 namespace Brelta.Engine;
 
-/// <summary>Where each letter of a text stands: for the caret, the selection and presses in between.</summary>
+/// <summary>
+/// Where each letter of a text stands: for the caret, the selection and presses in between. Marks that
+/// <see cref="Reading.GuideNumbers"/> added are passed over.
+/// </summary>
 sealed class TextCells(string text)
 {
     /// <param name="Start">Its first character in the text.</param>
@@ -12,10 +15,13 @@ sealed class TextCells(string text)
     public readonly record struct Cell(int Start, int End, int Line, float Leading, float Trailing);
 
     // A letter with its marks, or a picture of several characters, is passed in one step.
-    readonly HashSet<int> starts = [.. StringInfo.ParseCombiningCharacters(text)];
+    readonly int[] starts = StringInfo.ParseCombiningCharacters(text);
     readonly List<Cell> cells = [];
     int read;
     int lines;
+
+    /// <summary>In the order in which they are written.</summary>
+    public IReadOnlyList<Cell> All => cells;
 
     public void Add(TextLine line)
     {
@@ -26,33 +32,111 @@ sealed class TextCells(string text)
 
     void Add(FontRun run)
     {
-        List<(int Start, float Edge)> letters = [];
+        List<float> edges = [];
         var points = run.CodePoints.AsSpan();
         for (var i = 0; i < points.Length; i++)
         {
-            if (starts.Contains(read))
-                letters.Add((read, run.XCoord + run.RelativeCodePointXCoords[i]));
+            if (Reading.IsMark(points[i]) && (read == text.Length || text[read] != points[i]))
+                continue;
+            var next = cells.Count + edges.Count;
+            if (next < starts.Length && starts[next] == read)
+                edges.Add(run.XCoord + run.RelativeCodePointXCoords[i]);
             read += points[i] > char.MaxValue ? 2 : 1;
         }
 
-        for (var first = 0; first < letters.Count;)
+        edges.Add(run.XCoord + (run.Direction == TextDirection.LTR ? run.Width : 0));
+        for (var first = 0; first < edges.Count - 1;)
         {
             // Letters that the font draws as one sign share its width.
             var last = first + 1;
-            while (last < letters.Count && letters[last].Edge == letters[first].Edge)
+            while (last < edges.Count - 1 && edges[last] == edges[first])
                 last++;
-            var from = letters[first].Edge;
-            var to = last < letters.Count ? letters[last].Edge : run.XCoord + (run.Direction == TextDirection.LTR ? run.Width : 0);
-            if (text[letters[first].Start] == '\n')
-                to = from;
             for (var i = first; i < last; i++)
-            {
-                var end = i + 1 < letters.Count ? letters[i + 1].Start : read;
-                cells.Add(new Cell(letters[i].Start, end, lines, Between(i), Between(i + 1)));
-            }
-
-            float Between(int letter) => from + (to - from) * (letter - first) / (last - first);
+                AddCell(Share(i), Share(i + 1));
             first = last;
+
+            float Share(int letter) => edges[first] + (edges[last] - edges[first]) * (letter - first) / (last - first);
         }
+    }
+
+    void AddCell(float leading, float trailing)
+    {
+        var start = starts[cells.Count];
+        var end = cells.Count + 1 < starts.Length ? starts[cells.Count + 1] : text.Length;
+        cells.Add(new Cell(start, end, lines, leading, text[start] == '\n' ? leading : trailing));
+    }
+
+    /// <summary>Where the caret stands before a character: beside the letter that was written last.</summary>
+    public (int Line, float X) Caret(int index)
+    {
+        Cell? before = null;
+        foreach (var cell in cells)
+        {
+            if (cell.Start >= index)
+                return before is { } written && written.Line == cell.Line && text[written.Start] != '\n' ? (written.Line, written.Trailing) : (cell.Line, cell.Leading);
+            before = cell;
+        }
+
+        return before is { } last ? (last.Line, last.Trailing) : (0, 0);
+    }
+
+    /// <summary>The place for a caret that is nearest to a point of a line.</summary>
+    public int IndexAt(int line, float x)
+    {
+        var (nearest, distance) = (0, float.MaxValue);
+        foreach (var cell in cells)
+        {
+            if (cell.Line != line)
+                continue;
+            Try(cell.Start, cell.Leading);
+            // What comes after the last letter of a broken line stands in the next one.
+            if (text[cell.Start] != '\n' && (cell.End >= text.Length || !EndsLine(cell)))
+                Try(cell.End, cell.Trailing);
+        }
+
+        return nearest;
+
+        void Try(int index, float edge)
+        {
+            if (Math.Abs(edge - x) < distance)
+                (nearest, distance) = (index, Math.Abs(edge - x));
+        }
+    }
+
+    bool EndsLine(Cell cell) => cells.Find(other => other.Start == cell.End).Line != cell.Line;
+
+    /// <summary>The first and the last place for a caret in a line.</summary>
+    public (int First, int Last) EndsOf(int line)
+    {
+        var inLine = cells.FindAll(cell => cell.Line == line);
+        if (inLine.Count == 0)
+            return (0, 0);
+        var last = inLine[^1];
+        return (inLine[0].Start, last.End >= text.Length && text[last.Start] != '\n' ? last.End : last.Start);
+    }
+
+    /// <summary>The stretches of each line that a part of the text takes up; in a mixed text there may be several.</summary>
+    public IEnumerable<(int Line, float Left, float Right)> Stretches(int start, int end)
+    {
+        (int Line, float Left, float Right)? current = null;
+        foreach (var cell in cells)
+        {
+            if (cell.Start < start || cell.Start >= end)
+                continue;
+            var (left, right) = (Math.Min(cell.Leading, cell.Trailing), Math.Max(cell.Leading, cell.Trailing));
+            if (current is { } open && open.Line == cell.Line && (Near(open.Right, left) || Near(open.Left, right)))
+                current = (open.Line, Math.Min(open.Left, left), Math.Max(open.Right, right));
+            else
+            {
+                if (current is { } done)
+                    yield return done;
+                current = (cell.Line, left, right);
+            }
+        }
+
+        if (current is { } rest)
+            yield return rest;
+
+        static bool Near(float a, float b) => Math.Abs(a - b) < 0.5f;
     }
 }

@@ -1,13 +1,20 @@
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
 
 namespace Brelta.Engine;
 
 /// <summary>Joins, orders and wraps texts. One for each running game, since its work space is used again and again.</summary>
-sealed class Typesetter
+sealed partial class Typesetter
 {
     readonly TextBlock block = new() { FontMapper = Fonts.Mapper, Alignment = TextAlignment.Left };
+
+    /// <summary>
+    /// Sets a first text on another thread. It takes some 30 ms, much of it compiling, so the program begins with it
+    /// while the window opens.
+    /// </summary>
+    public static Task WarmUp() => Task.Run(() => new Typesetter().Set(RichText.Parse("گرم <b>warm</b>", 38, Weight.Normal), rightToLeft: true, lineHeight: 1.5f));
 
     /// <param name="spans">The text in pieces that look the same throughout.</param>
     /// <param name="lineHeight">From one line to the next, as a share of the size.</param>
@@ -21,7 +28,7 @@ sealed class Typesetter
         block.MaxWidth = width;
         block.MaxLines = maxLines;
         foreach (var span in spans)
-            block.AddText(span.Text, span.Style);
+            block.AddText(Tamed(span.Text), span.Style);
 
         var order = new LineOrder(rightToLeft);
         var lines = new TextLayout.Line[block.Lines.Count];
@@ -35,8 +42,23 @@ sealed class Typesetter
             top += lines[i].Height;
         }
 
-        return new TextLayout(lines, block.Truncated);
+        // The block calls itself truncated as soon as the last allowed line is full.
+        var isCut = lines.Length > 0 && block.Lines[^1].Runs[^1].RunKind == FontRunKind.Ellipsis;
+        return new TextLayout(lines, isCut);
     }
+
+    /// <summary>
+    /// Players write what they like, and names are cut anywhere: half an emoji can't be set, and signs that turn the
+    /// direction would turn the rest of the sentence as well. Each gives way to a sign of the same length.
+    /// </summary>
+    static string Tamed(string text)
+    {
+        text = Turns().Replace(text, "\u2060");
+        return text.AsSpan().ContainsAnyInRange('\uD800', '\uDFFF') ? string.Concat(text.EnumerateRunes()) : text;
+    }
+
+    [GeneratedRegex("[\u202A-\u202E\u2066-\u2069]")]
+    private static partial Regex Turns();
 
     static TextLayout.Line Finish(TextLine line, float width, float top, float lineHeight)
     {

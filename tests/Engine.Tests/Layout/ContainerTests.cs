@@ -36,8 +36,8 @@ public sealed class ContainerTests : IDisposable
     [InlineData(Align.Center, "65 0 30 10", "105 0 30 10")]
     [InlineData(Align.End, "130 0 30 10", "170 0 30 10")]
     [InlineData(Align.Fill, "0 0 30 10", "170 0 30 10")]
-    public void ARowSpreadsItsChildren(Align spread, params string[] expected) =>
-        Assert.Equal(expected, Layout(new Row { Gap = 10, Spread = spread, Align = Align.Start, Children = [Box(30, 10), Box(30, 10)] }, 200, 50));
+    public void ARowAlignsItsChildren(Align along, params string[] expected) =>
+        Assert.Equal(expected, Layout(new Row { Gap = 10, Along = along, Across = Align.Start, Children = [Box(30, 10), Box(30, 10)] }, 200, 50));
 
     [Fact]
     public void AColumnFillsItsWidthExceptForThoseWithAWidthOfTheirOwn()
@@ -55,7 +55,7 @@ public sealed class ContainerTests : IDisposable
     [Fact]
     public void AFlowGoesOnInTheNextLine()
     {
-        var flow = new Flow { Gap = 10, Align = Align.Center, Children = [Box(40, 20), Box(50, 10), Box(60, 10)] };
+        var flow = new Flow { Gap = 10, Along = Align.Center, Children = [Box(40, 20), Box(50, 10), Box(60, 10)] };
         Assert.Equal(["0 0 40 20", "50 5 50 10", "20 30 60 10"], Layout(flow, 100, 100));
     }
 
@@ -97,6 +97,6 @@ public sealed class ContainerTests : IDisposable
     public void AFloatingChildTakesNoRoom()
     {
         var badge = new Node { Floats = true, Place = Place.TopEnd(20, 20, -10, -10) };
-        Assert.Equal(["90 -10 20 20", "0 0 30 100"], Layout(new Row { Align = Align.Fill, Children = [badge, new Node { Width = 30 }] }, 100, 100));
+        Assert.Equal(["90 -10 20 20", "0 0 30 100"], Layout(new Row { Across = Align.Fill, Children = [badge, new Node { Width = 30 }] }, 100, 100));
     }
 }

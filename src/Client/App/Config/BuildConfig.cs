@@ -26,6 +26,9 @@ public sealed record BuildConfig
     /// <summary>The page of the game in its store.</summary>
     public string StoreListingUrl { get; init; } = "";
 
+    /// <summary>The page on which players get help.</summary>
+    public string SupportUrl { get; init; } = "";
+
     public string PackageId { get; init; } = "";
     public string GooglePlayPackageId { get; init; } = "";
     public string GoogleWebClientId { get; init; } = "";

@@ -1,4 +1,87 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
-/// <summary>A seat's pawn on the board.</summary>
-public partial class Pawn : Node;
+/// <summary>
+/// A seat's pawn. It walks tile by tile, says where it has arrived, shrinks to share a tile with others, and asks to be
+/// tapped while the person at the device decides.
+/// </summary>
+public partial class Pawn : Node
+{
+    const float Diameter = 76;
+    const float BounceAmount = 0.1f;
+    const double BounceSeconds = 0.4;
+    const string ScaleMotion = "scale";
+
+    public Player? player;
+
+    /// <summary>Where it stands. During a walk still the tile it left.</summary>
+    public Tile? finalTile;
+
+    float baseScale = 1;
+    Tween? bounce;
+
+    public Pawn() => Place = Place.Center(Diameter, Diameter);
+
+    public void Initialize(Player seat) => player = seat;
+
+    /// <summary>Stands on a tile, for good or in passing.</summary>
+    public void SetTile(Tile tile, bool isfinal)
+    {
+        if (isfinal)
+            finalTile = tile;
+        tile.MoveToTile(this, isfinal);
+    }
+
+    public void DisownPreTile()
+    {
+        if (finalTile is { } tile)
+            tile.DisOwnPawn(this);
+        else
+            SetScale(1);
+    }
+
+    /// <summary>Leaves the board and stays on the screen where it is.</summary>
+    public void DetachFromBoardTile()
+    {
+        DisownPreTile();
+        finalTile = null;
+    }
+
+    /// <summary>The more pawns share a tile, the smaller each.</summary>
+    public void SetScale(int pawnsOnTile)
+    {
+        var scale = Math.Clamp(1 - 0.25f * (pawnsOnTile - 1), 0.5f, 1);
+        if (scale == baseScale)
+            return;
+        baseScale = scale;
+        Host.Tweens.Kill(this, ScaleMotion);
+        if (bounce is null)
+            this.ScaleTo(scale, 0.2).Named(ScaleMotion);
+    }
+
+    public void RefreshScaleFromOccupancy() => finalTile?.RefreshPawnScales();
+
+    /// <summary>Swells and shines while it waits for a tap, which it takes only from a person at this device.</summary>
+    public void SetActivateBounce(bool isActive)
+    {
+        if (isActive == bounce is not null)
+            return;
+        Redraw();
+        if (isActive)
+        {
+            Pressed = player is { isPlayablePlayer: true } ? player.BeginPredictivePawnMove : null;
+            bounce = Tween.Value(this, 0, BounceAmount, BounceSeconds, grown => Scale = new Vector2(baseScale * (1 + grown)), Ease.InOutSine)
+                .Repeat(how: Loop.Yoyo);
+            return;
+        }
+
+        Pressed = null;
+        bounce?.Kill();
+        bounce = null;
+        Scale = new Vector2(baseScale);
+    }
+
+    /// <summary>Among pawns on one tile, later ones stand in front.</summary>
+    public void SetLayerIndex(int index) => Layer = index;
+}

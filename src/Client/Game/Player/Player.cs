@@ -9,7 +9,7 @@ public partial class Player : Node
     /// <summary>Wallet, colour, team and record. The match driver and the online driver share and change it.</summary>
     public GamePlayerInfo config = new();
 
-    public GameState gameState = Host.Current.Own<GameState>();
+    public GameState gameState = Host.Own<GameState>();
 
     /// <summary>The place in the match driver's seat list.</summary>
     public int id;
@@ -20,17 +20,26 @@ public partial class Player : Node
     /// <summary>A person plays this seat on this device: its owner, or anybody when several people share one device.</summary>
     public bool isPlayablePlayer;
 
-    public bool isTutorial;
+    /// <summary>The board of the match; set by <see cref="Initialize"/>.</summary>
+    public BoardManager board = null!;
 
-    /// <summary>The server runs the match.</summary>
-    public bool isOnline;
+    public readonly PlayerTurnManager playerTurnManager = new();
+    public readonly Dice dice = new();
+    public readonly Pawn pawn = new();
 
-    /// <summary>Rerolls, redraws and throwing items can be paid for.</summary>
-    public bool canSpendCoinAndGemAndToken;
+    /// <summary>What others see of the seat. A match that nobody watches has none.</summary>
+    public PlayerDisplay? playerDisplay;
+
+    /// <summary>The controls of the person who holds this device. Having them is what makes a seat that person's.</summary>
+    public ThisPlayerUI? thisPlayerUI;
+
+    public Player() => Add(playerTurnManager, dice, pawn);
 
     static GameManager? Manager => GameManager.Instance;
 
     public int GetId => id;
+
+    public Pawn GetPawn => pawn;
 
     public bool IsBot => config.isBot;
 
@@ -40,6 +49,60 @@ public partial class Player : Node
 
     public string GetThisPlayerUserId => config.playerInfo.UserId ?? "";
 
-    /// <summary>Whether this device decides the match.</summary>
-    public bool UsesOfflineLegacyFlow => ClientGameFlow.UseOfflineLegacyFlow(gameState);
+    public bool isTutorial => gameState.gameMode == GameMode.OfflineTutorial;
+
+    /// <summary>The server runs the match.</summary>
+    public bool isOnline => gameState.gameMode is GameMode.Online4Player or GameMode.Online2Vs2;
+
+    /// <summary>Looks like an online match and is decided on this device.</summary>
+    bool IsFakeOnline => gameState.gameMode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player;
+
+    /// <summary>Rerolls, redraws and throwing items can be paid for.</summary>
+    public bool canSpendCoinAndGemAndToken => isOnline || IsFakeOnline || isTutorial;
+
+    /// <summary>Takes its place in a new match, or in one that is entered again.</summary>
+    public void Initialize(BoardManager board, int id, GamePlayerInfo config, bool isRejoin = false)
+    {
+        this.board = board;
+        this.id = id;
+        this.config = config;
+        isThisPlayer = thisPlayerUI.IsAlive();
+        isPlayablePlayer = isThisPlayer || gameState.gameMode == GameMode.OfflinePlayer;
+        if (isTutorial && !isThisPlayer)
+            config.isBot = true;
+
+        firstMoney = gameState.difficulty == GameDifficulty.Difficult ? difficaltFirstMoney : simpleFirstMoney;
+        if (isTutorial && config.isBot)
+            firstMoney /= 2;
+        config.money = firstMoney;
+        InvalidateMoneyDisplayCache();
+
+        playerTurnManager.Initialize(this);
+        dice.Initialize(HandleOnDiceClick);
+        pawn.Initialize(this);
+        board.SetPawn(pawn, 0);
+        rerollPrice = GetRerollPrice(isRejoin);
+        thisPlayerUI.Live()?.Initialize(OnRerollClicked, rerollPrice, config.playerInfo.ticketInventory.reroll);
+        config.playerInfo.gamesPlayed++;
+    }
+
+    /// <summary>A scene seat that the match doesn't use.</summary>
+    public void SetInactive()
+    {
+        pawn.Active = dice.Active = false;
+        playerDisplay.Live()?.Active = false;
+    }
+
+    /// <summary>Tells the person at this device why nothing happened.</summary>
+    void Refuse(string reasonKey)
+    {
+        if (isPlayablePlayer)
+            ErrorHandler.Instance?.TypeError(LocalizationManager.Get(reasonKey));
+    }
+
+    void TellTutorial(StepType step)
+    {
+        if (isThisPlayer)
+            TutorialManager.instance?.TriggerStep(step);
+    }
 }

@@ -10,5 +10,8 @@ public class TutorialManager : Node
 
     protected override void OnCreated() => Single<TutorialManager>.TryClaim(this);
 
+    /// <summary>The player gives up: what it shows is gone at once.</summary>
+    public void AbortTutorialSession() => Active = false;
+
     public void TriggerStep(StepType step) => Triggered?.Invoke(step);
 }

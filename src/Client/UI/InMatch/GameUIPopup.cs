@@ -59,6 +59,8 @@ public abstract class GameUIPopup : Popup
         Show();
         if (ClientCoordinator.IsInGameScene)
             GameUICache.BringToFront(this);
+        if (playSoundForOpenAndClose)
+            AudioManager.Play("OpenPanel");
         OnOpen();
         OnOpened?.Invoke(this);
     }
@@ -74,6 +76,8 @@ public abstract class GameUIPopup : Popup
         if (IsDestroyed || !Active && !IsOpen)
             return;
         closing?.Cancel();
+        if (playSoundForOpenAndClose)
+            AudioManager.Play("ClosePanel");
         IsOpen = false;
         OnClose();
         if (activeByAnimation && closeAnimationDuration > 0)
@@ -87,7 +91,7 @@ public abstract class GameUIPopup : Popup
         }
     }
 
-    protected virtual void PlayCloseAnimation() { }
+    protected virtual void PlayCloseAnimation() => frame?.Leave();
 
     void FinishClose()
     {
@@ -100,6 +104,8 @@ public abstract class GameUIPopup : Popup
     }
 
     public override void ClosePopup() => Close();
+
+    public static void LoadeScene(string sceneName) => GameUIMatchServices.LeaveTo(sceneName);
 
     protected override void OnDestroyed() => GameUICache.ForgetDestroyedPopup(this);
 }

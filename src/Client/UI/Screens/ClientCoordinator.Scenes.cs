@@ -1,16 +1,42 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 public sealed partial class ClientCoordinator
 {
-    internal const string HomeSceneName = "Home";
-    internal const string GameSceneName = "Game";
+    public const string GameSceneName = "Game";
+
+    /// <summary>Also before the services are there.</summary>
+    public static string HomeSceneName => ServiceLocator.TryGet<StaticData>(out var data) ? data.HomeSceneName : "Home";
 
     public static bool IsInHomeScene => Host.Scenes.Active == HomeSceneName;
 
     public static bool IsInGameScene => Host.Scenes.Active == GameSceneName;
 
-    /// <summary>Whether the home screen is where its gifts can be seen.</summary>
-    public static bool CanRefreshDailyGiftIconOnHome => IsInHomeScene;
+    static bool IsInLobby => Instance?.IsOpenPopup<MatchmakingPopup>().IsOpen ?? false;
+
+    /// <summary>The gift icon may change now, without disturbing a match or the wait for one.</summary>
+    public static bool CanRefreshDailyGiftIconOnHome => IsInHomeScene && !IsInLobby;
+
+    public static bool ShouldSuppressDailyGiftLoading => IsInGameScene || IsInLobby;
+
+    protected override void OnResumed() => TryRefreshFreeGiftsAfterAppResume();
+
+    /// <summary>A day may have begun while the player was away.</summary>
+    void TryRefreshFreeGiftsAfterAppResume()
+    {
+        if (!ServiceLocator.TryGet<AllData>(out var data))
+            return;
+        Run(async () =>
+        {
+            try
+            {
+                await data.GetDailyGiftData();
+                if (CanRefreshDailyGiftIconOnHome && IsOpenPanel<HomePanel>().Panel is { } home)
+                    await home.UpdateFreeGifts();
+            }
+            catch (Exception error) when (error is not OperationCanceledException)
+            {
+                Log.Warning(nameof(ClientCoordinator), $"RefreshDailyGiftDataAfterAppResumeAsync: {error.Message}");
+            }
+        });
+    }
 }

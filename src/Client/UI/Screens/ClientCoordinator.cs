@@ -42,4 +42,18 @@ public sealed partial class ClientCoordinator : Node
     public Task<T?> GetPanel<T>() where T : Panel => Task.FromResult(IsOpenPanel<T>().Panel);
 
     public bool HasAnyOpenPanel => openPanels.Exists(panel => panel.IsAlive());
+
+    /// <summary>The loading overlay of the scene, to be shown for a source.</summary>
+    public LoadingPopup? OpenLoadingPopup() => Opened(LoadingPopup.Instance);
+
+    /// <summary>The error dialog of the scene, visible and in front; its caller then gives it a text.</summary>
+    public ErrorPopup? OpenErrorPopup() => Opened(ErrorPopup.Instance);
+
+    public ErrorPopup_Connection? OpenConnectionErrorPopup() => Opened(ErrorPopup_Connection.Instance);
+
+    static T? Opened<T>(T? dialog) where T : Popup
+    {
+        dialog?.OnOpen();
+        return dialog;
+    }
 }

@@ -1,13 +1,14 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 /// <summary>
-/// A dialog over whatever is shown. It builds its content in its constructor, is opened by its class
-/// (<c>await ClientCoordinator.Instance.OpenPopup&lt;SettingPopup&gt;()</c>) and destroyed when it closes.
+/// A dialog over whatever is shown. It builds its <see cref="Body"/> in its constructor, is opened by its class
+/// (<c>await ClientCoordinator.Instance.OpenPopup&lt;SettingPopup&gt;()</c>) and is destroyed when it closes.
+/// <see cref="ConfirmationPopup"/> is a good one to begin from.
 /// </summary>
 public abstract class Popup : Node
 {
+    protected PopupFrame? frame;
+
     /// <summary>Whether <see cref="OnOpen"/> plays <see cref="PlayOpenAnimation"/>.</summary>
     protected bool openWithAnimation = true;
 
@@ -21,6 +22,13 @@ public abstract class Popup : Node
 
     public virtual BackKey BackKey => BackKey.Closes;
 
+    /// <summary>What pops up in the middle of the darkened screen. To be set once, in the constructor.</summary>
+    protected Node? Body
+    {
+        get => frame?.Body;
+        set => frame = Add(new PopupFrame(value!));
+    }
+
     protected override void OnCreated() => closeButton?.Pressed += ClosePopup;
 
     /// <summary>Called by whoever shows the popup: once for an opened one, each time for one that lives in its scene.</summary>
@@ -33,7 +41,7 @@ public abstract class Popup : Node
     /// <summary>Called just before the popup is destroyed.</summary>
     public virtual void OnClose() { }
 
-    protected virtual void PlayOpenAnimation() { }
+    protected virtual void PlayOpenAnimation() => frame?.Arrive();
 
     public virtual void ClosePopup() => ClientCoordinator.Instance?.ClosePopup(this);
 

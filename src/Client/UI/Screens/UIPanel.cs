@@ -12,12 +12,24 @@ public class UIPanel : Node
 
     public bool openOnStart;
 
+    public bool playSoundForOpenAndClose = true;
+
+    /// <summary>Their press closes and opens it.</summary>
+    public Node? closeButton;
+    public Node? openButton;
+
     /// <summary>In real time, so that a frozen game does not hold it back.</summary>
     public float openOnStartDelaySeconds;
 
     public bool IsOpen { get; protected set; }
 
     public event Action<UIPanel>? OnOpen;
+
+    protected override void OnCreated()
+    {
+        closeButton?.Pressed += Close;
+        openButton?.Pressed += Open;
+    }
 
     protected override void OnEnabled()
     {
@@ -35,6 +47,8 @@ public class UIPanel : Node
         if (IsOpen)
             return;
         panel.Live()?.Active = true;
+        if (playSoundForOpenAndClose)
+            AudioManager.Play("OpenPanel");
         IsOpen = true;
         OnOpen?.Invoke(this);
     }
@@ -44,6 +58,16 @@ public class UIPanel : Node
         if (!IsOpen)
             return;
         panel.Live()?.Active = false;
+        if (playSoundForOpenAndClose)
+            AudioManager.Play("ClosePanel");
         IsOpen = false;
+    }
+
+    public static void LoadeScene(string sceneName)
+    {
+        var goesHome = ClientCoordinator.IsInGameScene && sceneName == ClientCoordinator.HomeSceneName;
+        if (goesHome && ConnectionService._sessionChoseOffline && ServiceLocator.TryGet<AllData>(out var data))
+            data.connectionState = ConnectionState.Offline;
+        GameUIMatchServices.LeaveTo(sceneName);
     }
 }

@@ -1,0 +1,49 @@
+namespace Brelta.Client;
+
+/// <summary>The bots of a match that this device runs: now and then each of them raises, gives up or waits on.</summary>
+public sealed partial class AuctionManager
+{
+    readonly HashSet<int> botsWithPendingAction = [];
+
+    public float minBotDecisionDelay = 1.5f;
+    public float maxBotDecisionDelay = 3.5f;
+    public float botBidChance = 0.6f;
+    public float botGiveUpChance = 0.15f;
+
+    void ResetBotSchedules()
+    {
+        botsWithPendingAction.Clear();
+        if (!IsAuthority || currentAuction is not { } auction)
+            return;
+        foreach (var participant in auction.Participants.Values.Where(participant => !participant.GaveUp))
+            ScheduleBotAuctionAction(participant.Player);
+    }
+
+    void ScheduleBotAuctionAction(Player bot)
+    {
+        if (!IsAuthority || !HasActiveAuction || !bot.IsBot || !bot.IsServerBot || !botsWithPendingAction.Add(bot.id))
+            return;
+        var delay = minBotDecisionDelay + Host.Random.NextSingle() * (maxBotDecisionDelay - minBotDecisionDelay);
+        bot.BotPlay(() =>
+        {
+            botsWithPendingAction.Remove(bot.id);
+            ExecuteBotAuctionAction(bot);
+        }, delay);
+    }
+
+    void ExecuteBotAuctionAction(Player bot)
+    {
+        if (!IsAuthority || awaitingAuctionResolved || currentAuction?.ParticipantOf(bot) is not { GaveUp: false } participant)
+            return;
+        var mood = Host.Random.NextSingle();
+        if (!bot.CanSpendMoney(participant.Bid + bidStep) || mood > botBidChance && mood <= botBidChance + botGiveUpChance)
+        {
+            TryGiveUp(bot);
+            return;
+        }
+
+        if (mood <= botBidChance)
+            TryRaiseBid(bot, serverMessage: false, out _);
+        ScheduleBotAuctionAction(bot);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Brelta.Client;
+
+/// <summary>Everything the auction panel shows at one moment.</summary>
+public sealed record AuctionPanelData
+{
+    public required Tile Tile { get; init; }
+
+    public required string TileName { get; init; }
+
+    /// <summary>The name of the tile's picture.</summary>
+    public required string TileSprite { get; init; }
+
+    public TileColor TileColor { get; init; }
+
+    public int TilePrice { get; init; }
+
+    public float RemainingSeconds { get; init; }
+
+    public int HighestBid { get; init; }
+
+    /// <summary>The leading seat, -1 for none.</summary>
+    public int HighBidderPlayerIndex { get; init; } = -1;
+
+    /// <summary>The best bid first, then those who gave up.</summary>
+    public IReadOnlyList<AuctionParticipantViewData> Participants { get; init; } = [];
+
+    public bool CanBid { get; init; }
+
+    public bool CanGiveUp { get; init; }
+
+    public string? BidDisabledReason { get; init; }
+
+    public string? GiveUpDisabledReason { get; init; }
+
+    public bool LocalHasGivenUp { get; init; }
+}
+
+/// <summary>One row of the auction panel.</summary>
+public sealed record AuctionParticipantViewData(string PlayerName, int PlayerIndex, int Bid, bool GaveUp, bool IsLocalPlayer, PlayerColorType Color);

@@ -1,0 +1,42 @@
+namespace Brelta.Client;
+
+/// <summary>The auction that is running.</summary>
+public sealed class AuctionState(Tile tile, Player initiator)
+{
+    public Tile Tile => tile;
+
+    /// <summary>Whose turn it is, and ends with the auction.</summary>
+    public Player Initiator => initiator;
+
+    /// <summary>By seat.</summary>
+    public Dictionary<int, AuctionParticipant> Participants { get; } = [];
+
+    public float RemainingSeconds { get; set; } = AuctionRules.CountdownSeconds;
+
+    public int CurrentBid { get; set; }
+
+    /// <summary>The leading seat, -1 for none.</summary>
+    public int HighBidderPlayerIndex { get; set; } = -1;
+
+    public IEnumerable<AuctionParticipant> Ranked => AuctionRules.Ranked(Participants.Values);
+
+    public int ActiveCount => Participants.Values.Count(participant => !participant.GaveUp);
+
+    public AuctionParticipant? ParticipantOf(Player? player) => player is null ? null : Participants.GetValueOrDefault(player.id);
+
+    public void SyncCurrentBidFromParticipants()
+    {
+        var leader = AuctionRules.Leader(Participants.Values);
+        CurrentBid = leader?.Bid ?? 0;
+        HighBidderPlayerIndex = leader?.Player.id ?? -1;
+    }
+
+    /// <summary>Who wins now and for how much: the high bidder, else the best of those who stayed.</summary>
+    public (AuctionParticipant? Winner, int Bid) EvaluateWinner()
+    {
+        if (Participants.GetValueOrDefault(HighBidderPlayerIndex) is { GaveUp: false } high)
+            return (high, CurrentBid < 1 ? high.Bid : CurrentBid);
+        var leader = AuctionRules.Leader(Participants.Values);
+        return (leader, leader?.Bid ?? 0);
+    }
+}

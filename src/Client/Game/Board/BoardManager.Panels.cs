@@ -1,0 +1,66 @@
+namespace Brelta.Client;
+
+/// <summary>The popups in which tiles are shown and decided on. Each is made when it is first asked for, and may be missing.</summary>
+public partial class BoardManager
+{
+    public JailPanel? jailPanel => GameUICache.GetOrLoadSync<JailPanel>();
+    public TileDetailBoughtPanel? tileDetailBoughtPanel => GameUICache.GetOrLoadSync<TileDetailBoughtPanel>();
+    public TileLoanPanel? tileLoanPanel => GameUICache.GetOrLoadSync<TileLoanPanel>();
+    public TileDetailUnBoughtPanel? tileDetailUnBoughtPanel => GameUICache.GetOrLoadSync<TileDetailUnBoughtPanel>();
+    public TileLandUnBoughtPanel? tileLandUnBoughtPanel => GameUICache.GetOrLoadSync<TileLandUnBoughtPanel>();
+    public TileLandBoughtPanel? tileLandBoughtPanel => GameUICache.GetOrLoadSync<TileLandBoughtPanel>();
+    public TileTaxPanel? tileTaxPanel => GameUICache.GetOrLoadSync<TileTaxPanel>();
+    public TileColorSetPanel? tileColorSetPanel => GameUICache.GetOrLoadSync<TileColorSetPanel>();
+    public OfferPanel? offerPanel => GameUICache.GetOrLoadSync<OfferPanel>();
+
+    /// <summary>The popup if it is on the screen. Looking never makes one.</summary>
+    static T? Open<T>() where T : GameUIPopup => GameUICache.TryGet<T>(out var panel) && panel.IsOpen ? panel : null;
+
+    /// <summary>A landing is being decided: dice and turns wait.</summary>
+    public bool HasInteractiveLandingPanelsOpen =>
+        Open<TileLandUnBoughtPanel>() is not null || Open<TileLandBoughtPanel>() is not null || Open<TileTaxPanel>() is not null
+        || Open<JailPanel>() is not null || Open<BreakJail>() is not null || chanceCardManager?.IsLandingChancePanelOpen == true;
+
+    public bool HasTileDetailPanelsOpen => Open<TileDetailUnBoughtPanel>() is not null || Open<TileDetailBoughtPanel>() is not null;
+
+    public void DismissTileDetailPanelsIfOpen()
+    {
+        GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
+        GameUICache.CloseIfOpen<TileDetailBoughtPanel>();
+    }
+
+    public void RefreshTileDetailBoughtIfShowing(int tileId) => Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
+
+    /// <summary>The hint of the tourism event depends on whether the tile was visited.</summary>
+    public void RefreshIranTourismTileHintsIfShowing(int tileId)
+    {
+        Open<TileDetailUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
+        Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
+        Open<TileLandUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
+        Open<TileLandBoughtPanel>()?.RefreshIfShowingTile(tileId);
+    }
+
+    public void RefreshOpenTilePanelsForBankRentRule()
+    {
+        Open<TileDetailUnBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileDetailBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileLandUnBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileColorSetPanel>()?.RefreshIfOpenForBankRentRule();
+    }
+
+    public void CloseTileAndOfferPanelsOnGameOver()
+    {
+        Open<TileDetailBoughtPanel>()?.CloseWithOfferPanel();
+        GameUICache.CloseTileLoanPanel();
+        GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
+        GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
+        GameUICache.CloseIfOpen<TileLandBoughtPanel>();
+        GameUICache.CloseIfOpen<TileTaxPanel>();
+        if (Open<TileColorSetPanel>() is { awaitingServerAction: true } waiting)
+            waiting.OnServerDevelopmentResult(success: true);
+        else
+            GameUICache.CloseIfOpen<TileColorSetPanel>();
+        GameUICache.CloseIfOpen<JailPanel>();
+    }
+}

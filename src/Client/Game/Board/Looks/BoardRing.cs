@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// Where the tiles of a board lie: from Go in the lower right corner along the bottom to the left and on around, in every
+/// language. The corners are square, the tiles between them as deep as the corners.
+/// </summary>
+readonly record struct BoardRing(int TileCount, float Side)
+{
+    const float CornerShare = 0.162f;
+    const float Gap = 6;
+
+    /// <summary>Where a pawn stands: at the outer edge, so that the tile's name stays readable.</summary>
+    const float PawnRoomWidth = 120;
+    const float PawnRoomHeight = 76;
+    const float PawnFromEdge = 30;
+    const float PawnFromSide = 50;
+
+    int PerSide => Math.Max(1, (TileCount + 3) / 4);
+
+    float Corner => Side * CornerShare;
+
+    float Between => PerSide < 2 ? 0 : (Side - 2 * Corner - PerSide * Gap) / (PerSide - 1);
+
+    public BoardSide SideOf(int index) => (BoardSide)(index / PerSide % 4);
+
+    public bool IsCorner(int index) => index % PerSide == 0;
+
+    public Rect TileAt(int index)
+    {
+        // Along the side, counted from the corner at which it begins.
+        var step = index % PerSide;
+        var start = step == 0 ? 0 : Corner + Gap + (step - 1) * (Between + Gap);
+        var length = step == 0 ? Corner : Between;
+        return SideOf(index) switch
+        {
+            BoardSide.Bottom => new Rect(Side - start - length, Side - Corner, length, Corner),
+            BoardSide.Left => new Rect(0, Side - start - length, Corner, length),
+            BoardSide.Top => new Rect(start, 0, length, Corner),
+            _ => new Rect(Side - Corner, start, Corner, length),
+        };
+    }
+
+    public Rect PawnsAt(int index)
+    {
+        var tile = TileAt(index);
+        var middle = SideOf(index) switch
+        {
+            BoardSide.Bottom => new Vector2(tile.Center.X, tile.Bottom - PawnFromEdge),
+            BoardSide.Top => new Vector2(tile.Center.X, tile.Y + PawnFromEdge),
+            BoardSide.Left => new Vector2(tile.X + PawnFromSide, tile.Y + PawnFromEdge),
+            _ => new Vector2(tile.Right - PawnFromSide, tile.Y + PawnFromEdge),
+        };
+        return Rect.Around(middle, new Vector2(PawnRoomWidth, PawnRoomHeight));
+    }
+
+    /// <summary>What the tiles leave free.</summary>
+    public Rect Field => new Rect(0, 0, Side, Side).Grown(-Corner - Gap);
+}

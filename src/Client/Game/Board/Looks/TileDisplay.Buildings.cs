@@ -1,0 +1,31 @@
+namespace Brelta.Client;
+
+public sealed partial class TileDisplay
+{
+    BuildingToken[]? houses;
+    BuildingToken? hotel;
+    int lastHouseCount = -1;
+    bool lastHotel;
+
+    /// <summary>Shows what stands on the tile: at first, and after a reset, at once, every later change with a motion.</summary>
+    public void UpdateDevelopment(int houseCount, bool hasHotel)
+    {
+        if (houses is null && houseCount == 0 && !hasHotel)
+            return;
+        houses ??= [.. Enumerable.Range(1, TileFigures.MaxHouseCountBeforeHotel).Select(count => Add(BuildingToken.Houses(count, side)))];
+        hotel ??= Add(BuildingToken.Hotel(side));
+        var isChange = lastHouseCount >= 0 && (lastHouseCount != houseCount || lastHotel != hasHotel);
+        // After a sale the smaller number of houses is simply there, while the larger one shrinks away.
+        var grows = isChange && (lastHotel || houseCount >= lastHouseCount);
+        hotel.SetVisible(hasHotel, isChange);
+        for (var i = 0; i < houses.Length; i++)
+        {
+            var isShown = !hasHotel && i == houseCount - 1;
+            houses[i].SetVisible(isShown, isShown ? grows : isChange);
+        }
+
+        (lastHouseCount, lastHotel) = (houseCount, hasHotel);
+    }
+
+    public void ResetDevelopmentVisualState() => (lastHouseCount, lastHotel) = (-1, false);
+}

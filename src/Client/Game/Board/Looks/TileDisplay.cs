@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>How a tile looks. It is told what to show and decides nothing; its parts are made when they are first needed.</summary>
+public sealed partial class TileDisplay : Node
+{
+    readonly Tile tile;
+    readonly BoardSide side;
+    readonly TileFace face;
+    TileMarkVisual? mark;
+    PawnPrintEffect? pawnPrint;
+    DestinationMarker? destination;
+    PisonBarAnimation? jailBars;
+    OccupancyLight? occupancyLight;
+
+    public TileDisplay(Tile tile, BoardSide side, bool isCorner)
+    {
+        this.tile = tile;
+        this.side = side;
+        face = Add(new TileFace(tile, side, isCorner));
+        Pressed = tile.HandleTileClick;
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChanged += OnLanguageChanged;
+        face.Refresh();
+    }
+
+    protected override void OnDisabled() => LocalizationManager.LanguageChanged -= OnLanguageChanged;
+
+    void OnLanguageChanged(Language language) => face.Refresh();
+
+    /// <summary>The colour that the mark was last given; none for the bank's.</summary>
+    public PlayerColorType CurrentOwnerMarkColor => mark?.Seat ?? PlayerColorType.None;
+
+    /// <summary>Under the face, from where it comes out.</summary>
+    TileMarkVisual EnsureTileMark() => mark ??= Insert(0, new TileMarkVisual(side));
+
+    public void UpdateColor(PlayerColorType color) => EnsureTileMark().Seat = color;
+
+    public void EnsureOwnerMarkVisible() => EnsureTileMark().Put(isOwned: true);
+
+    public void EnsureOwnerMarkHidden() => mark?.Put(isOwned: false);
+
+    public void PlayOwnTransform(Action? onComplete, bool playAudio)
+    {
+        if (playAudio)
+            AudioManager.Play("GetTile");
+        EnsureTileMark().Move(isOwned: true, onComplete);
+    }
+
+    public void PlayDisownTransform(Action? onComplete) => EnsureTileMark().Move(isOwned: false, onComplete);
+
+    public bool IsOwnerMarkVisuallyUnowned => !IsOwnerMarkAtOwnedPose;
+
+    public bool IsOwnerMarkAtOwnedPose => mark is { IsAtOwnedPose: true };
+
+    public bool IsOwnerMarkMoveTweenActive => mark is { IsMoving: true };
+
+    public bool IsBankOwnerMarkVisuallyShowing => IsOwnerMarkAtOwnedPose && CurrentOwnerMarkColor == PlayerColorType.None;
+
+    /// <summary>The mark of a complete group pulses and shines.</summary>
+    public void SetBoosterLook(bool isActive)
+    {
+        if (isActive || mark is { IsShining: true })
+            EnsureTileMark().Pulse(isActive);
+    }
+
+    public void ShowDestination(bool isActive, PlayerColorType color)
+    {
+        if (!isActive)
+        {
+            destination?.SetActive(false);
+            return;
+        }
+
+        destination ??= Add(new DestinationMarker());
+        destination.Seat = color;
+        destination.SetActive(true);
+    }
+
+    public void SetJailBars(bool isLocked)
+    {
+        jailBars ??= Add(new PisonBarAnimation());
+        if (isLocked)
+            jailBars.OpenDoorPrison();
+        else
+            jailBars.CloseDoorPrison();
+    }
+
+    public void SetOccupancyLight(bool isOn) => (occupancyLight ??= Add(new OccupancyLight())).IsOn = isOn;
+
+    /// <summary>A pawn of this seat steps on it.</summary>
+    public void PlayStep(PlayerColorType color)
+    {
+        pawnPrint ??= Add(new PawnPrintEffect());
+        pawnPrint.SetColor(color);
+        pawnPrint.Play();
+        Host.Tweens.Kill(face);
+        face.Scale = Vector2.One;
+        face.PunchScale(-0.05f, 0.25, vibrato: 4);
+    }
+
+    /// <summary>Puts the tile above the popups, or back into the board.</summary>
+    public void SetBroughtToFront(bool isFront)
+    {
+        if (isFront == (Parent != tile))
+            return;
+        if (!isFront)
+        {
+            tile.Add(this);
+            (Place, Layer, Offset, Scale) = (Place.Fill(), 0, Vector2.Zero, Vector2.One);
+        }
+        else if (PopupUICanves.instance is { } canvas)
+        {
+            var size = Size;
+            MoveUnder(canvas, keepOnScreen: true);
+            (Place, Layer) = (Place.Center(size.X, size.Y), PopupUICanves.TileHighlightSortingOrder);
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>The card that a tile is: its group's colour along the inner edge, a picture, the name and the price.</summary>
+sealed class TileFace : Node
+{
+    const float BandDepth = 26;
+    const float Radius = 14;
+    const float Thickness = 5;
+    const float SmallLetters = 21;
+    const float LowRoom = 95;
+
+    static readonly Brush property = new(Color.Parse("#FFFAF0"), Color.Parse("#FFF1D8"));
+    static readonly Brush special = new(Color.Parse("#F3F7FC"), Color.Parse("#DFE9F4"));
+    static readonly Color edge = Color.Parse("#0B2138").Fade(0.28f);
+
+    readonly Tile tile;
+    readonly BoardSide side;
+    readonly Picture picture;
+    readonly Label name;
+    readonly Label? price;
+
+    public TileFace(Tile tile, BoardSide side, bool isCorner)
+    {
+        this.tile = tile;
+        this.side = side;
+        picture = Host.Content.Picture(tile.GetSprite());
+        name = Add(new Label("", isCorner ? 30 : Look.Tiny) { Weight = Weight.Bold, Color = Look.Ink, Align = TextAlign.Center, Wrap = true, MaxLines = 2, MinFontSize = 16, LineHeight = 1.1f });
+        if (tile.GetOriginalPrice() > 0)
+            price = Add(new Label("", Look.Tiny) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1 });
+    }
+
+    bool HasBand => tile.GetTileColor() != TileColor.None;
+
+    /// <summary>Reads name and price again, as after a change of language.</summary>
+    public void Refresh()
+    {
+        name.Text = tile.GetName();
+        price?.Text = LocalizationManager.FormatNumber(tile.GetOriginalPrice());
+    }
+
+    /// <summary>What the band leaves free.</summary>
+    Rect Room
+    {
+        get
+        {
+            var band = HasBand ? BandDepth : 0;
+            var whole = new Rect(0, 0, Size.X, Size.Y - Thickness);
+            return (side switch
+            {
+                BoardSide.Bottom => whole with { Y = band, Height = whole.Height - band },
+                BoardSide.Top => whole with { Height = whole.Height - band },
+                BoardSide.Left => whole with { Width = whole.Width - band },
+                _ => whole with { X = band, Width = whole.Width - band },
+            }).Grown(-5);
+        }
+    }
+
+    /// <summary>The tiles on the sides of a large board are low: price and picture share a line there.</summary>
+    bool IsLow => Room.Height < LowRoom && price is not null;
+
+    /// <summary>One line, or two for a name that would become too small.</summary>
+    float NameHeight
+    {
+        get
+        {
+            var natural = name.Measure(new Vector2(1000, 100)).X;
+            return natural <= Room.Width * 1.15f ? name.FontSize * 1.25f : SmallLetters * 2.5f;
+        }
+    }
+
+    protected override void Arrange()
+    {
+        var room = Room;
+        var priceHeight = price is null || IsLow ? 0 : Look.Tiny;
+        var nameHeight = NameHeight;
+        SetBounds(name, new Rect(room.X, room.Bottom - priceHeight - nameHeight, room.Width, nameHeight));
+        if (price is not null)
+            SetBounds(price, IsLow ? InnerHalf(room with { Height = room.Height - nameHeight }) : new Rect(room.X, room.Bottom - priceHeight, room.Width, priceHeight));
+    }
+
+    Rect InnerHalf(Rect line) => new(side == BoardSide.Left ? line.Center.X - 8 : line.X, line.Y, line.Width / 2 + 8, line.Height);
+
+    Rect OuterHalf(Rect line) => new(side == BoardSide.Left ? line.X : line.Center.X + 8, line.Y, line.Width / 2 - 8, line.Height);
+
+    protected override void Draw(Painter painter)
+    {
+        var body = new Rect(0, 0, Size.X, Size.Y - Thickness);
+        painter.Fill(body.MovedBy(new(0, Thickness)), edge, Radius);
+        painter.Fill(body, tile.IsPurchasable ? property : special, Radius);
+        if (HasBand)
+            DrawBand(painter, body);
+        var room = Room;
+        var free = room with { Height = name.Bounds.Y - room.Y };
+        painter.Picture(picture, (IsLow ? OuterHalf(free) : free).Grown(-2));
+    }
+
+    void DrawBand(Painter painter, Rect body)
+    {
+        var color = Look.Of(tile.GetTileColor());
+        var band = side switch
+        {
+            BoardSide.Bottom => body with { Height = BandDepth },
+            BoardSide.Top => body with { Y = body.Bottom - BandDepth, Height = BandDepth },
+            BoardSide.Left => body with { X = body.Right - BandDepth, Width = BandDepth },
+            _ => body with { Width = BandDepth },
+        };
+        painter.Clip(body, Radius);
+        painter.Fill(band, new Brush(Color.Mix(color, Color.White, 0.15f), color));
+        painter.EndClip();
+    }
+}

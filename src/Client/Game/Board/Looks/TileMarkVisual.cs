@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// The mark in its owner's colour. It lies hidden under the tile and comes out towards the middle of the board. Each seat
+/// has a shape of its own beside its colour; the bank has neither.
+/// </summary>
+public sealed class TileMarkVisual : Node
+{
+    public const float Depth = 46;
+
+    /// <summary>How far it stands out when the tile is owned.</summary>
+    public const float Reach = 28;
+
+    const double OutSeconds = 0.35;
+    const double BackSeconds = 0.2;
+    const float PulseStrength = 1.12f;
+    const double PulseSeconds = 0.7;
+
+    static readonly Color bank = Color.Parse("#5D6B84");
+
+    readonly BoardSide side;
+    readonly Vector2 ownedPose;
+    Tween? move;
+    Tween? pulse;
+    Action? arrived;
+
+    public TileMarkVisual(BoardSide side)
+    {
+        this.side = side;
+        ownedPose = side.Inward() * Reach;
+        Place = side.InnerStrip(Depth, ends: 7, inward: -2);
+    }
+
+    public PlayerColorType Seat { get; set { field = value; Redraw(); } }
+
+    /// <summary>The light of a complete group.</summary>
+    public bool IsShining { get; private set; }
+
+    public bool IsMoving => move is { IsRunning: true };
+
+    public bool IsAtOwnedPose => !IsMoving && Offset == ownedPose;
+
+    public void Put(bool isOwned)
+    {
+        Interrupt();
+        Offset = isOwned ? ownedPose : Vector2.Zero;
+    }
+
+    /// <summary>Tells once when it has arrived, also when it is sent elsewhere on the way.</summary>
+    public void Move(bool isOwned, Action? onComplete)
+    {
+        Interrupt();
+        arrived = onComplete;
+        move = isOwned ? this.MoveTo(ownedPose, OutSeconds, Ease.OutBack) : this.MoveTo(Vector2.Zero, BackSeconds, Ease.InCubic);
+        move.Then(Interrupt);
+    }
+
+    void Interrupt()
+    {
+        // Whoever is told may send it on at once.
+        while (move is not null || arrived is not null)
+        {
+            var (moving, call) = (move, arrived);
+            (move, arrived) = (null, null);
+            moving?.Kill();
+            call?.Invoke();
+        }
+    }
+
+    public void Pulse(bool isOn)
+    {
+        pulse?.Kill();
+        pulse = null;
+        Scale = Vector2.One;
+        IsShining = isOn;
+        Redraw();
+        if (isOn)
+            pulse = this.ScaleTo(PulseStrength, PulseSeconds, Ease.InOutSine).Repeat(how: Loop.Yoyo);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var body = new Rect(0, 0, Size.X, Size.Y);
+        var color = Seat == PlayerColorType.None ? bank : Look.Of(Seat);
+        if (IsShining)
+            painter.Shadow(body.Grown(4), 18, 26, Color.Mix(color, Color.White, 0.5f));
+        painter.Fill(body, new Brush(Color.Mix(color, Color.White, 0.2f), color), 12);
+        if (IsShining)
+            painter.Outline(body, Color.White.Fade(0.8f), 3, 12);
+        var way = side.Inward();
+        SeatSign.Draw(painter, Seat, body.Center + way * (body.Size * way * way).Length() / 2 - way * Reach / 2, 8);
+    }
+
+    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(34);
+}

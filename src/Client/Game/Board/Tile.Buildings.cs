@@ -1,0 +1,95 @@
+namespace Brelta.Client;
+
+/// <summary>Houses and the hotel. Which tile of a group may be built on next is the board's to say.</summary>
+public partial class Tile
+{
+    public int GetHouseCount() => currentConfig.houseCount;
+
+    public bool HasHotel => currentConfig.hasHotel;
+
+    public int GetMaxHouseCount() => TileFigures.MaxHouseCountBeforeHotel;
+
+    public bool HasAnyDevelopment => currentConfig.HasAnyDevelopment;
+
+    bool TakesHouse => TakesBuildings && currentConfig.houseCount < TileFigures.MaxHouseCountBeforeHotel;
+
+    bool TakesHotel => TakesBuildings && currentConfig.houseCount >= TileFigures.MaxHouseCountBeforeHotel;
+
+    bool TakesBuildings => GetTileType() == TileType.Street && isInSameColor && !HasHotel;
+
+    public bool CanBuildHouse(Player? player) => player is not null && TakesHouse && player.CanSpendMoney(GetHousePrice());
+
+    public bool CanBuildHotel(Player? player) => player is not null && TakesHotel && player.CanSpendMoney(GetHotelPrice());
+
+    public bool TryBuildHouse(Player? player, bool spendMoney)
+    {
+        if (player is null || !TakesHouse || spendMoney && !TryCharge(player, GetHousePrice()))
+            return false;
+        SetDevelopment(currentConfig.houseCount + 1, hotel: false);
+        return true;
+    }
+
+    public bool TryBuildHotel(Player? player, bool spendMoney)
+    {
+        if (player is null || !TakesHotel || spendMoney && !TryCharge(player, GetHotelPrice()))
+            return false;
+        SetDevelopment(0, hotel: true);
+        return true;
+    }
+
+    static bool TryCharge(Player player, int price)
+    {
+        if (!player.CanSpendMoney(price))
+            return false;
+        player.SpendMoney(price, playFx: true);
+        return true;
+    }
+
+    /// <summary>Takes the hotel away, which leaves two houses, or one house.</summary>
+    public bool TrySellTopDevelopment(Player? player, bool receiveMoney)
+    {
+        if (player is null || !HasAnyDevelopment)
+            return false;
+        if (receiveMoney)
+            player.RecieveMoney(HasHotel ? GetHotelSellPrice() : GetHouseSellPrice(), isFromBank: true, playFx: true);
+        SetDevelopment(HasHotel ? TileFigures.MaxHouseCountBeforeHotel : currentConfig.houseCount - 1, hotel: false);
+        return true;
+    }
+
+    /// <summary>Takes over what another device or the server says stands here.</summary>
+    public void SyncDevelopment(int houseCount, bool hasHotel)
+    {
+        houseCount = Math.Clamp(houseCount, 0, TileFigures.MaxHouseCountBeforeHotel);
+        if (houseCount != currentConfig.houseCount || hasHotel != currentConfig.hasHotel)
+            SetDevelopment(houseCount, hasHotel);
+    }
+
+    public void ResetDevelopment()
+    {
+        tileUI?.ResetDevelopmentVisualState();
+        SetDevelopment(0, hotel: false);
+    }
+
+    void SetDevelopment(int houseCount, bool hotel)
+    {
+        currentConfig.houseCount = houseCount;
+        currentConfig.hasHotel = hotel;
+        UpdateRent();
+    }
+
+    /// <summary>Shows the present buildings again, at once.</summary>
+    public void ForceRefreshDevelopmentVisual()
+    {
+        tileUI?.ResetDevelopmentVisualState();
+        tileUI?.UpdateDevelopment(currentConfig.houseCount, currentConfig.hasHotel);
+    }
+
+    public string GetDevelopmentLabel()
+    {
+        if (HasHotel)
+            return LocalizationManager.Get("game.hotel");
+        if (currentConfig.houseCount > 0)
+            return LocalizationManager.GetFormatted("game.houses", currentConfig.houseCount);
+        return LocalizationManager.Get(isInSameColor ? "game.full_set" : "game.no_buildings");
+    }
+}

@@ -1,0 +1,197 @@
+namespace Brelta.Client;
+
+/// <summary>Landing on what can be bought. Streets and stations know their rent; for a utility the seat rolls a die first.</summary>
+public partial class Tile
+{
+    bool IsUtility => GetTileType() == TileType.PublicService;
+
+    void LandOnPropertyTile(Player player, LandOnMode mode)
+    {
+        player.uncompletedAction = IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null;
+        LandOnBuyable(player, mode);
+    }
+
+    /// <summary>Keeps the present time-out step until the landing has another: landing again then rolls and pays.</summary>
+    void LandOnPublicServiceTile(Player player, LandOnMode mode) => LandOnBuyable(player, mode);
+
+    bool IsRentDueFrom(Player player) => !IsInLoan && IsTileOwnedByOpponentOf(player);
+
+    void LandOnBuyable(Player player, LandOnMode mode)
+    {
+        switch (mode)
+        {
+            case LandOnMode.PlayableHuman when player.IsMyTurn:
+                LandAsPerson(player);
+                break;
+            case LandOnMode.PlayableHuman:
+                LandOutOfTurn(player);
+                break;
+            case LandOnMode.Bot:
+                LandAsBot(player);
+                break;
+            case LandOnMode.AutoPlay:
+                LandOnAutoPlay(player);
+                break;
+            case LandOnMode.SkipInteractivePanels when player.ShouldDeferLandingEconomyToServer:
+                DeferOrchestratedLandingEconomyToServer(player);
+                break;
+            case LandOnMode.SkipInteractivePanels when player.IsMyTurn:
+                LandWithoutPanels(player);
+                break;
+            case LandOnMode.SkipInteractivePanels:
+                LandOutOfTurn(player);
+                break;
+        }
+    }
+
+    void LandAsPerson(Player player)
+    {
+        if (IsRentDueFrom(player))
+            ShowRentPanelForPlayableHuman(player);
+        else if (IsOwnedForLanding)
+            EndLanding(player);
+        else
+            ShowUnboughtTilePanel(player);
+    }
+
+    /// <summary>A mortgaged tile still goes to the seat's payment, which finds that nothing is due.</summary>
+    void LandOutOfTurn(Player player)
+    {
+        if (IsRentDueFrom(player) || !IsUtility && IsTileOwnedByOpponentOf(player))
+            PayOnLanding(player);
+        else
+            EndLanding(player);
+    }
+
+    void LandAsBot(Player player)
+    {
+        if (IsRentDueFrom(player))
+            player.BotPlay(() => PayOnLanding(player));
+        else if (IsTileOwnedByOpponentOf(player))
+            player.BotPlay(() => EndLanding(player));
+        else if (IsOwnedForLanding || !player.IsMyTurn)
+            EndLanding(player);
+        else if (!player.CanSpendMoney(GetPrice()))
+            player.BotPlay(() => EndLanding(player));
+        else if (Happens(config.BuyTilePercentage))
+            player.BotPlay(() => player.BuyTile(GetId()));
+        else
+            TryStartBotAuction(player, isAutoPlay: false);
+    }
+
+    /// <summary>Tries to buy without looking at the price: the purchase itself refuses.</summary>
+    void LandOnAutoPlay(Player player)
+    {
+        if (IsRentDueFrom(player))
+            player.AutoPlay(() => PayOnLanding(player));
+        else if (IsOwnedForLanding || !player.IsMyTurn)
+            player.AutoPlay(() => EndLanding(player));
+        else if (Happens(config.BuyTilePercentage))
+            player.AutoPlay(() => player.BuyTile(GetId()));
+        else
+            TryStartBotAuction(player, isAutoPlay: true);
+    }
+
+    void LandWithoutPanels(Player player)
+    {
+        if (IsRentDueFrom(player))
+            PayOnLanding(player);
+        else if (!IsOwnedForLanding && player.CanSpendMoney(GetPrice()) && Happens(config.BuyTilePercentage))
+            player.BuyTile(GetId());
+        else
+            EndLanding(player);
+    }
+
+    void PayOnLanding(Player player)
+    {
+        if (IsUtility)
+            player.TossDice(GetId());
+        else
+            player.PayRent(GetId());
+    }
+
+    static void EndLanding(Player player)
+    {
+        player.uncompletedAction = null;
+        player.EndMyTurn();
+    }
+
+    void ShowRentPanelForPlayableHuman(Player player)
+    {
+        if (IsUtility && (IsBankHeldTile || pendingUtilityDiceRoll == 0))
+        {
+            ShowPublicServiceRentFlow(player);
+            return;
+        }
+
+        player.PrepareInteractiveLandingPanelTurnTimer();
+        int? die = IsUtility ? pendingUtilityDiceRoll : null;
+        OpenLandingPanel<TileLandBoughtPanel>(player, panel => panel.LandOnTile(this, () => player.PayRent(GetId()), die));
+        if (!IsUtility)
+            TutorialManager.instance?.TriggerStep(StepType.EnterOnRentyTile);
+    }
+
+    /// <summary>Shows what the die will be multiplied with; paying begins with rolling it.</summary>
+    void ShowPublicServiceRentFlow(Player player)
+    {
+        void Begin() => player.BeginPublicServiceRentAfterPanelPay(GetId());
+        ClearPendingUtilityDiceRoll();
+        player.PrepareInteractiveLandingPanelTurnTimer();
+        player.uncompletedAction = Begin;
+        OpenLandingPanel<TileLandBoughtPanel>(player, panel => panel.LandOnTile(this, Begin, null));
+    }
+
+    void ShowUnboughtTilePanel(Player player)
+    {
+        TutorialManager.instance?.TriggerStep(StepType.EnterOnEmptyTile);
+        player.uncompletedAction = null;
+        if (!player.CanSpendMoney(GetPrice()))
+        {
+            EndLanding(player);
+            return;
+        }
+
+        player.PrepareInteractiveLandingPanelTurnTimer();
+        var auctions = Manager?.auctionManager;
+        OpenLandingPanel<TileLandUnBoughtPanel>(player, panel => panel.LandOnTile(
+            this,
+            () => player.BuyTile(GetId()),
+            () => player.PassOnBuyTile(GetId()),
+            () => auctions?.TryRequestServerAuctionStart(player, this),
+            showAuctionButton: CanBeAuctionedNow(auctions),
+            auctionEntryCost: auctions?.EntryCost ?? 0));
+    }
+
+    bool CanBeAuctionedNow(AuctionManager? auctions) =>
+        Manager?.IsOnlineOrFakeOnline == true && auctions is { HasActiveAuction: false } && auctions.IsAuctionEligibleTile(this);
+
+    /// <summary>An automated seat that did not want the tile may still offer it to everybody.</summary>
+    void TryStartBotAuction(Player player, bool isAutoPlay)
+    {
+        void Later(Action action)
+        {
+            if (isAutoPlay)
+                player.AutoPlay(action);
+            else
+                player.BotPlay(action);
+        }
+
+        var auctions = Manager?.auctionManager;
+        if (Manager is { IsOnlineOrFakeOnline: false } || isAutoPlay && !CanBeAuctionedNow(auctions))
+            Later(() => EndLanding(player));
+        else if (!CanBeAuctionedNow(auctions))
+            EndLanding(player);
+        else if (Happens(config.BotAuctionChance))
+            Later(StartAuction);
+        else if (isAutoPlay)
+            Later(() => EndLanding(player));
+        else
+            EndLanding(player);
+
+        void StartAuction()
+        {
+            if (!auctions!.TryStartAuction(player, this, serverMessage: false))
+                EndLanding(player);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>The pawns that stand on the tile. They share its room: each shrinks, and they stand side by side.</summary>
+public partial class Tile
+{
+    const float PawnSlideSeconds = 0.2f;
+    const string PawnSlide = "slot";
+
+    /// <summary>In the order in which they came.</summary>
+    public readonly List<Pawn> ownedPawns = [];
+
+    /// <summary>Where pawns stand. The board puts it above all tiles.</summary>
+    public readonly Node container = new() { Name = "Pawns" };
+
+    public int OwnedPawnsCount => ownedPawns.Count;
+
+    public Node GetTransform() => container;
+
+    public bool IsOwningPawn(Pawn pawn) => ownedPawns.Contains(pawn);
+
+    /// <summary>Takes a pawn for good, or for a moment on its way.</summary>
+    public void MoveToTile(Pawn pawn, bool isFinal)
+    {
+        Host.Tweens.Kill(pawn, PawnSlide);
+        if (!isFinal)
+        {
+            container.Parent?.Add(pawn);
+            pawn.Offset = pawn.OffsetAt(container.ScreenRect.Center);
+            return;
+        }
+
+        container.Add(pawn);
+        pawn.Offset = Vector2.Zero;
+        PruneStaleOwnedPawns();
+        if (!ownedPawns.Contains(pawn))
+            ownedPawns.Add(pawn);
+        RefreshOccupancy();
+    }
+
+    public void DisOwnPawn(Pawn pawn)
+    {
+        Host.Tweens.Kill(pawn, PawnSlide);
+        ownedPawns.Remove(pawn);
+        pawn.SetScale(1);
+        RefreshOccupancy();
+    }
+
+    void RefreshOccupancy()
+    {
+        RefreshPawnScales();
+        UpdatePawnLayers();
+        SpreadPawns(animate: true);
+        UpdateOccupancyLight();
+    }
+
+    public void RefreshPawnScales()
+    {
+        PruneStaleOwnedPawns();
+        foreach (var pawn in StandingPawns)
+            pawn.SetScale(ownedPawns.Count);
+    }
+
+    IEnumerable<Pawn> StandingPawns => ownedPawns.Where(pawn => pawn.Parent == container);
+
+    public void UpdatePawnLayers()
+    {
+        for (var i = 0; i < ownedPawns.Count; i++)
+            ownedPawns[i].SetLayerIndex(i + 1);
+    }
+
+    public void PruneStaleOwnedPawns() => ownedPawns.RemoveAll(pawn => !pawn.IsAlive() || pawn.finalTile != this);
+
+    public void ClearPawnOccupancyRegistry() => ownedPawns.Clear();
+
+    public void RegisterPawnForOccupancy(Pawn? pawn)
+    {
+        if (!pawn.IsAlive() || pawn.player?.isMoving == true)
+            return;
+        PruneStaleOwnedPawns();
+        if (pawn.finalTile == this && !ownedPawns.Contains(pawn))
+            ownedPawns.Add(pawn);
+    }
+
+    /// <summary>After a reconnect nobody knows who came first: the pawns stand in the order of the seats.</summary>
+    public void ApplyReconnectMultiPawnLayoutIfNeeded()
+    {
+        ownedPawns.RemoveAll(pawn => !pawn.IsAlive());
+        if (ownedPawns.Count < 2)
+            return;
+        SortOwnedPawnsForLayout();
+        UpdatePawnLayers();
+        SpreadPawns(animate: false);
+    }
+
+    public void SortOwnedPawnsForLayout()
+    {
+        var sorted = ownedPawns.OrderBy(pawn => pawn.player?.id ?? 0).ToList();
+        ownedPawns.Clear();
+        ownedPawns.AddRange(sorted);
+    }
+
+    void SpreadPawns(bool animate)
+    {
+        if (tileUI is null)
+            return;
+        var spacing = ResolveReconnectPawnSlotSpacing(ownedPawns.Count, container.Size.X);
+        for (var i = 0; i < ownedPawns.Count; i++)
+        {
+            var pawn = ownedPawns[i];
+            if (pawn.Parent != container)
+                continue;
+            var slot = new Vector2(spacing * (i - (ownedPawns.Count - 1) / 2f), 0);
+            Host.Tweens.Kill(pawn, PawnSlide);
+            if (animate && pawn.Offset != slot)
+                pawn.MoveTo(slot, PawnSlideSeconds).Named(PawnSlide);
+            else
+                pawn.Offset = slot;
+        }
+    }
+
+    /// <summary>The distance between the middles of neighbouring pawns in a row of this length.</summary>
+    public static float ResolveReconnectPawnSlotSpacing(int pawnCount, float rowLength)
+    {
+        const float UsedShare = 0.72f, UsedWithoutRow = 86.4f, Least = 28, Most = 52;
+        if (pawnCount < 2)
+            return 0;
+        return Math.Clamp((rowLength > 0.01f ? rowLength * UsedShare : UsedWithoutRow) / pawnCount, Least, Most);
+    }
+
+    /// <summary>The light of the metro burns while somebody waits there.</summary>
+    public void UpdateOccupancyLight()
+    {
+        if (GetTileType() == TileType.Metro)
+            tileUI?.SetOccupancyLight(ownedPawns.Count > 0);
+    }
+}

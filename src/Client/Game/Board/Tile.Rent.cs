@@ -1,0 +1,88 @@
+namespace Brelta.Client;
+
+public partial class Tile
+{
+    /// <summary>The die rolled for a utility, 1 to 6, or 0.</summary>
+    public int pendingUtilityDiceRoll;
+
+    /// <summary>The whole group belongs to one team, which raises the rent and allows building.</summary>
+    public bool isInSameColor;
+
+    public bool IsInCompleteSet => isInSameColor;
+
+    public int GetBaseRent() => currentConfig.consRent;
+
+    /// <summary>What a visitor owes now.</summary>
+    public int GetRent()
+    {
+        if (IsInLoan)
+            return 0;
+        return ApplyBankRentRuleToAmount(pendingUtilityDiceRoll > 0 && GetTileType() == TileType.PublicService
+            ? ComputePublicServiceRentTotal()
+            : currentConfig.rent);
+    }
+
+    /// <summary>Late in a match the bank doubles all rents. Every sum that is charged or shown goes through here.</summary>
+    public static int ApplyBankRentRuleToAmount(int amount) => amount > 0 && Manager?.bankRentDoubled == true ? amount * 2 : amount;
+
+    public int GetRentForDevelopment(int houseCount, bool hotel) => GetTileType() == TileType.PublicService
+        ? ComputePublicServiceRentTotal()
+        : currentConfig.RentFor(houseCount, hotel, isInSameColor);
+
+    public int GetRentForDevelopmentDisplay(int houseCount, bool hotel) => ApplyBankRentRuleToAmount(GetRentForDevelopment(houseCount, hotel));
+
+    public int GetSetRentWithBankRule() => ApplyBankRentRuleToAmount(currentConfig.setRent);
+
+    public void UpdateRent()
+    {
+        currentConfig.rent = GetRentForDevelopment(currentConfig.houseCount, currentConfig.hasHotel);
+        tileUI?.UpdateDevelopment(currentConfig.houseCount, currentConfig.hasHotel);
+    }
+
+    public void SyncRentWithBooster() => UpdateRent();
+
+    /// <summary>Nobody owes anything before the die is rolled, nor to the bank.</summary>
+    int ComputePublicServiceRentTotal() => UtilityRent(pendingUtilityDiceRoll);
+
+    int UtilityRent(int die) => owner is null || boardManager is null
+        ? 0
+        : TileFigures.UtilityRent(die, boardManager.IsPublicServiceSetFullyOwned(owner));
+
+    /// <summary>What the utility would charge for a die, without rolling it.</summary>
+    public int GetPublicServiceRentForDiceRoll(int diceRoll) =>
+        GetTileType() == TileType.PublicService ? ApplyBankRentRuleToAmount(UtilityRent(diceRoll)) : 0;
+
+    public string GetPublicServiceRentMultiplierLabel(bool fullUtilitySetOwned) => LocalizationManager.GetFormatted(
+        "game.times_the_dice_roll", ApplyBankRentRuleToAmount(TileFigures.UtilityMultiplier(fullUtilitySetOwned)));
+
+    public int GetPendingUtilityDiceRoll() => pendingUtilityDiceRoll;
+
+    public void SetPendingUtilityDiceRoll(int dieValue)
+    {
+        pendingUtilityDiceRoll = Math.Clamp(dieValue, 1, 6);
+        UpdateRent();
+    }
+
+    public void ClearPendingUtilityDiceRoll()
+    {
+        pendingUtilityDiceRoll = 0;
+        UpdateRent();
+    }
+
+    /// <summary>The board decides whether a group is complete and tells each of its tiles.</summary>
+    public void ActiveBooster(bool active)
+    {
+        isInSameColor = active;
+        UpdateRent();
+        tileUI?.SetBoosterLook(active);
+    }
+
+    public void NotifyColorSetBoosterChanged() => boardManager?.CheckBoosterForTile(this);
+
+    /// <summary>Other changes of the mark stop its pulse.</summary>
+    public void RestoreBoosterPulseIfActive()
+    {
+        if (isInSameColor)
+            tileUI?.SetBoosterLook(true);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Brelta.Client;
+
+public partial class Tile
+{
+    /// <summary>Shows the details of a property. Popups in front of the board take the press before it comes here.</summary>
+    public void HandleTileClick()
+    {
+        if (!isInitialized || !IsPurchasable)
+            return;
+        var local = Manager?.thisPlayer;
+        // A press on the own pawn is meant for the pawn.
+        if (local is { IsMyTurn: true } && local.pawn.finalTile == this)
+            return;
+        local?.SuppressPawnMoveHintsForTileInspection();
+        if (IsOwnedForLanding)
+            boardManager?.tileDetailBoughtPanel?.ShowTile(this);
+        else
+            boardManager?.tileDetailUnBoughtPanel?.ShowTile(this);
+    }
+}

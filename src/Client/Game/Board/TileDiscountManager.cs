@@ -1,0 +1,67 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// Now and then a property that nobody holds is sold at a discount. The device chooses it in matches that it decides
+/// itself; online the server does, and the device shows it.
+/// </summary>
+public sealed class TileDiscountManager : Node
+{
+    readonly DiscountSchedule schedule = new();
+
+    public BoardManager? boardManager;
+
+    static GameManager? Manager => GameManager.Instance;
+
+    BoardManager? Board => boardManager ?? Manager?.boardManager;
+
+    static TileDiscountPanel? discountPanel => GameUICache.GetOrLoadSync<TileDiscountPanel>();
+
+    public int roundsUntilNextDiscount => schedule.RoundsUntilNext;
+
+    public int totalRoundsCompleted => schedule.RoundsCompleted;
+
+    public int GetTotalRoundsCompleted() => schedule.RoundsCompleted;
+
+    public int GetRoundsUntilNextDiscount() => schedule.RoundsUntilNext;
+
+    public void SetRoundsCompleted(int rounds) => schedule.RoundsCompleted = rounds;
+
+    public void SyncDiscountState(int roundsUntilNextDiscount, int totalRoundsCompleted)
+    {
+        schedule.RoundsUntilNext = roundsUntilNextDiscount;
+        schedule.RoundsCompleted = totalRoundsCompleted;
+    }
+
+    /// <summary>Counts a round. When a discount is due, it has been announced by the time this ends.</summary>
+    public async Task<(int? TileId, int Percentage)> OnRoundCompletedAsync()
+    {
+        if (!schedule.CompleteRound(Host.Random) || GetUnboughtStreetTiles() is not { Count: > 0 } candidates)
+            return (null, 0);
+        var tile = candidates[Host.Random.Next(candidates.Count)];
+        await ApplyTileDiscount(tile.GetId(), DiscountSchedule.Percentage, serverMessage: false);
+        return (tile.GetId(), DiscountSchedule.Percentage);
+    }
+
+    /// <summary>Every property that nobody holds, marked neither for an auction nor by another discount.</summary>
+    public List<Tile> GetUnboughtStreetTiles() =>
+        [.. (Board?.GetPropertyTiles() ?? []).Where(tile => tile is { HasAnyOwnerConfig: false, HasDiscount: false, isAuctionCandidate: false })];
+
+    /// <summary>Ends when the announcement is over. The turn clocks stand still meanwhile; the next turn starts them again.</summary>
+    public async Task ApplyTileDiscount(int tileId, int discountPercentage, bool serverMessage)
+    {
+        if (Board?.GetTileById(tileId) is not { } tile || serverMessage && tile.HasDiscount)
+            return;
+        Manager?.PauseAllActiveTurnTimers();
+        // The stamp of the announcement puts the sticker on the tile.
+        tile.ApplyDiscount(discountPercentage, showSticker: false);
+        if (discountPanel is not { } panel)
+        {
+            tile.ShowDiscountStickerNow();
+            return;
+        }
+
+        var shown = new TaskCompletionSource();
+        panel.ShowForTile(tile, shown.SetResult);
+        await shown.Task;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Brelta.Client;
+
+/// <summary>All offers of a match: tiles that seats sell, and tiles of broke seats that the bank sells. One offer a tile.</summary>
+public sealed class TilesForSaleManager : Node
+{
+    /// <param name="Seller">None when the bank sells.</param>
+    public readonly record struct OfferData(Player? Seller, int Price, bool IsBankOffer);
+
+    public readonly Dictionary<int, OfferData> tilesForSale = [];
+
+    public static TilesForSaleManager? Instance => Single<TilesForSaleManager>.Current;
+
+    protected override void OnCreated()
+    {
+        if (!Single<TilesForSaleManager>.TryClaim(this))
+            Destroy();
+    }
+
+    public void Register(int tileId, Player seller, int price) => tilesForSale[tileId] = new OfferData(seller, price, IsBankOffer: false);
+
+    public void RegisterBankOffer(int tileId, int price) => tilesForSale[tileId] = new OfferData(null, price, IsBankOffer: true);
+
+    public void Unregister(int tileId) => tilesForSale.Remove(tileId);
+
+    public bool TryGetOffer(int tileId, out OfferData offer) => tilesForSale.TryGetValue(tileId, out offer);
+
+    public bool IsTileForSale(int tileId) => tilesForSale.ContainsKey(tileId);
+
+    public bool IsBankOffer(int tileId) => TryGetOffer(tileId, out var offer) && offer.IsBankOffer;
+
+    /// <summary>A copy, to walk while offers come and go.</summary>
+    public List<KeyValuePair<int, OfferData>> GetAllOffersSnapshot() => [.. tilesForSale];
+
+    public Dictionary<int, OfferData> GetBankOffersSnapshot() => tilesForSale.Where(offer => offer.Value.IsBankOffer).ToDictionary();
+
+    public void Clear() => tilesForSale.Clear();
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>The die itself, seen from above.</summary>
+sealed class DiceFace : Node
+{
+    const int FacesShown = 9;
+
+    /// <summary>Where the pips lie, in thirds of the way from the middle to the edge, for the faces 1 to 6.</summary>
+    static readonly Vector2[][] pips =
+    [
+        [new(0, 0)],
+        [new(-1, -1), new(1, 1)],
+        [new(-1, -1), new(0, 0), new(1, 1)],
+        [new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)],
+        [new(-1, -1), new(1, -1), new(0, 0), new(-1, 1), new(1, 1)],
+        [new(-1, -1), new(1, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1)],
+    ];
+
+    int Shown { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
+
+    /// <summary>Leaps up, turns over a few times and lies still before the time is over.</summary>
+    public void Tumble(int face, double seconds)
+    {
+        Host.Tweens.Kill(this);
+        Tween.Value(this, 0, 1, seconds, progress =>
+        {
+            var left = (int)((1 - progress) * FacesShown);
+            Shown = (face + left * 2 - 1) % 6 + 1;
+            Turn = 720 * progress;
+            Scale = new Vector2(1 + 0.45f * MathF.Sin(progress * MathF.PI));
+        });
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        painter.Fill(area, new Brush(Look.Cream, Look.DeepCream), Size.X * 0.2f);
+        foreach (var pip in pips[Shown - 1])
+            painter.Circle(area.Center + pip * Size * 0.25f, Size.X * 0.09f, Look.Red);
+    }
+}

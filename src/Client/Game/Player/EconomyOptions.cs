@@ -1,0 +1,13 @@
+namespace Brelta.Client;
+
+/// <summary>What a payment or receipt is about, beside its amount.</summary>
+public readonly record struct EconomyOptions
+{
+    /// <summary>The seat on the other side; none for the bank.</summary>
+    public Player? Peer { get; init; }
+
+    public Tile? Tile { get; init; }
+
+    /// <summary>What the event log names, when it is not the tile.</summary>
+    public string? City { get; init; }
+}

@@ -1,0 +1,25 @@
+namespace Brelta.Client;
+
+public partial class Pawn
+{
+    /// <summary>Tells the seats apart where two share a colour.</summary>
+    static readonly string[] signs = ["rocket", "sailboat", "car", "bicycle"];
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        var radius = Size.X / 2;
+        if (bounce is not null)
+            painter.Circle(area.Center, radius + 10, Look.Gold.Fade(0.55f));
+        painter.Shadow(area, radius, 12, Look.Shadow);
+        painter.Circle(area.Center, radius, Color.White);
+        if (player is not { } seat)
+            return;
+        painter.Ring(area.Center, radius, Look.Of(seat.config.playerColorType), 7);
+        painter.Picture(Host.Content.Picture(signs[seat.id % signs.Length]), area.Grown(-16));
+    }
+
+    public void ShowColor() => Redraw();
+
+    protected override Rect DrawnArea => base.DrawnArea.Grown(24);
+}

@@ -1,0 +1,78 @@
+namespace Brelta.Client;
+
+// Seats that nobody plays by hand act after a short while, as if they thought about it.
+public partial class Player
+{
+    public float minBotPlayDuration = 0.5f;
+    public float maxBotPlayDuration = 1;
+
+    /// <summary>How likely a bot rolls again, in percent.</summary>
+    public int botRerollChance = 30;
+    public int maxBotRerollsPerTurn = 1;
+    public float minAutoPlayDuration = 0.35f;
+    public float maxAutoPlayDuration = 0.8f;
+
+    /// <summary>The device plays for its person.</summary>
+    public bool isAutoPlayActive;
+
+    Timer? autoPlayDelay;
+    int botDelays;
+    int botRerollsThisTurn;
+
+    bool isBotPlaying => botDelays > 0;
+
+    /// <summary>Runs an action after a bot's thinking time.</summary>
+    public void BotPlay(Action action, float firstDelay = 0)
+    {
+        botDelays++;
+        After(firstDelay + Between(minBotPlayDuration, maxBotPlayDuration), () =>
+        {
+            botDelays--;
+            action();
+        });
+    }
+
+    /// <summary>Runs an action after a short delay while the device plays for its person, else at once.</summary>
+    public void AutoPlay(Action? action, float firstDelay = 0)
+    {
+        if (!isAutoPlayActive)
+        {
+            action?.Invoke();
+            return;
+        }
+
+        if (action is null || autoPlayDelay is { IsPending: true })
+            return;
+        autoPlayDelay = After(firstDelay + Between(minAutoPlayDuration, maxAutoPlayDuration), action);
+    }
+
+    void QueueAutoControlledTurn() => AutoPlay(TakeFirstStep);
+
+    public void EnableAutoPlay() => isAutoPlayActive = true;
+
+    public void DisableAutoPlay()
+    {
+        if (!isAutoPlayActive)
+            return;
+        isAutoPlayActive = false;
+        autoPlayDelay?.Cancel();
+        RefreshPlayableControlsAfterAutoPlayExit();
+    }
+
+    /// <summary>The bot has rolled: it walks, or now and then tries another roll.</summary>
+    void HandleBotPostRoll()
+    {
+        var rerolls = gameState.gameMode != GameMode.OfflineBot && CanBotReroll && Host.Random.Next(100) < botRerollChance;
+        BotPlay(rerolls ? ExecuteBotReroll : Offline_OnFinishReroll);
+    }
+
+    bool CanBotReroll => IsBot && IsServerBot && !isInJail && botRerollsThisTurn < maxBotRerollsPerTurn;
+
+    void ExecuteBotReroll()
+    {
+        botRerollsThisTurn++;
+        TossDice();
+    }
+
+    static float Between(float least, float most) => least + Host.Random.NextSingle() * (most - least);
+}

@@ -1,0 +1,51 @@
+namespace Brelta.Client;
+
+// The end of a seat that can't pay: no money, no pawn, and its tiles go to the bank.
+public partial class Player
+{
+    /// <summary>Seconds before the pawn is kicked off the board.</summary>
+    public float brokePawnExitDelaySeconds = 1;
+
+    /// <summary>Seconds between two tiles that go to the bank.</summary>
+    public float brokeTileStaggerSeconds = 0.2f;
+
+    /// <summary>Where the pawn of a broke seat rests; the die's place when there is none.</summary>
+    public Node? pawnLeaveTarget;
+
+    public bool isBroke;
+
+    public void Broke() => Broke(Wallet);
+
+    /// <param name="lastMoney">What the seat had before the payment that broke it.</param>
+    void Broke(int lastMoney)
+    {
+        if (isBroke)
+            return;
+        isAutoPlayActive = false;
+        autoPlayDelay?.Cancel();
+        uncompletedAction = null;
+        config.money = 0;
+        SyncTeamMoneyToTeammateConfig();
+        isBroke = true;
+        RefreshMoneyDisplays();
+        Manager?.RegisterBroke(this);
+        playerDisplay.Live()?.Broke();
+        UpdatBrokeWarning();
+        if (isThisPlayer && !IsBot)
+            Manager?.OnLocalPlayerMarkedBroke(this, lastMoney);
+        if (!isThisPlayer || IsBot || !IsFakeOnline)
+            Manager?.PlayBrokeMoneyTransitionFx(this, lastMoney);
+        Run(LeaveBoard);
+        board.UpdateJailTileAnimation();
+    }
+
+    async Task LeaveBoard()
+    {
+        await RealSeconds(brokePawnExitDelaySeconds);
+        pawn.DetachFromBoardTile();
+        await pawn.KickTo(pawnLeaveTarget.Live() ?? dice);
+        // A team keeps the tiles of its broke member.
+        if (Manager is not { is2Versus2Mode: true })
+            board.ResetPlayerTiles(this, animateDisown: true, staggerBetweenTiles: brokeTileStaggerSeconds, convertToBankForSale: true);
+    }
+}

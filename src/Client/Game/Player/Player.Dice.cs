@@ -1,0 +1,56 @@
+namespace Brelta.Client;
+
+// Rolling: to move, or to learn the rent of a public service.
+public partial class Player
+{
+    /// <summary>Rolls the die; with a tile, for the rent of that public service.</summary>
+    public void TossDice(int publicServiceRentTileId = -1) => Offline_TossDice(publicServiceRentTileId);
+
+    void Offline_TossDice(int publicServiceRentTileId)
+    {
+        dice.ActiveDiceClick(false);
+        if (publicServiceRentTileId >= 0)
+        {
+            RollForPublicServiceRent(publicServiceRentTileId);
+        }
+        else
+        {
+            var face = DrawMovementFace();
+            uncompletedAction = Offline_OnFinishReroll;
+            dice.TossDice(face, OnMovementRollShown);
+        }
+
+        TellTutorial(StepType.TossDice);
+    }
+
+    /// <summary>An auction takes the table.</summary>
+    public void SuppressDicePromptForAuctionEnd()
+    {
+        dice.ActiveDiceClick(false);
+        dice.ActiveDicePlace(false);
+    }
+
+    int DrawMovementFace()
+    {
+        // Whoever paid for another roll gets another face.
+        var replaced = isTutorial || IsFakeOnline ? dice.LastValue : -1;
+        return isTutorial && isThisPlayer ? TutorialDice.Roll(TutorialWeights(), replaced) : Dice.GetRandTossIndexExcluding(replaced);
+    }
+
+    IReadOnlyList<int> TutorialWeights() => isInJail
+        ? TutorialDice.JailWeights
+        : [.. board.GetNextSixTiles(pawn.finalTile!).Select(tile => tile.GetTutorialLandingWeight(this))];
+
+    void OnMovementRollShown()
+    {
+        if (!isPlayablePlayer)
+            HandleBotPostRoll();
+        else if (!canSpendCoinAndGemAndToken || !IsMyTurn)
+            Offline_OnFinishReroll();
+        else if (isAutoPlayActive)
+            AutoPlay(Offline_OnFinishReroll);
+        else if (isTutorial || HasTurnTimeAtLeast(1.5f))
+            OfferReroll();
+        // Else the time is as good as over, and its end walks the pawn.
+    }
+}

@@ -1,0 +1,83 @@
+namespace Brelta.Client;
+
+// Rent, to a seat or to the bank. A public service asks for a roll of the die first, which sets the price.
+public partial class Player
+{
+    /// <summary>The public service for whose rent the seat must still roll, -1 for none.</summary>
+    int publicServiceRentTileId = -1;
+
+    public void PayRent(int tileId)
+    {
+        if (board.GetTileById(tileId) is not { } tile)
+            return;
+        uncompletedAction = null;
+        if (!isBroke && !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this))
+            PayRentOf(tile);
+        tile.ClearPendingUtilityDiceRoll();
+        EndMyTurn();
+    }
+
+    void PayRentOf(Tile tile)
+    {
+        var rent = tile.GetRent();
+        // A broke owner receives nothing more: the bank does.
+        var payee = tile.owner is { isBroke: false } owner ? owner : null;
+        if (CanSpendMoney(rent))
+        {
+            EconomySpend(rent, logType.Rent, new() { Peer = payee, Tile = tile });
+            TellTutorial(StepType.PayRent);
+            WarnTutorialOfPoverty();
+            return;
+        }
+
+        Refuse("common.don_t_have_enough_money");
+        var rest = Wallet;
+        SpendMoney(rest, playFx: false);
+        payee?.RecieveMoney(rest, isFromBank: false, playFx: false);
+        Broke(rest);
+    }
+
+    void WarnTutorialOfPoverty()
+    {
+        if (config.money <= firstMoney / 2)
+            TellTutorial(StepType.DangerOfBroke);
+    }
+
+    /// <summary>The person agreed to pay a public service: now the die says how much.</summary>
+    public void BeginPublicServiceRentAfterPanelPay(int tileId)
+    {
+        void Roll() => TossDice(tileId);
+        publicServiceRentTileId = tileId;
+        uncompletedAction = Roll;
+        dice.ActiveDiceClick(false);
+        dice.LastValue = -1;
+        if (isPlayablePlayer)
+            GameUICache.CloseGameplayPanels();
+        dice.ActiveDicePlace(true);
+        if (isAutoPlayActive)
+            AutoPlay(Roll);
+        else if (IsMyTurn)
+            Offline_EnableTurnDice();
+        else
+            Roll();
+    }
+
+    void RollForPublicServiceRent(int tileId)
+    {
+        publicServiceRentTileId = -1;
+        // The turn may end while the die rolls. Its result pays all the same, so there is nothing to add.
+        uncompletedAction = static () => { };
+        var face = Dice.GetRandTossIndex();
+        dice.TossDice(face, () => OnPublicServiceRentDiceAnimationComplete(face, tileId));
+    }
+
+    void OnPublicServiceRentDiceAnimationComplete(int roll, int tileId)
+    {
+        board.GetTileById(tileId)?.SetPendingUtilityDiceRoll(roll);
+        dice.LastValue = -1;
+        if (isPlayablePlayer)
+            AutoPlay(() => PayRent(tileId));
+        else
+            BotPlay(() => PayRent(tileId));
+    }
+}

@@ -1,0 +1,82 @@
+namespace Brelta.Client;
+
+// Another roll of the die, or another chance card, for a ticket or gems.
+public partial class Player
+{
+    const string rerollPriceKey = "RerollPrice";
+    const int rerollConstPrice = 2;
+
+    public int maxRerollPrice = 10;
+    public int chanceReDrawGemCost = 5;
+
+    /// <summary>In gems. It doubles with every roll that is paid in gems.</summary>
+    public int rerollPrice = rerollConstPrice;
+
+    bool isChanceReDrawProcessing;
+
+    static int GetRerollPrice(bool isRejoin) => isRejoin ? Preferences.Current.GetInt(rerollPriceKey, rerollConstPrice) : rerollConstPrice;
+
+    public void OnRerollClicked() => Run(Reroll);
+
+    async Task Reroll()
+    {
+        await Data.GetThisPlayerData();
+        // The pawn may have set off meanwhile.
+        if (!awaitingPlayerPawnMoveStart || !PayForReroll())
+            return;
+        ClearAuthoritativeRerollUiState();
+        ResetTurnTimer();
+        TossDice();
+        thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
+    }
+
+    bool PayForReroll()
+    {
+        if (Tickets.reroll > 0)
+        {
+            var before = Tickets.reroll--;
+            Run(() => SettleTicket(Data.UpdateRerollTickets(-1), () => Tickets.reroll = before));
+            return true;
+        }
+
+        if (!TrySpendGems(rerollPrice, Data.SpendGemForInMatchReroll))
+            return false;
+        rerollPrice = Math.Min(rerollPrice * 2, maxRerollPrice);
+        Preferences.Current.Set(rerollPriceKey, rerollPrice);
+        return true;
+    }
+
+    /// <param name="drawCardAction">Draws another card and shows it.</param>
+    public void OnChanceReDrawClicked(Action drawCardAction) => Run(() => Redraw(drawCardAction));
+
+    async Task Redraw(Action drawCardAction)
+    {
+        if (isChanceReDrawProcessing)
+            return;
+        isChanceReDrawProcessing = true;
+        board.chanceCardManager?.SetRedrawInteractable(false);
+        try
+        {
+            await Data.GetThisPlayerData();
+            if (IsMyTurn && PayForRedraw())
+                drawCardAction();
+        }
+        finally
+        {
+            isChanceReDrawProcessing = false;
+            board.chanceCardManager?.SetRedrawInteractable(true);
+            UpdateChanceReDrawPriceDisplay();
+        }
+    }
+
+    bool PayForRedraw()
+    {
+        if (Tickets.redraw < 1)
+            return TrySpendGems(chanceReDrawGemCost, Data.SpendGemForChanceRedraw);
+        var before = Tickets.redraw--;
+        Run(() => SettleTicket(Data.UpdateRedrawTickets(-1), () => Tickets.redraw = before));
+        return true;
+    }
+
+    public void UpdateChanceReDrawPriceDisplay() => board.chanceCardManager?.SetReDrawCurrency(chanceReDrawGemCost, Tickets.redraw);
+}

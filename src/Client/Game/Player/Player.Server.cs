@@ -1,0 +1,47 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brelta.Client;
+
+// What a seat of a match that the server runs leaves to the server.
+public partial class Player
+{
+    /// <summary>The tile on which it waits for the server's chance card, with which it lands again.</summary>
+    public Tile? pendingChanceLandingTile;
+
+    /// <summary>The server moves the money of landings.</summary>
+    public bool ShouldDeferLandingEconomyToServer => isOnline;
+
+    /// <summary>Chance cards come from the server; the device never draws.</summary>
+    public bool RequiresServerChancePreview => isOnline;
+
+    public bool IsOrchestratedServerBot => isOnline && IsServerBot;
+
+    /// <summary>The server plays the seat for a person who is away.</summary>
+    public bool isServerAutoModeActive;
+
+    public bool CanSendAuctionGiveUp => isOnline && isThisPlayer && !isServerAutoModeActive;
+
+    public void RegisterPendingChanceLanding(Tile tile)
+    {
+        pendingChanceLandingTile = tile;
+        ClearPawnMoveReadyAfterLanding();
+    }
+
+    /// <summary>The server's card for the present landing, as soon as it sent one.</summary>
+    public bool TryGetAuthoritativeChancePreview([NotNullWhen(true)] out ChanceCardConfig? card)
+    {
+        card = null;
+        return false;
+    }
+
+    /// <summary>Asks again for the roll that an auction pushed aside.</summary>
+    public void TryReArmModeADicePromptAfterAuction()
+    {
+        if (isOnline && isThisPlayer && IsMyTurn)
+            Offline_EnableTurnDice();
+    }
+
+    public void SendAuctionStart(int tileId) => throw new NotImplementedException();
+    public void SendAuctionBid(int tileId, int bidValue) => throw new NotImplementedException();
+    public void SendAuctionGiveUp(int tileId) => throw new NotImplementedException();
+}

@@ -1,0 +1,50 @@
+namespace Brelta.Client;
+
+// Extras of a match are paid from the seat's own copy of the player's purse: taken at once, settled with the server
+// later, and given back when it refuses. The extra itself stays.
+public partial class Player
+{
+    static AllData Data => ServiceLocator.Get<AllData>();
+
+    PlayerInfo Purse => config.playerInfo;
+
+    TicketInventory Tickets => Purse.ticketInventory;
+
+    /// <summary>False, with a word to the player, when there are too few.</summary>
+    bool TrySpendGems(int price, Func<int, Task<SpendOperationMatchResult>> spend)
+    {
+        if (Data.thisPlayer is not { } record || record.gem < price)
+        {
+            Refuse("common.don_t_have_enough_gems");
+            return false;
+        }
+
+        Purse.gem = Math.Max(0, Purse.gem - price);
+        Run(SettleGems);
+        return true;
+
+        async Task SettleGems()
+        {
+            var answer = await spend(price);
+            if (!answer.success)
+                Purse.gem += price;
+            else if ((answer.updated_metadata ?? Data.thisPlayer) is { } now)
+                (Purse.gem, Purse.coin) = (now.gem, now.coin);
+        }
+    }
+
+    async Task SettleTicket(Task<(bool Success, TicketInventory? Inventory, string? Error)> spend, Action giveBack)
+    {
+        if (await spend is (true, { } now, _))
+            SyncSessionTicketInventoryFromServer(now);
+        else
+            giveBack();
+    }
+
+    void SyncSessionTicketInventoryFromServer(TicketInventory now)
+    {
+        (Tickets.reroll, Tickets.redraw, Tickets.rewheel) = (now.reroll, now.redraw, now.rewheel);
+        foreach (var (gift, count) in now.realTimeGifts)
+            Tickets.realTimeGifts[gift] = count;
+    }
+}

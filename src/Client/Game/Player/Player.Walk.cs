@@ -1,0 +1,49 @@
+namespace Brelta.Client;
+
+// The pawn's way over the board and its arrival.
+public partial class Player
+{
+    /// <summary>Paid by the bank for passing the first tile or landing on it.</summary>
+    public int goReward = 50;
+
+    /// <summary>The pawn is on its way. It says so itself, and still does while the tile settles the landing.</summary>
+    public bool isMoving;
+
+    int stepsToWalkNext;
+
+    void Offline_Move(int steps)
+    {
+        if (isMoving)
+        {
+            // A chance card sends the pawn on while it is still arriving.
+            stepsToWalkNext = steps;
+            return;
+        }
+
+        board.MovePawn(this, pawn, steps);
+    }
+
+    /// <summary>The pawn has arrived and its landing is settled or asked for.</summary>
+    public void OnWalkEnded()
+    {
+        isMoving = false;
+        if (stepsToWalkNext < 1)
+            return;
+        var steps = stepsToWalkNext;
+        stepsToWalkNext = 0;
+        Offline_Move(steps);
+    }
+
+    public void OnLandOnTile(Tile tile) => Offline_OnLandOnTile(tile);
+
+    void Offline_OnLandOnTile(Tile tile) => tile.LandOnTile(this, isOnline, skipInteractiveLandingFromTurnTimeout);
+
+    /// <summary>The pawn steps on the first tile, to stay or to go on.</summary>
+    public void OnLandOnGo()
+    {
+        if (isInJail)
+            return;
+        EconomyReceive(goReward, logType.GoReward);
+        TellTutorial(StepType.OnLandOnGo);
+    }
+}

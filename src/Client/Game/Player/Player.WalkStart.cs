@@ -1,0 +1,87 @@
+namespace Brelta.Client;
+
+// Between the roll and the walk: the person taps the pawn, rolls again, or lets the moment pass.
+public partial class Player
+{
+    bool awaitingPlayerPawnMoveStart;
+
+    void OfferReroll()
+    {
+        awaitingPlayerPawnMoveStart = true;
+        RefreshPawnReadyToMoveState();
+        thisPlayerUI.Live()?.ActiveRerollButton(true, Offline_OnFinishReroll);
+    }
+
+    /// <summary>The person tapped the pawn.</summary>
+    public void BeginPredictivePawnMove() => Offline_OnFinishReroll();
+
+    /// <summary>The roll stands: the pawn walks it.</summary>
+    void Offline_OnFinishReroll()
+    {
+        // A time-out can come while the die still rolls; the end of the roll comes back here.
+        if (dice.IsRolling)
+            return;
+        ClearAuthoritativeRerollUiState();
+        var steps = dice.LastValue;
+        dice.LastValue = -1;
+        if (steps >= 1)
+            Offline_Move(steps);
+        else if (!isMoving)
+            uncompletedAction = null;
+    }
+
+    /// <summary>Takes back the offer to walk or to roll again.</summary>
+    void ClearAuthoritativeRerollUiState()
+    {
+        awaitingPlayerPawnMoveStart = false;
+        thisPlayerUI.Live()?.ActiveRerollButton(false);
+        RefreshPawnReadyToMoveState();
+    }
+
+    /// <summary>Shows where the pawn would go and that it can be tapped, or hides both.</summary>
+    void RefreshPawnReadyToMoveState()
+    {
+        if (!isPlayablePlayer)
+            return;
+        var ready = awaitingPlayerPawnMoveStart && IsMyTurn && !board.HasTileDetailPanelsOpen;
+        if (ready)
+            board.ShowDestinationForMove(pawn, dice.LastValue, config.playerColorType);
+        else
+            board.HideDestination();
+        pawn.SetActivateBounce(ready);
+    }
+
+    /// <summary>A decision is asked now: the way of the pawn no longer matters.</summary>
+    public void ClearPawnMoveReadyAfterLanding() => ClearAuthoritativeRerollUiState();
+
+    void ClearMovementPreviewForActionDice() => ClearAuthoritativeRerollUiState();
+
+    /// <summary>A tile's details cover the board; <see cref="TryRestorePawnMoveHintsAfterTileInspection"/> brings the hints back.</summary>
+    public void SuppressPawnMoveHintsForTileInspection()
+    {
+        if (!awaitingPlayerPawnMoveStart)
+            return;
+        board.HideDestination();
+        pawn.SetActivateBounce(false);
+    }
+
+    public void TryRestorePawnMoveHintsAfterTileInspection()
+    {
+        if (awaitingPlayerPawnMoveStart)
+            RefreshPawnReadyToMoveState();
+    }
+
+    /// <summary>Building, loans and trades may come between roll and walk, and must not lose the walk.</summary>
+    public void RestorePawnMoveReadyAfterSideAction() => TryRestorePawnMoveHintsAfterTileInspection();
+
+    /// <summary>The person takes over from the device in the middle of a turn.</summary>
+    void RefreshPlayableControlsAfterAutoPlayExit()
+    {
+        if (!isPlayablePlayer || !IsMyTurn || isBroke)
+            return;
+        if (awaitingPlayerPawnMoveStart)
+            RefreshPawnReadyToMoveState();
+        else
+            Offline_EnableTurnDice();
+    }
+}

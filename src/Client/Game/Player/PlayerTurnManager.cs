@@ -1,0 +1,126 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// The time a seat has for its turn. It runs on the real clock, so that a frozen game doesn't stretch a turn, warns
+/// the person at the device shortly before the end, and then has the seat settle what is still open.
+/// </summary>
+public class PlayerTurnManager : Node
+{
+    const string WarningSound = "TimeOutWarning";
+
+    /// <summary>How long a turn lasts.</summary>
+    public float duration = MatchSettings.Shipped.TurnSeconds;
+
+    /// <summary>How long before the end the warning sounds.</summary>
+    public float warningTime = 2;
+
+    Player? player;
+    bool hasPlayedWarningSound;
+    double turnStartTime;
+    double elapsedWhenPaused;
+    Timer? warning;
+    Timer? expiry;
+
+    /// <summary>A turn is being timed, even if the clock is stopped at the moment.</summary>
+    public bool IsTurnRunning { get; private set; }
+
+    public bool IsPaused { get; private set; }
+
+    double Elapsed => IsPaused ? elapsedWhenPaused : Host.Clock.Real - turnStartTime;
+
+    public void Initialize(Player seat)
+    {
+        player = seat;
+        ActiveTurn(false);
+    }
+
+    /// <summary>Starts a whole new turn, or ends it without a word.</summary>
+    public void ActiveTurn(bool isActive)
+    {
+        IsTurnRunning = isActive;
+        if (isActive)
+            StartFromFull();
+        else
+            Halt();
+    }
+
+    /// <summary>Gives the running turn its full time again.</summary>
+    public void ResetTimer()
+    {
+        if (IsTurnRunning)
+            StartFromFull();
+    }
+
+    public void PauseTimer()
+    {
+        if (!IsTurnRunning || IsPaused)
+            return;
+        elapsedWhenPaused = Elapsed;
+        IsPaused = true;
+        CancelTimers();
+        StopWarningSound();
+    }
+
+    /// <summary>Goes on with the time that was left.</summary>
+    public void ResumeTimer()
+    {
+        if (IsTurnRunning && IsPaused)
+            RunFrom(elapsedWhenPaused);
+    }
+
+    /// <summary>Ends the countdown; nothing will run out.</summary>
+    public void StopTimeoutWarning() => ActiveTurn(false);
+
+    /// <summary>More than so many seconds are left.</summary>
+    public bool HasTurnTimeAtLeast(float seconds) => IsTurnRunning && duration > Elapsed + seconds;
+
+    void StartFromFull()
+    {
+        StopWarningSound();
+        hasPlayedWarningSound = false;
+        RunFrom(0);
+    }
+
+    void RunFrom(double elapsed)
+    {
+        IsPaused = false;
+        turnStartTime = Host.Clock.Real - elapsed;
+        CancelTimers();
+        if (!hasPlayedWarningSound)
+            warning = After(duration - warningTime - elapsed, Warn, ClockKind.Real);
+        expiry = After(duration - elapsed, Expire, ClockKind.Real);
+    }
+
+    void Halt()
+    {
+        IsPaused = false;
+        CancelTimers();
+        StopWarningSound();
+    }
+
+    void CancelTimers()
+    {
+        warning?.Cancel();
+        expiry?.Cancel();
+    }
+
+    void Warn()
+    {
+        hasPlayedWarningSound = true;
+        if (player is { isPlayablePlayer: true, isGoinToJail: false })
+            AudioManager.Play(WarningSound);
+    }
+
+    void Expire()
+    {
+        // Over before the seat acts: whatever goes wrong there, it runs out only once.
+        ActiveTurn(false);
+        player?.DoUnCompletedAction();
+    }
+
+    void StopWarningSound()
+    {
+        if (hasPlayedWarningSound && player is { isPlayablePlayer: true })
+            AudioManager.Stop(WarningSound);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Brelta.Client;
+
+/// <summary>The die of a first match is loaded, so that the newcomer meets tiles worth learning from.</summary>
+public static class TutorialDice
+{
+    /// <summary>Out of jail soon: a 6 is thirty times as likely as any other face.</summary>
+    public static IReadOnlyList<int> JailWeights { get; } = [1, 1, 1, 1, 1, 30];
+
+    /// <summary>A face by the weights of the six faces, never the excluded one.</summary>
+    public static int Roll(IReadOnlyList<int> weights, int excludedFace = -1)
+    {
+        var allowed = weights.Select((weight, index) => index + 1 == excludedFace ? 0 : weight).ToArray();
+        return excludedFace is >= 1 and <= 6 && allowed.Sum() == 0
+            ? Dice.GetRandTossIndexExcluding(excludedFace)
+            : GetWeightedRandomIndex(allowed) + 1;
+    }
+
+    /// <summary>An index, each as likely as its weight says; the first when all are 0.</summary>
+    public static int GetWeightedRandomIndex(IReadOnlyList<int> weights)
+    {
+        var drawn = Host.Current.Random.Next(weights.Sum());
+        for (var index = 0; index < weights.Count; index++)
+        {
+            drawn -= weights[index];
+            if (drawn < 0)
+                return index;
+        }
+
+        return 0;
+    }
+}

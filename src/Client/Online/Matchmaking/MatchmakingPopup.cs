@@ -1,0 +1,7 @@
+namespace Brelta.Client;
+
+/// <summary>The lobby, in which a player waits for the others of an online match.</summary>
+public partial class MatchmakingPopup : Popup
+{
+    public override BackKey BackKey => BackKey.AsksFirst;
+}

@@ -1,0 +1,30 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// Says what went wrong, usually with a way to try again. It stands in its scene and is shown with
+/// <see cref="ClientCoordinator.OpenErrorPopup"/>; the coordinator's list of popups doesn't know it.
+/// </summary>
+public class ErrorPopup() : SceneDialog("worried")
+{
+    public static ErrorPopup? Instance => Single<ErrorPopup>.Current;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Single<ErrorPopup>.TryClaim(this);
+    }
+
+    public virtual void ShowError(string message, Action? retry) => Show(message, "error.server_rejected", "home.retry", retry);
+
+    public void ShowError(string message) => Show(message, "error.server_rejected", "home.ok", null);
+
+    /// <summary>The text as it is, with nothing to press: whoever shows it also ends it.</summary>
+    public void ShowErrorNoButton(string message)
+    {
+        errorText.SetText(message);
+        retryButton.Pressed = null;
+        SetRetryButtonVisible(false);
+    }
+
+    public void SetRetryButtonVisible(bool visible) => retryButton.Active = visible;
+}

@@ -1,0 +1,49 @@
+namespace Brelta.Client;
+
+/// <summary>The only way out of a running match: asks first, then leaves it in good order and goes home.</summary>
+public static class GameExitConfirmation
+{
+    public static void TryShowLeaveMatchConfirmation() =>
+        Ask(WouldLoseTourismTickets ? "game.sure_want_leave_game_ll" : "game.sure_want_leave_game", QuitGameAsync);
+
+    public static void TryShowLeaveTutorialConfirmation() => Ask("game.sure_want_leave_tutorial", QuitTutorialAsync);
+
+    static bool WouldLoseTourismTickets =>
+        ServiceLocator.TryGet<AllData>(out var data) && data.IsInActiveEnteredIranTourismMinigame()
+        && GameManager.Instance is { isOnline: true, thisPlayer: not { isBroke: true } };
+
+    static void Ask(string key, Func<Task> quit)
+    {
+        if (ClientCoordinator.Instance is not { } coordinator)
+            return;
+        Host.Run(async () =>
+        {
+            if (await coordinator.OpenPopup<GameConfirmationPopup>() is { } question)
+                question.InitializeWithoutClose(LocalizationManager.Get(key), () => Host.Run(quit));
+        });
+    }
+
+    public static Task QuitGameAsync() => Quit(nameof(NetworkGameManager.QuitMatch));
+
+    public static Task QuitTutorialAsync()
+    {
+        TutorialManager.instance?.AbortTutorialSession();
+        return Quit("QuitTutorial");
+    }
+
+    /// <summary>The player gets home even when the match could not be left properly.</summary>
+    static async Task Quit(string step)
+    {
+        try
+        {
+            if (ServiceLocator.TryGet<NetworkGameManager>(out var match))
+                await match.QuitMatch(resetData: false);
+        }
+        catch (Exception error)
+        {
+            Log.Warning("GameExit", $"{step} failed: {error.Message}");
+        }
+
+        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>A player's picture in a coloured ring, with the level on its edge.</summary>
+public class Avatar : Node
+{
+    readonly LevelMark mark = new() { Active = false };
+    readonly float size;
+
+    public Avatar(string? picture, float size = 140)
+    {
+        this.size = size;
+        (Width, Height) = (size, size);
+        Face = Add(new Image { Place = Place.Fill(size * 0.13f) });
+        if (picture is not null)
+            Face.Picture = Host.Content.Picture(picture);
+        mark.Place = Place.BottomEnd(size * 0.38f, size * 0.32f, -size * 0.04f, -size * 0.02f);
+        mark.Letters.FontSize = size * 0.2f;
+        Add(mark);
+    }
+
+    public Image Face { get; }
+
+    /// <summary>The colour of the seat, or of what the player has earned.</summary>
+    public Color Ring { get; set { field = value; Redraw(); } } = Look.Gold;
+
+    /// <summary>None hides the mark.</summary>
+    public int? Level
+    {
+        get;
+        set
+        {
+            field = value;
+            mark.Active = value is not null;
+            mark.Letters.SetText(value?.ToString());
+        }
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        Vector2 middle = Size / 2;
+        painter.Circle(middle, size / 2, Ring);
+        painter.Circle(middle, size * 0.44f, new Brush(Look.Cream, Look.DeepCream));
+    }
+
+    sealed class LevelMark : Node
+    {
+        public LevelMark() => Add(Letters);
+
+        public TextPrefab Letters { get; } = new() { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
+
+        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night, Size.Y / 2);
+    }
+}

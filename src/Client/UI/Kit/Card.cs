@@ -1,0 +1,32 @@
+namespace Brelta.Client;
+
+/// <summary>A light surface with rounded corners that carries something; with <see cref="Node.Pressed"/> it can be pressed.</summary>
+public class Card : Pressable
+{
+    static readonly Brush paper = new(Color.White, Look.Cream);
+
+    public Card(params ReadOnlySpan<Node> parts)
+    {
+        Padding = 24;
+        foreach (var part in parts)
+            Add(part);
+    }
+
+    public Brush Body { get; set { field = value; Redraw(); } } = paper;
+
+    public float Radius { get; set { field = value; Redraw(); } } = Look.CardRadius;
+
+    /// <summary>A golden frame: the seat on turn, the thing that is chosen.</summary>
+    public bool Selected { get; set { field = value; Redraw(); } }
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        painter.Shadow(area.MovedBy(new(0, 8)), Radius, 24, Look.Shadow);
+        painter.Fill(area, Body, Radius);
+        if (Selected)
+            painter.Outline(area.Grown(6), Look.Gold, 8, Radius + 6);
+    }
+
+    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(34);
+}

@@ -1,0 +1,15 @@
+namespace Brelta.Client;
+
+/// <summary>A button with a picture alone.</summary>
+public class IconButton : Button
+{
+    public IconButton(string picture, Tone tone, float size = 110) : base(null, tone, picture)
+    {
+        (Width, Height) = (size, size);
+        Label.Active = false;
+        (Icon!.Width, Icon.Height) = (size * 0.56f, size * 0.56f);
+        // Plain icons take the colour that a text would have.
+        if (picture.StartsWith("icon-", StringComparison.Ordinal))
+            Icon.Tint = tone.Text;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Brelta.Client;
+
+/// <summary>One line of a list: <c>new RowCard(new Image("key"), name, price) { Pale = i % 2 == 1 }</c></summary>
+public class RowCard : Pressable
+{
+    static readonly Color pale = Color.White.Fade(0.45f);
+
+    public RowCard(params ReadOnlySpan<Node> parts)
+    {
+        var row = Add(new Row { Gap = 20, Padding = new Edges(28, 14) });
+        foreach (var part in parts)
+            row.Add(part);
+    }
+
+    /// <summary>Every second row is, so that the eye keeps its line.</summary>
+    public bool Pale { get; set { field = value; Redraw(); } }
+
+    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Pale ? pale : Color.White, Look.RowRadius);
+}

@@ -1,0 +1,28 @@
+namespace Brelta.Client;
+
+/// <summary>The colours of one kind of button, and with them its meaning.</summary>
+public sealed record Tone(Brush Body, Color Edge, Color Text)
+{
+    /// <summary>The one main action of a screen.</summary>
+    public static readonly Tone Green = new(new Brush(Color.Parse("#4CCF85"), Color.Parse("#2BA862")), Color.Parse("#1B7F47"), Color.White);
+
+    /// <summary>Money, and the second action.</summary>
+    public static readonly Tone Gold = new(new Brush(Color.Parse("#FFD262"), Color.Parse("#FBB42A")), Color.Parse("#CE8012"), Color.Parse("#5B3300"));
+
+    /// <summary>Information, and the second action beside a golden one.</summary>
+    public static readonly Tone Blue = new(new Brush(Color.Parse("#5B9DFF"), Color.Parse("#2F7BEE")), Color.Parse("#1F58B4"), Color.White);
+
+    /// <summary>What can't be undone or gives something away.</summary>
+    public static readonly Tone Red = new(new Brush(Color.Parse("#F87375"), Color.Parse("#E04A50")), Color.Parse("#A8323C"), Color.White);
+
+    /// <summary>Going back, passing, later.</summary>
+    public static readonly Tone Grey = new(new Brush(Color.Parse("#A3AFC3"), Color.Parse("#7F8DA6")), Color.Parse("#5A6880"), Color.White);
+
+    /// <summary>Quiet buttons on a coloured ground.</summary>
+    public static readonly Tone White = new(new Brush(Color.White, Color.Parse("#FFF1D6")), Color.Parse("#D9C7A3"), Look.Ink);
+
+    /// <summary>The same while it would refuse: dull, but still there to be pressed and to say why.</summary>
+    internal Tone Dull => new(new Brush(Dulled(Body.Top), Dulled(Body.Bottom)), Dulled(Edge), Text.Fade(0.9f));
+
+    static Color Dulled(Color color) => Color.Mix(color, Color.Parse("#8590A3"), 0.75f);
+}

@@ -1,0 +1,59 @@
+namespace Brelta.Client;
+
+public sealed partial class LoadingPopup
+{
+    readonly Node popup;
+    readonly PopupFrame normalLook = new(new LoadingSpinner());
+    readonly Node disconnectionLook = new() { Active = false };
+    readonly ProgressBar progresBar = new() { Height = 40, Rail = Look.Glass };
+    readonly TextPrefab progresText = new("home.loading", Look.Heading) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
+    Tween? progressTween;
+
+    public LoadingPopup()
+    {
+        popup = Add(new Node { Active = false, Blocks = true, Children = [normalLook, disconnectionLook] });
+        disconnectionLook.Add(
+            new RoadTrip(),
+            new GameLogo { Place = Place.Anchored(0.5f, 0.14f, 900, 220) },
+            new Column { Place = Place.Bottom(150, sides: 120, y: 150), Gap = 18, Children = [progresText, progresBar] });
+    }
+
+    void ShowNormalLook()
+    {
+        disconnectionLook.Active = false;
+        normalLook.Active = true;
+    }
+
+    void ShowDisconnectionLook()
+    {
+        normalLook.Active = false;
+        if (disconnectionLook.Active)
+            return;
+        disconnectionLook.Active = true;
+        UpdateProgressBar(0);
+    }
+
+    /// <summary>How far the connection is, from 0 to 1.</summary>
+    public void UpdateProgressBar(float value)
+    {
+        progressTween?.Kill();
+        var from = progresBar.Value;
+        if (value <= 0)
+            progresText.SetLocalizedText("home.loading");
+        progressTween = Tween.Value(this, from, value, 0.5, share =>
+        {
+            progresBar.Value = share;
+            if (value < 1 && value > from)
+                ShowPercent(share * 100);
+        }, Ease.Linear);
+    }
+
+    void ShowPercent(float percent)
+    {
+        var whole = (int)MathF.Round(percent, MidpointRounding.ToEven);
+        if (whole < 1)
+            progresText.SetLocalizedText("home.loading");
+        else
+            progresText.SetText($"% {whole}");
+    }
+}

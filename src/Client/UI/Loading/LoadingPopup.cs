@@ -1,0 +1,88 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// The one loading overlay. Everybody shows and hides it for a source of their own: it goes when the last source has
+/// been hidden, a moment later, so that one loading after the other does not make it flicker.
+/// </summary>
+public sealed partial class LoadingPopup : Popup
+{
+    const double HideDelay = 0.2;
+
+    readonly HashSet<LoadingSource> activeSources = [];
+
+    /// <summary>Counts the shows of each source: a delayed hide that finds another count came too late.</summary>
+    readonly Dictionary<LoadingSource, int> sourceVersions = [];
+
+    public static LoadingPopup? Instance => Single<LoadingPopup>.Current;
+
+    public bool IsVisible => popup.Active;
+
+    public bool IsShowingNetworkDisconnection => activeSources.Contains(LoadingSource.Network);
+    public bool IsShowingPanelLoading => activeSources.Contains(LoadingSource.Panel);
+    public bool IsShowingMatchRejoinPending => activeSources.Contains(LoadingSource.MatchRejoinPending);
+    public bool IsShowingGameReconnect => activeSources.Contains(LoadingSource.GameReconnect);
+    public bool IsShowingGameStartInReconnect => activeSources.Contains(LoadingSource.GameStartInReconnect);
+    public bool IsShowingConnectionService => activeSources.Contains(LoadingSource.ConnectionService);
+    public bool IsShowingInGameReconnectLoading => IsShowingNetworkDisconnection || activeSources.Any(IsInGameNormalLoadingSource);
+
+    /// <summary>These never cover the whole screen, even while the connection is lost.</summary>
+    public static bool IsInGameNormalLoadingSource(LoadingSource source) => source is
+        LoadingSource.GameReconnect or LoadingSource.MatchRejoinPending or LoadingSource.GameStartInReconnect or LoadingSource.ConnectionService;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!Single<LoadingPopup>.TryClaim(this))
+            Destroy();
+    }
+
+    public void Show(LoadingSource source)
+    {
+        sourceVersions[source] = sourceVersions.GetValueOrDefault(source) + 1;
+        popup.Active = true;
+        if (source == LoadingSource.Network && !ClientCoordinator.IsInGameScene)
+        {
+            // Only what concerns a running match outlives the loss of the connection.
+            activeSources.IntersectWith([LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect, LoadingSource.MatchRejoinPending]);
+            activeSources.Add(source);
+            ShowDisconnectionLook();
+            return;
+        }
+
+        activeSources.Add(source);
+        if (ClientCoordinator.IsInGameScene || IsInGameNormalLoadingSource(source) || !IsShowingNetworkDisconnection)
+            ShowNormalLook();
+        else
+            ShowDisconnectionLook();
+    }
+
+    public void Hide(LoadingSource source, bool hideWithDelay = true)
+    {
+        var version = sourceVersions.GetValueOrDefault(source);
+        if (hideWithDelay && source != LoadingSource.Network)
+            After(HideDelay, () => FinishHide(source, version), ClockKind.Real);
+        else
+            FinishHide(source, version);
+    }
+
+    void FinishHide(LoadingSource source, int version)
+    {
+        if (sourceVersions.GetValueOrDefault(source) != version)
+            return;
+        activeSources.Remove(source);
+        if (activeSources.Count == 0)
+            popup.Active = false;
+        else if (source == LoadingSource.Network)
+            ShowNormalLook();
+    }
+
+    /// <summary>Ends every loading at once.</summary>
+    public void HideAll()
+    {
+        activeSources.Clear();
+        // Raised, not forgotten: a hide that is still on its way must not meet a later show with the same count.
+        foreach (var source in sourceVersions.Keys)
+            sourceVersions[source]++;
+        popup.Active = false;
+    }
+}

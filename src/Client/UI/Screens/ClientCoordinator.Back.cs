@@ -1,0 +1,72 @@
+namespace Brelta.Client;
+
+/// <summary>The back key: the first step that can use a press ends the chain.</summary>
+public sealed partial class ClientCoordinator
+{
+    protected override void OnEnabled() => Host.Input.Back += OnBack;
+
+    protected override void OnDisabled() => Host.Input.Back -= OnBack;
+
+    void OnBack()
+    {
+        if (IsInHomeScene)
+            HandleAndroidBackPress();
+        else if (IsInGameScene)
+            GameExitConfirmation.TryShowLeaveMatchConfirmation();
+    }
+
+    void HandleAndroidBackPress()
+    {
+        _ = IsHardwareBackFullyBlocked
+            || TryHandleMatchmakingBack()
+            || TryDismissLoadingAndTopPopup()
+            || TryCloseTopAddressablePopup()
+            || TryNavigateBackToHomePanel()
+            || TryShowQuitConfirmation();
+    }
+
+    bool IsHardwareBackFullyBlocked =>
+        LoadingPopup.Instance is { IsVisible: true } loading && (loading.IsShowingNetworkDisconnection || loading.IsShowingPanelLoading)
+        || OpenPopupWith(BackKey.IsDead) is not null;
+
+    bool TryHandleMatchmakingBack() => Leave(OpenPopupWith(BackKey.AsksFirst));
+
+    bool TryDismissLoadingAndTopPopup()
+    {
+        if (LoadingPopup.Instance is not { IsVisible: true } loading)
+            return false;
+        loading.HideAll();
+        TryCloseTopAddressablePopup();
+        return true;
+    }
+
+    bool TryCloseTopAddressablePopup() => Leave(openPopups.FindLast(popup => popup is { IsDestroyed: false, ActiveInTree: true, BackKey: BackKey.Closes }));
+
+    bool TryNavigateBackToHomePanel()
+    {
+        if (openPanels.FindLast(panel => panel is { IsDestroyed: false, IsHome: false }) is not { } panel)
+            return Leave(OpenPopupWith(BackKey.LeavesLast));
+        panel.HandleHardwareBackPress();
+        return true;
+    }
+
+    bool TryShowQuitConfirmation()
+    {
+        if (!openPanels.Exists(panel => panel is { IsDestroyed: false, IsHome: true }))
+            return false;
+        Run(async () =>
+        {
+            if (await OpenPopup<ConfirmationPopup>() is { } question)
+                question.Initialize(LocalizationManager.Get("home.do_want_quit_game"), Host.Quit);
+        });
+        return true;
+    }
+
+    Popup? OpenPopupWith(BackKey key) => openPopups.Find(popup => popup.IsAlive() && popup.BackKey == key);
+
+    static bool Leave(Popup? popup)
+    {
+        popup?.HandleHardwareBackPress();
+        return popup is not null;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Brelta.Client;
+
+/// <summary>What gets a player banned.</summary>
+public sealed class BanRulePopup() : RulesPopup("settings.ban_rules", "balance-scale");

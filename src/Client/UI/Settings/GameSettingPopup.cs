@@ -1,0 +1,10 @@
+namespace Brelta.Client;
+
+/// <summary>The settings in a match, with the way out of it.</summary>
+public sealed class GameSettingPopup : SettingPopup
+{
+    public GameSettingPopup() => sheet.Add(new Button("settings.leave_match", Tone.Red, "door")
+    {
+        Pressed = GameExitConfirmation.TryShowLeaveMatchConfirmation,
+    });
+}

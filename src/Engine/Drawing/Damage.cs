@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Brelta.Engine;
+
+/// <summary>
+/// The pixels that have to be drawn again, as a few rectangles that don't overlap. Two things that move far apart
+/// stay apart, so that nothing between them is drawn.
+/// </summary>
+sealed class Damage
+{
+    const int MostAreas = 6;
+
+    readonly List<SKRectI> areas = [];
+
+    public IReadOnlyList<SKRectI> Areas => areas;
+
+    public void Clear() => areas.Clear();
+
+    public void Add(SKRectI area)
+    {
+        if (area.IsEmpty)
+            return;
+        for (var i = 0; i < areas.Count; i++)
+        {
+            var both = SKRectI.Union(areas[i], area);
+            if (!areas[i].IntersectsWith(area) && Pixels(both) > (Pixels(areas[i]) + Pixels(area)) * 5 / 4)
+                continue;
+            areas.RemoveAt(i);
+            Add(both);
+            return;
+        }
+
+        areas.Add(area);
+        if (areas.Count > MostAreas)
+            JoinClosest();
+    }
+
+    void JoinClosest()
+    {
+        var (first, second, least) = (0, 1, long.MaxValue);
+        for (var i = 0; i < areas.Count; i++)
+        {
+            for (var j = i + 1; j < areas.Count; j++)
+            {
+                var waste = Pixels(SKRectI.Union(areas[i], areas[j])) - Pixels(areas[i]) - Pixels(areas[j]);
+                if (waste < least)
+                    (first, second, least) = (i, j, waste);
+            }
+        }
+
+        var both = SKRectI.Union(areas[first], areas[second]);
+        areas.RemoveAt(second);
+        areas.RemoveAt(first);
+        Add(both);
+    }
+
+    static long Pixels(SKRectI area) => (long)area.Width * area.Height;
+}

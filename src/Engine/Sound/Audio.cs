@@ -1,0 +1,100 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Brelta.Engine;
+
+/// <summary>
+/// Everything that is heard: the named sounds, the volume of each group and a pause for all. Without a
+/// <see cref="Speaker"/>, as in tests, sounds run their time unheard.
+/// </summary>
+public sealed class Audio : IDisposable
+{
+    /// <summary>The volume at which nothing is heard.</summary>
+    public const float Silence = -80;
+
+    const int Remembered = 50;
+
+    readonly Clock clock = Host.Current.Clock;
+    readonly float[] decibels = new float[Enum.GetValues<SoundGroup>().Length];
+    readonly List<SoundSource> playing = [];
+    readonly Queue<string> played = [];
+    double? pausedAt;
+    double pausedFor;
+
+    /// <summary>The sounds of <c>content/sounds.json</c>.</summary>
+    public IReadOnlyDictionary<string, Sound> Sounds => field ??= Read();
+
+    /// <summary>The names of the sources that began lately, muted ones included.</summary>
+    public IReadOnlyCollection<string> Played => played;
+
+    internal Speaker? Speaker { get; init; }
+
+    /// <summary>Holds every sound where it is.</summary>
+    public bool Paused
+    {
+        get => pausedAt is not null;
+        set
+        {
+            if (value == Paused)
+                return;
+            pausedFor += value ? 0 : clock.Real - pausedAt!.Value;
+            pausedAt = value ? clock.Real : null;
+            Refresh();
+        }
+    }
+
+    /// <summary>The clock of all sounds; it stands while they are paused.</summary>
+    internal double Now => (pausedAt ?? clock.Real) - pausedFor;
+
+    public float GetDecibels(SoundGroup group) => decibels[(int)group];
+
+    /// <summary>Sets the volume of a group: 0 as made, <see cref="Silence"/> for none.</summary>
+    public void SetDecibels(SoundGroup group, float value)
+    {
+        decibels[(int)group] = value;
+        Refresh();
+    }
+
+    internal void Start(SoundSource source)
+    {
+        playing.Add(source);
+        Speaker?.Mixer.Add(source.Playback!);
+        Refresh();
+        if (played.Count == Remembered)
+            played.Dequeue();
+        played.Enqueue(source.Name);
+    }
+
+    internal void Stop(SoundSource source)
+    {
+        playing.Remove(source);
+        Speaker?.Mixer.Remove(source.Playback!);
+    }
+
+    /// <summary>Brings the speaker in line with what should be heard.</summary>
+    internal void Refresh()
+    {
+        playing.RemoveAll(static source => !source.IsPlaying);
+        if (Speaker is null)
+            return;
+        foreach (var source in playing)
+            source.Playback!.Gain = source.Volume * Factor(GetDecibels(source.Group));
+        Speaker.Mixer.Paused = Paused;
+        if (!Speaker.Mixer.IsSilent)
+            Speaker.Wake(() => playing.ForEach(static source => source.Playback!.Position = source.Time * Synth.Rate));
+    }
+
+    static float Factor(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
+
+    static Dictionary<string, Sound> Read()
+    {
+        using var file = File.OpenRead(Content.PathOf("sounds.json"));
+        return JsonSerializer.Deserialize(file, SoundsJson.Default.DictionaryStringSound)!;
+    }
+
+    public void Dispose() => Speaker?.Dispose();
+}
+
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
+[JsonSerializable(typeof(Dictionary<string, Sound>))]
+sealed partial class SoundsJson : JsonSerializerContext;

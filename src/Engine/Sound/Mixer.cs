@@ -1,0 +1,55 @@
+namespace Brelta.Engine;
+
+/// <summary>Adds up what plays. The game fills the list, the sound thread empties it.</summary>
+sealed class Mixer
+{
+    readonly Lock turn = new();
+    readonly List<Playback> playbacks = [];
+
+    /// <summary>Everything stands where it is.</summary>
+    public volatile bool Paused;
+
+    public bool IsSilent
+    {
+        get
+        {
+            lock (turn)
+                return Paused || playbacks.TrueForAll(static playback => playback.Gain == 0);
+        }
+    }
+
+    public void Add(Playback playback)
+    {
+        lock (turn)
+            playbacks.Add(playback);
+    }
+
+    public void Remove(Playback playback)
+    {
+        lock (turn)
+            playbacks.Remove(playback);
+    }
+
+    /// <summary>Writes the next samples. False when there was nothing to hear.</summary>
+    public bool Mix(Span<float> output)
+    {
+        output.Clear();
+        lock (turn)
+        {
+            if (Paused || playbacks.Count == 0)
+                return false;
+            var heard = false;
+            for (var i = playbacks.Count - 1; i >= 0; i--)
+            {
+                heard |= playbacks[i].Gain > 0;
+                if (!playbacks[i].Mix(output))
+                    playbacks.RemoveAt(i);
+            }
+
+            // Several loud sounds at once must not break over the edge.
+            foreach (ref var sample in output)
+                sample = sample is > 0.7f or < -0.7f ? MathF.Tanh(sample - MathF.CopySign(0.7f, sample)) * 0.3f + MathF.CopySign(0.7f, sample) : sample;
+            return heard;
+        }
+    }
+}

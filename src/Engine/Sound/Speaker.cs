@@ -1,0 +1,122 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Brelta.Engine;
+
+/// <summary>
+/// The sound device. It is open only while there is something to hear, so that a quiet game runs no sound thread, and it
+/// is opened and closed away from the main thread, since a system may take its time. Without a device nothing happens.
+/// </summary>
+sealed unsafe class Speaker : IDisposable
+{
+    const int SilentSecondsBeforeClosing = 3;
+    const int SecondsBetweenTries = 60;
+
+    readonly Lock turn = new();
+    readonly float[] buffer = new float[4096];
+    readonly GCHandle self;
+    SDL_AudioStream* stream;
+    long nextTry;
+    int silent;
+    bool busy;
+    bool disposed;
+
+    public Speaker() => self = GCHandle.Alloc(this);
+
+    public Mixer Mixer { get; } = new();
+
+    /// <summary>Opens the device when it is closed. The places of all sounds have then to be set anew, because nobody moved them.</summary>
+    public void Wake(Action placeSounds)
+    {
+        lock (turn)
+        {
+            if (stream is not null || busy || disposed || Environment.TickCount64 < nextTry)
+                return;
+            busy = true;
+            placeSounds();
+            Task.Run(Open);
+        }
+    }
+
+    void Open()
+    {
+        var opened = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? OpenStream() : null;
+        lock (turn)
+        {
+            stream = opened;
+            busy = false;
+            silent = 0;
+            if (stream is null)
+                nextTry = Environment.TickCount64 + SecondsBetweenTries * 1000;
+            else if (disposed)
+                Close();
+            else
+                SDL_ResumeAudioStreamDevice(stream);
+        }
+    }
+
+    SDL_AudioStream* OpenStream()
+    {
+        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
+        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Fill, GCHandle.ToIntPtr(self));
+        if (opened is null)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return opened;
+    }
+
+    void CloseIfSilent()
+    {
+        lock (turn)
+        {
+            busy = false;
+            silent = 0;
+            if (stream is not null && Mixer.IsSilent)
+                Close();
+        }
+    }
+
+    void Close()
+    {
+        SDL_DestroyAudioStream(stream);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        stream = null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(nint speaker, SDL_AudioStream* stream, int bytes, int total) => ((Speaker)GCHandle.FromIntPtr(speaker).Target!).Fill(stream, bytes / sizeof(float));
+
+    void Fill(SDL_AudioStream* stream, int samples)
+    {
+        while (samples > 0)
+        {
+            var part = buffer.AsSpan(0, Math.Min(samples, buffer.Length));
+            silent = Mixer.Mix(part) ? 0 : silent + part.Length / 2;
+            fixed (float* data = part)
+                SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
+            samples -= part.Length;
+        }
+
+        // A stream can't be closed from its own thread.
+        if (silent > SilentSecondsBeforeClosing * Synth.Rate && !busy)
+        {
+            busy = true;
+            Task.Run(CloseIfSilent);
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (turn)
+        {
+            disposed = true;
+            if (stream is not null)
+                Close();
+        }
+
+        // While the device is being opened, it still needs the handle; the process then ends with it.
+        if (!busy)
+            self.Free();
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Brelta.Engine;
+
+public partial class Label
+{
+    // The letters in place, kept until the text or the room changes: a still label costs nothing.
+    TextLayout? whole;
+    TextLayout? fitted;
+    Vector2 fittedTo;
+    bool wasRightToLeft;
+    bool isMeasured;
+
+    // A measured size comes back rounded; half a unit more never shows.
+    const float Slack = 0.5f;
+
+    void Reset()
+    {
+        whole = null;
+        fitted = null;
+        // Only a container that asked for the size has to ask again.
+        if (isMeasured)
+            Relayout();
+        Redraw();
+    }
+
+    protected override Vector2 MeasureContent(Vector2 available)
+    {
+        isMeasured = true;
+        FollowLanguage();
+        if (Text == "")
+            return new Vector2(0, FontSize * LineHeight);
+        var size = (Wrap ? Fit(available) : Whole).Size;
+        return new Vector2(Math.Min(MathF.Ceiling(size.X), available.X), size.Y);
+    }
+
+    void FollowLanguage()
+    {
+        if (wasRightToLeft == RightToLeft)
+            return;
+        wasRightToLeft = RightToLeft;
+        whole = fitted = null;
+    }
+
+    /// <summary>The text as if there were room without end.</summary>
+    TextLayout Whole => whole ??= Set(FontSize);
+
+    TextLayout Set(float fontSize, float? width = null, int? maxLines = null)
+    {
+        var spans = RichText.Parse(Text, fontSize, Weight);
+        var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft);
+        if (rightToLeft)
+            spans = RichText.Parse(Reading.GuideNumbers(Text), fontSize, Weight);
+        return Host.Own<Typesetter>().Set(spans, rightToLeft, LineHeight, width + Slack, maxLines);
+    }
+
+    /// <summary>The text as it shows in this room: broken into lines, smaller or cut, as far as that is allowed and needed.</summary>
+    internal TextLayout Fit(Vector2 room)
+    {
+        FollowLanguage();
+        var stillFits = fitted is { IsCut: false } && room.X <= fittedTo.X && fitted.Size.X <= room.X + Slack && fitted.Size.Y <= room.Y + Slack;
+        if (fitted is null || (room != fittedTo && !stillFits))
+        {
+            fitted = FitAnew(room.X, room.Y);
+            fittedTo = room;
+        }
+
+        return fitted;
+    }
+
+    TextLayout FitAnew(float width, float height)
+    {
+        if (Whole.Size.X <= width + Slack && Whole.Lines.Count <= LinesIn(height, FontSize))
+            return Whole;
+        var smallest = Math.Min(MinFontSize ?? FontSize, FontSize);
+        if (!Wrap)
+        {
+            var size = Math.Clamp(FontSize * width / Whole.Size.X, smallest, FontSize);
+            return Set(size, width, LinesIn(height, size));
+        }
+
+        var layout = Set(FontSize, width, LinesIn(height, FontSize));
+        if (!layout.IsCut || smallest == FontSize)
+            return layout;
+        layout = Set(smallest, width, LinesIn(height, smallest));
+        for (var (low, high) = (smallest, FontSize); !layout.IsCut && high - low > 0.5f;)
+        {
+            var middle = (low + high) / 2;
+            var attempt = Set(middle, width, LinesIn(height, middle));
+            if (attempt.IsCut)
+                high = middle;
+            else
+                (low, layout) = (middle, attempt);
+        }
+
+        return layout;
+    }
+
+    /// <summary>How many lines of this size may be shown in this height.</summary>
+    int LinesIn(float height, float fontSize)
+    {
+        // A line may stand out a little: its outermost parts are empty.
+        var fitting = (int)Math.Clamp(height / (fontSize * LineHeight) + 0.25f, 1, 1000);
+        return Math.Min(fitting, Wrap ? MaxLines ?? fitting : Whole.Lines.Count);
+    }
+}

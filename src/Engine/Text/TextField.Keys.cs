@@ -1,0 +1,136 @@
+using System.Text;
+
+namespace Brelta.Engine;
+
+public partial class TextField
+{
+    string composing = "";
+    int composingCursor;
+
+    protected override bool OnKeys(InputEvent input)
+    {
+        var text = Text;
+        var isUsed = true;
+        switch (input)
+        {
+            case TextTyped typed:
+                Compose("", 0);
+                Type(typed.Text);
+                break;
+            case TextComposing composition:
+                if (composition.Text != "")
+                    edited.RemoveSelection();
+                Compose(composition.Text, composition.Cursor);
+                break;
+            case KeyDown key:
+                isUsed = Press(key.Key, key.Modifiers);
+                break;
+        }
+
+        if (!isUsed)
+            return false;
+        Refresh();
+        BlinkAnew();
+        if (Text != text)
+            Changed?.Invoke(Text);
+        return true;
+    }
+
+    void Compose(string text, int cursor) => (composing, composingCursor) = (text, Math.Clamp(cursor, 0, text.Length));
+
+    bool Press(Key key, Modifiers modifiers)
+    {
+        var select = modifiers.HasFlag(Modifiers.Shift);
+        var command = modifiers.HasFlag(Modifiers.Control);
+        var words = command || modifiers.HasFlag(Modifiers.Alt);
+        switch (key)
+        {
+            case Key.Left or Key.Right:
+                // Forward is where reading goes.
+                Step(forward: key == Key.Left == ReadsRightToLeft, words, select);
+                return true;
+            case Key.Up or Key.Down:
+                MoveLine(key == Key.Up ? -1 : 1, select);
+                return true;
+            case Key.Home:
+                edited.MoveTo(command ? 0 : Cells.EndsOf(CaretPlace.Line).First, select);
+                return true;
+            case Key.End:
+                edited.MoveTo(command ? Text.Length : Cells.EndsOf(CaretPlace.Line).Last, select);
+                return true;
+            case Key.Backspace:
+                edited.RemoveTo(words ? edited.WordStart(edited.Caret) : edited.BeforeBackspace(edited.Caret));
+                return true;
+            case Key.Delete:
+                edited.RemoveTo(words ? edited.WordEnd(edited.Caret) : edited.Next(edited.Caret));
+                return true;
+            case Key.Enter when Multiline:
+                Type("\n");
+                return true;
+            case Key.Enter:
+                Host.Input.Focus = null;
+                return true;
+            case Key.Back:
+                edited.Write(before);
+                Host.Input.Focus = null;
+                return true;
+            case Key.A when command:
+                edited.Select(0, Text.Length);
+                return true;
+            case Key.C or Key.X when command:
+                if (edited.HasSelection)
+                    Host.Clipboard = edited.Selected;
+                if (key == Key.X)
+                    edited.RemoveTo(edited.Caret);
+                return true;
+            case Key.V when command:
+                Type(Host.Clipboard);
+                return true;
+            case Key.Y when command:
+            case Key.Z when command && select:
+                edited.Redo();
+                return true;
+            case Key.Z when command:
+                edited.Undo();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void Step(bool forward, bool words, bool select)
+    {
+        var caret = edited.Caret;
+        if (edited.HasSelection && !select && !words)
+            edited.MoveTo(forward ? edited.End : edited.Start);
+        else if (forward)
+            edited.MoveTo(words ? edited.WordEnd(caret) : edited.Next(caret), select);
+        else
+            edited.MoveTo(words ? edited.WordStart(caret) : edited.Previous(caret), select);
+    }
+
+    /// <summary>Writes what was typed or pasted in place of the selection, as far as it is allowed.</summary>
+    void Type(string text)
+    {
+        edited.RemoveSelection();
+        foreach (var letter in text.ReplaceLineEndings("\n").EnumerateRunes())
+        {
+            if (MaxLength is { } most && Text.Length + letter.Utf16SequenceLength > most)
+                return;
+            if (letter.Value == '\n' ? !Multiline : Rune.IsControl(letter))
+                continue;
+            if (Allowed(letter.ToString()) is { } allowed)
+                edited.Insert(allowed);
+        }
+    }
+
+    string? Allowed(string letter)
+    {
+        if (Validate is null)
+            return letter;
+        var answer = new char[letter.Length];
+        for (var i = 0; i < answer.Length; i++)
+            answer[i] = Validate(Text, edited.Caret, letter[i]);
+        return answer.Contains('\0') ? null : new string(answer);
+    }
+}

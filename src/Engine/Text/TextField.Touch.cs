@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Brelta.Engine;
+
+public partial class TextField
+{
+    const double DoublePress = 0.4;
+
+    double lastPress = double.NegativeInfinity;
+    int presses;
+
+    protected override void OnTouched(Touch touch)
+    {
+        if (!Enabled)
+            return;
+        Focus();
+        presses = Host.Clock.Real - lastPress < DoublePress ? presses + 1 : 1;
+        lastPress = Host.Clock.Real;
+        var at = IndexAt(touch.Position);
+        if (presses == 1)
+            edited.MoveTo(at);
+        else if (presses == 2)
+            edited.SelectWord(at);
+        else
+            edited.Select(0, Text.Length);
+        BlinkAnew();
+        Refresh();
+    }
+
+    // A list in which the field stands can still be dragged up and down.
+    protected override bool WantsDrag(Touch touch)
+    {
+        var way = Vector2.Abs(touch.Position - touch.Start);
+        return Enabled && (Multiline || way.X > way.Y);
+    }
+
+    protected override void OnDragged(Touch touch)
+    {
+        edited.MoveTo(IndexAt(touch.Position), select: true);
+        BlinkAnew();
+        Refresh();
+    }
+
+    int IndexAt(Vector2 screenPoint)
+    {
+        var point = FromScreen(screenPoint);
+        var line = LineAt(point.Y);
+        return Math.Min(Cells.IndexAt(line, point.X - LineX(line)), Text.Length);
+    }
+
+    void MoveLine(int step, bool select)
+    {
+        var (line, x) = CaretPlace;
+        var target = line + step;
+        if (target < 0 || target >= Layout.Lines.Count)
+            edited.MoveTo(step < 0 ? 0 : Text.Length, select);
+        else
+            edited.MoveTo(Math.Min(Cells.IndexAt(target, x + LineX(line) - LineX(target)), Text.Length), select);
+    }
+}

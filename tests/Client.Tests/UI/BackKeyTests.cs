@@ -1,0 +1,99 @@
+namespace Brelta.Client.Tests;
+
+public class BackKeyTests() : ScreenFixture("Home")
+{
+    class Plain : Popup;
+
+    class OtherPlain : Popup;
+
+    class Reward : Popup
+    {
+        public override BackKey BackKey => BackKey.IsDead;
+    }
+
+    class Update : Popup
+    {
+        public override BackKey BackKey => BackKey.PassesBy;
+    }
+
+    class Clan : Popup
+    {
+        public override BackKey BackKey => BackKey.LeavesLast;
+    }
+
+    class Lobby : Popup
+    {
+        public int Asked;
+        public override BackKey BackKey => BackKey.AsksFirst;
+        public override void HandleHardwareBackPress() => Asked++;
+    }
+
+    class Home : Panel
+    {
+        public override bool IsHome => true;
+    }
+
+    class Shop : Panel;
+
+    T Open<T>() where T : Popup => Finish(Coordinator.OpenPopup<T>())!;
+
+    void Back() => Game.Press(Key.Back);
+
+    [Fact]
+    public void The_newest_popup_closes_first_then_panels_and_home_asks_whether_to_quit()
+    {
+        Finish(Coordinator.OpenPanel<Home>());
+        var shop = Finish(Coordinator.OpenPanel<Shop>(keepLastPanel: true))!;
+        var clan = Open<Clan>();
+        var below = Open<Plain>();
+        var above = Open<OtherPlain>();
+        var update = Open<Update>();
+
+        Node[] order = [above, below, shop, clan];
+        for (var closed = 0; closed <= order.Length; closed++)
+        {
+            Assert.Equal(order[closed..], order.Where(screen => !screen.IsDestroyed));
+            Back();
+        }
+
+        Assert.False(update.IsDestroyed);
+        Assert.True(Coordinator.IsOpenPopup<ConfirmationPopup>().IsOpen);
+    }
+
+    [Fact]
+    public void A_reward_lets_nothing_be_closed_and_a_lobby_answers_before_all_others()
+    {
+        var popup = Open<Plain>();
+        var lobby = Open<Lobby>();
+        Back();
+        Assert.Equal((1, false), (lobby.Asked, popup.IsDestroyed));
+
+        var reward = Open<Reward>();
+        Back();
+        Assert.Equal((1, false, false), (lobby.Asked, popup.IsDestroyed, reward.IsDestroyed));
+    }
+
+    [Theory]
+    [InlineData(LoadingSource.Popup, false, true)]
+    [InlineData(LoadingSource.Panel, true, false)]
+    [InlineData(LoadingSource.Network, true, false)]
+    public void A_loading_is_dismissed_together_with_the_popup_below_unless_it_must_be_waited_for(LoadingSource source, bool stays, bool closesPopup)
+    {
+        var popup = Open<Plain>();
+        LoadingPopup.Instance!.Show(source);
+        Back();
+        Assert.Equal((stays, closesPopup), (LoadingPopup.Instance.IsVisible, popup.IsDestroyed));
+    }
+
+    [Fact]
+    public void In_a_match_it_asks_before_leaving_and_yes_leads_home()
+    {
+        GoTo("Game");
+        Back();
+        var question = Coordinator.IsOpenPopup<GameConfirmationPopup>().Popup!;
+        Game.Play(0.5);
+        Game.Press(question.FindAll<Button>().First());
+        Game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 1);
+        Assert.True(GameUICache.IsSceneUnloadInProgress);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Brelta.Client.Tests;
+
+public class LoadingPopupTests() : ScreenFixture("Home")
+{
+    static LoadingPopup Loading => LoadingPopup.Instance!;
+
+    [Fact]
+    public void It_stays_until_the_last_source_is_hidden_and_a_moment_longer()
+    {
+        Loading.Show(LoadingSource.Friends);
+        Loading.Show(LoadingSource.Groups);
+        Loading.Hide(LoadingSource.Friends);
+        Game.Play(0.3);
+        Assert.True(Loading.IsVisible);
+
+        Loading.Hide(LoadingSource.Groups);
+        Game.Play(0.15);
+        Assert.True(Loading.IsVisible);
+        Game.Play(0.1);
+        Assert.False(Loading.IsVisible);
+    }
+
+    [Fact]
+    public void A_hide_that_comes_too_late_hides_nothing()
+    {
+        Loading.Show(LoadingSource.Friends);
+        Loading.Hide(LoadingSource.Friends);
+        Loading.Show(LoadingSource.Friends);
+        Game.Play(0.3);
+        Assert.True(Loading.IsVisible);
+
+        Loading.Hide(LoadingSource.Friends);
+        Loading.HideAll();
+        Loading.Show(LoadingSource.Friends);
+        Game.Play(0.3);
+        Assert.True(Loading.IsVisible);
+    }
+
+    [Fact]
+    public void A_lost_connection_covers_the_home_screen_and_forgets_all_but_the_match()
+    {
+        Loading.Show(LoadingSource.Popup);
+        Loading.Show(LoadingSource.GameReconnect);
+        Loading.Show(LoadingSource.Network);
+        Assert.True(Covers);
+
+        Loading.Show(LoadingSource.Friends);
+        Assert.True(Covers);
+        Loading.Hide(LoadingSource.Friends, hideWithDelay: false);
+        Loading.Hide(LoadingSource.Network);
+        Assert.Equal((true, false, true), (Loading.IsVisible, Covers, Loading.IsShowingGameReconnect));
+        Loading.Hide(LoadingSource.GameReconnect, hideWithDelay: false);
+        Assert.False(Loading.IsVisible);
+
+        GoTo("Game");
+        Loading.Show(LoadingSource.Network);
+        Assert.Equal((true, false), (Loading.IsVisible, Covers));
+    }
+
+    static bool Covers => Loading.Find<ProgressBar>()!.ActiveInTree;
+
+    [Fact]
+    public void The_progress_counts_up_to_each_step()
+    {
+        Loading.Show(LoadingSource.Network);
+        var text = Loading.FindAll<TextPrefab>().Last();
+        var start = text.Text;
+        Loading.UpdateProgressBar(0.2f);
+        Game.Play(0.6);
+        Loading.UpdateProgressBar(0.4f);
+        Game.Play(0.25);
+        Assert.Equal("% 30", LocalizationManager.ToWesternDigits(text.Text));
+        Game.Play(0.3);
+        Loading.UpdateProgressBar(1);
+        Game.Play(0.6);
+        Assert.Equal("% 40", LocalizationManager.ToWesternDigits(text.Text));
+        Assert.Equal(1, Loading.Find<ProgressBar>()!.Value);
+        Loading.UpdateProgressBar(0);
+        Assert.Equal(start, text.Text);
+    }
+}

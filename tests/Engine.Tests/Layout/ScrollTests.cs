@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Brelta.Engine.Tests;
+
+public sealed class ScrollTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+    int built;
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Entry i is 50 to 90 high, so that no two neighbours are alike.</summary>
+    static float HeightOf(int item) => 50 + item % 5 * 10;
+
+    ScrollList<int> List(int count, bool sideways = false)
+    {
+        var list = new ScrollList<int>(item =>
+        {
+            built++;
+            return new Node { Name = $"{item}", Width = sideways ? 100 : null, Height = HeightOf(item), Pressed = () => { } };
+        })
+        { Sideways = sideways, Place = Place.TopStart(400, 500), Gap = 10, Items = [.. Enumerable.Range(0, count)] };
+        return host.Root.Add(list);
+    }
+
+    static float Top(ScrollList<int> list, int item) => list.NodeOf(item)!.ScreenRect.Y;
+
+    [Fact]
+    public void ALongListBuildsOnlyWhatIsInView()
+    {
+        var list = List(1000);
+        Assert.Equal(60, Top(list, 1));
+        Assert.InRange(built, 7, 15);
+
+        list.ShowItem(500);
+        Assert.Equal(0, Top(list, 500));
+        list.ShowEnd();
+        Assert.Equal(500, list.NodeOf(999)!.ScreenRect.Bottom, 0.1);
+        Assert.InRange(built, 20, 50);
+        Assert.InRange(list.Children.Count, 7, 20);
+    }
+
+    [Fact]
+    public void TheListFollowsTheFingerAndGlidesOn()
+    {
+        var list = List(1000);
+        list.ShowItem(500);
+        host.PlayFrame();
+        // Upwards come lines whose length nobody knows yet: what is under the finger must not jump.
+        host.Receive(new PointerDown(0, new Vector2(100, 100)));
+        host.Receive(new PointerMove(0, new Vector2(100, 130)));
+        for (var y = 130; y <= 400; y += 10)
+        {
+            host.Receive(new PointerMove(0, new Vector2(100, y)));
+            host.PlayFrame();
+            Assert.Equal(y - 100, Top(list, 500), 0.1);
+        }
+
+        host.Receive(new PointerUp(0, new Vector2(100, 400)));
+        host.PlayFrame();
+        var before = list.Position;
+        host.Play(1);
+        Assert.InRange(list.Position, before - 400, before - 100);
+    }
+
+    [Fact]
+    public void PulledBeyondItsBeginningItSpringsBackAndAStoppingFingerPressesNothing()
+    {
+        var list = List(100);
+        var pulled = 0f;
+        list.LetGo += () => pulled = list.Position;
+        host.Drag(new Vector2(100, 100), new Vector2(100, 400));
+        Assert.InRange(pulled, -200, -100);
+        host.Play(0.5);
+        Assert.Equal(0, list.Position);
+
+        var pressed = false;
+        list.NodeOf(3)!.Pressed = () => pressed = true;
+        list.ScrollTo(50, 1);
+        host.Press(list.NodeOf(3)!);
+        Assert.False(pressed);
+        host.Press(list.NodeOf(3)!);
+        Assert.True(pressed);
+    }
+
+    [Theory]
+    [InlineData(false, 110)]
+    [InlineData(true, 1080 - 110 - 100)]
+    public void ASidewaysListBeginsWhereReadingDoes(bool rightToLeft, float x)
+    {
+        host.RightToLeft = rightToLeft;
+        var list = List(20, sideways: true);
+        Assert.Equal(x, list.NodeOf(1)!.ScreenRect.X);
+        var left = list.ScreenRect.X;
+        host.Drag(new Vector2(left + (rightToLeft ? 50 : 350), 50), new Vector2(left + (rightToLeft ? 250 : 150), 50));
+        Assert.True(list.Position > 150);
+        host.Receive(new Wheel(new Vector2(left + 50, 50), new Vector2(0, 3000)));
+        host.Play(1);
+        Assert.Equal(0, list.Position);
+    }
+
+    [Fact]
+    public void ThePlayerStaysWithTheSameEntryWhenOthersComeInBefore()
+    {
+        var list = List(100);
+        list.ShowItem(30);
+        host.PlayFrame();
+        list.Items = [.. Enumerable.Range(-20, 120)];
+        Assert.Equal(0, Top(list, 50));
+        Assert.Equal("30", list.NodeOf(50)!.Name);
+
+        list.Items = [];
+        Assert.Null(list.NodeOf(0));
+        Assert.Equal(0, list.Position);
+    }
+
+    [Fact]
+    public void AViewScrollsItsContentAndCutsItOff()
+    {
+        var last = new Node { Height = 100, Pressed = () => { } };
+        var view = host.Root.Add(new ScrollView { Place = Place.TopStart(400, 500), Padding = 20, Children = [new Column { Children = [new Node { Height = 900 }, last] }] });
+        Assert.Throws<InvalidOperationException>(() => host.Press(last));
+        view.Share = 1;
+        Assert.Equal(540, view.Range);
+        Assert.Equal(480, last.ScreenRect.Bottom);
+        host.Press(last);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Brelta.Engine.Tests;
+
+public sealed class SecretsTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void OnlyTheRightKeyOpensThem()
+    {
+        using (var before = new Secrets(host.DataFolder))
+        {
+            before.Set("session", "a very secret session");
+            before.Set("other", "x");
+        }
+
+        var stored = File.ReadAllText(Path.Combine(host.DataFolder, "secrets.json"));
+        Assert.DoesNotContain("very secret", stored);
+        Assert.DoesNotContain(Convert.ToBase64String("a very secret"u8)[..12], stored);
+        var key = Path.Combine(host.DataFolder, "secrets.key");
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+        using (var after = new Secrets(host.DataFolder))
+            Assert.Equal("a very secret session", after.Get("session"));
+
+        File.WriteAllText(Path.Combine(host.DataFolder, "secrets.json"), stored.Replace("\"other\"", "\"moved\""));
+        using (var moved = new Secrets(host.DataFolder))
+            Assert.Null(moved.Get("moved"));
+
+        File.Delete(key);
+        using var stranger = new Secrets(host.DataFolder);
+        Assert.Null(stranger.Get("session"));
+        stranger.Set("session", "new");
+        Assert.Equal("new", stranger.Get("session"));
+    }
+}

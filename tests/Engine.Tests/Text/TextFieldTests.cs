@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Brelta.Engine.Tests;
+
+public sealed class TextFieldTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+    readonly List<string> changes = [];
+
+    public void Dispose() => host.Dispose();
+
+    TextField Open(string text = "", bool persian = false)
+    {
+        host.RightToLeft = persian;
+        var field = host.Root.Add(new TextField { Text = text, Place = Place.TopStart(600, 60, 40, 40) });
+        field.Changed += changes.Add;
+        field.Focus();
+        host.Press(Key.End);
+        return field;
+    }
+
+    [Theory]
+    // "|" is the caret, "[" and "]" the selection; L and R are the arrow keys, w with Control, s with Shift.
+    [InlineData("one two|", "L L", "one t|wo")]
+    [InlineData("one two|", "Lw", "one |two")]
+    [InlineData("one two|", "Lws Ls", "one[ two]")]
+    [InlineData("one two|", "Lws L", "one |two")]
+    [InlineData("یک دو|", "R", "یک د|و")]
+    [InlineData("یک دو|", "Rws L", "یک دو|")]
+    [InlineData("یک دو|", "Rw Rw Lw", "یک| دو")]
+    [InlineData("Ali خرید|", "Home L", "A|li خرید")]
+    [InlineData("👨‍👩‍👧a|", "L L", "|👨‍👩‍👧a")]
+    public void ArrowsGoWhereTheyPoint(string before, string keys, string after)
+    {
+        var field = Open(before.Replace("|", ""), persian: before.Any(letter => Reading.IsPersian(letter)));
+        foreach (var key in keys.Split(' '))
+        {
+            var modifiers = (key.EndsWith('s') ? Modifiers.Shift : 0) | (key.Contains('w') ? Modifiers.Control : 0);
+            host.Press(key == "Home" ? Key.Home : key[0] == 'L' ? Key.Left : Key.Right, modifiers);
+        }
+
+        Assert.Equal(after, Described(field));
+    }
+
+    static string Described(TextField field)
+    {
+        var (from, to) = field.Selection;
+        return from == to ? field.Text.Insert(from, "|") : field.Text.Insert(to, "]").Insert(from, "[");
+    }
+
+    [Fact]
+    public void EditingTellsOfEveryChangeAndCanBeTakenBack()
+    {
+        var field = Open("سلام", persian: true);
+        host.Type(" Ali");
+        host.Press(Key.Backspace);
+        host.Press(Key.A, Modifiers.Control);
+        host.Press(Key.X, Modifiers.Control);
+        Assert.Equal("سلام Al", host.Clipboard);
+        host.Press(Key.V, Modifiers.Control);
+        host.Press(Key.V, Modifiers.Control);
+        Assert.Equal(["سلام Ali", "سلام Al", "", "سلام Al", "سلام Alسلام Al"], changes);
+
+        host.Press(Key.Z, Modifiers.Control);
+        host.Press(Key.Z, Modifiers.Control);
+        host.Press(Key.Z, Modifiers.Control);
+        Assert.Equal("سلام Ali", field.Text);
+        host.Press(Key.Y, Modifiers.Control);
+        Assert.Equal("سلام Al", field.Text);
+    }
+
+    [Fact]
+    public void TypedCharactersAreCheckedOneByOneAndQuietWritesStayQuiet()
+    {
+        var field = Open();
+        field.MaxLength = 4;
+        field.Validate = (_, _, letter) => letter is >= '0' and <= '9' ? (char)(letter + '۰' - '0') : '\0';
+        host.Type("1a2\n👍345");
+        Assert.Equal("۱۲۳۴", field.Text);
+
+        field.Changed += _ => field.Write("quiet");
+        host.Press(Key.Backspace);
+        Assert.Equal("quiet", field.Text);
+        Assert.Equal(["۱۲۳۴", "۱۲۳"], changes);
+    }
+
+    [Fact]
+    public void AnInputMethodShowsItsTextBeforeItIsWritten()
+    {
+        var field = Open("ab");
+        host.Receive(new TextComposing("ni", 2));
+        host.PlayFrame();
+        Assert.Equal("ab", field.Text);
+        host.Type("你");
+        Assert.Equal("ab你", field.Text);
+        Assert.Equal(["ab你"], changes);
+    }
+
+    [Theory]
+    [InlineData(Key.Enter, "old new")]
+    [InlineData(Key.Back, "old")]
+    public void EditingEndsWithTheTextOrTakesItBack(Key key, string kept)
+    {
+        var field = Open("old");
+        List<string> ended = [];
+        field.Ended += ended.Add;
+        host.Type(" new");
+        host.Press(key);
+        Assert.Equal([kept], ended);
+        Assert.False(field.HasFocus);
+    }
+
+    [Fact]
+    public void PressesAndDragsSelectInMixedText()
+    {
+        var field = Open("خانه Ali نو", persian: true);
+        var right = field.ScreenRect.Right;
+        host.Press(new Vector2(right - 2, 70));
+        Assert.Equal("|خانه Ali نو", Described(field));
+        host.Play(1);
+
+        host.Press(new Vector2(right - 30, 70));
+        host.Press(new Vector2(right - 30, 70));
+        Assert.Equal("[خانه] Ali نو", Described(field));
+        host.Play(1);
+
+        host.Drag(new Vector2(right - 2, 70), new Vector2(right - 590, 70));
+        Assert.Equal("[خانه Ali نو]", Described(field));
+    }
+
+    [Fact]
+    public void SeveralLinesAreWalkedUpAndDown()
+    {
+        var field = Open("one\ntwo\n");
+        field.Multiline = true;
+        field.Place = Place.TopStart(600, 300, 40, 40);
+        host.Press(Key.End, Modifiers.Control);
+        Assert.Equal("one\ntwo\n|", Described(field));
+        host.Press(Key.Up);
+        Assert.Equal("one\n|two\n", Described(field));
+        host.Press(Key.End);
+        host.Press(Key.Up);
+        Assert.Equal("one|\ntwo\n", Described(field));
+        host.Press(Key.Enter);
+        host.Type("x");
+        Assert.Equal("one\nx|\ntwo\n", Described(field));
+        host.Screenshot(Path.Combine(host.DataFolder, "field.png"));
+        host.Press(new Vector2(42, 40 + 2.5f * 57));
+        Assert.Equal("one\nx\n|two\n", Described(field));
+    }
+}

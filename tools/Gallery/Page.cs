@@ -1,0 +1,43 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Brelta.Gallery;
+
+/// <summary>
+/// Marks a method that makes a screen with lifelike data: <c>[Page] static Node Settings() => new SettingPopup();</c>
+/// Its name becomes the name of the pictures, "settings". Put it into the class of its feature area, or begin one.
+/// </summary>
+/// <param name="seconds">How long the screen plays before it is drawn, so that it has arrived.</param>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class PageAttribute(double seconds = 1) : Attribute
+{
+    public double Seconds { get; } = seconds;
+}
+
+sealed partial record Page(string Name, double Seconds, Func<Node> Make)
+{
+    public static IReadOnlyList<Page> All { get; } =
+    [
+        .. from type in typeof(Page).Assembly.GetTypes()
+           from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+           let mark = method.GetCustomAttribute<PageAttribute>()
+           where mark is not null
+           let name = CapitalInside().Replace(method.Name, "-$0").ToLowerInvariant()
+           orderby name
+           select new Page(name, mark.Seconds, method.CreateDelegate<Func<Node>>()),
+    ];
+
+    /// <summary>Draws it for one region and hands back what went wrong.</summary>
+    public IReadOnlyList<LogLine> Draw(string region, string file)
+    {
+        using var host = new HeadlessHost(seed: 1);
+        LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
+        host.Root.Add(Make());
+        host.Play(Seconds);
+        host.Screenshot(file);
+        return [.. host.Lines.Where(line => line.Level != LogLevel.Info)];
+    }
+
+    [GeneratedRegex("(?<!^)[A-Z]")]
+    private static partial Regex CapitalInside();
+}

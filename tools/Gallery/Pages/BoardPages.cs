@@ -1,0 +1,56 @@
+namespace Brelta.Gallery;
+
+/// <summary>Both boards, and every state in which a tile can be seen.</summary>
+static class BoardPages
+{
+    static readonly (PlayerColorType Color, string Name)[] people =
+        [(PlayerColorType.Blue, "آرش"), (PlayerColorType.Red, "Sara"), (PlayerColorType.Yellow, "Mina"), (PlayerColorType.Green, "کیان")];
+
+    [Page]
+    static Node BoardSimple() => new BoardStage(GameDifficulty.Simple, people);
+
+    [Page]
+    static Node BoardDifficult() => new BoardStage(GameDifficulty.Difficult, people);
+
+    [Page(seconds: 2)]
+    static Node BoardSimpleStates() => new BoardStage(GameDifficulty.Simple, people, ShowStates);
+
+    [Page(seconds: 2)]
+    static Node BoardDifficultStates() => new BoardStage(GameDifficulty.Difficult, people, ShowStates);
+
+    static void ShowStates(BoardManager board, IReadOnlyList<Player> seats)
+    {
+        var properties = board.GetPropertyTiles().Select(tile => tile.GetId()).ToArray();
+        Tile Property(int index) => board.GetTileById(properties[index])!;
+        void Give(int seat, params ReadOnlySpan<int> owned)
+        {
+            foreach (var index in owned)
+                Property(index).BuyTile(seats[seat], animateVisual: false);
+        }
+
+        // A group with houses, one with a hotel, one complete, and single streets.
+        Give(0, 0, 1);
+        board.UpdateDevelopment(properties[0], 2, false);
+        board.UpdateDevelopment(properties[1], 1, false);
+        Give(1, 2, 3);
+        board.UpdateDevelopment(properties[2], 0, true);
+        Give(2, 4, 7);
+        Give(3, 8, 9);
+
+        board.UpdateTileLoan(properties[4], isInLoan: true, animate: false);
+        TilesForSaleManager.Instance!.Register(properties[7], seats[2], 150);
+        board.ReconcilePlayerListingForSaleVisuals();
+        board.ConvertTileToBankOffer(Property(10));
+        Property(11).ConvertToBankForRent(null, animateVisual: true);
+        board.UpdateTileDiscount(properties[12], true);
+        board.UpdateForAuction(properties[13], true);
+
+        board.SetPawn(seats[0].pawn, properties[^2]);
+        board.SetPawn(seats[1].pawn, properties[^2]);
+        board.SetPawn(seats[2].pawn, properties[^2]);
+        board.SetPawn(seats[3].pawn, board.jailTileIndex);
+        seats[3].isInJail = true;
+        board.UpdateJailTileAnimation();
+        board.ShowDestinationForMove(seats[0].pawn, 3, seats[0].config.playerColorType);
+    }
+}
