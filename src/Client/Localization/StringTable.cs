@@ -15,13 +15,15 @@ static class StringTable
 
     static Dictionary<string, string>? Read(string file)
     {
-        var path = Content.PathOf($"texts/{file}");
-        if (!File.Exists(path))
+        using var stream = typeof(StringTable).Assembly.GetManifestResourceStream($"texts/{file}");
+        if (stream is null)
             return null;
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
 
         // Read token by token: a serializer would cost more at start than all the texts.
         var texts = new Dictionary<string, string>();
-        var json = new Utf8JsonReader(File.ReadAllBytes(path));
+        var json = new Utf8JsonReader(bytes);
         var key = "";
         while (json.Read())
         {
