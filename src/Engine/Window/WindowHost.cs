@@ -28,6 +28,7 @@ public sealed unsafe partial class WindowHost : Host
 
     public WindowHost(string title, string dataFolder)
     {
+        Typesetter.WarmUp();
         DataFolder = dataFolder;
         preferences = Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -137,8 +138,7 @@ public sealed unsafe partial class WindowHost : Host
         node.FillWindow(size);
         canvas.Save();
         canvas.Scale(scale);
-        using var renderer = new Renderer();
-        renderer.Draw(node, canvas, new Rect(0, 0, size.X, size.Y));
+        Renderer.Draw(node, canvas, new Rect(0, 0, size.X, size.Y));
         canvas.Restore();
     }
 
@@ -166,7 +166,6 @@ public sealed unsafe partial class WindowHost : Host
     public override void Dispose()
     {
         base.Dispose();
-        display.Dispose();
         surface.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
