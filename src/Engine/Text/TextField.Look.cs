@@ -8,8 +8,8 @@ public partial class TextField
     const float LineHeight = 1.5f;
     const double BlinkTime = 0.53;
 
-    TextLayout? layout;
-    TextCells? cells;
+    (TextLayout Layout, TextCells Cells)? typeset;
+    (float Width, bool PersianInterface) typesetFor;
     Vector2 scroll;
     Timer? blinking;
     bool showsCaret;
@@ -19,55 +19,42 @@ public partial class TextField
 
     bool ReadsRightToLeft => Text.Any(char.IsLetter) ? Reading.IsRightToLeft(Text, RightToLeft) : RightToLeft;
 
-    TextLayout Layout
-    {
-        get
-        {
-            if (layout is null)
-                Typeset();
-            return layout!;
-        }
-    }
+    TextLayout Layout => Typeset(Size.X).Layout;
 
-    TextCells Cells
-    {
-        get
-        {
-            if (cells is null)
-                Typeset();
-            return cells!;
-        }
-    }
+    TextCells Cells => Typeset(Size.X).Cells;
 
-    void Typeset()
+    (TextLayout Layout, TextCells Cells) Typeset(float width)
     {
+        if (typeset is { } kept && typesetFor == (width, RightToLeft))
+            return kept;
         // The unseen mark gives an empty text, and an empty last line, a place for the caret.
         var text = Shown + "\u200B";
-        cells = new TextCells(text);
         var span = new TextSpan(ReadsRightToLeft ? Reading.GuideNumbers(text) : text, FontSize, Weight);
-        layout = Host.Own<Typesetter>().Set([span], ReadsRightToLeft, LineHeight, Multiline ? Size.X : null, cells: cells);
+        var cells = new TextCells(text);
+        var layout = Host.Own<Typesetter>().Set([span], ReadsRightToLeft, LineHeight, Multiline ? width : null, cells: cells);
+        typesetFor = (width, RightToLeft);
+        typeset = (layout, cells);
+        return (layout, cells);
     }
 
     /// <summary>Something changed: the text, the caret or the look.</summary>
     void Refresh()
     {
-        layout = null;
-        cells = null;
-        if (Placeholder is { } placeholder)
-        {
-            placeholder.Active = Shown == "";
-            (placeholder.FontSize, placeholder.Weight, placeholder.Align) = (FontSize, Weight, Align);
-            placeholder.VerticalAlign = Multiline ? Engine.Align.Start : Engine.Align.Center;
-        }
-
+        typeset = null;
+        Placeholder.Active = Shown == "";
+        (Placeholder.FontSize, Placeholder.Weight, Placeholder.Align) = (FontSize, Weight, Align);
+        Placeholder.VerticalAlign = Multiline ? Engine.Align.Start : Engine.Align.Center;
         if (Multiline)
             Relayout();
         Redraw();
     }
 
-    protected override void OnResized() => Refresh();
-
-    protected override Vector2 MeasureContent(Vector2 available) => new(available.X, Multiline ? Layout.Size.Y : FontSize * LineHeight);
+    /// <summary>A field fills the width it is given and grows with its lines.</summary>
+    protected override Vector2 MeasureContent(Vector2 available)
+    {
+        var width = float.IsFinite(available.X) ? available.X : FontSize * 10;
+        return new Vector2(width, Multiline ? Typeset(width).Layout.Size.Y : FontSize * LineHeight);
+    }
 
     /// <summary>The line of the caret, and its distance from the start of the line.</summary>
     (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursor);
@@ -80,26 +67,30 @@ public partial class TextField
 
     int LineAt(float y) => Math.Clamp((int)((y - Top) / (FontSize * LineHeight)), 0, Layout.Lines.Count - 1);
 
-    /// <summary>Moves the text so far that the caret is seen.</summary>
-    void ScrollToCaret()
+    /// <summary>Moves a text that is too long so that the caret is seen, or else its beginning.</summary>
+    void Scroll()
     {
+        var missing = Multiline ? 0 : Math.Max(0, Layout.Size.X + CaretWidth - Size.X);
+        var (toRightEnd, toLeftEnd) = (-missing * (1 - Side), missing * Side);
         if (!HasFocus)
         {
-            scroll = Vector2.Zero;
+            scroll = new Vector2(ReadsRightToLeft ? toRightEnd : toLeftEnd, 0);
+            return;
+        }
+
+        var (line, x) = CaretPlace;
+        if (Multiline)
+        {
+            var height = FontSize * LineHeight;
+            var highest = -line * height;
+            scroll.Y = Math.Clamp(scroll.Y, highest, Math.Max(highest, Math.Min(0, Size.Y + highest - height)));
             return;
         }
 
         var room = Size.X - CaretWidth;
-        var free = Math.Min(0, room - Layout.Size.X);
-        scroll.X = Math.Clamp(scroll.X, free * (1 - Side), -free * Side);
-        var (line, x) = CaretPlace;
+        scroll.X = Math.Clamp(scroll.X, toRightEnd, toLeftEnd);
         x += LineX(line);
-        if (!Multiline)
-            scroll.X += Math.Clamp(x, 0, room) - x;
-
-        var height = FontSize * LineHeight;
-        if (Multiline)
-            scroll.Y = Math.Clamp(scroll.Y, Math.Min(-line * height, Size.Y - (line + 1) * height), -line * height);
+        scroll.X += Math.Clamp(x, 0, room) - x;
     }
 
     void BlinkAnew()
@@ -117,7 +108,7 @@ public partial class TextField
 
     protected internal override void Draw(Painter painter)
     {
-        ScrollToCaret();
+        Scroll();
         painter.Clip(new Rect(0, 0, Size.X, Size.Y));
         var height = FontSize * LineHeight;
         foreach (var (line, left, right) in Cells.Stretches(edited.Start, edited.End))

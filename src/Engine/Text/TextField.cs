@@ -15,6 +15,7 @@ public partial class TextField : Node
     {
         Blocks = true;
         Placeholder = Add(new Label());
+        Refresh();
     }
 
     /// <summary>Seen as long as nothing is written. Its size, weight and sides follow the field.</summary>

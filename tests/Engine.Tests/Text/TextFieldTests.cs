@@ -144,5 +144,8 @@ public sealed class TextFieldTests : IDisposable
         host.Press(Key.Enter);
         host.Type("x");
         Assert.Equal("one\nx|\ntwo\n", Described(field));
+        host.Screenshot(Path.Combine(host.DataFolder, "field.png"));
+        host.Press(new Vector2(42, 40 + 2.5f * 57));
+        Assert.Equal("one\nx\n|two\n", Described(field));
     }
 }

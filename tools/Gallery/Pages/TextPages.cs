@@ -50,12 +50,12 @@ static class TextPages
     [Page(seconds: 0.2)]
     static Node TextFields()
     {
-        var (mixed, selected, lines) = (Field("خانه Ali در یزد"), Field("نام Sara ۱۲ ساله"), Field("سلام!\nاین پیام چند خط دارد و در جای خود می‌شکند.\n"));
+        var (selected, lines) = (Field("نام Sara ۱۲ ساله"), Field("سلام!\nاین پیام چند خط دارد و در جای خود می‌شکند.\n"));
         lines.Multiline = true;
         var empty = Field("");
         empty.Placeholder.Text = LocalizationManager.IsRightToLeft ? "پیام خود را بنویس" : "Write a message";
         empty.Placeholder.Color = ink.Fade(0.5f);
-        var sheet = Sheet(In(empty), In(mixed), In(selected), In(Field("این نوشته از جای خود بلندتر است و با مکان‌نما از یک سو به سوی دیگر جابه‌جا می‌شود")), In(lines, height: 260));
+        var sheet = Sheet(In(empty), In(selected), In(Field("این نوشته از جای خود بلندتر است و با مکان‌نما از یک سو به سوی دیگر جابه‌جا می‌شود")), In(lines, height: 260));
         sheet.Add(new Typist(selected, new KeyDown(Key.End), new KeyDown(Key.Left, Modifiers.Control), new KeyDown(Key.Right, Modifiers.Control | Modifiers.Shift), new KeyDown(Key.Right, Modifiers.Control | Modifiers.Shift)));
         return sheet;
     }

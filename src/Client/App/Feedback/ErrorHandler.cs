@@ -11,8 +11,8 @@ public sealed class ErrorHandler : Node
     public double displayDuration = 2;
 
     public bool enableShake = true;
-    public Color errorColor = Color.Parse("#FF8A8B");
-    public Color messageColor = Color.Parse("#6BE39A");
+    public Color errorColor = NoticeKind.Error.Color;
+    public Color messageColor = NoticeKind.Success.Color;
 
     readonly NoticeLine errorText;
 
@@ -36,17 +36,17 @@ public sealed class ErrorHandler : Node
         var readable = LocalizationManager.ToUserFacingError(text, "error.server_rejected");
         if (string.IsNullOrWhiteSpace(readable))
             return;
-        Type(readable, errorColor);
+        Type(readable, NoticeKind.Error with { Color = errorColor });
         HapticManager.Haptic(HapticKind.Failure);
         AudioManager.Play("Error");
     }
 
     /// <summary>The same line in green, for good news.</summary>
-    public void Typemessage(string text) => Type(text, messageColor);
+    public void Typemessage(string text) => Type(text, NoticeKind.Success with { Color = messageColor });
 
-    void Type(string text, Color color)
+    void Type(string text, NoticeKind kind)
     {
-        errorText.Prepare(text, color);
+        errorText.Prepare(text, kind);
         errorText.FadeTo(1, fadeDuration).Then(() =>
             errorText.FadeTo(0, fadeDuration).OnRealTime().After(displayDuration).Then(() => errorText.Active = false));
         if (enableShake)

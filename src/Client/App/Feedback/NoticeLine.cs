@@ -3,33 +3,45 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>One line of text on a dark pill, readable over everything. It is as wide as its text needs.</summary>
-sealed class NoticeLine : Node
+sealed class NoticeLine : Row
 {
-    const float Padding = 48;
-    const float Widest = 960;
+    const float Widest = 980;
 
-    static readonly Brush night = Color.Parse("#0B2138").Fade(0.92f);
-
-    readonly Label label = new("", 38) { Weight = Weight.Bold, Wrap = true, Align = TextAlign.Center, Place = Place.Fill(Padding, 12) };
+    readonly Label label = new("", Look.Body) { Weight = Weight.Bold, Wrap = true };
+    readonly Image icon = new() { Width = 52, Height = 52 };
 
     public NoticeLine()
     {
         Active = false;
-        Add(label);
+        Gap = 18;
+        Padding = new Edges(44, 20);
+        Add(icon, label);
     }
 
     /// <summary>Ready to appear: at its place, transparent, and free of whatever moved it before.</summary>
-    public void Prepare(string text, Color color)
+    public void Prepare(string text, NoticeKind kind)
     {
         Host.Tweens.Kill(this);
         label.Text = text;
-        label.Color = color;
+        label.Color = kind.Color;
+        icon.Active = kind.Icon is not null;
+        if (kind.Icon is not null)
+            icon.Picture = Host.Content.Picture(kind.Icon);
+        icon.Tint = kind.Color;
         Offset = Vector2.Zero;
         Alpha = 0;
         Active = true;
-        var size = label.Measure(new Vector2(Widest - 2 * Padding, 400));
-        Place = Place.Center(size.X + 2 * Padding + 2, Math.Max(96, size.Y + 40));
+        var size = Measure(new Vector2(Widest, 600));
+        Place = Place.Center(size.X, Math.Max(100, size.Y));
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), night, radius: 48);
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        painter.Shadow(area.MovedBy(new(0, 10)), 50, 36, Look.Shadow);
+        painter.Fill(area, Look.DeepNight.Fade(0.94f), 50);
+        painter.Outline(area, Color.White.Fade(0.14f), 3, 50);
+    }
+
+    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(50);
 }

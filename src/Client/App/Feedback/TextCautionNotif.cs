@@ -10,12 +10,8 @@ public sealed class TextCautionNotif : Node
 {
     const float Rise = 50;
 
-    static readonly Color plain = Color.White;
-    static readonly Color success = Color.Parse("#6BE39A");
-    static readonly Color error = Color.Parse("#FF8A8B");
-
     readonly NoticeLine line;
-    Color color = plain;
+    NoticeKind kind = NoticeKind.Plain;
 
     public TextCautionNotif()
     {
@@ -31,27 +27,27 @@ public sealed class TextCautionNotif : Node
     /// <param name="delayfactor">How long the line stays, in seconds, beyond the half that it always does.</param>
     public void Show(string text, float delayfactor = 0.2f)
     {
-        color = plain;
+        kind = NoticeKind.Plain;
         ShowText(LocalizationManager.ToUserFacingError(text, "error.server_rejected"), delayfactor);
     }
 
     public void ShowSuccess(string text, float delayfactor = 0.2f)
     {
-        color = success;
+        kind = NoticeKind.Success;
         ShowText(text, delayfactor);
     }
 
     public void ShowError(string text, float delayfactor = 0.2f)
     {
-        color = error;
+        kind = NoticeKind.Error;
         HapticManager.Haptic(HapticKind.Failure);
         ShowText(LocalizationManager.ToUserFacingError(text, "error.server_rejected"), delayfactor);
     }
 
-    /// <summary>Shows a text in the colour of the last one.</summary>
+    /// <summary>Shows a text in the look of the last one.</summary>
     public void ShowText(string text, float delayfactor = 0.2f)
     {
-        line.Prepare(text, color);
+        line.Prepare(text, kind);
         line.FadeTo(1, 0.3);
         line.MoveBy(new Vector2(0, -Rise), 0.5);
         line.FadeTo(0, 0.25).After(delayfactor + 0.5).Then(() => line.Active = false);

@@ -1,0 +1,83 @@
+namespace Brelta.Client.Tests;
+
+public sealed class KitTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+    int pressed;
+
+    public void Dispose() => host.Dispose();
+
+    Button Add(Button button)
+    {
+        host.Root.Add(new Node { Place = Place.Center(400, 124), Children = [button] });
+        button.Pressed = () => pressed++;
+        return button;
+    }
+
+    [Fact]
+    public void AButtonThatRefusesStillAnswersAndOneThatIsOffDoesNot()
+    {
+        var button = Add(new Button("home.ok", Tone.Green));
+        button.Refused = true;
+        host.Press(button);
+        Assert.Equal(1, pressed);
+        Assert.Single(HapticManager.Felt);
+
+        button.Interactable = false;
+        host.Press(button);
+        Assert.Equal(1, pressed);
+        Assert.Single(HapticManager.Felt);
+    }
+
+    [Fact]
+    public void AButtonGivesWayUnderTheFingerAndSpringsBack()
+    {
+        var button = Add(new Button("home.ok", Tone.Green));
+        // A motion of the screen at the same time does not disturb it, nor is it disturbed.
+        button.Scale = new(2);
+        var rest = button.Label.ScreenRect;
+        host.Receive(new PointerDown(0, button.ScreenRect.Center));
+        host.Play(0.2);
+        Assert.Equal(rest.Width * 0.96f, button.Label.ScreenRect.Width, 0.1);
+        Assert.True(button.Label.ScreenRect.Center.Y > rest.Center.Y);
+        host.Receive(new PointerUp(0, button.ScreenRect.Center));
+        host.Play(0.5);
+        Assert.Equal(rest, button.Label.ScreenRect);
+    }
+
+    [Fact]
+    public void ACounterRunsToItsNewValueAndAnotherOneTakesOver()
+    {
+        var counter = host.Root.Add(new Counter { Value = 1000 });
+        counter.CountTo(2000);
+        Assert.Equal("۱,۰۰۰", counter.Text);
+        host.Play(0.5);
+        Assert.NotEqual("۱,۰۰۰", counter.Text);
+        counter.CountTo(500);
+        host.Play(1.1);
+        Assert.Equal("۵۰۰", counter.Text);
+    }
+
+    [Fact]
+    public void ASwitchTellsOnlyWhatThePlayerDid()
+    {
+        List<bool> told = [];
+        var toggle = host.Root.Add(new Node { Place = Place.Center(152, 80) }).Add(new Toggle { Changed = told.Add });
+        toggle.IsOn = true;
+        host.Press(toggle);
+        Assert.Equal([false], told);
+    }
+
+    [Fact]
+    public void ThePlayerChoosesASegment()
+    {
+        List<int> chosen = [];
+        var segments = host.Root.Add(new Node { Place = Place.Center(900, 92) }).Add(new Segments("home.ok", "home.retry", "home.loading") { Changed = chosen.Add });
+        var names = segments.FindAll<TextPrefab>().ToArray();
+        host.Press(names[2]);
+        host.Press(names[2]);
+        host.Press(names[0]);
+        Assert.Equal([2, 0], chosen);
+        Assert.True(names[0].ScreenRect.X > names[2].ScreenRect.X, "Persian begins on the right");
+    }
+}
