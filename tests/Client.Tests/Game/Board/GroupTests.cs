@@ -38,7 +38,7 @@ public sealed class GroupTests
     [Fact]
     public void AUtilityChargesTheDieAndTwiceWithBothAndTwiceAgainLateInTheMatch()
     {
-        using var match = new MatchFixture(GameMode.FakeOnline2Vs2Player);
+        using var match = new MatchFixture(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult);
         var utilities = match.Board.GetPropertyTiles().Where(tile => tile.GetTileType() == TileType.PublicService).ToList();
         utilities[0].BuyTile(match[0]);
         Assert.Equal(0, utilities[0].GetRent());

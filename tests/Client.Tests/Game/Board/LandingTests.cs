@@ -13,7 +13,7 @@ public sealed class LandingTests
     [InlineData("too dear", 0)]
     public void ABotPaysWhatIsDueAndEndsItsTurn(string holder, int cost)
     {
-        using var match = new MatchFixture(GameMode.OfflineBot, people: 0, bots: true);
+        using var match = new MatchFixture(GameMode.OfflineBot, people: false, bots: true);
         var tile = match.Board.GetTileById(Street)!;
         var bot = match[0];
         if (holder is "own" or "other" or "in loan")
