@@ -15,6 +15,7 @@ public sealed partial class Painter : IDisposable
     ]);
 
     readonly SKPaint paint = new() { IsAntialias = true };
+    readonly Gradients gradients = new();
 
     internal SKCanvas Canvas { get; set; } = null!;
 
@@ -89,15 +90,6 @@ public sealed partial class Painter : IDisposable
         Reset();
     }
 
-    public void Fill(Rect rect, Pattern pattern)
-    {
-        paint.Shader = pattern.Shader;
-        Canvas.DrawRect(rect.X, rect.Y, rect.Width, rect.Height, paint);
-        // The pattern keeps its shader.
-        paint.Shader = null;
-        Reset();
-    }
-
     public void Outline(Shape shape, Color color, float width)
     {
         UseLine(color, width);
@@ -122,7 +114,7 @@ public sealed partial class Painter : IDisposable
         if (brush.IsPlain)
             paint.Color = brush.Top.ToSkia();
         else
-            paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, area.Y), new SKPoint(0, area.Bottom), [brush.Top.ToSkia(), brush.Bottom.ToSkia()], SKShaderTileMode.Clamp);
+            paint.Shader = gradients.Over(area, brush);
     }
 
     void UseLine(Color color, float width)
@@ -142,7 +134,10 @@ public sealed partial class Painter : IDisposable
     public void Dispose()
     {
         paint.Dispose();
+        gradients.Dispose();
         pictures.Dispose();
+        foreach (var tile in tiles.Values)
+            tile.Dispose();
     }
 }
 
