@@ -6,7 +6,7 @@ public sealed class SceneUI : Node
     public SceneUI()
     {
         var popups = new PopupUICanves();
-        popups.GetLayerParent(GameUILayer.TopOverlay).Add(new LoadingPopup(), new ErrorPopup(), new ErrorPopup_Connection());
+        popups.GetLayerParent(GameUILayer.TopOverlay).Add(new LoadingPopup(), new ErrorPopup(), new ErrorPopup_Connection(), new ErrorHandler(), new TextCautionNotif());
         Add(new PanelUICanves(), popups, new ClientCoordinator());
     }
 }
