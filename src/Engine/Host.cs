@@ -151,20 +151,6 @@ public abstract partial class Host : IDisposable
         }
     }
 
-    /// <summary>Whether something needs every single frame, so that the loop must not rest.</summary>
-    protected bool NeedsEveryFrame => Tweens.AnyRunning || Frames.Busy || frameStart.Count > 0 || frameEnd.Count > 0 || received.Count > 0 || !queue.IsEmpty;
-
-    /// <summary>Seconds until the next timer is due, or none.</summary>
-    protected double? UntilNextTimer
-    {
-        get
-        {
-            var real = realTimers.NextDue - Clock.Real;
-            var game = Clock.Scale > 0 ? (gameTimers.NextDue - Clock.Game) / Clock.Scale : null;
-            return real is null ? game : game is null ? real : Math.Min(real.Value, game.Value);
-        }
-    }
-
     /// <summary>How far the clock may jump without missing anything: at least a frame, at most a second.</summary>
     protected double UntilNextEvent
     {
@@ -172,7 +158,7 @@ public abstract partial class Host : IDisposable
         {
             if (frameEnd.Count > 0 || frameStart.Exists(wait => wait.Condition is null))
                 return 1 / 60.0;
-            var next = Math.Min(UntilNextTimer ?? 1, Tweens.UntilNextEvent ?? 1);
+            var next = Math.Min(ToNextTimer(real: true, game: true), Tweens.UntilNextEvent ?? 1);
             return Math.Clamp(next, 1 / 60.0, 1);
         }
     }

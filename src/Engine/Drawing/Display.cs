@@ -67,7 +67,7 @@ sealed class Display(Host host) : IDisposable
     }
 
     /// <summary>With a pixel around it, which soft edges may reach.</summary>
-    SKRectI ToPixels(Rect area)
+    public SKRectI ToPixels(Rect area)
     {
         if (area.IsEmpty)
             return SKRectI.Empty;

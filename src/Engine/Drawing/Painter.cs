@@ -107,22 +107,6 @@ public sealed partial class Painter : IDisposable
         Reset();
     }
 
-    /// <summary>Draws a picture as large as fits into the rectangle, in its middle.</summary>
-    /// <param name="tint">Draws it as a silhouette of this colour.</param>
-    public void Picture(Picture picture, Rect rect, Color? tint = null, float alpha = 1, bool grey = false)
-    {
-        var scale = Math.Min(rect.Width / picture.Size.X, rect.Height / picture.Size.Y);
-        var place = rect.Center - picture.Size * scale / 2;
-        Canvas.Save();
-        Canvas.Translate(place.X, place.Y);
-        Canvas.Scale(scale);
-        paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn) : grey ? GreyFilter : null;
-        Canvas.DrawPicture(picture.Shapes, paint);
-        Canvas.Restore();
-        Reset();
-    }
-
     /// <summary>Until <see cref="EndClip"/>, nothing shows outside this shape.</summary>
     public void Clip(Rect rect, float radius = 0)
     {
@@ -155,7 +139,11 @@ public sealed partial class Painter : IDisposable
         paint.IsAntialias = true;
     }
 
-    public void Dispose() => paint.Dispose();
+    public void Dispose()
+    {
+        paint.Dispose();
+        pictures.Dispose();
+    }
 }
 
 static class SkiaColors

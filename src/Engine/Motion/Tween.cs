@@ -63,6 +63,12 @@ public class Tween
     /// <summary>Everything, delay and rounds included; infinite for an endless one.</summary>
     internal double Length => delay + (rounds == Endless ? double.PositiveInfinity : Duration * rounds);
 
+    /// <summary>
+    /// Motion in the background: it goes on and on, as a waiting pawn bounces, or so slowly that a step can't be seen,
+    /// as a ring that fills within the time of a turn. Half as many frames do for it.
+    /// </summary>
+    internal bool IsCalm => rounds == Endless || Duration > 4;
+
     internal double Time { get; private set; }
 
     public Tween With(Ease newEase)

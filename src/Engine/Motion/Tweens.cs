@@ -8,6 +8,9 @@ public sealed class Tweens
 
     internal Tweens(Clock clock) => this.clock = clock;
 
+    /// <summary>Whether any of them needs a smooth picture, and not only now and then a new one.</summary>
+    internal bool AnyLively => running.Exists(tween => tween is { IsRunning: true, IsPaused: false, IsCalm: false });
+
     public bool AnyRunning => running.Exists(tween => tween is { IsRunning: true, IsPaused: false });
 
     internal void Add(Tween tween) => running.Add(tween);

@@ -1,11 +1,12 @@
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
 
 namespace Brelta.Engine;
 
 /// <summary>Joins, orders and wraps texts. One for each running game, since its work space is used again and again.</summary>
-sealed class Typesetter
+sealed partial class Typesetter
 {
     readonly TextBlock block = new() { FontMapper = Fonts.Mapper, Alignment = TextAlignment.Left };
 
@@ -27,7 +28,7 @@ sealed class Typesetter
         block.MaxWidth = width;
         block.MaxLines = maxLines;
         foreach (var span in spans)
-            block.AddText(span.Text, span.Style);
+            block.AddText(Tamed(span.Text), span.Style);
 
         var order = new LineOrder(rightToLeft);
         var lines = new TextLayout.Line[block.Lines.Count];
@@ -45,6 +46,19 @@ sealed class Typesetter
         var isCut = lines.Length > 0 && block.Lines[^1].Runs[^1].RunKind == FontRunKind.Ellipsis;
         return new TextLayout(lines, isCut);
     }
+
+    /// <summary>
+    /// Players write what they like, and names are cut anywhere: half an emoji can't be set, and signs that turn the
+    /// direction would turn the rest of the sentence as well. Each gives way to a sign of the same length.
+    /// </summary>
+    static string Tamed(string text)
+    {
+        text = Turns().Replace(text, "\u2060");
+        return text.AsSpan().ContainsAnyInRange('\uD800', '\uDFFF') ? string.Concat(text.EnumerateRunes()) : text;
+    }
+
+    [GeneratedRegex("[\u202A-\u202E\u2066-\u2069]")]
+    private static partial Regex Turns();
 
     static TextLayout.Line Finish(TextLine line, float width, float top, float lineHeight)
     {

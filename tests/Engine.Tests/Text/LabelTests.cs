@@ -27,6 +27,16 @@ public sealed class LabelTests : IDisposable
         Assert.Equal((name, 40f), (span.Text, span.Size));
     }
 
+    [Theory]
+    [InlineData("half an emoji \uD83D")]
+    [InlineData("\u2068 \n\u2069 a turn that never ends")]
+    [InlineData("\0\t\uFFFF\r\n")]
+    public void OddTextsOfPlayersCanBeSet(string text)
+    {
+        var layout = host.Root.Add(new Label(text)).Fit(new Vector2(1000, 200));
+        Assert.True(layout.Size.Y > 0);
+    }
+
     [Fact]
     public void ALabelAsksForTheRoomItsTextNeeds()
     {

@@ -1,0 +1,174 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Brelta.Engine;
+
+/// <summary>The game in a window of its own.</summary>
+public sealed unsafe partial class WindowHost : Host
+{
+    const string WidthKey = "Window.Width";
+    const string HeightKey = "Window.Height";
+
+    /// <summary>A longer pause between two frames was a hitch, and motion goes on where it was instead of jumping.</summary>
+    const double LongestStep = 0.1;
+
+    readonly SDL_Window* window;
+    readonly WindowSurface surface;
+    readonly Display display;
+    readonly Preferences preferences;
+    readonly int thread = Environment.CurrentManagedThreadId;
+    SKCanvas? canvas;
+    SKRectI windowArea;
+    bool needsWholeWindow;
+    bool isShown;
+    volatile bool isResting;
+
+    public WindowHost(string title, string dataFolder)
+    {
+        DataFolder = dataFolder;
+        preferences = Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no screen to open a window on: {SDL_GetError()}");
+        SDL_DisableScreenSaver();
+        var (width, height) = StartSize();
+        var (handle, opened) = WindowSurface.Open(title, width, height);
+        window = (SDL_Window*)handle;
+        surface = opened;
+        SDL_SetWindowMinimumSize(window, 270, 480);
+        Display = display = new Display(this);
+    }
+
+    public override string DataFolder { get; }
+
+    /// <summary>What fills the window beside the canvas when the window is wide.</summary>
+    public Node? Surroundings { get; set; }
+
+    /// <summary>Runs the game until it quits.</summary>
+    public void Run()
+    {
+        FitCanvas();
+        var time = Stopwatch.StartNew();
+        var (last, rested) = (0.0, 0.0);
+        while (true)
+        {
+            var now = time.Elapsed.TotalSeconds;
+            var step = now - last;
+            last = now;
+            Tick(step, IsPaused ? 0 : Math.Min(step, rested + LongestStep));
+            if (!IsPaused)
+                Show();
+            if (IsQuitting)
+                break;
+
+            var frameEnd = time.Elapsed.TotalSeconds;
+            Rest(UntilNextFrame - (frameEnd - last));
+            rested = time.Elapsed.TotalSeconds - frameEnd;
+        }
+
+        SaveSize();
+    }
+
+    /// <summary>Draws what changed. The window appears with its first whole picture.</summary>
+    void Show()
+    {
+        var changed = display.Draw();
+        if (needsWholeWindow)
+            changed = [windowArea];
+        needsWholeWindow = false;
+        if (changed.Count > 0)
+            surface.Show(changed);
+        if (isShown)
+            return;
+        isShown = true;
+        SDL_ShowWindow(window);
+    }
+
+    /// <summary>Waits for the next frame, or for the player or another thread if they come first.</summary>
+    void Rest(double seconds)
+    {
+        isResting = true;
+        SDL_Event input;
+        if (seconds > 0)
+        {
+            var milliseconds = double.IsInfinity(seconds) ? -1 : (int)Math.Min(Math.Ceiling(seconds * 1000), int.MaxValue);
+            if (SDL_WaitEventTimeout(&input, milliseconds))
+                Take(input);
+        }
+
+        isResting = false;
+        while (SDL_PollEvent(&input))
+            Take(input);
+    }
+
+    protected override void Wake()
+    {
+        if (!isResting || Environment.CurrentManagedThreadId == thread)
+            return;
+        var nudge = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&nudge);
+    }
+
+    /// <summary>The canvas takes the middle of the window, as high as it is and never less than 16:9.</summary>
+    void FitCanvas()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        canvas = surface.Resize(width, height);
+        var canvasWidth = Math.Min(width, (int)MathF.Round(height * CanvasWidth / 1920));
+        var left = (width - canvasWidth) / 2;
+        if (left > 0)
+            DrawSurroundings(width, height);
+        display.Use(canvas, new SKRectI(left, 0, left + canvasWidth, height));
+        windowArea = new SKRectI(0, 0, width, height);
+        needsWholeWindow = true;
+    }
+
+    void DrawSurroundings(int width, int height)
+    {
+        canvas!.Clear();
+        if (Surroundings is not { } node)
+            return;
+        var scale = height / 1920f;
+        var size = new Vector2(width, height) / scale;
+        node.FillWindow(size);
+        canvas.Save();
+        canvas.Scale(scale);
+        using var renderer = new Renderer();
+        renderer.Draw(node, canvas, new Rect(0, 0, size.X, size.Y));
+        canvas.Restore();
+    }
+
+    (int Width, int Height) StartSize()
+    {
+        SDL_Rect screen;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen))
+            screen = new SDL_Rect { w = 1080, h = 1920 };
+        var height = preferences.GetInt(HeightKey, Math.Min(1920, screen.h * 9 / 10));
+        var width = preferences.GetInt(WidthKey, height * 9 / 16);
+        return (Math.Min(width, screen.w), Math.Min(height, screen.h));
+    }
+
+    void SaveSize()
+    {
+        const SDL_WindowFlags otherSize = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
+        if ((SDL_GetWindowFlags(window) & otherSize) != 0)
+            return;
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        preferences.Set(WidthKey, width);
+        preferences.Set(HeightKey, height);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        display.Dispose();
+        surface.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+}
