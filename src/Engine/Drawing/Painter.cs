@@ -89,15 +89,6 @@ public sealed partial class Painter : IDisposable
         Reset();
     }
 
-    public void Fill(Rect rect, Pattern pattern)
-    {
-        paint.Shader = pattern.Shader;
-        Canvas.DrawRect(rect.X, rect.Y, rect.Width, rect.Height, paint);
-        // The pattern keeps its shader.
-        paint.Shader = null;
-        Reset();
-    }
-
     public void Outline(Shape shape, Color color, float width)
     {
         UseLine(color, width);
