@@ -21,6 +21,8 @@ public sealed class Content
 
     public IEnumerable<string> PictureNames => pictureFile.Value.Names;
 
+    public bool HasPicture(string name) => pictureFile.Value.Find(name) is not null;
+
     /// <summary>A picture by its name in <c>content/pictures.json</c>.</summary>
     public Picture Picture(string name)
     {

@@ -52,6 +52,13 @@ public sealed partial class ConnectionService(
         allData.connectionState = ConnectionState.Offline;
     }
 
+    /// <summary>The player wants to be online after all.</summary>
+    public void ClearOfflineModeReconnectSuppression()
+    {
+        _sessionChoseOffline = false;
+        Preferences.Current.Delete(Assigner.UserChoseOfflinePrefsKey);
+    }
+
     public void NotifyAppPaused() => IsAppPaused = true;
 
     public void NotifyAppResumed() => IsAppPaused = false;

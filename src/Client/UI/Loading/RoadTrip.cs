@@ -24,7 +24,7 @@ sealed class RoadTrip : Node
         Add(new Background(sky), new Image("sun") { Place = Place.Anchored(0.24f, Horizon, 230, 230, y: -450) });
         Pass(["cloud", "cloud", "balloon", "cloud"], size: 190, down: -480, speed: 22);
         Add(farHills, nearHills, new Meadow());
-        Pass(["hotel", "palm", "houses", "mosque", "tree", "classical-building", "ferris-wheel", "house-with-garden"], size: 300, down: 112, speed: 150);
+        Pass(["hotel", "palm", "houses", "department-store", "tree", "classical-building", "ferris-wheel", "house-with-garden"], size: 300, down: 112, speed: 150);
         car.Place = Place.Anchored(0.5f, Horizon, 240, 240, y: 108);
         Add(car);
         Pass(["evergreen-tree", "camel", "cactus", "tree", "sheep"], size: 230, down: 430, speed: 270);
