@@ -11,10 +11,10 @@ sealed partial class Typesetter
     readonly TextBlock block = new() { FontMapper = Fonts.Mapper, Alignment = TextAlignment.Left };
 
     /// <summary>
-    /// Sets a first text on another thread. It takes some 30 ms, much of it compiling, so the program begins with it
-    /// while the window opens.
+    /// Sets a first text on another thread. It takes some 30 ms, much of it compiling, which are gone by the time that
+    /// the first screen wants its texts.
     /// </summary>
-    public static Task WarmUp() => Task.Run(() => new Typesetter().Set(RichText.Parse("گرم <b>warm</b>", 38, Weight.Normal), rightToLeft: true, lineHeight: 1.5f));
+    public static void WarmUp() => Task.Run(() => new Typesetter().Set(RichText.Parse("گرم <b>warm</b>", 38, Weight.Normal), rightToLeft: true, lineHeight: 1.5f));
 
     /// <param name="spans">The text in pieces that look the same throughout.</param>
     /// <param name="lineHeight">From one line to the next, as a share of the size.</param>

@@ -28,6 +28,7 @@ public sealed unsafe partial class WindowHost : Host
 
     public WindowHost(string title, string dataFolder)
     {
+        Typesetter.WarmUp();
         DataFolder = dataFolder;
         preferences = Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
