@@ -40,5 +40,7 @@ public abstract partial class Host
     /// <summary>What shows the game; a game that nobody watches has none.</summary>
     internal Display? Display { get; set; }
 
+    internal Renderer Renderer => Own<Renderer>();
+
     internal void Touched(Node node) => Display?.Touch(node);
 }

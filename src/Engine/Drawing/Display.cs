@@ -4,11 +4,10 @@ using SkiaSharp;
 namespace Brelta.Engine;
 
 /// <summary>What the player sees, kept from frame to frame: only what changed is drawn again.</summary>
-sealed class Display(Host host) : IDisposable
+sealed class Display(Host host)
 {
     readonly HashSet<Node> touched = [];
     readonly Damage damage = new();
-    readonly Renderer renderer = new();
     SKCanvas? target;
     SKRectI canvasArea;
     float scale = 1;
@@ -62,7 +61,7 @@ sealed class Display(Host host) : IDisposable
         canvas.Translate(canvasArea.Left, canvasArea.Top);
         canvas.Scale(scale);
         var corner = ToCanvas(new Vector2(area.Left, area.Top));
-        renderer.Draw(host.Root, canvas, new Rect(corner.X, corner.Y, area.Width / scale, area.Height / scale).Grown(1 / scale), remember: true);
+        host.Renderer.Draw(host.Root, canvas, new Rect(corner.X, corner.Y, area.Width / scale, area.Height / scale).Grown(1 / scale), remember: true);
         canvas.Restore();
     }
 
@@ -78,6 +77,4 @@ sealed class Display(Host host) : IDisposable
             (int)MathF.Ceiling(area.Bottom * scale) + 1 + canvasArea.Top);
         return SKRectI.Intersect(pixels, canvasArea);
     }
-
-    public void Dispose() => renderer.Dispose();
 }

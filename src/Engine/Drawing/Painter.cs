@@ -15,6 +15,7 @@ public sealed partial class Painter : IDisposable
     ]);
 
     readonly SKPaint paint = new() { IsAntialias = true };
+    readonly Gradients gradients = new();
 
     internal SKCanvas Canvas { get; set; } = null!;
 
@@ -113,7 +114,7 @@ public sealed partial class Painter : IDisposable
         if (brush.IsPlain)
             paint.Color = brush.Top.ToSkia();
         else
-            paint.Shader = SKShader.CreateLinearGradient(new SKPoint(0, area.Y), new SKPoint(0, area.Bottom), [brush.Top.ToSkia(), brush.Bottom.ToSkia()], SKShaderTileMode.Clamp);
+            paint.Shader = gradients.Over(area, brush);
     }
 
     void UseLine(Color color, float width)
@@ -133,7 +134,10 @@ public sealed partial class Painter : IDisposable
     public void Dispose()
     {
         paint.Dispose();
+        gradients.Dispose();
         pictures.Dispose();
+        foreach (var tile in tiles.Values)
+            tile.Dispose();
     }
 }
 

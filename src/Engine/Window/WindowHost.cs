@@ -138,8 +138,7 @@ public sealed unsafe partial class WindowHost : Host
         node.FillWindow(size);
         canvas.Save();
         canvas.Scale(scale);
-        using var renderer = new Renderer();
-        renderer.Draw(node, canvas, new Rect(0, 0, size.X, size.Y));
+        Renderer.Draw(node, canvas, new Rect(0, 0, size.X, size.Y));
         canvas.Restore();
     }
 
@@ -167,7 +166,6 @@ public sealed unsafe partial class WindowHost : Host
     public override void Dispose()
     {
         base.Dispose();
-        display.Dispose();
         surface.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();

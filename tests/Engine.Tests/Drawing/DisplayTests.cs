@@ -22,7 +22,6 @@ public sealed class DisplayTests : IDisposable
 
     public void Dispose()
     {
-        display.Dispose();
         surface.Dispose();
         host.Dispose();
     }
@@ -115,9 +114,8 @@ public sealed class DisplayTests : IDisposable
     void AssertLooksLikeNew(int round)
     {
         using var fresh = SKSurface.Create(Window);
-        using var renderer = new Renderer();
         fresh.Canvas.Scale(Scale);
-        renderer.Draw(host.Root, fresh.Canvas, new Rect(0, 0, host.CanvasSize.X, host.CanvasSize.Y));
+        host.Renderer.Draw(host.Root, fresh.Canvas, new Rect(0, 0, host.CanvasSize.X, host.CanvasSize.Y));
         var expected = fresh.PeekPixels().GetPixelSpan<uint>();
         var actual = surface.PeekPixels().GetPixelSpan<uint>();
         for (var i = 0; i < expected.Length; i++)
