@@ -97,6 +97,8 @@ public class Dice : Node
         }
     }
 
+    protected override Rect DrawnArea => base.DrawnArea.Grown(30);
+
     protected override void Draw(Painter painter)
     {
         var tray = new Rect(0, 0, Size.X, Size.Y);

@@ -10,7 +10,7 @@ public partial class Pawn
         var area = new Rect(0, 0, Size.X, Size.Y);
         var radius = Size.X / 2;
         if (bounce is not null)
-            painter.Circle(area.Center, radius + 10, Look.Gold.Fade(0.55f));
+            painter.Circle(area.Center, radius + 9, Look.Gold);
         painter.Shadow(area, radius, 12, Look.Shadow);
         painter.Circle(area.Center, radius, Color.White);
         if (player is not { } seat)

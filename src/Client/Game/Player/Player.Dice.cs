@@ -37,9 +37,7 @@ public partial class Player
         return isTutorial && isThisPlayer ? TutorialDice.Roll(TutorialWeights(), replaced) : Dice.GetRandTossIndexExcluding(replaced);
     }
 
-    IReadOnlyList<int> TutorialWeights() => isInJail
-        ? TutorialDice.JailWeights
-        : [.. board.GetNextSixTiles(pawn.finalTile!).Select(tile => tile.GetTutorialLandingWeight(this))];
+    int[] TutorialWeights() => [.. board.GetNextSixTiles(pawn.finalTile!).Select(tile => tile.GetTutorialLandingWeight(this))];
 
     void OnMovementRollShown()
     {

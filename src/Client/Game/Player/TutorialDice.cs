@@ -3,9 +3,6 @@ namespace Brelta.Client;
 /// <summary>The die of a first match is loaded, so that the newcomer meets tiles worth learning from.</summary>
 public static class TutorialDice
 {
-    /// <summary>Out of jail soon: a 6 is thirty times as likely as any other face.</summary>
-    public static IReadOnlyList<int> JailWeights { get; } = [1, 1, 1, 1, 1, 30];
-
     /// <summary>A face by the weights of the six faces, never the excluded one.</summary>
     public static int Roll(IReadOnlyList<int> weights, int excludedFace = -1)
     {

@@ -7,7 +7,7 @@ public sealed class BotMatchTests
     [InlineData(GameMode.FakeOnline4Player)]
     public void FourBotsPlayToTheEnd(GameMode mode)
     {
-        using var match = new MatchFixture(mode, people: 0, bots: true);
+        using var match = new MatchFixture(mode, people: false, bots: true);
         match.Manager.StartTurn();
         match.LeapUntil(() => match.Manager.playerList.Count(seat => !seat.isBroke) < 2, atMost: 20000);
         Assert.Empty(match.Errors);

@@ -1,0 +1,91 @@
+namespace Brelta.Client.Tests;
+
+public sealed class JailTests
+{
+    /// <summary>A person sits in jail and begins a turn, in a match that offers every way out.</summary>
+    static MatchFixture Jailed(GameMode mode = GameMode.FakeOnline4Player, int money = 800)
+    {
+        var match = new MatchFixture(mode);
+        match.Me.isInJail = true;
+        match.Me.config.money = money;
+        match.Me.StartTurn();
+        return match;
+    }
+
+    [Fact]
+    public void TheWayToJailEarnsNothingOnGo()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot, bots: true, people: false);
+        match.Me.StartTurn();
+        match.Land(match.Me, match.Tile(TileType.GoToJail));
+        match.PlayUntil(() => !match.Me.IsMyTurn);
+        Assert.True(match.Me.isInJail);
+        Assert.True(match.Me.playerDisplay!.IsLocked);
+        Assert.Equal((TileType.Jail, 800), (match.Me.pawn.finalTile!.GetTileType(), match.Me.config.money));
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot)]
+    [InlineData(GameMode.OfflinePlayer)]
+    public void WithoutAChoiceTheDieOpensTheDoorForMoney(GameMode mode)
+    {
+        using var match = Jailed(mode);
+        match.Me.dice.ClickOnDice();
+        Assert.Equal((false, 750), (match.Me.isInJail, match.Me.config.money));
+        Assert.True(match.Me.dice.IsClickable);
+    }
+
+    [Fact]
+    public void EveryFineIsCharged()
+    {
+        using var match = Jailed(GameMode.OfflineBot);
+        for (var stay = 1; stay <= 3; stay++)
+        {
+            match.Manager.currentPlayer = match.Me;
+            match.Me.isInJail = true;
+            match.Me.StartTurn();
+            match.Me.BreakWithMoney();
+            Assert.Equal(800 - 50 * stay, match.Me.config.money);
+        }
+    }
+
+    [Fact]
+    public void WhoCannotPayTheFineIsBroke()
+    {
+        using var match = Jailed(money: 49);
+        match.Me.BreakWithMoney();
+        Assert.Equal((true, 0, false), (match.Me.isBroke, match.Me.config.money, match.Me.IsMyTurn));
+    }
+
+    [Fact]
+    public void OnlyASixFreesAndTheNextTurnMayTryAgain()
+    {
+        var freed = 0;
+        for (var seed = 1; seed <= 30; seed++)
+        {
+            using var match = new MatchFixture(GameMode.FakeOnline4Player, seed: seed);
+            match.Me.isInJail = true;
+            match.Me.StartTurn();
+            match.Me.BreakWithChance();
+            var face = match.Me.dice.LastValue;
+            match.Play(1.3);
+            Assert.Equal(face < 6, match.Me.isInJail);
+            Assert.Equal(face == 6, match.Me.IsMyTurn);
+            Assert.Equal((false, 0), (match.Me.usedChanse, match.Me.pawn.finalTile!.GetId()));
+            freed += face == 6 ? 1 : 0;
+        }
+
+        Assert.InRange(freed, 1, 15);
+    }
+
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(1, false, true)]
+    public void ACardFreesAndWithoutOneTheTurnIsLost(int cards, bool staysInJail, bool keepsTurn)
+    {
+        using var match = Jailed();
+        match.Record.prisonEscapeCardCount = cards;
+        match.Me.BreakWithJailCard();
+        Assert.Equal((staysInJail, keepsTurn, 800), (match.Me.isInJail, match.Me.IsMyTurn, match.Me.config.money));
+    }
+}

@@ -1,0 +1,47 @@
+namespace Brelta.Client.Tests;
+
+public sealed class PawnTests
+{
+    [Fact]
+    public void PawnsThatShareATileShrinkAndGrowAgain()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        float[] Scales() => [.. match.Manager.playerList.Select(seat => seat.pawn.Scale.X)];
+        match.Play(0.3);
+        Assert.Equal([0.5f, 0.5f, 0.5f, 0.5f], Scales());
+        match.Board.SetPawn(match[0].pawn, 5);
+        match.Board.SetPawn(match[1].pawn, 5);
+        match.Board.SetPawn(match[2].pawn, 7);
+        match.Play(0.3);
+        Assert.Equal([0.75f, 0.75f, 1, 1], Scales());
+    }
+
+    [Fact]
+    public void AWalkHopsOverEveryTileAndLandsBeforeItIsOver()
+    {
+        using var match = new MatchFixture(GameMode.OfflinePlayer);
+        var (seat, last) = (match.Me, match.Board.tiles.Count - 1);
+        match.Board.SetPawn(seat.pawn, last);
+        match.Board.MovePawn(seat, seat.pawn, 4);
+        Assert.True(seat.isMoving);
+        match.Play(3 * 0.23 + 0.15);
+        Assert.Equal(last, seat.pawn.finalTile!.GetId());
+        match.Play(0.2);
+        Assert.Equal((3, false), (seat.pawn.finalTile.GetId(), seat.isMoving));
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot, false)]
+    [InlineData(GameMode.OfflinePlayer, true)]
+    public void OnlyPawnsThatArePlayedHereTakeTaps(GameMode mode, bool takesTaps)
+    {
+        using var match = new MatchFixture(mode);
+        var pawn = match[1].pawn;
+        pawn.SetActivateBounce(true);
+        pawn.SetActivateBounce(true);
+        match.Play(0.4);
+        Assert.Equal((takesTaps, true), (pawn.Pressed is not null, pawn.Scale.X > 0.54f));
+        pawn.SetActivateBounce(false);
+        Assert.Equal((null, 0.5f), (pawn.Pressed, pawn.Scale.X));
+    }
+}

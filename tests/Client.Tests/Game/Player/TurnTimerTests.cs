@@ -1,0 +1,63 @@
+namespace Brelta.Client.Tests;
+
+public sealed class TurnTimerTests
+{
+    static (MatchFixture Match, PlayerTurnManager Timer) Started()
+    {
+        var match = new MatchFixture(GameMode.OfflineBot);
+        match.Me.StartTurn();
+        return (match, match.Me.playerTurnManager);
+    }
+
+    [Fact]
+    public void APausedTurnKeepsTheTimeThatWasLeft()
+    {
+        var (match, timer) = Started();
+        using var _ = match;
+        match.Play(10);
+        timer.PauseTimer();
+        match.Play(60);
+        timer.ResumeTimer();
+        match.Play(timer.duration - 10.1);
+        Assert.True(match.Me.IsMyTurn);
+        match.Play(0.2);
+        Assert.False(match.Me.IsMyTurn);
+    }
+
+    [Fact]
+    public void AFrozenGameDoesNotStretchATurnAndANewStartGivesItsFullTime()
+    {
+        var (match, timer) = Started();
+        using var _ = match;
+        match.Clock.Scale = 0;
+        match.Play(timer.duration - 1);
+        timer.ResetTimer();
+        match.Play(timer.duration - 1);
+        Assert.True(match.Me.IsMyTurn);
+        match.Play(1.1);
+        Assert.False(match.Me.IsMyTurn);
+        timer.ResetTimer();
+        Assert.False(timer.IsTurnRunning);
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(5, false)]
+    public void TimeLeftIsCountedFromTheEnd(float seconds, bool isLeft)
+    {
+        var (match, timer) = Started();
+        using var _ = match;
+        match.Play(timer.duration - 4);
+        Assert.Equal(isLeft, timer.HasTurnTimeAtLeast(seconds));
+    }
+
+    [Fact]
+    public void AStepThatFailsRunsOutOnlyOnce()
+    {
+        var (match, timer) = Started();
+        using var _ = match;
+        match.Me.SetUnCompletedAction(() => throw new InvalidOperationException("broken step"));
+        match.Play(timer.duration + 20);
+        Assert.Contains("broken step", Assert.Single(match.Errors));
+    }
+}
