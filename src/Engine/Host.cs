@@ -75,7 +75,14 @@ public abstract partial class Host : IDisposable
     public void Post(Action work) => queue.Post(static state => ((Action)state!)(), work);
 
     /// <summary>Starts work that nobody awaits. It runs at once up to its first wait; a failure is logged.</summary>
-    public static async void Run(Func<Task> work)
+    public static void Run(Func<Task> work)
+    {
+        CurrentOrNone?.TakeThread();
+        // Not "async void": a test runner would wait for its end, and much of what a game starts never ends.
+        _ = Follow(work);
+    }
+
+    static async Task Follow(Func<Task> work)
     {
         try
         {
@@ -107,6 +114,7 @@ public abstract partial class Host : IDisposable
     /// </summary>
     protected void Tick(double real, double game)
     {
+        TakeThread();
         Clock.Advance(real, game);
         ReadInput();
         queue.Drain();
@@ -118,6 +126,13 @@ public abstract partial class Host : IDisposable
         Frames.RunLate();
         Resume(ref frameEnd);
         queue.Drain();
+    }
+
+    /// <summary>Others, such as test runners, put their own way of coming back from an await onto the thread.</summary>
+    void TakeThread()
+    {
+        if (SynchronizationContext.Current != queue)
+            SynchronizationContext.SetSynchronizationContext(queue);
     }
 
     static void Resume(ref List<Wait> waits)

@@ -1,6 +1,124 @@
 namespace Brelta.Client;
 
-public sealed partial class Assigner : Node
+/// <summary>
+/// Starts the game. The first one builds the services, connects and stays for good. Each return to the home scene brings
+/// another, which only leads the player back to the right home screen and then goes.
+/// </summary>
+public sealed class Assigner : ServiceRoot
 {
     public const string UserChoseOfflinePrefsKey = "brelta_user_chose_offline_v1";
+
+    readonly VoiceAppSettings voiceAppSettings = Host.Own<VoiceAppSettings>();
+
+    public static Assigner? Instance => Single<Assigner>.Current;
+
+    protected override void OnCreated()
+    {
+        if (Single<Assigner>.TryClaim(this))
+        {
+            Run(StartGame);
+            Run(DailyGiftNoonWatcher);
+        }
+        else
+        {
+            Run(ReturnHome);
+        }
+    }
+
+    async Task StartGame()
+    {
+        AnalyticsManager.Instance?.LogSessionStart();
+        Host.Scenes.Keep(this);
+        LocalizationManager.EnsureLanguageApplied();
+        Preferences.Current.Delete(UserChoseOfflinePrefsKey);
+        BuildServices(voiceAppSettings);
+        notificationService!.SubsribeAll();
+        await connectService!.Connect(keepPopupDisconnect: false);
+        if (this.IsAlive())
+            AskForReminders();
+    }
+
+    async Task ReturnHome()
+    {
+        AnalyticsManager.Instance?.LogSessionStart();
+        var first = Instance;
+        if (ConnectionService._sessionChoseOffline)
+        {
+            first?.allData?.connectionState = ConnectionState.Offline;
+            await Open<HomePanel_Offline>();
+        }
+        else if (first?.handler is { IsConnected: false })
+        {
+            await first.connectService!.Connect(keepPopupDisconnect: false);
+        }
+        else
+        {
+            first?.ListenToServerAgain();
+            await Open<HomePanel>();
+        }
+
+        first.Live()?.AskForReminders();
+        Destroy();
+    }
+
+    static async Task Open<T>() where T : Panel
+    {
+        if (ClientCoordinator.Instance is { } coordinator)
+            await coordinator.OpenPanel<T>(keepLastPanel: false);
+    }
+
+    void ListenToServerAgain()
+    {
+        try
+        {
+            gameService.OnConnect();
+            partyService.OnConnect();
+        }
+        catch (Exception error)
+        {
+            Log.Warning(nameof(Assigner), $"Home return OnConnect rebind: {error.Message}");
+        }
+    }
+
+    void AskForReminders() => Run(routine => MobileNotificationBootstrap.RequestPermissionAndInitialize());
+
+    /// <summary>The daily gift is renewed at midnight in Tehran, also while the player just sits there.</summary>
+    async Task DailyGiftNoonWatcher(Routine routine)
+    {
+        while (true)
+        {
+            var untilMidnight = (AllData.GetNextTehranNoon() - Host.Clock.Now).TotalSeconds;
+            await routine.RealSeconds(Math.Max(1, untilMidnight + 1));
+            if (allData is null || !await allData.ForceGetDailyGiftData())
+                continue;
+            if (ClientCoordinator.CanRefreshDailyGiftIconOnHome && ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+                await home.UpdateFreeGifts();
+        }
+    }
+
+    /// <summary>Lets the server know when the player was last here.</summary>
+    public void RequestLastOnlineUpdate()
+    {
+        if (Instance == this && allData is { connectionState: ConnectionState.Online })
+            connectService?.Connection.UpdateLastOnlineBestEffort();
+    }
+
+    protected override void OnPaused()
+    {
+        connectService?.NotifyAppPaused();
+        RequestLastOnlineUpdate();
+        gameService.DisconnectOnBackground(forceDisconnectSocket: false);
+    }
+
+    protected override void OnResumed()
+    {
+        connectService?.NotifyAppResumed();
+        gameService.OnApplicationForeground();
+    }
+
+    protected override void OnQuitting()
+    {
+        RequestLastOnlineUpdate();
+        gameService.DisconnectOnBackground(forceDisconnectSocket: true);
+    }
 }

@@ -1,0 +1,8 @@
+namespace Brelta.Client;
+
+/// <summary>Turns records and messages into the state of a match.</summary>
+public sealed partial class MatchStateHandler
+{
+    /// <summary>The seat of a player in a match that this device decides.</summary>
+    public Task<GamePlayerInfo> SetOfflineConfig(PlayerInfo player) => Task.FromResult(new GamePlayerInfo { playerInfo = player });
+}
