@@ -14,6 +14,11 @@ sealed class LineOrder(bool rightToLeft)
     /// <summary>Moves every run to its place, the line starting at 0, and returns the width. To be called line by line.</summary>
     public float Arrange(TextLine line)
     {
+        // RichTextKit forgets what a space at the end of a line is when it lies in text of the other direction.
+        var end = line.Runs[^1];
+        if (end.RunKind == FontRunKind.Normal && line.NextLine is not null && end.CodePoints.AsSpan().IndexOfAnyExcept(' ', '\n') < 0)
+            end.RunKind = FontRunKind.TrailingWhitespace;
+
         var levels = new int[line.Runs.Count];
         for (var i = 0; i < levels.Length; i++)
         {

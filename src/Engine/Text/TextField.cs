@@ -81,7 +81,7 @@ public partial class TextField : Node
 
     public Color SelectionColor { get; set { field = value; Redraw(); } } = new(63, 140, 255, 90);
 
-    public bool HasFocus => Host.Input.Focus == this;
+    public bool HasFocus { get; private set; }
 
     /// <summary>Lets the player write here.</summary>
     public void Focus()
@@ -92,6 +92,7 @@ public partial class TextField : Node
 
     protected override void OnFocused(bool hasFocus)
     {
+        HasFocus = hasFocus;
         Compose("", 0);
         if (hasFocus)
         {

@@ -53,6 +53,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(2 * one.Y, Measure(new Label("بازی بازی") { Wrap = true }, two.X - 10).Y);
         Assert.Equal(2 * one.Y, Measure(new Label("بازی\nبازی")).Y);
         Assert.Equal(one.Y, Measure(new Label("")).Y);
+        Assert.Equal(Measure(new Label("سلام Ali")).X, Measure(new Label("سلام Ali Baba") { Wrap = true }, 200).X);
         Assert.Equal(50, Measure(new Label("بازی بازی"), 50).X);
     }
 

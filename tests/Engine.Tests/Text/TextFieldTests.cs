@@ -108,6 +108,10 @@ public sealed class TextFieldTests : IDisposable
         host.Press(key);
         Assert.Equal([kept], ended);
         Assert.False(field.HasFocus);
+
+        field.Focus();
+        field.Destroy();
+        Assert.Equal([kept, kept], ended);
     }
 
     [Fact]
