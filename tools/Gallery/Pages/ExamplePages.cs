@@ -1,31 +1,26 @@
 namespace Brelta.Gallery;
 
+/// <summary>A popup to copy: two texts, a button, a motion.</summary>
+sealed class ExamplePopup : Popup
+{
+    readonly TextPrefab thanks = new("home.thanks_feedback", Look.Heading) { Wrap = true, Weight = Weight.Bold, Align = TextAlign.Center };
+
+    public ExamplePopup()
+    {
+        var ok = new Button("home.ok", Tone.Green, "thumbs-up");
+        closeButton = ok;
+        Body = new Sheet("home.thanks_support", Look.Blue, "gift") { Width = 860, Gap = 48, Children = [thanks, ok] };
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        thanks.PunchScale(0.1f, seconds: 0.4).After(0.3);
+    }
+}
+
 static class ExamplePages
 {
     [Page]
-    static Node Example() => DialogPages.OverHome(new WelcomePopup());
-}
-
-/// <summary>The shortest whole popup: two texts, a button and a motion. Copy it to begin a new one.</summary>
-sealed class WelcomePopup : Popup
-{
-    readonly Button startButton = new("home.play", Tone.Green, "die");
-
-    public WelcomePopup()
-    {
-        var sheet = new Sheet("home.game_tutorial", Look.Blue, "party-popper")
-        {
-            Width = 880,
-            Children = [new TextPrefab("home.want_try_game_tutorial") { Wrap = true, Align = TextAlign.Center }, startButton],
-        };
-        closeButton = sheet.AddCloseButton();
-        Body = sheet;
-        startButton.Pressed = ClosePopup;
-    }
-
-    protected override void PlayOpenAnimation()
-    {
-        base.PlayOpenAnimation();
-        startButton.PunchScale(0.12f, 0.5).After(0.4);
-    }
+    static Node Example() => DialogPages.OverHome(new ExamplePopup());
 }
