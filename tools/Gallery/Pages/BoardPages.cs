@@ -20,7 +20,7 @@ static class BoardPages
 
     /// <summary>The stamp has just come down.</summary>
     [Page(seconds: 2.05)]
-    static Node BoardDiscount() => new BoardStage(GameDifficulty.Simple, people, (board, _) =>
+    static Node BoardDiscount() => new BoardStage(GameDifficulty.Simple, People, (board, _) =>
         GameUICache.GetOrLoadSync<TileDiscountPanel>()!.ShowForTile(DiscountOn(board.GetTileById(11)!), () => { }));
 
     static Tile DiscountOn(Tile tile)
