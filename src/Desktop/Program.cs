@@ -1,1 +1,16 @@
+using Brelta.Desktop;
+
+if (Options.Read(args) is not { } options)
+{
+    Console.Error.WriteLine(Options.Usage);
+    return 2;
+}
+
+var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+using var host = new WindowHost(BreltaApp.DefaultProductName, Path.Combine(data, "Brelta", options.Profile))
+{
+    Surroundings = new Background(Background.Match),
+};
+ClientApp.Start(host, options.Scene, options.Mode);
+host.Run();
 return 0;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Brelta.Engine;
 
 /// <summary>
@@ -28,7 +26,10 @@ public partial class HeadlessHost : Host
     public void Play(double seconds)
     {
         for (var end = Clock.Real + seconds - FrameTime / 2; Clock.Real < end;)
+        {
             Tick(FrameTime, FrameTime);
+            Display?.Draw();
+        }
     }
 
     public void PlayFrame() => Play(FrameTime);
@@ -59,25 +60,10 @@ public partial class HeadlessHost : Host
         }
     }
 
-    /// <summary>Writes what a player would see now to a PNG file.</summary>
-    /// <param name="scale">Pixels for each canvas unit.</param>
-    public void Screenshot(string path, float scale = 1)
-    {
-        Arrange();
-        using var surface = SKSurface.Create(new SKImageInfo((int)(CanvasSize.X * scale), (int)(CanvasSize.Y * scale)));
-        surface.Canvas.Scale(scale);
-        Renderer.Draw(Root, surface.Canvas, new Rect(0, 0, CanvasSize.X, CanvasSize.Y));
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
-            Directory.CreateDirectory(folder);
-        using var file = File.Create(path);
-        png.SaveTo(file);
-    }
-
     public override void Dispose()
     {
         base.Dispose();
+        watched?.Dispose();
         if (folder is not null)
             Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);

@@ -5,5 +5,8 @@ public partial class HomePanel : Panel
 {
     public override bool IsHome => true;
 
+    /// <summary>The player may look for an online match again.</summary>
+    public static void NotifyOnlineMatchmakingFlowEnded() { }
+
     public Task UpdateFreeGifts() => Task.CompletedTask;
 }

@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client.Tests;
 
 public class ClientCoordinatorTests() : ScreenFixture("Home")
@@ -113,6 +111,19 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
 
         Coordinator.CloseAllPopups();
         Assert.True(spared.IsDestroyed);
+    }
+
+    [Fact]
+    public void The_door_to_a_match_outlives_closing_everything_and_the_scene()
+    {
+        var door = Finish(Coordinator.OpenMatchFoundTransitionPopupAsync())!;
+        Coordinator.CloseAllPopups();
+        GoTo("Game");
+        Assert.True(door.ActiveInTree);
+        Assert.Same(door, Finish(Coordinator.OpenMatchFoundTransitionPopupAsync()));
+        Assert.False(Coordinator.IsOpenPopup<MatchFound_SlapDoorPopup>().IsOpen);
+        Coordinator.DestroyPopupInstance(door);
+        Assert.True(door.IsDestroyed);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client.Tests;
 
 public class GameUICacheTests() : ScreenFixture("Game")

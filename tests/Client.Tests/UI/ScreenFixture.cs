@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client.Tests;
 
 /// <summary>A running game with an empty home scene and an empty match scene, in the one that a test asks for.</summary>

@@ -62,6 +62,24 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
+    public void ASnapshotLooksLikeTheNodeThatIsGone()
+    {
+        var card = host.Root.Add(new Card(Color.Black) { Place = Place.Center(300, 200), Scale = new(0.5f) });
+        card.Add(new Card(Color.White) { Place = Place.Fill(30), Alpha = 0.5f });
+        Assert.Null(Snapshot.Of(card));
+        display.Draw();
+        using var before = surface.Snapshot();
+
+        var snapshot = Snapshot.Of(card)!;
+        card.Destroy();
+        host.Root.Add(snapshot);
+        display.Draw();
+
+        using var after = surface.Snapshot();
+        Assert.True(before.PeekPixels().GetPixelSpan().SequenceEqual(after.PeekPixels().GetPixelSpan()));
+    }
+
+    [Fact]
     public void DrawsNothingWhenNothingChangedAndOnlyTheSurroundingsOfWhatDid()
     {
         var left = host.Root.Add(new Card(Color.White) { Place = Place.TopStart(100, 100, 100, 100) });

@@ -3,20 +3,31 @@ namespace Brelta.Gallery;
 /// <summary>Both boards, and every state in which a tile can be seen.</summary>
 static class BoardPages
 {
-    static readonly (PlayerColorType Color, string Name)[] people =
+    internal static readonly (PlayerColorType Color, string Name)[] People =
         [(PlayerColorType.Blue, "آرش"), (PlayerColorType.Red, "Sara"), (PlayerColorType.Yellow, "Mina"), (PlayerColorType.Green, "کیان")];
 
     [Page]
-    static Node BoardSimple() => new BoardStage(GameDifficulty.Simple, people);
+    static Node BoardSimple() => new BoardStage(GameDifficulty.Simple, People);
 
     [Page]
-    static Node BoardDifficult() => new BoardStage(GameDifficulty.Difficult, people);
+    static Node BoardDifficult() => new BoardStage(GameDifficulty.Difficult, People);
 
     [Page(seconds: 2)]
-    static Node BoardSimpleStates() => new BoardStage(GameDifficulty.Simple, people, ShowStates);
+    static Node BoardSimpleStates() => new BoardStage(GameDifficulty.Simple, People, ShowStates);
 
     [Page(seconds: 2)]
-    static Node BoardDifficultStates() => new BoardStage(GameDifficulty.Difficult, people, ShowStates);
+    static Node BoardDifficultStates() => new BoardStage(GameDifficulty.Difficult, People, ShowStates);
+
+    /// <summary>The stamp has just come down.</summary>
+    [Page(seconds: 2.05)]
+    static Node BoardDiscount() => new BoardStage(GameDifficulty.Simple, People, (board, _) =>
+        GameUICache.GetOrLoadSync<TileDiscountPanel>()!.ShowForTile(DiscountOn(board.GetTileById(11)!), () => { }));
+
+    static Tile DiscountOn(Tile tile)
+    {
+        tile.ApplyDiscount(DiscountSchedule.Percentage, showSticker: false);
+        return tile;
+    }
 
     static void ShowStates(BoardManager board, IReadOnlyList<Player> seats)
     {

@@ -3,11 +3,15 @@ namespace Brelta.Client;
 /// <summary>The game as a whole: <c>ClientApp.Start(host)</c> and it plays.</summary>
 public static class ClientApp
 {
-    public static void Start(Host host)
+    /// <param name="scene">The scene to begin with; home when nothing is said.</param>
+    /// <param name="mode">How a match is played that is started without the home screen.</param>
+    public static void Start(Host host, string? scene = null, GameMode? mode = null)
     {
         LocalizationManager.Bootstrap();
         _ = new AnalyticsManager(host.Own<AnalyticsJournal>());
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());
-        host.Scenes.Load(ClientCoordinator.HomeSceneName);
+        if (mode is { } chosen)
+            host.Own<GameState>().gameMode = chosen;
+        host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName);
     }
 }

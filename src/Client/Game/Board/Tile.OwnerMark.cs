@@ -215,6 +215,7 @@ public partial class Tile
             return;
         }
 
+        tileUI.EndOwnerMarkMove();
         tileUI.UpdateColor(color);
         if (!animate)
         {

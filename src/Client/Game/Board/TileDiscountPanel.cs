@@ -1,18 +1,26 @@
 namespace Brelta.Client;
 
-/// <summary>Announces a discount by stamping it onto its tile.</summary>
+/// <summary>Announces a discount: a stamp comes down on the tile.</summary>
 public sealed class TileDiscountPanel : GameUIPopup
 {
+    readonly TileDiscountPanelAnimation panelAnimation;
     Action? completed;
 
-    /// <summary>Tells once when the announcement is over, however it ends.</summary>
+    public TileDiscountPanel() => panelAnimation = Add(new TileDiscountPanelAnimation());
+
+    /// <summary>Tells once when the announcement is over, however it ends: the turns wait for it.</summary>
     public void ShowForTile(Tile? tile, Action onComplete)
     {
         Complete();
         completed = onComplete;
-        if (tile is not null)
-            Open();
-        Close();
+        if (tile is null)
+        {
+            Complete();
+            return;
+        }
+
+        Open();
+        panelAnimation.Play(tile, Close);
     }
 
     public override void Close()
@@ -20,6 +28,8 @@ public sealed class TileDiscountPanel : GameUIPopup
         base.Close();
         Complete();
     }
+
+    protected override void OnDisabled() => Complete();
 
     protected override void OnDestroyed()
     {

@@ -19,8 +19,6 @@ public partial class Player
     /// <summary>The server plays the seat for a person who is away.</summary>
     public bool isServerAutoModeActive;
 
-    public bool CanSendAuctionGiveUp => isOnline && isThisPlayer && !isServerAutoModeActive;
-
     public void RegisterPendingChanceLanding(Tile tile)
     {
         pendingChanceLandingTile = tile;
@@ -40,8 +38,4 @@ public partial class Player
         if (isOnline && isThisPlayer && IsMyTurn)
             Offline_EnableTurnDice();
     }
-
-    public void SendAuctionStart(int tileId) => throw new NotImplementedException();
-    public void SendAuctionBid(int tileId, int bidValue) => throw new NotImplementedException();
-    public void SendAuctionGiveUp(int tileId) => throw new NotImplementedException();
 }

@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 /// <summary>Where the full-screen panels of a scene stand.</summary>

@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 /// <summary>The three layers in which a scene shows its popups, in front of its panels.</summary>

@@ -47,5 +47,9 @@ public abstract class SceneDialog : Popup
 
     public void Dismiss() => ClosePopup();
 
-    public override void ClosePopup() => frame!.Active = false;
+    public override void ClosePopup()
+    {
+        LeaveTrace();
+        frame!.Active = false;
+    }
 }

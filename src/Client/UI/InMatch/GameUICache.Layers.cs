@@ -1,13 +1,12 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 public sealed partial class GameUICache
 {
     /// <summary>What belongs to a turn and goes when the turn has been decided, in this order.</summary>
-    static readonly string[] gameplayPanels =
+    static readonly Type[] gameplayPanels =
     [
-        "TileLandBoughtPanel", "TileLandUnBoughtPanel", "TileTaxPanel", "ChanceCardPanel", "JailPanel", "BreakJail", "AuctionPanel", "TileLoanPanel",
+        typeof(TileLandBoughtPanel), typeof(TileLandUnBoughtPanel), typeof(TileTaxPanel), typeof(ChanceCardPanel),
+        typeof(JailPanel), typeof(BreakJail), typeof(AuctionPanel), typeof(TileLoanPanel),
     ];
 
     /// <summary>In front of everything else in its layer.</summary>
@@ -17,20 +16,20 @@ public sealed partial class GameUICache
 
     public static void PlaceInLayer(Node node, GameUILayer layer) => PopupUICanves.instance?.PlaceInLayer(node, layer);
 
-    public static void CloseIfOpen<T>() where T : GameUIPopup => Current.CloseIfOpen(typeof(T).Name);
+    public static void CloseIfOpen<T>() where T : GameUIPopup => Current.CloseIfOpen(typeof(T));
 
-    void CloseIfOpen(string name)
+    void CloseIfOpen(Type type)
     {
-        if (Cached(name) is { IsOpen: true } popup)
+        if (Cached(type) is { IsOpen: true } popup)
             popup.Close();
     }
 
     /// <summary>When a turn's action is decided, before a game over, and before the board is brought up to date.</summary>
     public static void CloseGameplayPanels()
     {
-        foreach (var name in gameplayPanels)
-            Current.CloseIfOpen(name);
+        foreach (var type in gameplayPanels)
+            Current.CloseIfOpen(type);
     }
 
-    public static void CloseTileLoanPanel() => Current.CloseIfOpen("TileLoanPanel");
+    public static void CloseTileLoanPanel() => CloseIfOpen<TileLoanPanel>();
 }

@@ -1,11 +1,9 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 public sealed partial class GameUICache
 {
     /// <summary>Those that are being made; everybody who asks meanwhile waits for the same one.</summary>
-    readonly Dictionary<string, Task<GameUIPopup?>> loads = [];
+    readonly Dictionary<Type, Task<GameUIPopup?>> loads = [];
 
     public static bool HasInFlightAsyncAddressablesLoads => Current.loads.Count > 0;
 
@@ -24,11 +22,18 @@ public sealed partial class GameUICache
     /// <summary>Makes a popup ahead of its use.</summary>
     public static Task PrefetchAsync<T>() where T : GameUIPopup => GetOrLoadAsync<T>();
 
+    public static Task PrefetchChancePanelAsync() => PrefetchAsync<ChanceCardPanel>();
+
+    /// <summary>Makes the banner that opens a match while the door still hides the board.</summary>
+    public static Task WarmStarterPanelInactiveAsync() => PrefetchAsync<StarterPanel>();
+
+    public static async Task OpenStarterPanelAsync() => (await GetOrLoadAsync<StarterPanel>())?.Open();
+
     async Task<GameUIPopup?> Load(Type type)
     {
         if (IsLeavingScene)
             return null;
-        if ((Cached(type.Name) ?? Adopt(type)) is { } present)
+        if ((Cached(type) ?? Adopt(type)) is { } present)
             return present;
         if (PopupUICanves.instance is null)
             return null;
@@ -38,19 +43,19 @@ public sealed partial class GameUICache
             return null;
         }
 
-        if (loads.TryGetValue(type.Name, out var underWay))
+        if (loads.TryGetValue(type, out var underWay))
             return await underWay;
         var load = Make(type);
         if (load.IsCompleted)
             return await load;
-        loads[type.Name] = load;
+        loads[type] = load;
         try
         {
             return await load;
         }
         finally
         {
-            loads.Remove(type.Name);
+            loads.Remove(type);
         }
     }
 
@@ -67,7 +72,7 @@ public sealed partial class GameUICache
         }
 
         // Much may have happened while it was being made.
-        var present = IsLeavingScene ? null : Cached(type.Name) ?? Adopt(type);
+        var present = IsLeavingScene ? null : Cached(type) ?? Adopt(type);
         if (IsLeavingScene || present is not null || made is not GameUIPopup popup || !type.IsInstanceOfType(made) || PopupUICanves.instance is null)
         {
             made?.Destroy();
@@ -76,8 +81,7 @@ public sealed partial class GameUICache
 
         popup.Active = false;
         PlaceInLayer(popup);
-        Keep(popup);
-        return popup;
+        return popups[type.Name] = popup;
     }
 
     /// <summary>Takes over a popup that somebody placed in the scene.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Brelta.Engine;
 
 namespace Brelta.Client;
 
@@ -8,7 +7,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class GameUICache
 {
-    /// <summary>By class name.</summary>
+    /// <summary>By class name, under which all screens are addressed.</summary>
     readonly Dictionary<string, GameUIPopup> popups = [];
 
     /// <summary>Those that the scene brought along: they are hidden where others are destroyed.</summary>
@@ -35,14 +34,14 @@ public sealed partial class GameUICache
     /// <summary>The popup if it exists, open or hidden.</summary>
     public static bool TryGet<T>([NotNullWhen(true)] out T? popup) where T : GameUIPopup
     {
-        popup = Current.Cached(typeof(T).Name) as T;
+        popup = Current.Cached(typeof(T)) as T;
         return popup is not null;
     }
 
-    GameUIPopup? Cached(string name)
+    GameUIPopup? Cached(Type type)
     {
-        if (popups.TryGetValue(name, out var popup) && !popup.IsAlive())
-            popups.Remove(name);
+        if (popups.TryGetValue(type.Name, out var popup) && !popup.IsAlive())
+            popups.Remove(type.Name);
         return popup.Live();
     }
 
@@ -52,13 +51,11 @@ public sealed partial class GameUICache
         if (!popup.IsAlive())
             return;
         var cache = Current;
-        if (cache.Cached(popup.GetType().Name) is { } other && other != popup && !cache.ofScene.Contains(other))
+        if (cache.Cached(popup.GetType()) is { } other && other != popup && !cache.ofScene.Contains(other))
             other.Destroy();
-        cache.Keep(popup);
+        cache.popups[popup.GetType().Name] = popup;
         cache.ofScene.Add(popup);
     }
-
-    void Keep(GameUIPopup popup) => popups[popup.GetType().Name] = popup;
 
     /// <summary>Forgets a popup: one of the scene is hidden, any other destroyed.</summary>
     public static void Release(GameUIPopup? popup)

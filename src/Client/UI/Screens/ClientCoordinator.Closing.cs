@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 public sealed partial class ClientCoordinator
@@ -12,6 +10,7 @@ public sealed partial class ClientCoordinator
         popup.OnClose();
         openPopups.Remove(popup);
         exclusivePopupQueue.Remove(popup);
+        popup.LeaveTrace();
         popup.Destroy();
         if (currentExclusivePopup == popup)
             ShowNextExclusivePopup();
@@ -35,16 +34,21 @@ public sealed partial class ClientCoordinator
         openInFlight.Clear();
         exclusivePopupQueue.Clear();
         currentExclusivePopup = null;
-        foreach (var popup in Enumerable.Reverse(openPopups).ToArray())
-            ClosePopup(popup);
+        CloseExcept(null);
     }
 
     /// <summary>Closes all popups but the first of a class.</summary>
-    public void CloseAllPopupsExcept<T>() where T : Popup
+    public void CloseAllPopupsExcept<T>() where T : Popup => CloseExcept(IsOpenPopup<T>().Popup);
+
+    void CloseExcept(Popup? spared)
     {
-        var spared = IsOpenPopup<T>().Popup;
         foreach (var popup in Enumerable.Reverse(openPopups).Where(popup => popup != spared).ToArray())
-            ClosePopup(popup);
+        {
+            if (ShouldPreservePopupDuringMatchFoundTransition(popup))
+                DetachPopupInstance(popup);
+            else
+                ClosePopup(popup);
+        }
     }
 
     public void CloseAllPanels()

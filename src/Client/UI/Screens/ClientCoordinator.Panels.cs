@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 public sealed partial class ClientCoordinator

@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 /// <summary>A screen that fills the window. The coordinator usually shows one at a time.</summary>

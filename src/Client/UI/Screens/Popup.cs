@@ -43,6 +43,9 @@ public abstract class Popup : Node
 
     protected virtual void PlayOpenAnimation() => frame?.Arrive();
 
+    /// <summary>Lets the player see the popup go, although it is destroyed at once.</summary>
+    internal void LeaveTrace() => frame?.LeaveTrace(Parent);
+
     public virtual void ClosePopup() => ClientCoordinator.Instance?.ClosePopup(this);
 
     /// <summary>The back key was pressed and it is this popup's turn.</summary>

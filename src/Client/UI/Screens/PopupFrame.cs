@@ -34,6 +34,23 @@ public sealed class PopupFrame : Node
         Body.ScaleTo(0.9f, 0.16, Ease.InQuad).OnRealTime();
     }
 
+    /// <summary>Shows it leaving in another node, for a popup that is gone or hidden at once.</summary>
+    public void LeaveTrace(Node? parent)
+    {
+        if (parent is null || Snapshot.Of(Body) is not { } body)
+            return;
+        var trace = parent.Add(new Node { Children = [new Veil { Blocks = false }, body] });
+        body.ScaleTo(0.9f, 0.16, Ease.InQuad).OnRealTime();
+        trace.FadeTo(0, 0.16, Ease.InQuad).OnRealTime().Then(trace.Destroy);
+    }
+
+    /// <summary>Hidden, it is ready to be shown again.</summary>
+    protected override void OnDisabled()
+    {
+        Stop();
+        (veil.Alpha, Body.Alpha, Body.Scale) = (1, 1, Vector2.One);
+    }
+
     void Stop()
     {
         Host.Tweens.Kill(veil);

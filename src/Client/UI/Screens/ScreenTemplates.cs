@@ -1,6 +1,3 @@
-using System.Reflection;
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 /// <summary>
@@ -15,9 +12,4 @@ sealed class ScreenTemplates
 
     public Task<Node?> Make(Type screen) =>
         makers.TryGetValue(screen.Name, out var make) ? make() : Task.FromResult((Node?)Activator.CreateInstance(screen));
-
-    /// <summary>The screen class of that name, or none.</summary>
-    public static Type? Find(string address) =>
-        Assembly.GetExecutingAssembly().GetType($"{typeof(ScreenTemplates).Namespace}.{address}") is { IsAbstract: false } type
-        && type.IsSubclassOf(typeof(Node)) ? type : null;
 }

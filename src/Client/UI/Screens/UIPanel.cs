@@ -1,5 +1,3 @@
-using Brelta.Engine;
-
 namespace Brelta.Client;
 
 /// <summary>A panel that stands in its scene and shows and hides itself; the coordinator does not know it.</summary>

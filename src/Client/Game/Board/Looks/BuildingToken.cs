@@ -12,6 +12,7 @@ sealed class BuildingToken : TileScaleVisual
 
     BuildingToken(string name, int count, float size, BoardSide side)
     {
+        Name = $"{count} {name}";
         picture = Host.Content.Picture(name);
         this.count = count;
         isUpright = side is BoardSide.Left or BoardSide.Right;

@@ -44,6 +44,9 @@ public sealed partial class TileDisplay : Node
 
     public void EnsureOwnerMarkHidden() => mark?.Put(isOwned: false);
 
+    /// <summary>Before the tile shows something else, so that nothing late changes it again.</summary>
+    public void EndOwnerMarkMove() => mark?.Interrupt();
+
     public void PlayOwnTransform(Action? onComplete, bool playAudio)
     {
         if (playAudio)

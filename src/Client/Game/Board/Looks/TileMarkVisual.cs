@@ -54,18 +54,23 @@ public sealed class TileMarkVisual : Node
         Interrupt();
         arrived = onComplete;
         move = isOwned ? this.MoveTo(ownedPose, OutSeconds, Ease.OutBack) : this.MoveTo(Vector2.Zero, BackSeconds, Ease.InCubic);
-        move.Then(Interrupt);
+        move.Then(Arrive);
     }
 
-    void Interrupt()
+    void Arrive()
     {
-        // Whoever is told may send it on at once.
-        while (move is not null || arrived is not null)
+        var call = arrived;
+        (move, arrived) = (null, null);
+        call?.Invoke();
+    }
+
+    /// <summary>Ends what is on its way, together with what would have followed it.</summary>
+    public void Interrupt()
+    {
+        while (move is not null)
         {
-            var (moving, call) = (move, arrived);
-            (move, arrived) = (null, null);
-            moving?.Kill();
-            call?.Invoke();
+            move.Kill();
+            Arrive();
         }
     }
 

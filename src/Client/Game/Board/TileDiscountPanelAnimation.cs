@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// The announcement itself: a ring and a caption appear, an arm brings the stamp down onto the tile, and where it hits,
+/// the tile gets its sticker.
+/// </summary>
+public sealed class TileDiscountPanelAnimation : Node
+{
+    const double RingAppearSeconds = 0.4;
+    const double RingShakeSeconds = 0.3;
+    const float RingShakeStrength = 12;
+    const double TextSmashSeconds = 0.35;
+    const double ArmDownSeconds = 0.9;
+    const double StampPunchSeconds = 0.2;
+    const float StampPunchStrength = 0.15f;
+    const double StampRestSeconds = 0.2;
+    const double ArmRetreatSeconds = 0.35;
+    const double RetreatSeconds = 0.25;
+    const float RetreatHeight = 400;
+
+    readonly StampRing ring;
+    readonly TextPrefab caption;
+    readonly StampArm arm;
+
+    public TileDiscountPanelAnimation()
+    {
+        ring = Add(new StampRing { Place = Place.Center(430, 430) });
+        caption = Add(new TextPrefab("game.tile_discount", 84)
+        {
+            Place = Place.Center(560, 150),
+            Weight = Weight.Bold,
+            Color = Color.White,
+            Outline = Look.DarkRed,
+            Align = TextAlign.Center,
+            MinFontSize = 50,
+        });
+        arm = Add(new StampArm { Place = Place.Center(StampArm.ArmWidth, StampArm.ArmHeight) });
+        HideAll();
+    }
+
+    void HideAll() => ring.Active = caption.Active = arm.Active = false;
+
+    public void Play(Tile tile, Action onComplete) => Run(async () =>
+    {
+        await Announce(tile);
+        HideAll();
+        onComplete();
+    });
+
+    async Task Announce(Tile tile)
+    {
+        // The stamp is the lower end of the arm.
+        var target = arm.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2);
+        var start = target - new Vector2(0, RetreatHeight);
+
+        Show(ring, 0);
+        AudioManager.Play("armAppear");
+        await ring.ScaleTo(1, RingAppearSeconds, Ease.OutBackBy(1.5f));
+        await ring.Shake(new Vector2(RingShakeStrength), RingShakeSeconds, vibrato: 20);
+        Show(caption, 1.5f);
+        await caption.ScaleTo(1, TextSmashSeconds, Ease.OutBackBy(1.2f));
+
+        Show(arm, 1);
+        arm.Offset = start;
+        await arm.MoveTo(target, ArmDownSeconds, Ease.OutQuad);
+        AudioManager.Play("DiscountStamp");
+        tile.ShowDiscountStickerNow();
+        await arm.PunchScale(StampPunchStrength, StampPunchSeconds, vibrato: 1, elasticity: 0.5f);
+        await Seconds(StampRestSeconds);
+
+        await arm.MoveTo(start, ArmRetreatSeconds, Ease.InQuad);
+        await caption.ScaleTo(0, RetreatSeconds, Ease.InBack);
+        await ring.ScaleTo(0, RetreatSeconds, Ease.InBack);
+    }
+
+    static void Show(Node part, float scale)
+    {
+        part.Active = true;
+        part.Scale = new Vector2(scale);
+    }
+
+    sealed class StampRing : Node
+    {
+        protected override void Draw(Painter painter)
+        {
+            var center = Size / 2;
+            var radius = Size.X / 2;
+            painter.Fill(Shape.Star(center, 20, radius, radius * 0.86f), new Brush(Color.Parse("#F87375"), Look.Red));
+            painter.Ring(center, radius * 0.78f, Color.White.Fade(0.9f), 8);
+            painter.Picture(Host.Content.Picture("icon-percent"), Rect.Around(center, new Vector2(radius)), Color.White.Fade(0.25f));
+        }
+    }
+
+    sealed class StampArm : Node
+    {
+        public const float ArmWidth = 130;
+        /// <summary>Long enough that its shoulder is never seen.</summary>
+        public const float ArmHeight = 2200;
+
+        static readonly Brush sleeve = new(Look.DarkBlue, Look.Blue);
+        static readonly Brush wood = new(Color.Parse("#C98B4B"), Color.Parse("#8F5A2A"));
+
+        public StampArm() => Pivot = new Vector2(0.5f, 1);
+
+        protected override void Draw(Painter painter)
+        {
+            var middle = Size.X / 2;
+            painter.Fill(new Rect(middle - 34, 0, 68, Size.Y - 170), sleeve, 20);
+            painter.Picture(Host.Content.Picture("oncoming-fist"), Rect.Around(new Vector2(middle, Size.Y - 150), new Vector2(116)));
+            painter.Fill(new Rect(middle - 15, Size.Y - 112, 30, 70), wood, 12);
+            painter.Fill(new Rect(middle - 62, Size.Y - 56, 124, 44), wood, 14);
+            painter.Fill(new Rect(middle - 56, Size.Y - 14, 112, 14), Look.Red, 5);
+        }
+    }
+}

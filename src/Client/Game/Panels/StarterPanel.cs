@@ -1,0 +1,4 @@
+namespace Brelta.Client;
+
+/// <summary>The banner that opens a match.</summary>
+public partial class StarterPanel : GameUIPopup;

@@ -1,0 +1,121 @@
+namespace Brelta.Client.Tests;
+
+public sealed class AuctionTests : IDisposable
+{
+    const int Street = 1;
+    MatchFixture match = null!;
+    AuctionManager auctions = null!;
+
+    void Begin(GameMode mode)
+    {
+        match = new MatchFixture(mode);
+        match.Manager.networkGameManager = new NetworkGameManager();
+        auctions = match.Manager.auctionManager = match.Manager.Add(new AuctionManager());
+        auctions.Initialize(match.Manager, match.Board, match.Manager.playerList, match.Manager.isOnline);
+        auctions.ApplyAuctionTileSelection([Street]);
+        match.Manager.StartTurn();
+    }
+
+    public void Dispose() => match.Dispose();
+
+    Tile Tile => match.Board.GetTileById(Street)!;
+
+    [Fact]
+    public void WhoeverStartsAnAuctionGetsTheTileForTheOpeningBidIfNobodyRaises()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Assert.True(Tile.IsAuctionCandidate);
+
+        Assert.True(auctions.TryRequestServerAuctionStart(match[0], Tile));
+        match.Play(4.5);
+        Assert.False(Tile.HasOwner);
+        match.Play(1);
+
+        Assert.Equal((match[0], 790), (Tile.owner, match[0].config.money));
+        Assert.False(Tile.IsAuctionCandidate);
+        Assert.Same(match[1], match.Manager.currentPlayer);
+    }
+
+    [Fact]
+    public void EachRaiseRestoresTheCountdownAndTheLatestOfTwoEqualBidsLeads()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        auctions.TryStartAuction(match[0], Tile, serverMessage: false);
+        match.Play(4);
+        Assert.True(auctions.TryRaiseBid(match[2], serverMessage: false, out _));
+        match.Play(4);
+        Assert.True(auctions.TryRaiseBid(match[1], serverMessage: false, out _));
+        match[3].config.money = 39;
+        Assert.False(auctions.TryRaiseBid(match[3], serverMessage: false, out _));
+        match.Play(5.1);
+
+        Assert.Equal((match[1], 770), (Tile.owner, match[1].config.money));
+        Assert.Equal((800, 800), (match[0].config.money, match[2].config.money));
+    }
+
+    [Fact]
+    public void TheLastOneToStayWinsAtItsOwnBidEvenIfThatIsNothing()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        match[3].isBroke = true;
+        auctions.TryStartAuction(match[0], Tile, serverMessage: false);
+
+        auctions.HandleLocalGiveUpRequested();
+        auctions.TryGiveUp(match[1]);
+
+        Assert.Equal((match[2], 800), (Tile.owner, match[2].config.money));
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(9)]
+    [InlineData(10)]
+    public void BotsThatAuctionEverythingStillFinishTheirMatch(int seed)
+    {
+        match = new MatchFixture(GameMode.FakeOnline4Player, GameDifficulty.Difficult, people: false, bots: true, seed: seed);
+        auctions = match.Manager.auctionManager = match.Manager.Add(new AuctionManager());
+        auctions.Initialize(match.Manager, match.Board, match.Manager.playerList, isOnline: false);
+        auctions.ApplyAuctionTileSelection(match.Board.GetPropertyTiles().Select(tile => tile.GetId()));
+
+        match.Manager.StartTurn();
+        match.LeapUntil(() => match.Manager.playerList.Count(seat => !seat.isBroke) < 2, atMost: 20000);
+
+        Assert.Contains(match.Events, entry => entry.Type == logType.Auction);
+        Assert.Empty(match.Errors);
+    }
+
+    [Fact]
+    public void AServerThatDoesNotAnswerFreesThePlayer()
+    {
+        Begin(GameMode.Online4Player);
+
+        Assert.True(auctions.TryRequestServerAuctionStart(match[0], Tile));
+        Assert.False(auctions.TryRequestServerAuctionStart(match[0], Tile));
+        Assert.True(auctions.ShouldFreezeTurnTimerFor(match[0]));
+        match.Play(8.1);
+        Assert.False(auctions.IsAwaitingServerAuctionStart || auctions.ShouldFreezeTurnTimerFor(match[0]));
+
+        Assert.True(auctions.TryStartAuction(match[1], Tile, serverMessage: true));
+        match.Play(5.1);
+        Assert.True(auctions.IsAwaitingAuctionResolved && auctions.ShouldFreezeTurnTimerFor(match[1]));
+        match.Play(10.1);
+        Assert.False(auctions.HasActiveAuction || auctions.IsAwaitingAuctionResolved || Tile.HasOwner);
+    }
+
+    [Fact]
+    public void OnlineTheOwnRaiseShowsAtOnceAndTheServersRankingHolds()
+    {
+        Begin(GameMode.Online4Player);
+        auctions.TryStartAuction(match[1], Tile, serverMessage: true);
+
+        auctions.HandleLocalBidRequested();
+        auctions.HandleLocalBidRequested();
+        auctions.ApplyAuctionBidFromServer(match[0], 10, playerTotal: 10);
+        Assert.Equal((20, 0), (auctions.currentAuction!.CurrentBid, auctions.currentAuction.HighBidderPlayerIndex));
+
+        var auction = auctions.currentAuction;
+        auctions.ApplyAuctionResult(Street, match[2], 30, serverMessage: true, [new("seat2", 30, false), new("me", 20, true)]);
+        Assert.Equal((match[2], 2, 30), (Tile.owner, auction.HighBidderPlayerIndex, auction.CurrentBid));
+        Assert.False(auctions.HasActiveAuction);
+    }
+}

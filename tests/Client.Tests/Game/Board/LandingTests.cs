@@ -1,0 +1,89 @@
+namespace Brelta.Client.Tests;
+
+public sealed class LandingTests
+{
+    const int Street = 1;
+
+    /// <summary>What a landing on a street of 60 costs a seat that plays by itself.</summary>
+    [Theory]
+    [InlineData("own", 0)]
+    [InlineData("other", 12)]
+    [InlineData("in loan", 0)]
+    [InlineData("bank", 12)]
+    [InlineData("too dear", 0)]
+    public void ABotPaysWhatIsDueAndEndsItsTurn(string holder, int cost)
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot, people: false, bots: true);
+        var tile = match.Board.GetTileById(Street)!;
+        var bot = match[0];
+        if (holder is "own" or "other" or "in loan")
+            tile.BuyTile(match[holder == "own" ? 0 : 1]);
+        if (holder == "in loan")
+            tile.SetLoanState(true, animateVisual: false);
+        if (holder == "bank")
+            match.Board.ConvertTileToBankOffer(tile);
+        if (holder == "too dear")
+            bot.config.money = 59;
+        var before = bot.config.money;
+
+        match.Board.SetPawn(bot.pawn, Street);
+        tile.LandOnTile(bot);
+        match.PlayUntil(() => match.Manager.currentPlayer != bot, atMost: 3);
+
+        Assert.Equal(cost, before - bot.config.money);
+        Assert.Empty(match.Errors);
+    }
+
+    [Fact]
+    public void WithoutAPanelThePersonPaysWhenTheTimeIsOver()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        match.Board.GetTileById(Street)!.BuyTile(match[1]);
+        match.Manager.StartTurn();
+
+        match.Board.SetPawn(match[0].pawn, Street);
+        match.Board.GetTileById(Street)!.LandOnTile(match[0]);
+        match.LeapUntil(() => match[0].config.money < 800, atMost: 2 * MatchSettings.Shipped.TurnSeconds);
+
+        Assert.Equal((788, 812), (match[0].config.money, match[1].config.money));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APanelThatComesLateOpensOnlyIfTheSeatStillWaits(bool stillWaits)
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        match.Root.Add(new PopupUICanves());
+        var gate = new TaskCompletionSource<Node?>();
+        match.Own<ScreenTemplates>().Register(nameof(TileTaxPanel), () => gate.Task);
+        var panel = new TileTaxPanel();
+
+        match.Board.SetPawn(match[0].pawn, 15);
+        match.Board.GetTileById(15)!.LandOnTile(match[0]);
+        if (!stillWaits)
+            match.Manager.currentPlayer = match[1];
+        gate.SetResult(panel);
+        match.Play(0.1);
+
+        Assert.Equal(stillWaits ? match.Board.GetTileById(15) : null, panel.Shown);
+    }
+
+    sealed class TileTaxPanel : Client.TileTaxPanel
+    {
+        public Tile? Shown { get; private set; }
+
+        public override void LandOnTile(Tile tile, Action payAction) => Shown = tile;
+    }
+
+    [Fact]
+    public void OnlineTheDeviceNeverDrawsAChanceCard()
+    {
+        using var match = new MatchFixture(GameMode.Online4Player);
+
+        match.Board.GetTileById(3)!.LandOnTile(match[0]);
+
+        Assert.Same(match.Board.GetTileById(3), match[0].pendingChanceLandingTile);
+        Assert.Null(match.Board.chanceCardManager!.chanceCardConfig);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Brelta.Client.Tests;
+
+public class WidgetTests() : ScreenFixture("Home")
+{
+    T Show<T>(T node) where T : Node => Game.Scenes.Root!.Add(node);
+
+    static string Shown(CountdownTimer timer) => LocalizationManager.ToWesternDigits(timer.Text);
+
+    [Fact]
+    public void A_countdown_shows_what_is_left_and_ends_once()
+    {
+        var timer = Show(new CountdownTimer());
+        var told = new List<string>();
+        timer.OnTick += left => told.Add($"{left.TotalSeconds}");
+        timer.OnTimerFinished += () => told.Add("end");
+
+        timer.StartTimer(new TimeSpan(26, 5, 0));
+        Assert.Equal("01 : 02 : 05 : 00", Shown(timer));
+        timer.showDays = false;
+        timer.StartTimer(new TimeSpan(26, 5, 0));
+        Assert.Equal("26 : 05 : 00", Shown(timer));
+
+        timer.StartTimer(TimeSpan.FromSeconds(1.5));
+        Game.Play(3);
+        Assert.Equal(["0.5", "0", "end"], told);
+    }
+
+    [Fact]
+    public void A_countdown_that_is_set_to_zero_forgets_the_earlier_one()
+    {
+        var timer = Show(new CountdownTimer());
+        var ends = 0;
+        timer.OnTimerFinished += () => ends++;
+        timer.StartTimer(TimeSpan.FromSeconds(2));
+        timer.StartTimer(TimeSpan.Zero);
+        Game.Play(3);
+        Assert.Equal((1, "00 : 00 : 00 : 00"), (ends, Shown(timer)));
+    }
+
+    [Fact]
+    public void A_button_that_is_set_up_again_acts_once_and_rests_when_the_gift_is_taken()
+    {
+        var button = Show(new Button("home.ok", Tone.Green) { Place = Place.Center(300, 120) });
+        var handler = new ActiveButtonHandler(button);
+        var presses = 0;
+        handler.SetupPunch(true, () => presses++);
+        handler.SetupPunch(true, () => presses++);
+        Game.Play(0.1);
+        Assert.NotEqual(0, button.Offset.Y);
+        Game.Press(button);
+        handler.SetupPunch(false, null);
+        Game.Play(1);
+        Assert.Equal((1, 0), (presses, button.Offset.Y));
+        Assert.False(Game.Tweens.AnyRunning);
+    }
+
+    [Fact]
+    public void A_label_follows_the_language_and_a_plain_text_only_its_digits()
+    {
+        LocalizationManager.SyncAccountRegionFromPlayerMeta("fa");
+        var label = Show(new TextPrefab("home.retry"));
+        var plain = Show(new TextPrefab());
+        plain.SetText("12");
+        Assert.Equal(("دوباره", "۱۲"), (label.Text, plain.Text));
+
+        plain.Active = false;
+        LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
+        plain.Active = true;
+        Assert.Equal(("Try again", "12"), (label.Text, plain.Text));
+    }
+}
