@@ -26,6 +26,7 @@ sealed class BoardStage : GameManager
             playerList[seat].dice.Active = false;
         }
 
+        Add(new PopupUICanves());
         arrange?.Invoke(boardManager, playerList);
     }
 

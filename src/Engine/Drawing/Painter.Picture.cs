@@ -18,13 +18,27 @@ public sealed partial class Painter
         var place = rect.Center - picture.Size * scale / 2;
         paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
         paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn) : grey ? GreyFilter : null;
+        Draw(picture, scale, place, steps: 8);
+    }
+
+    /// <summary>Draws one of many small pictures on their way. They jump from pixel to pixel, which nobody sees in flight, and so cost next to nothing.</summary>
+    internal void FlyingPicture(Picture picture, Rect rect, float alpha)
+    {
+        var scale = Math.Min(rect.Width / picture.Size.X, rect.Height / picture.Size.Y);
+        paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+        Draw(picture, scale, rect.Center - picture.Size * scale / 2, steps: 1);
+    }
+
+    /// <param name="steps">Into how many places a pixel is divided. An eighth of one is nothing to the eye, and lets finished pixels serve again.</param>
+    void Draw(Picture picture, float scale, Vector2 place, int steps)
+    {
         Canvas.Save();
-        if (!DrawKept(picture, scale, place))
+        if (!DrawKept(picture, scale, place, steps))
         {
             Canvas.Translate(place.X, place.Y);
             Canvas.Scale(scale);
             // A paint costs a layer of its own.
-            if (paint.ColorFilter is null && alpha >= 1)
+            if (paint.ColorFilter is null && paint.Color.Alpha == 255)
                 Canvas.DrawPicture(picture.Shapes);
             else
                 Canvas.DrawPicture(picture.Shapes, paint);
@@ -34,14 +48,13 @@ public sealed partial class Painter
         Reset();
     }
 
-    bool DrawKept(Picture picture, float scale, Vector2 place)
+    bool DrawKept(Picture picture, float scale, Vector2 place, int steps)
     {
         var matrix = Canvas.TotalMatrix;
         var pixels = scale * matrix.ScaleX;
         if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX != matrix.ScaleY || pixels <= 0 || Math.Max(picture.Size.X, picture.Size.Y) * pixels > LargestKept)
             return false;
-        // An eighth of a pixel is nothing to the eye, and lets the same pixels serve again.
-        var corner = Vector2.Round((new Vector2(matrix.TransX, matrix.TransY) + place * matrix.ScaleX) * 8) / 8;
+        var corner = Vector2.Round((new Vector2(matrix.TransX, matrix.TransY) + place * matrix.ScaleX) * steps) / steps;
         var pixel = new Vector2(MathF.Floor(corner.X), MathF.Floor(corner.Y));
         if (pictures.Find(picture, pixels, corner - pixel) is not { } image)
             return false;

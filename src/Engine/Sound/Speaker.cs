@@ -20,7 +20,8 @@ sealed unsafe class Speaker : IDisposable
     SDL_AudioStream* stream;
     long nextTry;
     int silent;
-    bool busy;
+    Task work = Task.CompletedTask;
+    volatile bool busy;
     bool disposed;
 
     public Speaker() => self = GCHandle.Alloc(this);
@@ -36,7 +37,7 @@ sealed unsafe class Speaker : IDisposable
                 return;
             busy = true;
             placeSounds();
-            Task.Run(Open);
+            work = Task.Run(Open);
         }
     }
 
@@ -50,8 +51,6 @@ sealed unsafe class Speaker : IDisposable
             silent = 0;
             if (stream is null)
                 nextTry = Environment.TickCount64 + SecondsBetweenTries * 1000;
-            else if (disposed)
-                Close();
             else
                 SDL_ResumeAudioStreamDevice(stream);
         }
@@ -102,21 +101,22 @@ sealed unsafe class Speaker : IDisposable
         if (silent > SilentSecondsBeforeClosing * Synth.Rate && !busy)
         {
             busy = true;
-            Task.Run(CloseIfSilent);
+            work = Task.Run(CloseIfSilent);
         }
     }
 
     public void Dispose()
     {
         lock (turn)
-        {
             disposed = true;
+        // What was begun on the device must end before the rest of SDL does.
+        work.Wait();
+        lock (turn)
+        {
             if (stream is not null)
                 Close();
         }
 
-        // While the device is being opened, it still needs the handle; the process then ends with it.
-        if (!busy)
-            self.Free();
+        self.Free();
     }
 }

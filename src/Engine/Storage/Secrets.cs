@@ -15,16 +15,12 @@ public sealed class Secrets : IDisposable
     readonly Preferences store;
     readonly AesGcm cipher;
 
-    /// <summary>Secrets that end with the game, as in tests.</summary>
-    public Secrets() : this(new Preferences(), RandomNumberGenerator.GetBytes(KeySize)) { }
+    public Secrets() : this(Host.Current.DataFolder) { }
 
-    /// <summary>Secrets that outlive the program.</summary>
-    public Secrets(string folder) : this(new Preferences(Path.Combine(folder, "secrets.json")), KeyIn(folder)) { }
-
-    Secrets(Preferences store, byte[] key)
+    public Secrets(string folder)
     {
-        this.store = store;
-        cipher = new AesGcm(key, TagSize);
+        store = new Preferences(Path.Combine(folder, "secrets.json"));
+        cipher = new AesGcm(KeyIn(folder), TagSize);
     }
 
     /// <summary>Those of the running game.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
@@ -7,8 +6,6 @@ namespace Brelta.Client.Tests;
 /// <summary>Keeps the string tables complete while many people add to them.</summary>
 public sealed partial class TextTests
 {
-    static readonly string repository = FindRepository();
-
     [Theory]
     [InlineData("ui")]
     public void EveryTextStandsInBothLanguagesWithTheSameArguments(string table)
@@ -31,18 +28,11 @@ public sealed partial class TextTests
     {
         var known = Read("ui.fa.json").Keys.ToHashSet();
         var areas = known.Select(key => key.Split('.')[0]).ToHashSet();
-        var missing = from file in Directory.EnumerateFiles(Path.Combine(repository, "src", "Client"), "*.cs", SearchOption.AllDirectories)
-                      from Match literal in KeyLiteral().Matches(File.ReadAllText(file))
-                      let key = literal.Groups[1].Value
-                      where areas.Contains(key.Split('.')[0]) && !known.Contains(key)
-                      select $"{key} in {Path.GetFileName(file)}";
-        Assert.Empty(missing);
+        var missing = SourceCode.Find("""
+            "([a-z0-9_]+\.[a-z0-9_]+)"
+            """).Where(key => areas.Contains(key.Split('.')[0]) && !known.Contains(key));
+        Assert.Equal([], missing);
     }
-
-    [GeneratedRegex("""
-        "([a-z0-9_]+\.[a-z0-9_]+)"
-        """)]
-    private static partial Regex KeyLiteral();
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Placeholder();
@@ -50,13 +40,5 @@ public sealed partial class TextTests
     static HashSet<string> Arguments(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 
     static OrderedDictionary<string, string> Read(string file) =>
-        JsonSerializer.Deserialize<OrderedDictionary<string, string>>(File.ReadAllText(Path.Combine(repository, "content", "texts", file)))!;
-
-    static string FindRepository([CallerFilePath] string here = "")
-    {
-        var folder = Path.GetDirectoryName(here);
-        while (!File.Exists(Path.Combine(folder!, "Brelta.slnx")))
-            folder = Path.GetDirectoryName(folder);
-        return folder!;
-    }
+        JsonSerializer.Deserialize<OrderedDictionary<string, string>>(File.ReadAllText(Path.Combine(SourceCode.Repository, "content", "texts", file)))!;
 }

@@ -18,6 +18,17 @@ static class BoardPages
     [Page(seconds: 2)]
     static Node BoardDifficultStates() => new BoardStage(GameDifficulty.Difficult, People, ShowStates);
 
+    /// <summary>The stamp has just come down.</summary>
+    [Page(seconds: 2.05)]
+    static Node BoardDiscount() => new BoardStage(GameDifficulty.Simple, People, (board, _) =>
+        GameUICache.GetOrLoadSync<TileDiscountPanel>()!.ShowForTile(DiscountOn(board.GetTileById(11)!), () => { }));
+
+    static Tile DiscountOn(Tile tile)
+    {
+        tile.ApplyDiscount(DiscountSchedule.Percentage, showSticker: false);
+        return tile;
+    }
+
     static void ShowStates(BoardManager board, IReadOnlyList<Player> seats)
     {
         var properties = board.GetPropertyTiles().Select(tile => tile.GetId()).ToArray();

@@ -1,9 +1,92 @@
 namespace Brelta.Client;
 
-/// <summary>Plays sounds by name: <c>AudioManager.Play("Coin")</c>.</summary>
+/// <summary>
+/// Plays the sounds of <c>content/sounds.json</c> by name: <c>AudioManager.Play("Coin")</c>. The player's switches mute
+/// music and sounds; they go on unheard, so that a switch works at once.
+/// </summary>
 public static class AudioManager
 {
-    public static void Play(string name, double delay = 0) { }
+    const string MusicKey = "ActiveMusic";
+    const string SoundKey = "ActiveSound";
 
-    public static void Stop(string name) { }
+    /// <summary>Holds the sounds that play, across all scenes.</summary>
+    sealed class SfxRoot : Node
+    {
+        public readonly Dictionary<string, NamedSound> Playing = [];
+
+        public SfxRoot()
+        {
+            Name = "SFX";
+            ApplySwitches();
+            Host.Scenes.Keep(this);
+        }
+
+        // Music stops with the window out of sight and goes on where it was.
+        protected override void OnPaused() => Host.Audio.Paused = true;
+
+        protected override void OnResumed() => Host.Audio.Paused = false;
+    }
+
+    static SfxRoot Root => Host.Current.Own<SfxRoot>();
+
+    public static bool IsMusicOn
+    {
+        get => Preferences.Current.GetInt(MusicKey, 1) == 1;
+        set => Switch(MusicKey, value);
+    }
+
+    public static bool IsSoundOn
+    {
+        get => Preferences.Current.GetInt(SoundKey, 1) == 1;
+        set => Switch(SoundKey, value);
+    }
+
+    static void Switch(string key, bool on)
+    {
+        Preferences.Current.Set(key, on ? 1 : 0);
+        ApplySwitches();
+    }
+
+    static void ApplySwitches()
+    {
+        Host.Current.Audio.SetDecibels(SoundGroup.Music, IsMusicOn ? 0 : Audio.Silence);
+        Host.Current.Audio.SetDecibels(SoundGroup.Sound, IsSoundOn ? 0 : Audio.Silence);
+    }
+
+    /// <summary>A sound that still plays starts again; one that goes on until it is stopped just goes on.</summary>
+    public static void Play(string name, double delay = 0)
+    {
+        if (Find(name) is not { } sound)
+            return;
+        if (!Root.Playing.TryGetValue(name, out var source) || !source.IsAlive())
+            Root.Playing[name] = source = Root.Add(new NamedSound(name, sound));
+        source.Play(delay);
+    }
+
+    public static void Stop(string name)
+    {
+        if (Find(name) is not null)
+            Root.Playing.GetValueOrDefault(name).Live()?.Stop();
+    }
+
+    /// <summary>Seconds that one play of the sound lasts; its variants may differ.</summary>
+    public static double GetAudioLength(string name)
+    {
+        if (Find(name) is not { } sound)
+            return 0;
+        if (NamedSound.Choose(sound) is { } clip)
+            return clip.Length;
+        Warn($"Audio clip for '{name}' is null!");
+        return 0;
+    }
+
+    static Sound? Find(string name)
+    {
+        if (Host.Current.Audio.Sounds.TryGetValue(name, out var sound))
+            return sound;
+        Warn($"Audio '{name}' not found!");
+        return null;
+    }
+
+    static void Warn(string text) => Log.Warning(nameof(AudioManager), text);
 }

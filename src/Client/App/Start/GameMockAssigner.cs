@@ -18,6 +18,7 @@ public sealed class GameMockAssigner : ServiceRoot
         else
             await connectService!.Connect(keepPopupDisconnect: false);
         data.gameConfigs = await SetRandomData();
+        LoadingPopup.Instance?.HideAll();
     }
 
     public async Task<List<GamePlayerInfo>> SetRandomData()

@@ -11,8 +11,13 @@ public partial class Tile
         LandOnBuyable(player, mode);
     }
 
-    /// <summary>Keeps the present time-out step until the landing has another: landing again then rolls and pays.</summary>
-    void LandOnPublicServiceTile(Player player, LandOnMode mode) => LandOnBuyable(player, mode);
+    void LandOnPublicServiceTile(Player player, LandOnMode mode)
+    {
+        // While rent is due, the step of the walk stays: it lands again, without panels, and so rolls and pays.
+        if (!IsRentDueFrom(player))
+            player.uncompletedAction = null;
+        LandOnBuyable(player, mode);
+    }
 
     bool IsRentDueFrom(Player player) => !IsInLoan && IsTileOwnedByOpponentOf(player);
 

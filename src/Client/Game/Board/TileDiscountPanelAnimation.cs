@@ -96,7 +96,8 @@ public sealed class TileDiscountPanelAnimation : Node
     sealed class StampArm : Node
     {
         public const float ArmWidth = 130;
-        public const float ArmHeight = 620;
+        /// <summary>Long enough that its shoulder is never seen.</summary>
+        public const float ArmHeight = 2200;
 
         static readonly Brush sleeve = new(Look.DarkBlue, Look.Blue);
         static readonly Brush wood = new(Color.Parse("#C98B4B"), Color.Parse("#8F5A2A"));

@@ -7,7 +7,9 @@ public sealed class SceneUI : Node
     {
         var popups = new PopupUICanves();
         // Loading covers every popup, and an error is read over any loading.
-        popups.GetLayerParent(GameUILayer.TopOverlay).Add(new LoadingPopup { Layer = 1 }, new ErrorPopup { Layer = 2 }, new ErrorPopup_Connection { Layer = 2 });
+        popups.GetLayerParent(GameUILayer.TopOverlay).Add(
+            new LoadingPopup { Layer = 1 }, new ErrorPopup { Layer = 2 }, new ErrorPopup_Connection { Layer = 2 },
+            new ErrorHandler { Layer = 3 }, new TextCautionNotif { Layer = 3 });
         Add(new PanelUICanves(), popups, new ClientCoordinator());
     }
 }

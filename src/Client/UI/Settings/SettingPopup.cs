@@ -3,9 +3,6 @@ namespace Brelta.Client;
 /// <summary>Switches sound, music and vibration, and leads to the rules and to help.</summary>
 public class SettingPopup : Popup
 {
-    const string MusicKey = "ActiveMusic";
-    const string SoundKey = "ActiveSound";
-
     readonly Toggle music = new();
     readonly Toggle sound = new();
     readonly Toggle haptic = new();
@@ -38,13 +35,9 @@ public class SettingPopup : Popup
             SupportButton);
         Body = sheet;
 
-        music.Changed = _ => Flip(MusicKey);
-        sound.Changed = _ => Flip(SoundKey);
-        haptic.Changed = _ =>
-        {
-            HapticManager.ToggleHaptic();
-            UpdateButtonVisuals();
-        };
+        music.Changed = on => AudioManager.IsMusicOn = on;
+        sound.Changed = on => AudioManager.IsSoundOn = on;
+        haptic.Changed = on => HapticManager.IsHapticEnabled = on;
         SupportButton.Pressed = () => Host.OpenUrl(goftinoURL);
     }
 
@@ -87,18 +80,10 @@ public class SettingPopup : Popup
             goftinoURL = statics.goftino;
     }
 
-    void Flip(string key)
-    {
-        Preferences.Current.Set(key, IsOn(key) ? 0 : 1);
-        UpdateButtonVisuals();
-    }
-
-    static bool IsOn(string key) => Preferences.Current.GetInt(key, 1) == 1;
-
     public void UpdateButtonVisuals()
     {
-        music.IsOn = IsOn(MusicKey);
-        sound.IsOn = IsOn(SoundKey);
+        music.IsOn = AudioManager.IsMusicOn;
+        sound.IsOn = AudioManager.IsSoundOn;
         haptic.IsOn = HapticManager.IsHapticEnabled;
         RefreshLanguageLabel();
     }

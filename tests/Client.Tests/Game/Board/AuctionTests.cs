@@ -66,6 +66,24 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal((match[2], 800), (Tile.owner, match[2].config.money));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(9)]
+    [InlineData(10)]
+    public void BotsThatAuctionEverythingStillFinishTheirMatch(int seed)
+    {
+        match = new MatchFixture(GameMode.FakeOnline4Player, GameDifficulty.Difficult, people: false, bots: true, seed: seed);
+        auctions = match.Manager.auctionManager = match.Manager.Add(new AuctionManager());
+        auctions.Initialize(match.Manager, match.Board, match.Manager.playerList, isOnline: false);
+        auctions.ApplyAuctionTileSelection(match.Board.GetPropertyTiles().Select(tile => tile.GetId()));
+
+        match.Manager.StartTurn();
+        match.LeapUntil(() => match.Manager.playerList.Count(seat => !seat.isBroke) < 2, atMost: 20000);
+
+        Assert.Contains(match.Events, entry => entry.Type == logType.Auction);
+        Assert.Empty(match.Errors);
+    }
+
     [Fact]
     public void AServerThatDoesNotAnswerFreesThePlayer()
     {

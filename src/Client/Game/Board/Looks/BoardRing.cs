@@ -11,7 +11,7 @@ readonly record struct BoardRing(int TileCount, float Side)
     const float CornerShare = 0.162f;
     const float Gap = 6;
 
-    /// <summary>Where a pawn stands: at the outer edge, so that the tile's name stays readable.</summary>
+    /// <summary>A pawn stands at the outer edge, over the tile's picture, so that the name stays readable.</summary>
     const float PawnRoomWidth = 120;
     const float PawnRoomHeight = 76;
     const float PawnFromEdge = 30;
@@ -47,6 +47,7 @@ readonly record struct BoardRing(int TileCount, float Side)
         var tile = TileAt(index);
         var middle = SideOf(index) switch
         {
+            _ when IsCorner(index) => new Vector2(tile.Center.X, tile.Y + PawnFromSide),
             BoardSide.Bottom => new Vector2(tile.Center.X, tile.Bottom - PawnFromEdge),
             BoardSide.Top => new Vector2(tile.Center.X, tile.Y + PawnFromEdge),
             BoardSide.Left => new Vector2(tile.X + PawnFromSide, tile.Y + PawnFromEdge),

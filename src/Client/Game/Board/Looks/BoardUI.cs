@@ -16,6 +16,14 @@ public sealed class BoardUI : Node
         painter.Shadow(body.Grown(FrameWidth).MovedBy(new Vector2(0, 10)), 30, 34, Look.Shadow);
         painter.Fill(body.Grown(FrameWidth), frame, 28);
         painter.Fill(body.Grown(2), field, 18);
+        DrawMedallion(painter, body.Center);
+    }
+
+    /// <summary>As in the middle of a carpet.</summary>
+    static void DrawMedallion(Painter painter, Vector2 center)
+    {
+        foreach (var (points, radius, depth) in new[] { (16, 318f, 0.88f), (16, 290f, 0.8f), (8, 236f, 0.76f), (8, 120f, 0.7f) })
+            painter.Outline(Shape.Star(center, points, radius, radius * depth), Color.White.Fade(0.28f), 3);
     }
 
     protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(50);

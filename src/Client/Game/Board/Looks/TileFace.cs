@@ -17,14 +17,18 @@ sealed class TileFace : Node
 
     readonly Tile tile;
     readonly BoardSide side;
+    readonly bool isPictureBelow;
     readonly Picture picture;
     readonly Label name;
     readonly Label? price;
+    Rect pictureRoom;
 
     public TileFace(Tile tile, BoardSide side, bool isCorner)
     {
         this.tile = tile;
         this.side = side;
+        // Always at the outer edge, where pawns stand.
+        isPictureBelow = side == BoardSide.Bottom && !isCorner;
         picture = Host.Content.Picture(tile.GetSprite());
         name = Add(new Label("", isCorner ? 30 : Look.Tiny) { Weight = Weight.Bold, Color = Look.Ink, Align = TextAlign.Center, Wrap = true, MaxLines = 2, MinFontSize = 16, LineHeight = 1.1f });
         if (tile.GetOriginalPrice() > 0)
@@ -73,11 +77,23 @@ sealed class TileFace : Node
     protected override void Arrange()
     {
         var room = Room;
-        var priceHeight = price is null || IsLow ? 0 : Look.Tiny;
         var nameHeight = NameHeight;
-        SetBounds(name, new Rect(room.X, room.Bottom - priceHeight - nameHeight, room.Width, nameHeight));
+        if (IsLow)
+        {
+            SetBounds(name, room with { Y = room.Bottom - nameHeight, Height = nameHeight });
+            var line = room with { Height = room.Height - nameHeight };
+            SetBounds(price!, InnerHalf(line));
+            pictureRoom = OuterHalf(line);
+            return;
+        }
+
+        var priceHeight = price is null ? 0 : Look.Tiny;
+        var top = isPictureBelow ? room.Y : room.Bottom - priceHeight - nameHeight;
+        SetBounds(name, new Rect(room.X, top, room.Width, nameHeight));
         if (price is not null)
-            SetBounds(price, IsLow ? InnerHalf(room with { Height = room.Height - nameHeight }) : new Rect(room.X, room.Bottom - priceHeight, room.Width, priceHeight));
+            SetBounds(price, new Rect(room.X, top + nameHeight, room.Width, priceHeight));
+        var left = room.Height - nameHeight - priceHeight;
+        pictureRoom = room with { Y = isPictureBelow ? room.Bottom - left : room.Y, Height = left };
     }
 
     Rect InnerHalf(Rect line) => new(side == BoardSide.Left ? line.Center.X - 8 : line.X, line.Y, line.Width / 2 + 8, line.Height);
@@ -91,9 +107,7 @@ sealed class TileFace : Node
         painter.Fill(body, tile.IsPurchasable ? property : special, Radius);
         if (HasBand)
             DrawBand(painter, body);
-        var room = Room;
-        var free = room with { Height = name.Bounds.Y - room.Y };
-        painter.Picture(picture, (IsLow ? OuterHalf(free) : free).Grown(-2));
+        painter.Picture(picture, pictureRoom.Grown(-3));
     }
 
     void DrawBand(Painter painter, Rect body)

@@ -32,5 +32,5 @@ sealed class TileSticker : TileScaleVisual
         side.OnInnerEdge(TagWidth, TagHeight, (side is BoardSide.Bottom or BoardSide.Top ? TagHeight : TagWidth) / 2 + Distance);
 
     /// <summary>Over the picture on its face.</summary>
-    public static Place AcrossTile(BoardSide side) => Place.TopCenter(TagWidth, TagHeight, 0, side == BoardSide.Bottom ? 38 : 12);
+    public static Place AcrossTile(BoardSide side) => Place.TopCenter(TagWidth, TagHeight, 0, side == BoardSide.Bottom ? 110 : 5);
 }

@@ -1,0 +1,68 @@
+namespace Brelta.Client.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+
+    public void Dispose() => host.Dispose();
+
+    SoundSource? Source(string name) => host.Root.Find<SoundSource>(name);
+
+    [Fact]
+    public void ASoundStartsAgainAndGoesWhenItHasEnded()
+    {
+        AudioManager.Play("Button");
+        host.Play(0.05);
+        AudioManager.Play("Button");
+        Assert.Single(host.Root.FindAll<SoundSource>());
+        Assert.Equal(0, Source("Button")!.Time, 3);
+
+        host.Play(AudioManager.GetAudioLength("Button") + 0.1);
+        Assert.Null(Source("Button"));
+    }
+
+    [Fact]
+    public void ALoopGoesOnUntilItIsStopped()
+    {
+        AudioManager.Play("Ticking");
+        var length = AudioManager.GetAudioLength("Ticking");
+        host.Play(length * 2.5);
+        AudioManager.Play("Ticking");
+        Assert.InRange(Source("Ticking")!.Time, length * 0.3, length * 0.7);
+        AudioManager.Stop("Ticking");
+        host.Play(AudioManager.GetAudioLength("Ticking"));
+        Assert.Null(Source("Ticking"));
+    }
+
+    [Fact]
+    public void SwitchesMuteWithoutStoppingAndAreKept()
+    {
+        AudioManager.IsSoundOn = false;
+        AudioManager.Play("Coin");
+        Assert.Equal((0, Audio.Silence), (host.Audio.GetDecibels(SoundGroup.Music), host.Audio.GetDecibels(SoundGroup.Sound)));
+        Assert.Equal(0, Preferences.Current.GetInt("ActiveSound", 1));
+        Assert.Contains("Coin", host.Audio.Played);
+
+        AudioManager.Play("NoSuchSound");
+        Assert.Contains(host.Lines, line => line.Text == "[AudioManager] Audio 'NoSuchSound' not found!");
+    }
+
+    [Fact]
+    public void HapticsAreFeltOnlyWhileSwitchedOn()
+    {
+        HapticManager.Haptic(HapticKind.Selection);
+        HapticManager.ToggleHaptic();
+        HapticManager.Haptic(HapticKind.Success);
+        HapticManager.AndroidVibrate(5, 15);
+        Assert.Equal(["Selection"], HapticManager.Felt);
+    }
+
+    /// <summary>Names come from all over the game; a wrong one would only be noticed by a player who hears nothing.</summary>
+    [Fact]
+    public void EverySoundThatTheCodeNamesExists()
+    {
+        var asked = SourceCode.Find("""AudioManager\.(?:Play|Stop|GetAudioLength)\("(\w+)""");
+        Assert.NotEmpty(asked);
+        Assert.Equal([], asked.Except(host.Audio.Sounds.Keys));
+    }
+}
