@@ -4,21 +4,24 @@ namespace Brelta.Gallery;
 
 static class SeatPages
 {
-    /// <summary>The die of each seat while it asks for a tap, lies still and tumbles, and the pawns.</summary>
+    static readonly string[] people = ["آرش", "Sara", "محمدرضا", "Alexandra"];
+
+    /// <summary>The die of each seat while it asks for a tap, lies still and tumbles, and the pawns of a two-against-two match.</summary>
     [Page]
     static Node DiceAndPawns()
     {
+        Host.Current.Own<GameState>().gameMode = GameMode.FakeOnline2Vs2Player;
         Host.Current.Resize(new Vector2(Host.CanvasWidth, 900));
-        var table = new Node { Direction = Direction.LeftToRight, Children = [new Background(Background.Match)] };
+        var table = new Node { Direction = Direction.LeftToRight, Children = [new GameManager(), new Background(Background.Match)] };
         for (var i = 0; i < 4; i++)
         {
             var seat = table.Add(new Player { id = i });
-            seat.config.playerColorType = (PlayerColorType)(i + 1);
+            seat.config = new GamePlayerInfo { playerColorType = (PlayerColorType)(i + 1), playerInfo = new PlayerInfo { playerName = people[i] } };
             seat.isPlayablePlayer = true;
             Put(table, seat.dice, i, 250);
             Put(table, seat.pawn, i, 560);
             seat.pawn.Initialize(seat);
-            seat.ApplyPlayerColorVisuals(seat.config.playerColorType);
+            Host.Current.After(0, () => seat.ApplyPlayerColorVisuals(seat.config.playerColorType));
             seat.dice.Initialize(() => { });
             seat.dice.ActiveDicePlace(true);
         }

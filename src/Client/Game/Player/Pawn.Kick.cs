@@ -8,10 +8,22 @@ public partial class Pawn
     const float KickHeight = 190;
     const float RestingTurn = 22;
 
-    /// <summary>Kicked off the board, head over heels, to where broke pawns rest.</summary>
-    public Tween KickTo(Node restingPlace)
+    /// <summary>Kicked off the board, head over heels, to where broke pawns rest: in a place of their own, else beside the die.</summary>
+    public async Task KickOffBoard(Node? restingPlace, Node die)
     {
-        var way = OffsetAt(restingPlace.ScreenRect.Center) - Offset;
+        LeaveTile();
+        finalTile = null;
+        Host.Tweens.Kill(this);
+        Scale = new Vector2(baseScale);
+        await Kick(OffsetAt((restingPlace ?? die).ScreenRect.Center) - Offset);
+        if (!restingPlace.IsAlive())
+            return;
+        restingPlace.Add(this);
+        Offset = Vector2.Zero;
+    }
+
+    Sequence Kick(Vector2 way)
+    {
         if (way.Length() < 10)
             way = new Vector2(120, -40);
         var rest = Offset + way;

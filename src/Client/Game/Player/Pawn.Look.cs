@@ -5,6 +5,8 @@ public partial class Pawn
     /// <summary>Tells the seats apart where two share a colour.</summary>
     static readonly string[] signs = ["rocket", "sailboat", "car", "bicycle"];
 
+    PawnNameLabel? nameLabel;
+
     protected override void Draw(Painter painter)
     {
         var area = new Rect(0, 0, Size.X, Size.Y);
@@ -19,7 +21,16 @@ public partial class Pawn
         painter.Picture(Host.Content.Picture(signs[seat.id % signs.Length]), area.Grown(-16));
     }
 
-    public void ShowColor() => Redraw();
+    /// <summary>Takes on the seat's colour and, two against two, its player's name.</summary>
+    public void ShowSeat()
+    {
+        Redraw();
+        if (player is not { } seat || GameManager.Instance is not { is2Versus2Mode: true })
+            return;
+        nameLabel ??= Add(new PawnNameLabel());
+        nameLabel.PlayerName = seat.config.playerInfo.playerName ?? "";
+        nameLabel.TeamColor = Look.Of(seat.config.playerColorType);
+    }
 
     protected override Rect DrawnArea => base.DrawnArea.Grown(24);
 }

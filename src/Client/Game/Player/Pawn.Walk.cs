@@ -12,7 +12,6 @@ public partial class Pawn
     const float StepDelay = 0.1f;
     const float JailStepDelay = 0.09f;
     const float JumpHeight = 34;
-    const int WalkingLayer = 4;
 
     /// <summary>Walks so many tiles along the ring; to jail without hops, money or noise.</summary>
     public void MoveAlongTiles(List<Tile> allTiles, int steps, bool jail)
@@ -21,11 +20,7 @@ public partial class Pawn
             return;
         var start = finalTile is null ? -1 : allTiles.IndexOf(finalTile);
         Tile[] path = [.. Enumerable.Range(1, steps).Select(step => allTiles[(start + step) % allTiles.Count])];
-        DisownPreTile();
-        SetActivateBounce(false);
-        if (finalTile?.container.Parent is { } aboveAllTiles)
-            MoveUnder(aboveAllTiles, keepOnScreen: true);
-        SetLayerIndex(WalkingLayer);
+        LeaveTile();
         seat.isMoving = true;
         seat.uncompletedAction = jail ? seat.OnReachJail : () => seat.OnLandOnTile(path[^1]);
         Run(() => jail ? WalkToJail(seat, path) : Walk(seat, path));

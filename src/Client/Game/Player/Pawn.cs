@@ -12,6 +12,7 @@ public partial class Pawn : Node
     const float BounceAmount = 0.1f;
     const double BounceSeconds = 0.4;
     const string ScaleMotion = "scale";
+    const int WalkingLayer = 4;
 
     public Player? player;
 
@@ -41,11 +42,14 @@ public partial class Pawn : Node
             SetScale(1);
     }
 
-    /// <summary>Leaves the board and stays on the screen where it is.</summary>
-    public void DetachFromBoardTile()
+    /// <summary>Leaves its tile and stays on the screen where it is, in front of the others.</summary>
+    void LeaveTile()
     {
+        SetActivateBounce(false);
         DisownPreTile();
-        finalTile = null;
+        if (finalTile?.container.Parent is { } aboveAllTiles)
+            MoveUnder(aboveAllTiles, keepOnScreen: true);
+        SetLayerIndex(WalkingLayer);
     }
 
     /// <summary>The more pawns share a tile, the smaller each.</summary>

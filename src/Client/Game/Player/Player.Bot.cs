@@ -46,18 +46,10 @@ public partial class Player
         autoPlayDelay = After(firstDelay + Between(minAutoPlayDuration, maxAutoPlayDuration), action);
     }
 
-    void QueueAutoControlledTurn() => AutoPlay(TakeFirstStep);
-
     public void EnableAutoPlay() => isAutoPlayActive = true;
 
-    public void DisableAutoPlay()
-    {
-        if (!isAutoPlayActive)
-            return;
-        isAutoPlayActive = false;
-        autoPlayDelay?.Cancel();
-        RefreshPlayableControlsAfterAutoPlayExit();
-    }
+    /// <summary>The step that is under way still happens; the next one is the person's again.</summary>
+    public void DisableAutoPlay() => isAutoPlayActive = false;
 
     /// <summary>The bot has rolled: it walks, or now and then tries another roll.</summary>
     void HandleBotPostRoll()

@@ -22,7 +22,6 @@ public partial class Player
         if (isBroke)
             return;
         isAutoPlayActive = false;
-        autoPlayDelay?.Cancel();
         uncompletedAction = null;
         config.money = 0;
         SyncTeamMoneyToTeammateConfig();
@@ -42,8 +41,7 @@ public partial class Player
     async Task LeaveBoard()
     {
         await RealSeconds(brokePawnExitDelaySeconds);
-        pawn.DetachFromBoardTile();
-        await pawn.KickTo(pawnLeaveTarget.Live() ?? dice);
+        await pawn.KickOffBoard(pawnLeaveTarget.Live(), dice);
         // A team keeps the tiles of its broke member.
         if (Manager is not { is2Versus2Mode: true })
             board.ResetPlayerTiles(this, animateDisown: true, staggerBetweenTiles: brokeTileStaggerSeconds, convertToBankForSale: true);

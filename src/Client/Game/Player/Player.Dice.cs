@@ -4,9 +4,7 @@ namespace Brelta.Client;
 public partial class Player
 {
     /// <summary>Rolls the die; with a tile, for the rent of that public service.</summary>
-    public void TossDice(int publicServiceRentTileId = -1) => Offline_TossDice(publicServiceRentTileId);
-
-    void Offline_TossDice(int publicServiceRentTileId)
+    public void TossDice(int publicServiceRentTileId = -1)
     {
         dice.ActiveDiceClick(false);
         if (publicServiceRentTileId >= 0)

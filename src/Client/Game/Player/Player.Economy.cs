@@ -3,12 +3,14 @@ namespace Brelta.Client;
 // Every payment of the rules passes here: money, line in the event log and flying bills belong together.
 public partial class Player
 {
-    /// <summary>Pays the bank or another seat; what the seat hasn't got is not paid.</summary>
+    /// <summary>Pays another seat, or the bank when there is none or it is broke. What the seat hasn't got is not paid.</summary>
     public void EconomySpend(int amount, logType log, EconomyOptions options = default)
     {
         var paid = Math.Min(amount, Wallet);
         if (paid < 1)
             return;
+        if (options.Peer is { isBroke: true })
+            options = options with { Peer = null };
         SpendMoney(paid, playFx: options.Peer is null);
         AddLog(log, paid, options);
         if (options.Peer is not { } peer)
@@ -21,7 +23,7 @@ public partial class Player
     /// <summary>Receives from the bank.</summary>
     public void EconomyReceive(int amount, logType log, EconomyOptions options = default)
     {
-        if (amount < 1)
+        if (amount < 1 || isBroke)
             return;
         RecieveMoney(amount, isFromBank: true, playFx: true);
         AddLog(log, amount, options);

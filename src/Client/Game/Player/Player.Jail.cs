@@ -20,10 +20,6 @@ public partial class Player
     /// <summary>The seat tries its luck with the die.</summary>
     public bool usedChanse;
 
-    public bool IsInJail => isInJail;
-
-    public int MoneyForBreak => moneyForBreak;
-
     /// <summary>Arrested. In jail from this moment on, so that the way there earns nothing on the first tile.</summary>
     public void OnLandOnGoToJail()
     {
@@ -104,7 +100,7 @@ public partial class Player
         usedChanse = true;
         uncompletedAction = null;
         dice.ActiveDiceClick(false);
-        ClearMovementPreviewForActionDice();
+        ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
         var face = Dice.GetRandTossIndex();
         dice.TossDice(face, () => TryResolveJailEscapeDiceResult(face));

@@ -57,13 +57,13 @@ public partial class Player
         Manager?.RefreshTeammateMoneyDisplay(id);
     }
 
-    public void SyncTeamMoneyToTeammateConfig()
+    void SyncTeamMoneyToTeammateConfig()
     {
         if (Manager is { is2Versus2Mode: true } manager && manager.playerList.ElementAtOrDefault(manager.GetTeammateLocalPlayerIndex(id)) is { } teammate)
             teammate.config.money = config.money;
     }
 
-    public void UpdatBrokeWarning()
+    void UpdatBrokeWarning()
     {
         var teams = Manager is { is2Versus2Mode: true };
         playerDisplay.Live()?.SetActiveBrokeWarning(!teams && !isBroke && config.money >= 0 && config.money <= brokeEdge);

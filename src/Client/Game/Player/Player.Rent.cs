@@ -20,11 +20,9 @@ public partial class Player
     void PayRentOf(Tile tile)
     {
         var rent = tile.GetRent();
-        // A broke owner receives nothing more: the bank does.
-        var payee = tile.owner is { isBroke: false } owner ? owner : null;
         if (CanSpendMoney(rent))
         {
-            EconomySpend(rent, logType.Rent, new() { Peer = payee, Tile = tile });
+            EconomySpend(rent, logType.Rent, new() { Peer = tile.owner, Tile = tile });
             TellTutorial(StepType.PayRent);
             WarnTutorialOfPoverty();
             return;
@@ -33,7 +31,7 @@ public partial class Player
         Refuse("common.don_t_have_enough_money");
         var rest = Wallet;
         SpendMoney(rest, playFx: false);
-        payee?.RecieveMoney(rest, isFromBank: false, playFx: false);
+        tile.owner?.RecieveMoney(rest, isFromBank: false, playFx: false);
         Broke(rest);
     }
 

@@ -24,7 +24,7 @@ public partial class Player
         // The pawn may have set off meanwhile.
         if (!awaitingPlayerPawnMoveStart || !PayForReroll())
             return;
-        ClearAuthoritativeRerollUiState();
+        ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
         TossDice();
         thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
@@ -36,10 +36,11 @@ public partial class Player
         {
             var before = Tickets.reroll--;
             Run(() => SettleTicket(Data.UpdateRerollTickets(-1), () => Tickets.reroll = before));
+            AnalyticsManager.Instance?.LogSpendForTicket("reroll", 1, "Reroll");
             return true;
         }
 
-        if (!TrySpendGems(rerollPrice, Data.SpendGemForInMatchReroll))
+        if (!TrySpendGems(rerollPrice, Data.SpendGemForInMatchReroll, "Reroll"))
             return false;
         rerollPrice = Math.Min(rerollPrice * 2, maxRerollPrice);
         Preferences.Current.Set(rerollPriceKey, rerollPrice);
@@ -72,9 +73,10 @@ public partial class Player
     bool PayForRedraw()
     {
         if (Tickets.redraw < 1)
-            return TrySpendGems(chanceReDrawGemCost, Data.SpendGemForChanceRedraw);
+            return TrySpendGems(chanceReDrawGemCost, Data.SpendGemForChanceRedraw, "ChanceReDraw");
         var before = Tickets.redraw--;
         Run(() => SettleTicket(Data.UpdateRedrawTickets(-1), () => Tickets.redraw = before));
+        AnalyticsManager.Instance?.LogSpendForTicket("redraw", 1, "ChanceReDraw");
         return true;
     }
 

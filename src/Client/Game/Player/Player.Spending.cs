@@ -11,7 +11,7 @@ public partial class Player
     TicketInventory Tickets => Purse.ticketInventory;
 
     /// <summary>False, with a word to the player, when there are too few.</summary>
-    bool TrySpendGems(int price, Func<int, Task<SpendOperationMatchResult>> spend)
+    bool TrySpendGems(int price, Func<int, Task<SpendOperationMatchResult>> spend, string feature)
     {
         if (Data.thisPlayer is not { } record || record.gem < price)
         {
@@ -21,6 +21,7 @@ public partial class Player
 
         Purse.gem = Math.Max(0, Purse.gem - price);
         Run(SettleGems);
+        AnalyticsManager.Instance?.LogSpendForFeature("gem", price, feature);
         return true;
 
         async Task SettleGems()

@@ -31,7 +31,7 @@ public partial class Player
 
     void ShowColor()
     {
-        pawn.ShowColor();
+        pawn.ShowSeat();
         dice.Color = Look.Of(config.playerColorType);
     }
 

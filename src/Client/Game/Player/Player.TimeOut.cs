@@ -59,7 +59,7 @@ public partial class Player
     {
         if (!isPlayablePlayer || !IsMyTurn)
             return;
-        ClearMovementPreviewForActionDice();
+        ClearPawnMoveReadyAfterLanding();
         if (!playerTurnManager.IsTurnRunning)
         {
             playerTurnManager.ActiveTurn(true);

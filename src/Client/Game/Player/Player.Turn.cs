@@ -15,9 +15,7 @@ public partial class Player
 
     public void SetUnCompletedAction(Action? action) => uncompletedAction = action;
 
-    public void StartTurn() => Offline_StartTurn();
-
-    void Offline_StartTurn()
+    public void StartTurn()
     {
         skipInteractiveLandingFromTurnTimeout = false;
         IsUncompletedActionCalled = false;
@@ -33,7 +31,7 @@ public partial class Player
         {
             HapticManager.Haptic(HapticKind.LightImpact);
             if (isAutoPlayActive)
-                QueueAutoControlledTurn();
+                AutoPlay(TakeFirstStep);
             else
                 Offline_EnableTurnDice();
         }
@@ -56,13 +54,10 @@ public partial class Player
     void Offline_EnableTurnDice()
     {
         dice.ActiveDicePlace(true);
-        if (isPlayablePlayer && !isBroke)
-            dice.ActiveDiceClick(true);
+        dice.ActiveDiceClick(true);
     }
 
-    void HandleOnDiceClick() => Offline_HandleOnDiceClick();
-
-    void Offline_HandleOnDiceClick()
+    void HandleOnDiceClick()
     {
         // A tap in the last moment would race the time-out.
         if (isAutoPlayActive || !isTutorial && !HasTurnTimeAtLeast(1))
@@ -103,7 +98,7 @@ public partial class Player
             return;
         hasEndedTurnThisRound = true;
         publicServiceRentTileId = -1;
-        ClearAuthoritativeRerollUiState();
+        ClearPawnMoveReadyAfterLanding();
         dice.LastValue = -1;
         dice.ActiveDiceClick(false);
         dice.ActiveDicePlace(false);

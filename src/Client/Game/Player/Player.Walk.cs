@@ -34,9 +34,7 @@ public partial class Player
         Offline_Move(steps);
     }
 
-    public void OnLandOnTile(Tile tile) => Offline_OnLandOnTile(tile);
-
-    void Offline_OnLandOnTile(Tile tile) => tile.LandOnTile(this, isOnline, skipInteractiveLandingFromTurnTimeout);
+    public void OnLandOnTile(Tile tile) => tile.LandOnTile(this, isOnline, skipInteractiveLandingFromTurnTimeout);
 
     /// <summary>The pawn steps on the first tile, to stay or to go on.</summary>
     public void OnLandOnGo()

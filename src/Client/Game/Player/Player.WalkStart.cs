@@ -21,7 +21,7 @@ public partial class Player
         // A time-out can come while the die still rolls; the end of the roll comes back here.
         if (dice.IsRolling)
             return;
-        ClearAuthoritativeRerollUiState();
+        ClearPawnMoveReadyAfterLanding();
         var steps = dice.LastValue;
         dice.LastValue = -1;
         if (steps >= 1)
@@ -30,8 +30,8 @@ public partial class Player
             uncompletedAction = null;
     }
 
-    /// <summary>Takes back the offer to walk or to roll again.</summary>
-    void ClearAuthoritativeRerollUiState()
+    /// <summary>The pawn sets off, or something else is decided now: takes back the offer to walk or to roll again.</summary>
+    public void ClearPawnMoveReadyAfterLanding()
     {
         awaitingPlayerPawnMoveStart = false;
         thisPlayerUI.Live()?.ActiveRerollButton(false);
@@ -51,11 +51,6 @@ public partial class Player
         pawn.SetActivateBounce(ready);
     }
 
-    /// <summary>A decision is asked now: the way of the pawn no longer matters.</summary>
-    public void ClearPawnMoveReadyAfterLanding() => ClearAuthoritativeRerollUiState();
-
-    void ClearMovementPreviewForActionDice() => ClearAuthoritativeRerollUiState();
-
     /// <summary>A tile's details cover the board; <see cref="TryRestorePawnMoveHintsAfterTileInspection"/> brings the hints back.</summary>
     public void SuppressPawnMoveHintsForTileInspection()
     {
@@ -65,23 +60,8 @@ public partial class Player
         pawn.SetActivateBounce(false);
     }
 
-    public void TryRestorePawnMoveHintsAfterTileInspection()
-    {
-        if (awaitingPlayerPawnMoveStart)
-            RefreshPawnReadyToMoveState();
-    }
+    public void TryRestorePawnMoveHintsAfterTileInspection() => RefreshPawnReadyToMoveState();
 
     /// <summary>Building, loans and trades may come between roll and walk, and must not lose the walk.</summary>
-    public void RestorePawnMoveReadyAfterSideAction() => TryRestorePawnMoveHintsAfterTileInspection();
-
-    /// <summary>The person takes over from the device in the middle of a turn.</summary>
-    void RefreshPlayableControlsAfterAutoPlayExit()
-    {
-        if (!isPlayablePlayer || !IsMyTurn || isBroke)
-            return;
-        if (awaitingPlayerPawnMoveStart)
-            RefreshPawnReadyToMoveState();
-        else
-            Offline_EnableTurnDice();
-    }
+    void RestorePawnMoveReadyAfterSideAction() => RefreshPawnReadyToMoveState();
 }

@@ -37,10 +37,6 @@ public partial class Player : Node
 
     static GameManager? Manager => GameManager.Instance;
 
-    public int GetId => id;
-
-    public Pawn GetPawn => pawn;
-
     public bool IsBot => config.isBot;
 
     public bool IsServerBot => config.isServerBot;
@@ -80,6 +76,7 @@ public partial class Player : Node
         playerTurnManager.Initialize(this);
         dice.Initialize(HandleOnDiceClick);
         pawn.Initialize(this);
+        ShowColor();
         board.SetPawn(pawn, 0);
         rerollPrice = GetRerollPrice(isRejoin);
         thisPlayerUI.Live()?.Initialize(OnRerollClicked, rerollPrice, config.playerInfo.ticketInventory.reroll);

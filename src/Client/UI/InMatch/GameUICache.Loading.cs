@@ -81,7 +81,7 @@ public sealed partial class GameUICache
 
         popup.Active = false;
         PlaceInLayer(popup);
-        return popups[type] = popup;
+        return popups[type.Name] = popup;
     }
 
     /// <summary>Takes over a popup that somebody placed in the scene.</summary>
@@ -91,7 +91,7 @@ public sealed partial class GameUICache
             return null;
         Hide(found);
         PlaceInLayer(found);
-        popups[type] = found;
+        popups[type.Name] = found;
         ofScene.Add(found);
         return found;
     }

@@ -7,8 +7,8 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class GameUICache
 {
-    /// <summary>By class.</summary>
-    readonly Dictionary<Type, GameUIPopup> popups = [];
+    /// <summary>By class name, under which all screens are addressed.</summary>
+    readonly Dictionary<string, GameUIPopup> popups = [];
 
     /// <summary>Those that the scene brought along: they are hidden where others are destroyed.</summary>
     readonly HashSet<GameUIPopup> ofScene = [];
@@ -40,8 +40,8 @@ public sealed partial class GameUICache
 
     GameUIPopup? Cached(Type type)
     {
-        if (popups.TryGetValue(type, out var popup) && !popup.IsAlive())
-            popups.Remove(type);
+        if (popups.TryGetValue(type.Name, out var popup) && !popup.IsAlive())
+            popups.Remove(type.Name);
         return popup.Live();
     }
 
@@ -53,7 +53,7 @@ public sealed partial class GameUICache
         var cache = Current;
         if (cache.Cached(popup.GetType()) is { } other && other != popup && !cache.ofScene.Contains(other))
             other.Destroy();
-        cache.popups[popup.GetType()] = popup;
+        cache.popups[popup.GetType().Name] = popup;
         cache.ofScene.Add(popup);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class GameUICache
     public static void ForgetDestroyedPopup(GameUIPopup popup) => Current.Forget(popup);
 
     bool Forget(GameUIPopup popup) =>
-        popups.FirstOrDefault(entry => entry.Value == popup).Key is { } type && popups.Remove(type);
+        popups.FirstOrDefault(entry => entry.Value == popup).Key is { } name && popups.Remove(name);
 
     /// <summary>At the end of a match.</summary>
     public static void ReleaseAll()

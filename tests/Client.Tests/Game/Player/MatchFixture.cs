@@ -7,7 +7,7 @@ sealed class MatchFixture : HeadlessHost
     public readonly BoardManager Board;
     public readonly List<LogEntry> Events = [];
 
-    public readonly ChanceCardPanel ChanceCard;
+    public readonly ChancePanel ChanceCard;
 
     /// <summary>The record of the person at this device.</summary>
     public readonly PlayerInfo Record = new() { UserId = "me", gem = 100 };
@@ -22,8 +22,10 @@ sealed class MatchFixture : HeadlessHost
         Manager = new GameManager { boardManager = Board = new BoardManager() };
         var log = new LogManager();
         log.Added += Events.Add;
-        Root.Add(Manager, Board, log, new TilesForSaleManager(), new ErrorHandler());
-        GameUICache.RegisterSceneInstance(ChanceCard = Root.Add(new ChanceCardPanel { Active = false }));
+        ChanceCard = new ChancePanel();
+        Scenes.Register("Game", () => new Node { Children = [Manager, Board, log, new TilesForSaleManager(), new ErrorHandler(), ChanceCard] });
+        Scenes.Load("Game");
+        PlayFrame();
         Board.Initialize(canSpendGem: true, difficulty);
         for (var i = 0; i < seats; i++)
             Seat(i, isPerson: people && i == 0, isBot: bots && !(people && i == 0));

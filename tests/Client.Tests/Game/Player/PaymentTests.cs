@@ -121,6 +121,8 @@ public sealed class PaymentTests
         Assert.Equal(match.Me, match.Tile(TileType.Street, 2).owner);
         match.Play(0.6);
         Assert.All(Enumerable.Range(0, 3), i => Assert.True(match.Tile(TileType.Street, i).IsBankOwnedForSale));
+        match.Play(2);
+        Assert.All(Enumerable.Range(0, 3), i => Assert.True(match.Tile(TileType.Street, i).IsBankForSaleVisualComplete));
         Assert.Null(match.Me.pawn.finalTile);
         match.Me.RecieveMoney(100, isFromBank: true, playFx: false);
         Assert.Equal(0, match.Me.config.money);

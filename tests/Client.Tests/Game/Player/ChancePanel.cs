@@ -1,7 +1,7 @@
 namespace Brelta.Client.Tests;
 
-/// <summary>The panel of a chance card, pressed by hand. Popups are found by the name of their class.</summary>
-sealed class ChanceCardPanel : Client.ChanceCardPanel
+/// <summary>The panel of a chance card, pressed by hand.</summary>
+sealed class ChancePanel : ChanceCardPanel
 {
     public ChanceCardConfig? Card;
     public Action? Accept;

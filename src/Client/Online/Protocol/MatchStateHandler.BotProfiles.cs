@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Brelta.Client;
+
+// Bots have a profile like everybody else: what their record lacks is made up to fit their level.
+public sealed partial class MatchStateHandler
+{
+    public static void ApplyBotProfileFallbackStats(PlayerInfo? record)
+    {
+        if (record is null)
+            return;
+        var random = Host.Current.Random;
+        if (record.levelUpThreshold >= 1 && record.xp <= 0)
+            record.xp = random.Next(record.levelUpThreshold);
+        if (record.gamesPlayed <= 0)
+        {
+            record.gamesPlayed = CalculateRandomGamesPlayedStatic(record.level);
+            record.gamesWon = (int)(random.Next(15, 36) / 100f * record.gamesPlayed);
+        }
+
+        if (record.entranceTimestamp <= 0)
+            record.entranceTimestamp = GenerateRandomEntranceTimestamp1404();
+    }
+
+    /// <summary>About as many matches as a player needs for the level.</summary>
+    public static int CalculateRandomGamesPlayedStatic(int level)
+    {
+        var perLevel = (Math.Pow(level, 4) + 1) / (10 * Math.Pow(level - 1, 2.1) + 2.5);
+        if (double.IsNaN(perLevel))
+            return 0;
+        var least = (int)(perLevel * Math.Max(0, level - 1));
+        var most = (int)(perLevel * (level + 1));
+        return Host.Current.Random.Next(least, Math.Max(least + 1, most));
+    }
+
+    /// <summary>A noon in the last nine months of the Persian year 1404, in Unix seconds.</summary>
+    public static long GenerateRandomEntranceTimestamp1404()
+    {
+        const int Year = 1404;
+        var (calendar, random) = (new PersianCalendar(), Host.Current.Random);
+        var month = random.Next(4, 13);
+        var day = random.Next(1, Math.Min(calendar.GetDaysInMonth(Year, month), month == 12 ? 29 : 31) + 1);
+        return new DateTimeOffset(calendar.ToDateTime(Year, month, day, 12, 0, 0, 0)).ToUnixTimeSeconds();
+    }
+}

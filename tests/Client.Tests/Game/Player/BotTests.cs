@@ -1,0 +1,57 @@
+namespace Brelta.Client.Tests;
+
+public sealed class BotTests
+{
+    /// <summary>How often a bot rolls to move in one turn.</summary>
+    static int Rolls(GameMode mode, int seed)
+    {
+        using var match = new MatchFixture(mode, bots: true, seed: seed);
+        var (bot, rolls, wasRolling) = (match[1], 0, false);
+        match.Manager.currentPlayer = bot;
+        bot.StartTurn();
+        while (!bot.isMoving)
+        {
+            match.PlayFrame();
+            rolls += bot.dice.IsRolling && !wasRolling ? 1 : 0;
+            wasRolling = bot.dice.IsRolling;
+        }
+
+        return rolls;
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot, 1)]
+    [InlineData(GameMode.FakeOnline4Player, 2)]
+    public void BotsRollAgainNowAndThenButOnlyWherePeopleCan(GameMode mode, int most)
+    {
+        var rolls = Enumerable.Range(1, 40).Select(seed => Rolls(mode, seed)).ToArray();
+        Assert.Equal((1, most), (rolls.Min(), rolls.Max()));
+        Assert.InRange(rolls.Count(count => count == 2), most == 1 ? 0 : 4, most == 1 ? 0 : 22);
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot)]
+    [InlineData(GameMode.FakeOnline4Player)]
+    public void TheDevicePlaysAWholeTurnForItsPerson(GameMode mode)
+    {
+        using var match = new MatchFixture(mode);
+        match.Me.EnableAutoPlay();
+        match.Me.StartTurn();
+        match.PlayUntil(() => !match.Me.IsMyTurn, atMost: 20);
+        Assert.NotEqual(0, match.Me.pawn.finalTile!.GetId());
+        Assert.Empty(match.Errors);
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot)]
+    [InlineData(GameMode.FakeOnline4Player)]
+    [InlineData(GameMode.FakeOnline2Vs2Player)]
+    public void FourBotsPlayToTheEnd(GameMode mode)
+    {
+        var difficulty = mode == GameMode.FakeOnline2Vs2Player ? GameDifficulty.Difficult : GameDifficulty.Simple;
+        using var match = new MatchFixture(mode, difficulty, people: false, bots: true);
+        match.Manager.StartTurn();
+        match.LeapUntil(() => match.Manager.playerList.Count(seat => !seat.isBroke) < 2, atMost: 20000);
+        Assert.Empty(match.Errors);
+    }
+}

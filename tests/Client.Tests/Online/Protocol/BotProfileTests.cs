@@ -1,0 +1,32 @@
+namespace Brelta.Client.Tests;
+
+public sealed class BotProfileTests
+{
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 0, 0)]
+    [InlineData(2, 1, 3)]
+    [InlineData(10, 88, 107)]
+    public void ABotHasPlayedAsMuchAsItsLevelTakes(int level, int least, int most)
+    {
+        using var host = new HeadlessHost(seed: 1);
+        var played = Enumerable.Range(0, 300).Select(_ => MatchStateHandler.CalculateRandomGamesPlayedStatic(level)).ToArray();
+        Assert.Equal((least, most), (played.Min(), played.Max()));
+    }
+
+    [Fact]
+    public void OnlyWhatIsMissingIsMadeUp()
+    {
+        using var host = new HeadlessHost(seed: 1);
+        var known = new PlayerInfo { level = 5, levelUpThreshold = 626, xp = 7, gamesPlayed = 40, gamesWon = 39, entranceTimestamp = 1 };
+        MatchStateHandler.ApplyBotProfileFallbackStats(known);
+        Assert.Equal((7, 40, 39, 1), (known.xp, known.gamesPlayed, known.gamesWon, known.entranceTimestamp));
+
+        var empty = new PlayerInfo { level = 10, levelUpThreshold = 10001 };
+        MatchStateHandler.ApplyBotProfileFallbackStats(empty);
+        Assert.InRange(empty.gamesWon, (int)(empty.gamesPlayed * 0.15), (int)(empty.gamesPlayed * 0.35));
+        var joined = DateTimeOffset.FromUnixTimeSeconds(empty.entranceTimestamp).LocalDateTime;
+        Assert.Equal(12, joined.Hour);
+        Assert.InRange(joined, new DateTime(2025, 6, 22), new DateTime(2026, 3, 21));
+    }
+}
