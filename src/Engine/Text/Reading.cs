@@ -1,9 +1,9 @@
-using System.Text.RegularExpressions;
+using System.Text;
 
 namespace Brelta.Engine;
 
 /// <summary>From which side texts are read.</summary>
-static partial class Reading
+static class Reading
 {
     public static bool IsPersian(int letter) =>
         letter is >= 0x0590 and <= 0x08FF or >= 0xFB1D and <= 0xFDFF or >= 0xFE70 and <= 0xFEFC && char.IsLetter((char)letter);
@@ -39,14 +39,29 @@ static partial class Reading
     /// </summary>
     public static string GuideNumbers(string text)
     {
-        if (text.AsSpan().ContainsAny("-+\u2212"))
-            text = BeforeSign().Replace(text, $"{PersianMark}{LatinMark}");
-        return text.AsSpan().ContainsAnyInRange('A', 'z') ? AfterLatin().Replace(text, $"{PersianMark}") : text;
+        StringBuilder? guided = null;
+        var copied = 0;
+        var afterLatin = false;
+        for (var i = 0; i < text.Length; i++)
+        {
+            var letter = text[i];
+            var startsWord = i == 0 || !char.IsLetterOrDigit(text[i - 1]);
+            if (startsWord && IsSign(letter) && i + 1 < text.Length && char.IsDigit(text[i + 1]))
+                Insert(i, $"{PersianMark}{LatinMark}");
+            else if (startsWord && afterLatin && letter is >= '۰' and <= '۹' && !IsSign(text[i - 1]))
+                Insert(i, $"{PersianMark}");
+            if (char.IsLetterOrDigit(letter))
+                afterLatin = char.IsAsciiLetter(letter);
+        }
+
+        return guided is null ? text : guided.Append(text, copied, text.Length - copied).ToString();
+
+        void Insert(int before, string marks)
+        {
+            guided = (guided ?? new StringBuilder()).Append(text, copied, before - copied).Append(marks);
+            copied = before;
+        }
     }
 
-    [GeneratedRegex(@"(?<![\p{L}\p{Nd}])(?=[-+\u2212]\p{Nd})")]
-    private static partial Regex BeforeSign();
-
-    [GeneratedRegex(@"(?<=[A-Za-z]\W+)(?<![-+\u2212])(?=[۰-۹])")]
-    private static partial Regex AfterLatin();
+    static bool IsSign(char letter) => letter is '-' or '+' or '\u2212';
 }

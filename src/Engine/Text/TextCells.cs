@@ -32,30 +32,32 @@ sealed class TextCells(string text)
 
     void Add(FontRun run)
     {
-        List<float> edges = [];
+        List<(float Edge, bool IsJoined)> letters = [];
+        var beginsWithinLetter = cells.Count > 0 && (cells.Count == starts.Length || starts[cells.Count] != read);
         var points = run.CodePoints.AsSpan();
         for (var i = 0; i < points.Length; i++)
         {
             if (Reading.IsMark(points[i]) && (read == text.Length || text[read] != points[i]))
                 continue;
-            var next = cells.Count + edges.Count;
+            var next = cells.Count + letters.Count;
             if (next < starts.Length && starts[next] == read)
-                edges.Add(run.XCoord + run.RelativeCodePointXCoords[i]);
+                letters.Add((run.XCoord + run.RelativeCodePointXCoords[i], letters.Count > 0 && !run.Clusters.AsSpan().Contains(run.Start + i)));
             read += points[i] > char.MaxValue ? 2 : 1;
         }
 
-        edges.Add(run.XCoord + (run.Direction == TextDirection.LTR ? run.Width : 0));
-        for (var first = 0; first < edges.Count - 1;)
+        var end = run.XCoord + (run.Direction == TextDirection.LTR ? run.Width : 0);
+        if (beginsWithinLetter)
+            cells[^1] = cells[^1] with { Trailing = letters.Count > 0 ? letters[0].Edge : end };
+        for (var first = 0; first < letters.Count;)
         {
             // Letters that the font draws as one sign share its width.
             var last = first + 1;
-            while (last < edges.Count - 1 && edges[last] == edges[first])
+            while (last < letters.Count && letters[last].IsJoined)
                 last++;
-            for (var i = first; i < last; i++)
-                AddCell(Share(i), Share(i + 1));
-            first = last;
-
-            float Share(int letter) => edges[first] + (edges[last] - edges[first]) * (letter - first) / (last - first);
+            var (from, to) = (letters[first].Edge, last < letters.Count ? letters[last].Edge : end);
+            var share = (to - from) / (last - first);
+            for (; first < last; first++, from += share)
+                AddCell(from, from + share);
         }
     }
 
@@ -66,40 +68,43 @@ sealed class TextCells(string text)
         cells.Add(new Cell(start, end, lines, leading, text[start] == '\n' ? leading : trailing));
     }
 
-    /// <summary>Where the caret stands before a character: beside the letter that was written last.</summary>
-    public (int Line, float X) Caret(int index)
+    /// <summary>
+    /// Where the caret stands before a character: beside the letter that was written last. Where directions meet that
+    /// is not the place beside the next letter (<paramref name="besideNext"/>).
+    /// </summary>
+    public (int Line, float X) Caret(int index, bool besideNext = false)
     {
         Cell? before = null;
         foreach (var cell in cells)
         {
             if (cell.Start >= index)
-                return before is { } written && written.Line == cell.Line && text[written.Start] != '\n' ? (written.Line, written.Trailing) : (cell.Line, cell.Leading);
+                return !besideNext && before is { } written && written.Line == cell.Line ? (written.Line, written.Trailing) : (cell.Line, cell.Leading);
             before = cell;
         }
 
         return before is { } last ? (last.Line, last.Trailing) : (0, 0);
     }
 
-    /// <summary>The place for a caret that is nearest to a point of a line.</summary>
-    public int IndexAt(int line, float x)
+    /// <summary>The place for a caret that is nearest to a point of a line, and whether that is beside the letter after it.</summary>
+    public (int Index, bool BesideNext) IndexAt(int line, float x)
     {
-        var (nearest, distance) = (0, float.MaxValue);
+        var (nearest, distance) = ((0, false), float.MaxValue);
         foreach (var cell in cells)
         {
             if (cell.Line != line)
                 continue;
-            Try(cell.Start, cell.Leading);
+            Try((cell.Start, true), cell.Leading);
             // What comes after the last letter of a broken line stands in the next one.
             if (text[cell.Start] != '\n' && (cell.End >= text.Length || !EndsLine(cell)))
-                Try(cell.End, cell.Trailing);
+                Try((cell.End, false), cell.Trailing);
         }
 
         return nearest;
 
-        void Try(int index, float edge)
+        void Try((int, bool) place, float edge)
         {
             if (Math.Abs(edge - x) < distance)
-                (nearest, distance) = (index, Math.Abs(edge - x));
+                (nearest, distance) = (place, Math.Abs(edge - x));
         }
     }
 

@@ -11,6 +11,7 @@ public partial class TextField
     {
         var text = Text;
         var isUsed = true;
+        isBesideNext = false;
         switch (input)
         {
             case TextTyped typed:

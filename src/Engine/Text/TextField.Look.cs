@@ -13,6 +13,7 @@ public partial class TextField
     Vector2 scroll;
     Timer? blinking;
     bool showsCaret;
+    bool isBesideNext;
 
     /// <summary>The text with what an input method still works on.</summary>
     string Shown => Text.Insert(edited.Caret, composing);
@@ -57,7 +58,7 @@ public partial class TextField
     }
 
     /// <summary>The line of the caret, and its distance from the start of the line.</summary>
-    (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursor);
+    (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursor, isBesideNext);
 
     float Side => Label.SideOf(Align, RightToLeft);
 
@@ -87,7 +88,7 @@ public partial class TextField
             return;
         }
 
-        var room = Size.X - CaretWidth;
+        var room = Math.Max(0, Size.X - CaretWidth);
         scroll.X = Math.Clamp(scroll.X, toRightEnd, toLeftEnd);
         x += LineX(line);
         scroll.X += Math.Clamp(x, 0, room) - x;

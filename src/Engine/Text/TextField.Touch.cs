@@ -16,7 +16,7 @@ public partial class TextField
         Focus();
         presses = Host.Clock.Real - lastPress < DoublePress ? presses + 1 : 1;
         lastPress = Host.Clock.Real;
-        var at = IndexAt(touch.Position);
+        var at = PlaceAt(touch.Position);
         if (presses == 1)
             edited.MoveTo(at);
         else if (presses == 2)
@@ -36,16 +36,22 @@ public partial class TextField
 
     protected override void OnDragged(Touch touch)
     {
-        edited.MoveTo(IndexAt(touch.Position), select: true);
+        edited.MoveTo(PlaceAt(touch.Position), select: true);
         BlinkAnew();
         Refresh();
     }
 
-    int IndexAt(Vector2 screenPoint)
+    int PlaceAt(Vector2 screenPoint)
     {
         var point = FromScreen(screenPoint);
-        var line = LineAt(point.Y);
-        return Math.Min(Cells.IndexAt(line, point.X - LineX(line)), Text.Length);
+        return PlaceAt(LineAt(point.Y), point.X);
+    }
+
+    /// <summary>The place in the text at a point of a line. The caret will show there, not where the same place shows beside another letter.</summary>
+    int PlaceAt(int line, float x)
+    {
+        (var place, isBesideNext) = Cells.IndexAt(line, x - LineX(line));
+        return Math.Min(place, Text.Length);
     }
 
     void MoveLine(int step, bool select)
@@ -55,6 +61,6 @@ public partial class TextField
         if (target < 0 || target >= Layout.Lines.Count)
             edited.MoveTo(step < 0 ? 0 : Text.Length, select);
         else
-            edited.MoveTo(Math.Min(Cells.IndexAt(target, x + LineX(line) - LineX(target)), Text.Length), select);
+            edited.MoveTo(PlaceAt(target, x + LineX(line)), select);
     }
 }

@@ -10,6 +10,8 @@ sealed partial class Typesetter
 {
     readonly TextBlock block = new() { FontMapper = Fonts.Mapper, Alignment = TextAlignment.Left };
 
+    static Typesetter() => FontFallback.CharacterMatcher = new FallbackFonts();
+
     /// <summary>
     /// Sets a first text on another thread. It takes some 30 ms, much of it compiling, which are gone by the time that
     /// the first screen wants its texts.

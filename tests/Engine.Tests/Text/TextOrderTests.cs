@@ -21,11 +21,34 @@ public sealed class TextOrderTests : IDisposable
     [InlineData(false, "سارا won", "won اراس")]
     public void LettersStandInTheOrderInWhichTheyAreRead(bool persian, string text, string seen)
     {
-        var rightToLeft = Reading.IsRightToLeft(text, persian);
-        var cells = new TextCells(text);
-        host.Own<Typesetter>().Set([new TextSpan(rightToLeft ? Reading.GuideNumbers(text) : text, 38, Weight.Normal)], rightToLeft, 1.5f, cells: cells);
-
+        var (cells, _) = Set(text, persian);
         var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
         Assert.Equal(seen, string.Concat(fromTheLeft));
+    }
+
+    [Theory]
+    [InlineData("Ali خانه ۱۲ متری Sara")]
+    [InlineData("سلام Ali, می‌آیی؟")]
+    [InlineData("لا office 👨‍👩‍👧!")]
+    public void TheCaretStandsWhereThePlayerPressed(string text)
+    {
+        foreach (var persian in new[] { true, false })
+        {
+            var (cells, width) = Set(text, persian);
+            var widest = cells.All.Max(cell => Math.Abs(cell.Leading - cell.Trailing));
+            for (var x = 0f; x <= width; x += 3)
+            {
+                var (place, isBesideNext) = cells.IndexAt(0, x);
+                Assert.InRange(cells.Caret(place, isBesideNext).X, x - widest / 2 - 1, x + widest / 2 + 1);
+            }
+        }
+    }
+
+    (TextCells Cells, float Width) Set(string text, bool persian)
+    {
+        var rightToLeft = Reading.IsRightToLeft(text, persian);
+        var cells = new TextCells(text);
+        var span = new TextSpan(rightToLeft ? Reading.GuideNumbers(text) : text, 38, Weight.Normal);
+        return (cells, host.Own<Typesetter>().Set([span], rightToLeft, 1.5f, cells: cells).Size.X);
     }
 }
