@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Brelta.Engine;
 
 /// <summary>
@@ -22,7 +19,7 @@ public sealed class Audio : IDisposable
     double pausedFor;
 
     /// <summary>The sounds of <c>content/sounds.json</c>.</summary>
-    public IReadOnlyDictionary<string, Sound> Sounds => field ??= Read();
+    public IReadOnlyDictionary<string, Sound> Sounds => field ??= SoundFile.Read(Content.PathOf("sounds.json"));
 
     /// <summary>The names of the sources that began lately, muted ones included.</summary>
     public IReadOnlyCollection<string> Played => played;
@@ -86,15 +83,5 @@ public sealed class Audio : IDisposable
 
     static float Factor(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
 
-    static Dictionary<string, Sound> Read()
-    {
-        using var file = File.OpenRead(Content.PathOf("sounds.json"));
-        return JsonSerializer.Deserialize(file, SoundsJson.Default.DictionaryStringSound)!;
-    }
-
     public void Dispose() => Speaker?.Dispose();
 }
-
-[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
-[JsonSerializable(typeof(Dictionary<string, Sound>))]
-sealed partial class SoundsJson : JsonSerializerContext;

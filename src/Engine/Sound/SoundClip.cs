@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Brelta.Engine;
 
 /// <summary>
@@ -12,15 +10,15 @@ public sealed class SoundClip
     double? length;
 
     /// <summary>Beats in a minute; at 60 a beat is a second.</summary>
-    [JsonInclude] internal double Tempo { get; set; } = 60;
+    internal double Tempo { get; set; } = 60;
 
     /// <summary>How much the room answers, 0 to 1.</summary>
-    [JsonInclude] internal float Room { get; set; }
+    internal float Room { get; set; }
 
-    [JsonInclude] internal IReadOnlyList<SoundPart> Parts { get; set; } = [];
+    internal IReadOnlyList<SoundPart> Parts { get; set; } = [];
 
     /// <summary>Made for a loop: it ends with the last beat, and what rings on from there is added to its start.</summary>
-    [JsonIgnore] internal bool Seamless { get; set; }
+    internal bool Seamless { get; set; }
 
     /// <summary>Seconds until it has died away.</summary>
     public double Length => length ??= Synth.LengthOf(this);

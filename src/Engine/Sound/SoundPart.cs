@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Brelta.Engine;
 
 enum Tone
@@ -23,7 +21,7 @@ enum Tone
 }
 
 /// <summary>One voice of a <see cref="SoundClip"/>.</summary>
-sealed record SoundPart
+sealed class SoundPart
 {
     public Tone Tone { get; set; }
 
@@ -56,5 +54,5 @@ sealed record SoundPart
     /// <summary>-1 left to 1 right.</summary>
     public float Side { get; set; }
 
-    [JsonIgnore] public bool IsHeld => Ring <= 0;
+    public bool IsHeld => Ring <= 0;
 }
