@@ -8,7 +8,7 @@ static class KitPages
     [Page]
     static Node Kit()
     {
-        Host.Current.Resize(new Vector2(Host.CanvasWidth, 2300));
+        Host.Current.Resize(new Vector2(Host.CanvasWidth, 2180));
         return new Node
         {
             Children =
