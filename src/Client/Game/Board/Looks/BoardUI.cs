@@ -8,7 +8,21 @@ public sealed class BoardUI : Node
     const float FrameWidth = 12;
 
     static readonly Brush frame = new(Color.Parse("#17405F"), Color.Parse("#0B2138"));
-    static readonly Brush field = new(Color.Parse("#CDEBD8"), Color.Parse("#A9DCC3"));
+    static readonly Brush usualField = new(Color.Parse("#CDEBD8"), Color.Parse("#A9DCC3"));
+
+    Brush field = usualField;
+    Picture? emblem;
+
+    /// <summary>Takes the colour and the picture of a board cosmetic. The colour stays pale, so that tiles and tags stand out.</summary>
+    public void UpdateUI(CosmeticConfig? boardConfig)
+    {
+        if (boardConfig is null)
+            return;
+        if (boardConfig.Color != default)
+            field = new Brush(Color.Mix(boardConfig.Color.Top, Color.White, 0.6f), Color.Mix(boardConfig.Color.Bottom, Color.White, 0.5f));
+        emblem = boardConfig.face;
+        Redraw();
+    }
 
     protected override void Draw(Painter painter)
     {
@@ -17,6 +31,8 @@ public sealed class BoardUI : Node
         painter.Fill(body.Grown(FrameWidth), frame, 28);
         painter.Fill(body.Grown(2), field, 18);
         DrawMedallion(painter, body.Center);
+        if (emblem is not null)
+            painter.Picture(emblem, Rect.Around(body.Center, new Vector2(180)), alpha: 0.35f);
     }
 
     /// <summary>As in the middle of a carpet.</summary>
