@@ -3,9 +3,9 @@ namespace Brelta.Client;
 /// <summary>Switches sound, music and vibration, and leads to the rules and to help.</summary>
 public class SettingPopup : Popup
 {
-    readonly Toggle music = new();
-    readonly Toggle sound = new();
-    readonly Toggle haptic = new();
+    readonly Toggle music = new(AudioManager.IsMusicOn);
+    readonly Toggle sound = new(AudioManager.IsSoundOn);
+    readonly Toggle haptic = new(HapticManager.IsHapticEnabled);
     readonly TextPrefab languageLabel = new(fontSize: 36) { Weight = Weight.Bold, Color = Look.SoftInk };
     readonly Button SupportButton = new("settings.support", Tone.Gold, "headphone", ButtonSize.Small);
 
@@ -66,8 +66,8 @@ public class SettingPopup : Popup
     {
         base.OnOpen();
         UpdateButtonVisuals();
-        SupportButton.Active = !LocalizationManager.IsForeign;
-        if (SupportButton.Active)
+        ShowSupportButton();
+        if (!LocalizationManager.IsForeign)
             Run(FindSupportPage);
     }
 
@@ -78,7 +78,10 @@ public class SettingPopup : Popup
             Log.Info(nameof(SettingPopup), "we are in offline mode");
         else if (!string.IsNullOrEmpty(statics.goftino))
             goftinoURL = statics.goftino;
+        ShowSupportButton();
     }
+
+    void ShowSupportButton() => SupportButton.Active = !LocalizationManager.IsForeign && goftinoURL != "";
 
     public void UpdateButtonVisuals()
     {
