@@ -4,7 +4,7 @@ namespace Brelta.Bench;
 
 static class MatchFrame
 {
-    /// <summary>A frame with a pawn on its way round the board, drawn at 1080×1920: the middle of a whole walk.</summary>
+    /// <summary>A frame while a pawn walks half round the board, drawn at 1080×1920.</summary>
     [Figure("match-frame-ms")]
     static double Walking()
     {
@@ -16,15 +16,9 @@ static class MatchFrame
         var board = stage.boardManager!;
         stage.playerList[0].pawn.MoveAlongTiles(board.tiles, 12, jail: false);
 
-        var frames = new List<double>();
-        for (var clock = new Stopwatch(); stage.playerList[0].isMoving;)
-        {
-            clock.Restart();
+        var (clock, frames) = (Stopwatch.StartNew(), 0);
+        for (; stage.playerList[0].isMoving; frames++)
             host.PlayFrame();
-            frames.Add(clock.Elapsed.TotalMilliseconds);
-        }
-
-        frames.Sort();
-        return frames[frames.Count / 2];
+        return clock.Elapsed.TotalMilliseconds / frames;
     }
 }

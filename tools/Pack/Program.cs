@@ -7,7 +7,16 @@ Directory.CreateDirectory(output);
 
 // Two builds at the same time would unpack the packages over each other.
 using var turn = BuildLock.Wait(Path.Combine(output, ".lock"));
-Packages.Restore(content);
-Fonts.Copy(content, output);
-Pictures.Pack(content, output);
-return 0;
+try
+{
+    Packages.Restore(content);
+    Fonts.Copy(content, output);
+    Pictures.Pack(content, output);
+    return 0;
+}
+catch (Exception error) when (error is InvalidOperationException or FormatException or KeyNotFoundException or IOException)
+{
+    // In the words that the build shows as an error of its own.
+    Console.Error.WriteLine($"{content} : error PACK : {error.Message}");
+    return 1;
+}

@@ -19,6 +19,6 @@ public sealed partial class AllData
     static CosmeticConfig? WithPicture(int id, string address)
     {
         var content = Host.Current.Content;
-        return content.HasPicture(address) ? new CosmeticConfig(id, content.Picture(address), default) : null;
+        return content.HasPicture(address) ? new CosmeticConfig(id, content.Picture(CosmeticConfigRegionFaceSwap.ResolveFace(address)), default) : null;
     }
 }

@@ -16,7 +16,11 @@ public abstract class Scroller : Node
 
     const float SlowestGlide = 80;
 
+    /// <summary>With less than this to go, a glide looks like rest.</summary>
+    const float EndOfGlide = 60;
+
     bool isDragged;
+    bool isGliding;
     bool isLayingOut;
     Tween? motion;
     float aim;
@@ -80,6 +84,7 @@ public abstract class Scroller : Node
     {
         Host.Arrange();
         motion?.Kill();
+        isGliding = false;
         aim = Math.Clamp(position, 0, Range);
         var last = Position;
         // Step by step, since a list that learns its true length corrects the position on the way.
@@ -137,9 +142,10 @@ public abstract class Scroller : Node
     {
         if (motion is not { IsRunning: true })
             return;
-        // Whoever stops a gliding list does not mean what happens to be under the finger.
         motion.Kill();
-        touch.CancelPress();
+        // Whoever stops a gliding list does not mean what happens to be under the finger.
+        if (isGliding && Math.Abs(aim - Position) > EndOfGlide)
+            touch.CancelPress();
     }
 
     protected override bool WantsDrag(Touch touch)
@@ -175,6 +181,7 @@ public abstract class Scroller : Node
             return;
         // A cubic ease begins three times as fast as its average, which must be the speed of the finger.
         ScrollTo(Position + way, 3 * way / speed);
+        isGliding = true;
     }
 
     protected override bool OnWheel(Wheel wheel)

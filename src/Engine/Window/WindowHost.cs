@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -20,6 +21,7 @@ public sealed unsafe partial class WindowHost : Host
     readonly Display display;
     readonly Preferences preferences;
     readonly int thread = Environment.CurrentManagedThreadId;
+    readonly PosixSignalRegistration[] endings;
     SKCanvas? canvas;
     SKRectI windowArea;
     bool needsWholeWindow;
@@ -42,6 +44,14 @@ public sealed unsafe partial class WindowHost : Host
         surface = opened;
         SDL_SetWindowMinimumSize(window, 270, 480);
         Display = display = new Display(this);
+        endings = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndProperly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndProperly)];
+    }
+
+    /// <summary>The system or a console ends the program: the match is saved first, as when the window is closed.</summary>
+    void EndProperly(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Post(Quit);
     }
 
     public override string DataFolder { get; }
@@ -166,6 +176,8 @@ public sealed unsafe partial class WindowHost : Host
 
     public override void Dispose()
     {
+        foreach (var ending in endings)
+            ending.Dispose();
         base.Dispose();
         surface.Dispose();
         SDL_DestroyWindow(window);

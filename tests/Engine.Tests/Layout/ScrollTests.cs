@@ -64,7 +64,7 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void PulledBeyondItsBeginningItSpringsBackAndAStoppingFingerPressesNothing()
+    public void PulledBeyondItsBeginningItSpringsBack()
     {
         var list = List(100);
         var pulled = 0f;
@@ -73,14 +73,25 @@ public sealed class ScrollTests : IDisposable
         Assert.InRange(pulled, -200, -100);
         host.Play(0.5);
         Assert.Equal(0, list.Position);
+    }
 
-        var pressed = false;
-        list.NodeOf(3)!.Pressed = () => pressed = true;
-        list.ScrollTo(50, 1);
-        host.Press(list.NodeOf(3)!);
-        Assert.False(pressed);
-        host.Press(list.NodeOf(3)!);
-        Assert.True(pressed);
+    [Fact]
+    public void AFingerThatStopsAGlidePressesNothing()
+    {
+        var list = List(100);
+        host.Drag(new Vector2(100, 400), new Vector2(100, 100), seconds: 0.1);
+        var pressed = 0;
+        foreach (var node in list.Children)
+            node.Pressed = () => pressed++;
+        host.Press(new Vector2(100, 230));
+        Assert.Equal(0, pressed);
+        host.Press(new Vector2(100, 230));
+        Assert.Equal(1, pressed);
+
+        // A list that moves by itself is no obstacle.
+        list.ScrollTo(0);
+        host.Press(new Vector2(100, 230));
+        Assert.Equal(2, pressed);
     }
 
     [Theory]

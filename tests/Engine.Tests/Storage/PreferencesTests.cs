@@ -37,4 +37,20 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(12, new Preferences(file).GetInt("coins"));
         Assert.Contains(host.Lines, line => line.Level == LogLevel.Warning);
     }
+
+    [Fact]
+    public void ACrashWhileWritingLosesNothing()
+    {
+        var file = Path.Combine(folder, "preferences.json");
+        var before = new Preferences(file);
+        before.Set("coins", 12);
+        before.Save();
+        File.WriteAllText(file + ".new", "{ \"coi");
+
+        var after = new Preferences(file);
+        Assert.Equal(12, after.GetInt("coins"));
+        after.Set("coins", 13);
+        after.Save();
+        Assert.Equal(13, new Preferences(file).GetInt("coins"));
+    }
 }

@@ -29,6 +29,21 @@ static class BoardPages
         return tile;
     }
 
+    [Page]
+    static Node AuctionRows() => new BoardStage(GameDifficulty.Simple, People, (board, seats) =>
+    {
+        board.Active = false;
+        var column = board.Parent!.Add(new Column { Padding = 60, Gap = 16 });
+        for (var i = 0; i < 5; i++)
+        {
+            var row = column.Add(new AuctionParticipantRowView());
+            if (i == seats.Count)
+                continue;
+            seats[i].config.playerInfo.current_avatar = i + 1;
+            row.SetData(new AuctionParticipantViewData(People[i].Name, i, 90 - i * 20, GaveUp: i == 3, IsLocalPlayer: i == 0, People[i].Color));
+        }
+    });
+
     static void ShowStates(BoardManager board, IReadOnlyList<Player> seats)
     {
         var properties = board.GetPropertyTiles().Select(tile => tile.GetId()).ToArray();

@@ -83,7 +83,10 @@ static class KitPages
     static Card Tile(string picture, string persian, string english) =>
         new(new Column { Across = Align.Center, Along = Align.Center, Children = [new Image(picture) { Width = 84, Height = 84 }, Say.Text(persian, english, Look.Small)] })
         {
-            Width = 150, Height = 150, Padding = 8, Pressed = () => { },
+            Width = 150,
+            Height = 150,
+            Padding = 8,
+            Pressed = () => { },
         };
 
     static Sheet Sheet()

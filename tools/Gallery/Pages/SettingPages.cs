@@ -3,7 +3,11 @@ namespace Brelta.Gallery;
 static class SettingPages
 {
     [Page]
-    static Node Settings() => DialogPages.OverHome(new SettingPopup());
+    static Node Settings()
+    {
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { SupportUrl = "https://help.example" });
+        return DialogPages.OverHome(new SettingPopup());
+    }
 
     [Page]
     static Node SettingsInMatch() => DialogPages.OverHome(new GameSettingPopup());

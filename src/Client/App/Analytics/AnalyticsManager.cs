@@ -4,7 +4,7 @@ namespace Brelta.Client;
 /// Tells the operator's services what players do. It lives as long as the game; callers never wait for it and skip it
 /// where there is none: <c>AnalyticsManager.Instance?.LogGameStart(mode)</c>. Each area has a file of its own.
 /// </summary>
-public sealed partial class AnalyticsManager
+public sealed partial class AnalyticsManager : IDisposable
 {
     readonly IAnalyticsSink sink;
 

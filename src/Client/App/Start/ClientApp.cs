@@ -8,11 +8,13 @@ public static class ClientApp
     public static void Start(Host host, string? scene = null, GameMode? mode = null)
     {
         LocalizationManager.Bootstrap();
-        _ = new AnalyticsManager(host.Own<AnalyticsJournal>());
+        var analytics = host.Own(new AnalyticsManager(host.Own<AnalyticsJournal>()));
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());
         host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
         if (mode is { } chosen)
             host.Own<GameState>().gameMode = chosen;
         host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName);
+        // The player sees the first screen before this takes its time.
+        host.After(1, () => analytics.StartCrashReports(GlitchTipRuntimeConfig.Load()), ClockKind.Real);
     }
 }

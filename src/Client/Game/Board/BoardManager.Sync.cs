@@ -58,6 +58,19 @@ public partial class BoardManager
             GetTileById(id)?.SetIranTourismTileEnteredThisGame(entered);
     }
 
+    /// <summary>Marks the places again that the player visited before the board was brought up to date. It never clears a mark.</summary>
+    public void ReconcileIranTourismTileEnteredAfterBoardSync()
+    {
+        if (gameManager?.IsOnlineOrFakeOnline != true || !ServiceLocator.TryGet<AllData>(out var store) || !store.IsInActiveEnteredIranTourismMinigame())
+            return;
+        foreach (var tile in tiles.Where(tile => !tile.iranTourismTileEnteredThisGame))
+        {
+            var city = tile.GetIranTourismCityTileId();
+            if (store.HasIranTourismMatchVisitEvidenceForBoardTile(city) || tile.HasAnyOwnerConfig && store.TryGetIranTourismCityForBoardTile(city))
+                tile.SetIranTourismTileEnteredThisGame(true);
+        }
+    }
+
     /// <summary>Puts the owner marks right, except those that are on their way or wait for their moment.</summary>
     public void SyncAllOwnerMarksFromRuntimeState()
     {

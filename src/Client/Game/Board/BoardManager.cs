@@ -13,6 +13,10 @@ public partial class BoardManager : Node
     /// <summary>Where the ring of tiles is put; the board itself when there is none.</summary>
     public Node? boardSpawnParent;
 
+    /// <summary>The board that the person at this device has chosen to play on.</summary>
+    public CosmeticConfig? boardConfig;
+    readonly BoardUI boardUI;
+
     public ChanceCardManager? chanceCardManager;
     public List<Tile> tiles = [];
     public BoardLayout? spawnedBoardLayout;
@@ -26,15 +30,17 @@ public partial class BoardManager : Node
     {
         // Neither the board nor anything on it follows the direction of reading.
         Direction = Direction.LeftToRight;
-        Add(new BoardUI());
+        boardUI = Add(new BoardUI());
     }
 
-    public void Initialize(bool canSpendGem, GameDifficulty difficulty)
+    public void Initialize(bool canSpendGem, GameDifficulty difficulty, CosmeticConfig? localBoardConfig = null)
     {
         authoritativeLoanByTileId.Clear();
         SpawnBoard(difficulty);
         for (var id = 0; id < tiles.Count; id++)
             tiles[id].Initialize(this, id);
+        boardConfig = localBoardConfig ?? boardConfig;
+        boardUI.UpdateUI(boardConfig);
         chanceCardManager ??= Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -225, 225) });
         chanceCardManager.Initialize(canSpendGem);
     }

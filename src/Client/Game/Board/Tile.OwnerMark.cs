@@ -9,14 +9,6 @@ public partial class Tile
 {
     public bool ownerMarkAnimating;
 
-    /// <summary>The bank's mark and then its for-sale sticker have both been shown.</summary>
-    public bool bankForSaleRevealCompleted;
-
-    static bool ShowsBankOwnership => Manager?.ShouldShowBankTileOwnershipVisuals ?? true;
-
-    /// <summary>The tiles of a broke seat go to the bank one after another; this one's turn has not come.</summary>
-    bool IsRevealDeferred => Manager?.networkGameManager?.ShouldDeferBrokeReleasedTileVisual(GetId()) == true;
-
     public bool IsOwnerMarkAnimating => ownerMarkAnimating;
 
     public PlayerColorType GetOwnerMarkColor() => owner?.GetTileOwnerMarkColor() ?? Player.ResolveTileOwnerMarkColor(currentConfig.Owner);
@@ -51,7 +43,7 @@ public partial class Tile
         {
             ownerMarkAnimating = false;
             if (animate)
-                ShowPlayerOwnerMarkVisual(color, animate: true, onComplete: null, playAudio: true);
+                PlayOwnerSwitchVisual(color, animateVisual: true, onComplete: null);
             else
                 SyncPlayerOwnerMarkVisual();
         }
@@ -103,38 +95,6 @@ public partial class Tile
         });
     }
 
-    void ShowBankSale(bool markStoodOwned, bool animate, bool animateMark)
-    {
-        if (!ShowsBankOwnership)
-        {
-            SkipBankOwnershipVisual();
-            return;
-        }
-
-        if (!bankForSaleRevealCompleted)
-            HideForSaleStickerImmediate();
-        if (IsRevealDeferred && !animate)
-            return;
-        tileUI?.ShowDiscountSticker(false);
-        RetractFirst(animate && markStoodOwned, () => ShowBankOwnerMarkVisual(animateMark, EnsureBankForSaleStickerVisible, playAudio: true));
-    }
-
-    void ShowBankRent(bool retractsFirst, bool animate)
-    {
-        if (!ShowsBankOwnership)
-        {
-            SkipBankOwnershipVisual();
-            return;
-        }
-
-        if (IsRevealDeferred && !animate)
-            return;
-        ClearBankForSaleRevealCompleted();
-        SetForSale(false);
-        tileUI?.ShowDiscountSticker(false);
-        RetractFirst(animate && retractsFirst, () => ShowBankOwnerMarkVisual(animate, onBankMarkShown: null, playAudio: true));
-    }
-
     void RetractFirst(bool retract, Action then)
     {
         if (!retract || tileUI is null)
@@ -145,66 +105,6 @@ public partial class Tile
 
         ownerMarkAnimating = true;
         tileUI.PlayDisownTransform(then);
-    }
-
-    /// <summary>Brings the bank's mark and then the for-sale sticker out, from wherever the tile's look stands.</summary>
-    public void PlayBankOwnerRevealAnimation()
-    {
-        if (!isInitialized || tileUI is null)
-            return;
-        if (!ShowsBankOwnership)
-        {
-            SkipBankOwnershipVisual();
-            return;
-        }
-
-        if (ownerMarkAnimating || IsBankForSaleVisualComplete)
-            return;
-        if (tileUI.IsBankOwnerMarkVisuallyShowing)
-        {
-            EnsureBankForSaleStickerVisible();
-            return;
-        }
-
-        SetForSale(false);
-        tileUI.ShowDiscountSticker(false);
-        RetractFirst(!tileUI.IsOwnerMarkVisuallyUnowned, () => ShowBankOwnerMarkVisual(animate: true, EnsureBankForSaleStickerVisible, playAudio: true));
-    }
-
-    public void EnsureBankForSaleStickerVisible()
-    {
-        if (!IsBankOwnedForSale)
-            return;
-        if (!ShowsBankOwnership)
-        {
-            SkipBankOwnershipVisual();
-            return;
-        }
-
-        // Without a display there is nothing left to reveal.
-        if (tileUI is not null && !IsBankOwnerMarkReadyForForSaleSticker)
-            return;
-        SetForSale(true);
-        MarkBankForSaleRevealCompleted();
-    }
-
-    public void MarkBankForSaleRevealCompleted()
-    {
-        bankForSaleRevealCompleted = true;
-        Manager?.networkGameManager?.NotifyBrokeReleasedTileVisualComplete(GetId());
-    }
-
-    public void ClearBankForSaleRevealCompleted() => bankForSaleRevealCompleted = false;
-
-    public bool IsBankForSaleVisualComplete => IsBankOwnedForSale && IsBankOwnerMarkReadyForForSaleSticker && IsForSaleTagShowing;
-
-    public bool IsBankOwnerMarkReadyForForSaleSticker => !ownerMarkAnimating && tileUI?.IsBankOwnerMarkVisuallyShowing == true;
-
-    /// <summary>Two against two, the bank's tiles look as if nothing had happened.</summary>
-    public void SkipBankOwnershipVisual()
-    {
-        ClearBankForSaleRevealCompleted();
-        HideForSaleStickerImmediate();
     }
 
     public void ShowPlayerOwnerMarkVisual(PlayerColorType color, bool animate, Action? onComplete, bool playAudio)
@@ -234,9 +134,6 @@ public partial class Tile
         }, playAudio);
     }
 
-    public void ShowBankOwnerMarkVisual(bool animate, Action? onBankMarkShown, bool playAudio) =>
-        ShowPlayerOwnerMarkVisual(PlayerColorType.None, animate, onBankMarkShown, playAudio);
-
     public void PlayOwnerSwitchVisual(PlayerColorType color, bool animateVisual, Action? onComplete) =>
         RetractFirst(animateVisual && tileUI?.IsOwnerMarkAtOwnedPose == true, () => ShowPlayerOwnerMarkVisual(color, animateVisual, onComplete, playAudio: true));
 
@@ -262,97 +159,4 @@ public partial class Tile
     public bool HasStablePlayerOwnerMarkVisual => isInitialized && HasOwner && !ownerMarkAnimating
         && tileUI is { IsOwnerMarkAtOwnedPose: true, IsOwnerMarkMoveTweenActive: false }
         && GetOwnerMarkColor() is not PlayerColorType.None and var color && tileUI.CurrentOwnerMarkColor == color;
-
-    /// <summary>Derives the whole look again from who holds the tile: after syncs, log replays and changes in the market.</summary>
-    public void RefreshOwnerVisual(bool animateOwnershipChange = false)
-    {
-        if (!isInitialized || tileUI is null)
-            return;
-        if (IsBankOwnedForSale || HasActiveBankForSaleListing)
-            RefreshBankSale(animateOwnershipChange);
-        else if (IsRevealDeferred)
-            HideStickerUnlessRevealed();
-        else if (HasAnyOwnerConfig)
-            RefreshHolder(animateOwnershipChange);
-        else
-            RefreshUnowned(animateOwnershipChange);
-    }
-
-    void RefreshBankSale(bool animate)
-    {
-        var showsBankMark = tileUI!.IsBankOwnerMarkVisuallyShowing;
-        if (!ShowsBankOwnership)
-        {
-            HideForSaleStickerImmediate();
-        }
-        else if (IsRevealDeferred)
-        {
-            if (bankForSaleRevealCompleted || IsBankOwnerMarkReadyForForSaleSticker)
-                EnsureBankForSaleStickerVisible();
-            else
-                HideForSaleStickerImmediate();
-        }
-        else if (ownerMarkAnimating)
-        {
-            if (!showsBankMark)
-                HideStickerUnlessRevealed();
-        }
-        else if (showsBankMark && !animate)
-        {
-            EnsureBankForSaleStickerVisible();
-        }
-        else
-        {
-            HideStickerUnlessRevealed();
-            ShowBankOwnerMarkVisual(animate, EnsureBankForSaleStickerVisible, playAudio: false);
-        }
-    }
-
-    void RefreshHolder(bool animate)
-    {
-        if (!HasOwner && !ShowsBankOwnership)
-            return;
-        var color = GetOwnerMarkColor();
-        if (ownerMarkAnimating)
-        {
-            Recolor();
-        }
-        else if (tileUI!.IsOwnerMarkVisuallyUnowned)
-        {
-            ShowPlayerOwnerMarkVisual(color, animate, onComplete: null, playAudio: false);
-        }
-        else if (animate)
-        {
-            PlayOwnerSwitchVisual(color, animateVisual: true, onComplete: null);
-        }
-        else
-        {
-            Recolor();
-            tileUI.EnsureOwnerMarkVisible();
-        }
-
-        SetForSale(HasSellerListing);
-
-        void Recolor()
-        {
-            if (color != PlayerColorType.None)
-                tileUI!.UpdateColor(color);
-        }
-    }
-
-    void RefreshUnowned(bool animate)
-    {
-        if (!ShowsBankOwnership && !animate && tileUI!.IsOwnerMarkAtOwnedPose)
-            HideForSaleStickerImmediate();
-        else
-            HideOwnerMarkVisual();
-        if (!HasSellerListing)
-            SetForSale(false);
-    }
-
-    void HideStickerUnlessRevealed()
-    {
-        if (!bankForSaleRevealCompleted)
-            HideForSaleStickerImmediate();
-    }
 }

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>A frame around its node that turns red and then blinks between red and blue, with a sound, until stopped.</summary>
 public sealed class AlarmEffect : EffectBase
 {
+    const string Sound = "Alarm";
+
     static readonly Color rest = Color.Clear;
 
     public Color color1 = new(255, 0, 0);
@@ -21,6 +23,7 @@ public sealed class AlarmEffect : EffectBase
     public override void PlayEffect(float delay = -1, Action? onComplete = null)
     {
         base.StopEffect();
+        AudioManager.Play(Sound);
         activeTween = TurnInto(color1).After(Math.Max(0, delay)).Then(StartLoopEffect);
     }
 
@@ -29,6 +32,7 @@ public sealed class AlarmEffect : EffectBase
     public override void StopEffect(float delay = -1, Action? onComplete = null)
     {
         base.StopEffect();
+        AudioManager.Stop(Sound);
         activeTween = TurnInto(rest);
         onComplete?.Invoke();
     }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The settings in a match, with the way out of it.</summary>
 public sealed class GameSettingPopup : SettingPopup
 {
-    public GameSettingPopup() => sheet.Add(new Button("settings.leave_match", Tone.Red, "door")
+    public GameSettingPopup() => sheet.Add(new Button("settings.leave_match", Tone.Red, "wave-hand")
     {
         Pressed = GameExitConfirmation.TryShowLeaveMatchConfirmation,
     });

@@ -3,9 +3,9 @@ namespace Brelta.Client;
 /// <summary>Switches sound, music and vibration, and leads to the rules and to help.</summary>
 public class SettingPopup : Popup
 {
-    readonly Toggle music = new();
-    readonly Toggle sound = new();
-    readonly Toggle haptic = new();
+    readonly Toggle music = new(AudioManager.IsMusicOn);
+    readonly Toggle sound = new(AudioManager.IsSoundOn);
+    readonly Toggle haptic = new(HapticManager.IsHapticEnabled);
     readonly TextPrefab languageLabel = new(fontSize: 36) { Weight = Weight.Bold, Color = Look.SoftInk };
     readonly Button SupportButton = new("settings.support", Tone.Gold, "headphone", ButtonSize.Small);
 
@@ -41,10 +41,11 @@ public class SettingPopup : Popup
         SupportButton.Pressed = () => Host.OpenUrl(goftinoURL);
     }
 
-    static RowCard Line(string icon, string key, Node end, bool pale = false) => new(
-        new Image(icon) { Width = 52, Height = 52, Tint = Look.SoftInk },
-        new TextPrefab(key) { Grow = 1 },
-        end) { Height = 104, Pale = pale };
+    static RowCard Line(string icon, string key, Node end, bool pale = false)
+    {
+        var picture = new Image(icon) { Width = 52, Height = 52, Tint = Look.SoftInk };
+        return new RowCard(picture, new TextPrefab(key) { Grow = 1 }, end) { Height = 104, Pale = pale };
+    }
 
     /// <summary>The language belongs to the region; a press applies it again.</summary>
     RowCard LanguageLine()
@@ -66,8 +67,8 @@ public class SettingPopup : Popup
     {
         base.OnOpen();
         UpdateButtonVisuals();
-        SupportButton.Active = !LocalizationManager.IsForeign;
-        if (SupportButton.Active)
+        ShowSupportButton();
+        if (!LocalizationManager.IsForeign)
             Run(FindSupportPage);
     }
 
@@ -78,7 +79,10 @@ public class SettingPopup : Popup
             Log.Info(nameof(SettingPopup), "we are in offline mode");
         else if (!string.IsNullOrEmpty(statics.goftino))
             goftinoURL = statics.goftino;
+        ShowSupportButton();
     }
+
+    void ShowSupportButton() => SupportButton.Active = !LocalizationManager.IsForeign && goftinoURL != "";
 
     public void UpdateButtonVisuals()
     {

@@ -68,6 +68,23 @@ public sealed class OwnerMarkTests : IDisposable
     }
 
     [Fact]
+    public void ATileThatIsLitAboveThePopupsStaysInItsPlace()
+    {
+        match.Root.Add(new PopupUICanves());
+        var place = PlaceAndSize();
+
+        tile.BringVisualToFront();
+        match.PlayFrame();
+        Assert.Equal((place, false), (PlaceAndSize(), Display.IsWithin(match.Board)));
+
+        tile.RestoreVisualOrder();
+        match.PlayFrame();
+        Assert.Equal((place, true), (PlaceAndSize(), Display.IsWithin(match.Board)));
+
+        string PlaceAndSize() => $"{Display.ScreenRect.Center:0} {Display.ScreenRect.Size:0}";
+    }
+
+    [Fact]
     public void AMatchThatNobodyWatchesDoesWithoutLooks()
     {
         match.IsWatched = false;

@@ -118,9 +118,8 @@ public sealed partial class TileDisplay : Node
         }
         else if (PopupUICanves.instance is { } canvas)
         {
-            var size = Size;
+            (Place, Layer) = (Place.Center(Size.X, Size.Y), PopupUICanves.TileHighlightSortingOrder);
             MoveUnder(canvas, keepOnScreen: true);
-            (Place, Layer) = (Place.Center(size.X, size.Y), PopupUICanves.TileHighlightSortingOrder);
         }
     }
 }

@@ -1,0 +1,63 @@
+using System.Text.RegularExpressions;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// Masks swear words in what players write, before others see it. The built-in list stands in until the server sends
+/// its own.
+/// </summary>
+public static class TextFilter
+{
+    const string Mask = "***";
+
+    sealed class State
+    {
+        public IReadOnlyList<string> Words = BannedWords.BuiltIn;
+        public Regex? Pattern;
+    }
+
+    static State Current => Host.Current.Own<State>();
+
+    public static IReadOnlyList<string> bannedWords => Current.Words;
+
+    /// <summary>A missing list changes nothing: better the old words than none.</summary>
+    public static void UpdateList(IReadOnlyList<string>? words)
+    {
+        if (words is null)
+            return;
+        Current.Words = [.. words];
+        Current.Pattern = null;
+    }
+
+    public static string Clean(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return text ?? "";
+        return (Current.Pattern ??= PatternOf(Current.Words)).Replace(NormalizePersian(text), Mask);
+    }
+
+    /// <summary>Whole words only, so that harmless ones that hold a bad one stay readable.</summary>
+    static Regex PatternOf(IEnumerable<string> words)
+    {
+        var given = words.Where(word => !string.IsNullOrWhiteSpace(word)).Select(word => Regex.Escape(NormalizePersian(word.Trim()))).ToArray();
+        var anyOfThem = given.Length == 0 ? "(?!)" : string.Join('|', given);
+        return new Regex($@"(?<!\w)(?:{anyOfThem})(?!\w)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+    }
+
+    /// <summary>Arabic keyboards write some Persian letters in another form.</summary>
+    public static string NormalizePersian(string? text) => string.IsNullOrEmpty(text) ? text ?? "" : string.Create(text.Length, text, static (letters, text) =>
+    {
+        for (var i = 0; i < letters.Length; i++)
+            letters[i] = PersianForm(text[i]);
+    });
+
+    static char PersianForm(char letter) => letter switch
+    {
+        '\u064A' => '\u06CC',
+        '\u0643' => '\u06A9',
+        '\u0629' => '\u0647',
+        '\u0624' => '\u0648',
+        '\u0623' or '\u0625' or '\u0622' => '\u0627',
+        _ => letter,
+    };
+}

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Brelta.Play;
+
+namespace Brelta.Bench;
+
+/// <summary>Measures the program as players get it, started on a virtual screen.</summary>
+static class Start
+{
+    static readonly Lazy<string> program = new(Publish);
+
+    /// <summary>From the start of the process until the first screen stands in the window.</summary>
+    [Figure("first-screen-ms", runs: 9)]
+    static double FirstScreen()
+    {
+        var path = program.Value;
+        using var screen = new VirtualScreen();
+        // The window appears with its first whole picture, whose lower edge is the last to arrive.
+        var (x, y) = (screen.Width / 2, screen.Height * 9 / 10);
+        var clock = Stopwatch.StartNew();
+        using var game = new RealProgram(path, screen);
+        while (screen.Pixel(x, y) == 0)
+        {
+            if (game.HasEnded || clock.Elapsed.TotalSeconds > 20)
+                throw new InvalidOperationException($"No window appeared. {string.Join(' ', game.Errors)}");
+            Thread.Sleep(1);
+        }
+
+        return clock.Elapsed.TotalMilliseconds;
+    }
+
+    /// <summary>The home screen after its opening motion.</summary>
+    [Figure("rest-cpu-percent", runs: 3)]
+    static double Resting() => ProcessorShare(from: 4, seconds: 5);
+
+    /// <summary>The share of one core that the program uses for some seconds, once it has settled.</summary>
+    internal static double ProcessorShare(double from, double seconds, params string[] options)
+    {
+        using var screen = new VirtualScreen();
+        using var game = new RealProgram(program.Value, screen, options);
+        Thread.Sleep(TimeSpan.FromSeconds(from));
+        var (clock, before) = (Stopwatch.StartNew(), game.ProcessorTime);
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        return (game.ProcessorTime - before) / clock.Elapsed * 100;
+    }
+
+    static string Publish()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "Brelta.slnx")))
+            root = root.Parent ?? throw new DirectoryNotFoundException("The bench has to lie in the folder of the repo.");
+        var output = Path.Combine(root.FullName, "artifacts", "published");
+        string[] order = ["publish", "src/Desktop", "-c", "Release", "--use-current-runtime", "--no-self-contained", "-p:PublishReadyToRun=true", "-o", output, "-v", "quiet"];
+        using var publish = Process.Start(new ProcessStartInfo("dotnet", order) { WorkingDirectory = root.FullName, RedirectStandardOutput = true })!;
+        var said = publish.StandardOutput.ReadToEnd();
+        publish.WaitForExit();
+        return publish.ExitCode == 0 ? Path.Combine(output, "Brelta.Desktop") : throw new InvalidOperationException($"The program could not be published: {said}");
+    }
+}

@@ -1,0 +1,84 @@
+using System.Diagnostics;
+
+namespace Brelta.Play;
+
+/// <summary>The program as a player starts it, on a virtual screen and with a new player's empty folder.</summary>
+sealed class RealProgram : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
+    readonly Process process;
+    readonly List<string> errors = [];
+
+    public RealProgram(string program, VirtualScreen screen, params IEnumerable<string> options)
+    {
+        var start = new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["DISPLAY"] = screen.Name;
+        start.Environment["SDL_VIDEO_DRIVER"] = "x11";
+        start.Environment["XDG_DATA_HOME"] = folder;
+        process = new Process { StartInfo = start };
+        process.OutputDataReceived += (_, _) => { };
+        process.ErrorDataReceived += (_, line) =>
+        {
+            if (line.Data is { Length: > 0 } text)
+                lock (errors)
+                    errors.Add(text);
+        };
+        process.Start();
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+    }
+
+    /// <summary>What it complained about: logged errors, and whatever the system said when it broke down.</summary>
+    public IReadOnlyList<string> Errors
+    {
+        get
+        {
+            lock (errors)
+                return [.. errors];
+        }
+    }
+
+    public bool HasEnded => process.HasExited;
+
+    /// <summary>The time of one processor core that it has used so far.</summary>
+    public TimeSpan ProcessorTime
+    {
+        get
+        {
+            process.Refresh();
+            return process.TotalProcessorTime;
+        }
+    }
+
+    public double MemoryInMegabytes
+    {
+        get
+        {
+            process.Refresh();
+            return process.WorkingSet64 / 1e6;
+        }
+    }
+
+    /// <summary>Asks it to end, as the system does when the player logs out. Returns its exit code, or none when it had to be forced.</summary>
+    public int? End()
+    {
+        if (!process.HasExited)
+            Process.Start("kill", [process.Id.ToString()]).WaitForExit();
+        if (process.WaitForExit(5000))
+        {
+            process.WaitForExit();
+            return process.ExitCode;
+        }
+
+        process.Kill();
+        process.WaitForExit();
+        return null;
+    }
+
+    public void Dispose()
+    {
+        End();
+        process.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
