@@ -4,5 +4,5 @@ namespace Brelta.Client;
 public sealed class HomeScene : Node
 {
     // The start comes last: it opens the first screen.
-    public HomeScene() => Add(new SceneUI(), new Assigner());
+    public HomeScene() => Add(new SceneUI(), new LevelUpChecker(), new Assigner());
 }

@@ -57,12 +57,15 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(["Selection"], HapticManager.Felt);
     }
 
-    /// <summary>Names come from all over the game; a wrong one would only be noticed by a player who hears nothing.</summary>
+    /// <summary>A wrong name would only be noticed by a player who hears nothing, or sees a stand-in.</summary>
     [Fact]
-    public void EverySoundThatTheCodeNamesExists()
+    public void EverySoundAndPictureThatTheCodeNamesExists()
     {
-        var asked = SourceCode.Find("""AudioManager\.(?:Play|Stop|GetAudioLength)\("(\w+)""");
-        Assert.NotEmpty(asked);
-        Assert.Equal([], asked.Except(host.Audio.Sounds.Keys));
+        var sounds = SourceCode.Find("""AudioManager\.(?:Play|Stop|GetAudioLength)\("(\w+)""");
+        Assert.NotEmpty(sounds);
+        Assert.Equal([], sounds.Except(host.Audio.Sounds.Keys));
+        var pictures = SourceCode.Find("""(?:new Image|Content\.Picture|new MessageSheet|new IconButton)\("([\w-]+)"\W""");
+        Assert.NotEmpty(pictures);
+        Assert.Equal([], pictures.Except(host.Content.PictureNames));
     }
 }

@@ -17,4 +17,12 @@ static class FeedbackPages
 
         static TextCautionNotif At(float height) => new() { Place = Place.Anchored(0.5f, height, 0, 0) };
     }
+
+    [Page(seconds: 1.5)]
+    static Node LevelUp()
+    {
+        var popup = new LevelupPopup();
+        Host.Current.After(0.01, () => popup.SetData(12));
+        return DialogPages.OverHome(popup);
+    }
 }

@@ -91,7 +91,7 @@ public partial class Tile
         if (player.IsOrchestratedServerBot)
             player.OnLandOnGoToJail();
         else if (player is { isThisPlayer: true, isPlayablePlayer: true, IsMyTurn: true } || mode == LandOnMode.PlayableHuman)
-            OpenLandingPanel<JailPanel>(player, panel => panel.LandOnTile(player.OnLandOnGoToJail, JailPanelSeconds));
+            OpenLandingPanel<JailPanel>(player, panel => panel.LandOnTile(player.OnLandOnGoToJail, JailPanelSeconds), otherwise: player.OnLandOnGoToJail);
         else if (mode == LandOnMode.AutoPlay)
             player.AutoPlay(player.OnLandOnGoToJail);
         else if (mode == LandOnMode.Bot)
@@ -125,7 +125,8 @@ public partial class Tile
     /// Opens a decision. A panel that has to be made first opens as soon as it is there, if the seat still stands here and
     /// has its turn; until then the turn's time runs on and settles the landing.
     /// </summary>
-    void OpenLandingPanel<T>(Player player, Action<T> open) where T : GameUIPopup
+    /// <param name="otherwise">For a panel that only tells and decides nothing: what follows without it.</param>
+    void OpenLandingPanel<T>(Player player, Action<T> open, Action? otherwise = null) where T : GameUIPopup
     {
         if (GameUICache.GetOrLoadSync<T>() is { } panel)
             open(panel);
@@ -134,7 +135,10 @@ public partial class Tile
 
         async Task OpenLater()
         {
-            if (await GameUICache.GetOrLoadAsync<T>() is { } late && player.IsMyTurn && player.pawn.finalTile == this)
+            var late = await GameUICache.GetOrLoadAsync<T>();
+            if (late is null)
+                otherwise?.Invoke();
+            else if (player.IsMyTurn && player.pawn.finalTile == this)
                 open(late);
         }
     }

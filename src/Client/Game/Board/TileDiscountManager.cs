@@ -54,14 +54,14 @@ public sealed class TileDiscountManager : Node
         Manager?.PauseAllActiveTurnTimers();
         // The stamp of the announcement puts the sticker on the tile.
         tile.ApplyDiscount(discountPercentage, showSticker: false);
-        if (discountPanel is not { } panel)
+        if (discountPanel is { } panel)
         {
-            tile.ShowDiscountStickerNow();
-            return;
+            var shown = new TaskCompletionSource();
+            panel.ShowForTile(tile, shown.SetResult);
+            await shown.Task;
         }
 
-        var shown = new TaskCompletionSource();
-        panel.ShowForTile(tile, shown.SetResult);
-        await shown.Task;
+        // The stamp may never have come down.
+        tile.ShowDiscountStickerNow();
     }
 }

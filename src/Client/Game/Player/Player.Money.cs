@@ -5,8 +5,8 @@ public partial class Player
 {
     const int NothingShown = int.MinValue;
 
-    public int simpleFirstMoney = 800;
-    public int difficaltFirstMoney = 1000;
+    public int simpleFirstMoney = BoardData.For(GameDifficulty.Simple).StartMoney;
+    public int difficaltFirstMoney = BoardData.For(GameDifficulty.Difficult).StartMoney;
 
     /// <summary>At or below this a seat is warned that it is running out of money.</summary>
     public int brokeEdge = 200;

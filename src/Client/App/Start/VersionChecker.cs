@@ -1,0 +1,30 @@
+namespace Brelta.Client;
+
+/// <summary>Keeps players of a version that the server no longer takes on a panel that leads to the store.</summary>
+public sealed class VersionChecker : UIPanel
+{
+    public int _version = 4;
+
+    readonly MessageSheet sheet = new("rocket", Tone.Blue);
+    readonly Button okButton = new("home.ok", Tone.Green);
+
+    public VersionChecker()
+    {
+        sheet.Add(okButton);
+        panel = Add(new PopupFrame(sheet) { Active = false });
+        okButton.Pressed = () => Host.OpenUrl(BreltaApp.StoreListingUrl);
+    }
+
+    public bool CheckVersion(int version, int lastStableVersion, bool forceUpdate) =>
+        CheckVersion(new StoreVersionInfo { version = version, last_stable_version = lastStableVersion, forceUpdate = forceUpdate });
+
+    /// <summary>False when this version may not play on; the panel is then open.</summary>
+    public bool CheckVersion(StoreVersionInfo? record)
+    {
+        if (record is null || !(record.version != _version && record.forceUpdate) && _version >= record.last_stable_version)
+            return true;
+        sheet.Message.SetLocalizedText("game.new_version_out_update_now");
+        Open();
+        return false;
+    }
+}

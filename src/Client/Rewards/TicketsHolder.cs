@@ -1,0 +1,12 @@
+namespace Brelta.Client;
+
+/// <summary>The pictures of tickets and throwing items.</summary>
+public static class TicketsHolder
+{
+    static readonly string[] pictures = ["die", "cards", "ferris-wheel", "key", "tomato", "slipper", "heart", "rose", "egg", "bomb"];
+
+    public static Picture GetSprite(TicketKind kind) => Host.Current.Content.Picture(pictures[(int)kind]);
+
+    /// <param name="id">The number under which the server knows a throwing item; an unknown one is a tomato.</param>
+    public static Picture GetRTGById(int id) => GetSprite(id is >= 0 and <= 5 ? (TicketKind)(id + 4) : TicketKind.RTG_Tomato_0);
+}

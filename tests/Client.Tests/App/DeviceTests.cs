@@ -1,0 +1,54 @@
+namespace Brelta.Client.Tests;
+
+public sealed class DeviceTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(MicrophoneAnswer.Granted, true, 0, 1)]
+    [InlineData(MicrophoneAnswer.Denied, false, 0, 0)]
+    [InlineData(MicrophoneAnswer.DeniedAndDontAskAgain, false, 1, 0)]
+    public void ANoToTheMicrophoneSwitchesVoiceOff(MicrophoneAnswer answer, bool granted, int dontAsk, int voice)
+    {
+        Preferences.Current.Set("VoiceSetting", 1);
+        host.Own(new Microphone { IsGranted = false, Ask = () => Task.FromResult(answer) });
+        List<bool> told = [];
+        PermissionCtrl.MicrophonePermissionCallback += told.Add;
+        host.Root.Add(new PermissionCtrl()).CheckPermission();
+
+        Assert.Equal([granted], told);
+        Assert.Equal((dontAsk, voice), (Preferences.Current.GetInt(PermissionCtrl.VoiceDontAskAgainKey), Preferences.Current.GetInt("VoiceSetting")));
+    }
+
+    [Theory]
+    [InlineData(5, 3, true, false)]
+    [InlineData(5, 3, false, true)]
+    [InlineData(4, 5, false, false)]
+    [InlineData(4, 4, true, true)]
+    public void AVersionThatTheServerNoLongerTakesIsLedToTheStoreOnce(int version, int lastStable, bool force, bool passes)
+    {
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
+        var checker = host.Root.Add(new VersionChecker());
+        checker.CheckVersion(version, lastStable, force);
+        Assert.Equal(passes, checker.CheckVersion(version, lastStable, force));
+        Assert.Equal(!passes, checker.IsOpen);
+        if (passes)
+            return;
+        host.PlayFrame();
+        host.Press(checker.Find<Button>()!);
+        Assert.Single(host.Browsed);
+    }
+
+    [Fact]
+    public void EditionsDifferAndMissingSettingsHaveAnswers()
+    {
+        StackwellRuntime.SetConfigForEditor(null);
+        Assert.Equal((24, Market.Myket, ServerEnvironment.Local, ""), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.ActiveMarket, StackwellRuntime.ServerEnvironment, StackwellRuntime.NakamaHost));
+        var config = new BuildConfig { GameplayVersionCode = 0, ServerEnvironment = ServerEnvironment.Main, MainServerHost = "main.example", TestServerHost = "test.example", GooglePlayProductName = " " };
+        StackwellRuntime.SetConfigForEditor(config);
+        Assert.Equal((24, "main.example"), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.NakamaHost));
+        Assert.Equal(("sunmarsh", "ولاکور"), (config.ProductNameFor(Market.GooglePlay), config.ProductNameFor(Market.HillaPay)));
+    }
+}
