@@ -7,6 +7,9 @@ public partial class Pawn
 
     PawnNameLabel? nameLabel;
 
+    /// <summary>What stands for a seat whose player has chosen nothing else.</summary>
+    public static Picture SignOf(int seat) => Host.Content.Picture(signs[Math.Max(0, seat) % signs.Length]);
+
     protected override void Draw(Painter painter)
     {
         var area = new Rect(0, 0, Size.X, Size.Y);
@@ -18,7 +21,7 @@ public partial class Pawn
         if (player is not { } seat)
             return;
         painter.Ring(area.Center, radius, Look.Of(seat.config.playerColorType), 7);
-        painter.Picture(Host.Content.Picture(signs[seat.id % signs.Length]), area.Grown(-16));
+        painter.Picture(SignOf(seat.id), area.Grown(-16));
     }
 
     /// <summary>Takes on the seat's colour and, two against two, its player's name.</summary>

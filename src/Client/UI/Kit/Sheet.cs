@@ -11,21 +11,18 @@ public class Sheet : Column
     static readonly Brush paper = new(Look.Cream, Look.DeepCream);
 
     readonly float headerHeight;
-    readonly Color headerColor;
 
     /// <param name="title">The key of its title; none for a title that is set later on <see cref="Title"/>.</param>
     /// <param name="picture">Stands on the upper edge, half outside.</param>
     public Sheet(string? title, Color color, string? picture = null)
     {
         Blocks = true;
-        headerColor = color;
         var titleTop = picture is null ? 24 : PictureSize / 2 + 8;
         headerHeight = titleTop + 108;
         Title = Add(new TextPrefab(title, Look.Title)
         {
             Weight = Weight.Bold,
             Color = Color.White,
-            Shadow = Color.Mix(color, Color.Black, 0.35f),
             Align = TextAlign.Center,
             MinFontSize = Look.Body,
             Floats = true,
@@ -35,6 +32,18 @@ public class Sheet : Column
             Picture = Add(new Image(picture) { Floats = true, Place = Place.TopCenter(PictureSize, PictureSize, y: -PictureSize / 2) });
         Gap = 24;
         Padding = new Edges(50, headerHeight + 36, 50, 44);
+        HeaderColor = color;
+    }
+
+    public Color HeaderColor
+    {
+        get;
+        set
+        {
+            field = value;
+            Title.Shadow = Color.Mix(value, Color.Black, 0.35f);
+            Redraw();
+        }
     }
 
     public TextPrefab Title { get; }
@@ -50,7 +59,7 @@ public class Sheet : Column
         painter.Shadow(area.MovedBy(new(0, 16)), Look.SheetRadius, 60, Look.Shadow);
         painter.Clip(area, Look.SheetRadius);
         painter.Fill(area, paper);
-        painter.Fill(area with { Height = headerHeight }, new Brush(Color.Mix(headerColor, Color.White, 0.12f), headerColor));
+        painter.Fill(area with { Height = headerHeight }, new Brush(Color.Mix(HeaderColor, Color.White, 0.12f), HeaderColor));
         painter.Fill(new Rect(0, headerHeight, Size.X, 10), new Brush(Look.Shadow.Fade(0.45f), Look.Shadow.Fade(0)));
         painter.EndClip();
     }

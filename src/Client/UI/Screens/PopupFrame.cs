@@ -34,6 +34,26 @@ public sealed class PopupFrame : Node
         Body.ScaleTo(0.9f, 0.16, Ease.InQuad).OnRealTime();
     }
 
+    /// <summary>Moves the body aside, no further than needed, so that the player still sees what it is about.</summary>
+    /// <param name="above">How far the body reaches out over its own upper edge.</param>
+    public void KeepClearOf(Rect onCanvas, float above = 0)
+    {
+        const float Distance = 20;
+        Body.Offset = Vector2.Zero;
+        var corner = FromScreen(onCanvas.Position);
+        var kept = new Rect(corner.X, corner.Y, onCanvas.Width, onCanvas.Height).Grown(Distance);
+        var body = Body.Bounds;
+        body = body with { Y = body.Y - above, Height = body.Height + above };
+        if (!body.Meets(kept))
+            return;
+        var window = new Rect(0, 0, Size.X, Size.Y).Grown(-Distance / 2);
+        Vector2[] ways = [new(kept.Right - body.X, 0), new(kept.X - body.Right, 0), new(0, kept.Bottom - body.Y), new(0, kept.Y - body.Bottom)];
+        Body.Offset = ways
+            .Where(way => body.MovedBy(way).Within(window).Size == body.Size)
+            .DefaultIfEmpty(Vector2.Zero)
+            .MinBy(way => way.Length());
+    }
+
     /// <summary>Shows it leaving in another node, for a popup that is gone or hidden at once.</summary>
     public void LeaveTrace(Node? parent)
     {

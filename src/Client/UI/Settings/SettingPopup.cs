@@ -41,10 +41,11 @@ public class SettingPopup : Popup
         SupportButton.Pressed = () => Host.OpenUrl(goftinoURL);
     }
 
-    static RowCard Line(string icon, string key, Node end, bool pale = false) => new(
-        new Image(icon) { Width = 52, Height = 52, Tint = Look.SoftInk },
-        new TextPrefab(key) { Grow = 1 },
-        end) { Height = 104, Pale = pale };
+    static RowCard Line(string icon, string key, Node end, bool pale = false)
+    {
+        var picture = new Image(icon) { Width = 52, Height = 52, Tint = Look.SoftInk };
+        return new RowCard(picture, new TextPrefab(key) { Grow = 1 }, end) { Height = 104, Pale = pale };
+    }
 
     /// <summary>The language belongs to the region; a press applies it again.</summary>
     RowCard LanguageLine()

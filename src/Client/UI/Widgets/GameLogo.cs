@@ -1,14 +1,11 @@
 namespace Brelta.Client;
 
 /// <summary>The name of the game in its own letters.</summary>
-public sealed class GameLogo : Node
+public sealed class GameLogo : TextPrefab
 {
-    public GameLogo()
+    public GameLogo() : base("home.logo", 150)
     {
-        var letters = Add(new TextPrefab("home.logo", 150)
-        {
-            Weight = Weight.Bold, Color = Look.Cream, Shadow = Look.DarkGold, Align = TextAlign.Center, MinFontSize = 80,
-        });
-        letters.Place = Place.Fill();
+        (Color, Shadow) = (Look.Cream, Look.DarkGold);
+        (Weight, Align, MinFontSize) = (Weight.Bold, TextAlign.Center, 80);
     }
 }
