@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A seat's card: what the table sees of it.</summary>
-public class PlayerDisplay : Node
+public partial class PlayerDisplay : Node
 {
     public int Money { get; private set; }
     public bool HasTurn { get; private set; }
