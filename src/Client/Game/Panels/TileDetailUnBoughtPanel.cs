@@ -1,9 +1,21 @@
 namespace Brelta.Client;
 
 /// <summary>The details of a tile that nobody holds.</summary>
-public abstract class TileDetailUnBoughtPanel : GameUIPopup
+public sealed class TileDetailUnBoughtPanel : TileFactsPopup
 {
-    public abstract void ShowTile(Tile tile);
-    public abstract void RefreshIfShowingTile(int tileId);
-    public abstract void RefreshCurrentTileDisplayIfOpen();
+    public TileDetailUnBoughtPanel()
+    {
+        closeButton = sheet.AddCloseButton();
+        sheet.Add(facts);
+    }
+
+    public void ShowTile(Tile tile) => Show(tile);
+
+    protected override void Fill(Tile tile) => facts.ShowForSale(tile);
+
+    public override void Close()
+    {
+        base.Close();
+        GameManager.Instance?.thisPlayer?.TryRestorePawnMoveHintsAfterTileInspection();
+    }
 }
