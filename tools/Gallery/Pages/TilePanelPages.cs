@@ -11,7 +11,7 @@ static class TilePanelPages
         var match = GameManager.Instance!;
         match.thisPlayer = match.currentPlayer = seats[0];
         foreach (var seat in seats)
-            seat.config.money = Money;
+            (seat.config.money, seat.config.playerIndex) = (Money, seat.id);
         seats[0].playerTurnManager.ActiveTurn(true);
         // Asking for it gives every tile its place.
         _ = board.ScreenRect;
