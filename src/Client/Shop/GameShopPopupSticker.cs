@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed class GameShopPopupSticker : Popup
 {
     readonly Grid stickers = new() { Gap = 12 };
-    readonly Button buy = new(null, Tone.Green);
+    readonly Button buy = new(null, Tone.Green, "coin");
 
     public GameShopPopupSticker()
     {
@@ -23,7 +23,9 @@ public sealed class GameShopPopupSticker : Popup
             stickers.Add(sticker);
         }
 
-        buy.Label.SetText(LocalizationManager.FormatNumber(item.price));
+        buy.Label.SetText(LocalizationManager.GetFormatted("shop.buy_for", item.price));
+        if (item.price_kind == Price_Kind.Gem)
+            buy.Icon!.Picture = Host.Content.Picture("gem");
         buy.Pressed = () => Run(() => Buy(kind, item, onPurchased));
     }
 

@@ -13,17 +13,18 @@ public sealed class ChatMessage : Row
     public ChatMessage(bool isOwn)
     {
         this.isOwn = isOwn;
+        Direction = Direction.LeftToRight;
         Gap = 14;
         Across = Align.End;
-        var bubble = new Bubble(isOwn) { Children = [chatName, chatText] };
-        var startsOnTheRight = LocalizationManager.IsRightToLeft;
-        Along = isOwn == startsOnTheRight ? Align.Start : Align.End;
-        if (isOwn)
-            Add(bubble);
-        else if (startsOnTheRight)
-            Add(bubble, avatarHolder);
-        else
-            Add(avatarHolder, bubble);
+        Along = isOwn ? Align.End : Align.Start;
+        Padding = isOwn ? new Edges(120, 0, 0, 0) : new Edges(0, 0, 60, 0);
+        if (!isOwn)
+            Add(avatarHolder);
+        Add(new Bubble(isOwn)
+        {
+            Direction = LocalizationManager.IsRightToLeft ? Direction.RightToLeft : Direction.LeftToRight,
+            Children = [chatName, chatText],
+        });
     }
 
     /// <summary>It has been read.</summary>

@@ -17,6 +17,8 @@ public class GameChatPanel : GameUIPopup
         scrollRect = new ScrollView { Height = 900, Padding = new Edges(8, 12), Children = [chatMessagHolder] };
         // A press outside the field ends the writing, and with it the message leaves: the button needs nothing else.
         var send = new IconButton("icon-send", Tone.Green, 104) { Pressed = static () => { } };
+        if (LocalizationManager.IsRightToLeft)
+            send.Icon!.Scale = new Vector2(-1, 1);
         var sheet = new Sheet("game.chat", Look.Blue, "speech")
         {
             Width = 960,

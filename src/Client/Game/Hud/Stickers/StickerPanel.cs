@@ -22,7 +22,7 @@ public sealed partial class StickerPanel : GameUIPopup
             [
                 tabs,
                 new ScrollView { Sideways = true, Height = 148, Padding = new Edges(8, 12), Children = [titleContainers] },
-                new ScrollView { Height = 640, Padding = 8, Children = [stickersContainers] },
+                new ScrollView { Height = 400, Padding = 8, Children = [stickersContainers] },
             ],
         };
         // Text stickers speak Persian.

@@ -7,9 +7,11 @@ public sealed class StickerTitle : Card
     public StickerTitle(Node face, bool owned)
     {
         (Height, Padding, Radius) = (124, new Edges(24, 12), Look.RowRadius);
-        face.Grey = !owned;
         Add(face);
-        if (!owned)
-            Add(new Image("lock") { Floats = true, Place = Place.BottomEnd(48, 48, -8, -8) });
+        if (owned)
+            return;
+        Body = Color.Parse("#DCE1EA");
+        (face.Grey, face.Alpha) = (true, 0.55f);
+        Add(new Image("lock") { Floats = true, Place = Place.BottomEnd(48, 48, -6, -6) });
     }
 }
