@@ -16,7 +16,7 @@ public class GameChatPanel : GameUIPopup
         chatInputField.Ended += OnEndEdit;
         scrollRect = new ScrollView { Height = 900, Padding = new Edges(8, 12), Children = [chatMessagHolder] };
         // A press outside the field ends the writing, and with it the message leaves: the button needs nothing else.
-        var send = new IconButton("icon-send", Tone.Green, 104) { Pressed = static () => { } };
+        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = static () => { } };
         if (LocalizationManager.IsRightToLeft)
             send.Icon!.Scale = new Vector2(-1, 1);
         var sheet = new Sheet("game.chat", Look.Blue, "speech")
