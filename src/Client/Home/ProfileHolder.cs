@@ -4,12 +4,13 @@ namespace Brelta.Client;
 public sealed class ProfileHolder : Node
 {
     const float AvatarSize = 148;
+    const float UprightAvatarSize = 300;
     const float BannerHeight = 104;
 
-    readonly Avatar avatarHolder = new(null, AvatarSize) { Place = Place.TopStart(AvatarSize, AvatarSize) };
+    readonly Avatar avatarHolder;
     readonly TextPrefab nameText = new(fontSize: 40) { Weight = Weight.Bold, Color = Color.White, Grow = 1, MinFontSize = Look.Tiny };
     readonly Image logo = new() { Width = 64, Height = 64 };
-    readonly Strip banner = new() { Place = Place.TopStart(0, BannerHeight) };
+    readonly Strip banner = new();
 
     /// <summary>Counts the fills: what a fill loaded is dropped when a newer one has begun.</summary>
     int setDataGeneration;
@@ -17,13 +18,32 @@ public sealed class ProfileHolder : Node
     /// <summary>A new name that the server may not know yet.</summary>
     string? pendingDisplayName;
 
-    public ProfileHolder()
+    /// <param name="upright">A large avatar above the banner, not a small one beside it.</param>
+    public ProfileHolder(bool upright = false)
     {
-        (Width, Height) = (470, AvatarSize);
-        banner.Place = Place.Fill(AvatarSize / 2, (AvatarSize - BannerHeight) / 2, 0, (AvatarSize - BannerHeight) / 2);
-        banner.Add(new Row { Gap = 12, Padding = new Edges(AvatarSize / 2 + 20, 0, 26, 0), Children = [nameText, logo] });
+        avatarHolder = new Avatar(null, upright ? UprightAvatarSize : AvatarSize);
+        var besideBanner = new Edges(AvatarSize / 2 + 20, 0, 26, 0);
+        if (upright)
+        {
+            (Width, Height) = (460, UprightAvatarSize + 90);
+            avatarHolder.Place = Place.TopCenter(UprightAvatarSize, UprightAvatarSize);
+            banner.Place = Place.Bottom(BannerHeight);
+            nameText.Align = TextAlign.Center;
+            besideBanner = new Edges(30, 0);
+        }
+        else
+        {
+            (Width, Height) = (470, AvatarSize);
+            avatarHolder.Place = Place.TopStart(AvatarSize, AvatarSize);
+            banner.Place = Place.Fill(AvatarSize / 2, (AvatarSize - BannerHeight) / 2, 0, (AvatarSize - BannerHeight) / 2);
+        }
+
+        banner.Add(new Row { Gap = 12, Padding = besideBanner, Children = [nameText, logo] });
         Add(banner, avatarHolder);
     }
+
+    /// <summary>The player's seat, in a match: those who never chose an avatar are told apart by its sign.</summary>
+    public int? Seat { get; set; }
 
     public void SetData(PlayerInfo? player) => Run(() => SetDataAsync(player));
 
@@ -46,6 +66,8 @@ public sealed class ProfileHolder : Node
             return;
 
         Show(avatar.Result, frame.Result, newBanner.Result, newLogo.Result);
+        if (Seat is { } seat && player.current_avatar <= CosmeticForeignAvailability.DefaultCosmeticId)
+            avatarHolder.Face.Picture = Pawn.SignOf(seat);
         avatarHolder.Level = player.level;
         ApplyDisplayName(generation, player.playerName);
     }
