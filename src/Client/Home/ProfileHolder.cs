@@ -28,7 +28,7 @@ public sealed class ProfileHolder : Node
             (Width, Height) = (460, UprightAvatarSize + 90);
             avatarHolder.Place = Place.TopCenter(UprightAvatarSize, UprightAvatarSize);
             banner.Place = Place.Bottom(BannerHeight);
-            nameText.Align = TextAlign.Center;
+            (nameText.Align, nameText.FontSize) = (TextAlign.Center, 50);
             besideBanner = new Edges(30, 0);
         }
         else
@@ -42,8 +42,8 @@ public sealed class ProfileHolder : Node
         Add(banner, avatarHolder);
     }
 
-    /// <summary>The player's seat, in a match: those who never chose an avatar are told apart by its sign.</summary>
-    public int? Seat { get; set; }
+    /// <summary>In a match. What a player never chose then comes from the seat, or several would look alike.</summary>
+    public (int Index, PlayerColorType Color)? Seat { get; set; }
 
     public void SetData(PlayerInfo? player) => Run(() => SetDataAsync(player));
 
@@ -66,9 +66,9 @@ public sealed class ProfileHolder : Node
             return;
 
         Show(avatar.Result, frame.Result, newBanner.Result, newLogo.Result);
-        if (Seat is { } seat && player.current_avatar <= CosmeticForeignAvailability.DefaultCosmeticId)
-            avatarHolder.Face.Picture = Pawn.SignOf(seat);
-        avatarHolder.Level = player.level;
+        if (Seat is { } seat)
+            ShowSeat(seat.Index, Tone.Of(seat.Color), player);
+        avatarHolder.Level = player.level > 0 ? player.level : null;
         ApplyDisplayName(generation, player.playerName);
     }
 
@@ -91,6 +91,18 @@ public sealed class ProfileHolder : Node
         avatarHolder.Ring = frame?.Color.Bottom ?? Look.Gold;
         banner.Color = newBanner?.Color ?? Look.Glass;
         logo.Picture = newLogo?.face;
+        logo.Active = logo.Picture is not null;
+    }
+
+    void ShowSeat(int index, Tone tone, PlayerInfo player)
+    {
+        const int NeverChosen = CosmeticForeignAvailability.DefaultCosmeticId;
+        if (player.current_avatar <= NeverChosen)
+            avatarHolder.Face.Picture = Pawn.SignOf(index);
+        if (player.current_banner <= NeverChosen)
+            banner.Color = tone.Edge;
+        if (player.current_logo <= NeverChosen)
+            logo.Active = false;
     }
 
     public void Clear()

@@ -12,7 +12,7 @@ public static class GameModeVisualLibrary
     {
         GameMode.Online2Vs2 or GameMode.FakeOnline2Vs2Player => new(Tone.Red, "handshake", "menu.two_vs_two"),
         GameMode.OfflineBot => new(Tone.Blue, "robot", "offline.against_bots"),
-        GameMode.OfflinePlayer => new(Tone.Green, "people", "offline.on_this_phone"),
+        GameMode.OfflinePlayer => new(Tone.Green, "hugging-face", "offline.on_this_phone"),
         GameMode.OfflineTutorial => new(Tone.Green, "graduation-cap", "home.game_tutorial"),
         _ => new(Tone.Gold, "trophy", "menu.four_player_game"),
     };

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>A player in their corner: who they are, before a plate in the colour of their seat.</summary>
 public sealed class MatchFoundTransitionProfileHolder : Node
 {
-    readonly Plate imageRect = new() { Place = Place.Center(430, 430, y: -60) };
+    readonly Plate imageRect = new() { Place = Place.Center(430, 430, y: -65) };
     readonly ProfileHolder profileHolder = new(upright: true) { Place = Place.Fill() };
 
     public MatchFoundTransitionProfileHolder(HolderPosition corner)
@@ -27,22 +27,24 @@ public sealed class MatchFoundTransitionProfileHolder : Node
             return;
         }
 
-        imageRect.Color = Look.Of(slot.Color);
-        profileHolder.Seat = slot.PlayerIndex;
+        imageRect.Tone = Tone.Of(slot.Color);
+        profileHolder.Seat = (slot.PlayerIndex, slot.Color);
         await profileHolder.SetDataAsync(slot.PlayerInfo);
     }
 
     sealed class Plate : Node
     {
-        public Color Color { get; set { field = value; Redraw(); } } = Look.Grey;
+        public Tone Tone { get; set { field = value; Redraw(); } } = Tone.Grey;
 
         protected override void Draw(Painter painter)
         {
             Vector2 middle = Size / 2;
             var radius = Size.X / 2;
-            painter.Circle(middle, radius, Look.DeepNight.Fade(0.25f));
-            painter.Fill(Shape.Star(middle, 16, radius, radius * 0.86f), Look.Gold);
-            painter.Fill(Shape.Star(middle, 16, radius * 0.95f, radius * 0.815f), new Brush(Color.Mix(Color, Color.White, 0.35f), Color));
+            painter.Shadow(new Rect(0, 0, Size.X, Size.Y).Grown(-24), radius, 40, Look.Shadow);
+            painter.Fill(Shape.Star(middle, 16, radius, radius * 0.86f), new Brush(Look.Gold, Look.DarkGold));
+            painter.Fill(Shape.Star(middle, 16, radius * 0.95f, radius * 0.815f), new Brush(Color.Mix(Tone.Body.Top, Color.White, 0.35f), Tone.Body.Bottom));
         }
+
+        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(20);
     }
 }

@@ -42,7 +42,7 @@ public sealed class MatchFoundTransitionView : Node
     }
 
     static Place CornerPlace(HolderPosition corner) =>
-        Place.Anchored(corner.IsLeft() ? 0.25f : 0.75f, corner.RequiresTopCornerMirror() ? 0.2f : 0.82f, 480, 480);
+        Place.Anchored(corner.IsLeft() ? 0.25f : 0.75f, corner.RequiresTopCornerMirror() ? 0.18f : 0.835f, 480, 430);
 
     static Vector2 Aside(HolderPosition corner, float distance) => new(corner.IsLeft() ? -distance : distance, 0);
 
@@ -67,7 +67,7 @@ public sealed class MatchFoundTransitionView : Node
             // Two players share the door: the lower half is one's, the upper half the other's.
             var painter = mode == MatchFoundTransitionMode.TwoPlayer ? players[corner.RequiresTopCornerMirror() ? 2 : 0] : players[index];
             if (painter is not null)
-                pieces[corner].Color = Look.Of(painter.Color);
+                pieces[corner].Tone = Tone.Of(painter.Color);
         }
 
         await Task.WhenAll(loads);
@@ -84,6 +84,11 @@ public sealed class MatchFoundTransitionView : Node
             lobbyBadge.Active = false;
         }
 
+        ShowStamp();
+    }
+
+    void ShowStamp()
+    {
         stampRoot.Active = true;
         (stampRoot.Offset, stampRoot.WoodsRoot.Scale) = (Vector2.Zero, Vector2.Zero);
         stampRoot.Scale = new Vector2(0.4f);
@@ -102,12 +107,17 @@ public sealed class MatchFoundTransitionView : Node
     {
         foreach (var profile in EnterSequence.Select(corner => profiles[corner]).Where(profile => profile.Active))
         {
-            AudioManager.Play("FastSwipe");
-            profile.MoveTo(Vector2.Zero, ProfileEnterDuration, Ease.OutBack);
+            Enter(profile);
             await Seconds(ProfileEnterStagger);
         }
 
         await Seconds(ProfileEnterDuration);
+    }
+
+    static void Enter(MatchFoundTransitionProfileHolder profile)
+    {
+        AudioManager.Play("FastSwipe");
+        profile.MoveTo(Vector2.Zero, ProfileEnterDuration, Ease.OutBack);
     }
 
     public async Task PlayStampAsync()
@@ -125,8 +135,11 @@ public sealed class MatchFoundTransitionView : Node
     public async Task PlayDisassembleAsync()
     {
         AudioManager.Play("DoorWhoosh");
-        stampRoot.ScaleTo(0, DisassembleDuration, Ease.InBack);
-        List<Tween> motions = [stampRoot.MoveTo(new(0, FallOffScreenYOffset), DisassembleDuration, Ease.InBack)];
+        List<Tween> motions =
+        [
+            stampRoot.MoveTo(new(0, FallOffScreenYOffset), DisassembleDuration, Ease.InBack),
+            stampRoot.ScaleTo(0, DisassembleDuration, Ease.InBack),
+        ];
         foreach (var corner in MatchFoundTransitionDataFactory.CornerPositions)
         {
             var way = Aside(corner, OffScreenDistance + DisassembleExtraSlide);

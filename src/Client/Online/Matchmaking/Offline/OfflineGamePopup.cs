@@ -7,7 +7,7 @@ public sealed class OfflineGamePopup : Popup
     const string OfflinePlayerCountPrefKey = "OfflinePlayerCount";
 
     readonly OptionCard playWithBot = new(Picture("robot"), "offline.against_bots");
-    readonly OptionCard playWithPlayer = new(Picture("people"), "offline.with_friends");
+    readonly OptionCard playWithPlayer = new(Picture("hugging-face"), "offline.with_friends");
     readonly OptionCard twoPlayerButton = new(Number(2), "offline.players");
     readonly OptionCard fourPlayerButton = new(Number(4), "offline.players");
     readonly Button playButton = new("home.play", Tone.Green, "die", ButtonSize.Large);

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Asks whether to go on with a match that was left before its end. Closing it decides nothing.</summary>
 public sealed class OfflineResumeChoicePopup : Popup
 {
-    readonly Button resumeButton = new("offline.resume", Tone.Green, "play");
+    readonly Button resumeButton = new("offline.resume", Tone.Green, "die");
     readonly Button startNewButton = new("offline.start_new", Tone.Grey);
 
     public OfflineResumeChoicePopup()
