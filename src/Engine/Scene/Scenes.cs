@@ -38,7 +38,9 @@ public sealed class Scenes
                 var next = make();
                 scene?.Destroy();
                 Active = name;
-                scene = current.Add(next);
+                // Known from the first hook on, in which its nodes look for each other.
+                scene = next;
+                current.Add(next);
                 Loaded?.Invoke(name);
                 done.SetResult();
             }
