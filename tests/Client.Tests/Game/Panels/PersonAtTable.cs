@@ -44,8 +44,7 @@ sealed class PersonAtTable(HeadlessHost host)
         if (open.Length == 0)
             return;
         var (button, name) = open.FirstOrDefault(way => !Decisions.Contains(way.Name), open[^1]);
-        try { host.Press(button); }
-        catch (Exception e) { host.Screenshot("/tmp/pn/fail.png"); throw new Exception(name + " " + string.Join(",", Decisions) + " " + host.Clock.Real, e); }
+        host.Press(button);
         Decisions.Add(name);
     }
 
