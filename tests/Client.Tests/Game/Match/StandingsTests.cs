@@ -23,8 +23,10 @@ public sealed class StandingsTests
         using var match = new MatchFixture(GameMode.FakeOnline2Vs2Player);
         match[0].Broke();
         match[0].Broke();
+        Assert.False(LogManager.Instance!.HasLogWithKey("TeamBroke*1"));
         match[2].Broke();
-        Assert.Equal([logType.Broke, logType.Broke, logType.TeamBroke], match.Events.Select(line => line.Type));
+        Assert.True(LogManager.Instance.HasLogWithKey("TeamBroke*1"));
+        Assert.Equal([logType.Broke, logType.Broke], match.Events.Select(line => line.Type));
     }
 
     [Theory]
