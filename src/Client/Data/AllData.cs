@@ -23,6 +23,8 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
 
     public bool IsNewUser => loader.IsNewUser;
 
+    public void SetHasEnteredGameAtLeastOnce() => loader.SetHasEnteredGameAtLeastOnce();
+
     /// <summary>The player's record; none while it was never received.</summary>
     public Task<PlayerInfo?> GetThisPlayerData(bool forceFetch = false, bool showLoading = true) => Task.FromResult(thisPlayer);
 
