@@ -38,7 +38,7 @@ public sealed class Scenes
                 var next = make();
                 scene?.Destroy();
                 Active = name;
-                // Known from the first hook on, in which its nodes look for each other.
+                // Known before it comes to life, since its nodes look for each other then.
                 scene = next;
                 current.Add(next);
                 Loaded?.Invoke(name);
