@@ -3,13 +3,15 @@ using System.Text.RegularExpressions;
 
 namespace Brelta.Client.Tests;
 
-/// <summary>What the code of the client asks for by name, for tests that see whether it is there.</summary>
+/// <summary>What the client and the files of its boards ask for by name, for tests that see whether it is there.</summary>
 static class SourceCode
 {
     public static string Repository { get; } = FindRepository();
 
-    static readonly Lazy<string[]> files = new(() =>
-        [.. Directory.EnumerateFiles(Path.Combine(Repository, "src", "Client"), "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText)]);
+    static readonly Lazy<string[]> files = new(() => [.. FilesIn("*.cs", "src", "Client"), .. FilesIn("*.json", "content", "boards")]);
+
+    static IEnumerable<string> FilesIn(string pattern, params string[] folder) =>
+        Directory.EnumerateFiles(Path.Combine([Repository, .. folder]), pattern, SearchOption.AllDirectories).Select(File.ReadAllText);
 
     /// <summary>The first group of every match, each once.</summary>
     public static IReadOnlyCollection<string> Find(string pattern) =>

@@ -35,7 +35,8 @@ sealed partial record Page(string Name, double Seconds, Func<Node> Make)
         host.Root.Add(Make());
         host.Play(Seconds);
         host.Screenshot(file);
-        return [.. host.Lines.Where(line => line.Level != LogLevel.Info)];
+        var strays = host.FindStrayMarks().Distinct().Select(text => new LogLine(LogLevel.Error, text));
+        return [.. host.Lines.Where(line => line.Level != LogLevel.Info), .. strays];
     }
 
     [GeneratedRegex("(?<!^)[A-Z]")]

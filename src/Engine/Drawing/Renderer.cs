@@ -17,6 +17,13 @@ sealed class Renderer : IDisposable
         Draw(root, new Pass(Matrix3x2.Identity, area, new Rect(-1e6f, -1e6f, 2e6f, 2e6f), remember));
     }
 
+    /// <summary>Draws a node without what stands in it.</summary>
+    public void DrawAlone(Node node, SKCanvas canvas)
+    {
+        painter.Canvas = canvas;
+        DrawItself(node);
+    }
+
     /// <param name="ToCanvas">From the parent's units to those of the canvas.</param>
     /// <param name="Wanted">The area of the canvas to draw.</param>
     /// <param name="Open">The area that the nodes above don't cut off.</param>

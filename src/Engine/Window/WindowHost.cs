@@ -19,6 +19,7 @@ public sealed unsafe partial class WindowHost : Host
     readonly SDL_Window* window;
     readonly WindowSurface surface;
     readonly Display display;
+    readonly Stopwatch time = Stopwatch.StartNew();
     readonly Preferences preferences;
     readonly int thread = Environment.CurrentManagedThreadId;
     readonly PosixSignalRegistration[] endings;
@@ -26,6 +27,7 @@ public sealed unsafe partial class WindowHost : Host
     SKRectI windowArea;
     bool needsWholeWindow;
     bool isShown;
+    double frameDue;
     volatile bool isResting;
 
     public WindowHost(string title, string dataFolder)
@@ -63,7 +65,7 @@ public sealed unsafe partial class WindowHost : Host
     public void Run()
     {
         FitCanvas();
-        var time = Stopwatch.StartNew();
+        Log.Info("Window", $"{windowArea.Width}×{windowArea.Height}, drawn by the {surface.Name}.");
         var (last, rested) = (0.0, 0.0);
         while (true)
         {
@@ -77,7 +79,7 @@ public sealed unsafe partial class WindowHost : Host
                 break;
 
             var frameEnd = time.Elapsed.TotalSeconds;
-            Rest(UntilNextFrame - (frameEnd - last));
+            Rest();
             rested = time.Elapsed.TotalSeconds - frameEnd;
         }
 
@@ -99,21 +101,29 @@ public sealed unsafe partial class WindowHost : Host
         SDL_ShowWindow(window);
     }
 
-    /// <summary>Waits for the next frame, or for the player or another thread if they come first.</summary>
-    void Rest(double seconds)
+    /// <summary>Waits until the next frame is due. What the player or another thread brings meanwhile can make that earlier.</summary>
+    void Rest()
     {
         isResting = true;
+        // Whoever brings work from now on sees that the loop has to be woken; what came before is seen here.
+        Interlocked.MemoryBarrier();
         SDL_Event input;
-        if (seconds > 0)
+        while (!IsQuitting && Math.Ceiling((frameDue + UntilNextFrame - time.Elapsed.TotalSeconds) * 1000) is > 0 and var milliseconds)
         {
-            var milliseconds = double.IsInfinity(seconds) ? -1 : (int)Math.Min(Math.Ceiling(seconds * 1000), int.MaxValue);
-            if (SDL_WaitEventTimeout(&input, milliseconds))
+            if (!SDL_WaitEventTimeout(&input, double.IsInfinity(milliseconds) ? -1 : (int)Math.Min(milliseconds, int.MaxValue)))
+                continue;
+            do
                 Take(input);
+            while (SDL_PollEvent(&input));
         }
 
         isResting = false;
         while (SDL_PollEvent(&input))
             Take(input);
+        // Waits end a little late. Counting on from the planned moment keeps the pace even.
+        var now = time.Elapsed.TotalSeconds;
+        var planned = frameDue + UntilNextFrame;
+        frameDue = now - planned is >= 0 and < 0.003 ? planned : now;
     }
 
     protected override void Wake()

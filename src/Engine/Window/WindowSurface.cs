@@ -7,7 +7,7 @@ namespace Brelta.Engine;
 /// <summary>The pixels of a window. They stay as they are from frame to frame, so that only changes have to be drawn.</summary>
 abstract unsafe class WindowSurface : IDisposable
 {
-    /// <summary>Whether the graphics card is at work, so that waiting for the screen is part of showing a frame.</summary>
+    /// <summary>Who does the work, for the log.</summary>
     public abstract string Name { get; }
 
     /// <summary>What to draw on. Asked for again whenever the window has another size; everything is then to be drawn anew.</summary>

@@ -3,35 +3,56 @@ using System.Text.RegularExpressions;
 
 namespace Brelta.Client.Tests;
 
-/// <summary>Keeps the string tables complete while many people add to them.</summary>
+/// <summary>Keeps the string tables complete and clean while many people add to them.</summary>
 public sealed partial class TextTests
 {
-    [Theory]
-    [InlineData("ui")]
-    public void EveryTextStandsInBothLanguagesWithTheSameArguments(string table)
+    /// <summary>Texts whose screens are still to come. A line goes when its text is used.</summary>
+    static readonly string[] waiting =
+    [
+        "app.error_getting_data_make_sure", "chat.sure_want_delete_this_message", "clan.sure_want_leave_group",
+        "clan.sure_want_leave_group_won", "clan.sure_want_promote_this_member", "clan.sure_want_remove_this_member",
+        "clan.sure_want_take_away_this", "common.account_switched_successfully_reload_gam", "donation.cancel_confirm",
+        "error.home_connection", "friend.unblock_and_send_request_confirm", "game.sure_want_exit", "home.game_tutorial",
+        "home.new_version", "home.new_version_out", "home.please_tap_stars_rate_us", "home.thanks_feedback", "home.thanks_support",
+        "home.want_try_game_tutorial", "matchmaking.exit_confirm", "profile.sure_want_remove_friend", "profile.sure_want_unblock",
+        "shop.go_store_buy_this_item", "travel.claim_all_confirm",
+    ];
+
+    static readonly string folder = Path.Combine(SourceCode.Repository, "content", "texts");
+
+    [Fact]
+    public void EveryTextStandsInBothLanguagesWithTheSameArguments()
     {
-        var persian = Read($"{table}.fa.json");
-        var english = Read($"{table}.en.json");
-        Assert.Equal(persian.Keys.Except(english.Keys), english.Keys.Except(persian.Keys));
-        Assert.Equal(persian.Keys.Order(StringComparer.Ordinal), persian.Keys);
-        Assert.Equal(english.Keys.Order(StringComparer.Ordinal), english.Keys);
-        foreach (var (key, text) in persian)
+        foreach (var file in Directory.EnumerateFiles(folder, "*.fa.json"))
         {
-            Assert.True(Arguments(text).SetEquals(Arguments(english[key])), $"{key} differs in its arguments");
-            Assert.True(key == LocalizationManager.EmptyKey || text.Length > 0 && english[key].Length > 0, $"{key} is empty");
-            Assert.False(text.Any(char.IsAsciiLetter) && !text.Any(letter => letter > '\u0600'), $"{key} is not Persian");
+            var persian = Read(file);
+            var english = Read(file.Replace(".fa.", ".en."));
+            Assert.Equal(persian.Keys.Order(StringComparer.Ordinal), persian.Keys);
+            Assert.Equal(persian.Keys, english.Keys);
+            foreach (var (key, text) in persian)
+            {
+                Assert.True(Arguments(text).SetEquals(Arguments(english[key])), $"{key} differs in its arguments");
+                Assert.True(key == LocalizationManager.EmptyKey || text.Length > 0 && english[key].Length > 0, $"{key} is empty");
+                Assert.False(text.Any(char.IsAsciiLetter) && !text.Any(letter => letter > '\u0600'), $"{key} is not Persian");
+            }
         }
     }
 
     [Fact]
-    public void EveryTextThatTheCodeAsksForExists()
+    public void TheCodeAsksForEveryTextAndForNoOther()
     {
-        var known = Read("ui.fa.json").Keys.ToHashSet();
+        var known = Read(Path.Combine(folder, "ui.fa.json")).Keys;
         var areas = known.Select(key => key.Split('.')[0]).ToHashSet();
-        var missing = SourceCode.Find("""
-            "([a-z0-9_]+\.[a-z0-9_]+)"
-            """).Where(key => areas.Contains(key.Split('.')[0]) && !known.Contains(key));
-        Assert.Equal([], missing);
+        var asked = SourceCode.Find("""
+            "([a-z0-9_]+\.(?:[a-z0-9_.]|\{[^}"]+\})+)"
+            """).Where(key => areas.Contains(key.Split('.')[0])).ToArray();
+        Assert.Equal([], asked.Where(key => !key.Contains('{')).Except(known));
+
+        // $"ordinal.{number}" asks for every key that begins like that.
+        var begun = asked.Where(key => key.Contains('{')).Select(key => key[..key.IndexOf('{')]).ToArray();
+        var unused = known.Except(asked).Where(key => !begun.Any(key.StartsWith)).ToArray();
+        Assert.Equal([], unused.Except(waiting));
+        Assert.Equal([], waiting.Except(unused));
     }
 
     [GeneratedRegex(@"\{\d+")]
@@ -39,6 +60,5 @@ public sealed partial class TextTests
 
     static HashSet<string> Arguments(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 
-    static OrderedDictionary<string, string> Read(string file) =>
-        JsonSerializer.Deserialize<OrderedDictionary<string, string>>(File.ReadAllText(Path.Combine(SourceCode.Repository, "content", "texts", file)))!;
+    static OrderedDictionary<string, string> Read(string file) => JsonSerializer.Deserialize<OrderedDictionary<string, string>>(File.ReadAllText(file))!;
 }

@@ -99,6 +99,20 @@ public sealed class DisplayTests : IDisposable
         Assert.Empty(display.Draw());
     }
 
+    sealed class Blot : Node
+    {
+        protected internal override void Draw(Painter painter) => painter.Circle(Size / 2, Size.X / 2 + 6, Color.Black);
+    }
+
+    [Fact]
+    public void FindsNodesThatDrawWhereNothingWouldWipeThemOff()
+    {
+        host.Root.Add(new Card(Color.White) { Place = Place.Center(200, 100) });
+        host.Root.Add(new Blot { Place = Place.Center(100, 100) });
+
+        Assert.StartsWith(nameof(Blot), Assert.Single(host.FindStrayMarks()));
+    }
+
     void AddCard(List<Node> nodes)
     {
         var parent = nodes.Count == 0 || host.Random.Next(3) == 0 ? host.Root : nodes[host.Random.Next(nodes.Count)];

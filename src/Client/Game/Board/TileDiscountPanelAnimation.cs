@@ -27,7 +27,7 @@ public sealed class TileDiscountPanelAnimation : Node
     public TileDiscountPanelAnimation()
     {
         ring = Add(new StampRing { Place = Place.Center(430, 430) });
-        caption = Add(new TextPrefab("game.tile_discount", 84)
+        caption = Add(new TextPrefab(fontSize: 84)
         {
             Place = Place.Center(560, 150),
             Weight = Weight.Bold,
@@ -59,6 +59,7 @@ public sealed class TileDiscountPanelAnimation : Node
         AudioManager.Play("armAppear");
         await ring.ScaleTo(1, RingAppearSeconds, Ease.OutBackBy(1.5f));
         await ring.Shake(new Vector2(RingShakeStrength), RingShakeSeconds, vibrato: 20);
+        caption.SetText(LocalizationManager.GetFormatted("game.tile_discount", tile.GetDiscountPercentage()));
         Show(caption, 1.5f);
         await caption.ScaleTo(1, TextSmashSeconds, Ease.OutBackBy(1.2f));
 
@@ -83,11 +84,15 @@ public sealed class TileDiscountPanelAnimation : Node
 
     sealed class StampRing : Node
     {
+        Shape star = new();
+
+        protected override void OnResized() => star = Shape.Star(Size / 2, 20, Size.X / 2, Size.X * 0.43f);
+
         protected override void Draw(Painter painter)
         {
             var center = Size / 2;
             var radius = Size.X / 2;
-            painter.Fill(Shape.Star(center, 20, radius, radius * 0.86f), new Brush(Color.Parse("#F87375"), Look.Red));
+            painter.Fill(star, new Brush(Color.Parse("#F87375"), Look.Red));
             painter.Ring(center, radius * 0.78f, Color.White.Fade(0.9f), 8);
             painter.Picture(Host.Content.Picture("icon-percent"), Rect.Around(center, new Vector2(radius)), Color.White.Fade(0.25f));
         }

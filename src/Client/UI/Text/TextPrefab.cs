@@ -6,6 +6,9 @@ namespace Brelta.Client;
 /// </summary>
 public class TextPrefab : Label
 {
+    /// <summary>Small letters are better than a cut text, as long as they can be read.</summary>
+    const float Smallest = 26;
+
     static readonly Color ink = Color.Parse("#22304A");
 
     string? key;
@@ -15,6 +18,7 @@ public class TextPrefab : Label
     public TextPrefab(string? key = null, float fontSize = 38) : base("", fontSize)
     {
         Color = ink;
+        MinFontSize = MathF.Max(Smallest, fontSize * 0.4f);
         if (key is not null)
             SetLocalizedText(key);
     }

@@ -13,6 +13,9 @@ public sealed class BoardUI : Node
     Brush field = usualField;
     Picture? emblem;
 
+    /// <summary>As in the middle of a carpet.</summary>
+    Shape[] medallion = [];
+
     /// <summary>Takes the colour and the picture of a board cosmetic. The colour stays pale, so that tiles and tags stand out.</summary>
     public void UpdateUI(CosmeticConfig? boardConfig)
     {
@@ -30,17 +33,19 @@ public sealed class BoardUI : Node
         painter.Shadow(body.Grown(FrameWidth).MovedBy(new Vector2(0, 10)), 30, 34, Look.Shadow);
         painter.Fill(body.Grown(FrameWidth), frame, 28);
         painter.Fill(body.Grown(2), field, 18);
-        DrawMedallion(painter, body.Center);
+        foreach (var star in medallion)
+            painter.Outline(star, Color.White.Fade(0.28f), 3);
         if (emblem is not null)
             painter.Picture(emblem, Rect.Around(body.Center, new Vector2(180)), alpha: 0.35f);
     }
 
-    /// <summary>As in the middle of a carpet.</summary>
-    static void DrawMedallion(Painter painter, Vector2 center)
-    {
-        foreach (var (points, radius, depth) in new[] { (16, 318f, 0.88f), (16, 290f, 0.8f), (8, 236f, 0.76f), (8, 120f, 0.7f) })
-            painter.Outline(Shape.Star(center, points, radius, radius * depth), Color.White.Fade(0.28f), 3);
-    }
+    protected override void OnResized() => medallion =
+    [
+        Shape.Star(Size / 2, 16, 318, 280),
+        Shape.Star(Size / 2, 16, 290, 232),
+        Shape.Star(Size / 2, 8, 236, 180),
+        Shape.Star(Size / 2, 8, 120, 84),
+    ];
 
     protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(50);
 }

@@ -5,26 +5,13 @@ namespace Brelta.Client;
 /// <summary>The shape that goes with a seat's colour, for those who can't tell the colours apart.</summary>
 static class SeatSign
 {
-    public static void Draw(Painter painter, PlayerColorType seat, Vector2 center, float radius)
+    /// <summary>None for the bank, which has a picture.</summary>
+    public static Shape? Of(PlayerColorType seat, Vector2 center, float radius) => seat switch
     {
-        var ink = Color.White.Fade(0.95f);
-        switch (seat)
-        {
-            case PlayerColorType.Blue:
-                painter.Circle(center, radius * 0.85f, ink);
-                break;
-            case PlayerColorType.Green:
-                painter.Fill(Shape.Polygon(center + new Vector2(0, -radius), center + new Vector2(radius, 0), center + new Vector2(0, radius), center + new Vector2(-radius, 0)), ink);
-                break;
-            case PlayerColorType.Yellow:
-                painter.Fill(Shape.Star(center, 5, radius * 1.15f, radius * 0.5f), ink);
-                break;
-            case PlayerColorType.Red:
-                painter.Fill(Shape.Polygon(center + new Vector2(0, -radius), center + new Vector2(radius, radius * 0.8f), center + new Vector2(-radius, radius * 0.8f)), ink);
-                break;
-            default:
-                painter.Picture(Host.Current.Content.Picture("icon-bank"), Rect.Around(center, new Vector2(radius * 2.8f)), ink);
-                break;
-        }
-    }
+        PlayerColorType.Blue => Shape.Star(center, 16, radius * 0.85f, radius * 0.85f),
+        PlayerColorType.Green => Shape.Star(center, 4, radius * 1.1f, radius * 0.78f),
+        PlayerColorType.Yellow => Shape.Star(center, 5, radius * 1.2f, radius * 0.55f),
+        PlayerColorType.Red => Shape.Star(center, 3, radius * 1.1f, radius * 0.55f),
+        _ => null,
+    };
 }

@@ -25,6 +25,7 @@ public sealed class TileMarkVisual : Node
     Tween? move;
     Tween? pulse;
     Action? arrived;
+    Shape? sign;
 
     public TileMarkVisual(BoardSide side)
     {
@@ -33,7 +34,18 @@ public sealed class TileMarkVisual : Node
         Place = side.InnerStrip(Depth, ends: 7, inward: -2);
     }
 
-    public PlayerColorType Seat { get; set { field = value; Redraw(); } }
+    public PlayerColorType Seat
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            sign = null;
+            Redraw();
+        }
+    }
 
     /// <summary>The light of a complete group.</summary>
     public bool IsShining { get; private set; }
@@ -95,8 +107,15 @@ public sealed class TileMarkVisual : Node
         if (IsShining)
             painter.Outline(body, Color.White.Fade(0.8f), 3, 12);
         var way = side.Inward();
-        SeatSign.Draw(painter, Seat, body.Center + way * (body.Size * way * way).Length() / 2 - way * Reach / 2, 8);
+        var seen = body.Center + way * (Depth - Reach) / 2;
+        sign ??= SeatSign.Of(Seat, seen, 8);
+        if (sign is not null)
+            painter.Fill(sign, Color.White);
+        else
+            painter.Picture(Host.Content.Picture("icon-bank"), Rect.Around(seen, new Vector2(22)), Color.White);
     }
+
+    protected override void OnResized() => sign = null;
 
     protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(34);
 }
