@@ -10,6 +10,7 @@ public static class ClientApp
         LocalizationManager.Bootstrap();
         var analytics = host.Own(new AnalyticsManager(host.Own<AnalyticsJournal>()));
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());
+        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
         if (mode is { } chosen)
             host.Own<GameState>().gameMode = chosen;
         host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName);

@@ -9,6 +9,9 @@ public sealed class GameMockAssigner : ServiceRoot
     readonly GameState gameState = Host.Own<GameState>();
     readonly MatchStateHandler matchStateHandler = Host.Own<MatchStateHandler>();
 
+    /// <summary>False gives the first seat to a bot, too.</summary>
+    public bool HasPerson { get; init; } = true;
+
     public async Task SetMockData(bool skipNetworkConnect)
     {
         BuildServices(voiceAppSettings: null);
@@ -37,7 +40,8 @@ public sealed class GameMockAssigner : ServiceRoot
             seats.Add(seat);
         }
 
-        seats[0].isBot = seats[0].isServerBot = false;
+        if (HasPerson)
+            seats[0].isBot = seats[0].isServerBot = false;
         GiveColors(seats);
         ServiceLocator.Get<AllData>().gameConfigs = seats;
         return seats;

@@ -1,15 +1,16 @@
 namespace Brelta.Client;
 
-/// <summary>The bank, which holds tiles like a seat without being one.</summary>
+// The bank, which holds tiles like a seat without being one.
 public partial class GameManager
 {
     const string BankUserId = "bank";
 
     /// <summary>Stands for the bank wherever a tile names its holder.</summary>
-    public GamePlayerInfo bankPlayerConfig = new() { playerIndex = -1, playerInfo = new PlayerInfo { UserId = BankUserId } };
-
-    /// <summary>Late in a match all rents count twice.</summary>
-    public bool bankRentDoubled;
+    public GamePlayerInfo bankPlayerConfig = new()
+    {
+        playerIndex = -1,
+        playerInfo = new PlayerInfo { UserId = BankUserId, playerName = LocalizationManager.Get("game.bank") },
+    };
 
     /// <summary>Two against two, the partner of a broke seat goes on with its tiles: the bank shows nothing.</summary>
     public bool ShouldShowBankTileOwnershipVisuals => !is2Versus2Mode;

@@ -3,9 +3,17 @@ namespace Brelta.Client;
 // Whose turn it is in a match that this device decides.
 public partial class GameManager
 {
-    const double BetweenTurnsSeconds = 0.1;
+    /// <summary>How often a seat is asked again that still walks or pays.</summary>
     const double BusySeatSeconds = 1;
 
+    public float defaultEndTurnDelaySeconds = 0.1f;
+
+    /// <summary>Time to see a broke seat leave.</summary>
+    public float delayAfterBrokeBeforeNextTurnSeconds = 2.5f;
+
+    public int totalTurnsCompleted;
+
+    /// <summary>The next seat that can still pay; the present one when it is the last.</summary>
     public Player GetNextPlayer()
     {
         var current = currentPlayer is null ? -1 : playerList.IndexOf(currentPlayer);
@@ -13,21 +21,72 @@ public partial class GameManager
         return following.FirstOrDefault(seat => !seat.isBroke) ?? playerList[(current + 1) % activePlayerCount];
     }
 
-    public void StartTurn() => currentPlayer?.StartTurn();
+    /// <summary>Who begins. A tutorial is for the person at this device.</summary>
+    public Player GetRandomPlayer() => playerList[isTutorial ? thisPlayerIndex : Host.Random.Next(activePlayerCount)];
 
-    /// <summary>The seat on turn is done. The next one begins as soon as the last pawn stands and the last payment is made.</summary>
+    public void StartTurn()
+    {
+        if (!isGameOver)
+            currentPlayer?.StartTurn();
+    }
+
+    /// <summary>The seat on turn is done. The delays go by the real clock, so that a frozen game does not hold the next turn back.</summary>
     public void EndTurn()
     {
         var previous = currentPlayer;
         currentPlayer = GetNextPlayer();
-        After(BetweenTurnsSeconds, () => StartNext(previous), ClockKind.Real);
+        var delay = previous is { isBroke: true } && !IsGameOver().Over ? delayAfterBrokeBeforeNextTurnSeconds : defaultEndTurnDelaySeconds;
+        After(delay, () => Run(() => StartTurnActions(previous)), ClockKind.Real);
     }
 
-    void StartNext(Player? previous)
+    /// <summary>What lies between two turns. The next one waits until the last pawn stands and the last payment is made.</summary>
+    async Task StartTurnActions(Player? previous)
     {
-        if (previous is { HasUncompletedAction: true } or { isMoving: true })
-            After(BusySeatSeconds, () => StartNext(previous), ClockKind.Real);
-        else if (currentPlayer != previous)
+        while (previous is { HasUncompletedAction: true } or { isMoving: true } && !IsGameOver().Over)
+            await RealSeconds(BusySeatSeconds);
+
+        totalTurnsCompleted++;
+        if (IsGameOver().Over)
+        {
+            EndMatch();
+            return;
+        }
+
+        if (isFakeOnline && totalTurnsCompleted % GetAlivePlayerCount() == 0)
+            await CompleteRound();
+        if (!isOnline)
             StartTurn();
+    }
+
+    /// <summary>At the end of a round a tile may go on sale at a discount.</summary>
+    async Task CompleteRound()
+    {
+        if (tileDiscountManager is not { } discounts)
+            return;
+        PauseAllActiveTurnTimers();
+        try
+        {
+            await discounts.OnRoundCompletedAsync();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error(nameof(GameManager), error);
+        }
+    }
+
+    public int GetAlivePlayerCount() => ActivePlayers.Count(seat => !seat.isBroke);
+
+    /// <summary>Over when one seat is left that can pay, or one team; the winner is the last such seat in the list, -1 for none.</summary>
+    public (bool Over, int WinnerIndex) IsGameOver()
+    {
+        var isOver = GetAlivePlayerCount() < 2
+            || is2Versus2Mode && (IsTeamSideFullyBroke(TwoVsTwoTeamSides.Blue) || IsTeamSideFullyBroke(TwoVsTwoTeamSides.Red));
+        return (isOver, isOver ? playerList.FindLastIndex(activePlayerCount - 1, seat => !seat.isBroke) : -1);
+    }
+
+    public void PauseAllActiveTurnTimers()
+    {
+        foreach (var seat in ActivePlayers)
+            seat.PauseTurnTimer();
     }
 }

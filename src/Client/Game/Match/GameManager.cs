@@ -1,28 +1,68 @@
 namespace Brelta.Client;
 
-/// <summary>The controller of the match scene: who sits where, and whose turn it is.</summary>
+/// <summary>
+/// The controller of the match scene: it seats the players, gives the turns in matches that this device decides, and ends
+/// the match. Each concern has a file of its own: <c>GameManager.Turns.cs</c>, <c>GameManager.GameOver.cs</c> and so on.
+/// </summary>
 public partial class GameManager : Node
 {
     public static GameManager? Instance => Single<GameManager>.Current;
 
-    public GameState gameState = Host.Current.Own<GameState>();
+    public GameState gameState = Host.Own<GameState>();
+    public NetworkGameManager networkGameManager = Host.Own<NetworkGameManager>();
+
+    // The rest of the table, as the scene sets it. A table without one of them does without it.
+    public BoardManager? boardManager;
+    public AuctionManager? auctionManager;
+    public TileDiscountManager? tileDiscountManager;
+    public GameMoneyFxRouter? teamMoneyFxRouter;
+    public Crown? crown;
 
     /// <summary>The seats in their order. Only the first <see cref="activePlayerCount"/> take part.</summary>
     public List<Player> playerList = [];
 
     public int activePlayerCount;
+
+    /// <summary>Where the person at this device sits.</summary>
+    public int thisPlayerIndex;
+
     public Player? thisPlayer;
+
+    /// <summary>The seat whose turn it is.</summary>
     public Player? currentPlayer;
 
     protected override void OnCreated() => Single<GameManager>.Replace(this);
+
+    IEnumerable<Player> ActivePlayers => playerList.Take(activePlayerCount);
 
     public bool isOnline => gameState.gameMode is GameMode.Online4Player or GameMode.Online2Vs2;
 
     public bool isFakeOnline => gameState.gameMode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player;
 
-    public bool is2Versus2Mode => gameState.gameMode is GameMode.Online2Vs2 or GameMode.FakeOnline2Vs2Player;
+    public bool is2Versus2Mode => GameModeDifficultyRules.IsTwoVsTwo(gameState.gameMode);
+
+    public bool isTutorial => gameState.gameMode == GameMode.OfflineTutorial;
 
     public bool IsOnlineOrFakeOnline => isOnline || isFakeOnline;
 
     public bool IsDifficultMode => gameState.difficulty == GameDifficulty.Difficult;
+
+    /// <summary>Rerolls, redraws and throwing items can be paid for.</summary>
+    public bool canSpendCoinAndGemAndToken => IsOnlineOrFakeOnline || isTutorial;
+
+    public Player? FindPlayerByUserId(string? userId) =>
+        string.IsNullOrEmpty(userId) ? null : playerList.Find(seat => string.Equals(seat.GetThisPlayerUserId, userId, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Does what the match can go on without: a failure there is logged and costs nobody the turn.</summary>
+    static void Try(Action extra)
+    {
+        try
+        {
+            extra();
+        }
+        catch (Exception error)
+        {
+            Log.Error(nameof(GameManager), error);
+        }
+    }
 }

@@ -30,10 +30,8 @@ public partial class Player
         Manager?.RegisterBroke(this);
         playerDisplay.Live()?.Broke();
         UpdatBrokeWarning();
-        if (isThisPlayer && !IsBot)
-            Manager?.OnLocalPlayerMarkedBroke(this, lastMoney);
-        if (!isThisPlayer || IsBot || !IsFakeOnline)
-            Manager?.PlayBrokeMoneyTransitionFx(this, lastMoney);
+        if (lastMoney > 0)
+            playerDisplay.Live()?.PlaySpendMoneyFx(lastMoney);
         Run(LeaveBoard);
         board.UpdateJailTileAnimation();
     }

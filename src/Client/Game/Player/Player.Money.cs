@@ -63,13 +63,9 @@ public partial class Player
             teammate.config.money = config.money;
     }
 
-    void UpdatBrokeWarning()
-    {
-        var teams = Manager is { is2Versus2Mode: true };
-        playerDisplay.Live()?.SetActiveBrokeWarning(!teams && !isBroke && config.money >= 0 && config.money <= brokeEdge);
-        if (teams)
-            Manager?.RefreshTeamBrokeWarnings();
-    }
+    /// <summary>Two against two, the safes of the teams warn instead.</summary>
+    void UpdatBrokeWarning() =>
+        playerDisplay.Live()?.SetActiveBrokeWarning(!PlaysInTeams && !isBroke && config.money >= 0 && config.money <= brokeEdge);
 
     /// <summary>Writes the amount to the seat's card. True when another one was shown before.</summary>
     public bool RefreshMoneyDisplayFromConfig()
@@ -96,4 +92,7 @@ public partial class Player
     }
 
     public void SyncFirstMoneyFromConfig() => firstMoney = config.money;
+
+    /// <summary>Takes the crown of whoever leads.</summary>
+    public void SetRichest(Crown? crown) => playerDisplay.Live()?.GetClown(crown);
 }

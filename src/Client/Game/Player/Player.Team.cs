@@ -33,6 +33,7 @@ public partial class Player
     {
         pawn.ShowSeat();
         dice.Color = Look.Of(config.playerColorType);
+        playerDisplay.Live()?.UpdateUI(config);
     }
 
     public static PlayerColorType ResolveFourPlayerColor(GamePlayerInfo? config)

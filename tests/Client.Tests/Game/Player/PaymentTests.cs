@@ -76,7 +76,7 @@ public sealed class PaymentTests
         else
             match.Me.PayForChance(70);
         Assert.Equal((left, isBroke, false), (match.Me.config.money, match.Me.isBroke, match.Me.IsMyTurn));
-        Assert.Equal(isBroke ? 0 : 1, match.Events.Count);
+        Assert.Equal(isBroke, Assert.Single(match.Events).Type == logType.Broke);
     }
 
     [Fact]

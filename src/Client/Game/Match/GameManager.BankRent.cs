@@ -1,0 +1,30 @@
+namespace Brelta.Client;
+
+// Two survivors of four pay twice the rent, so that a match comes to its end.
+public partial class GameManager
+{
+    /// <summary>Time to see the second seat leave.</summary>
+    public float delayAfterSecondBrokeBeforeBankStickerSeconds = 4;
+
+    /// <summary>All rents count twice from now on.</summary>
+    public bool bankRentDoubled;
+
+    Timer? bankRentDoubling;
+
+    bool ShouldUseBankRentDoubleRule => activePlayerCount == 4 && !is2Versus2Mode && brokeOrder.Count == 2;
+
+    void TryTriggerBankRentDoubleAfterSecondBroke()
+    {
+        if (ShouldUseBankRentDoubleRule && !bankRentDoubled && bankRentDoubling is not { IsPending: true })
+            bankRentDoubling = After(delayAfterSecondBrokeBeforeBankStickerSeconds, DoubleBankRent, ClockKind.Real);
+    }
+
+    void DoubleBankRent()
+    {
+        // The third may have followed meanwhile, and the match is over.
+        if (!ShouldUseBankRentDoubleRule)
+            return;
+        bankRentDoubled = true;
+        boardManager?.RefreshOpenTilePanelsForBankRentRule();
+    }
+}

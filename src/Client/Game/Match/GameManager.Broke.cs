@@ -1,0 +1,35 @@
+namespace Brelta.Client;
+
+// The seats that can't pay any more, in the order in which they dropped out. It decides the places of the match.
+public partial class GameManager
+{
+    const double BrokeSoundDelay = 0.45;
+
+    public readonly List<Player> brokeOrder = [];
+
+    public void RegisterBroke(Player player)
+    {
+        if (brokeOrder.Contains(player))
+            return;
+        StopAllTurnTimeoutAudio();
+        brokeOrder.Add(player);
+        if (player.isThisPlayer)
+            AudioManager.Play("Loose", BrokeSoundDelay);
+        LogManager.Instance?.AddLog(logType.Broke, 0, player);
+        if (is2Versus2Mode && IsTeamSideFullyBroke(SideOf(player)))
+            LogManager.Instance?.AddLog(logType.TeamBroke, SideOf(player), player);
+        TryTriggerBankRentDoubleAfterSecondBroke();
+    }
+
+    /// <summary>The first to drop out is 1; 0 for a seat that still plays.</summary>
+    public int GetBrokeRank(Player player) => brokeOrder.IndexOf(player) + 1;
+
+    /// <summary>The place that a seat has reached when it drops out: the first of four is fourth. 0 for a seat that still plays.</summary>
+    public int GetMidMatchBrokePlacementRank(Player player) => GetBrokeRank(player) is > 0 and var rank ? activePlayerCount - rank + 1 : 0;
+
+    void StopAllTurnTimeoutAudio()
+    {
+        foreach (var seat in ActivePlayers)
+            seat.StopTurnTimeoutWarning();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Brelta.Client;
+
+// The crown of the richest seat or, two against two, of the richer team. It marks who leads and decides nothing.
+public partial class GameManager
+{
+    /// <summary>Who wears the crown. Nobody does until somebody has more than the start money.</summary>
+    public Player? richestPlayer;
+
+    /// <summary>Called after every change of money. A tie never takes the crown away.</summary>
+    public void CacluateRichestPlayer()
+    {
+        if (is2Versus2Mode)
+        {
+            CalculateRichestTeam();
+            return;
+        }
+
+        var top = ActivePlayers.Where(seat => !seat.isBroke).MaxBy(seat => seat.config.money);
+        if (top is null || richestPlayer is null && top.config.money == top.firstMoney || richestPlayer?.config.money >= top.config.money)
+            return;
+        richestPlayer = top;
+        top.SetRichest(crown.Live());
+    }
+
+    void CalculateRichestTeam()
+    {
+        var (blue, red) = (GetTeamWalletAmount(TwoVsTwoTeamSides.Blue), GetTeamWalletAmount(TwoVsTwoTeamSides.Red));
+        if (blue == red)
+            return;
+        var side = blue > red ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
+        var hasLeftStart = richestPlayer is not null || Math.Max(blue, red) != GetTeamStartingMoneyReference(side);
+        if (!hasLeftStart || richestPlayer is not null && SideOf(richestPlayer) == side)
+            return;
+        richestPlayer = GetAnyAlivePlayerOnSide(side);
+        teamMoneyFxRouter.Live()?.MoveCrownToTeam(side, crown.Live());
+    }
+}

@@ -1,0 +1,121 @@
+namespace Brelta.Client;
+
+// From the empty scene to the first turn.
+public partial class GameManager
+{
+    bool matchFoundEntryStarted;
+
+    /// <summary>The first turn was given and the match runs.</summary>
+    public bool gameStarted;
+
+    /// <summary>Makes up a match when the scene was started by itself and nobody prepared one.</summary>
+    public GameMockAssigner? gameMockAssigner;
+
+    public async Task StartMatch()
+    {
+        var standsAlone = !ServiceLocator.HasService<AllData>();
+        if (standsAlone)
+        {
+            if (gameMockAssigner is null)
+                return;
+            // A match of the server needs others who look for one.
+            if (isOnline)
+                gameState.gameMode = GameMode.OfflineBot;
+            await Add(gameMockAssigner).SetMockData(skipNetworkConnect: true);
+        }
+
+        StartGame();
+        if (isTutorial)
+            Run(EnsureTutorialStartedIfMatchFoundSkippedAsync);
+        else if (standsAlone)
+            OnMatchFoundSlapDoorFinished();
+    }
+
+    public void StartGame()
+    {
+        GameUICache.ResetMatchEntryUiGates();
+        Try(ReportStart);
+        var configs = ServiceLocator.Get<AllData>().gameConfigs;
+        activePlayerCount = configs.Count;
+        gameState.difficulty = GameModeDifficultyRules.GetDefaultDifficulty(gameState.gameMode);
+        var board = boardManager ?? throw new InvalidOperationException("A match needs a board.");
+        board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty);
+
+        LeaveOutUnusedSeats();
+        for (var i = 0; i < playerList.Count; i++)
+            playerList[i].Initialize(board, i, configs[i]);
+        thisPlayer = playerList[thisPlayerIndex];
+        GiveTeamsTheirMoney();
+        ConfigureModeHud();
+        auctionManager?.Initialize(this, board, playerList, isOnline);
+    }
+
+    /// <summary>Two players sit face to face.</summary>
+    void LeaveOutUnusedSeats()
+    {
+        if (activePlayerCount != 2)
+            return;
+        foreach (var seat in new[] { playerList[3], playerList[1] })
+        {
+            seat.SetInactive();
+            playerList.Remove(seat);
+        }
+    }
+
+    void ReportStart()
+    {
+        if (AnalyticsManager.Instance is not { } analytics)
+            return;
+        if (isTutorial)
+        {
+            analytics.LogTutorialStart();
+            return;
+        }
+
+        var played = ServiceLocator.Get<AllData>().gameConfigs[thisPlayerIndex].playerInfo.gamesPlayed;
+        analytics.LogGameStart(gameState.gameMode);
+        analytics.LogOnboardingStepForSession(10, $"game_start:{played + 1}");
+        if (played == 0)
+            analytics.LogRetentionMilestone("first_game_start");
+    }
+
+    /// <summary>What can be made ready while the doors still hide the board.</summary>
+    public static Task PrepareVisualsUnderMatchFoundCoverAsync() => GameUICache.WarmStarterPanelInactiveAsync();
+
+    /// <summary>The doors are open, or were never closed, and the players see the board: the match begins. Only the first call counts.</summary>
+    public void OnMatchFoundSlapDoorFinished()
+    {
+        if (matchFoundEntryStarted)
+            return;
+        matchFoundEntryStarted = true;
+        Run(GameUICache.OpenStarterPanelAsync);
+        After(0, BeginFirstTurn, ClockKind.Real);
+        Run(GameUICache.PrefetchChancePanelAsync);
+    }
+
+    /// <summary>The tutorial is also entered without doors.</summary>
+    async Task EnsureTutorialStartedIfMatchFoundSkippedAsync()
+    {
+        const int LongestTransition = 10;
+        var patience = Host.Clock.Real + LongestTransition;
+        await Until(() => !MatchFoundTransitionRunner.IsRunning || Host.Clock.Real > patience);
+        await RealSeconds(0.4);
+        OnMatchFoundSlapDoorFinished();
+    }
+
+    void BeginFirstTurn()
+    {
+        Try(GameUIMatchServices.EnsureMenuVisible);
+        Try(() => AudioManager.Play("GameMainTrack"));
+        if (!isOnline)
+        {
+            if (!isTutorial)
+                Try(() => AnalyticsManager.Instance?.LogMatchPlayerCount(1, isOnline: false, gameState.gameMode));
+            currentPlayer = GetRandomPlayer();
+            StartTurn();
+            Try(() => auctionManager?.SelectTilesAndSend());
+        }
+
+        gameStarted = true;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Brelta.Client;
+
+// Where the money of the teams is seen: two safes in place of the amounts on the seats' cards.
+public partial class GameManager
+{
+    /// <summary>Dresses the table for teams or for single players.</summary>
+    void ConfigureModeHud()
+    {
+        teamMoneyFxRouter?.ApplyGameMode(is2Versus2Mode);
+        foreach (var seat in playerList)
+        {
+            seat.ApplyTwoVsTwoTeamVisuals();
+            seat.playerDisplay.Live()?.SetPerPlayerMoneyLabelVisible(!is2Versus2Mode);
+            seat.RefreshMoneyDisplayFromConfig();
+        }
+    }
+
+    public void RefreshTeamMoneyHud()
+    {
+        if (is2Versus2Mode)
+            teamMoneyFxRouter.Live()?.RefreshTeamMoney(GetTeamWalletAmount(TwoVsTwoTeamSides.Blue), GetTeamWalletAmount(TwoVsTwoTeamSides.Red));
+    }
+
+    public void RefreshTeammateMoneyDisplay(int localPlayerIndex)
+    {
+        if (is2Versus2Mode)
+            playerList[GetTeammateLocalPlayerIndex(localPlayerIndex)].RefreshMoneyDisplayFromConfig();
+    }
+}

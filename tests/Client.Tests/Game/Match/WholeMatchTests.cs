@@ -1,0 +1,15 @@
+namespace Brelta.Client.Tests;
+
+public sealed class WholeMatchTests
+{
+    [Theory]
+    [InlineData(GameMode.OfflineTutorial)]
+    [InlineData(GameMode.OfflineBot)]
+    [InlineData(GameMode.FakeOnline4Player)]
+    [InlineData(GameMode.FakeOnline2Vs2Player)]
+    public void FourBotsPlayToTheEndAndEveryCoinIsAccountedFor(GameMode mode) => Parallel.For(1, 11, seed =>
+    {
+        using var match = new BotMatch(mode, seed);
+        match.PlayToTheEnd();
+    });
+}
