@@ -13,6 +13,9 @@ public sealed class NakamaConnection
 
     public bool IsConnected => false;
 
+    /// <summary>Whoever is logged in; empty for nobody.</summary>
+    public string GetUserId => "";
+
     /// <summary>Tells the server when the player was last here. Nobody waits for it, and without a session nothing is sent.</summary>
     public void UpdateLastOnlineBestEffort() { }
 }
