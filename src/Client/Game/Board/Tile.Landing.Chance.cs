@@ -70,12 +70,14 @@ public partial class Tile
             ChanceType.Move => () => player.MoveForChance(card.value),
             ChanceType.GiveMoney => () => player.PayForChance(card.value),
             ChanceType.GetMoney => () => player.RecieveForChance(card.value),
-            _ => static () => { },
+            _ => DoNothing,
         };
         if (card.ChanceType == ChanceType.None)
             return act;
         if (!player.isPlayablePlayer)
             return () => player.BotPlay(act);
         return player.isAutoPlayActive ? () => player.AutoPlay(act) : act;
+
+        static void DoNothing() { }
     }
 }

@@ -55,8 +55,6 @@ public partial class Tile : Node
 
     public static bool IsPurchasablePropertyType(TileType type) => type.IsPurchasable();
 
-    public TileDetailInfoCategory DetailInfoCategory => GetDetailInfoCategory(GetTileType());
-
     public static TileDetailInfoCategory GetDetailInfoCategory(TileType type) => type switch
     {
         TileType.PublicService => TileDetailInfoCategory.PublicService,

@@ -7,7 +7,7 @@ public class PlayerDisplay : Card
     readonly TextPrefab nameText = new(fontSize: Look.Small) { Weight = Weight.Bold, MaxLines = 1, MinFontSize = 20, Align = TextAlign.Center };
     readonly Counter moneyText = new() { Weight = Weight.Bold, Align = TextAlign.Center, Grow = 1 };
     readonly Row purse;
-    readonly Image lockPicture = new("locked") { Floats = true, Place = Place.BottomStart(60, 60, 4, 4), Active = false };
+    readonly Image lockPicture = new("lock") { Floats = true, Place = Place.BottomStart(60, 60, 4, 4), Active = false };
 
     public PlayerDisplay()
     {

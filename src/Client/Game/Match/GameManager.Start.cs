@@ -37,7 +37,7 @@ public partial class GameManager
         Try(ReportStart);
         var configs = ServiceLocator.Get<AllData>().gameConfigs;
         activePlayerCount = configs.Count;
-        gameState.difficulty = GameModeDifficultyRules.GetDefaultDifficulty(gameState.gameMode);
+        GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         var board = boardManager ?? throw new InvalidOperationException("A match needs a board.");
         board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty);
 

@@ -21,12 +21,7 @@ public partial class GameManager
     /// <summary>Pools by the sides that the seats name. False when these don't make two teams.</summary>
     public static bool TryApplyTeamMoneyPools(IReadOnlyList<GamePlayerInfo> configs, bool sumTeammateBalances)
     {
-        foreach (var config in configs)
-        {
-            config.side = TwoVsTwoTeamSides.ResolveAuthoritativeTeamSide(config.side, config.globalSeatIndex);
-            config.playerColorType = TwoVsTwoTeamSides.ToTeamColor(config.side);
-        }
-
+        TwoVsTwoTeamSides.ApplyTeamColorsToGamePlayers(configs);
         var teams = configs.GroupBy(config => config.side).ToList();
         if (teams.Count < 2 || teams.Exists(team => team.Count() > 2))
             return false;

@@ -55,7 +55,4 @@ readonly record struct BoardRing(int TileCount, float Side)
         };
         return Rect.Around(middle, new Vector2(PawnRoomWidth, PawnRoomHeight));
     }
-
-    /// <summary>What the tiles leave free.</summary>
-    public Rect Field => new Rect(0, 0, Side, Side).Grown(-Corner - Gap);
 }
