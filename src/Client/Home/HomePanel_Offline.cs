@@ -58,8 +58,11 @@ public sealed partial class HomePanel_Offline : Panel
         if (!ServiceLocator.TryGet<ConnectionService>(out var connection))
             return;
         connection.ClearOfflineModeReconnectSuppression();
-        ServiceLocator.Get<AllData>().connectionState = ConnectionState.Online;
+        var data = ServiceLocator.Get<AllData>();
+        data.connectionState = ConnectionState.Online;
         await connection.Connect(keepPopupDisconnect: false);
+        if (data.connectionState == ConnectionState.Offline)
+            TextCautionNotif.instance?.Show(LocalizationManager.Get("error.home_connection"), delayfactor: 1);
     }
 
     public Task SetProfileDataFromCacheAsync()

@@ -27,7 +27,7 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
-    public void AnErrorLineIsFeltAndOutlivesAFrozenGame()
+    public void AnErrorLineIsFeltAndComesAndGoesInAFrozenGame()
     {
         host.Root.Add(new ErrorHandler());
         var handler = host.Root.Add(new ErrorHandler());
@@ -38,8 +38,9 @@ public sealed class NoticeTests : IDisposable
         handler.TypeError("NOT_ENOUGH_MONEY");
         Assert.Equal(LocalizationManager.Get("error.server_rejected"), LineOf(handler).Text);
         Assert.Equal(["Failure"], HapticManager.Felt);
-        host.Play(0.6);
         host.Clock.Scale = 0;
+        host.Play(0.6);
+        Assert.Equal(1, LineOf(handler).Parent!.Alpha);
         host.Play(2.6);
         Assert.False(LineOf(handler).Parent!.Active);
     }

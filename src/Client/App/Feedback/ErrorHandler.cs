@@ -7,7 +7,7 @@ public sealed class ErrorHandler : Node
 {
     public double fadeDuration = 0.5;
 
-    /// <summary>How long the line stays between its fades, in real time: it goes away in a frozen game too.</summary>
+    /// <summary>How long the line stays between its fades.</summary>
     public double displayDuration = 2;
 
     public bool enableShake = true;
@@ -47,9 +47,10 @@ public sealed class ErrorHandler : Node
     void Type(string text, NoticeKind kind)
     {
         errorText.Prepare(text, kind);
-        errorText.FadeTo(1, fadeDuration).Then(() =>
+        // In real time: the player reads why something failed in a frozen game too.
+        errorText.FadeTo(1, fadeDuration).OnRealTime().Then(() =>
             errorText.FadeTo(0, fadeDuration).OnRealTime().After(displayDuration).Then(() => errorText.Active = false));
         if (enableShake)
-            errorText.Shake(new Vector2(10), 0.5);
+            errorText.Shake(new Vector2(10), 0.5).OnRealTime();
     }
 }

@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A seat's card: what the table sees of it.</summary>
-public class PlayerDisplay : Card
+public partial class PlayerDisplay : Card
 {
     readonly Avatar avatar = new(null, 120);
     readonly TextPrefab nameText = new(fontSize: Look.Small) { Weight = Weight.Bold, MaxLines = 1, MinFontSize = 20, Align = TextAlign.Center };

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>One sticker, to choose in the picker or to see over the card of whoever sent it.</summary>
+public sealed class Sticker : Pressable
+{
+    const float PictureSize = 150;
+    const float Tail = 18;
+
+    Shape? tail;
+    bool isText;
+
+    public int stickerId { get; private set; }
+
+    public void Initialize(string text, int id, Action? onClick)
+    {
+        isText = true;
+        stickerId = id;
+        Pressed = onClick;
+        Padding = new Edges(28, 12, 28, 12 + Tail);
+        Add(new TextPrefab { Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Tiny }).SetText(text);
+    }
+
+    public void Initialize(PicStickerConfig config, int id, Action? onClick)
+    {
+        stickerId = id;
+        Pressed = onClick;
+        Add(new Image(config.sprite) { Width = PictureSize, Height = PictureSize });
+    }
+
+    /// <summary>Springs up where it stands, as big as it needs to be.</summary>
+    public void PopUp()
+    {
+        var size = Measure(new Vector2(480, 200));
+        Place = Place.Center(size.X, size.Y);
+        Scale = new Vector2(0.3f);
+        this.ScaleTo(1, 0.3, Ease.OutBack);
+    }
+
+    protected override void OnResized()
+    {
+        var (middle, bottom) = (Size.X / 2, Size.Y - Tail - 1);
+        tail = isText ? Shape.Polygon(new(middle - 20, bottom), new(middle + 20, bottom), new(middle, Size.Y)) : null;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (tail is null)
+            return;
+        var bubble = new Rect(0, 0, Size.X, Size.Y - Tail);
+        painter.Shadow(bubble.MovedBy(new(0, 6)), Look.RowRadius, 16, Look.Shadow);
+        painter.Fill(bubble, Color.White, Look.RowRadius);
+        painter.Fill(tail, Color.White);
+    }
+
+    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(24);
+}
