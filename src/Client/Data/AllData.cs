@@ -27,7 +27,9 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     public Task<PlayerInfo?> GetThisPlayerData(bool forceFetch = false, bool showLoading = true) => Task.FromResult(thisPlayer);
 
     /// <summary>What the server tells every player alike. None while it was never received.</summary>
-    public Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch) => Task.FromResult((false, (Statics?)null));
+    public Statics? statics;
+
+    public Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch) => Task.FromResult((statics is not null, statics));
 
     /// <summary>The daily gift of the current day in Tehran. False when it can't be had.</summary>
     public Task<bool> GetDailyGiftData() => Task.FromResult(false);

@@ -12,6 +12,10 @@ public sealed class GameMoneyFxRouter : Row
         Add(blue, red);
     }
 
+    public bool IsMoneyFxBusy => false;
+
+    public void WhenMoneyFxIdle(Action onIdle) => onIdle();
+
     /// <summary>Single players have no safes.</summary>
     public void ApplyGameMode(bool is2Versus2) => Active = is2Versus2;
 

@@ -41,4 +41,9 @@ public class ThisPlayerUI : Node
         if (IsRerollOffered)
             onReroll?.Invoke();
     }
+
+    /// <summary>Somebody who is out and only watches can leave.</summary>
+    public bool IsBrokeHomeButtonActive { get; private set; }
+
+    public void SetBrokeHomeButtonActive(bool active) => IsBrokeHomeButtonActive = active;
 }

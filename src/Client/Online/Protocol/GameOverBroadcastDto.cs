@@ -17,7 +17,7 @@ public sealed class GameOverBroadcastDto
     public IEnumerable<GameOverResultRowDto> Rows => (results ?? players ?? []).OfType<GameOverResultRowDto>();
 
     [JsonIgnore]
-    public int? WinnerSide => winner_side_index ?? winnerSideIndex;
+    public int? WinnerSide => (winner_side_index ?? winnerSideIndex) is >= 0 and var side ? side : null;
 
     /// <summary>Whether it is worth reading.</summary>
     public static bool HasRows(string text) => text.Contains("\"results\"", StringComparison.OrdinalIgnoreCase) || text.Contains("\"players\"", StringComparison.OrdinalIgnoreCase);
