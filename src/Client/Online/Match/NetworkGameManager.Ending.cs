@@ -15,9 +15,6 @@ public sealed partial class NetworkGameManager
     /// <summary>Asks what a player gets who is out while others play on.</summary>
     public void TrySendMidMatchBrokeRequest(int placement, int addingTessik) { }
 
-    /// <summary>A player who is out goes home. The match goes on for the others.</summary>
-    public Task AbandonMatchFromBrokeHomeAsync() => Task.CompletedTask;
-
     /// <summary>Whoever stays at the standings has left the match all the same.</summary>
     public Task PrepareGameOverPanelStayInSceneAsync() => Task.CompletedTask;
 

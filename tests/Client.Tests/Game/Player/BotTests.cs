@@ -51,7 +51,7 @@ public sealed class BotTests
         var difficulty = mode == GameMode.FakeOnline2Vs2Player ? GameDifficulty.Difficult : GameDifficulty.Simple;
         using var match = new MatchFixture(mode, difficulty, people: false, bots: true);
         match.Manager.StartTurn();
-        match.LeapUntil(() => match.Manager.playerList.Count(seat => !seat.isBroke) < 2, atMost: 20000);
+        match.LeapUntil(() => match.Manager.isGameOver, atMost: 20000);
         Assert.Empty(match.Errors);
     }
 }
