@@ -17,8 +17,8 @@ public sealed class YouAreBrokePanelAnimation : Node
     static readonly (Vector2 To, double Seconds, bool FacesRight)[] flight =
         [(new(200, 305), 0.6, true), (new(-200, -280), 0.65, false), (new(0, -600), 0.35, true)];
 
-    readonly Node walletRect = new Image("purse") { Place = Place.Center(330, 330) };
-    readonly Node flyRect = new Image("money-with-wings") { Place = Place.Center(190, 190) };
+    readonly Node walletRect = new Wallet { Place = Place.Center(440, 340) };
+    readonly Node flyRect = new Image("money-with-wings") { Place = Place.Center(230, 230) };
     readonly Node headerRect;
     readonly Node footerRect;
     Sequence? sequence;
@@ -26,10 +26,10 @@ public sealed class YouAreBrokePanelAnimation : Node
     public YouAreBrokePanelAnimation(TextPrefab place, Node rewards, Node home, Node watch)
     {
         Blocks = true;
-        Add(walletRect, flyRect);
+        Add(new Background(Background.Match) { Alpha = 0.97f }, flyRect, walletRect);
         headerRect = Add(new Column
         {
-            Place = Place.Top(430, sides: 60, y: 90),
+            Place = Place.Top(430, sides: 60, y: 150),
             Gap = 16,
             Children = [new Ribbon { Height = 128 }, place],
         });
@@ -59,21 +59,19 @@ public sealed class YouAreBrokePanelAnimation : Node
     Sequence Begin(bool skipHeader)
     {
         PrepareIntroStartState();
-        var sequence = new Sequence(this);
-        sequence.Add(walletRect.MoveTo(walletRise, walletRiseDuration, Ease.OutBackBy(walletRiseBackOvershoot)));
-        sequence.Add(walletRect.MoveTo(walletSettle, walletSettleDuration, Ease.OutCubic));
+        var motion = new Sequence(this);
+        motion.Add(walletRect.MoveTo(walletRise, walletRiseDuration, Ease.OutBackBy(walletRiseBackOvershoot)));
+        motion.Add(walletRect.MoveTo(walletSettle, walletSettleDuration, Ease.OutCubic));
         foreach (var (to, seconds, facesRight) in flight)
-            sequence.Call(() => flyRect.Scale = new Vector2(facesRight ? -1 : 1, 1)).Add(flyRect.MoveTo(to, seconds, Ease.InOutCubic));
-        sequence.With(flyRect.FadeTo(0, flight[^1].Seconds, Ease.InCubic));
+            motion.Call(() => flyRect.Scale = new Vector2(facesRight ? -1 : 1, 1)).Add(flyRect.MoveTo(to, seconds, Ease.InOutCubic));
+        motion.With(flyRect.FadeTo(0, flight[^1].Seconds, Ease.InCubic));
         if (!skipHeader)
         {
-            sequence.Add(headerRect.MoveTo(Vector2.Zero, headerSlideDuration, Ease.OutBackBy(chromeSlideBackOvershoot)));
-            sequence.Add(footerRect.MoveTo(Vector2.Zero, headerSlideDuration, Ease.OutBackBy(chromeSlideBackOvershoot * 0.92f)));
+            motion.Add(headerRect.MoveTo(Vector2.Zero, headerSlideDuration, Ease.OutBackBy(chromeSlideBackOvershoot)));
+            motion.Add(footerRect.MoveTo(Vector2.Zero, headerSlideDuration, Ease.OutBackBy(chromeSlideBackOvershoot * 0.92f)));
         }
 
-        sequence.OnRealTime();
-        return sequence;
+        motion.OnRealTime();
+        return motion;
     }
-
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), new Brush(Look.Night.Fade(0.9f), Look.DeepNight.Fade(0.96f)));
 }

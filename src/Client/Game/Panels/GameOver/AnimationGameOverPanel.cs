@@ -14,7 +14,7 @@ public class AnimationGameOverPanel : Node
     const double HomeButtonDuration = 0.4;
     const float HomeButtonRise = 200;
 
-    readonly OutcomeStage stage = new() { Height = 400 };
+    readonly OutcomeStage stage = new() { Height = 410 };
     readonly Ribbon resultTexts = new() { Height = 128 };
     readonly Column rows = new() { Gap = 20 };
     RewardBoard rewardsWoodBackground = null!;
@@ -49,7 +49,7 @@ public class AnimationGameOverPanel : Node
             rows.Add(player);
         Add(new Column
         {
-            Padding = new Edges(48, 30, 48, 50),
+            Padding = new Edges(48, 20, 48, 30),
             Gap = 26,
             Along = Align.Center,
             Children = [stage, resultTexts, rows, rewards, new Row { Padding = new Edges(120, 0), Children = [home] }],

@@ -8,8 +8,8 @@ public sealed class AnimationGameOverPanel2Vs2 : AnimationGameOverPanel
     const double doorMeetDuration = 0.55;
     const float doorOffScreenOffset = 900;
 
-    readonly TeamDoor topTeamDoor = new() { Active = false };
-    readonly TeamDoor bottomTeamDoor = new() { Active = false };
+    readonly TeamDoor topTeamDoor = new(isTop: true);
+    readonly TeamDoor bottomTeamDoor = new(isTop: false);
     bool teamDoorsPlayed;
 
     public AnimationGameOverPanel2Vs2() : base(new Node()) => Backdrop.Add(bottomTeamDoor, topTeamDoor);
@@ -45,6 +45,8 @@ public sealed class AnimationGameOverPanel2Vs2 : AnimationGameOverPanel
         topTeamDoor.Offset = new Vector2(0, -Math.Max(doorOffScreenOffset, middle));
         bottomTeamDoor.Offset = new Vector2(0, Math.Max(doorOffScreenOffset, Size.Y - middle));
         topTeamDoor.Active = bottomTeamDoor.Active = true;
+        foreach (var door in new[] { topTeamDoor, bottomTeamDoor })
+            door.FadeSeal(doorMeetDuration + PlayerRankDelays[1]);
         topTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, Ease.OutCubic).OnRealTime();
         return bottomTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, Ease.OutCubic).OnRealTime();
     }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>One player in the standings: place, name, what money was left, and what the place brings.</summary>
 public sealed class GameOverItem : Node
 {
-    const float RowHeight = 142;
+    const float RowHeight = 146;
 
     readonly RankBadge rankBadge = new();
     readonly GameAvatarHolder avatarHolder = new(108);
@@ -91,7 +91,7 @@ public sealed class GameOverItem : Node
         painter.Shadow(area.MovedBy(new(0, 8)), Look.CardRadius, 22, Look.Shadow);
         if (localFrame is { } frame)
             painter.Fill(area.Grown(8), frame, Look.CardRadius + 8);
-        painter.Fill(area, new Brush(Color.White, Color.Mix(Look.Cream, Look.Of(color), 0.16f)), Look.CardRadius);
+        painter.Fill(area, new Brush(Color.White, Color.Mix(Color.White, Look.Of(color), 0.22f)), Look.CardRadius);
     }
 
     protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(32);
@@ -113,6 +113,7 @@ public sealed class GameOverItem : Node
             {
                 counter.Value = value;
                 counter.Prefix = value > 0 ? "+" : "";
+                Alpha = value > 0 ? 1 : 0.35f;
             }
         }
     }

@@ -29,6 +29,9 @@ public partial class GameOverPanel : GameUIPopup
 
     static AllData? Store => ServiceLocator.TryGet<AllData>(out var store) ? store : null;
 
+    /// <summary>Several people share the device, and one of them has won.</summary>
+    static bool IsAmongFriends => Manager?.gameState.gameMode == GameMode.OfflinePlayer;
+
     /// <summary>The player is home already: whatever comes late, comes too late.</summary>
     static bool IsHomePanelOpen => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().IsOpen == true;
 
@@ -79,7 +82,7 @@ public partial class GameOverPanel : GameUIPopup
             if (isLocal)
                 rankOfLocal = rank;
             var (coins, cups) = dontGiveReward ? (0, 0) : TryGetBaseCoinCupForRank(rank);
-            fills.Add(item.SetAsync(seat, ApplyBoosterToReward(coins, seat), ApplyBoosterToReward(cups, seat), GetPlayerDisplayColor(seat), isLocal, rank));
+            fills.Add(item.SetAsync(seat, ApplyBoosterToReward(coins, seat), ApplyBoosterToReward(cups, seat), GetPlayerDisplayColor(seat), isLocal && !IsAmongFriends, rank));
         }
 
         await Task.WhenAll(fills);
@@ -90,10 +93,9 @@ public partial class GameOverPanel : GameUIPopup
     async Task ShowOutcome(IReadOnlyList<Player> players, int rankOfLocal, bool dontGiveReward, GameOverResult? myResult)
     {
         var rewards = dontGiveReward || Manager?.thisPlayer is not { } local ? null : await ResolveThisPlayerRewardsAsync(local, rankOfLocal, myResult);
-        var isAmongFriends = Manager?.gameState.gameMode == GameMode.OfflinePlayer;
-        var hasWon = isAmongFriends || rankOfLocal == 1;
+        var hasWon = IsAmongFriends || rankOfLocal == 1;
         animationGameOverPanel.homeButtonEnterDelay = dontGiveReward ? homeButtonEnterDelayNoRewards : homeButtonEnterDelayWithRewards;
-        animationGameOverPanel.WinnerName = isAmongFriends ? players[0].config.playerInfo.playerName : null;
+        animationGameOverPanel.WinnerName = IsAmongFriends ? players[0].config.playerInfo.playerName : null;
         ConfigurePanelBeforeAnimations();
         await RunPreDisplaySequenceAsync();
         foreach (var item in gameOverItems)

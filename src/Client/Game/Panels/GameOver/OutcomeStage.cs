@@ -30,6 +30,8 @@ public sealed class OutcomeStage : Node
 
     public OutcomeStage()
     {
+        // The trumpets point away from the middle, whichever way is read.
+        Direction = Direction.LeftToRight;
         Add(rays);
         trumpets = Add(new Node { Children = [leftTrumpet, rightTrumpet], Scale = Vector2.Zero });
         icons = Add(new Node { Children = [winIcon, loseIcon], Scale = Vector2.Zero });
@@ -46,7 +48,7 @@ public sealed class OutcomeStage : Node
         Children = [new Image("trumpet") { Scale = new Vector2(mirrored ? -1 : 1, 1) }],
     };
 
-    static Particles Burst(float across) => new(ParticleKind.Burst) { Place = Place.Anchored(across, 0.14f, 10, 10), Count = 46, ParticleSize = 56 };
+    static Particles Burst(float across) => new(ParticleKind.Burst) { Place = Place.Anchored(across, 0.12f, 10, 10), Count = 46, ParticleSize = 56 };
 
     static Particles Drops(int side) => new(ParticleKind.Rain, "droplet") { Place = Place.Center(150, 330, side * 70, 210), Count = 9, ParticleSize = 40 };
 
@@ -56,8 +58,10 @@ public sealed class OutcomeStage : Node
         After(EffectsDelay, () =>
         {
             rays.Shine();
-            foreach (var effect in Sparks.Children.OfType<Particles>())
-                effect.Play();
+            particlehappyRightTwo.Play();
+            PlayAgain(particlehappyLeftTwo, rounds: 3);
+            PlayAgain(particlehappyLeft, rounds: 3);
+            PlayAgain(particlehappyRight, rounds: 3);
             AudioManager.Play("Firework");
             trumpets.Scale = Vector2.Zero;
             var fanfare = new Sequence(trumpets).Add(trumpets.ScaleTo(1, durationWin, Ease.OutBack));
@@ -66,6 +70,12 @@ public sealed class OutcomeStage : Node
             fanfare.OnRealTime();
         }, ClockKind.Real);
     }
+
+    static void PlayAgain(Particles effect, int rounds) => effect.Play().Then(() =>
+    {
+        if (rounds > 1)
+            PlayAgain(effect, rounds - 1);
+    });
 
     public void Console()
     {

@@ -16,7 +16,7 @@ public sealed class RewardBoard : Node
 
     public RewardBoard()
     {
-        Height = 250;
+        Height = 292;
         Add(new Row { Gap = 18, Padding = 28, Across = Align.Fill, Children = [coins, xp, cups, groupCups] });
         Add(booster);
     }

@@ -22,7 +22,7 @@ public sealed class RewardCell : Node
         Add(background);
         Add(new Column
         {
-            Padding = new Edges(8, 14, 8, 8),
+            Padding = new Edges(8, 16, 8, 12),
             Gap = 2,
             Along = Align.Center,
             Children =

@@ -6,9 +6,10 @@ namespace Brelta.Client;
 public sealed class SunRays : Node
 {
     const int Count = 14;
-    const float Length = 1500;
+    const float Length = 2600;
     const double TurningSeconds = 9;
 
+    static readonly Color light = Color.Parse("#FFE08A").Fade(0.15f);
     static readonly Shape[] rays = [.. Enumerable.Range(0, Count).Select(Ray)];
 
     public SunRays()
@@ -33,7 +34,7 @@ public sealed class SunRays : Node
     protected override void Draw(Painter painter)
     {
         foreach (var ray in rays)
-            painter.Fill(ray, Look.Gold.Fade(0.16f));
+            painter.Fill(ray, light);
     }
 
     protected override Rect DrawnArea => Rect.Around(Vector2.Zero, new Vector2(Length * 2));
