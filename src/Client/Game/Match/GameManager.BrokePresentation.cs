@@ -56,7 +56,8 @@ public partial class GameManager
         brokePresentation = null;
         brokePresentationCompleted.Add(shown.Player);
         var over = Take(ref pendingGameOverAfterBrokePresentation);
-        if (shown.ShowsLocalPanel && thisPlayer is not null)
+        // With the standings at the door, only a panel that leads over to them is worth opening.
+        if (shown.ShowsLocalPanel && thisPlayer is not null && (over is null || is2Versus2Mode || IsRunnerUpMidMatchBrokePlacement(thisPlayer)))
             ShowMidMatchBrokePanelIfNeeded(thisPlayer, shown.Rewards, endsMatch: over is not null);
         if (over is null)
             return;
