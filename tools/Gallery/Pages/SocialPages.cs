@@ -20,4 +20,22 @@ static class SocialPages
 
         return page;
     }
+
+    /// <summary>Every kind of line, each as it stands alone over the board.</summary>
+    [Page(seconds: 0.5)]
+    static Node LogLines()
+    {
+        var spots = new Column { Padding = new Edges(0, 60), Gap = 26, Across = Align.Center };
+        var page = new Node { Children = [new Background(new Brush(Color.Parse("#CDEBD8"), Color.Parse("#A9DCC3"))), spots] };
+        (string Name, PlayerColorType Color)[] people = [("آرش", PlayerColorType.Blue), ("Sara", PlayerColorType.Red), ("Mina<b>", PlayerColorType.Yellow), ("کیان", PlayerColorType.Green)];
+        foreach (var (index, type) in Enum.GetValues<logType>().Skip(1).Index())
+        {
+            var (sender, receiver) = (people[index % 4], people[(index + 1) % 4]);
+            var city = type is logType.BuildBuilding ? LocalizationManager.GetFormatted("game.houses", LocalizationManager.Get("game.blue")) : Say.In("اصفهان", "Isfahan");
+            var text = LogManager.FormatLog(type, 150, city, sender.Name, receiver.Name, sender.Color, receiver.Color);
+            spots.Add(new Node { Width = 640, Height = 64, Children = [new LogManager.Log(text, type)] });
+        }
+
+        return page;
+    }
 }

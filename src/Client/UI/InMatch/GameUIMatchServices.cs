@@ -49,7 +49,9 @@ public sealed class GameUIMatchServices : Node
     public static void PrepareLeaveGameScene()
     {
         GameUICache.BeginSceneUnload();
+        LogManager.Instance?.Reset();
         GameUICache.ReleaseAll();
+        GameStickerCatalog.Instance.Clear();
     }
 
     /// <param name="spawnPoint">A point of the canvas.</param>
