@@ -58,7 +58,7 @@ public sealed class GameMockAssigner : ServiceRoot
 
         PlayerColorType[] colors = gameState.gameMode == GameMode.OfflineTutorial
             ? [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red]
-            : GetRandomColors(seats.Count);
+            : NetworkGameManager.GetRandomColors(seats.Count);
         foreach (var (seat, color) in seats.Zip(colors))
             seat.playerColorType = color;
     }
@@ -86,14 +86,5 @@ public sealed class GameMockAssigner : ServiceRoot
             current_board = random.Next(1, 6),
             ticketInventory = new TicketInventory { reroll = 1, realTimeGifts = Enumerable.Range(0, 6).ToDictionary(kind => kind, _ => 1) },
         })];
-    }
-
-    public static PlayerColorType[] GetRandomColors(int count)
-    {
-        PlayerColorType[] colors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
-        if (count > colors.Length)
-            throw new ArgumentException("Requested count exceeds the number of available colors.");
-        Host.Random.Shuffle(colors);
-        return colors[..count];
     }
 }
