@@ -15,7 +15,9 @@ public partial class GameManager
         if (TryBuildPlayersFromServerStandings(rawJson) is { } told)
             return told;
         var ranked = GetPlayersRankedByBrokeOrder();
-        return is2Versus2Mode ? ranked : GameOverPanel.SortFourPlayerStandings(ranked, lastServerGameOverRanks);
+        return is2Versus2Mode
+            ? OrderPlayersFor2Vs2GameOverPanel(ranked, Resolve2Vs2WinningTeamSide(lastServerGameOverRanks))
+            : GameOverPanel.SortFourPlayerStandings(ranked, lastServerGameOverRanks);
     }
 
     static GameOverBroadcastDto? TryReadStandings(string? rawJson)

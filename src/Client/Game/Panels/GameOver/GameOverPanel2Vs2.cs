@@ -20,7 +20,7 @@ public sealed class GameOverPanel2Vs2 : GameOverPanel
     protected override List<Player> OrderPlayersForDisplay(IReadOnlyList<Player> players, IReadOnlyDictionary<Player, int>? serverRanks, GameOverResult? myResult)
     {
         winningSide = Manager?.Resolve2Vs2WinningTeamSide(serverRanks ?? new Dictionary<Player, int>(), myResult);
-        return [.. players.OrderBy(seat => SideOf(seat) != winningSide)];
+        return GameManager.OrderPlayersFor2Vs2GameOverPanel(players, winningSide);
     }
 
     protected override int ResolveRewardRank(Player seat, int slotIndex, IReadOnlyDictionary<Player, int>? serverRanks, GameOverResult? myResult) =>
