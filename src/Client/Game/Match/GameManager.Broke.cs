@@ -26,13 +26,11 @@ public partial class GameManager
     /// <summary>The first to drop out is 1; 0 for a seat that still plays.</summary>
     public int GetBrokeRank(Player player) => brokeOrder.IndexOf(player) + 1;
 
-    /// <summary>The place that a seat has reached when it drops out: the first of four is fourth, a team is second. 0 for a seat that still plays.</summary>
-    public int GetMidMatchBrokePlacementRank(Player player) => GetBrokeRank(player) switch
-    {
-        0 => 0,
-        _ when is2Versus2Mode => 2,
-        var rank => activePlayerCount - rank + 1,
-    };
+    /// <summary>The place that a seat has reached when it drops out: the first of four is fourth. 0 for a seat that still plays.</summary>
+    public int GetMidMatchBrokePlacementRank(Player player) => GetBrokeRank(player) is > 0 and var rank ? activePlayerCount - rank + 1 : 0;
+
+    /// <summary>The place for which it is rewarded: two against two, a team that is out is second.</summary>
+    public int GetAuthoritativePlacementRank(Player player) => is2Versus2Mode && GetBrokeRank(player) > 0 ? 2 : GetMidMatchBrokePlacementRank(player);
 
     /// <summary>The last to drop out before the winner: the match ends with it.</summary>
     public bool IsRunnerUpMidMatchBrokePlacement(Player player) => GetBrokeRank(player) == activePlayerCount - 1;

@@ -41,7 +41,7 @@ public partial class GameManager
         if (authoritativeMidMatchBrokeRequestSent)
             return;
         authoritativeMidMatchBrokeRequestSent = pendingAuthoritativeBrokeConfirmation = true;
-        var place = GetMidMatchBrokePlacementRank(player);
+        var place = GetAuthoritativePlacementRank(player);
         networkGameManager.TrySendMidMatchBrokeRequest(place, place == 1 ? walletBefore : 0);
         brokeConfirmationLimit = After(LongestBrokeConfirmation, () =>
         {
@@ -140,7 +140,7 @@ public partial class GameManager
         CountBrokePanelAsOpened();
         var isRunnerUp = !is2Versus2Mode && IsRunnerUpMidMatchBrokePlacement(player);
         if (rewards is null && !isRunnerUp)
-            lastAuthoritativeMidMatchRewards = rewards = GameOverPanel.ComputeFallbackRewardsForRank(player, GetMidMatchBrokePlacementRank(player));
+            lastAuthoritativeMidMatchRewards = rewards = GameOverPanel.ComputeFallbackRewardsForRank(player, GetAuthoritativePlacementRank(player));
         panel.OpenForBroke(player, isRunnerUp, rewards, deliverGameOverAfterIntro: endsMatch && is2Versus2Mode);
     }
 

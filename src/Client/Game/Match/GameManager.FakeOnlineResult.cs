@@ -42,7 +42,7 @@ public partial class GameManager
 
     async Task LeaveBroke()
     {
-        if (isFakeOnline && thisPlayer is not null && GetMidMatchBrokePlacementRank(thisPlayer) is > 0 and var place)
+        if (isFakeOnline && thisPlayer is not null && GetAuthoritativePlacementRank(thisPlayer) is > 0 and var place)
             await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(place, addingTessik: 0));
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);

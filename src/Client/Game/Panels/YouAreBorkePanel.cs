@@ -30,7 +30,7 @@ public sealed class YouAreBorkePanel : GameUIPopup
     /// <param name="deliverGameOverAfterIntro">The standings of two teams follow at once.</param>
     public void OpenForBroke(Player seat, bool runnerUpFinish, GameRewards? rewards, bool deliverGameOverAfterIntro = false)
     {
-        var place = runnerUpFinish ? 0 : Manager?.GetMidMatchBrokePlacementRank(seat) ?? 0;
+        var place = runnerUpFinish ? 0 : Manager?.GetAuthoritativePlacementRank(seat) ?? 0;
         rankSubtitleText.SetText(place > 0 ? LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get($"ordinal.{place}")) : "");
         rewardContainer.Active = rewards is not null && !runnerUpFinish;
         RefreshAuthoritativeRewardDisplay(rewards);
