@@ -9,7 +9,7 @@ public sealed partial class TextTests
     /// <summary>Texts whose screens are still to come. A line goes when its text is used.</summary>
     static readonly string[] waiting =
     [
-        "app.error_getting_data_make_sure", "chat.sure_want_delete_this_message", "clan.sure_want_leave_group",
+        "chat.sure_want_delete_this_message", "clan.sure_want_leave_group",
         "clan.sure_want_leave_group_won", "clan.sure_want_promote_this_member", "clan.sure_want_remove_this_member",
         "clan.sure_want_take_away_this", "common.account_switched_successfully_reload_gam", "donation.cancel_confirm",
         "friend.unblock_and_send_request_confirm", "game.sure_want_exit", "home.game_tutorial",
