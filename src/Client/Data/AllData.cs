@@ -29,6 +29,9 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     /// <summary>What the server tells every player alike. None while it was never received.</summary>
     public Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch) => Task.FromResult((false, (Statics?)null));
 
+    /// <summary>The rules that players accept. Ends with an error when they can't be had.</summary>
+    public Task<GameRules> FetchRules() => Task.FromException<GameRules>(new InvalidOperationException("The rules can't be had offline."));
+
     /// <summary>The daily gift of the current day in Tehran. False when it can't be had.</summary>
     public Task<bool> GetDailyGiftData() => Task.FromResult(false);
 
