@@ -4,21 +4,37 @@ namespace Brelta.Bench;
 
 static class MatchFrame
 {
-    /// <summary>A frame while a pawn walks half round the board, drawn at 1080×1920.</summary>
+    /// <summary>A frame while a pawn walks, drawn at 1080×1920: the average of all such frames in a minute of a match.</summary>
     [Figure("match-frame-ms")]
     static double Walking()
     {
         using var host = new HeadlessHost(seed: 1);
-        var stage = new BoardStage(GameDifficulty.Simple, BoardPages.People);
-        host.Root.Add(stage);
-        host.Play(1);
+        host.Own<GameState>().gameMode = GameMode.OfflineBot;
+        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene(hasPerson: false));
+        host.Scenes.Load(ClientCoordinator.GameSceneName);
         host.Watch();
-        var board = stage.boardManager!;
-        stage.playerList[0].pawn.MoveAlongTiles(board.tiles, 12, jail: false);
+        host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
 
-        var (clock, frames) = (Stopwatch.StartNew(), 0);
-        for (; stage.playerList[0].isMoving; frames++)
+        var players = GameManager.Instance!.playerList;
+        var (clock, frames) = (new Stopwatch(), 0);
+        for (var end = host.Clock.Real + 60; host.Clock.Real < end;)
+        {
+            if (!players.Exists(player => player.isMoving))
+            {
+                host.PlayFrame();
+                continue;
+            }
+
+            clock.Start();
             host.PlayFrame();
+            clock.Stop();
+            frames++;
+        }
+
         return clock.Elapsed.TotalMilliseconds / frames;
     }
+
+    /// <summary>A match in which it is the player's turn, and nothing happens but the ring that fills and the pawn that bounces.</summary>
+    [Figure("wait-cpu-percent", runs: 3)]
+    static double Waiting() => Start.ProcessorShare(from: 8, seconds: 5, "--scene", ClientCoordinator.GameSceneName, "--mode", nameof(GameMode.OfflineBot));
 }

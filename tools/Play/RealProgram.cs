@@ -14,6 +14,8 @@ sealed class RealProgram : IDisposable
         var start = new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.Name;
         start.Environment["SDL_VIDEO_DRIVER"] = "x11";
+        // Plays to nobody at the usual pace.
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = folder;
         process = new Process { StartInfo = start };
         process.OutputDataReceived += (_, _) => { };

@@ -10,6 +10,8 @@ public sealed partial class Loader(StaticData staticData)
     /// <summary>Nobody has played the first round on this device yet.</summary>
     public bool IsNewUser => !Preferences.Current.Has(staticData.UserFirstEncounterKey);
 
+    public void SetHasEnteredGameAtLeastOnce() => Preferences.Current.Set(staticData.HasEnteredGameAtLeastOnceKey, 1);
+
     /// <summary>A number counts as seconds or, when it is too large for that, as milliseconds since 1970.</summary>
     public static DateTimeOffset? TryParseCreateTimeToUtc(string? text)
     {

@@ -16,9 +16,9 @@ static class Reading
     {
         foreach (var letter in text)
         {
-            if (!char.IsLetter(letter))
+            if (!char.IsLetter(letter) && !IsMark(letter))
                 continue;
-            if (IsPersian(letter))
+            if (IsPersian(letter) || letter == PersianMark)
                 return true;
             if (!persianInterface)
                 return false;
@@ -28,7 +28,7 @@ static class Reading
     }
 
     const char PersianMark = '\u061C';
-    const char LatinMark = '\u200E';
+    internal const char LatinMark = '\u200E';
 
     /// <summary>Whether it is one of the marks that count as a letter of their language and are not seen.</summary>
     public static bool IsMark(int letter) => letter is PersianMark or LatinMark;
@@ -62,6 +62,18 @@ static class Reading
             copied = before;
         }
     }
+
+    /// <summary>
+    /// A name within a sentence, between marks that keep the two apart: the name neither turns the sentence nor draws the
+    /// numbers beside it to itself, and its own signs stay where they belong.
+    /// </summary>
+    public static string SetApart(string name, bool persianInterface)
+    {
+        var (around, own) = (MarkOf(persianInterface), MarkOf(IsRightToLeft(name, persianInterface: false)));
+        return $"{around}{own}{name}{own}{around}";
+    }
+
+    static char MarkOf(bool persian) => persian ? PersianMark : LatinMark;
 
     static bool IsSign(char letter) => letter is '-' or '+' or '\u2212';
 }

@@ -15,6 +15,9 @@ public static class RichText
     /// <summary>For names, messages and everything else that players write: their brackets stay brackets.</summary>
     public static string Escape(string text) => text.Replace('<', PlainOpen).Replace('>', PlainClose);
 
+    /// <summary>The same for a name in the middle of a sentence of the game, which may be in another language than the name.</summary>
+    public static string Name(string text) => Reading.SetApart(Escape(text), Host.Current.RightToLeft);
+
     internal static string Unescape(string text) => text.Replace(PlainOpen, '<').Replace(PlainClose, '>');
 
     internal static List<TextSpan> Parse(string text, float size, Weight weight)

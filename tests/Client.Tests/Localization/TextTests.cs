@@ -12,7 +12,7 @@ public sealed partial class TextTests
         "chat.sure_want_delete_this_message", "clan.sure_want_leave_group",
         "clan.sure_want_leave_group_won", "clan.sure_want_promote_this_member", "clan.sure_want_remove_this_member",
         "clan.sure_want_take_away_this", "common.account_switched_successfully_reload_gam", "donation.cancel_confirm",
-        "friend.unblock_and_send_request_confirm", "home.game_tutorial",
+        "friend.unblock_and_send_request_confirm",
         "home.want_try_game_tutorial", "matchmaking.exit_confirm", "profile.sure_want_remove_friend", "profile.sure_want_unblock",
         "travel.claim_all_confirm",
     ];

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brelta.Engine.Tests;
 
 public sealed class TextOrderTests : IDisposable
@@ -24,6 +26,20 @@ public sealed class TextOrderTests : IDisposable
         var (cells, _) = Set(text, persian);
         var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
         Assert.Equal(seen, string.Concat(fromTheLeft));
+    }
+
+    [Theory]
+    [InlineData(false, "سارا", "{0} paid 50 dravo", "اراس paid 50 dravo")]
+    [InlineData(false, "سارا!", "Ali paid {0} 50 dravo", "Ali paid !اراس 50 dravo")]
+    [InlineData(true, "Ali<3>", "{0} ۵۰ سکه برد", "درب هکس ۵۰ Ali<3>")]
+    [InlineData(true, "سارا", "{0} ۵۰ سکه برد", "درب هکس ۵۰ اراس")]
+    public void ANameLeavesTheSentenceAroundItInOrder(bool persian, string name, string sentence, string seen)
+    {
+        host.RightToLeft = persian;
+        var text = string.Format(CultureInfo.InvariantCulture, sentence, RichText.Name(name));
+        var (cells, _) = Set(RichText.Unescape(text), persian);
+        var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => RichText.Unescape(text)[cell.Start..cell.End]);
+        Assert.Equal(seen, string.Concat(fromTheLeft).Replace("\u061C", "").Replace("\u200E", ""));
     }
 
     [Theory]

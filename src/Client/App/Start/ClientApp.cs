@@ -13,7 +13,7 @@ public static class ClientApp
         host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
         if (mode is { } chosen)
             host.Own<GameState>().gameMode = chosen;
-        host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName);
+        Host.Run(() => host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName));
         // The player sees the first screen before this takes its time.
         host.After(1, () =>
         {

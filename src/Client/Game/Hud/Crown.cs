@@ -2,22 +2,44 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Flies to whoever leads.</summary>
+/// <summary>Marks the richest seat or team. It flies to whoever it is sent to, and stays on top of everything it passes.</summary>
 public sealed class Crown : Node
 {
+    const float Side = 84;
+
+    Node? holder;
+
+    public float moveDuration = 1;
+    public float rotateDuration = 0.5f;
+    public float scalePunch = 0.2f;
+    public float scaleDuration = 0.3f;
+
     public Crown()
     {
-        Active = false;
-        Floats = true;
-        Place = Place.TopEnd(72, 72, 10, -36);
+        (Place, Active) = (Place.Center(Side, Side), false);
         Add(new Image("crown"));
     }
 
+    /// <summary>Nobody has worn it yet, as long as nobody has left the start money behind.</summary>
+    public bool MovedForOnce { get; set; }
+
     public void MoveTo(Node target)
     {
+        (MovedForOnce, Active, holder) = (true, true, target);
         Host.Tweens.Kill(this);
-        Active = true;
-        MoveUnder(target, keepOnScreen: true);
-        this.MoveTo(Vector2.Zero, 1);
+        Scale = Vector2.One;
+        new Sequence(this)
+            .Add(this.MoveTo(OffsetAt(target.ScreenRect.Center), moveDuration, Ease.InOutQuad))
+            .Add(this.TurnTo(target.Turn, rotateDuration))
+            .Add(this.PunchScale(scalePunch, scaleDuration, vibrato: 1, elasticity: 0.5f));
+    }
+
+    /// <summary>The table was laid out anew, as when the window changes its size.</summary>
+    public void FollowHolder()
+    {
+        if (!holder.IsAlive())
+            return;
+        Host.Tweens.Kill(this);
+        (Offset, Scale, Turn) = (OffsetAt(holder.ScreenRect.Center), Vector2.One, holder.Turn);
     }
 }

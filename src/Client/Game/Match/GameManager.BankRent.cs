@@ -24,6 +24,14 @@ public partial class GameManager
         // The third may have followed meanwhile, and the match is over.
         if (!ShouldUseBankRentDoubleRule)
             return;
+        if (BankHolderBootstrap.Instance?.FourPlayerLayout is { } bank)
+            bank.DoubleRent.Play(OnBankRentDoubleStickerComplete);
+        else
+            OnBankRentDoubleStickerComplete();
+    }
+
+    void OnBankRentDoubleStickerComplete()
+    {
         bankRentDoubled = true;
         boardManager?.RefreshOpenTilePanelsForBankRentRule();
     }

@@ -17,7 +17,7 @@ public partial class GameManager
             AudioManager.Play("Loose", BrokeSoundDelay);
         LogManager.Instance?.AddLog(logType.Broke, 0, player);
         if (is2Versus2Mode && IsTeamSideFullyBroke(SideOf(player)))
-            LogManager.Instance?.AddLog(logType.TeamBroke, SideOf(player), player);
+            LogManager.Instance?.AddTeamBrokeLog(SideOf(player));
         TryTriggerBankRentDoubleAfterSecondBroke();
     }
 

@@ -105,7 +105,7 @@ public partial class GameManager
 
     void BeginFirstTurn()
     {
-        Try(GameUIMatchServices.EnsureMenuVisible);
+        Try(ShowMenuHud);
         Try(() => AudioManager.Play("GameMainTrack"));
         if (!isOnline)
         {

@@ -6,13 +6,17 @@ public partial class GameManager
     /// <summary>Dresses the table for teams or for single players.</summary>
     void ConfigureModeHud()
     {
-        teamMoneyFxRouter?.ApplyGameMode(is2Versus2Mode);
+        BankHolderBootstrap.Instance?.InitializeForMode(is2Versus2Mode);
         foreach (var seat in playerList)
         {
             seat.ApplyTwoVsTwoTeamVisuals();
             seat.playerDisplay.Live()?.SetPerPlayerMoneyLabelVisible(!is2Versus2Mode);
             seat.RefreshMoneyDisplayFromConfig();
         }
+
+        if (is2Versus2Mode)
+            teamMoneyFxRouter?.initialize(SideOf(playerList[thisPlayerIndex]));
+        RefreshTeamMoneyHud();
     }
 
     public void RefreshTeamMoneyHud()

@@ -31,6 +31,12 @@ public partial class Player
 
     void PlayPeerMoneyTransferFx(Player receiver, int amount)
     {
+        if (PlaysInTeams)
+        {
+            Manager!.teamMoneyFxRouter.Live()?.PlayTransfer(config.side, receiver.config.side, amount);
+            return;
+        }
+
         playerDisplay.Live()?.PlaySpendMoneyFx(amount);
         receiver.playerDisplay.Live()?.PlayReceiveMoneyFx(amount, fromBank: false);
     }

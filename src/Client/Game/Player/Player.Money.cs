@@ -75,6 +75,8 @@ public partial class Player
             return false;
         lastDisplayedMoney = amount;
         playerDisplay.Live()?.UpdateMoney(amount);
+        if (isThisPlayer && GameUICache.TryGet<MenuPanel>(out var menu))
+            menu.RefreshMatchMoneyFromGame();
         Manager?.RefreshTeamMoneyHud();
         return true;
     }

@@ -79,7 +79,8 @@ public partial class Player : Node
         ShowColor();
         board.SetPawn(pawn, 0);
         rerollPrice = GetRerollPrice(isRejoin);
-        thisPlayerUI.Live()?.Initialize(OnRerollClicked, rerollPrice, config.playerInfo.ticketInventory.reroll);
+        thisPlayerUI.Live()?.Initialize(OnRerollClicked, rerollPrice, config.playerInfo.ticketInventory.reroll, isOnline || IsFakeOnline);
+        PrepareSocial();
         config.playerInfo.gamesPlayed++;
     }
 

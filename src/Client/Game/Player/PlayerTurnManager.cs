@@ -57,6 +57,7 @@ public class PlayerTurnManager : Node
             return;
         elapsedWhenPaused = Elapsed;
         IsPaused = true;
+        player?.playerDisplay.Live()?.PauseTurnTime();
         CancelTimers();
         StopWarningSound();
     }
@@ -85,6 +86,7 @@ public class PlayerTurnManager : Node
     {
         IsPaused = false;
         turnStartTime = Host.Clock.Real - elapsed;
+        player?.playerDisplay.Live()?.RunTurnTime(elapsed, duration);
         CancelTimers();
         if (!hasPlayedWarningSound)
             warning = After(duration - warningTime - elapsed, Warn, ClockKind.Real);
@@ -94,6 +96,7 @@ public class PlayerTurnManager : Node
     void Halt()
     {
         IsPaused = false;
+        player?.playerDisplay.Live()?.StopTurnTime();
         CancelTimers();
         StopWarningSound();
     }

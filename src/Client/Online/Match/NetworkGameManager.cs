@@ -32,4 +32,7 @@ public sealed partial class NetworkGameManager
 
     /// <summary>The player's own leave of the match. It does not change the scene.</summary>
     public Task QuitMatch(bool resetData) => Task.CompletedTask;
+
+    /// <summary>Leaves a match in which the player is out and only watches.</summary>
+    public Task AbandonMatchFromBrokeHomeAsync() => QuitMatch(resetData: true);
 }

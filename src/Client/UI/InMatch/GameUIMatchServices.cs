@@ -42,14 +42,16 @@ public sealed class GameUIMatchServices : Node
                 connection.SetReturnedFromGame();
         }
 
-        Host.Scenes.Load(scene);
+        Run(() => Host.Scenes.Load(scene));
     }
 
     /// <summary>From here on no popup is made any more, and those on their way are thrown away.</summary>
     public static void PrepareLeaveGameScene()
     {
         GameUICache.BeginSceneUnload();
+        LogManager.Instance?.Reset();
         GameUICache.ReleaseAll();
+        GameStickerCatalog.Instance.Clear();
     }
 
     /// <param name="spawnPoint">A point of the canvas.</param>

@@ -10,7 +10,8 @@ public sealed class Toggle_Confirm : RowCard
     public Toggle_Confirm() : this(
         new Image("icon-check-circle") { Width = 60, Height = 60, Tint = Look.Green },
         new Image("icon-minus-circle") { Width = 60, Height = 60, Tint = Look.Grey },
-        new TextPrefab { Grow = 1, Wrap = true }) { }
+        new TextPrefab { Grow = 1, Wrap = true })
+    { }
 
     Toggle_Confirm(Node on, Node off, TextPrefab label) : base(on, off, label)
     {

@@ -1,0 +1,27 @@
+namespace Brelta.Client;
+
+/// <summary>The bank between the safes of two teams, with the bills that fly between them.</summary>
+public sealed class BankHolderTwoVsTwoLayout : Node
+{
+    const float SafeDistance = 142;
+
+    readonly Bank bank;
+
+    public BankHolderTwoVsTwoLayout()
+    {
+        bank = Add(new Bank());
+        TeamLeft = Add(new TeamMoneyFxAnchor(-SafeDistance));
+        TeamRight = Add(new TeamMoneyFxAnchor(SafeDistance));
+        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = bank.StackSpot, bankPosition = bank.BankSlot });
+    }
+
+    public Node BankAnchor => bank.BankSlot;
+
+    public Node StackAnchor => bank.StackSpot;
+
+    public MoneyStackEffect MoneyStackEffect { get; }
+
+    public TeamMoneyFxAnchor TeamLeft { get; }
+
+    public TeamMoneyFxAnchor TeamRight { get; }
+}

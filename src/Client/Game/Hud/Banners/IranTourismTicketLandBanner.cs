@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>Says that the landing has won a travel ticket, and leaves by itself.</summary>
+public sealed class IranTourismTicketLandBanner : SlidingBanner
+{
+    const double ShortestSight = 0.5;
+
+    Timer? leaving;
+
+    public double visibleSeconds = 3;
+
+    public IranTourismTicketLandBanner() : base("ticket", Tone.White) { }
+
+    /// <param name="ticketSprite">The stamp of the destination, if it is known.</param>
+    /// <param name="message">Empty for the usual one.</param>
+    public void Show(Picture? ticketSprite, string? message)
+    {
+        leaving?.Cancel();
+        Icon.Picture = ticketSprite ?? Host.Content.Picture("ticket");
+        if (string.IsNullOrEmpty(message))
+            messageText.SetLocalizedText("travel.you_got_it");
+        else
+            messageText.SetText(message);
+        Offset = new Vector2(0, -hideY);
+        AudioManager.Play("QuestProgress");
+        SlideIn();
+        leaving = After(Math.Max(visibleSeconds, ShortestSight), Hide, ClockKind.Real);
+    }
+}

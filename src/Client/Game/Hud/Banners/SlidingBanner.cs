@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>A line of news that slides in over the upper edge and out again.</summary>
+public abstract class SlidingBanner : Node
+{
+    readonly Brush body;
+    Tween? slide;
+
+    /// <summary>How far above its place it waits unseen.</summary>
+    public float hideY = 300;
+    public float animationDuration = 0.35f;
+
+    protected SlidingBanner(string picture, Tone tone)
+    {
+        body = tone.Body;
+        (Place, Offset, Active) = (Place.TopCenter(640, 116, y: 20), new Vector2(0, -hideY), false);
+        Icon = new Image(picture) { Width = 80, Height = 80 };
+        messageText.Color = tone.Text;
+        Add(new Row { Gap = 20, Padding = new Edges(32, 12), Place = Place.Fill(), Children = [Icon, messageText] });
+    }
+
+    protected Image Icon { get; }
+
+    protected readonly TextPrefab messageText = new() { Weight = Weight.Bold, Wrap = true, MinFontSize = Look.Tiny, LineHeight = 1.25f, Grow = 1 };
+
+    public bool IsVisible { get; private set; }
+
+    protected void SlideIn()
+    {
+        (IsVisible, Active) = (true, true);
+        Slide(0, Ease.OutBack);
+    }
+
+    public void Hide()
+    {
+        if (!IsVisible)
+            return;
+        IsVisible = false;
+        Slide(-hideY, Ease.InBack).Then(() => Active = false);
+    }
+
+    Tween Slide(float to, Ease ease)
+    {
+        slide?.Kill();
+        return slide = this.MoveTo(new Vector2(0, to), animationDuration, ease);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        painter.Shadow(area.MovedBy(new(0, 8)), Size.Y / 2, 26, Look.Shadow);
+        painter.Fill(area, body, Size.Y / 2);
+        painter.Outline(area, Color.White.Fade(0.4f), 4, Size.Y / 2);
+    }
+
+    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(36);
+}

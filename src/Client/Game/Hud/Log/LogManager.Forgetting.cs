@@ -1,0 +1,52 @@
+namespace Brelta.Client;
+
+// Lines that no longer hold: an offer that has ended may be made again.
+public sealed partial class LogManager
+{
+    public bool HasLogForOfferTile(int tileId) => records.Exists(record => record.OfferTileId == tileId && tileId != NoTile);
+
+    public bool HasLogWithKey(string key) => records.Exists(record => record.DedupeKey == key);
+
+    /// <summary>The offer is over.</summary>
+    public void DestroyLogForOfferTile(int tileId)
+    {
+        if (tileId < 0)
+            return;
+        records.RemoveAll(record => record.OfferTileId == tileId);
+        if (activeLog.Live()?.offerTileId == tileId)
+            DismissActiveLog();
+    }
+
+    public void DestroyLogByKey(string key)
+    {
+        if (key == "")
+            return;
+        records.RemoveAll(record => record.DedupeKey == key);
+        if (activeLog.Live()?.dedupeKey == key)
+            DismissActiveLog();
+    }
+
+    /// <summary>Forgets the offers that ended while this device was away.</summary>
+    /// <param name="snapshotTileIds">The tiles that are still for sale.</param>
+    public void RemoveMarketplaceLogsNotInSnapshot(IReadOnlySet<int> snapshotTileIds)
+    {
+        foreach (var tileId in records.Select(record => record.OfferTileId).Distinct().ToArray())
+        {
+            if (!snapshotTileIds.Contains(tileId))
+                DestroyLogForOfferTile(tileId);
+        }
+    }
+
+    public void ClearLogs()
+    {
+        DismissActiveLog();
+        records.Clear();
+    }
+
+    /// <summary>Ready for another match.</summary>
+    public void Reset()
+    {
+        ClearLogs();
+        lastLogId = 0;
+    }
+}

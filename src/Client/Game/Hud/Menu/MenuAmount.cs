@@ -1,0 +1,33 @@
+namespace Brelta.Client;
+
+/// <summary>An amount of the match menu. The first one is written; from then on it runs from one to the next.</summary>
+sealed class MenuAmount : Stack
+{
+    int? known;
+
+    public MenuAmount(string picture, float width)
+    {
+        Width = width;
+        Pill = Add(new Pill(picture, MenuPanel.StripHeight));
+    }
+
+    public Pill Pill { get; }
+
+    public void Show(int amount, string? gainSound = null, string? lossSound = null)
+    {
+        if (amount == known)
+            return;
+        if (known is { } before)
+        {
+            Pill.Counter.CountTo(amount);
+            if ((amount > before ? gainSound : lossSound) is { } sound)
+                AudioManager.Play(sound);
+        }
+        else
+        {
+            Pill.Counter.Value = amount;
+        }
+
+        known = amount;
+    }
+}

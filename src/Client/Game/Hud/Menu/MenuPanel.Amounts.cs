@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+// What the strip counts.
+public sealed partial class MenuPanel
+{
+    GamePlayerInfo? playerConfig;
+
+    /// <summary>Binds it to the seat of the person at this device.</summary>
+    public void OnLoadAllData(GamePlayerInfo config, bool canSpendGemAndCoin, bool showMatchMoneyBar)
+    {
+        playerConfig = config;
+        (lastCanSpend, lastShowMatchMoney) = (canSpendGemAndCoin, showMatchMoneyBar);
+        ShowHolders();
+        OnSetNewData(useSound: false);
+        RefreshMatchMoneyFromGame();
+    }
+
+    /// <summary>Reads coins, gems and level again.</summary>
+    public void OnSetNewData(bool useSound)
+    {
+        OnSetNewData(Price_Kind.Coin, useSound);
+        OnSetNewData(Price_Kind.Gem, useSound);
+    }
+
+    public void OnSetNewData(Price_Kind currencyUsed, bool useSound)
+    {
+        if (playerConfig?.playerInfo is not { } record)
+            return;
+        levelMark.Level = record.level;
+        if (currencyUsed == Price_Kind.Coin)
+            coins.Show(record.coin, gainSound: useSound ? "Coin" : null, lossSound: useSound ? "SpendMoney" : null);
+        else
+            gems.Show(record.gem, lossSound: useSound ? "SpendMoney" : null);
+    }
+
+    /// <summary>What the person at this device, or their team, can spend in the match.</summary>
+    public void RefreshMatchMoneyFromGame()
+    {
+        if (GameManager.Instance?.thisPlayer is { } seat)
+            matchMoney.Show(GameManager.GetTeamWalletAmountForPlayer(seat));
+    }
+
+    /// <summary>Coins fly in from a point of the canvas. The player's record follows later.</summary>
+    public void AddFakeCoin(int value, Vector2 spawnPoint)
+    {
+        GameUIMatchServices.Instance?.SpawnCoins(spawnPoint, value);
+        coins.Pill.Counter.CountTo(coins.Pill.Counter.Value + value);
+        AudioManager.Play("Coin");
+    }
+
+    public void OnShrinkCoinData(int coinToShrink) => coins.Pill.Counter.CountTo(coins.Pill.Counter.Value - coinToShrink);
+}

@@ -1,0 +1,67 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// The strip above the table: what the person at this device owns, their money in the match, and the settings. It belongs
+/// to the match scene, never closes, and comes back when something hides it.
+/// </summary>
+public sealed partial class MenuPanel : GameUIPopup
+{
+    internal const float StripHeight = 84;
+
+    readonly LevelMark levelMark = new();
+    readonly MenuAmount coins = new("coin", 236);
+    readonly MenuAmount gems = new("gem", 190);
+    readonly MenuAmount matchMoney = new("banknote", 236);
+
+    /// <summary>From its first showing on it has to stay in sight.</summary>
+    bool hudPinnedVisible;
+    bool lastCanSpend;
+    bool lastShowMatchMoney = true;
+
+    public MenuPanel()
+    {
+        playSoundForOpenAndClose = openWithAnimation = false;
+        Add(new Row
+        {
+            Place = Place.Top(StripHeight, sides: 28, y: 26),
+            Gap = 14,
+            Children = [levelMark, coins, gems, matchMoney, new Node { Grow = 1 }, new GameSettingOpenButton { Width = StripHeight, Height = StripHeight }],
+        });
+        ShowHolders();
+    }
+
+    /// <summary>Where coins fly from and to.</summary>
+    public Image CoinIcon => coins.Pill.Icon;
+
+    public Image GemIcon => gems.Pill.Icon;
+
+    public override bool KeepCachedWhenClosed => true;
+
+    public override void Close() { }
+
+    public override void Open() => ForceShowHud(lastCanSpend, lastShowMatchMoney);
+
+    public bool IsHudActuallyVisible => IsOpen && ActiveInTree;
+
+    public void ForceShowHud(bool canSpendGemAndCoin, bool showMatchMoneyBar)
+    {
+        if (GameUICache.IsSceneUnloadInProgress)
+            return;
+        (lastCanSpend, lastShowMatchMoney, hudPinnedVisible) = (canSpendGemAndCoin, showMatchMoneyBar, true);
+        GameUICache.PinVisible(this);
+        base.Open();
+        ShowHolders();
+    }
+
+    void ShowHolders()
+    {
+        coins.Active = gems.Active = lastCanSpend;
+        matchMoney.Active = lastShowMatchMoney;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (hudPinnedVisible)
+            After(0, Open, ClockKind.Real);
+    }
+}

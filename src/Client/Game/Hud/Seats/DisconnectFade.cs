@@ -1,0 +1,30 @@
+namespace Brelta.Client;
+
+/// <summary>Lies over the card of a seat whose player is not there at the moment.</summary>
+sealed class DisconnectFade : Node
+{
+    const double FadeSeconds = 0.4;
+
+    bool isShown;
+
+    public DisconnectFade()
+    {
+        Alpha = 0;
+        Add(new Image("icon-wifi-off") { Tint = Color.White, Place = Place.Center(96, 96) });
+    }
+
+    public void Appear() => Fade(true);
+
+    public void Vanish() => Fade(false);
+
+    void Fade(bool isComing)
+    {
+        if (isShown == isComing)
+            return;
+        isShown = isComing;
+        Host.Tweens.Kill(this);
+        this.FadeTo(isComing ? 1 : 0, FadeSeconds);
+    }
+
+    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night.Fade(0.6f), Look.CardRadius);
+}

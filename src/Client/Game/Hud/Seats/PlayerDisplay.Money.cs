@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+// The seat's money and the bills that fly when it changes. Two against two, the safes of the teams show both.
+public sealed partial class PlayerDisplay
+{
+    const float PunchStrength = 0.12f;
+    const double PunchSeconds = 0.2;
+
+    readonly Counter moneyText = new() { Weight = Weight.Bold, FontSize = 46, Align = TextAlign.Center, MinFontSize = Look.Small, Grow = 1 };
+    readonly Image moneyIcon = new("banknote") { Width = 58, Height = 58 };
+    readonly MoneyPill moneyPill = new() { Grow = 1 };
+
+    /// <summary>Made with the first payment.</summary>
+    MoneyStackEffect? moneyStackInstance;
+    PopupScoreManager? popupScoreInstance;
+
+    static bool IsTwoVsTwoTeamsMode => GameManager.Instance is { is2Versus2Mode: true };
+
+    public int Money => (int)moneyText.Value;
+
+    public void UpdateMoney(int amount)
+    {
+        if (moneyText.Value != amount)
+            moneyText.Value = amount;
+    }
+
+    public void SetPerPlayerMoneyLabelVisible(bool visible) => purseRow.Active = visible;
+
+    /// <summary>Where this seat's bills pile up and vanish.</summary>
+    public void RefreshBankMoneyAnchors(BankHolderFourPlayerLayout layout)
+    {
+        var bills = MoneyStack;
+        (bills.stackPosition, bills.bankPosition) = (layout.StackSpot, layout.BankSlot);
+    }
+
+    MoneyStackEffect MoneyStack => moneyStackInstance ??= Add(new MoneyStackEffect { Floats = true, playerProfilePosition = moneyIcon });
+
+    PopupScoreManager Popups => popupScoreInstance ??= moneyPill.Add(new PopupScoreManager { Floats = true });
+
+    public void PlaySpendMoneyFx(int money)
+    {
+        if (IsTwoVsTwoTeamsMode)
+        {
+            GameManager.Instance!.teamMoneyFxRouter.Live()?.PlaySpend(playerConfig!.side, money);
+            return;
+        }
+
+        MoneyStack.PayToBank();
+        Popups.DisplayScorePopup(-money);
+        Punch(moneyText);
+        Punch(moneyIcon);
+    }
+
+    /// <param name="fromBank">Two against two, what comes from a seat is shown with the transfer between the safes.</param>
+    public void PlayReceiveMoneyFx(int money, bool fromBank)
+    {
+        if (IsTwoVsTwoTeamsMode)
+        {
+            if (fromBank)
+                GameManager.Instance!.teamMoneyFxRouter.Live()?.PlayReceive(playerConfig!.side, money, fromBank);
+            return;
+        }
+
+        MoneyStack.ReceiveMoney(fromBank);
+        Popups.DisplayScorePopup(money);
+    }
+
+    static void Punch(Node node)
+    {
+        Host.Tweens.Kill(node);
+        node.Scale = Vector2.One;
+        node.PunchScale(PunchStrength, PunchSeconds, vibrato: 1, elasticity: 0.5f);
+    }
+
+    /// <summary>The amount on a ground in the seat's colour.</summary>
+    sealed class MoneyPill : Row
+    {
+        public MoneyPill() => (Gap, Padding) = (6, new Edges(14, 4));
+
+        public PlayerColorType Seat { get; set { field = value; Redraw(); } }
+
+        protected override void Draw(Painter painter) =>
+            painter.Fill(new Rect(0, 0, Size.X, Size.Y), Color.Mix(Look.Of(Seat), Color.White, 0.72f), Size.Y / 2);
+    }
+}

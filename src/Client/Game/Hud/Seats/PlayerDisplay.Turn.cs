@@ -1,0 +1,46 @@
+namespace Brelta.Client;
+
+// Whose turn it is, and how much of its time has passed.
+public sealed partial class PlayerDisplay
+{
+    const double NameSeconds = 0.25;
+    const float AlmostOver = 0.75f;
+
+    /// <summary>Fills while the turn runs.</summary>
+    readonly Ring timerImage = new() { Active = false, Thickness = 13, Rail = Look.Hollow };
+    Tween? turnTime;
+
+    /// <summary>The seat on turn stands out: bright, in a golden frame.</summary>
+    public void ActiveTurn(bool isActive)
+    {
+        if (Selected == isActive)
+            return;
+        (Selected, Body) = (isActive, isActive ? awake : resting);
+        var name = gameAvatarHolder.nameText;
+        var (from, to) = (name.Color, isActive ? Look.Ink : Look.SoftInk);
+        Host.Tweens.Kill(name);
+        Tween.Value(name, 0, 1, NameSeconds, share => name.Color = Color.Mix(from, to, share));
+    }
+
+    /// <summary>From here on the ring fills until the time is over.</summary>
+    public void RunTurnTime(double elapsed, double duration)
+    {
+        StopTurnTime();
+        timerImage.Active = true;
+        turnTime = Tween.Value(timerImage, (float)(elapsed / duration), 1, duration - elapsed, FillRing, Ease.Linear).OnRealTime();
+    }
+
+    void FillRing(float share)
+    {
+        timerImage.Value = share;
+        timerImage.Color = share < AlmostOver ? Look.Gold : Look.Red;
+    }
+
+    public void PauseTurnTime() => turnTime?.Pause();
+
+    public void StopTurnTime()
+    {
+        turnTime?.Kill();
+        timerImage.Active = false;
+    }
+}

@@ -1,0 +1,121 @@
+namespace Brelta.Client;
+
+/// <summary>Sets up a match on this device, against bots or with several people, and offers to go on with one that was left.</summary>
+public sealed class OfflineGamePopup : Popup
+{
+    const string OfflineModePrefKey = "OfflineGameMode";
+    const string OfflinePlayerCountPrefKey = "OfflinePlayerCount";
+
+    readonly OptionCard playWithBot = new(Picture("robot"), "offline.against_bots");
+    readonly OptionCard playWithPlayer = new(Picture("hugging-face"), "offline.with_friends");
+    readonly OptionCard twoPlayerButton = new(Number(2), "offline.players");
+    readonly OptionCard fourPlayerButton = new(Number(4), "offline.players");
+    readonly Button playButton = new("home.play", Tone.Green, "die", ButtonSize.Large);
+
+    GameMode selectedMode = GameMode.OfflineBot;
+    int selectedPlayerCount = 4;
+
+    public OfflineGamePopup()
+    {
+        var sheet = new Sheet("offline.new_match", Look.Blue, "finish-flag")
+        {
+            Width = 920,
+            Gap = 34,
+            Children =
+            [
+                new Row { Gap = 30, Children = [playWithBot, playWithPlayer] },
+                new Row { Gap = 30, Children = [twoPlayerButton, fourPlayerButton] },
+                playButton,
+            ],
+        };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+    }
+
+    static Image Picture(string name) => new(name) { Width = 130, Height = 130 };
+
+    static TextPrefab Number(int count)
+    {
+        var number = new TextPrefab(fontSize: 110) { Height = 130, Weight = Weight.Bold, Color = Look.Blue, Align = TextAlign.Center };
+        number.SetText(count.ToString());
+        return number;
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        playWithPlayer.Pressed = () => SelectMode(GameMode.OfflinePlayer);
+        playWithBot.Pressed = () => SelectMode(GameMode.OfflineBot);
+        twoPlayerButton.Pressed = () => SelectPlayerCount(2);
+        fourPlayerButton.Pressed = () => SelectPlayerCount(4);
+        playButton.Pressed = () => Run(PlaySelectedMode);
+        LoadCachedSelection();
+        RefreshSelectionVisuals();
+        Run(OfferToResume);
+    }
+
+    void SelectMode(GameMode mode)
+    {
+        selectedMode = mode;
+        CacheSelection();
+        RefreshSelectionVisuals();
+    }
+
+    void SelectPlayerCount(int count)
+    {
+        selectedPlayerCount = count;
+        CacheSelection();
+        RefreshSelectionVisuals();
+    }
+
+    void LoadCachedSelection()
+    {
+        var preferences = Preferences.Current;
+        selectedMode = preferences.GetInt(OfflineModePrefKey) == (int)GameMode.OfflinePlayer ? GameMode.OfflinePlayer : GameMode.OfflineBot;
+        selectedPlayerCount = preferences.GetInt(OfflinePlayerCountPrefKey) == 2 ? 2 : 4;
+    }
+
+    void CacheSelection()
+    {
+        Preferences.Current.Set(OfflineModePrefKey, (int)selectedMode);
+        Preferences.Current.Set(OfflinePlayerCountPrefKey, selectedPlayerCount);
+    }
+
+    void RefreshSelectionVisuals()
+    {
+        playWithPlayer.IsChosen = selectedMode == GameMode.OfflinePlayer;
+        playWithBot.IsChosen = selectedMode == GameMode.OfflineBot;
+        twoPlayerButton.IsChosen = selectedPlayerCount == 2;
+        fourPlayerButton.IsChosen = selectedPlayerCount == 4;
+    }
+
+    /// <summary>A match that can't begin leaves the player here, free to try again.</summary>
+    async Task PlaySelectedMode()
+    {
+        playButton.Interactable = false;
+        try
+        {
+            await Host.Own<NetworkGameManager>().HandleOfflineMode(selectedMode, selectedPlayerCount);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error(nameof(OfflineGamePopup), error);
+            ErrorHandler.Instance?.TypeError(LocalizationManager.Get("offline.could_not_start"));
+        }
+        finally
+        {
+            playButton.Interactable = true;
+        }
+    }
+
+    /// <summary>A match was left before its end.</summary>
+    async Task OfferToResume()
+    {
+        if (LocalGameStatePersistence.GetOfflineState() is not { } saved || ClientCoordinator.Instance is not { } coordinator
+            || await coordinator.OpenPopup<OfflineResumeChoicePopup>() is not { } choice)
+            return;
+        choice.Initialize(
+            resume: () => Host.Own<NetworkGameManager>().HandleOfflineResumeAsync(saved),
+            startNew: LocalGameStatePersistence.ClearOfflineState);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Brelta.Client.Tests;
+
+public sealed class LogTests : IDisposable
+{
+    readonly MatchFixture match = new(GameMode.FakeOnline4Player);
+    readonly LogsSpot spot = new();
+    readonly LogManager log = LogManager.Instance!;
+
+    public LogTests()
+    {
+        match.Root.Add(spot);
+        log.Spot = spot;
+    }
+
+    public void Dispose() => match.Dispose();
+
+    LogManager.Log? Shown => (LogManager.Log?)spot.Children.SingleOrDefault();
+
+    string Text => Shown!.Find<TextPrefab>()!.GetText();
+
+    Tile Street(int nth) => match.Tile(TileType.Street, nth);
+
+    bool Offer(int street, bool reconnect = false) => log.AddLog(logType.OfferSell, 100, match.Me, tile: Street(street), reconnect: reconnect);
+
+    [Fact]
+    public void OnlyTheNewestLineShowsAndLeavesByItself()
+    {
+        match.Me.EconomySpend(30, logType.Tax, new() { Tile = Street(0) });
+        match.Me.EconomySpend(40, logType.Rent, new() { Tile = Street(0), Peer = match[1] });
+        Assert.Contains("40", LocalizationManager.ToWesternDigits(Text));
+        match.Play(0.3 + 4.5 + 1.1);
+        Assert.NotNull(Shown);
+        match.Play(0.2);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
+    public void AnOfferStandsOnceUntilItEnds()
+    {
+        Assert.Equal((true, false, true), (Offer(0), Offer(0), Offer(1)));
+        log.DestroyLogForOfferTile(Street(0).GetId());
+        Assert.NotNull(Shown);
+        Assert.True(Offer(0));
+        log.RemoveMarketplaceLogsNotInSnapshot(new HashSet<int> { Street(1).GetId() });
+        Assert.Null(Shown);
+        Assert.Equal((true, false), (Offer(0), Offer(1)));
+    }
+
+    [Fact]
+    public void LinesFromBeforeAReturnAreKnownButNotShown()
+    {
+        Assert.True(Offer(0, reconnect: true));
+        Assert.Null(Shown);
+        Assert.False(Offer(0));
+        log.ClearLogs();
+        Assert.True(Offer(0));
+    }
+
+    [Fact]
+    public void ATeamIsDeclaredBrokeOnce()
+    {
+        Assert.Equal((true, false, true), (log.AddTeamBrokeLog(0), log.AddTeamBrokeLog(2), log.AddTeamBrokeLog(1)));
+        Assert.Contains(LocalizationManager.Get("game.blue"), Text);
+    }
+
+    [Fact]
+    public void ANameCannotDressTheLine()
+    {
+        match.Me.config.playerInfo.playerName = "<size=900>Ali</size>";
+        log.AddLog(logType.Chance, 0, match.Me);
+        Assert.DoesNotContain("<size", Text);
+    }
+}

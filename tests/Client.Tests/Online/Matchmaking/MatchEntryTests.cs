@@ -1,0 +1,67 @@
+namespace Brelta.Client.Tests;
+
+/// <summary>The whole game from the home screen on, played with the player's own presses.</summary>
+public sealed class MatchEntryTests : IDisposable
+{
+    readonly HeadlessHost game = new(seed: 1);
+
+    public MatchEntryTests()
+    {
+        ClientApp.Start(game);
+        game.PlayUntil(() => ClientCoordinator.Instance?.IsOpenPanel<HomePanel_Offline>().IsOpen == true);
+        game.Play(2);
+    }
+
+    static T Popup<T>() where T : Popup => ClientCoordinator.Instance!.IsOpenPopup<T>().Popup!;
+
+    void PressButton(string key, Node? within = null)
+    {
+        var text = LocalizationManager.Get(key);
+        game.Press((within ?? game.Scenes.Root!).FindAll<TextPrefab>().Last(label => label.ActiveInTree && label.GetText() == text));
+        game.Play(0.5);
+    }
+
+    [Theory]
+    [InlineData(null, null, GameMode.OfflineBot, 4)]
+    [InlineData("offline.with_friends", "2", GameMode.OfflinePlayer, 2)]
+    public void Two_presses_lead_into_a_match_and_the_choice_is_remembered(string? opponents, string? count, GameMode mode, int players)
+    {
+        PressButton("home.play");
+        if (opponents is not null)
+            PressButton(opponents);
+        if (count is not null)
+            game.Press(Popup<OfflineGamePopup>().FindAll<TextPrefab>().First(label => label.GetText() == count));
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        Assert.True(MatchFoundTransitionRunner.IsRunning);
+
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        Assert.Equal((mode, players), (GameManager.Instance!.gameState.gameMode, GameManager.Instance.activePlayerCount));
+        Assert.Null(game.Root.Find<MatchFound_SlapDoorPopup>());
+        Assert.Equal(players, GameManager.Instance.playerList.Select(seat => seat.GetThisPlayerUserId).Distinct().Count());
+        Assert.Equal(mode == GameMode.OfflineBot ? players - 1 : 0, GameManager.Instance.playerList.Count(seat => seat.IsBot));
+
+        GameUIMatchServices.LeaveTo("Home");
+        game.Play(2);
+        PressButton("home.play");
+        var chosen = Popup<OfflineGamePopup>().FindAll<OptionCard>().Select(option => option.IsChosen);
+        Assert.Equal([mode == GameMode.OfflineBot, mode != GameMode.OfflineBot, players == 2, players != 2], chosen);
+    }
+
+    [Fact]
+    public void A_match_that_cannot_begin_leaves_the_player_free_to_try_again()
+    {
+        var works = false;
+        game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.Play(5);
+        Assert.Contains(game.Lines, line => line.Text.Contains("The board is missing."));
+        Assert.Null(game.Root.Find<MatchFound_SlapDoorPopup>());
+
+        works = true;
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+    }
+
+    public void Dispose() => game.Dispose();
+}
