@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>What the players of a match write to each other. It keeps every message until the match is left.</summary>
 public class GameChatPanel : GameUIPopup
 {
-    readonly TextField chatInputField = new() { MaxLength = 200 };
+    readonly TextField chatInputField = new();
     readonly Column chatMessagHolder = new() { Gap = 18 };
     readonly ScrollView scrollRect;
     readonly List<ChatMessage> gameChatMessages = [];
