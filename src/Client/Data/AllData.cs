@@ -33,6 +33,9 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
 
     public Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch) => Task.FromResult((statics is not null, statics));
 
+    /// <summary>The rules that players accept. Ends with an error when they can't be had.</summary>
+    public Task<GameRules> FetchRules() => Task.FromException<GameRules>(new InvalidOperationException("The rules can't be had offline."));
+
     /// <summary>The record of any player; none when the server doesn't answer.</summary>
     public Task<PlayerInfo?> GetPlayerInfo(string userId) => Task.FromResult((PlayerInfo?)null);
 

@@ -80,5 +80,7 @@ public sealed class MatchStartTests : IDisposable
         public void Resource(AnalyticsLogType flow, string currency, int amount, string itemType, string itemId) => throw new IOException("nobody listens");
 
         public void Attribution(string token, IReadOnlyDictionary<string, object> attributes) => throw new IOException("nobody listens");
+
+        public void Dimension(string value) => throw new IOException("nobody listens");
     }
 }
