@@ -16,8 +16,11 @@ public sealed class TestScaleFixer : Row
         this.maxCharacterCount = maxCharacterCount;
         uiUpdateTexts = [updatingText, fixedText];
         Gap = 8;
-        Add(updatingText, fixedText);
-        fixedText.SetText($"/ {maxCharacterCount}");
+        // The stroke stands alone: in a Persian text it would change sides.
+        var stroke = new TextPrefab(fontSize: Look.Small) { Color = Look.SoftInk };
+        stroke.SetText("/");
+        Add(updatingText, stroke, fixedText);
+        fixedText.SetText($"{maxCharacterCount}");
         ClearText();
     }
 
