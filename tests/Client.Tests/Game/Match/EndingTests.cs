@@ -58,7 +58,7 @@ public sealed class EndingTests : IDisposable
         Assert.Equal(claimedPlace is { } place ? [place] : [], server.Claims.Select(claim => (int)claim["rank"]!));
         game.Press(panel.homeButton);
         game.PlayUntil(() => game.Scenes.Active == "Home");
-        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Warning);
+        Assert.DoesNotContain(game.Lines, line => line.Level != LogLevel.Info);
     }
 
     [Fact]

@@ -113,6 +113,8 @@ public partial class GameOverPanel : GameUIPopup
         await animationGameOverPanel.PlayPanelAnimations(animateRewards: !dontGiveReward);
     }
 
+    protected override void PlayOpenAnimation() => animationGameOverPanel.CoverTheTable();
+
     protected virtual void ConfigurePanelBeforeAnimations() { }
 
     protected virtual Task RunPreDisplaySequenceAsync() => Task.CompletedTask;
