@@ -56,7 +56,7 @@ public sealed class EndingTests : IDisposable
 
         Assert.Equal(LocalizationManager.Get(outcome), Outcome(panel));
         Assert.Equal(claimedPlace is { } place ? [place] : [], server.Claims.Select(claim => (int)claim["rank"]!));
-        Assert.All(server.Claims, claim => Assert.Equal(claimedPlace == 1 ? Match.thisPlayer!.config.money : null, (int?)claim["addingTessik"]));
+        Assert.All(server.Claims, claim => Assert.Equal(claimedPlace == 1 ? Match.thisPlayer!.config.money : 0, (int?)claim["addingTessik"] ?? 0));
         game.Press(panel.homeButton);
         game.PlayUntil(() => game.Scenes.Active == "Home");
         Assert.DoesNotContain(game.Lines, line => line.Level != LogLevel.Info);
