@@ -4,7 +4,7 @@ namespace Brelta.Gallery;
 static class DecisionPages
 {
     static Node OnBoard<T>(Action<T, BoardManager, IReadOnlyList<Player>> show) where T : GameUIPopup =>
-        TilePanelPages.Match(GameDifficulty.Simple, (board, seats) => show(GameUICache.GetOrLoadSync<T>()!, board, seats));
+        TilePanelPages.Match(GameMode.FakeOnline4Player, (board, seats) => show(GameUICache.GetOrLoadSync<T>()!, board, seats));
 
     [Page]
     static Node Tax() => OnBoard<TileTaxPanel>((panel, board, _) => panel.LandOnTile(board.GetTileById(15)!, () => { }));
@@ -53,7 +53,6 @@ static class DecisionPages
     [Page]
     static Node BreakJail() => OnBoard<BreakJail>((panel, _, seats) =>
     {
-        ServiceLocator.Register(new AllData(null!, null!, null!) { thisPlayer = new PlayerInfo() });
         seats[0].isInJail = true;
         panel.ShowBreakPanel(seats[0]);
     });
