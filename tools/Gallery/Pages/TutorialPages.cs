@@ -33,9 +33,6 @@ static class TutorialPages
     static Node Card(int number)
     {
         var host = Host.Current;
-        host.Own<GameState>().gameMode = GameMode.OfflineTutorial;
-        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
-        host.Scenes.Load(ClientCoordinator.GameSceneName);
         host.Every(0.5, () =>
         {
             // The game stands still once a card is up.
@@ -45,14 +42,15 @@ static class TutorialPages
             var control = button.Active ? button : host.Root.Find<Node>("Lifted")!.Children[^1];
             (control.Pressed ?? control.Find<TileDisplay>()!.Pressed)!();
         }, ClockKind.Real);
-        return new Node();
+        return MatchStage.Show(GameMode.OfflineTutorial, static _ => { });
     }
 
     /// <summary>A card that something in the match has brought up.</summary>
-    static Node Card(StepType about, Action<BoardManager, IReadOnlyList<Player>> arrange) => TilePanelPages.Match(GameDifficulty.Simple, (board, seats) =>
+    static Node Card(StepType about, Action<BoardManager, IReadOnlyList<Player>> arrange) => TilePanelPages.Match(GameMode.FakeOnline4Player, (board, seats) =>
     {
         var tutorial = new TutorialManager();
         PopupUICanves.instance!.PlaceInLayer(tutorial, GameUILayer.TopOverlay);
+        TutorialManager.ResetTutorial();
         tutorial.Initialize();
         arrange(board, seats);
         tutorial.TriggerStep(about);

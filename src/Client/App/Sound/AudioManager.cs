@@ -13,12 +13,12 @@ public static class AudioManager
     sealed class SfxRoot : Node
     {
         public readonly Dictionary<string, NamedSound> Playing = [];
-        public readonly SoundSource Tutorial = new() { Name = "Tutorial" };
+
+        public SoundSource Tutorial => field ??= Add(new SoundSource { Name = "Tutorial" });
 
         public SfxRoot()
         {
             Name = "SFX";
-            Add(Tutorial);
             ApplySwitches();
             Host.Scenes.Keep(this);
         }
