@@ -26,10 +26,12 @@ public sealed class PlayedTutorialTests
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         var match = GameManager.Instance!;
         var newcomer = new Newcomer(game);
+        var audit = new CoinAudit(match);
         game.LeapUntil(() =>
         {
             Assert.False(game.Clock.Scale == 0 && match.currentPlayer!.playerTurnManager is { IsTurnRunning: true, IsPaused: false });
             newcomer.Act();
+            audit.Check();
             return match.isGameOver;
         });
 
