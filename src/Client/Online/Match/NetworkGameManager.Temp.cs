@@ -1,0 +1,5 @@
+namespace Brelta.Client;
+public sealed partial class NetworkGameManager
+{
+    public string? activeFakeOnlineGameId;
+}
