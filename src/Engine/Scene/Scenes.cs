@@ -38,7 +38,9 @@ public sealed class Scenes
                 var next = make();
                 scene?.Destroy();
                 Active = name;
-                scene = current.Add(next);
+                // Known before it comes to life, since its nodes look for each other then.
+                scene = next;
+                current.Add(next);
                 Loaded?.Invoke(name);
                 done.SetResult();
             }

@@ -15,6 +15,10 @@ public static class ClientApp
             host.Own<GameState>().gameMode = chosen;
         Host.Run(() => host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName));
         // The player sees the first screen before this takes its time.
-        host.After(1, () => analytics.StartCrashReports(GlitchTipRuntimeConfig.Load()), ClockKind.Real);
+        host.After(1, () =>
+        {
+            analytics.LogAbDiag("after_Initialize");
+            analytics.StartCrashReports(GlitchTipRuntimeConfig.Load());
+        }, ClockKind.Real);
     }
 }

@@ -33,15 +33,13 @@ public sealed class GameMockAssigner : ServiceRoot
         List<GamePlayerInfo> seats = [];
         foreach (var player in players)
         {
-            player.bot = true;
+            player.bot = !HasPerson || seats.Count > 0 && gameState.gameMode != GameMode.OfflinePlayer;
             var seat = await matchStateHandler.SetOfflineConfig(player);
             seat.playerIndex = seat.globalSeatIndex = seats.Count;
-            seat.isBot = seat.isServerBot = true;
+            seat.isBot = seat.isServerBot = player.bot;
             seats.Add(seat);
         }
 
-        if (HasPerson)
-            seats[0].isBot = seats[0].isServerBot = false;
         GiveColors(seats);
         ServiceLocator.Get<AllData>().gameConfigs = seats;
         return seats;

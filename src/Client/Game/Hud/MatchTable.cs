@@ -38,7 +38,7 @@ public sealed class MatchTable : Node
             [
                 new Node(),
                 Cards(seats[1], seats[2]),
-                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, bank, .. seats] },
+                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, bank, .. seats, new LogsSpot()] },
                 Cards(seats[0], seats[3]),
                 Controls(manager, seats[0]),
             ],

@@ -22,7 +22,7 @@ public sealed class GameScene : Node
     MatchTable Table()
     {
         var menu = new MenuPanel();
-        Add(new Background(Background.Match), new SceneUI(), menu, new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
+        Add(new Background(Background.Match), new SceneUI { Layer = 1 }, menu, new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
         return new MatchTable(manager);
     }
 }

@@ -39,6 +39,8 @@ public sealed partial class ConnectionService(
 
     public async Task Connect(bool keepPopupDisconnect = false)
     {
+        await allData.ApplyPendingAbTestToServerAsync();
+        allData.StartBackgroundGaAbFetch();
         allData.connectionState = ConnectionState.Offline;
         if (ClientCoordinator.Instance is { } coordinator)
             await coordinator.OpenPanel<HomePanel_Offline>();

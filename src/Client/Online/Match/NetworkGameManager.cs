@@ -19,6 +19,9 @@ public sealed partial class NetworkGameManager
         this.partyService = partyService;
     }
 
+    /// <summary>The id under which the server knows the player; empty while nobody is logged in.</summary>
+    public string GetNakamaUserId => connection?.GetUserId ?? "";
+
     /// <summary>Listens to the socket again after it was opened.</summary>
     public void OnConnect()
     {

@@ -30,6 +30,7 @@ public sealed class GameAvatarHolder(float size = 140) : Avatar(null, size)
     public void Clear()
     {
         fills++;
+        Ring = Look.Grey;
         Face.Picture = null;
         nameText.SetText("");
     }

@@ -7,10 +7,13 @@ public class RowCard : Pressable
 
     public RowCard(params ReadOnlySpan<Node> parts)
     {
-        var row = Add(new Row { Gap = 20, Padding = new Edges(28, 14) });
+        Line = Add(new Row { Gap = 20, Padding = new Edges(28, 14) });
         foreach (var part in parts)
-            row.Add(part);
+            Line.Add(part);
     }
+
+    /// <summary>What holds its parts, for rows that add some later.</summary>
+    protected Row Line { get; }
 
     /// <summary>Every second row is, so that the eye keeps its line.</summary>
     public bool Pale { get; set { field = value; Redraw(); } }

@@ -33,6 +33,8 @@ public sealed partial class ClientCoordinator
 
     bool TryDismissLoadingAndTopPopup()
     {
+        if (TapsellManager.Instance?.CancelPendingShow() ?? false)
+            return true;
         if (LoadingPopup.Instance is not { IsVisible: true } loading)
             return false;
         loading.HideAll();

@@ -1,18 +1,19 @@
 namespace Brelta.Client.Tests;
 
-/// <summary>A whole match that four bots play among themselves.</summary>
-public sealed class BotMatch : IDisposable
+/// <summary>A whole match that nobody plays by hand.</summary>
+sealed class BotMatch : IDisposable
 {
-    const double LongestMatch = 4 * 3600;
+    const double LongestMatch = 24 * 3600;
 
     readonly HeadlessHost host;
     readonly CoinAudit audit;
 
-    public BotMatch(GameMode mode, int seed)
+    /// <param name="hasIdlePerson">Somebody has the first seat and lets the time run out; in a match of several people, all of them do.</param>
+    public BotMatch(GameMode mode, int seed, bool hasIdlePerson = false)
     {
         host = new HeadlessHost(seed) { IsWatched = false };
         host.Own<GameState>().gameMode = mode;
-        host.Scenes.Register("Game", () => new GameScene(hasPerson: false));
+        host.Scenes.Register("Game", () => new GameScene(hasIdlePerson));
         host.Scenes.Load("Game");
         host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         Manager = GameManager.Instance!;
