@@ -8,7 +8,7 @@ public partial class GameManager
     /// <summary>The table is laid as it was, and the seat on turn rolls again.</summary>
     void Resume(IReadOnlyDictionary<string, string> state)
     {
-        RestoreBoard(BoardSnapshot.Read(state, seat => playerList.FindIndex(player => player.config.globalSeatIndex == seat)));
+        ReconnectForBoard(BoardSnapshot.Read(state, seat => playerList.FindIndex(player => player.config.globalSeatIndex == seat)), fullResync: true);
         foreach (var (index, seat) in ActivePlayers.Index())
         {
             if (SeatSnapshot.TryRead(state.GetValueOrDefault(SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, index)), out var saved))
@@ -47,36 +47,5 @@ public partial class GameManager
 
         bool TryReadNumber(string key, out int number) =>
             int.TryParse(state.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
-    }
-
-    void RestoreBoard(BoardSnapshot snapshot)
-    {
-        var board = boardManager!;
-        foreach (var (tile, seat) in snapshot.tilesWithOwner!)
-            board.UpdateWithOwner(tile, playerList.ElementAtOrDefault(seat), animateVisual: false);
-        foreach (var (id, price) in snapshot.bankOwnedTilesForSale!)
-        {
-            if (board.GetTileById(id) is not { } tile)
-                continue;
-            if (price < 1)
-            {
-                tile.ConvertToBankForRent(bankPlayerConfig, animateVisual: false);
-                continue;
-            }
-
-            tile.ConvertToBankForSale(bankPlayerConfig, price, animateVisual: false);
-            TilesForSaleManager.Instance?.RegisterBankOffer(id, price);
-        }
-
-        foreach (var (id, buildings) in snapshot.devData!)
-            board.UpdateDevelopment(id, buildings.Houses, buildings.HasHotel);
-        foreach (var (id, hasDiscount) in snapshot.tileDiscounts!)
-            board.UpdateTileDiscount(id, hasDiscount);
-        foreach (var (id, isInLoan) in snapshot.tileLoans!)
-            board.UpdateTileLoan(id, isInLoan, animate: false);
-        board.ApplyIranTourismTileEnteredFromSync(snapshot.iranTourismTileEntered);
-        board.ApplyPlayerMarketplaceListings(snapshot.playerMarketplaceListings);
-        board.ApplyEffectiveAuctionCandidates(snapshot.auctionCandidates);
-        board.CheckTiles();
     }
 }

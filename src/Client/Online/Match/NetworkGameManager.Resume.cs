@@ -20,6 +20,15 @@ public sealed partial class NetworkGameManager
             LocalGameStatePersistence.SaveFakeOnlineState(Fill(new FakeOnlineSavedState { MatchId = FakeOnlineMatchId, FakeOnlineGameId = activeFakeOnlineGameId }, manager));
     }
 
+    /// <summary>The match is over or was given up: there is nothing to go on with.</summary>
+    void ForgetSavedMatch()
+    {
+        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+            LocalGameStatePersistence.ClearOfflineState();
+        else if (gameState.gameMode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player)
+            LocalGameStatePersistence.ClearFakeOnlineState();
+    }
+
     T Fill<T>(T state, GameManager manager) where T : SavedMatch
     {
         state.GameMode = gameState.gameMode;

@@ -1,5 +1,0 @@
-namespace Brelta.Client;
-public sealed partial class NetworkGameManager
-{
-    public string? activeFakeOnlineGameId;
-}
