@@ -37,7 +37,9 @@ public partial class GameManager
     {
         GameUICache.ResetMatchEntryUiGates();
         Try(ReportStart);
-        var configs = ServiceLocator.Get<AllData>().gameConfigs;
+        var store = ServiceLocator.Get<AllData>();
+        store.ResetMatchAddingTessik();
+        var configs = store.gameConfigs;
         activePlayerCount = configs.Count;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         var board = boardManager ?? throw new InvalidOperationException("A match needs a board.");

@@ -111,6 +111,8 @@ public partial class GameOverPanel : GameUIPopup
         else
             animationGameOverPanel.PlayLoseAnimation();
         await animationGameOverPanel.PlayPanelAnimations(animateRewards: !dontGiveReward);
+        if (areRewardsUnclaimed)
+            TextCautionNotif.instance?.ShowError(LocalizationManager.Get("gameover.claim_failed"), 3);
     }
 
     protected override void PlayOpenAnimation() => animationGameOverPanel.CoverTheTable();
