@@ -23,6 +23,9 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
 
     public bool IsNewUser => loader.IsNewUser;
 
+    /// <summary>A name for a made-up opponent.</summary>
+    public static string GetRandomPlayerName() => $"guest{Host.Current.Random.Next(1000, 2000)}";
+
     public void SetHasEnteredGameAtLeastOnce() => loader.SetHasEnteredGameAtLeastOnce();
 
     /// <summary>The player's record; none while it was never received.</summary>

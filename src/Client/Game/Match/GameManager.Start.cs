@@ -29,7 +29,9 @@ public partial class GameManager
         }
 
         StartGame();
-        if (isTutorial)
+        if (networkGameManager.TakePendingResume() is { } state)
+            Resume(state);
+        else if (isTutorial)
             Run(EnsureTutorialStartedIfMatchFoundSkippedAsync);
         else if (standsAlone)
             OnMatchFoundSlapDoorFinished();
@@ -114,7 +116,15 @@ public partial class GameManager
         Try(ShowMenuHud);
         Try(() => TutorialManager.instance?.StartTutorial());
         Try(() => AudioManager.Play("GameMainTrack"));
-        if (!isOnline)
+        if (currentPlayer is not null)
+        {
+            // The last payment of a match may have been its last moment before it was left.
+            if (IsGameOver().Over)
+                EndMatch();
+            else
+                StartTurn();
+        }
+        else if (!isOnline)
         {
             if (!isTutorial)
                 Try(() => AnalyticsManager.Instance?.LogMatchPlayerCount(1, isOnline: false, gameState.gameMode));

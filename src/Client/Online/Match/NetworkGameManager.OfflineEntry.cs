@@ -39,10 +39,10 @@ public sealed partial class NetworkGameManager
 
     async Task<List<GamePlayerInfo>> SeatOfflinePlayers(GameMode mode, int playerCount)
     {
-        var data = ServiceLocator.Get<AllData>();
+        var players = BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount);
         var colors = mode == GameMode.OfflineTutorial ? tutorialColors : GetRandomColors(playerCount);
         List<GamePlayerInfo> seats = [];
-        foreach (var player in BuildOfflinePlayers(mode, data.thisPlayer, playerCount))
+        foreach (var player in players)
         {
             var seat = await matchStateHandler.SetOfflineConfig(player);
             seat.playerIndex = seat.globalSeatIndex = seats.Count;
@@ -51,6 +51,12 @@ public sealed partial class NetworkGameManager
             seats.Add(seat);
         }
 
+        if (!GameModeDifficultyRules.IsTwoVsTwo(mode))
+            return seats;
+        // Partners sit face to face.
+        foreach (var seat in seats)
+            seat.side = seat.playerIndex % 2 == 0 ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
+        TwoVsTwoTeamSides.ApplyTeamColorsToGamePlayers(seats);
         return seats;
     }
 
@@ -68,6 +74,7 @@ public sealed partial class NetworkGameManager
         catch
         {
             InGame = GameManager.Instance is not null;
+            pendingResume = null;
             throw;
         }
     }

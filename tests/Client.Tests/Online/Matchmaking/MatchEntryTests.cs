@@ -63,5 +63,38 @@ public sealed class MatchEntryTests : IDisposable
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
     }
 
+    [Fact]
+    public void A_match_that_was_left_is_offered_again_and_a_failed_return_does_not_lose_it()
+    {
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        GameManager.Instance!.thisPlayer!.config.money = 777;
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.Play(2);
+
+        var works = false;
+        game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
+        PressButton("home.play");
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
+
+        works = true;
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 2);
+        Assert.Equal(777, GameManager.Instance!.thisPlayer!.config.money);
+    }
+
+    [Fact]
+    public void A_save_without_its_players_is_thrown_away_and_a_new_match_can_begin()
+    {
+        File.WriteAllText(LocalGameStatePersistence.OfflinePath, """{ "GameMode": 4, "PlayerIds": ["a", "b"], "PlayersData": { "players": [] }, "GameData": {} }""");
+        PressButton("home.play");
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        Assert.False(File.Exists(LocalGameStatePersistence.OfflinePath));
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+    }
+
     public void Dispose() => game.Dispose();
 }

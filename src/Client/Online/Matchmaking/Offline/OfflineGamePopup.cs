@@ -114,8 +114,23 @@ public sealed class OfflineGamePopup : Popup
         if (LocalGameStatePersistence.GetOfflineState() is not { } saved || ClientCoordinator.Instance is not { } coordinator
             || await coordinator.OpenPopup<OfflineResumeChoicePopup>() is not { } choice)
             return;
-        choice.Initialize(
-            resume: () => Host.Own<NetworkGameManager>().HandleOfflineResumeAsync(saved),
-            startNew: LocalGameStatePersistence.ClearOfflineState);
+        choice.Initialize(resume: () => Resume(saved, choice), startNew: LocalGameStatePersistence.ClearOfflineState);
+    }
+
+    /// <summary>A match that can't go on now may go on later, unless its save is broken.</summary>
+    static async Task Resume(OfflineSavedState saved, OfflineResumeChoicePopup choice)
+    {
+        try
+        {
+            if (await Host.Own<NetworkGameManager>().HandleOfflineResumeAsync(saved))
+                return;
+            choice.ClosePopup();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error(nameof(OfflineGamePopup), error);
+        }
+
+        ErrorHandler.Instance?.TypeError(LocalizationManager.Get("offline.could_not_start"));
     }
 }
