@@ -23,7 +23,8 @@ public sealed class GameScene : Node
     {
         var menu = new MenuPanel();
         var ui = new SceneUI { Layer = 1 };
-        if (manager.isTutorial)
+        // Bots need no teacher.
+        if (manager is { isTutorial: true, playerList: [{ thisPlayerUI: not null }, ..] })
             ui.Find<PopupUICanves>()!.PlaceInLayer(new TutorialManager(), GameUILayer.TopOverlay);
         Add(new Background(Background.Match), ui, menu, new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
         return new MatchTable(manager);
