@@ -7,7 +7,7 @@ if (Options.Read(args) is not { } options)
 }
 
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-using var host = new WindowHost(BreltaApp.DefaultProductName, Path.Combine(data, "Brelta", options.Profile))
+using var host = new WindowHost(Path.Combine(data, "Brelta", options.Profile))
 {
     Surroundings = new Background(Background.Match),
 };

@@ -19,6 +19,14 @@ public static class AudioManager
             Name = "SFX";
             ApplySwitches();
             Host.Scenes.Keep(this);
+            Host.Scenes.Left += StopLoops;
+        }
+
+        /// <summary>What goes on until it is stopped belongs to its scene. Anything else may end in the next one.</summary>
+        void StopLoops()
+        {
+            foreach (var sound in Playing.Values.Where(sound => sound.IsAlive() && sound.Loops))
+                sound.Destroy();
         }
 
         // Music stops with the window out of sight and goes on where it was.
