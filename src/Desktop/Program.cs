@@ -11,6 +11,7 @@ using var host = new WindowHost(Path.Combine(data, "Brelta", options.Profile))
 {
     Surroundings = new Background(Background.Match),
 };
+LocalizationManager.ShowKeys = options.ShowsKeys;
 ClientApp.Start(host, options.Scene, options.Mode);
 host.Run();
 return 0;
