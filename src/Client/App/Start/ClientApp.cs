@@ -7,6 +7,7 @@ public static class ClientApp
     /// <param name="mode">How a match is played that is started without the home screen.</param>
     public static void Start(Host host, string? scene = null, GameMode? mode = null)
     {
+        LocalizationManager.LanguageChanged += _ => host.Title = LocalizationManager.Get("home.logo");
         LocalizationManager.Bootstrap();
         var analytics = host.Own(new AnalyticsManager(host.Own<AnalyticsJournal>()));
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());

@@ -42,7 +42,8 @@ public sealed partial class ConnectionService(
         await allData.ApplyPendingAbTestToServerAsync();
         allData.StartBackgroundGaAbFetch();
         allData.connectionState = ConnectionState.Offline;
-        if (ClientCoordinator.Instance is { } coordinator)
+        // Whoever tried from there stays there.
+        if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel_Offline>().IsOpen)
             await coordinator.OpenPanel<HomePanel_Offline>();
     }
 
