@@ -76,6 +76,11 @@ public sealed class MatchEntryTests : IDisposable
         var works = false;
         game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
         PressButton("home.play");
+        // Leaving the question open decides nothing.
+        game.Press(Key.Back);
+        game.Play(0.5);
+        game.Press(Popup<OfflineGamePopup>().closeButton!);
+        PressButton("home.play");
         PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
         Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
 
