@@ -48,6 +48,26 @@ public sealed class MatchEntryTests : IDisposable
     }
 
     [Fact]
+    public void After_the_standings_the_player_comes_home_and_nothing_is_left_to_resume()
+    {
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        // The program was hidden for a while, and the match was kept.
+        game.SetPaused(true);
+        game.SetPaused(false);
+        Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
+
+        game.LeapUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
+        game.Play(15);
+        game.Press(GameUICache.GetOrLoadSync<GameOverPanel>()!.homeButton);
+        game.Play(2);
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
     public void A_match_that_cannot_begin_leaves_the_player_free_to_try_again()
     {
         var works = false;
