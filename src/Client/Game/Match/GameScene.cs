@@ -13,16 +13,24 @@ public sealed class GameScene : Node
         manager.tileDiscountManager = new TileDiscountManager();
         manager.gameMockAssigner = new GameMockAssigner { HasPerson = hasPerson };
         manager.playerList = [new Player { thisPlayerUI = hasPerson ? new ThisPlayerUI() : null }, new Player(), new Player(), new Player()];
-        manager.Add(manager.auctionManager, manager.tileDiscountManager, Host.IsWatched ? Table() : new Node { Children = [manager.boardManager, .. manager.playerList] });
-        Add(new LogManager(), new TilesForSaleManager(), manager);
+        manager.Add(manager.auctionManager, manager.tileDiscountManager);
+        Add(new LogManager(), new TilesForSaleManager());
+        if (Host.IsWatched)
+        {
+            ShowTable();
+            return;
+        }
+
+        manager.Add(new Node { Children = [manager.boardManager, .. manager.playerList] });
+        Add(manager);
     }
 
     protected override void OnFirstFrame() => Run(manager.StartMatch);
 
-    MatchTable Table()
+    void ShowTable()
     {
         var menu = new MenuPanel();
-        Add(new Background(Background.Match), new SceneUI(), menu, new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
-        return new MatchTable(manager);
+        manager.Add(new MatchTable(manager));
+        Add(new Background(Background.Match), manager, menu, new SceneUI(), new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
     }
 }
