@@ -13,6 +13,10 @@ public sealed partial class AllData
 
     public Task<(bool Success, TicketInventory? Inventory, string? Error)> UpdateRedrawTickets(int amount) => UpdateTickets();
 
+    public Task<SpendOperationMatchResult> SpendCoinForThrowingItem(int itemId, int coinAmount) => SpendByGameplayOperationInMatch("send_throwing_item_coin");
+
+    public Task<(bool Success, TicketInventory? Inventory, string? Error)> UpdateRealtimeGift(int giftId, int amount) => UpdateTickets();
+
     static Task<SpendOperationMatchResult> SpendByGameplayOperationInMatch(string operation) =>
         Task.FromResult(new SpendOperationMatchResult { operation = operation, error = "MATCH_NOT_AVAILABLE" });
 

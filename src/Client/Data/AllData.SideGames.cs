@@ -10,4 +10,7 @@ public sealed partial class AllData
 
     /// <summary>Whether the place is one to which the event leads.</summary>
     public bool TryGetIranTourismCityForBoardTile(int tourismCityTileId) => false;
+
+    /// <summary>Side games get pieces, tickets and building money out of matches. None runs without the server.</summary>
+    public void ApplyEndGameMinigameRewards(GameRewards rewards) { }
 }

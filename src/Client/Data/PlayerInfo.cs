@@ -81,6 +81,21 @@ public sealed class PlayerInfo
     public bool isAdmin;
     public int adminIndex;
 
+    /// <summary>The same player for a match on this device, which then can't change what the server said.</summary>
+    public PlayerInfo CopyForMatch()
+    {
+        var copy = (PlayerInfo)MemberwiseClone();
+        (copy.online, copy.haveNewMessage, copy.bot) = (false, false, false);
+        copy.ticketInventory = new TicketInventory
+        {
+            reroll = ticketInventory.reroll,
+            redraw = ticketInventory.redraw,
+            rewheel = ticketInventory.rewheel,
+            realTimeGifts = new(ticketInventory.realTimeGifts),
+        };
+        return copy;
+    }
+
     public bool HasEmbeddedProfileBadges => badges is { Count: > 0 };
 
     public bool HasEmbeddedProfileMedals => medals is { Count: > 0 };

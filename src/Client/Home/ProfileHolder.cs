@@ -4,12 +4,13 @@ namespace Brelta.Client;
 public sealed class ProfileHolder : Node
 {
     const float AvatarSize = 148;
+    const float UprightAvatarSize = 300;
     const float BannerHeight = 104;
 
-    readonly Avatar avatarHolder = new(null, AvatarSize) { Place = Place.TopStart(AvatarSize, AvatarSize) };
+    readonly Avatar avatarHolder;
     readonly TextPrefab nameText = new(fontSize: 40) { Weight = Weight.Bold, Color = Color.White, Grow = 1, MinFontSize = Look.Tiny };
     readonly Image logo = new() { Width = 64, Height = 64 };
-    readonly Strip banner = new() { Place = Place.TopStart(0, BannerHeight) };
+    readonly Strip banner = new();
 
     /// <summary>Counts the fills: what a fill loaded is dropped when a newer one has begun.</summary>
     int setDataGeneration;
@@ -17,13 +18,32 @@ public sealed class ProfileHolder : Node
     /// <summary>A new name that the server may not know yet.</summary>
     string? pendingDisplayName;
 
-    public ProfileHolder()
+    /// <param name="upright">A large avatar above the banner, not a small one beside it.</param>
+    public ProfileHolder(bool upright = false)
     {
-        (Width, Height) = (470, AvatarSize);
-        banner.Place = Place.Fill(AvatarSize / 2, (AvatarSize - BannerHeight) / 2, 0, (AvatarSize - BannerHeight) / 2);
-        banner.Add(new Row { Gap = 12, Padding = new Edges(AvatarSize / 2 + 20, 0, 26, 0), Children = [nameText, logo] });
+        avatarHolder = new Avatar(null, upright ? UprightAvatarSize : AvatarSize);
+        var besideBanner = new Edges(AvatarSize / 2 + 20, 0, 26, 0);
+        if (upright)
+        {
+            (Width, Height) = (460, UprightAvatarSize + 90);
+            avatarHolder.Place = Place.TopCenter(UprightAvatarSize, UprightAvatarSize);
+            banner.Place = Place.Bottom(BannerHeight);
+            (nameText.Align, nameText.FontSize) = (TextAlign.Center, 50);
+            besideBanner = new Edges(30, 0);
+        }
+        else
+        {
+            (Width, Height) = (470, AvatarSize);
+            avatarHolder.Place = Place.TopStart(AvatarSize, AvatarSize);
+            banner.Place = Place.Fill(AvatarSize / 2, (AvatarSize - BannerHeight) / 2, 0, (AvatarSize - BannerHeight) / 2);
+        }
+
+        banner.Add(new Row { Gap = 12, Padding = besideBanner, Children = [nameText, logo] });
         Add(banner, avatarHolder);
     }
+
+    /// <summary>In a match. What a player never chose then comes from the seat, or several would look alike.</summary>
+    public (int Index, PlayerColorType Color)? Seat { get; set; }
 
     public void SetData(PlayerInfo? player) => Run(() => SetDataAsync(player));
 
@@ -46,7 +66,9 @@ public sealed class ProfileHolder : Node
             return;
 
         Show(avatar.Result, frame.Result, newBanner.Result, newLogo.Result);
-        avatarHolder.Level = player.level;
+        if (Seat is { } seat)
+            ShowSeat(seat.Index, Tone.Of(seat.Color), player);
+        avatarHolder.Level = player.level > 0 ? player.level : null;
         ApplyDisplayName(generation, player.playerName);
     }
 
@@ -69,6 +91,18 @@ public sealed class ProfileHolder : Node
         avatarHolder.Ring = frame?.Color.Bottom ?? Look.Gold;
         banner.Color = newBanner?.Color ?? Look.Glass;
         logo.Picture = newLogo?.face;
+        logo.Active = logo.Picture is not null;
+    }
+
+    void ShowSeat(int index, Tone tone, PlayerInfo player)
+    {
+        const int NeverChosen = CosmeticForeignAvailability.DefaultCosmeticId;
+        if (player.current_avatar <= NeverChosen)
+            avatarHolder.Face.Picture = Pawn.SignOf(index);
+        if (player.current_banner <= NeverChosen)
+            banner.Color = tone.Edge;
+        if (player.current_logo <= NeverChosen)
+            logo.Active = false;
     }
 
     public void Clear()
@@ -84,7 +118,7 @@ public sealed class ProfileHolder : Node
     public void UpdateName(string newName)
     {
         pendingDisplayName = newName;
-        nameText.SetText(newName);
+        nameText.SetText(RichText.Escape(newName));
     }
 
     void ApplyDisplayName(int generation, string? serverName)

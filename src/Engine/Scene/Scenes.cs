@@ -21,11 +21,14 @@ public sealed class Scenes
     /// <summary>The top node of the scene that is shown.</summary>
     public Node? Root => scene.Live();
 
+    /// <summary>Raised when a scene is gone and the next one is not there yet.</summary>
+    public event Action? Left;
+
     public event Action<string>? Loaded;
 
     public void Register(string name, Func<Node> make) => makers[name] = make;
 
-    /// <summary>Loads a scene; the task ends when its nodes are in the tree.</summary>
+    /// <summary>Loads a scene; the task ends when its nodes are in the tree. If it can't be made, the task fails and the old scene stays.</summary>
     public Task Load(string name)
     {
         if (!makers.TryGetValue(name, out var make))
@@ -33,12 +36,22 @@ public sealed class Scenes
         var done = new TaskCompletionSource();
         host.Post(() =>
         {
-            scene?.Destroy();
-            Active = name;
-            scene = make();
-            current.Add(scene);
-            Loaded?.Invoke(name);
-            done.SetResult();
+            try
+            {
+                var next = make();
+                scene?.Destroy();
+                Left?.Invoke();
+                Active = name;
+                // Known before it comes to life, since its nodes look for each other then.
+                scene = next;
+                current.Add(next);
+                Loaded?.Invoke(name);
+                done.SetResult();
+            }
+            catch (Exception error)
+            {
+                done.SetException(error);
+            }
         });
         return done.Task;
     }

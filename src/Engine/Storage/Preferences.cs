@@ -55,7 +55,6 @@ public sealed class Preferences : IDisposable
         Host.Current.Post(Save);
     }
 
-    /// <summary>Writes beside the old file and then replaces it, so that a crash in between loses nothing.</summary>
     public void Save()
     {
         if (file is null || !changed)
@@ -63,11 +62,7 @@ public sealed class Preferences : IDisposable
         changed = false;
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            var beside = file + ".new";
-            using (var stream = File.Create(beside))
-                Write(stream);
-            File.Move(beside, file, overwrite: true);
+            SafeFile.Write(file, Write);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

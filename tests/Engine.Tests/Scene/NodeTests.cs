@@ -101,6 +101,22 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
+    public void TheNodesOfASceneFindEachOtherFromTheStart()
+    {
+        host.Scenes.Register("Game", () => new Seeker { Children = [new Manager()] });
+        host.Scenes.Load("Game");
+        host.PlayFrame();
+        Assert.NotNull(host.Root.Find<Seeker>()!.Found);
+    }
+
+    sealed class Seeker : Node
+    {
+        public Manager? Found;
+
+        protected override void OnCreated() => Found = Host.Scenes.Root?.Find<Manager>();
+    }
+
+    [Fact]
     public void ANodeKeepsItsPlaceOnTheScreenUnderAnotherParent()
     {
         var board = host.Root.Add(new Node { Place = Place.Center(600, 600), Scale = new Vector2(0.5f) });

@@ -3,23 +3,61 @@ namespace Brelta.Gallery;
 /// <summary>What players say, show and throw at each other in a match.</summary>
 static class SocialPages
 {
-    /// <summary>Every item just after its landing, and one on its way.</summary>
-    [Page(seconds: 1.25)]
-    static Node Throws()
+    /// <summary>Somebody has written, two stickers are up, one thing has landed and another is on its way.</summary>
+    [Page(seconds: 3.75)]
+    static Node MatchBanter() => AtTable(seats =>
     {
-        var page = new Node { Children = [new Background(Background.Match)] };
-        var from = page.Add(new PlayerDisplay { Place = Place.BottomCenter(440, 200, y: 150) });
-        var items = GameThrowingItemCatalog.Instance.Items;
-        for (var i = 0; i < items.Count; i++)
-        {
-            var item = items[i];
-            var card = page.Add(new PlayerDisplay { Place = Place.Anchored(i % 2 == 0 ? 0.26f : 0.74f, 0.2f + i / 2 * 0.22f, 440, 200) });
-            card.Insert(0, new Card { Body = Look.Cream });
-            Host.Current.After(i == 0 ? 0.9 : 0.4, () => from.ThrowItem(item, card, 0, () => card.ApplyThrowingItemIcon(item)));
-        }
+        seats[0].SendSticker(6, StickerPanel.StickerType.Pic);
+        seats[2].playerDisplay!.SendTextSticker(Say.In("شانسی بود", "Pure luck"));
+        Write(seats[1], "سلام! کی منو زندان انداخت؟", "Hi! Who sent me to jail?");
+        seats[3].SendThrowingItem(0, seats[1].GetThisPlayerUserId, serveressage: true);
+        Host.Current.After(0.5, () => seats[1].SendThrowingItem(2, seats[3].GetThisPlayerUserId, serveressage: true));
+    });
 
-        return page;
-    }
+    [Page(seconds: 4)]
+    static Node MatchChat() => AtTable(seats =>
+    {
+        Write(seats[1], "سلام به همه", "Hello everybody");
+        Write(seats[2], "این دفعه قشم مال منه، گفته باشم! از الان پولاتونو جمع کنین که اجاره‌ش گرونه.", "Qeshm is mine this time, just so you know! Start saving, the rent is steep.");
+        seats[0].SendChatMessage(Say.In("حالا می‌بینیم 😄", "We'll see about that 😄"));
+        Write(seats[3], "<b>تاس</b> بنداز دیگه", "<b>Roll</b> already");
+        seats[0].SendChatMessage(Say.In("باشه", "OK"));
+        GameUICache.GetOrLoadSync<GameChatPanel>()!.Open();
+    });
+
+    /// <summary>With packs that the player could buy.</summary>
+    [Page(seconds: 4)]
+    static Node MatchStickers() => AtTable(seats =>
+    {
+        var data = ServiceLocator.Get<AllData>();
+        data.cosmeticItems[CosmeticItemKind.text_sticker_packs] = [.. Enumerable.Range(1, 4).Select(id => new CosmeticItemData { id = id, price = 500 })];
+        data.cosmeticItems[CosmeticItemKind.image_sticker_packs] = [.. Enumerable.Range(1, 4).Select(id => new CosmeticItemData { id = id, price = 500 })];
+        seats[0].OpenStickerPanel();
+    });
+
+    [Page(seconds: 4)]
+    static Node MatchStickerShop() => AtTable(seats => Host.Run(async () =>
+    {
+        var shop = (await ClientCoordinator.Instance!.OpenPopup<GameShopPopupSticker>())!;
+        var stickers = seats[0].config.picStickerConfigList[1].spriteList.Select(config =>
+        {
+            var sticker = new Sticker();
+            sticker.Initialize(config, config.id, null);
+            return sticker;
+        });
+        shop.ShowForPurchase(CosmeticItemKind.image_sticker_packs, new CosmeticItemData { id = 2, price = 500 }, 4, stickers, _ => { });
+    }));
+
+    /// <summary>Two throws are free.</summary>
+    [Page(seconds: 4)]
+    static Node MatchThrowPicker() => AtTable(seats =>
+    {
+        seats[0].config.playerInfo.ticketInventory.realTimeGifts = new() { [0] = 3, [3] = 1 };
+        seats[0].OpenThrowingItemsForTarget(seats[2]);
+    });
+
+    [Page(seconds: 4)]
+    static Node MatchPerson() => AtTable(seats => seats[2].ShowFriend());
 
     /// <summary>Every kind of line, each as it stands alone over the board.</summary>
     [Page(seconds: 0.5)]
@@ -37,5 +75,34 @@ static class SocialPages
         }
 
         return page;
+    }
+
+    /// <summary>Every item just after its landing, and one on its way.</summary>
+    [Page(seconds: 1.25)]
+    static Node Throws()
+    {
+        var page = new Node { Children = [new Background(Background.Match)] };
+        var from = page.Add(new PlayerDisplay { Place = Place.BottomCenter(496, 188, y: 150) });
+        foreach (var (i, item) in GameThrowingItemCatalog.Instance.Items.Index())
+        {
+            var card = page.Add(new PlayerDisplay { Place = Place.Anchored(i % 2 == 0 ? 0.26f : 0.74f, 0.2f + i / 2 * 0.22f, 496, 188) });
+            Host.Current.After(i == 0 ? 0.9 : 0.4, () => from.ThrowItem(item, card, 0, () => card.ApplyThrowingItemIcon(item)));
+        }
+
+        return page;
+    }
+
+    static void Write(Player seat, string persian, string english) =>
+        GameUICache.GetOrLoadSync<GameChatPanel>()!.RecieveMessage(Say.In(persian, english), isThisPlayer: false, seat.config);
+
+    /// <summary>A match with others, three seconds after its start.</summary>
+    static Node AtTable(Action<List<Player>> then)
+    {
+        var host = Host.Current;
+        host.Own<GameState>().gameMode = GameMode.FakeOnline4Player;
+        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
+        host.Scenes.Load(ClientCoordinator.GameSceneName);
+        host.After(3, () => then(GameManager.Instance!.playerList));
+        return new Node();
     }
 }

@@ -20,7 +20,7 @@ public sealed class GameMockAssigner : ServiceRoot
             data.connectionState = ConnectionState.Offline;
         else
             await connectService!.Connect(keepPopupDisconnect: false);
-        data.gameConfigs = await SetRandomData();
+        await SetRandomData();
         LoadingPopup.Instance?.HideAll();
     }
 
@@ -33,15 +33,13 @@ public sealed class GameMockAssigner : ServiceRoot
         List<GamePlayerInfo> seats = [];
         foreach (var player in players)
         {
-            player.bot = true;
+            player.bot = !HasPerson || seats.Count > 0 && gameState.gameMode != GameMode.OfflinePlayer;
             var seat = await matchStateHandler.SetOfflineConfig(player);
             seat.playerIndex = seat.globalSeatIndex = seats.Count;
-            seat.isBot = seat.isServerBot = true;
+            seat.isBot = seat.isServerBot = player.bot;
             seats.Add(seat);
         }
 
-        if (HasPerson)
-            seats[0].isBot = seats[0].isServerBot = false;
         GiveColors(seats);
         ServiceLocator.Get<AllData>().gameConfigs = seats;
         return seats;
@@ -58,7 +56,7 @@ public sealed class GameMockAssigner : ServiceRoot
 
         PlayerColorType[] colors = gameState.gameMode == GameMode.OfflineTutorial
             ? [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red]
-            : GetRandomColors(seats.Count);
+            : NetworkGameManager.GetRandomColors(seats.Count);
         foreach (var (seat, color) in seats.Zip(colors))
             seat.playerColorType = color;
     }
@@ -86,14 +84,5 @@ public sealed class GameMockAssigner : ServiceRoot
             current_board = random.Next(1, 6),
             ticketInventory = new TicketInventory { reroll = 1, realTimeGifts = Enumerable.Range(0, 6).ToDictionary(kind => kind, _ => 1) },
         })];
-    }
-
-    public static PlayerColorType[] GetRandomColors(int count)
-    {
-        PlayerColorType[] colors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
-        if (count > colors.Length)
-            throw new ArgumentException("Requested count exceeds the number of available colors.");
-        Host.Random.Shuffle(colors);
-        return colors[..count];
     }
 }

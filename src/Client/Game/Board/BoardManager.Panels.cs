@@ -37,7 +37,6 @@ public partial class BoardManager
         Open<TileDetailUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
         Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
         Open<TileLandUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
-        Open<TileLandBoughtPanel>()?.RefreshIfShowingTile(tileId);
     }
 
     public void RefreshOpenTilePanelsForBankRentRule()

@@ -35,6 +35,8 @@ public sealed class MatchTable : Node
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 
+        PointOut(seats[0]);
+
         Add(new Column
         {
             Place = Place.Fill(28, Top, 28, 32),
@@ -43,13 +45,21 @@ public sealed class MatchTable : Node
             [
                 new Node { Grow = 1 },
                 Cards(seats[1], seats[2]),
-                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, bank, turnSign, .. seats] },
+                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, bank, turnSign, .. seats, new LogsSpot()] },
                 Cards(seats[0], seats[3]),
                 new Node { Grow = 1 },
                 Controls(manager, seats[0]),
             ],
         });
         Add(crown, new AutoPlayBanner(), new IranTourismTicketLandBanner());
+    }
+
+    /// <summary>What the tutorial shows of the person at this device.</summary>
+    static void PointOut(Player seat)
+    {
+        seat.playerDisplay!.Add(new TutorialTarget(TutorialTargetKeys.PlayerDisplayFirstPlayer));
+        seat.dice.Add(new TutorialTarget(TutorialTargetKeys.Dice) { NeedsPress = true });
+        seat.pawn.Add(new TutorialTarget(TutorialTargetKeys.Pawn) { NeedsPress = true });
     }
 
     /// <summary>Where nothing can be paid for there is nothing to control.</summary>

@@ -7,18 +7,20 @@ public partial class GameManager
 
     public readonly List<Player> brokeOrder = [];
 
-    public void RegisterBroke(Player player)
+    /// <param name="playSound">False for one that happened before the match was entered again.</param>
+    public void RegisterBroke(Player player, bool playSound = true)
     {
         if (brokeOrder.Contains(player))
             return;
         StopAllTurnTimeoutAudio();
         brokeOrder.Add(player);
-        if (player.isThisPlayer)
+        if (player.isThisPlayer && playSound)
             AudioManager.Play("Loose", BrokeSoundDelay);
         LogManager.Instance?.AddLog(logType.Broke, 0, player);
         if (is2Versus2Mode && IsTeamSideFullyBroke(SideOf(player)))
             LogManager.Instance?.AddTeamBrokeLog(SideOf(player));
         TryTriggerBankRentDoubleAfterSecondBroke();
+        TryDeliverPendingGameOverAfterBrokePrelude();
     }
 
     /// <summary>The first to drop out is 1; 0 for a seat that still plays.</summary>
@@ -26,6 +28,12 @@ public partial class GameManager
 
     /// <summary>The place that a seat has reached when it drops out: the first of four is fourth. 0 for a seat that still plays.</summary>
     public int GetMidMatchBrokePlacementRank(Player player) => GetBrokeRank(player) is > 0 and var rank ? activePlayerCount - rank + 1 : 0;
+
+    /// <summary>The place for which it is rewarded: two against two, a team that is out is second.</summary>
+    public int GetAuthoritativePlacementRank(Player player) => is2Versus2Mode && GetBrokeRank(player) > 0 ? 2 : GetMidMatchBrokePlacementRank(player);
+
+    /// <summary>The last to drop out before the winner: the match ends with it.</summary>
+    public bool IsRunnerUpMidMatchBrokePlacement(Player player) => GetBrokeRank(player) == activePlayerCount - 1;
 
     void StopAllTurnTimeoutAudio()
     {

@@ -5,10 +5,16 @@ public partial class GameManager
 {
     const double GameOverPanelDelay = 3;
 
+    /// <summary>How long the panel of a person who is out stays open, so that it doesn't vanish before the standings cover it.</summary>
+    const double brokePanelCloseDelayAfterGameOverSeconds = 0.35;
+
     /// <summary>How a match ends that looked like an online one: the panel itself reports the result.</summary>
     const string LocalGameOverReason = "fake_online_local_game_over";
 
     public bool isGameOver;
+
+    /// <summary>The places as the server gave them; empty in a match that it didn't rank.</summary>
+    public IReadOnlyDictionary<Player, int> lastServerGameOverRanks = new Dictionary<Player, int>();
 
     /// <summary>One seat or team is left that can pay. Online the server says so, and this device waits for its word.</summary>
     void EndMatch()
@@ -19,16 +25,44 @@ public partial class GameManager
             GameOver(myResult: null);
     }
 
+    /// <summary>The server ended the match. The standings wait until the last bankruptcy has been seen.</summary>
+    public void ReciveGameOver(GameOverResult result, string? rawJson)
+    {
+        if (isGameOver)
+            return;
+        var over = new PendingGameOver(result, rawJson);
+        if (IsRunnerUpBrokeIntroPlaying)
+            Hold(ref pendingGameOverAfterRunnerUpBrokeIntro, over);
+        else if (!TryDeferGameOverForBrokePresentation(over))
+            DeliverGameOverNow(over);
+    }
+
+    void DeliverGameOverNow(PendingGameOver over)
+    {
+        if (!GameRewards.ServerRewardsLookEmpty(over.Result.rewards))
+            lastAuthoritativeMidMatchRewards = over.Result.rewards;
+        CountBrokePanelAsOpened();
+        if (!is2Versus2Mode)
+            GameUICache.CloseIfOpen<YouAreBorkePanel>();
+        GameOver(over.Result, over.RawJson);
+    }
+
     /// <summary>Clears the table and shows the standings after a moment. Further calls only clear the table.</summary>
-    public void GameOver(GameOverResult? myResult)
+    /// <param name="myResult">What the person at this device has reached; none in matches that bring nothing.</param>
+    /// <param name="rawJson">The server's standings, if it sent any.</param>
+    public void GameOver(GameOverResult? myResult, string? rawJson = null, double delay = GameOverPanelDelay)
     {
         StopAllTurnTimeoutAudio();
         CloseDecisions();
-        Try(ReportEnd);
         if (isGameOver)
             return;
         isGameOver = true;
-        After(GameOverPanelDelay, () => ShowStandings(myResult), ClockKind.Real);
+        if (isTutorial)
+            TutorialManager.instance?.EndTutorial();
+        lastServerGameOverRanks = BuildServerRankMapFromGameOverJson(rawJson);
+        networkGameManager.GameOver();
+        Try(ReportEnd);
+        After(delay, () => Run(() => ShowStandings(myResult, rawJson)), ClockKind.Real);
     }
 
     void CloseDecisions()
@@ -37,11 +71,13 @@ public partial class GameManager
         GameUICache.CloseGameplayPanels();
     }
 
-    void ShowStandings(GameOverResult? myResult)
+    async Task ShowStandings(GameOverResult? myResult, string? rawJson)
     {
         CloseDecisions();
-        GameOverPanel? panel = is2Versus2Mode ? GameUICache.GetOrLoadSync<GameOverPanel2Vs2>() : GameUICache.GetOrLoadSync<GameOverPanel>();
-        panel?.GameOver(GetPlayersRankedForGameOverPanel(), dontGiveReward: !IsOnlineOrFakeOnline, myResult);
+        // The panel may still be on its way, and nobody asks for it a second time.
+        var panel = is2Versus2Mode ? await GameUICache.GetOrLoadAsync<GameOverPanel2Vs2>() : await GameUICache.GetOrLoadAsync<GameOverPanel>();
+        panel?.GameOver(GetPlayersRankedForGameOverPanel(rawJson), dontGiveReward: !IsOnlineOrFakeOnline, myResult, lastServerGameOverRanks);
+        After(brokePanelCloseDelayAfterGameOverSeconds, GameUICache.CloseIfOpen<YouAreBorkePanel>, ClockKind.Real);
     }
 
     void ReportEnd()
@@ -57,15 +93,5 @@ public partial class GameManager
         analytics.LogGameEnd(gameState.gameMode);
         analytics.LogOnboardingStepForSession(11, "game_end");
         analytics.LogRetentionMilestone("first_game_end");
-    }
-
-    /// <summary>The winner first, then the others from the last to drop out to the first.</summary>
-    public List<Player> GetPlayersRankedByBrokeOrder() => [.. ActivePlayers.Except(brokeOrder), .. brokeOrder.AsEnumerable().Reverse()];
-
-    /// <summary>The standings. Two against two, both winners stand in front, although one of them may have dropped out early.</summary>
-    public List<Player> GetPlayersRankedForGameOverPanel()
-    {
-        var ranked = GetPlayersRankedByBrokeOrder();
-        return is2Versus2Mode && ranked.Count > 0 ? [.. ranked.OrderBy(seat => SideOf(seat) != SideOf(ranked[0]))] : ranked;
     }
 }

@@ -13,24 +13,20 @@ public sealed class GameScene : Node
         manager.tileDiscountManager = new TileDiscountManager();
         manager.gameMockAssigner = new GameMockAssigner { HasPerson = hasPerson };
         manager.playerList = [new Player { thisPlayerUI = hasPerson ? new ThisPlayerUI() : null }, new Player(), new Player(), new Player()];
-        manager.Add(manager.auctionManager, manager.tileDiscountManager);
-        Add(new LogManager(), new TilesForSaleManager());
-        if (Host.IsWatched)
-        {
-            ShowTable();
-            return;
-        }
-
-        manager.Add(new Node { Children = [manager.boardManager, .. manager.playerList] });
-        Add(manager);
+        manager.Add(manager.auctionManager, manager.tileDiscountManager, Host.IsWatched ? Table() : new Node { Children = [manager.boardManager, .. manager.playerList] });
+        Add(new LogManager(), new TilesForSaleManager(), manager);
     }
 
     protected override void OnFirstFrame() => Run(manager.StartMatch);
 
-    void ShowTable()
+    MatchTable Table()
     {
         var menu = new MenuPanel();
-        manager.Add(new MatchTable(manager));
-        Add(new Background(Background.Match), manager, menu, new SceneUI(), new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
+        var ui = new SceneUI { Layer = 1 };
+        // Bots need no teacher.
+        if (manager is { isTutorial: true, playerList: [{ thisPlayerUI: not null }, ..] })
+            ui.Find<PopupUICanves>()!.PlaceInLayer(new TutorialManager(), GameUILayer.TopOverlay);
+        Add(new Background(Background.Match), ui, menu, new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
+        return new MatchTable(manager);
     }
 }

@@ -17,7 +17,8 @@ public partial class Player
     public void Broke() => Broke(Wallet);
 
     /// <param name="lastMoney">What the seat had before the payment that broke it.</param>
-    void Broke(int lastMoney)
+    /// <param name="creditor">Who gets it; none for the bank.</param>
+    void Broke(int lastMoney, Player? creditor = null)
     {
         if (isBroke)
             return;
@@ -30,11 +31,26 @@ public partial class Player
         Manager?.RegisterBroke(this);
         playerDisplay.Live()?.Broke();
         UpdatBrokeWarning();
-        if (lastMoney > 0)
-            playerDisplay.Live()?.PlaySpendMoneyFx(lastMoney);
+        PlayBrokeMoneyFx(lastMoney, creditor);
+        if (isThisPlayer && !IsBot)
+            Manager?.OnLocalPlayerMarkedBroke(this, lastMoney);
         Run(LeaveBoard);
         board.UpdateJailTileAnimation();
     }
+
+    /// <summary>Online, the effect comes with the server's payment.</summary>
+    void PlayBrokeMoneyFx(int lastMoney, Player? creditor)
+    {
+        if (isOnline || lastMoney < 1)
+            return;
+        if (creditor is { isBroke: false })
+            PlayPeerMoneyTransferFx(creditor, lastMoney);
+        else if (lastMoney < firstMoney)
+            playerDisplay.Live()?.PlaySpendMoneyFx(lastMoney);
+    }
+
+    /// <summary>Offers the way home to somebody who is out and watches on.</summary>
+    public void EnableBrokeSpectatorHomeButton() => thisPlayerUI.Live()?.SetBrokeHomeButtonActive(true);
 
     async Task LeaveBoard()
     {

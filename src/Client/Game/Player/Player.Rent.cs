@@ -32,7 +32,7 @@ public partial class Player
         var rest = Wallet;
         SpendMoney(rest, playFx: false);
         tile.owner?.RecieveMoney(rest, isFromBank: false, playFx: false);
-        Broke(rest);
+        Broke(rest, creditor: tile.owner);
     }
 
     void WarnTutorialOfPoverty()

@@ -59,7 +59,8 @@ public partial class Player
         try
         {
             await Data.GetThisPlayerData();
-            if (IsMyTurn && PayForRedraw())
+            // The player may have taken the card meanwhile.
+            if (IsMyTurn && board.chanceCardManager is { IsLandingChancePanelOpen: true } && PayForRedraw())
                 drawCardAction();
         }
         finally

@@ -16,6 +16,9 @@ public partial class Player
 
     public bool IsOrchestratedServerBot => isOnline && IsServerBot;
 
+    /// <summary>For how many turns the seat has sat in jail, as the server counts them.</summary>
+    public int authoritativeJailTurn;
+
     /// <summary>The server plays the seat for a person who is away.</summary>
     public bool isServerAutoModeActive;
 

@@ -19,18 +19,43 @@ public partial class Player
             return false;
         }
 
-        Purse.gem = Math.Max(0, Purse.gem - price);
-        Run(SettleGems);
+        Spend(Price_Kind.Gem, price, spend(price));
         AnalyticsManager.Instance?.LogSpendForFeature("gem", price, feature);
         return true;
+    }
 
-        async Task SettleGems()
+    void Spend(Price_Kind currency, int price, Task<SpendOperationMatchResult> spend)
+    {
+        Take(price);
+        Run(Settle);
+
+        async Task Settle()
         {
-            var answer = await spend(price);
+            var answer = await spend;
             if (!answer.success)
-                Purse.gem += price;
+            {
+                Take(-price);
+            }
             else if ((answer.updated_metadata ?? Data.thisPlayer) is { } now)
+            {
                 (Purse.gem, Purse.coin) = (now.gem, now.coin);
+                RefreshMenu();
+            }
+        }
+
+        void Take(int amount)
+        {
+            if (currency == Price_Kind.Gem)
+                Purse.gem = Math.Max(0, Purse.gem - amount);
+            else
+                Purse.coin = Math.Max(0, Purse.coin - amount);
+            RefreshMenu();
+        }
+
+        void RefreshMenu()
+        {
+            if (GameUICache.TryGet<MenuPanel>(out var menu))
+                menu.OnSetNewData(currency, useSound: true);
         }
     }
 

@@ -63,20 +63,21 @@ public partial class Player
         tile.SetForSale(false);
     }
 
-    /// <summary>Takes a tile that another seat has listed.</summary>
-    public void TradeTile(int tileId, int price)
+    /// <summary>Takes a tile that another seat has listed. False when nothing came of it.</summary>
+    public bool TradeTile(int tileId, int price)
     {
         if (board.GetTileById(tileId) is not { owner: { } seller } tile || seller == this)
-            return;
+            return false;
         if (!CanSpendMoney(price))
         {
             Refuse("common.don_t_have_enough_money");
-            return;
+            return false;
         }
 
         tile.DisOwnTile();
         EconomySpend(price, logType.Trade, new() { Peer = seller, Tile = tile });
         FinishTrade(tile);
+        return true;
     }
 
     /// <summary>Takes a tile that the bank has for sale. False when nothing came of it.</summary>

@@ -104,7 +104,12 @@ public partial class Player
         dice.ActiveDicePlace(false);
         pawn.RefreshScaleFromOccupancy();
         if (isPlayablePlayer)
+        {
             GameUICache.CloseGameplayPanels();
+            if (GameUICache.TryGet<TileColorSetPanel>(out var building))
+                building.OnServerDevelopmentResult(success: true);
+        }
+
         board.chanceCardManager?.DisactiveChanceCard();
         playerTurnManager.ActiveTurn(false);
         SetTurnNameHighlight(false);

@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The way to the game server. So far nothing answers there: it is never connected.</summary>
-public sealed class NakamaConnection
+public class NakamaConnection
 {
     public string Scheme => "http";
 
@@ -12,6 +12,12 @@ public sealed class NakamaConnection
     public string ServerKey { get; set; } = "";
 
     public bool IsConnected => false;
+
+    /// <summary>Whoever is logged in; empty for nobody.</summary>
+    public string GetUserId => "";
+
+    /// <summary>Asks the server to do something by its name. None when nothing answered.</summary>
+    public virtual Task<string?> RPCCall(string id, string payload) => Task.FromResult((string?)null);
 
     /// <summary>Tells the server when the player was last here. Nobody waits for it, and without a session nothing is sent.</summary>
     public void UpdateLastOnlineBestEffort() { }

@@ -25,4 +25,12 @@ public sealed class GamePlayerInfo
 
     /// <summary>The wallet. In a two-against-two match both seats of a side hold the whole wallet of the side.</summary>
     public int money;
+
+    /// <summary>All sticker packs of the game.</summary>
+    public IReadOnlyList<PicStickerPackConfig> picStickerConfigList = [];
+    public IReadOnlyList<TextStickerPackConfig> textStickerConfigList = [];
+
+    /// <summary>The packs from which the player may send.</summary>
+    public List<int> ownedPicStickerPackIds = [];
+    public List<int> ownedTextStickerPackIds = [];
 }

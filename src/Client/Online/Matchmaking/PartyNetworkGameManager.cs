@@ -24,4 +24,7 @@ public sealed partial class PartyNetworkGameManager
         if (connection is not { IsConnected: true })
             Log.Warning(nameof(PartyNetworkGameManager), "Socket is null in OnConnect!");
     }
+
+    /// <summary>Says something to the others of the party; nothing without one.</summary>
+    public void SendChat(string text, string playerName, string userId) { }
 }

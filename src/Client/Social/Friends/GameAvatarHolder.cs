@@ -23,13 +23,14 @@ public sealed class GameAvatarHolder(float size = 140) : Avatar(null, size)
     }
 
     /// <summary>The first avatar, which everybody has, is the sign of the seat: else players who never chose one would look alike.</summary>
-    static async Task<Picture?> PictureOf(GamePlayerInfo seat) => seat.playerInfo.current_avatar > 0
+    static async Task<Picture?> PictureOf(GamePlayerInfo seat) => seat.playerInfo.current_avatar > CosmeticForeignAvailability.DefaultCosmeticId
         ? (await AllData.GetSingleConfig(CosmeticItemKind.avatars, seat.playerInfo.current_avatar))?.face
         : Pawn.SignOf(seat.playerIndex);
 
     public void Clear()
     {
         fills++;
+        Ring = Look.Grey;
         Face.Picture = null;
         nameText.SetText("");
     }

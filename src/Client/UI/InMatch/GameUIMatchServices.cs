@@ -42,7 +42,7 @@ public sealed class GameUIMatchServices : Node
                 connection.SetReturnedFromGame();
         }
 
-        Host.Scenes.Load(scene);
+        Run(() => Host.Scenes.Load(scene));
     }
 
     /// <summary>From here on no popup is made any more, and those on their way are thrown away.</summary>

@@ -3,14 +3,17 @@ namespace Brelta.Client;
 /// <summary>One line of a list: <c>new RowCard(new Image("key"), name, price) { Pale = i % 2 == 1 }</c></summary>
 public class RowCard : Pressable
 {
-    static readonly Color pale = Color.White.Fade(0.45f);
+    static readonly Color pale = Color.Mix(Look.Cream, Color.White, 0.3f);
 
     public RowCard(params ReadOnlySpan<Node> parts)
     {
-        var row = Add(new Row { Gap = 20, Padding = new Edges(28, 14) });
+        Line = Add(new Row { Gap = 20, Padding = new Edges(28, 14) });
         foreach (var part in parts)
-            row.Add(part);
+            Line.Add(part);
     }
+
+    /// <summary>What holds its parts, for rows that add some later.</summary>
+    protected Row Line { get; }
 
     /// <summary>Every second row is, so that the eye keeps its line.</summary>
     public bool Pale { get; set { field = value; Redraw(); } }

@@ -21,6 +21,15 @@ public sealed record Tone(Brush Body, Color Edge, Color Text)
     /// <summary>Quiet buttons on a coloured ground.</summary>
     public static readonly Tone White = new(new Brush(Color.White, Color.Parse("#FFF1D6")), Color.Parse("#D9C7A3"), Look.Ink);
 
+    public static Tone Of(PlayerColorType seat) => seat switch
+    {
+        PlayerColorType.Blue => Blue,
+        PlayerColorType.Green => Green,
+        PlayerColorType.Yellow => Gold,
+        PlayerColorType.Red => Red,
+        _ => Grey,
+    };
+
     /// <summary>The same while it would refuse: dull, but still there to be pressed and to say why.</summary>
     internal Tone Dull => new(new Brush(Dulled(Body.Top), Dulled(Body.Bottom)), Dulled(Edge), Text.Fade(0.9f));
 

@@ -66,14 +66,7 @@ public sealed class LandingTests
         gate.SetResult(panel);
         match.Play(0.1);
 
-        Assert.Equal(stillWaits ? match.Board.GetTileById(15) : null, panel.Shown);
-    }
-
-    sealed class TileTaxPanel : Client.TileTaxPanel
-    {
-        public Tile? Shown { get; private set; }
-
-        public override void LandOnTile(Tile tile, Action payAction) => Shown = tile;
+        Assert.Equal(stillWaits, panel.IsOpen);
     }
 
     [Fact]

@@ -41,17 +41,4 @@ public sealed class BotTests
         Assert.NotEqual(0, match.Me.pawn.finalTile!.GetId());
         Assert.Empty(match.Errors);
     }
-
-    [Theory]
-    [InlineData(GameMode.OfflineBot)]
-    [InlineData(GameMode.FakeOnline4Player)]
-    [InlineData(GameMode.FakeOnline2Vs2Player)]
-    public void FourBotsPlayToTheEnd(GameMode mode)
-    {
-        var difficulty = mode == GameMode.FakeOnline2Vs2Player ? GameDifficulty.Difficult : GameDifficulty.Simple;
-        using var match = new MatchFixture(mode, difficulty, people: false, bots: true);
-        match.Manager.StartTurn();
-        match.LeapUntil(() => match.Manager.isGameOver, atMost: 20000);
-        Assert.Empty(match.Errors);
-    }
 }

@@ -7,7 +7,7 @@ sealed class MatchFixture : HeadlessHost
     public readonly BoardManager Board;
     public readonly List<LogEntry> Events = [];
 
-    public readonly ChancePanel ChanceCard;
+    public readonly ChanceCardPanel ChanceCard;
 
     /// <summary>The record of the person at this device.</summary>
     public readonly PlayerInfo Record = new() { UserId = "me", gem = 100 };
@@ -22,7 +22,7 @@ sealed class MatchFixture : HeadlessHost
         Manager = new GameManager { boardManager = Board = new BoardManager() };
         var log = new LogManager();
         log.Added += Events.Add;
-        ChanceCard = new ChancePanel();
+        ChanceCard = new ChanceCardPanel { Active = false };
         Scenes.Register("Game", () => new Node { Children = [Manager, Board, log, new TilesForSaleManager(), new ErrorHandler(), ChanceCard] });
         Scenes.Load("Game");
         PlayFrame();

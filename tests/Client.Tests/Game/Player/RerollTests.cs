@@ -58,12 +58,13 @@ public sealed class RerollTests
         using var match = new MatchFixture(GameMode.FakeOnline4Player);
         match.Me.StartTurn();
         match.Land(match.Me, match.Tile(TileType.Chance));
+        match.Play(1);
         match.Record.gem = gems;
         for (var i = 0; i < 2; i++)
         {
-            var card = match.ChanceCard.Card;
-            match.ChanceCard.DrawAnother!();
-            Assert.Equal((isDrawn, true), (card != match.ChanceCard.Card, match.ChanceCard.CanRedraw));
+            var card = match.ChanceCard.CurrentCardDescription;
+            match.Press(match.ChanceCard.reDrawButton);
+            Assert.Equal((isDrawn, true), (card != match.ChanceCard.CurrentCardDescription, match.ChanceCard.reDrawButton.Interactable));
         }
     }
 
@@ -73,12 +74,12 @@ public sealed class RerollTests
         using var match = new MatchFixture(GameMode.FakeOnline4Player);
         match.Me.StartTurn();
         match.Land(match.Me, match.Tile(TileType.Chance));
+        match.Play(1);
         ServiceLocator.Clear();
-        match.ChanceCard.DrawAnother!();
-        Assert.True(match.ChanceCard.CanRedraw);
+        match.Press(match.ChanceCard.reDrawButton);
         ServiceLocator.Register(new AllData(null!, null!, null!) { thisPlayer = match.Record });
-        var card = match.ChanceCard.Card;
-        match.ChanceCard.DrawAnother!();
-        Assert.NotEqual(card, match.ChanceCard.Card);
+        var card = match.ChanceCard.CurrentCardDescription;
+        match.Press(match.ChanceCard.reDrawButton);
+        Assert.NotEqual(card, match.ChanceCard.CurrentCardDescription);
     }
 }

@@ -45,8 +45,8 @@ public sealed class SideActionTests
         var (offer, inLoan) = (tile.GetOfferPrice(), tile.IsInLoan);
         Action<int> act = action switch
         {
-            "borrow" => match.Me.PutCityInLoan,
-            "pay back" => match.Me.PayLoan,
+            "borrow" => id => match.Me.PutCityInLoan(id),
+            "pay back" => id => match.Me.PayLoan(id),
             _ => id => match.Me.OfferToSellTile(id, 100),
         };
         act(tile.GetId());

@@ -75,9 +75,7 @@ public sealed partial class AuctionManager
             return Refuse("auction.this_property_isn_t_auction", player);
         if (!IsFree(tile))
             return Refuse("auction.this_property_has_already_been", player, serverMessage);
-        if (serverMessage)
-            GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
-        else if (!player.CanSpendMoney(bidStep))
+        if (!serverMessage && !player.CanSpendMoney(bidStep))
             return Refuse("common.don_t_have_enough_money", player);
 
         Begin(player, tile);
@@ -99,6 +97,7 @@ public sealed partial class AuctionManager
 
     void Begin(Player initiator, Tile tile)
     {
+        GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
         raiseOrderToken = 0;
         StopAwaitingResult();
         var auction = currentAuction = new AuctionState(tile, initiator) { RemainingSeconds = countdownSeconds };

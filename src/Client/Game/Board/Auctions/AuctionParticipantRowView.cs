@@ -8,10 +8,9 @@ public sealed class AuctionParticipantRowView : Node
     const string RowMotion = "row";
     const double MoveSeconds = 0.25;
 
-    readonly Avatar avatarHolder = new(null, 92);
+    readonly GameAvatarHolder avatarHolder = new(92);
     readonly TextPrefab playerName = new(fontSize: 36) { Grow = 1, MaxLines = 1, MinFontSize = Look.Tiny };
     readonly TextPrefab bidValue = new(fontSize: 46) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, Width = 116 };
-    int shownAvatar;
 
     public AuctionParticipantRowView()
     {
@@ -28,9 +27,11 @@ public sealed class AuctionParticipantRowView : Node
         Seat = data.Color;
         playerName.SetText(RichText.Escape(data.PlayerName));
         bidValue.SetText(LocalizationManager.FormatNumber(data.Bid));
-        avatarHolder.Ring = Look.Of(data.Color);
         // The seat may be unknown here: then the bid stands beside an empty ring.
-        ShowAvatar(GameManager.Instance?.playerList.ElementAtOrDefault(data.PlayerIndex)?.config.playerInfo.current_avatar ?? 0);
+        if (GameManager.Instance?.playerList.ElementAtOrDefault(data.PlayerIndex) is { } seat)
+            avatarHolder.SetInfo(seat.config);
+        else
+            avatarHolder.Clear();
         SetActive(!data.GaveUp);
         Redraw();
     }
@@ -40,24 +41,9 @@ public sealed class AuctionParticipantRowView : Node
         Seat = PlayerColorType.None;
         playerName.SetText("");
         bidValue.SetText("0");
-        avatarHolder.Ring = Look.Grey;
-        ShowAvatar(0);
+        avatarHolder.Clear();
         SetActive(false);
         Redraw();
-    }
-
-    void ShowAvatar(int id)
-    {
-        if (id == shownAvatar)
-            return;
-        shownAvatar = id;
-        avatarHolder.Face.Picture = null;
-        Run(async () =>
-        {
-            var avatar = await AllData.GetSingleConfig(CosmeticItemKind.avatars, id);
-            if (id == shownAvatar)
-                avatarHolder.Face.Picture = avatar?.face;
-        });
     }
 
     void SetActive(bool isBidding)

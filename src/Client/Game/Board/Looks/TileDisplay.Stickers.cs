@@ -9,6 +9,8 @@ public sealed partial class TileDisplay
 
     public TileScaleVisual? TradeSticker { get; private set; }
 
+    TileScaleVisual?[] TagsBeside => [auctionSticker, discountSticker, TradeSticker];
+
     TileScaleVisual NewSticker(string key, Color color, Color letters) =>
         Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side) });
 

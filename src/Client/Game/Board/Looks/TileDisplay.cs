@@ -20,6 +20,8 @@ public sealed partial class TileDisplay : Node
         this.side = side;
         face = Add(new TileFace(tile, side, isCorner));
         Pressed = tile.HandleTileClick;
+        // Also above the popups, which are read in their own direction.
+        Direction = Direction.LeftToRight;
     }
 
     protected override void OnEnabled()
@@ -111,6 +113,9 @@ public sealed partial class TileDisplay : Node
     {
         if (isFront == (Parent != tile))
             return;
+        // They would cover the popup, which says the same.
+        foreach (var tag in TagsBeside)
+            tag?.Alpha = isFront ? 0 : 1;
         if (!isFront)
         {
             tile.Add(this);

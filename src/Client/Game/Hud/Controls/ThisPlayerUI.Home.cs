@@ -7,7 +7,6 @@ public sealed partial class ThisPlayerUI
 
     bool tutorialHomeButtonEnabled;
     bool brokeHomeButtonEnabled;
-    bool isLeaving;
 
     public void SetTutorialHomeButtonActive(bool active)
     {
@@ -27,24 +26,10 @@ public sealed partial class ThisPlayerUI
     {
         if (tutorialHomeButtonEnabled)
             GameExitConfirmation.TryShowLeaveTutorialConfirmation();
-        else if (!isLeaving)
+        else
             Run(LeaveBrokeSpectatorToHomeAsync);
     }
 
-    /// <summary>Whatever fails on the way, the player gets home.</summary>
-    public async Task LeaveBrokeSpectatorToHomeAsync()
-    {
-        isLeaving = true;
-        try
-        {
-            if (ServiceLocator.TryGet<NetworkGameManager>(out var match))
-                await match.AbandonMatchFromBrokeHomeAsync();
-        }
-        catch (Exception error)
-        {
-            Log.Error(nameof(ThisPlayerUI), error);
-        }
-
-        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
-    }
+    /// <summary>The same way as from the panel that told them they are out.</summary>
+    public static Task LeaveBrokeSpectatorToHomeAsync() => GameManager.Instance?.LeaveBrokeMatchToHomeAsync() ?? Task.CompletedTask;
 }

@@ -7,7 +7,7 @@ public sealed partial class LogManager
     /// <summary>One line on the board: it swells into view, stays for a while, sinks and fades.</summary>
     public sealed class Log : Row
     {
-        const float Widest = 660;
+        const float Widest = 632;
         const double SwellSeconds = 0.3;
 
         /// <summary>Up and back again.</summary>

@@ -28,7 +28,7 @@ public partial class PlayerDisplay
     public void ActiveThrowingItem(bool isActive, Action? clickAction)
     {
         if (isActive)
-            throwingItemsButton ??= Add(new IconButton("tomato", Tone.Red, 84) { Floats = true, Layer = 1, Place = Place.TopEnd(84, 84, -14, -22) });
+            throwingItemsButton ??= nameRow.Add(new IconButton("tomato", Tone.Red, 76));
         throwingItemsButton?.Active = isActive;
         throwingItemsButton?.Pressed = clickAction;
     }
@@ -43,7 +43,7 @@ public partial class PlayerDisplay
 
     public void ApplyThrowingItemIcon(ThrowingItemConfig config)
     {
-        var icon = throwingItemsImage ??= Add(new Image { Floats = true, Layer = 1, Place = Place.TopStart(64, 64, -10, -14) });
+        var icon = throwingItemsImage ??= Add(new Image { Floats = true, Layer = 1, Place = Place.BottomStart(64, 64, 2, 2) });
         var sprite = Host.Content.Picture(config.sprite);
         Host.Tweens.Kill(icon);
         if (icon.Picture == sprite)

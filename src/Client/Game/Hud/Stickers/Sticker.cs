@@ -8,6 +8,9 @@ public sealed class Sticker : Pressable
     const float PictureSize = 150;
     const float Tail = 18;
 
+    /// <summary>How far the tail of the bubble stands from where reading begins.</summary>
+    const float TailPlace = 76;
+
     Shape? tail;
     bool isText;
 
@@ -29,18 +32,18 @@ public sealed class Sticker : Pressable
         Add(new Image(config.sprite) { Width = PictureSize, Height = PictureSize });
     }
 
-    /// <summary>Springs up where it stands, as big as it needs to be.</summary>
+    /// <summary>Springs up over the avatar at the beginning of a card.</summary>
     public void PopUp()
     {
         var size = Measure(new Vector2(480, 200));
-        Place = Place.Center(size.X, size.Y);
+        Place = isText ? Place.TopStart(size.X, size.Y, 22, 30 - size.Y) : Place.TopStart(size.X, size.Y, 23, 4);
         Scale = new Vector2(0.3f);
         this.ScaleTo(1, 0.3, Ease.OutBack);
     }
 
     protected override void OnResized()
     {
-        var (middle, bottom) = (Size.X / 2, Size.Y - Tail - 1);
+        var (middle, bottom) = (RightToLeft ? Size.X - TailPlace : TailPlace, Size.Y - Tail - 1);
         tail = isText ? Shape.Polygon(new(middle - 20, bottom), new(middle + 20, bottom), new(middle, Size.Y)) : null;
     }
 

@@ -43,15 +43,15 @@ public sealed class ThrowingItem : Pressable
 
         (Width, Height) = (null, null);
         Add(new Column { Padding = 20, Gap = 8, Across = Align.Center, Children = [thing, priceGroup, ticketGroup] });
-        UpdatePriceStat(config, ticketCount);
+        UpdatePriceStat(ticketCount);
     }
 
     /// <summary>A ticket pays before coins do.</summary>
-    public void UpdatePriceStat(ThrowingItemConfig config, int ticketCount)
+    public void UpdatePriceStat(int ticketCount)
     {
-        priceText.SetText(LocalizationManager.FormatNumber(config.price));
+        priceText.SetText(LocalizationManager.FormatNumber(throwingItemConfig!.price));
         ticketText.SetText($"× {ticketCount}");
-        ticketImage.Picture = TicketsHolder.GetRTGById(config.id);
+        ticketImage.Picture = TicketsHolder.GetRTGById(throwingItemConfig.id);
         priceGroup.Active = ticketCount < 1;
         ticketGroup.Active = ticketCount > 0;
     }

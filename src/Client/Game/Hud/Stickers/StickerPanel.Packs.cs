@@ -1,0 +1,56 @@
+namespace Brelta.Client;
+
+public sealed partial class StickerPanel
+{
+    /// <summary>What both kinds of packs have in common.</summary>
+    /// <param name="Columns">How many of its stickers stand beside each other.</param>
+    sealed record Pack(int Id, Node Face, int Columns, Func<IEnumerable<Sticker>> Stickers);
+
+    static CosmeticItemKind KindOf(StickerType type) => type == StickerType.Text ? CosmeticItemKind.text_sticker_packs : CosmeticItemKind.image_sticker_packs;
+
+    IEnumerable<Pack> PacksOf(StickerType type) => type == StickerType.Text
+        ? Config.textStickerConfigList.Select(pack => new Pack(pack.ID, NameOf(pack), 2, () => pack.stickerList.Select(Make)))
+        : Config.picStickerConfigList.Select(pack => new Pack(pack.ID, new Image(pack.face) { Width = 92, Height = 92 }, 4, () => pack.spriteList.Select(Make)));
+
+    static TextPrefab NameOf(TextStickerPackConfig pack)
+    {
+        var name = new TextPrefab { Weight = Weight.Bold, Align = TextAlign.Center };
+        name.SetText(pack.packName);
+        return name;
+    }
+
+    Sticker Make(TextStickerConfig config)
+    {
+        var sticker = new Sticker();
+        sticker.Initialize(config.text, config.id, () => SendSticker(config.id, StickerType.Text));
+        return sticker;
+    }
+
+    Sticker Make(PicStickerConfig config)
+    {
+        var sticker = new Sticker();
+        sticker.Initialize(config, config.id, () => SendSticker(config.id, StickerType.Pic));
+        return sticker;
+    }
+
+    /// <summary>Packs of the shop can be bought on the spot; others have to be earned elsewhere.</summary>
+    async Task OfferPack(StickerType type, Pack pack)
+    {
+        if (await Data.GetSingleItem(KindOf(type), pack.Id) is not { GetFrom: GetItemFrom.Shop } item || ClientCoordinator.Instance is not { } coordinator)
+            return;
+        if (await coordinator.OpenPopup<GameShopPopupSticker>() is { } shop)
+            shop.ShowForPurchase(KindOf(type), item, pack.Columns, pack.Stickers(), currency => Run(() => RefreshPlayerConfigThenUpdateMenu(type, currency)));
+    }
+
+    async Task RefreshPlayerConfigThenUpdateMenu(StickerType type, Price_Kind currencyUsed)
+    {
+        if (await Data.SetThisPlayerConfigAsync() is not { } fresh)
+            return;
+        var purse = Config.playerInfo;
+        (purse.coin, purse.gem, purse.level) = (fresh.playerInfo.coin, fresh.playerInfo.gem, fresh.playerInfo.level);
+        (Config.ownedTextStickerPackIds, Config.ownedPicStickerPackIds) = (fresh.ownedTextStickerPackIds, fresh.ownedPicStickerPackIds);
+        await ShowPacks(type);
+        if (GameUICache.TryGet<MenuPanel>(out var menu))
+            menu.OnSetNewData(currencyUsed, useSound: true);
+    }
+}

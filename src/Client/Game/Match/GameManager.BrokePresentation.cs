@@ -1,0 +1,78 @@
+namespace Brelta.Client;
+
+// When a seat goes broke, the match doesn't jump on. Its last money flies, there is a pause, and only then comes the panel
+// of the person who is out, or the end of the match.
+public partial class GameManager
+{
+    /// <summary>Time to see the last money of a seat fly.</summary>
+    public float brokePresentationMoneyFxSeconds = 1.75f;
+
+    BrokePresentation? brokePresentation;
+
+    readonly HashSet<Player> brokePresentationCompleted = [];
+
+    bool IsLocalTeamFullyBroke => thisPlayer is not null && IsTeamSideFullyBroke(SideOf(thisPlayer));
+
+    /// <param name="queueLocalPanel">The person at this device is out and hasn't been told.</param>
+    public void BeginBrokeOutcomePresentation(Player player, bool queueLocalPanel)
+    {
+        StopAllTurnTimeoutAudio();
+        var isRunning = brokePresentation is not null;
+        brokePresentation ??= new BrokePresentation(player);
+        brokePresentation.ShowsLocalPanel |= queueLocalPanel && !authoritativeMidMatchBrokePanelOpened && (!is2Versus2Mode || IsLocalTeamFullyBroke);
+        ShowLocalPanelForPendingGameOver();
+        if (isRunning)
+            return;
+
+        pendingGameOverAwaitingFinalBrokePrelude = false;
+        if (!NeedsBrokePanelPresentationDelay)
+            After(0, CompleteBrokeOutcomePresentation, ClockKind.Real);
+        else if (is2Versus2Mode && teamMoneyFxRouter.Live() is { IsMoneyFxBusy: true } router)
+            router.WhenMoneyFxIdle(PauseForMoneyFx);
+        else
+            PauseForMoneyFx();
+    }
+
+    void PauseForMoneyFx() => After(brokePresentationMoneyFxSeconds, CompleteBrokeOutcomePresentation, ClockKind.Real);
+
+    /// <summary>A winner need not wait.</summary>
+    bool NeedsBrokePanelPresentationDelay => brokePresentation is { ShowsLocalPanel: true }
+        || thisPlayer is not null && pendingGameOverAfterBrokePresentation is { Result: var result } && !DidLocalTeamWinGameOver(result, result.rank);
+
+    /// <summary>A game over that arrives meanwhile can mean that the person at this device is out.</summary>
+    void ShowLocalPanelForPendingGameOver()
+    {
+        if (brokePresentation is not { } shown || authoritativeMidMatchBrokePanelOpened || thisPlayer is null || pendingGameOverAfterBrokePresentation is not { Result: var result })
+            return;
+        shown.ShowsLocalPanel = is2Versus2Mode ? IsLocalTeamFullyBroke : shown.ShowsLocalPanel || !DidLocalTeamWinGameOver(result, result.rank);
+        if (IsAuthoritativeOnline2Vs2 && shown.ShowsLocalPanel)
+            shown.Rewards = result.rewards;
+    }
+
+    void CompleteBrokeOutcomePresentation()
+    {
+        if (brokePresentation is not { } shown)
+            return;
+        brokePresentation = null;
+        brokePresentationCompleted.Add(shown.Player);
+        var over = Take(ref pendingGameOverAfterBrokePresentation);
+        // With the standings at the door, only a panel that leads over to them is worth opening.
+        if (shown.ShowsLocalPanel && thisPlayer is not null && (over is null || is2Versus2Mode || IsRunnerUpMidMatchBrokePlacement(thisPlayer)))
+            ShowMidMatchBrokePanelIfNeeded(thisPlayer, shown.Rewards, endsMatch: over is not null);
+        if (over is null)
+            return;
+        if (IsRunnerUpBrokeIntroPlaying)
+        {
+            Hold(ref pendingGameOverAfterRunnerUpBrokeIntro, over);
+        }
+        else if (is2Versus2Mode && !HasEnoughBrokeRegisteredForGameOver)
+        {
+            Hold(ref pendingGameOverAfterBrokePresentation, over);
+            pendingGameOverAwaitingFinalBrokePrelude = true;
+        }
+        else
+        {
+            DeliverGameOverNow(over);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Brelta.Client;
+
+// A match that looked like an online one was decided here. Its rewards are real, so the server has to hear of the result:
+// once, whether the person stayed for the standings or went home before.
+public partial class GameManager
+{
+    Task<GameOverResult?>? fakeOnlineSubmission;
+
+    /// <summary>The server's answer, none when it gave nothing. Whoever asks later gets the first answer.</summary>
+    public Task<GameOverResult?> SubmitFakeOnlineResultAndParseAsync(int rank, int addingTessik) => fakeOnlineSubmission ??= Submit(rank, addingTessik);
+
+    async Task<GameOverResult?> Submit(int rank, int addingTessik)
+    {
+        var reply = ServiceLocator.TryGet<ServerHandler>(out var server)
+            ? await server.SubmitFakeOnlineResultAsync(rank, addingTessik, networkGameManager.activeFakeOnlineGameId, retryOnGameNotStarted: true)
+            : null;
+        if (ReadSubmissionReply(reply) is { } result)
+            return result;
+        Log.Warning(nameof(GameManager), $"The rewards for place {rank} could not be claimed: {reply ?? "no answer"}");
+        return null;
+    }
+
+    GameOverResult? ReadSubmissionReply(string? reply)
+    {
+        if (string.IsNullOrEmpty(reply))
+            return null;
+        var result = ParseGameOver(reply);
+        if (ReadObject(reply) is not { } answer)
+            return result;
+        if (WireValues.ReadText(answer["fakeOnlineGameId"]) is { Length: > 0 } gameId)
+            networkGameManager.activeFakeOnlineGameId = gameId;
+        var hasRewards = !result.skipped && !GameRewards.ServerRewardsLookEmpty(result.rewards);
+        var hasError = !string.IsNullOrEmpty(WireValues.ReadText(answer.First("error", "error_code", "message")));
+        return WireValues.ReadOptionalBool(answer["success"], true) || hasRewards || !hasError ? result : null;
+    }
+
+    /// <summary>The person at this device is out and doesn't wait for the end. They get home whatever fails on the way.</summary>
+    public Task LeaveBrokeMatchToHomeAsync() => brokeLeave ??= LeaveBroke();
+
+    Task? brokeLeave;
+
+    async Task LeaveBroke()
+    {
+        if (isFakeOnline && thisPlayer is not null && GetAuthoritativePlacementRank(thisPlayer) is > 0 and var place)
+            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(place, addingTessik: 0));
+        await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
+        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+    }
+
+    static async Task TryAsync(Func<Task> extra)
+    {
+        try
+        {
+            await extra();
+        }
+        catch (Exception error)
+        {
+            Log.Error(nameof(GameManager), error);
+        }
+    }
+}

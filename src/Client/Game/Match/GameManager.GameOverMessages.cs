@@ -1,0 +1,186 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Brelta.Client;
+
+// Reads from the server's words how the match ended for the person at this device. They come in several shapes: the
+// person's row alone, in an envelope or among the rows of all players.
+public partial class GameManager
+{
+    static readonly string[] envelopes = ["payload", "data", "matchResult", "gameOver"];
+    static readonly string[] brokeEnvelopes = ["payload", "data", "message", "body", "result"];
+
+    /// <summary>Never fails: what can't be read gives a result that says so.</summary>
+    public GameOverResult ParseGameOver(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return GameOverResult.Fail("empty");
+        try
+        {
+            if (TryParseGameOverFromJObject(text) is { } result)
+                return result;
+        }
+        catch (Exception error) when (error is JsonException or ArgumentException)
+        {
+            // The readers below ask for less.
+        }
+
+        try
+        {
+            if (GameOverBroadcastDto.HasRows(text) && GameOverBroadcastDto.Read(text) is { } broadcast && broadcast.Rows.Any())
+                return ReadOwnRow(broadcast);
+            var plain = JsonSerializer.Deserialize(text, GameOverJson.Default.GameOverResult);
+            return plain is null || string.IsNullOrEmpty(plain.user_id) && plain.rewards is null
+                ? GameOverResult.Fail("Unrecognized game over payload")
+                : plain;
+        }
+        catch (JsonException error)
+        {
+            return GameOverResult.Fail(error.Message);
+        }
+    }
+
+    string LocalUserId => (ServiceLocator.TryGet<AllData>(out var store) && store.thisPlayer?.UserId is { Length: > 0 } id ? id : networkGameManager.GetNakamaUserId).Trim();
+
+    bool IsLocalUser(string? userId) => LocalUserId != "" && string.Equals(userId?.Trim(), LocalUserId, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>None for a text without a row in it.</summary>
+    GameOverResult? TryParseGameOverFromJObject(string text)
+    {
+        if (JsonNode.Parse(text) is not JsonObject root)
+            return null;
+        if (TryParseEmbeddedGameOverRow(root["result"]) is { } embedded)
+            return embedded;
+        foreach (var envelope in envelopes)
+        {
+            if (root[envelope] is JsonObject inner && TryParseEmbeddedGameOverRow(inner["result"]) is { } wrapped)
+                return wrapped;
+        }
+
+        List<JsonObject> rows = RowsOf(root) is JsonArray all ? [.. all.OfType<JsonObject>()] : [];
+        if (rows.Count == 0 && root.HasAny("user_id", "userId"))
+            rows.Add(root);
+        if (rows.Count == 0)
+            return null;
+        var own = rows.Find(row => IsLocalUser(UserIdOf(row))) ?? (rows.Count == 1 ? rows[0] : null);
+        if (own is null)
+            return GameOverResult.Fail("game_over_row_not_found_for_user");
+
+        var result = ReadRow(own);
+        result.winner_side_index = ParseWinnerSideIndex(root);
+        if (is2Versus2Mode)
+            result.rank = NormalizeParsed2Vs2OutcomeRank(result.rank, UserIdOf(own), WireValues.ReadInt(own["teamSide"]), result.winner_side_index);
+        // There nothing was given before the end.
+        result.already_granted &= !IsAuthoritativeOnline2Vs2;
+        return result;
+    }
+
+    static JsonNode? RowsOf(JsonObject root)
+    {
+        foreach (var holder in new[] { root, root["payload"] as JsonObject, root["data"] as JsonObject })
+        {
+            if (holder?.HasAny("results", "players") == true)
+                return holder.First("results", "players");
+        }
+
+        return null;
+    }
+
+    static string? UserIdOf(JsonObject row) => WireValues.ReadText(row.First("user_id", "userId"));
+
+    /// <summary>A row that stands alone; it may itself be a text with JSON in it.</summary>
+    public static GameOverResult? TryParseEmbeddedGameOverRow(JsonNode? token)
+    {
+        try
+        {
+            if (token is JsonValue value && value.TryGetValue(out string? text))
+                token = JsonNode.Parse(text);
+            if (token is not JsonObject found)
+                return null;
+            var row = LooksLikeRow(found) ? found : found["row"] as JsonObject ?? found["player"] as JsonObject;
+            return row?.HasAny("user_id", "userId", "rewards", "reward", "rank") == true ? ReadRow(row) : null;
+        }
+        catch (Exception error) when (error is JsonException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    static bool LooksLikeRow(JsonObject token) => token.HasAny("user_id", "userId")
+        || token["rewards"] is JsonObject || token["reward"] is JsonObject
+        || token["rank"] is not null && token.ContainsKey("success");
+
+    static GameOverResult ReadRow(JsonObject row)
+    {
+        var rewards = GameRewardsReader.ParseGameRewardsFromJToken(row.First("rewards", "reward"));
+        GameRewardsReader.MergeRowLevelPrimaryRewardsInto(rewards, row);
+        GameRewardsReader.MergeLevelUpsFromRow(row, rewards);
+        return new GameOverResult
+        {
+            success = WireValues.ReadOptionalBool(row["success"], true),
+            user_id = UserIdOf(row),
+            rank = WireValues.ReadOptionalInt(row["rank"], 0),
+            level = WireValues.ReadOptionalInt(row["level"], 0),
+            rewards = rewards,
+            already_granted = WireValues.ReadOptionalBool(row["already_granted"], false),
+            reason = WireValues.ReadText(row["error"]),
+        };
+    }
+
+    GameOverResult ReadOwnRow(GameOverBroadcastDto broadcast)
+    {
+        if (broadcast.Rows.FirstOrDefault(row => IsLocalUser(row.UserId)) is not { } own)
+            return GameOverResult.Fail("game_over_row_not_found_for_user");
+        var rewards = GameRewardsWire.MapGameRewardsWire(own.rewards ?? own.reward);
+        own.MergeDtoRowPrimaryRewardsInto(rewards);
+        var rank = own.rank ?? 0;
+        return new GameOverResult
+        {
+            success = own.success,
+            user_id = own.user_id ?? own.userId,
+            rank = is2Versus2Mode ? NormalizeParsed2Vs2OutcomeRank(rank, own.UserId, own.teamSide, broadcast.WinnerSide) : rank,
+            level = own.level,
+            rewards = rewards,
+            already_granted = own.already_granted == true && !IsAuthoritativeOnline2Vs2,
+            winner_side_index = broadcast.WinnerSide,
+            reason = own.error,
+        };
+    }
+
+    /// <summary>1 for the winning team, 2 for the other.</summary>
+    int NormalizeParsed2Vs2OutcomeRank(int rank, string? userId, int? teamSide, int? winnerSide)
+    {
+        if (winnerSide is null || FindPlayerByUserId(userId?.Trim()) is not { } seat)
+            return rank is 1 or 2 ? rank : 2;
+        var side = teamSide is { } told ? TwoVsTwoTeamSides.Normalize(told) : SideOf(seat);
+        return side == winnerSide ? 1 : 2;
+    }
+
+    public static int? ParseWinnerSideIndex(JsonObject root) => WireValues.ReadInt(root.First("winner_side_index", "winnerSideIndex")) is >= 0 and var side ? side : null;
+
+    /// <summary>The answer to a bankruptcy may come in a message that only carries it. Everything else comes back as it is.</summary>
+    public static string UnwrapMatchBrokeEnvelopeJson(string text)
+    {
+        try
+        {
+            if (!text.AsSpan().Trim().StartsWith("{") || JsonNode.Parse(text) is not JsonObject root)
+                return text;
+            foreach (var envelope in brokeEnvelopes)
+            {
+                switch (root[envelope])
+                {
+                    case JsonObject inner:
+                        return inner.ToJsonString();
+                    case JsonValue value when value.TryGetValue(out string? inner) && inner.AsSpan().TrimStart().StartsWith("{"):
+                        return inner.Trim();
+                }
+            }
+        }
+        catch (Exception error) when (error is JsonException or ArgumentException)
+        {
+            // Not for this reader.
+        }
+
+        return text;
+    }
+}

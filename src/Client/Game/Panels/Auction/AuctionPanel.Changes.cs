@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+// What is new since the last time is seen and heard, once.
+public sealed partial class AuctionPanel
+{
+    const int NoneYet = -1;
+
+    /// <summary>From here on each second is heard.</summary>
+    const int LastSeconds = 4;
+
+    readonly Dictionary<int, (int Bid, bool GaveUp, int Row)> lastParticipants = [];
+    int lastSecondShown = NoneYet;
+    int lastHighestBid = NoneYet;
+
+    public void UpdateView(AuctionPanelData data)
+    {
+        Light(data.Tile);
+        sheet.Show(data.Tile, LocalizationManager.GetFormatted("auction.auction", data.TileName));
+        tilePrice.Number = data.TilePrice;
+        ShowTime((int)Math.Ceiling(Math.Max(0, data.RemainingSeconds)));
+        ShowHighestBid(data.HighestBid);
+        for (var i = 0; i < participantRows.Length; i++)
+        {
+            if (i < data.Participants.Count)
+                ShowParticipant(i, data.Participants[i]);
+            else
+                participantRows[i].SetEmpty();
+        }
+
+        bidDisabledReason = data.CanBid ? null : data.BidDisabledReason;
+        giveUpDisabledReason = data.CanGiveUp ? null : data.GiveUpDisabledReason;
+        (bidButton.Refused, giveUpButton.Refused) = (!data.CanBid, !data.CanGiveUp);
+    }
+
+    void ShowTime(int seconds)
+    {
+        timerText.SetText(LocalizationManager.FormatNumber(seconds));
+        if (seconds == lastSecondShown)
+            return;
+        lastSecondShown = seconds;
+        Punch(clockIcon, 0.15f, 0.15);
+        if (seconds is >= 1 and <= LastSeconds)
+            AudioManager.Play("Tik");
+    }
+
+    void ShowHighestBid(int bid)
+    {
+        highestBidText.SetText(LocalizationManager.FormatNumber(bid));
+        if (lastHighestBid != NoneYet && bid > lastHighestBid)
+        {
+            Punch(highestBidText, 0.12f, 0.2);
+            Punch(highestBidMoneyIcon, 0.12f, 0.2);
+        }
+
+        lastHighestBid = bid;
+    }
+
+    void ShowParticipant(int index, AuctionParticipantViewData participant)
+    {
+        var row = participantRows[index];
+        row.SetData(participant);
+        if (lastParticipants.TryGetValue(participant.PlayerIndex, out var last))
+        {
+            if (participant.Bid > last.Bid)
+            {
+                Punch(row, 0.12f, 0.2);
+                AudioManager.Play("Bid");
+                row.PulseMoneyIcon();
+                if (index != last.Row)
+                    row.PlayReorderMove(movedUp: index < last.Row);
+            }
+
+            if (participant.GaveUp && !last.GaveUp)
+            {
+                row.PlayGiveUpShake();
+                AudioManager.Play("GiveUp");
+            }
+        }
+
+        lastParticipants[participant.PlayerIndex] = (participant.Bid, participant.GaveUp, index);
+    }
+
+    static void Punch(Node part, float strength, double seconds)
+    {
+        Host.Tweens.Kill(part);
+        part.Scale = Vector2.One;
+        part.PunchScale(strength, seconds, vibrato: 1, elasticity: 0.5f);
+    }
+}

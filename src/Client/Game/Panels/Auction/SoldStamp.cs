@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>Ends an auction.</summary>
+sealed class SoldStamp : Node
+{
+    const double ComeDownSeconds = 0.12;
+
+    public SoldStamp()
+    {
+        (Floats, Layer, Active, Turn) = (true, 5, false, -14);
+        Place = Place.Center(560, 220);
+        Add(new TextPrefab("auction.sold", 110) { Weight = Weight.Bold, Color = Look.DarkRed, Align = TextAlign.Center, MinFontSize = 60, Place = Place.Fill(30) });
+    }
+
+    public void ComeDown()
+    {
+        (Active, Alpha, Scale) = (true, 0, new Vector2(1.4f));
+        this.FadeTo(1, ComeDownSeconds);
+        this.ScaleTo(1, ComeDownSeconds, Ease.OutBack);
+        AudioManager.Play("Stamp");
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        painter.Fill(area, Color.White.Fade(0.92f), 36);
+        painter.Outline(area.Grown(-12), Look.DarkRed, 10, 28);
+    }
+}

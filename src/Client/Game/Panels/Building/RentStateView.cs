@@ -1,0 +1,38 @@
+namespace Brelta.Client;
+
+/// <summary>A step on the way from empty streets to hotels: behind the group, under construction, or still ahead.</summary>
+sealed class RentStateView : Row
+{
+    readonly DevelopmentState state;
+    readonly Image completed = new("check-mark") { Floats = true, Place = Place.TopEnd(44, 44, -8, -12) };
+    readonly Image inProgress = new("construction") { Floats = true, Place = Place.TopEnd(44, 44, -8, -12) };
+
+    public RentStateView(DevelopmentState state)
+    {
+        this.state = state;
+        var (picture, key) = state switch
+        {
+            DevelopmentState.OneHouse => ("house", "game.one_house"),
+            DevelopmentState.TwoHouse => ("houses", "game.two_houses"),
+            _ => ("hotel", "game.hotel"),
+        };
+        (Height, Grow, Gap, Along, Padding) = (88, 1, 10, Align.Center, new Edges(12, 0));
+        Add(new Image(picture) { Width = 56, Height = 56 }, new TextPrefab(key, Look.Small) { Weight = Weight.Bold, MinFontSize = 20 }, completed, inProgress);
+    }
+
+    public bool IsReachedBy(Tile street) => street.HasHotel || state != DevelopmentState.Hotel && street.GetHouseCount() > (int)state;
+
+    public void Show(bool isCompleted, bool isInProgress)
+    {
+        (completed.Active, inProgress.Active) = (isCompleted, isInProgress);
+        Redraw();
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        var color = completed.Active ? Look.Green : inProgress.Active ? Look.Gold : Look.Grey;
+        painter.Fill(area, color.Fade(0.22f), Look.RowRadius);
+        painter.Outline(area, color, 4, Look.RowRadius);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Brelta.Client;
+
+// What the panel shows of the group. Which street comes next is chosen as the board will choose it.
+public sealed partial class TileColorSetPanel
+{
+    static Tile? Of(Group group, TileConfig? street) => street is null ? null : group.Tiles.First(tile => tile.GetId() == street.id);
+
+    static TileConfig[] Streets(Group group) => [.. group.Tiles.Select(tile => tile.currentConfig)];
+
+    static Tile? NextBuilding(Group group) => Of(group, BuildOrder.NextHouse(Streets(group)) ?? BuildOrder.NextHotel(Streets(group)));
+
+    static Tile? NextSale(Group group) => Of(group, BuildOrder.NextSale(Streets(group)));
+
+    static bool NeedsHotel(Tile tile) => tile.GetHouseCount() >= tile.GetMaxHouseCount();
+
+    void Render(Group group)
+    {
+        shown = group;
+        sheet.HeaderColor = Look.Of(group.Color);
+        sheet.Title.SetText(LocalizationManager.GetFormatted("game.set", GetColorDisplayName(group.Color)));
+        citiesParent.DestroyChildren();
+        foreach (var tile in group.Tiles.OrderBy(tile => tile.GetId()))
+            citiesParent.Add(new CityRentItem(tile));
+        ShowLadder(group);
+        ShowNextBuilding(NextBuilding(group));
+        ShowNextSale(NextSale(group));
+        if (awaitingServerAction)
+            return;
+        buildButton.Interactable = sellButton.Interactable = true;
+        buildButton.Refused = BuildRefusal(group) is not null;
+        sellButton.Refused = SellRefusal(group) is not null;
+    }
+
+    void ShowLadder(Group group)
+    {
+        var isReached = true;
+        foreach (var rung in rentStates)
+        {
+            var isCompleted = group.Tiles.All(tile => rung.IsReachedBy(tile));
+            rung.Show(isCompleted, isInProgress: isReached && !isCompleted);
+            isReached &= isCompleted;
+        }
+    }
+
+    void ShowNextBuilding(Tile? tile)
+    {
+        nextUpgradePrice.Active = nextUpgradeRent.Active = tile is not null;
+        if (tile is null)
+            return;
+        var isHotel = NeedsHotel(tile);
+        nextUpgradePrice.Number = isHotel ? tile.GetHotelPrice() : tile.GetHousePrice();
+        var rent = tile.GetRentForDevelopmentDisplay(isHotel ? 0 : tile.GetHouseCount() + 1, isHotel);
+        nextUpgradeRent.Value = "+" + LocalizationManager.FormatNumber(rent - tile.GetRent());
+    }
+
+    void ShowNextSale(Tile? tile)
+    {
+        currentSellPrice.Active = tile is not null;
+        currentSellPrice.Number = tile switch
+        {
+            null => 0,
+            { HasHotel: true } => tile.GetHotelSellPrice(),
+            _ => tile.GetHouseSellPrice(),
+        };
+    }
+
+    static string? BuildRefusal(Group group)
+    {
+        var own = group.Tiles.Where(tile => tile.IsOwnedByPlayerOrTeammate(group.Owner)).ToList();
+        if (own.Any(tile => IsListed(tile, group.Owner)))
+            return "game.cancel_sale";
+        if (own.Any(tile => tile.IsInLoan))
+            return "game.one_this_color_s_properties";
+        if (!group.CanBuildHouse && !group.CanBuildHotel)
+            return "game.don_t_have_any_buildings";
+        return NextBuilding(group) is { } next ? MoneyRefusal(group.Owner, next) : null;
+    }
+
+    static string? MoneyRefusal(Player owner, Tile next)
+    {
+        if (NeedsHotel(next))
+            return owner.CanSpendMoney(next.GetHotelPrice()) ? null : "game.don_t_have_enough_money_2";
+        return owner.CanSpendMoney(next.GetHousePrice()) ? null : "game.don_t_have_enough_money";
+    }
+
+    static string? SellRefusal(Group group) => group.CanSell && NextSale(group) is not null ? null : "game.don_t_have_any_buildings_2";
+
+    static bool IsListed(Tile tile, Player owner) =>
+        TilesForSaleManager.Instance is { } offers && offers.TryGetOffer(tile.GetId(), out var offer) && offer.Seller?.IsSameTeamAs(owner) == true;
+}

@@ -1,0 +1,117 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// Builds on a group of streets, and sells its buildings. While an answer is awaited it can't be closed; the end of the
+/// turn or of the match ends the wait.
+/// </summary>
+public sealed partial class TileColorSetPanel : GameUIPopup
+{
+    readonly Sheet sheet = new(null, Look.Grey, "crane") { Width = 900 };
+    readonly Row citiesParent = new() { Gap = 20, Along = Align.Center };
+    readonly RentStateView[] rentStates = [new(DevelopmentState.OneHouse), new(DevelopmentState.TwoHouse), new(DevelopmentState.Hotel)];
+    readonly FigureRow nextUpgradePrice = new("hammer-and-wrench", "game.build_cost");
+    readonly FigureRow nextUpgradeRent = new("chart-increasing", "game.rent_increase") { Pale = true };
+    readonly FigureRow currentSellPrice = new("money-bag", "game.demolition_income");
+    public readonly Button buildButton = new("game.build", Tone.Green, "hammer") { Grow = 1 };
+    public readonly Button sellButton = new("game.sell_building", Tone.Gold) { Grow = 1 };
+
+    Group? shown;
+
+    /// <summary>The streets of a colour, who builds on them, and what the board permits.</summary>
+    sealed record Group(
+        TileColor Color, IReadOnlyList<Tile> Tiles, Player Owner, Action BuildHouse, Action BuildHotel, Action Sell,
+        bool CanBuildHouse, bool CanBuildHotel, bool CanSell);
+
+    public TileColorSetPanel()
+    {
+        closeButton = sheet.AddCloseButton();
+        buildButton.Pressed = () => Request(BuildRefusal, Build);
+        buildButton.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelBuildButton));
+        sellButton.Pressed = () => Request(SellRefusal, static group => group.Sell());
+        var ladder = new Row { Gap = 12 };
+        foreach (var rung in rentStates)
+            ladder.Add(rung);
+        sheet.Add(citiesParent, ladder, nextUpgradePrice, nextUpgradeRent, currentSellPrice, new Row { Gap = 20, Children = [sellButton, buildButton] });
+        Body = sheet;
+    }
+
+    /// <summary>The server was asked and has not answered.</summary>
+    public bool awaitingServerAction { get; private set; }
+
+    public static string GetColorDisplayName(TileColor color) => LocalizationManager.Get(color switch
+    {
+        TileColor.Brown => "game.brown",
+        TileColor.Cyan => "game.light_blue",
+        TileColor.Pink => "game.pink",
+        TileColor.Blue => "game.dark_blue",
+        TileColor.Orange => "game.orange",
+        TileColor.Green => "game.green",
+        TileColor.Purple => "game.purple",
+        _ => "game.colorless",
+    });
+
+    public void Show(TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action buildHouse, Action buildHotel, Action sell, bool canBuildHouse, bool canBuildHotel, bool canSell)
+    {
+        awaitingServerAction = false;
+        Render(new Group(color, tiles, owner, buildHouse, buildHotel, sell, canBuildHouse, canBuildHotel, canSell));
+        Open();
+        TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
+    }
+
+    public void Refresh(IReadOnlyList<Tile> tiles, Player owner, bool canBuildHouse, bool canBuildHotel, bool canSell)
+    {
+        if (shown is { } group)
+            Render(group with { Tiles = tiles, Owner = owner, CanBuildHouse = canBuildHouse, CanBuildHotel = canBuildHotel, CanSell = canSell });
+    }
+
+    public void RefreshIfOpenForBankRentRule()
+    {
+        if (IsOpen && shown is { } group)
+            Render(group);
+    }
+
+    void Request(Func<Group, string?> refusal, Action<Group> ask)
+    {
+        if (awaitingServerAction || !IsOpen || shown is not { } group)
+            return;
+        if (refusal(group) is { } reason)
+        {
+            ErrorHandler.Instance?.TypeError(LocalizationManager.Get(reason));
+            return;
+        }
+
+        awaitingServerAction = true;
+        buildButton.Interactable = sellButton.Interactable = false;
+        ask(group);
+    }
+
+    void Build(Group group)
+    {
+        if (NextBuilding(group) is not { } tile)
+            OnServerDevelopmentResult(success: false);
+        else if (NeedsHotel(tile))
+            group.BuildHotel();
+        else
+            group.BuildHouse();
+    }
+
+    /// <summary>It was built or sold, or nothing came of it and the player may try again.</summary>
+    public void OnServerDevelopmentResult(bool success)
+    {
+        if (!awaitingServerAction)
+            return;
+        awaitingServerAction = false;
+        if (!IsOpen)
+            return;
+        if (success)
+            Close();
+        else
+            Render(shown!);
+    }
+
+    public override void Close()
+    {
+        if (!awaitingServerAction)
+            base.Close();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>The card comes from the deck on the board, turns over and grows. A redrawn one pushes the old one aside.</summary>
+sealed class AnimationChanceCardPanel : Node
+{
+    public const float CardWidth = 640;
+    public const float CardHeight = 800;
+    const float DeckScale = ChanceCard.Width / CardWidth;
+
+    public double duration = 0.28;
+
+    static readonly Vector2 aside = new(210, 0);
+
+    readonly Shine shine = new();
+    readonly Particles particles = new(ParticleKind.Shine) { Place = Place.Fill(-120), Colors = [Look.Gold, Color.White] };
+    readonly ChanceCardFace oldCard = new();
+    readonly ChanceCardFace card = new();
+    Tween? steps;
+
+    public AnimationChanceCardPanel()
+    {
+        (Height, Direction) = (CardHeight, Direction.LeftToRight);
+        Add(shine, oldCard, card, particles);
+    }
+
+    void ResetAnimation()
+    {
+        steps?.Kill();
+        (card.IsFaceUp, card.Scale, card.Offset) = (false, new Vector2(DeckScale), DeckPlace);
+        (shine.Scale, oldCard.Active, oldCard.Offset) = (Vector2.Zero, false, Vector2.Zero);
+    }
+
+    /// <summary>Where the deck lies on the board.</summary>
+    Vector2 DeckPlace => GameManager.Instance?.boardManager?.chanceCardManager?.chanceCard.Live() is { } deck ? card.OffsetAt(deck.ScreenRect.Center) : Vector2.Zero;
+
+    public void Deal(ChanceCardConfig config, Action turned)
+    {
+        ResetAnimation();
+        steps = TurnOver(new Sequence(this), config).Call(turned).OnRealTime();
+    }
+
+    public void Replace(ChanceCardConfig config)
+    {
+        var before = card.Config;
+        ResetAnimation();
+        (oldCard.Config, oldCard.IsFaceUp, oldCard.Active) = (before, true, true);
+        var shuffle = new Sequence(this).Add(card.MoveTo(-aside, duration)).With(oldCard.MoveTo(aside, duration)).Insert(0.3, oldCard.MoveTo(Vector2.Zero, duration));
+        steps = TurnOver(shuffle, config).Call(() => oldCard.Active = false).OnRealTime();
+    }
+
+    /// <summary>A turning card is seen from its edge in the middle of the way.</summary>
+    Sequence TurnOver(Sequence sequence, ChanceCardConfig config) => sequence
+        .Add(card.ScaleTo(card.Scale with { X = 0 }, duration, Ease.InQuad))
+        .Call(() =>
+        {
+            (card.Config, card.IsFaceUp) = (config, true);
+            particles.Play();
+        })
+        .Add(card.ScaleTo(1, duration, Ease.OutBack))
+        .With(card.MoveTo(Vector2.Zero, duration))
+        .With(shine.ScaleTo(1, duration));
+
+    /// <summary>Rays behind the card.</summary>
+    sealed class Shine : Node
+    {
+        public Shine() => Place = Place.Center(1100, 1100);
+
+        protected override void Draw(Painter painter) =>
+            painter.Fill(Shape.Star(Size / 2, 20, Size.X / 2, Size.X * 0.36f), Look.Gold.Fade(0.28f));
+    }
+}

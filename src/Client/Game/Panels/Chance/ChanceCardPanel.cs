@@ -1,0 +1,71 @@
+namespace Brelta.Client;
+
+/// <summary>Shows a chance card, which may be drawn again for a ticket or gems.</summary>
+public sealed class ChanceCardPanel : GameUIPopup
+{
+    readonly AnimationChanceCardPanel animationChanceCardPanel = new();
+    public readonly Button okButton = new("game.take_card", Tone.Green);
+    public readonly Button reDrawButton = new(null, Tone.Blue, "ticket", ButtonSize.Small);
+    readonly Column buttons = new() { Gap = 20 };
+    Decision decision = new();
+
+    public ChanceCardPanel()
+    {
+        buttons.Add(okButton, reDrawButton);
+        animationChanceCardPanel.Add(new TutorialTarget(TutorialTargetKeys.ChancePanelCard));
+        Body = new Column { Width = AnimationChanceCardPanel.CardWidth, Gap = 44, Children = [animationChanceCardPanel, buttons] };
+    }
+
+    /// <summary>The text of the card that counts.</summary>
+    public string CurrentCardDescription { get; private set; } = "";
+
+    /// <summary>Whether cards can be drawn again at all.</summary>
+    public void Initalize(bool canSpendGem) => reDrawButton.Active = canSpendGem;
+
+    public void LandOnTile(ChanceCardConfig card, Action? afterDraw, Action? redrawAction)
+    {
+        decision = new Decision();
+        Bind(card, afterDraw);
+        reDrawButton.Pressed = () =>
+        {
+            if (decision.IsOpen)
+                redrawAction?.Invoke();
+        };
+        Open();
+        // Nobody decides about a card that lies face down.
+        buttons.Alpha = 0;
+        animationChanceCardPanel.Deal(card, () => buttons.FadeTo(1, 0.2).OnRealTime());
+    }
+
+    /// <summary>Another card takes the place of the one that is shown.</summary>
+    public void ReDrawCard(ChanceCardConfig card, Action afterDraw)
+    {
+        Bind(card, afterDraw);
+        animationChanceCardPanel.Replace(card);
+    }
+
+    void Bind(ChanceCardConfig card, Action? afterDraw)
+    {
+        CurrentCardDescription = card.description;
+        okButton.Pressed = () => decision.Take(() =>
+        {
+            Close();
+            afterDraw?.Invoke();
+        });
+    }
+
+    /// <summary>A ticket pays before gems do.</summary>
+    public void SetPrice(int price, int ticketCount)
+    {
+        reDrawButton.Icon!.Picture = Host.Content.Picture(ticketCount > 0 ? "ticket" : "gem");
+        reDrawButton.Label.SetText(LocalizationManager.GetFormatted("game.another_card", ticketCount > 0 ? ticketCount : price));
+    }
+
+    public void SetRedrawInteractable(bool interactable) => reDrawButton.Interactable = interactable;
+
+    public override void Close()
+    {
+        decision.Lapse();
+        base.Close();
+    }
+}

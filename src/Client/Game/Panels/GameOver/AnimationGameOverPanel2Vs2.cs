@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>Two doors in the colours of the teams meet behind the standings: the winners stand before their own.</summary>
+public sealed class AnimationGameOverPanel2Vs2 : AnimationGameOverPanel
+{
+    const double doorMeetDuration = 0.55;
+    const float doorOffScreenOffset = 900;
+
+    readonly TeamDoor topTeamDoor = new(isTop: true);
+    readonly TeamDoor bottomTeamDoor = new(isTop: false);
+    bool teamDoorsPlayed;
+
+    public AnimationGameOverPanel2Vs2() : base(new Node()) => Backdrop.Add(bottomTeamDoor, topTeamDoor);
+
+    protected override IReadOnlyList<double> PlayerRankDelays => [2.0, 2.15, 2.55, 2.7];
+
+    protected override string WinOutcomeTextKey => "gameover.team_won";
+
+    protected override string LoseOutcomeTextKey => "gameover.team_lost";
+
+    public void ConfigureForWinningTeam(PlayerColorType winner)
+    {
+        topTeamDoor.Team = winner;
+        bottomTeamDoor.Team = winner == PlayerColorType.Red ? PlayerColorType.Blue : PlayerColorType.Red;
+    }
+
+    protected override Task PlayPrePanelSequenceAsync() => PlayTeamDoorsSequenceAsync();
+
+    /// <summary>Once: from then on they stay closed.</summary>
+    public async Task PlayTeamDoorsSequenceAsync()
+    {
+        if (teamDoorsPlayed)
+            return;
+        teamDoorsPlayed = true;
+        await CloseDoors();
+    }
+
+    Tween CloseDoors()
+    {
+        var middle = MiddleOfRows;
+        topTeamDoor.Place = Place.Top(middle);
+        bottomTeamDoor.Place = Place.Fill(0, middle, 0, 0);
+        topTeamDoor.Offset = new Vector2(0, -Math.Max(doorOffScreenOffset, middle));
+        bottomTeamDoor.Offset = new Vector2(0, Math.Max(doorOffScreenOffset, Size.Y - middle));
+        topTeamDoor.Active = bottomTeamDoor.Active = true;
+        foreach (var door in new[] { topTeamDoor, bottomTeamDoor })
+            door.FadeSeal(doorMeetDuration + PlayerRankDelays[1]);
+        topTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, Ease.OutCubic).OnRealTime();
+        return bottomTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, Ease.OutCubic).OnRealTime();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Brelta.Client;
+
+/// <summary>The ways out of jail.</summary>
+public sealed class BreakJail : GameUIPopup
+{
+    /// <summary>From this turn in jail on, the server takes a card or the fine.</summary>
+    const int LastTurn = 2;
+
+    public readonly ScapeWayItem tryChanceScapeWay = new("die", "game.try_luck", "game.roll");
+    public readonly ScapeWayItem useCardScapeWay = new("ticket", "game.escape_card", "game.use_card");
+    public readonly ScapeWayItem useMoneyScapeWay = new("money-bag", "game.pay_fine", "game.pay");
+    Decision decision = new();
+    Player? player;
+
+    public BreakJail()
+    {
+        tryChanceScapeWay.Add(new TutorialTarget(TutorialTargetKeys.BreakJailTryChance));
+        tryChanceScapeWay.SetAction(UseChance, "game.ve_already_tried_luck");
+        useCardScapeWay.SetAction(UseCard, "game.don_t_have_escape_card");
+        useMoneyScapeWay.SetAction(UseMoney, "game.try_other_options_first");
+        Body = new Sheet("game.get_out_of_jail", Look.DarkBlue, "lock-key") { Width = 860, Children = [tryChanceScapeWay, useCardScapeWay, useMoneyScapeWay] };
+    }
+
+    /// <summary>Offers a jailed seat what it can do.</summary>
+    public void ShowBreakPanel(Player player) => Run(async () =>
+    {
+        var cards = await Player.GetJailCardCount();
+        var hasCard = await Player.CanSpendJailCard(1);
+        // The time may have run out meanwhile, and freed the seat.
+        if (!player.IsMyTurn || !player.isInJail)
+            return;
+        this.player = player;
+        decision = new Decision();
+        useCardScapeWay.Detail = LocalizationManager.FormatNumber(cards);
+        useMoneyScapeWay.Detail = LocalizationManager.FormatNumber(player.moneyForBreak);
+        var hasLuck = !player.usedChanse && !(player.isOnline && player.authoritativeJailTurn >= LastTurn);
+        tryChanceScapeWay.SetActive(hasLuck);
+        useCardScapeWay.SetActive(hasCard);
+        useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= LastTurn : !hasLuck));
+        Open();
+        TutorialManager.instance?.TriggerStep(StepType.BreakJail);
+    });
+
+    void UseChance() => Use(seat => seat.BreakWithChance());
+
+    void UseCard() => Use(seat => seat.BreakWithJailCard());
+
+    void UseMoney() => Use(seat => seat.BreakWithMoney());
+
+    void Use(Action<Player> way) => decision.Take(() =>
+    {
+        Close();
+        TutorialManager.instance?.TriggerStep(StepType.OnTryBreakJail);
+        way(player!);
+    });
+
+    public override void Close()
+    {
+        decision.Lapse();
+        base.Close();
+    }
+}

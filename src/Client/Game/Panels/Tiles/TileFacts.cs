@@ -1,0 +1,73 @@
+namespace Brelta.Client;
+
+/// <summary>What a tile costs and earns. All panels about tiles list the same figures in the same order.</summary>
+sealed class TileFacts : Column
+{
+    readonly FigureRow price = new("money-bag", "game.purchase_price");
+    readonly FigureRow rent = new("key", "game.rent_price") { Pale = true };
+    readonly FigureRow setRent = new("sparkles", "game.full_set_rent");
+    readonly FigureRow oneHouse = new("house", "game.rent_one_house") { Pale = true };
+    readonly FigureRow twoHouses = new("houses", "game.rent_two_houses");
+    readonly FigureRow hotel = new("hotel", "game.rent_hotel") { Pale = true };
+
+    /// <summary>Stations and utilities have no buildings, but a rule of their own.</summary>
+    readonly TextPrefab hint = new(fontSize: Look.Small) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
+
+    /// <summary>The tourism event gives a stamp for a visit.</summary>
+    readonly RowCard tourismHint = new(new Image("luggage") { Width = 54, Height = 54 }, new TextPrefab("game.travel_stamp_waits", Look.Small) { Grow = 1, Wrap = true }) { Active = false };
+
+    public TileFacts()
+    {
+        Gap = 8;
+        Add(price, rent, setRent, oneHouse, twoHouses, hotel, hint, tourismHint);
+    }
+
+    /// <summary>For a tile that can be bought: what it costs now.</summary>
+    public void ShowForSale(Tile tile)
+    {
+        var isDiscounted = tile is { IsBankOwnedForSale: false, HasDiscount: true };
+        price.Number = tile.GetPrice();
+        price.Before = isDiscounted ? tile.GetOriginalPrice() : null;
+        price.Note = isDiscounted ? LocalizationManager.GetFormatted("game.percent", tile.GetDiscountPercentage()) : null;
+        price.Pointed = true;
+        tourismHint.Active = HasTravelStamp(tile);
+        ShowRents(tile);
+    }
+
+    static bool HasTravelStamp(Tile tile) =>
+        GameManager.Instance is { IsOnlineOrFakeOnline: true }
+        && !tile.iranTourismTileEnteredThisGame
+        && ServiceLocator.TryGet<AllData>(out var data)
+        && data.IsInActiveEnteredIranTourismMinigame()
+        && data.TryGetIranTourismCityForBoardTile(tile.GetIranTourismCityTileId());
+
+    /// <param name="isDue">The rent is what the panel is about.</param>
+    public void ShowOwned(Tile tile, bool isDue)
+    {
+        price.Number = tile.GetOriginalPrice();
+        rent.Pointed = isDue;
+        ShowRents(tile);
+    }
+
+    void ShowRents(Tile tile)
+    {
+        var kind = Tile.GetDetailInfoCategory(tile.GetTileType());
+        rent.Value = kind == TileDetailInfoCategory.PublicService
+            ? tile.GetPublicServiceRentMultiplierLabel(tile.isInSameColor)
+            : LocalizationManager.FormatNumber(tile.GetRent());
+        rent.Note = GameManager.Instance is { bankRentDoubled: true } ? LocalizationManager.GetFormatted("game.times", 2) : null;
+        // Whoever has the whole group charges for it already.
+        setRent.Active = !tile.isInSameColor;
+        setRent.Value = kind == TileDetailInfoCategory.PublicService
+            ? tile.GetPublicServiceRentMultiplierLabel(fullUtilitySetOwned: true)
+            : LocalizationManager.FormatNumber(tile.GetSetRentWithBankRule());
+
+        var isStreet = kind == TileDetailInfoCategory.Street;
+        oneHouse.Active = twoHouses.Active = hotel.Active = isStreet;
+        oneHouse.Number = tile.GetRentForDevelopmentDisplay(1, hotel: false);
+        twoHouses.Number = tile.GetRentForDevelopmentDisplay(2, hotel: false);
+        hotel.Number = tile.GetRentForDevelopmentDisplay(0, hotel: true);
+        hint.Active = !isStreet;
+        hint.SetLocalizedText(kind == TileDetailInfoCategory.TrainStation ? "game.station_hint" : "game.utility_hint");
+    }
+}

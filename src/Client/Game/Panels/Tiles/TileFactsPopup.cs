@@ -1,0 +1,33 @@
+namespace Brelta.Client;
+
+/// <summary>A popup that lists what a tile costs and earns, with whatever can be done about it below.</summary>
+public abstract class TileFactsPopup : TilePopup
+{
+    private protected readonly TileSheet sheet = new();
+    private protected readonly TileFacts facts = new();
+
+    protected TileFactsPopup() => Body = sheet;
+
+    /// <summary>Fills in everything that may have changed since the popup was opened.</summary>
+    protected abstract void Fill(Tile tile);
+
+    protected void Show(Tile tile)
+    {
+        Light(tile);
+        sheet.Show(tile);
+        Fill(tile);
+        Open();
+    }
+
+    public virtual void RefreshIfShowingTile(int tileId)
+    {
+        if (CurrentTile?.GetId() == tileId)
+            RefreshCurrentTileDisplayIfOpen();
+    }
+
+    public void RefreshCurrentTileDisplayIfOpen()
+    {
+        if (IsOpen && CurrentTile is { } tile)
+            Show(tile);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Brelta.Client;
+
+/// <summary>A seat landed on a tile for which it owes rent.</summary>
+public sealed class TileLandBoughtPanel : TileFactsPopup
+{
+    readonly OwnerRow owner = new();
+    public readonly Button payButton = new(null, Tone.Green, "money-with-wings");
+
+    Decision decision = new();
+    Action? payAction;
+    int? utilityDie;
+
+    public TileLandBoughtPanel()
+    {
+        payButton.Pressed = () => decision.Take(payAction);
+        payButton.Add(new TutorialTarget(TutorialTargetKeys.RentPanelPayButton));
+        sheet.Add(owner, facts, payButton);
+    }
+
+    /// <param name="utilityDie">The die already rolled for a utility; without one, paying begins with the roll.</param>
+    public void LandOnTile(Tile tile, Action payAction, int? utilityDie = null)
+    {
+        decision = new Decision();
+        (this.payAction, this.utilityDie) = (payAction, utilityDie);
+        Show(tile);
+    }
+
+    protected override void Fill(Tile tile)
+    {
+        owner.Show(tile);
+        facts.ShowOwned(tile, isDue: true);
+        if (tile.GetTileType() == TileType.PublicService && utilityDie is null)
+            payButton.Label.SetLocalizedText("game.roll_for_rent");
+        else
+            payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", tile.GetRent()));
+    }
+
+    public override void Close()
+    {
+        decision.Lapse();
+        base.Close();
+    }
+}

@@ -1,0 +1,108 @@
+namespace Brelta.Client;
+
+/// <summary>Puts a tile in loan, or pays the loan back. While the bank has not answered, the player can't close it.</summary>
+public sealed class TileLoanPanel : TilePopup
+{
+    readonly TileSheet sheet = new();
+    readonly FigureRow received = new("money-bag", "game.loan_received_from_bank");
+    readonly FigureRow debt = new("bank", "game.debt_bank") { Pale = true };
+    public readonly Button putInLoanButton = new("game.take_loan", Tone.Green, "bank");
+    public readonly Button payLoanButton = new("game.pay_loan_back", Tone.Green, "money-with-wings");
+    Engine.Timer? answer;
+
+    public TileLoanPanel()
+    {
+        closeButton = sheet.AddCloseButton();
+        putInLoanButton.Pressed = () => Request(LoanRefusal, static (seat, tile) => seat.PutCityInLoan(tile));
+        payLoanButton.Pressed = () => Request(PaymentRefusal, static (seat, tile) => seat.PayLoan(tile));
+        sheet.Add(received, debt, putInLoanButton, payLoanButton);
+        Body = sheet;
+    }
+
+    static Player? Viewer => GameManager.Instance?.thisPlayer;
+
+    public bool IsLoanRequestPending => answer is { IsPending: true };
+
+    public bool IsLoanRequestPendingFor(int tileId) => IsLoanRequestPending && CurrentTile?.GetId() == tileId;
+
+    public void ShowForTile(Tile? tile)
+    {
+        if (tile is null)
+            return;
+        answer?.Cancel();
+        Light(tile);
+        sheet.Show(tile);
+        received.Number = tile.GetLoanPrincipal();
+        debt.Number = tile.GetLoanRepayAmount();
+        (received.Pointed, debt.Pointed) = (!tile.IsInLoan, tile.IsInLoan);
+        (putInLoanButton.Active, payLoanButton.Active) = (!tile.IsInLoan, tile.IsInLoan);
+        putInLoanButton.Interactable = payLoanButton.Interactable = true;
+        putInLoanButton.Refused = LoanRefusal(tile) is not null;
+        payLoanButton.Refused = PaymentRefusal(tile) is not null;
+        Open();
+    }
+
+    static string? LoanRefusal(Tile tile)
+    {
+        if (IsListed(tile) || tile.boardManager!.AnyOwnedStreetInColorListedForSale(tile.GetTileColor(), Viewer))
+            return "game.cancel_sale";
+        if (tile.HasAnyDevelopment)
+            return "game.need_sell_this_property_s";
+        return Viewer?.HasAnyCityInLoan == true ? "game.can_only_have_one_mortgaged" : null;
+    }
+
+    static bool IsListed(Tile tile) =>
+        TilesForSaleManager.Instance is { } offers && offers.TryGetOffer(tile.GetId(), out var offer) && offer.Seller?.IsSameTeamAs(Viewer) == true;
+
+    static string? PaymentRefusal(Tile tile) => Viewer?.CanSpendMoney(tile.GetLoanRepayAmount()) == true ? null : "game.don_t_have_enough_money_3";
+
+    /// <param name="ask">False when nothing will come of it.</param>
+    void Request(Func<Tile, string?> refusal, Func<Player, int, bool> ask)
+    {
+        if (IsLoanRequestPending || CurrentTile is not { } tile || Viewer is not { } seat)
+            return;
+        if (refusal(tile) is { } reason)
+        {
+            ErrorHandler.Instance?.TypeError(LocalizationManager.Get(reason));
+            return;
+        }
+
+        answer = After(LongestWait, ClearLoanRequestPending, ClockKind.Real);
+        putInLoanButton.Interactable = payLoanButton.Interactable = false;
+        var wasInLoan = tile.IsInLoan;
+        if (!ask(seat, tile.GetId()))
+            ClearLoanRequestPending();
+        else if (tile.IsInLoan != wasInLoan)
+            CompleteLoanRequestAndClose();
+    }
+
+    /// <summary>The bank has answered, whatever it said.</summary>
+    public void CompleteLoanRequestAndClose()
+    {
+        if (!IsOpen || CurrentTile is not { } tile)
+            return;
+        Close();
+        tile.boardManager?.RefreshTileDetailBoughtIfShowing(tile.GetId());
+    }
+
+    /// <summary>No answer will come: the player may try again, or leave it.</summary>
+    public void ClearLoanRequestPending()
+    {
+        answer?.Cancel();
+        if (IsOpen)
+            ShowForTile(CurrentTile);
+    }
+
+    public override void ClosePopup()
+    {
+        if (!IsLoanRequestPending)
+            Close();
+    }
+
+    /// <summary>Also ends the wait: a turn or a match that is over doesn't stand still for a loan.</summary>
+    public override void Close()
+    {
+        answer?.Cancel();
+        base.Close();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Brelta.Client;
+
+/// <summary>A popup about one tile of the board, which stays lit beside it.</summary>
+public abstract class TilePopup : GameUIPopup
+{
+    /// <summary>How far the picture on a sheet looks out over its edge.</summary>
+    const float PictureAbove = 85;
+
+    /// <summary>Seconds after which a panel no longer waits for the server's answer.</summary>
+    protected const double LongestWait = 10;
+
+    /// <summary>None while it is closed.</summary>
+    protected Tile? CurrentTile { get; private set; }
+
+    protected void Light(Tile tile)
+    {
+        if (CurrentTile != tile)
+            CurrentTile?.RestoreVisualOrder();
+        CurrentTile = tile;
+        tile.BringVisualToFront();
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        if (CurrentTile is { tileUI: not null } tile)
+            frame!.KeepClearOf(tile.ScreenRect, PictureAbove);
+    }
+
+    public override void Close()
+    {
+        CurrentTile?.RestoreVisualOrder();
+        CurrentTile = null;
+        base.Close();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// The purse comes up empty, the last bill flies out of it and away, and then the words and the choices come in from above
+/// and below.
+/// </summary>
+public sealed class YouAreBrokePanelAnimation : Node
+{
+    const double walletRiseDuration = 0.8, walletSettleDuration = 0.25, headerSlideDuration = 1;
+    const float walletRiseBackOvershoot = 1.28f, chromeSlideBackOvershoot = 1.2f;
+
+    // From the middle of the screen.
+    static readonly Vector2 walletStart = new(-20, 448), walletRise = new(-20, -10), walletSettle = new(-20, -3);
+    static readonly Vector2 flyStart = new(0, 600);
+    static readonly (Vector2 To, double Seconds, bool FacesRight)[] flight =
+        [(new(200, 305), 0.6, true), (new(-200, -280), 0.65, false), (new(0, -600), 0.35, true)];
+
+    readonly Background backdrop = new(Background.Match);
+    readonly Node walletRect = new Wallet { Place = Place.Center(440, 340) };
+    readonly Node flyRect = new Image("money-with-wings") { Place = Place.Center(230, 230) };
+    readonly Node headerRect;
+    readonly Node footerRect;
+    Sequence? sequence;
+
+    public YouAreBrokePanelAnimation(TextPrefab place, Node rewards, Node home, Node watch)
+    {
+        Blocks = true;
+        Add(backdrop, flyRect, walletRect);
+        headerRect = Add(new Column
+        {
+            Place = Place.Top(430, sides: 60, y: 150),
+            Gap = 16,
+            Children = [new Ribbon { Height = 128 }, place],
+        });
+        headerRect.Find<Ribbon>()!.Show("game.you_are_broke", hasWon: false);
+        footerRect = Add(new Column
+        {
+            Place = Place.Bottom(440, sides: 60, y: 80),
+            Gap = 50,
+            Along = Align.End,
+            Children = [rewards, new Row { Gap = 24, Children = [home, watch] }],
+        });
+        PrepareIntroStartState();
+    }
+
+    public void PrepareIntroStartState()
+    {
+        sequence?.Kill();
+        walletRect.Offset = walletStart;
+        (flyRect.Offset, flyRect.Scale, flyRect.Alpha) = (flyStart, Vector2.One, 1);
+        headerRect.Offset = new Vector2(0, -700);
+        footerRect.Offset = new Vector2(0, 700);
+    }
+
+    /// <summary>Ends when everything has arrived, or when it was closed on the way.</summary>
+    public async Task Play(bool skipHeader) => await (sequence = Begin(skipHeader));
+
+    Sequence Begin(bool skipHeader)
+    {
+        PrepareIntroStartState();
+        backdrop.Alpha = 0;
+        backdrop.FadeTo(1, 0.25).OnRealTime();
+        var motion = new Sequence(this);
+        motion.Add(walletRect.MoveTo(walletRise, walletRiseDuration, Ease.OutBackBy(walletRiseBackOvershoot)));
+        motion.Add(walletRect.MoveTo(walletSettle, walletSettleDuration, Ease.OutCubic));
+        foreach (var (to, seconds, facesRight) in flight)
+            motion.Call(() => flyRect.Scale = new Vector2(facesRight ? -1 : 1, 1)).Add(flyRect.MoveTo(to, seconds, Ease.InOutCubic));
+        motion.With(flyRect.FadeTo(0, flight[^1].Seconds, Ease.InCubic));
+        if (!skipHeader)
+        {
+            motion.Add(headerRect.MoveTo(Vector2.Zero, headerSlideDuration, Ease.OutBackBy(chromeSlideBackOvershoot)));
+            motion.Add(footerRect.MoveTo(Vector2.Zero, headerSlideDuration, Ease.OutBackBy(chromeSlideBackOvershoot * 0.92f)));
+        }
+
+        motion.OnRealTime();
+        return motion;
+    }
+}

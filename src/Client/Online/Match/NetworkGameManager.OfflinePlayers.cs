@@ -1,0 +1,51 @@
+namespace Brelta.Client;
+
+// Who sits at the table of a match on this device.
+public sealed partial class NetworkGameManager
+{
+    /// <param name="own">The player of this device, if the server ever told who that is.</param>
+    public static List<PlayerInfo> BuildOfflinePlayers(GameMode mode, PlayerInfo? own, int count)
+    {
+        var sharesDevice = mode == GameMode.OfflinePlayer;
+        var first = own?.CopyForMatch() ?? new PlayerInfo { level = 1 };
+        if (string.IsNullOrWhiteSpace(first.playerName))
+            first.playerName = sharesDevice ? Numbered("game.player_number", 1) : LocalizationManager.Get("common.player");
+        if (string.IsNullOrWhiteSpace(first.UserId))
+            first.UserId = $"offline_local_{NumberFor(seat: 0)}";
+        EnsureDefaultCosmetics(first);
+        if (mode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player)
+            return [first, .. CreateRandomPlayerInfo(count - 1)];
+
+        List<PlayerInfo> players = [first];
+        for (var seat = 1; seat < count; seat++)
+        {
+            var player = new PlayerInfo
+            {
+                UserId = $"offline_{(sharesDevice ? "player" : "bot")}_{NumberFor(seat)}",
+                playerName = sharesDevice ? Numbered("game.player_number", seat + 1) : Numbered("game.bot_number", seat),
+                bot = !sharesDevice,
+            };
+            EnsureDefaultCosmetics(player);
+            players.Add(player);
+        }
+
+        return players;
+    }
+
+    static string Numbered(string key, int number) => LocalizationManager.GetFormatted(key, number);
+
+    /// <summary>Any number up to 999,999, but never the same for two seats.</summary>
+    static int NumberFor(int seat) => Host.Current.Random.Next(1, 250_000) * 4 + seat;
+
+    /// <summary>Whoever never chose one has the first of each kind.</summary>
+    static void EnsureDefaultCosmetics(PlayerInfo player)
+    {
+        player.current_avatar = Math.Max(1, player.current_avatar);
+        player.current_board = Math.Max(1, player.current_board);
+        player.current_banner = Math.Max(1, player.current_banner);
+        player.current_frame = Math.Max(1, player.current_frame);
+        player.current_logo = Math.Max(1, player.current_logo);
+        player.current_dice = Math.Max(1, player.current_dice);
+        player.current_pawn = Math.Max(1, player.current_pawn);
+    }
+}

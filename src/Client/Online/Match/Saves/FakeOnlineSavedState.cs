@@ -1,0 +1,11 @@
+namespace Brelta.Client;
+
+/// <summary>A match that looks like an online one. Like those, it can't be taken up again after a while.</summary>
+public sealed class FakeOnlineSavedState : SavedMatch
+{
+    /// <summary>In steps of 100 ns since the year 1.</summary>
+    public long SavedAtUtcTicks;
+
+    /// <summary>Under which the server knows the match.</summary>
+    public string? FakeOnlineGameId;
+}

@@ -1,0 +1,99 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// Keeps the matches of this device that were left before their end, one of each kind. A save is replaced in one step:
+/// if the program or the machine stops meanwhile, the one before is still there.
+/// </summary>
+public static class LocalGameStatePersistence
+{
+    public const string FakeOnlineFileName = "fake_online_state.json";
+    public const string OfflineFileName = "offline_game_state.json";
+    public const int FakeOnlineRejoinMaxMinutes = 10;
+
+    public static string FakeOnlinePath => Path.Combine(Host.Current.DataFolder, FakeOnlineFileName);
+
+    public static string OfflinePath => Path.Combine(Host.Current.DataFolder, OfflineFileName);
+
+    public static void SaveOfflineState(OfflineSavedState state) => Save(OfflinePath, state, SavesJson.Default.OfflineSavedState);
+
+    public static void SaveFakeOnlineState(FakeOnlineSavedState state)
+    {
+        state.SavedAtUtcTicks = Host.Current.Clock.Now.UtcTicks;
+        Save(FakeOnlinePath, state, SavesJson.Default.FakeOnlineSavedState);
+    }
+
+    /// <summary>The match that waits; none when there is none that can be used.</summary>
+    public static OfflineSavedState? GetOfflineState() => Read(OfflinePath, SavesJson.Default.OfflineSavedState);
+
+    /// <summary>The match that waits. One that is too old is forgotten, and only said to have been there.</summary>
+    public static (FakeOnlineSavedState? State, bool IsExpired) GetFakeOnlineStateIfValid()
+    {
+        if (Read(FakeOnlinePath, SavesJson.Default.FakeOnlineSavedState) is not { } state)
+            return (null, false);
+        var age = TimeSpan.FromTicks(Host.Current.Clock.Now.UtcTicks - state.SavedAtUtcTicks);
+        if (age.TotalMinutes <= FakeOnlineRejoinMaxMinutes)
+            return (state, false);
+        ClearFakeOnlineState();
+        return (null, true);
+    }
+
+    public static void ClearOfflineState() => Clear(OfflinePath);
+
+    public static void ClearFakeOnlineState() => Clear(FakeOnlinePath);
+
+    static void Save<T>(string file, T state, JsonTypeInfo<T> type) => Try("save", file, () => SafeFile.Write(file, stream =>
+    {
+        JsonSerializer.Serialize(stream, state, type);
+        // Else the file could take its place before its content is on the disk.
+        stream.Flush(flushToDisk: true);
+    }));
+
+    /// <summary>A file that makes no sense is deleted, so that it is met only once. One that can't be read now may be read later.</summary>
+    static T? Read<T>(string file, JsonTypeInfo<T> type) where T : SavedMatch
+    {
+        T? state = null;
+        Try("read", file, () =>
+        {
+            if (!File.Exists(file))
+                return;
+            try
+            {
+                state = JsonSerializer.Deserialize(File.ReadAllBytes(file), type);
+            }
+            catch (JsonException error)
+            {
+                Log.Warning(nameof(LocalGameStatePersistence), $"{Path.GetFileName(file)} is damaged: {error.Message}");
+            }
+
+            if (state is { GameData: not null, PlayersData: not null })
+                return;
+            state = null;
+            File.Delete(file);
+        });
+        return state;
+    }
+
+    static void Clear(string file) => Try("delete", file, () => File.Delete(file));
+
+    /// <summary>A match goes on without its save.</summary>
+    static void Try(string what, string file, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(nameof(LocalGameStatePersistence), $"Could not {what} {Path.GetFileName(file)}: {error.Message}");
+        }
+    }
+}
+
+[JsonSourceGenerationOptions(IncludeFields = true, IgnoreReadOnlyProperties = true)]
+[JsonSerializable(typeof(OfflineSavedState))]
+[JsonSerializable(typeof(FakeOnlineSavedState))]
+sealed partial class SavesJson : JsonSerializerContext;

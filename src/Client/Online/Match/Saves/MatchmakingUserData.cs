@@ -1,0 +1,7 @@
+namespace Brelta.Client;
+
+/// <summary>The players of one match.</summary>
+public sealed class MatchmakingUserData
+{
+    public List<MatchmakingPlayer> players = [];
+}

@@ -1,0 +1,140 @@
+namespace Brelta.Client;
+
+/// <summary>Sets up a match on this device, against bots or with several people, and offers to go on with one that was left.</summary>
+public sealed class OfflineGamePopup : Popup
+{
+    const string OfflineModePrefKey = "OfflineGameMode";
+    const string OfflinePlayerCountPrefKey = "OfflinePlayerCount";
+
+    readonly OptionCard playWithBot = new(Picture("robot"), "offline.against_bots");
+    readonly OptionCard playWithPlayer = new(Picture("hugging-face"), "offline.with_friends");
+    readonly OptionCard twoPlayerButton = new(Number(2), "offline.players");
+    readonly OptionCard fourPlayerButton = new(Number(4), "offline.players");
+    readonly Button playButton = new("home.play", Tone.Green, "die", ButtonSize.Large);
+
+    GameMode selectedMode = GameMode.OfflineBot;
+    int selectedPlayerCount = 4;
+
+    public OfflineGamePopup()
+    {
+        var sheet = new Sheet("offline.new_match", Look.Blue, "finish-flag")
+        {
+            Width = 920,
+            Gap = 34,
+            Children =
+            [
+                new Row { Gap = 30, Children = [playWithBot, playWithPlayer] },
+                new Row { Gap = 30, Children = [twoPlayerButton, fourPlayerButton] },
+                playButton,
+            ],
+        };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+
+        playWithBot.Pressed = () => Select(GameMode.OfflineBot, selectedPlayerCount);
+        playWithPlayer.Pressed = () => Select(GameMode.OfflinePlayer, selectedPlayerCount);
+        twoPlayerButton.Pressed = () => Select(selectedMode, 2);
+        fourPlayerButton.Pressed = () => Select(selectedMode, 4);
+        playButton.Pressed = () => Run(PlaySelectedMode);
+    }
+
+    static Image Picture(string name) => new(name) { Width = 130, Height = 130 };
+
+    static TextPrefab Number(int count)
+    {
+        var number = new TextPrefab(fontSize: 110) { Height = 130, Weight = Weight.Bold, Color = Look.Blue, Align = TextAlign.Center };
+        number.SetText(count.ToString());
+        return number;
+    }
+
+    public override void OnOpen()
+    {
+        LoadCachedSelection();
+        RefreshSelectionVisuals();
+        if (LocalGameStatePersistence.GetOfflineState() is { } saved)
+            Run(() => OfferToResume(saved));
+        else
+            base.OnOpen();
+    }
+
+    void Select(GameMode mode, int playerCount)
+    {
+        (selectedMode, selectedPlayerCount) = (mode, playerCount);
+        Preferences.Current.Set(OfflineModePrefKey, (int)mode);
+        Preferences.Current.Set(OfflinePlayerCountPrefKey, playerCount);
+        RefreshSelectionVisuals();
+    }
+
+    void LoadCachedSelection()
+    {
+        var preferences = Preferences.Current;
+        selectedMode = preferences.GetInt(OfflineModePrefKey) == (int)GameMode.OfflinePlayer ? GameMode.OfflinePlayer : GameMode.OfflineBot;
+        selectedPlayerCount = preferences.GetInt(OfflinePlayerCountPrefKey) == 2 ? 2 : 4;
+    }
+
+    void RefreshSelectionVisuals()
+    {
+        playWithPlayer.IsChosen = selectedMode == GameMode.OfflinePlayer;
+        playWithBot.IsChosen = selectedMode == GameMode.OfflineBot;
+        twoPlayerButton.IsChosen = selectedPlayerCount == 2;
+        fourPlayerButton.IsChosen = selectedPlayerCount == 4;
+    }
+
+    /// <summary>A match that can't begin leaves the player here, free to try again.</summary>
+    async Task PlaySelectedMode()
+    {
+        playButton.Interactable = false;
+        try
+        {
+            await Host.Own<NetworkGameManager>().HandleOfflineMode(selectedMode, selectedPlayerCount);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error(nameof(OfflineGamePopup), error);
+            ErrorHandler.Instance?.TypeError(LocalizationManager.Get("offline.could_not_start"));
+        }
+        finally
+        {
+            playButton.Interactable = true;
+        }
+    }
+
+    /// <summary>A match was left before its end: first the player decides about that one.</summary>
+    async Task OfferToResume(OfflineSavedState saved)
+    {
+        frame!.Active = false;
+        // Once this popup is open, the question comes after it, and the back key reaches the question first.
+        await NextFrame();
+        if (await ClientCoordinator.Instance!.OpenPopup<OfflineResumeChoicePopup>() is not { } choice)
+        {
+            Appear();
+            return;
+        }
+
+        choice.Closed = Appear;
+        choice.Initialize(resume: () => Resume(saved, choice), startNew: LocalGameStatePersistence.ClearOfflineState);
+    }
+
+    void Appear()
+    {
+        frame!.Active = true;
+        PlayOpenAnimation();
+    }
+
+    /// <summary>A match that can't go on now may go on later, unless its save is broken.</summary>
+    static async Task Resume(OfflineSavedState saved, OfflineResumeChoicePopup choice)
+    {
+        try
+        {
+            if (await Host.Own<NetworkGameManager>().HandleOfflineResumeAsync(saved))
+                return;
+            choice.ClosePopup();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error(nameof(OfflineGamePopup), error);
+        }
+
+        ErrorHandler.Instance?.TypeError(LocalizationManager.Get("offline.could_not_start"));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Brelta.Client;
+
+public sealed partial class AllData
+{
+    /// <summary>The cosmetics of each kind as the server lists them; empty while they were never received.</summary>
+    public readonly Dictionary<CosmeticItemKind, List<CosmeticItemData>> cosmeticItems = [];
+
+    /// <summary>The packs to show to a player: the own ones and those on sale, as far as the region may see them.</summary>
+    /// <param name="kind">Picture or text packs.</param>
+    public Task<HashSet<int>> GetVisibleStickerPackIds(CosmeticItemKind kind, IReadOnlyList<int> ownedPackIds)
+    {
+        var items = cosmeticItems.GetValueOrDefault(kind) ?? [];
+        var owned = ownedPackIds.Where(id => items.Find(item => item.id == id) is null or { IsAvailableForCurrentRegion: true });
+        var onSale = items.Where(item => item is { GetFrom: GetItemFrom.Shop, IsAvailableForCurrentRegion: true }).Select(item => item.id);
+        return Task.FromResult<HashSet<int>>([.. owned, .. onSale]);
+    }
+
+    public Task<CosmeticItemData?> GetSingleItem(CosmeticItemKind kind, int id) =>
+        Task.FromResult(cosmeticItems.GetValueOrDefault(kind)?.Find(item => item.id == id));
+
+    /// <summary>Only the server sells. False when it doesn't answer.</summary>
+    public Task<bool> BuyCosmeticItem(CosmeticItemKind kind, int id) => Task.FromResult(false);
+
+    /// <summary>The seat of the player of this device as it would be in a new match, with everything that they own now. None without the server.</summary>
+    public Task<GamePlayerInfo?> SetThisPlayerConfigAsync() => Task.FromResult((GamePlayerInfo?)null);
+}

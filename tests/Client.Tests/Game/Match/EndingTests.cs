@@ -1,0 +1,126 @@
+using System.Text.Json.Nodes;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>A person at this device sees each kind of match to its end.</summary>
+public sealed class EndingTests : IDisposable
+{
+    readonly HeadlessHost game = new(seed: 3);
+    readonly AnsweringServer server = new();
+
+    GameManager Match => GameManager.Instance!;
+
+    void Begin(GameMode mode)
+    {
+        game.Own<GameState>().gameMode = mode;
+        game.Scenes.Register("Game", () => new GameScene());
+        game.Scenes.Register("Home", () => new SceneUI());
+        game.Scenes.Load("Game");
+        game.LeapUntil(() => GameManager.Instance is { gameStarted: true });
+        ServiceLocator.Register(new ServerHandler(server, new StaticData()));
+    }
+
+    void GoBroke(params int[] seats)
+    {
+        foreach (var index in seats)
+        {
+            var seat = Match.playerList[index];
+            seat.Broke();
+            if (seat.IsMyTurn)
+                seat.EndMyTurn();
+        }
+
+        // Matches end between two turns.
+        if (Match.IsGameOver().Over)
+            Match.currentPlayer!.EndMyTurn();
+    }
+
+    T Opened<T>() where T : GameUIPopup
+    {
+        game.LeapUntil(() => GameUICache.TryGet<T>(out var panel) && panel.IsOpen, atMost: 200);
+        GameUICache.TryGet<T>(out var open);
+        return open!;
+    }
+
+    static string Outcome(Node panel) => panel.Find<Ribbon>()!.Find<TextPrefab>()!.Text;
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot, new[] { 1, 3, 2 }, "gameover.won", null)]
+    [InlineData(GameMode.OfflineBot, new[] { 1, 0, 2 }, "gameover.lost", null)]
+    [InlineData(GameMode.FakeOnline4Player, new[] { 2, 1, 3 }, "gameover.won", 1)]
+    [InlineData(GameMode.FakeOnline4Player, new[] { 2, 1, 0 }, "gameover.lost", 2)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, new[] { 0, 1, 3 }, "gameover.team_won", 1)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, new[] { 1, 0, 2 }, "gameover.team_lost", 2)]
+    public void EveryMatchEndsWithItsStandingsAndTheWayHome(GameMode mode, int[] broke, string outcome, int? claimedPlace)
+    {
+        Begin(mode);
+        GoBroke(broke);
+        GameOverPanel panel = Match.is2Versus2Mode ? Opened<GameOverPanel2Vs2>() : Opened<GameOverPanel>();
+        game.PlayUntil(() => panel.homeButton is { Alpha: 1, Offset.Y: 0 }, atMost: 12);
+
+        Assert.Equal(LocalizationManager.Get(outcome), Outcome(panel));
+        Assert.Equal(claimedPlace is { } place ? [place] : [], server.Claims.Select(claim => (int)claim["rank"]!));
+        Assert.All(server.Claims, claim => Assert.Equal(claimedPlace == 1 ? Match.thisPlayer!.config.money : 0, (int?)claim["addingTessik"] ?? 0));
+        game.Press(panel.homeButton);
+        game.PlayUntil(() => game.Scenes.Active == "Home");
+        Assert.DoesNotContain(game.Lines, line => line.Level != LogLevel.Info);
+    }
+
+    [Fact]
+    public void TheFirstToGoBrokeLearnsTheirPlaceWatchesOnAndClaimsItOnce()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        GoBroke(0);
+        var panel = Opened<YouAreBorkePanel>();
+        game.Play(6);
+        Assert.Contains(panel.FindAll<TextPrefab>(), text => text.Text == LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get("ordinal.4")));
+        game.Press(panel.watchButton);
+        game.LeapUntil(() => Match.currentPlayer is { isThisPlayer: false, IsMyTurn: true });
+        Assert.Empty(server.Claims);
+
+        GoBroke(2, 1);
+        Assert.Equal(LocalizationManager.Get("gameover.lost"), Outcome(Opened<GameOverPanel>().Find<AnimationGameOverPanel>()!));
+        Assert.Equal([4], server.Claims.Select(claim => (int)claim["rank"]!));
+    }
+
+    [Fact]
+    public void WhoGoesHomeFromTheBankruptcyPanelGetsWhatItShowed()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        GoBroke(3, 0);
+        var panel = Opened<YouAreBorkePanel>();
+        game.Play(6);
+        game.Press(panel.homeButton);
+        game.PlayUntil(() => game.Scenes.Active == "Home");
+        var claim = Assert.Single(server.Claims);
+        Assert.Equal("""{"rank":3}""", claim.ToJsonString());
+    }
+
+    [Fact]
+    public void RewardsThatTheServerDoesNotConfirmAreShownWithANotice()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        server.Reply = """{"success":false,"error":"RESULT_REJECTED"}""";
+        GoBroke(1, 2, 3);
+        var panel = Opened<GameOverPanel>();
+        game.Play(7);
+        Assert.Contains(panel.FindAll<RewardCell>(), cell => cell.Value > 0);
+        Assert.Contains(TextCautionNotif.instance!.FindAll<Label>(), line => line is { ActiveInTree: true } && line.Text == LocalizationManager.Get("gameover.claim_failed"));
+        Assert.Contains(game.Lines, line => line.Text.Contains("RESULT_REJECTED"));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    sealed class AnsweringServer : NakamaConnection
+    {
+        public readonly List<JsonNode> Claims = [];
+
+        public string Reply { get; set; } = """{"success":true,"rewards":{"coins":5,"cups":1,"xp":9}}""";
+
+        public override Task<string?> RPCCall(string id, string payload)
+        {
+            Claims.Add(JsonNode.Parse(payload)!);
+            return Task.FromResult<string?>(Reply);
+        }
+    }
+}

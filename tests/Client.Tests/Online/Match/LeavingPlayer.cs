@@ -1,0 +1,124 @@
+namespace Brelta.Client.Tests;
+
+/// <summary>Plays matches of one mode without a window, and closes the program in the middle of them.</summary>
+public sealed class LeavingPlayer : IDisposable
+{
+    readonly HeadlessHost host;
+    readonly Random moments;
+    readonly GameMode mode;
+    readonly int players;
+
+    public LeavingPlayer(GameMode mode, int players, int seed)
+    {
+        (this.mode, this.players) = (mode, players);
+        moments = new Random(seed);
+        host = new HeadlessHost(seed) { IsWatched = false };
+        ClientApp.Start(host);
+        host.Scenes.Register("Game", () => new GameScene(hasPerson: false));
+        GoHome();
+    }
+
+    static GameManager Match => GameManager.Instance!;
+
+    NetworkGameManager Driver => host.Own<NetworkGameManager>();
+
+    void GoHome()
+    {
+        host.Scenes.Load("Home");
+        host.PlayUntil(() => host.Scenes.Active == "Home" && ServiceLocator.HasService<AllData>() && GameManager.Instance is null);
+    }
+
+    /// <summary>False when the match was over before.</summary>
+    public bool LeaveAndComeBack()
+    {
+        if (GameManager.Instance is not { isGameOver: false })
+        {
+            GoHome();
+            Host.Run(() => Driver.HandleOfflineMode(mode, players));
+            host.LeapUntil(() => GameManager.Instance is { gameStarted: true });
+            LetBotsPlay();
+        }
+
+        var moment = host.Clock.Real + moments.NextDouble() * 300;
+        host.LeapUntil(() => host.Clock.Real >= moment || Match.isGameOver);
+        if (Match.isGameOver)
+            return false;
+
+        Trade();
+        Driver.TrySaveLocalStateOnPauseOrQuit();
+        var before = Look();
+        GoHome();
+        Host.Run(Resume);
+        host.PlayUntil(() => GameManager.Instance is { currentPlayer: not null });
+        Assert.Equal(before, Look());
+        LetBotsPlay();
+        return true;
+    }
+
+    /// <summary>
+    /// The state of the match, and the offers as others find them. What is under way counts as done, for nobody can stop it:
+    /// the walk to jail, and the leave of a broke seat, whose tiles go to the bank.
+    /// </summary>
+    static SortedDictionary<string, string> Look()
+    {
+        var state = new SortedDictionary<string, string>(Match.GetGameData());
+        foreach (var (tile, offer) in TilesForSaleManager.Instance!.tilesForSale)
+            state[$"offer {tile}"] = $"{offer.Seller?.id} {offer.Price}";
+        foreach (var seat in Match.playerList.Where(seat => seat.isBroke || seat.isInJail))
+        {
+            var key = SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, seat.id);
+            state[key] = (seat.Describe() with { PawnTileId = seat.isBroke ? 0 : seat.board.jailTileIndex }).Value;
+        }
+
+        foreach (var tile in Match.boardManager!.tiles.Where(tile => tile.owner is { isBroke: true } && !Match.is2Versus2Mode))
+        {
+            var released = new TileSnapshot { TileId = tile.GetId(), Owner = TileSnapshot.BankOwner, OfferPrice = tile.GetOriginalPrice() };
+            state[released.Key] = released.Value;
+            state[$"offer {released.TileId}"] = $" {released.OfferPrice}";
+        }
+
+        return state;
+    }
+
+    /// <summary>People take their time.</summary>
+    static void LetBotsPlay()
+    {
+        foreach (var seat in Match.playerList)
+            (seat.config.isBot, seat.isPlayablePlayer) = (true, false);
+    }
+
+    /// <summary>Bots only buy and pay. For one of them, this does what people do besides.</summary>
+    void Trade()
+    {
+        var (seat, board) = (Match.GetNextPlayer(), Match.boardManager!);
+        var group = board.GetTilesByColor((TileColor)moments.Next(1, 8));
+        if (group.TrueForAll(tile => !tile.HasOwner))
+            group.ForEach(tile => tile.BuyTile(seat));
+        for (var buildings = moments.Next(12); buildings > 0; buildings--)
+            (buildings % 4 == 0 ? (Action<TileColor>)seat.BuildHotelOnSet : seat.BuildHouseOnSet)(group[0].GetTileColor());
+
+        var plots = board.GetPropertyTiles().Where(tile => tile.owner == seat && !tile.HasAnyDevelopment).ToArray();
+        moments.Shuffle(plots);
+        if (plots.Length < 2)
+            return;
+        seat.PutCityInLoan(plots[0].GetId());
+        seat.OfferToSellTile(plots[1].GetId(), moments.Next(10, 300));
+    }
+
+    async Task Resume()
+    {
+        var resumed = LocalGameStatePersistence.GetOfflineState() is { } saved
+            ? await Driver.HandleOfflineResumeAsync(saved)
+            : await Driver.HandleFakeOnlineRejoinAsync(LocalGameStatePersistence.GetFakeOnlineStateIfValid().State!);
+        Assert.True(resumed);
+    }
+
+    public void PlayToTheEnd()
+    {
+        if (GameManager.Instance is not null)
+            host.LeapUntil(() => Match.isGameOver, 4 * 3600);
+        Assert.DoesNotContain(host.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    public void Dispose() => host.Dispose();
+}

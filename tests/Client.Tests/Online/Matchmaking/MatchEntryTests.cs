@@ -1,0 +1,125 @@
+namespace Brelta.Client.Tests;
+
+/// <summary>The whole game from the home screen on, played with the player's own presses.</summary>
+public sealed class MatchEntryTests : IDisposable
+{
+    readonly HeadlessHost game = new(seed: 1);
+
+    public MatchEntryTests()
+    {
+        ClientApp.Start(game);
+        game.PlayUntil(() => ClientCoordinator.Instance?.IsOpenPanel<HomePanel_Offline>().IsOpen == true);
+        game.Play(2);
+    }
+
+    static T Popup<T>() where T : Popup => ClientCoordinator.Instance!.IsOpenPopup<T>().Popup!;
+
+    void PressButton(string key, Node? within = null)
+    {
+        var text = LocalizationManager.Get(key);
+        game.Press((within ?? game.Scenes.Root!).FindAll<TextPrefab>().Last(label => label.ActiveInTree && label.GetText() == text));
+        game.Play(0.5);
+    }
+
+    [Theory]
+    [InlineData(null, null, GameMode.OfflineBot, 4)]
+    [InlineData("offline.with_friends", "2", GameMode.OfflinePlayer, 2)]
+    public void Two_presses_lead_into_a_match_and_the_choice_is_remembered(string? opponents, string? count, GameMode mode, int players)
+    {
+        PressButton("home.play");
+        if (opponents is not null)
+            PressButton(opponents);
+        if (count is not null)
+            game.Press(Popup<OfflineGamePopup>().FindAll<TextPrefab>().First(label => label.GetText() == count));
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        Assert.True(MatchFoundTransitionRunner.IsRunning);
+
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        Assert.Equal((mode, players), (GameManager.Instance!.gameState.gameMode, GameManager.Instance.activePlayerCount));
+        Assert.Null(game.Root.Find<MatchFound_SlapDoorPopup>());
+        Assert.Equal(players, GameManager.Instance.playerList.Select(seat => seat.GetThisPlayerUserId).Distinct().Count());
+        Assert.Equal(mode == GameMode.OfflineBot ? players - 1 : 0, GameManager.Instance.playerList.Count(seat => seat.IsBot));
+
+        GameUIMatchServices.LeaveTo("Home");
+        game.Play(2);
+        PressButton("home.play");
+        var chosen = Popup<OfflineGamePopup>().FindAll<OptionCard>().Select(option => option.IsChosen);
+        Assert.Equal([mode == GameMode.OfflineBot, mode != GameMode.OfflineBot, players == 2, players != 2], chosen);
+    }
+
+    [Fact]
+    public void After_the_standings_the_player_comes_home_and_nothing_is_left_to_resume()
+    {
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        // The program was hidden for a while, and the match was kept.
+        game.SetPaused(true);
+        game.SetPaused(false);
+        Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
+
+        game.LeapUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
+        game.Play(15);
+        game.Press(GameUICache.GetOrLoadSync<GameOverPanel>()!.homeButton);
+        game.Play(2);
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void A_match_that_cannot_begin_leaves_the_player_free_to_try_again()
+    {
+        var works = false;
+        game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.Play(5);
+        Assert.Contains(game.Lines, line => line.Text.Contains("The board is missing."));
+        Assert.Null(game.Root.Find<MatchFound_SlapDoorPopup>());
+
+        works = true;
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+    }
+
+    [Fact]
+    public void A_match_that_was_left_is_offered_again_and_a_failed_return_does_not_lose_it()
+    {
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        GameManager.Instance!.thisPlayer!.config.money = 777;
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.Play(2);
+
+        var works = false;
+        game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
+        PressButton("home.play");
+        // Leaving the question open decides nothing.
+        game.Press(Key.Back);
+        game.Play(0.5);
+        game.Press(Popup<OfflineGamePopup>().closeButton!);
+        PressButton("home.play");
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
+
+        works = true;
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 2);
+        Assert.Equal(777, GameManager.Instance!.thisPlayer!.config.money);
+    }
+
+    [Fact]
+    public void A_save_without_its_players_is_thrown_away_and_a_new_match_can_begin()
+    {
+        File.WriteAllText(LocalGameStatePersistence.OfflinePath, """{ "GameMode": 4, "PlayerIds": ["a", "b"], "PlayersData": { "players": [] }, "GameData": {} }""");
+        PressButton("home.play");
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        Assert.False(File.Exists(LocalGameStatePersistence.OfflinePath));
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+    }
+
+    public void Dispose() => game.Dispose();
+}

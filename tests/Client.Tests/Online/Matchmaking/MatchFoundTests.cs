@@ -1,0 +1,53 @@
+namespace Brelta.Client.Tests;
+
+public class MatchFoundTests() : ScreenFixture("Home")
+{
+    /// <summary>Seats as their colours' initials, clockwise from the bottom left corner; a dot is an empty corner.</summary>
+    [Theory]
+    [InlineData(GameMode.OfflineBot, "BGYR", 0, "BGYR")]
+    [InlineData(GameMode.Online4Player, "BGYR", 2, "YRBG")]
+    [InlineData(GameMode.OfflinePlayer, "BG", 0, "B.G.")]
+    [InlineData(GameMode.OfflinePlayer, "BGY", 0, "BGY.")]
+    [InlineData(GameMode.Online2Vs2, "RBRB", 1, "BRBR")]
+    [InlineData(GameMode.Online2Vs2, "RRBB", 1, "RBRB")]
+    public void The_player_of_this_device_stands_at_the_bottom_left_and_partners_face_each_other(GameMode mode, string seats, int local, string corners)
+    {
+        List<MatchFoundPlayerSlotData> slots = [.. seats.Select((color, seat) => new MatchFoundPlayerSlotData(new PlayerInfo(), ColorOf(color), seat, seat == local))];
+        var ordered = MatchFoundTransitionDataFactory.OrderForLocalBottomLeft(slots, MatchFoundTransitionDataFactory.ResolveMode(mode, seats.Length));
+        Assert.Equal(corners, string.Concat(ordered.Select(slot => slot is null ? '.' : slot.Color.ToString()[0])));
+        Assert.True(ordered[0]!.IsLocal);
+    }
+
+    static PlayerColorType ColorOf(char initial) => Enum.GetValues<PlayerColorType>().First(color => color.ToString()[0] == initial);
+
+    [Fact]
+    public void A_match_that_is_called_off_while_its_scene_loads_leaves_no_door_behind()
+    {
+        var door = Finish(Coordinator.OpenMatchFoundTransitionPopupAsync())!;
+        var hasLoaded = false;
+        var run = MatchFoundTransitionRunner.RunAsync(door, GameMode.Online4Player, [new GamePlayerInfo()], () =>
+        {
+            MatchFoundTransitionRunner.RequestAbort();
+            hasLoaded = true;
+            return Task.CompletedTask;
+        });
+        Game.PlayUntil(() => run.IsCompleted, atMost: 2);
+        Assert.True(hasLoaded && door.IsDestroyed && !MatchFoundTransitionRunner.IsRunning);
+    }
+
+    [Fact]
+    public void Rewards_show_only_what_changed_and_their_caller_hears_once_that_they_were_seen()
+    {
+        var popup = Finish(Coordinator.OpenPopup<OfflineMatchRewardsPopup>())!;
+        var dismissed = 0;
+        popup.SetData(new OfflineMatchRewardsNotificationDto { rank = 30, coins = 30, xp = -5 }, () => dismissed++);
+        Game.Play(0.5);
+        var texts = popup.FindAll<TextPrefab>().Where(text => text.ActiveInTree).Select(text => text.GetText()).ToList();
+        Assert.Equal(["+30", "-5"], texts.Where(text => text.Length > 0 && text[0] is '+' or '-'));
+        Assert.Contains(texts, text => text.Contains("30") || text.Contains("۳۰"));
+
+        Game.Press(popup.closeButton!);
+        popup.ClosePopup();
+        Assert.Equal(1, dismissed);
+    }
+}
