@@ -41,7 +41,8 @@ public partial class BoardManager : Node
             tiles[id].Initialize(this, id);
         boardConfig = localBoardConfig ?? boardConfig;
         boardUI.UpdateUI(boardConfig);
-        chanceCardManager ??= Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -225, 225) });
+        // Between the die and the tags of the tiles.
+        chanceCardManager ??= Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -178, 212) });
         chanceCardManager.Initialize(canSpendGem);
     }
 

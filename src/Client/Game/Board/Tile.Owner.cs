@@ -133,8 +133,6 @@ public partial class Tile
         if (clearTourism)
             iranTourismTileEnteredThisGame = false;
         ClearPendingUtilityDiceRoll();
-        ownedPawns.Clear();
-        UpdateOccupancyLight();
         UpdateJailAnimation();
         SetLoanState(false, animateVisual: true);
     }

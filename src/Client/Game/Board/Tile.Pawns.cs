@@ -64,10 +64,11 @@ public partial class Tile
 
     IEnumerable<Pawn> StandingPawns => ownedPawns.Where(pawn => pawn.Parent == container);
 
+    /// <summary>Later pawns stand in front of earlier ones, and prisoners behind the bars of the jail.</summary>
     public void UpdatePawnLayers()
     {
         for (var i = 0; i < ownedPawns.Count; i++)
-            ownedPawns[i].SetLayerIndex(i + 1);
+            ownedPawns[i].SetLayerIndex(ownedPawns[i].player is { isInJail: true } ? i - ownedPawns.Count : i + 1);
     }
 
     public void PruneStaleOwnedPawns() => ownedPawns.RemoveAll(pawn => !pawn.IsAlive() || pawn.finalTile != this);
