@@ -64,8 +64,6 @@ public partial class BoardManager : Node
 
     public Tile? GetTileById(int id) => id >= 0 && id < tiles.Count ? tiles[id] : null;
 
-    public int LoopTileCount => tiles.Count;
-
     public IReadOnlyList<Tile> GetAllTiles() => tiles;
 
     public IEnumerable<Tile> GetStreetTiles() => TilesOf(TileType.Street);

@@ -16,8 +16,6 @@ public partial class Tile
 
     public int OwnedPawnsCount => ownedPawns.Count;
 
-    public Node GetTransform() => container;
-
     public bool IsOwningPawn(Pawn pawn) => ownedPawns.Contains(pawn);
 
     /// <summary>Takes a pawn for good, or for a moment on its way.</summary>

@@ -56,12 +56,6 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         Open();
     }
 
-    public void Refresh(IReadOnlyList<Tile> tiles, Player owner, bool canBuildHouse, bool canBuildHotel, bool canSell)
-    {
-        if (shown is { } group)
-            Render(group with { Tiles = tiles, Owner = owner, CanBuildHouse = canBuildHouse, CanBuildHotel = canBuildHotel, CanSell = canSell });
-    }
-
     public void RefreshIfOpenForBankRentRule()
     {
         if (IsOpen && shown is { } group)
