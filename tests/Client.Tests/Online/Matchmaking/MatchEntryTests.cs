@@ -48,6 +48,26 @@ public sealed class MatchEntryTests : IDisposable
     }
 
     [Fact]
+    public void After_the_standings_the_player_comes_home_and_nothing_is_left_to_resume()
+    {
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        // The program was hidden for a while, and the match was kept.
+        game.SetPaused(true);
+        game.SetPaused(false);
+        Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
+
+        game.LeapUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
+        game.Play(15);
+        game.Press(GameUICache.GetOrLoadSync<GameOverPanel>()!.homeButton);
+        game.Play(2);
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
     public void A_match_that_cannot_begin_leaves_the_player_free_to_try_again()
     {
         var works = false;
@@ -75,6 +95,11 @@ public sealed class MatchEntryTests : IDisposable
 
         var works = false;
         game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
+        PressButton("home.play");
+        // Leaving the question open decides nothing.
+        game.Press(Key.Back);
+        game.Play(0.5);
+        game.Press(Popup<OfflineGamePopup>().closeButton!);
         PressButton("home.play");
         PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
         Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
