@@ -20,6 +20,8 @@ public partial class GameManager
         bankRentDoubled = state.GetValueOrDefault("bankRentDoubled") == "1";
         TryTriggerBankRentDoubleAfterSecondBroke();
         CacluateRichestPlayer();
+        if (thisPlayer is { isBroke: true, IsBot: false })
+            MarkLocalMidMatchBrokeSpectatorAfterReconnect(thisPlayer);
 
         var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
         currentPlayer = onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn;

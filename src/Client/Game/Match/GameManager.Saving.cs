@@ -28,6 +28,8 @@ public partial class GameManager
 
         if (brokeOrder.Count > 0)
             state[BrokeOrderKey] = string.Join(',', brokeOrder.Select(seat => seat.GetThisPlayerUserId));
+        if ((networkGameManager.adminId ?? thisPlayer?.GetThisPlayerUserId) is { Length: > 0 } admin)
+            state["currentAdmin"] = admin;
         state["boardIndex"] = Text(gameState.boardIndex);
         return state;
     }
