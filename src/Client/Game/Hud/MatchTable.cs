@@ -30,6 +30,8 @@ public sealed class MatchTable : Node
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 
+        PointOut(seats[0]);
+
         Add(new Column
         {
             Place = Place.Fill(28, Top, 28, 32),
@@ -44,6 +46,14 @@ public sealed class MatchTable : Node
             ],
         });
         Add(crown, new AutoPlayBanner(), new IranTourismTicketLandBanner());
+    }
+
+    /// <summary>What the tutorial shows of the person at this device.</summary>
+    static void PointOut(Player seat)
+    {
+        seat.playerDisplay!.Add(new TutorialTarget(TutorialTargetKeys.PlayerDisplayFirstPlayer));
+        seat.dice.Add(new TutorialTarget(TutorialTargetKeys.Dice) { NeedsPress = true });
+        seat.pawn.Add(new TutorialTarget(TutorialTargetKeys.Pawn) { NeedsPress = true });
     }
 
     /// <summary>Where nothing can be paid for there is nothing to control.</summary>
