@@ -15,6 +15,8 @@ public partial class GameManager
                 seat.Reconnect(saved);
         }
 
+        if (thisPlayer is { isBroke: true, isThisPlayer: true })
+            MarkLocalMidMatchBrokeSpectatorAfterReconnect(thisPlayer);
         RestoreBrokeOrder(state.GetValueOrDefault(BrokeOrderKey, ""));
         RestoreRounds(state);
         bankRentDoubled = state.GetValueOrDefault(BankRentDoubledKey) == "1";
