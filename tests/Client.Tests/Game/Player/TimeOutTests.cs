@@ -13,7 +13,8 @@ public sealed class TimeOutTests
         {
             HasWalked(match);
             Assert.Equal(50, Paid(match, logType.JailBreak));
-        }),
+        }
+        ),
         ["die rolls"] = (GameMode.FakeOnline4Player, match => Roll(match, 0.5), HasWalked),
         ["roll shown with the offer of another"] = (GameMode.FakeOnline4Player, match => Roll(match, 1.5), HasWalked),
         ["rent panel of a utility"] = (GameMode.OfflineBot, match => match.Land(match.Me, Utility(match)), HasPaidForUtility),
@@ -30,7 +31,8 @@ public sealed class TimeOutTests
         {
             Assert.False(match.Tile(TileType.Street, 1).HasOwner);
             Assert.Empty(match.Events);
-        }),
+        }
+        ),
         ["tax panel"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Tax)),
             match => Assert.Equal(100, Paid(match, logType.Tax))),
         ["chance card"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Chance)),
@@ -39,7 +41,8 @@ public sealed class TimeOutTests
         {
             Assert.True(match.Me.isInJail);
             Assert.Equal(TileType.Jail, match.Me.pawn.finalTile!.GetTileType());
-        }),
+        }
+        ),
         ["nothing to decide"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Metro)), match => Assert.Empty(match.Events)),
         ["just left jail"] = (GameMode.FakeOnline4Player, match =>
         {
