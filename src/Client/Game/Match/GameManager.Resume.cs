@@ -15,13 +15,13 @@ public partial class GameManager
                 seat.Reconnect(saved);
         }
 
-        if (thisPlayer is { isBroke: true, isThisPlayer: true })
-            MarkLocalMidMatchBrokeSpectatorAfterReconnect(thisPlayer);
         RestoreBrokeOrder(state.GetValueOrDefault(BrokeOrderKey, ""));
         RestoreRounds(state);
         bankRentDoubled = state.GetValueOrDefault(BankRentDoubledKey) == "1";
         TryTriggerBankRentDoubleAfterSecondBroke();
         CacluateRichestPlayer();
+        if (thisPlayer is { isBroke: true, IsBot: false })
+            MarkLocalMidMatchBrokeSpectatorAfterReconnect(thisPlayer);
 
         var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
         currentPlayer = onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn;
