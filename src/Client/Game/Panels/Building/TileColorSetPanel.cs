@@ -58,12 +58,6 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
     }
 
-    public void Refresh(IReadOnlyList<Tile> tiles, Player owner, bool canBuildHouse, bool canBuildHotel, bool canSell)
-    {
-        if (shown is { } group)
-            Render(group with { Tiles = tiles, Owner = owner, CanBuildHouse = canBuildHouse, CanBuildHotel = canBuildHotel, CanSell = canSell });
-    }
-
     public void RefreshIfOpenForBankRentRule()
     {
         if (IsOpen && shown is { } group)
