@@ -51,7 +51,7 @@ public partial class GameManager
 
         LeaveOutUnusedSeats();
         for (var i = 0; i < playerList.Count; i++)
-            playerList[i].Initialize(board, i, configs[i]);
+            playerList[i].Initialize(board, i, configs[i], gameState.rejoin);
         thisPlayer = playerList[thisPlayerIndex];
         GiveTeamsTheirMoney();
         ConfigureModeHud();

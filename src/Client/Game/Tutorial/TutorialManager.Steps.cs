@@ -58,19 +58,19 @@ public sealed partial class TutorialManager
         // The banner that opens the match would cover the first card.
         await routine.Until(() => !GameUICache.TryGet<StarterPanel>(out var banner) || !banner.IsOpen);
         List<TutorialTarget> found = [];
-        List<string> missing = [];
-        foreach (var key in step.objectsToShow ?? [])
+        string[] wanted = step.objectsToShow ?? [];
+        foreach (var key in wanted)
         {
             if (await FindTarget(routine, key, step) is { } target)
                 found.Add(target);
-            else
-                missing.Add(key);
         }
 
+        // One may have gone while another was awaited.
+        found.RemoveAll(target => !target.IsReady);
         if (IsSettledByPending(step))
             CompleteUnseen(step);
-        else if (found.Count == 0 && missing.Count > 0)
-            SkipStepWithMissingTargets(step, missing);
+        else if (found.Count == 0 && wanted.Length > 0)
+            SkipStepWithMissingTargets(step, wanted);
         else
             Display(step, found);
     }
@@ -93,7 +93,7 @@ public sealed partial class TutorialManager
         AdvanceFromStep(step);
     }
 
-    void SkipStepWithMissingTargets(TutorialStep step, List<string> missing)
+    void SkipStepWithMissingTargets(TutorialStep step, string[] missing)
     {
         Log.Info("TutorialFlow", $"ShowStep — skipped {step.stepType}; targets disappeared before display: {string.Join(", ", missing)}");
         seenSteps.Add(step);
