@@ -13,7 +13,7 @@ static class PopupOpening
         Stage.StartMatch(host, hasPerson: true);
         host.Watch();
         host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
-        host.Play(2);
+        host.Play(5);
 
         Vector2 tile = GameManager.Instance!.boardManager!.GetPropertyTiles().First().ScreenRect.Center;
         host.Receive(new PointerDown(0, tile));
