@@ -7,6 +7,7 @@ sealed class Options
         --profile NAME  plays as somebody else, with files and a login of their own
         --scene NAME    begins with this scene: Home, Game
         --mode NAME     the kind of match that the scene Game begins with: OfflineBot, OfflineTutorial, ...
+        --texts keys    shows the key of every text in its place
         """;
 
     public string Profile { get; private set; } = "main";
@@ -14,6 +15,8 @@ sealed class Options
     public string? Scene { get; private set; }
 
     public GameMode? Mode { get; private set; }
+
+    public bool ShowsKeys { get; private set; }
 
     /// <summary>None when something in it is not understood.</summary>
     public static Options? Read(ReadOnlySpan<string> words)
@@ -33,6 +36,9 @@ sealed class Options
                     break;
                 case "--mode" when Enum.TryParse<GameMode>(value, ignoreCase: true, out var mode):
                     options.Mode = mode;
+                    break;
+                case "--texts" when value == "keys":
+                    options.ShowsKeys = true;
                     break;
                 default:
                     return null;

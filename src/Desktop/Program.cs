@@ -7,10 +7,11 @@ if (Options.Read(args) is not { } options)
 }
 
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-using var host = new WindowHost(BreltaApp.DefaultProductName, Path.Combine(data, "Brelta", options.Profile))
+using var host = new WindowHost(Path.Combine(data, "Brelta", options.Profile))
 {
     Surroundings = new Background(Background.Match),
 };
+LocalizationManager.ShowKeys = options.ShowsKeys;
 ClientApp.Start(host, options.Scene, options.Mode);
 host.Run();
 return 0;

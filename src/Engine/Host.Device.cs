@@ -5,6 +5,9 @@ public abstract partial class Host
     /// <summary>Where this player's files lie. Each profile, and each test, has a folder of its own.</summary>
     public abstract string DataFolder { get; }
 
+    /// <summary>What the window is called.</summary>
+    public virtual string Title { get; set; } = "";
+
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>Brings up what is needed to type: input methods, and a keyboard on the screen where there is no other.</summary>

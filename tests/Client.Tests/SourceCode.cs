@@ -3,12 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Brelta.Client.Tests;
 
-/// <summary>What the client and the files of its boards ask for by name, for tests that see whether it is there.</summary>
+/// <summary>What the client and the content files ask for by name, for tests that see whether it is there.</summary>
 static class SourceCode
 {
     public static string Repository { get; } = FindRepository();
 
-    static readonly Lazy<string[]> files = new(() => [.. FilesIn("*.cs", "src", "Client"), .. FilesIn("*.json", "content", "boards")]);
+    static readonly Lazy<string[]> files = new(() => [.. FilesIn("*.cs", "src", "Client"), .. FilesIn("*.json", "content", "boards"), Content("guides.json"), Content("tutorial.json")]);
+
+    static string Content(string file) => File.ReadAllText(Path.Combine(Repository, "content", file));
 
     static IEnumerable<string> FilesIn(string pattern, params string[] folder) =>
         Directory.EnumerateFiles(Path.Combine([Repository, .. folder]), pattern, SearchOption.AllDirectories).Select(File.ReadAllText);

@@ -32,7 +32,7 @@ static class MatchFrame
         return clock.Elapsed.TotalMilliseconds / frames;
     }
 
-    /// <summary>A match in which it is the player's turn, and nothing happens but the ring that fills and the pawn that bounces.</summary>
+    /// <summary>A match that waits for somebody to roll: a ring fills and the die can't keep still. Where all seats are people, it always does.</summary>
     [Figure("wait-cpu-percent", runs: 3)]
-    static double Waiting() => Start.ProcessorShare(from: 8, seconds: 5, "--scene", ClientCoordinator.GameSceneName, "--mode", nameof(GameMode.OfflineBot));
+    static double Waiting() => Start.ProcessorShare(from: 8, seconds: 5, "--scene", ClientCoordinator.GameSceneName, "--mode", nameof(GameMode.OfflinePlayer));
 }

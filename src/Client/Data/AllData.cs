@@ -23,6 +23,9 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
 
     public bool IsNewUser => loader.IsNewUser;
 
+    /// <summary>A name for a made-up opponent.</summary>
+    public static string GetRandomPlayerName() => $"guest{Host.Current.Random.Next(1000, 2000)}";
+
     public void SetHasEnteredGameAtLeastOnce() => loader.SetHasEnteredGameAtLeastOnce();
 
     /// <summary>The player's record; none while it was never received.</summary>
@@ -32,6 +35,9 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     public Statics? statics;
 
     public Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch) => Task.FromResult((statics is not null, statics));
+
+    /// <summary>The rules that players accept. Ends with an error when they can't be had.</summary>
+    public Task<GameRules> FetchRules() => Task.FromException<GameRules>(new InvalidOperationException("The rules can't be had offline."));
 
     /// <summary>The record of any player; none when the server doesn't answer.</summary>
     public Task<PlayerInfo?> GetPlayerInfo(string userId) => Task.FromResult((PlayerInfo?)null);

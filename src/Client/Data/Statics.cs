@@ -8,6 +8,7 @@ public sealed class Statics
     /// <summary>The address of the page on which players get help.</summary>
     public string? goftino;
 
+    public StaticsGameEntry gameEntry = new();
     public StaticsGameRewards gameRewards = new();
 
     /// <summary>Two against two, place 1 is the winning team and place 2 the other.</summary>

@@ -59,7 +59,7 @@ public sealed class LevelUpChecker : Node
         if (ServiceLocator.TryGet<AllData>(out var data) && await data.GetThisPlayerData() is { level: > 0 } player)
             level = player.level;
         AnalyticsManager.Instance?.LogOnboardingStepForSession(13, $"level_up:{level}");
-        popup.SetData(level);
+        popup.Live()?.SetData(level);
         await RealSeconds(rewardWaitTime);
         popup.Live()?.CloseAfterShowingTrail();
     }

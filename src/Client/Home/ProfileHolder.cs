@@ -118,7 +118,7 @@ public sealed class ProfileHolder : Node
     public void UpdateName(string newName)
     {
         pendingDisplayName = newName;
-        nameText.SetText(newName);
+        nameText.SetText(RichText.Escape(newName));
     }
 
     void ApplyDisplayName(int generation, string? serverName)

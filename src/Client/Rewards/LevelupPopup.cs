@@ -21,4 +21,12 @@ public sealed partial class LevelupPopup : Popup
     }
 
     public void CloseAfterShowingTrail() => ClosePopup();
+
+    /// <summary>A good moment to ask for a good rating.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (RateUsPopup.IsWanted)
+            ClientCoordinator.Instance?.OpenPopup<RateUsPopup>();
+    }
 }

@@ -21,6 +21,9 @@ public sealed class Scenes
     /// <summary>The top node of the scene that is shown.</summary>
     public Node? Root => scene.Live();
 
+    /// <summary>Raised when a scene is gone and the next one is not there yet.</summary>
+    public event Action? Left;
+
     public event Action<string>? Loaded;
 
     public void Register(string name, Func<Node> make) => makers[name] = make;
@@ -37,6 +40,7 @@ public sealed class Scenes
             {
                 var next = make();
                 scene?.Destroy();
+                Left?.Invoke();
                 Active = name;
                 // Known before it comes to life, since its nodes look for each other then.
                 scene = next;

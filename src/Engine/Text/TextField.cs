@@ -34,11 +34,14 @@ public partial class TextField : Node
     }
 
     /// <summary>Puts another text into the field without telling those who listen to <see cref="Changed"/>.</summary>
-    public void Write(string text)
+    /// <param name="caret">Where the player goes on writing; none for the same place as before.</param>
+    public void Write(string text, int? caret = null)
     {
         if (Text == text)
             return;
         edited.Write(text);
+        if (caret is not null)
+            edited.MoveTo(caret.Value);
         Refresh();
     }
 

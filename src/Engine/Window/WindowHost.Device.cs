@@ -5,6 +5,12 @@ namespace Brelta.Engine;
 
 public sealed unsafe partial class WindowHost
 {
+    public override string Title
+    {
+        get => SDL_GetWindowTitle(window) ?? "";
+        set => SDL_SetWindowTitle(window, value);
+    }
+
     public override string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";

@@ -29,7 +29,7 @@ public sealed unsafe partial class WindowHost : Host
     double frameDue;
     volatile bool isResting;
 
-    public WindowHost(string title, string dataFolder)
+    public WindowHost(string dataFolder)
     {
         Typesetter.WarmUp();
         DataFolder = dataFolder;
@@ -40,7 +40,7 @@ public sealed unsafe partial class WindowHost : Host
             throw new InvalidOperationException($"There is no screen to open a window on: {SDL_GetError()}");
         SDL_DisableScreenSaver();
         var (width, height) = StartSize();
-        var (handle, opened) = WindowSurface.Open(title, width, height);
+        var (handle, opened) = WindowSurface.Open(width, height);
         window = (SDL_Window*)handle;
         surface = opened;
         SDL_SetWindowMinimumSize(window, 270, 480);

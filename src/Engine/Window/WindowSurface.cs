@@ -19,12 +19,12 @@ abstract unsafe class WindowSurface : IDisposable
     public abstract void Dispose();
 
     /// <summary>Makes a window, with the graphics card where there is one.</summary>
-    public static (nint Window, WindowSurface Surface) Open(string title, int width, int height)
+    public static (nint Window, WindowSurface Surface) Open(int width, int height)
     {
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         if (CardSurface.MayExist)
         {
-            var window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            var window = SDL_CreateWindow("", width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (window is not null)
             {
                 if (CardSurface.TryOpen(window) is { } surface)
@@ -33,7 +33,7 @@ abstract unsafe class WindowSurface : IDisposable
             }
         }
 
-        var plain = SDL_CreateWindow(title, width, height, flags);
+        var plain = SDL_CreateWindow("", width, height, flags);
         if (plain is null)
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         return ((nint)plain, new PlainSurface(plain));

@@ -44,6 +44,7 @@ public sealed class DeviceTests : IDisposable
     [Fact]
     public void EditionsDifferAndMissingSettingsHaveAnswers()
     {
+        Assert.Equal("1.0.0", StackwellRuntime.Config!.ClientVersion);
         StackwellRuntime.SetConfigForEditor(null);
         Assert.Equal((24, Market.Myket, ServerEnvironment.Local, ""), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.ActiveMarket, StackwellRuntime.ServerEnvironment, StackwellRuntime.NakamaHost));
         var config = new BuildConfig { GameplayVersionCode = 0, ServerEnvironment = ServerEnvironment.Main, MainServerHost = "main.example", TestServerHost = "test.example", GooglePlayProductName = " " };

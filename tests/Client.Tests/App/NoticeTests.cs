@@ -24,6 +24,9 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal("second", LineOf(toast).Text);
         host.Play(0.1);
         Assert.False(line.Active);
+
+        toast.ShowError("");
+        Assert.False(line.Active);
     }
 
     [Fact]

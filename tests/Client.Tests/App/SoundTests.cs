@@ -35,6 +35,21 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void MusicEndsWithItsSceneAndAClickDoesNot()
+    {
+        host.Scenes.Register("Home", () => new Node());
+        host.Scenes.Load("Home");
+        host.PlayFrame();
+        AudioManager.Play("HomeMainTrack");
+        AudioManager.Play("Button");
+        Assert.NotNull(Source("HomeMainTrack"));
+
+        host.Scenes.Load("Home");
+        host.PlayFrame();
+        Assert.Equal((null, true), (Source("HomeMainTrack"), Source("Button") is not null));
+    }
+
+    [Fact]
     public void SwitchesMuteWithoutStoppingAndAreKept()
     {
         AudioManager.IsSoundOn = false;

@@ -18,7 +18,19 @@ public sealed class StartTests : IDisposable
         Assert.NotNull(Open<HomePanel_Offline>());
         Assert.Equal(ConnectionState.Offline, ServiceLocator.Get<AllData>().connectionState);
         Assert.False(Preferences.Current.Has(Assigner.UserChoseOfflinePrefsKey));
+        Assert.Equal(LocalizationManager.Get("home.logo"), host.Title);
         Assert.DoesNotContain(host.Lines, line => line.Level != LogLevel.Info);
+    }
+
+    [Fact]
+    public void WhoCannotGoOnlineStaysOnTheSameScreen()
+    {
+        ClientApp.Start(host);
+        host.Play(2);
+        var home = Open<HomePanel_Offline>()!;
+        host.Press(home.FindAll<Button>().Single(button => button.Label.GetText() == LocalizationManager.Get("home.go_online")));
+        Assert.Same(home, Open<HomePanel_Offline>());
+        Assert.NotNull(TextCautionNotif.instance!.FindAll<Label>().Single(label => label.ActiveInTree));
     }
 
     [Fact]

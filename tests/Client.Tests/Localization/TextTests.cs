@@ -9,13 +9,12 @@ public sealed partial class TextTests
     /// <summary>Texts whose screens are still to come. A line goes when its text is used.</summary>
     static readonly string[] waiting =
     [
-        "app.error_getting_data_make_sure", "chat.sure_want_delete_this_message", "clan.sure_want_leave_group",
+        "chat.sure_want_delete_this_message", "clan.sure_want_leave_group",
         "clan.sure_want_leave_group_won", "clan.sure_want_promote_this_member", "clan.sure_want_remove_this_member",
         "clan.sure_want_take_away_this", "common.account_switched_successfully_reload_gam", "donation.cancel_confirm",
-        "friend.unblock_and_send_request_confirm", "game.sure_want_exit",
-        "home.new_version", "home.new_version_out", "home.please_tap_stars_rate_us", "home.thanks_feedback", "home.thanks_support",
+        "friend.unblock_and_send_request_confirm",
         "home.want_try_game_tutorial", "matchmaking.exit_confirm", "profile.sure_want_remove_friend", "profile.sure_want_unblock",
-        "shop.go_store_buy_this_item", "travel.claim_all_confirm",
+        "travel.claim_all_confirm",
     ];
 
     static readonly string folder = Path.Combine(SourceCode.Repository, "content", "texts");
@@ -45,7 +44,7 @@ public sealed partial class TextTests
         var areas = known.Select(key => key.Split('.')[0]).ToHashSet();
         var asked = SourceCode.Find("""
             "([a-z0-9_]+\.(?:[a-z0-9_.]|\{[^}"]+\})+)"
-            """).Where(key => areas.Contains(key.Split('.')[0])).ToArray();
+            """).Where(key => areas.Contains(key.Split('.')[0]) && !key.EndsWith(".json")).ToArray();
         Assert.Equal([], asked.Where(key => !key.Contains('{')).Except(known));
 
         // $"ordinal.{number}" asks for every key that begins like that.

@@ -61,6 +61,17 @@ public class BackKeyTests() : ScreenFixture("Home")
     }
 
     [Fact]
+    public void Quitting_is_asked_in_front_of_an_error()
+    {
+        Finish(Coordinator.OpenPanel<Home>());
+        Coordinator.OpenErrorPopup()!.ShowError("");
+        Back();
+        Game.Play(0.5);
+        Game.Press(Coordinator.IsOpenPopup<ConfirmationPopup>().Popup!.FindAll<Button>().First());
+        Assert.True(Game.IsQuitting);
+    }
+
+    [Fact]
     public void A_reward_lets_nothing_be_closed_and_a_lobby_answers_before_all_others()
     {
         var popup = Open<Plain>();

@@ -75,7 +75,9 @@ public class LoadingPopupTests() : ScreenFixture("Home")
         Game.Play(0.6);
         Assert.Equal("% 40", LocalizationManager.ToWesternDigits(text.Text));
         Assert.Equal(1, Loading.Find<ProgressBar>()!.Value);
-        Loading.UpdateProgressBar(0);
-        Assert.Equal(start, text.Text);
+
+        Loading.Hide(LoadingSource.Network);
+        Loading.Show(LoadingSource.Network);
+        Assert.Equal((start, 0), (text.Text, Loading.Find<ProgressBar>()!.Value));
     }
 }

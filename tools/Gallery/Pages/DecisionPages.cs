@@ -3,8 +3,8 @@ namespace Brelta.Gallery;
 /// <summary>What else a match asks of a player.</summary>
 static class DecisionPages
 {
-    static Node OnBoard<T>(Action<T, BoardManager, IReadOnlyList<Player>> show) where T : GameUIPopup =>
-        TilePanelPages.Match(GameDifficulty.Simple, (board, seats) => show(GameUICache.GetOrLoadSync<T>()!, board, seats));
+    static Node OnBoard<T>(Action<T, BoardManager, IReadOnlyList<Player>> show, GameMode mode = GameMode.FakeOnline4Player) where T : GameUIPopup =>
+        TilePanelPages.Match(mode, (board, seats) => show(GameUICache.GetOrLoadSync<T>()!, board, seats));
 
     [Page]
     static Node Tax() => OnBoard<TileTaxPanel>((panel, board, _) => panel.LandOnTile(board.GetTileById(15)!, () => { }));
@@ -53,28 +53,38 @@ static class DecisionPages
     [Page]
     static Node BreakJail() => OnBoard<BreakJail>((panel, _, seats) =>
     {
-        ServiceLocator.Register(new AllData(null!, null!, null!) { thisPlayer = new PlayerInfo() });
         seats[0].isInJail = true;
         panel.ShowBreakPanel(seats[0]);
     });
 
-    static Node Bidding(bool isSold) => OnBoard<AuctionPanel>((panel, board, seats) =>
+    static Node Bidding(int tileId = 19, bool isSold = false, GameMode mode = GameMode.FakeOnline4Player) => OnBoard<AuctionPanel>((panel, board, seats) =>
     {
-        var tile = board.GetTileById(19)!;
+        var tile = board.GetTileById(tileId)!;
         var data = new AuctionPanelData
         {
-            Tile = tile, TileName = tile.GetName(), TileSprite = tile.GetSprite(), TileColor = tile.GetTileColor(), TilePrice = tile.GetPrice(),
-            RemainingSeconds = 3.4f, HighestBid = 60, CanBid = true, CanGiveUp = true,
+            Tile = tile,
+            TileName = tile.GetName(),
+            TileSprite = tile.GetSprite(),
+            TileColor = tile.GetTileColor(),
+            TilePrice = tile.GetPrice(),
+            RemainingSeconds = 3.4f,
+            HighestBid = 60,
+            CanBid = true,
+            CanGiveUp = true,
             Participants = [.. new[] { (1, 60, false), (0, 50, false), (3, 30, false), (2, 10, true) }.Select(bid => new AuctionParticipantViewData(
                 seats[bid.Item1].config.playerInfo.playerName!, bid.Item1, bid.Item2, bid.Item3, bid.Item1 == 0, seats[bid.Item1].config.playerColorType))],
         };
         panel.ShowPanel(data, () => { }, () => { });
         if (isSold)
             Host.Current.After(0.7, () => panel.PlaySoldStampThenClose(-1, () => { }));
-    });
+    }, mode);
 
     [Page]
-    static Node AuctionBids() => Bidding(isSold: false);
+    static Node AuctionBids() => Bidding();
+
+    /// <summary>Teams bid for the place with the longest name.</summary>
+    [Page]
+    static Node AuctionTeams() => Bidding(tileId: 8, mode: GameMode.FakeOnline2Vs2Player);
 
     [Page]
     static Node AuctionSold() => Bidding(isSold: true);

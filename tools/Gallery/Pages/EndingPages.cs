@@ -4,30 +4,30 @@ namespace Brelta.Gallery;
 static class EndingPages
 {
     [Page(seconds: 6)]
-    static Node GameOverWon() => Standings(GameMode.FakeOnline4Player, broke: [2, 3, 1]);
+    static Node GameOverWon() => Standings(1, GameMode.FakeOnline4Player, broke: [2, 3, 1]);
 
     /// <summary>The trumpets play and the players come in.</summary>
     [Page(seconds: 2.5)]
-    static Node GameOverWonArriving() => Standings(GameMode.FakeOnline4Player, broke: [2, 3, 1]);
+    static Node GameOverWonArriving() => Standings(1, GameMode.FakeOnline4Player, broke: [2, 3, 1]);
 
     [Page(seconds: 6)]
-    static Node GameOverLost() => Standings(GameMode.FakeOnline4Player, broke: [3, 0, 2]);
+    static Node GameOverLost() => Standings(3, GameMode.FakeOnline4Player, broke: [3, 0, 2]);
 
     [Page(seconds: 4)]
-    static Node GameOverAgainstBots() => Standings(GameMode.OfflineBot, broke: [1, 0, 3]);
+    static Node GameOverAgainstBots() => Standings(3, GameMode.OfflineBot, broke: [1, 0, 3]);
 
     [Page(seconds: 4)]
-    static Node GameOverAmongFriends() => Standings(GameMode.OfflinePlayer, broke: [0]);
+    static Node GameOverAmongFriends() => Standings(4, GameMode.OfflinePlayer, broke: [0]);
 
     [Page(seconds: 6.5)]
-    static Node GameOverTeamsWon() => Standings(GameMode.FakeOnline2Vs2Player, broke: [2, 1, 3]);
+    static Node GameOverTeamsWon() => Standings(1, GameMode.FakeOnline2Vs2Player, broke: [2, 1, 3]);
 
     [Page(seconds: 6.5)]
-    static Node GameOverTeamsLost() => Standings(GameMode.FakeOnline2Vs2Player, broke: [0, 1, 2]);
+    static Node GameOverTeamsLost() => Standings(2, GameMode.FakeOnline2Vs2Player, broke: [0, 1, 2]);
 
     /// <summary>The doors of the teams are about to meet.</summary>
     [Page(seconds: 0.25)]
-    static Node GameOverTeamsDoors() => Standings(GameMode.FakeOnline2Vs2Player, broke: [2, 1, 3]);
+    static Node GameOverTeamsDoors() => Standings(1, GameMode.FakeOnline2Vs2Player, broke: [2, 1, 3]);
 
     [Page(seconds: 6)]
     static Node Bankrupt() => Match(GameMode.FakeOnline4Player, broke: [2, 0], manager =>
@@ -37,27 +37,20 @@ static class EndingPages
     [Page(seconds: 1.9)]
     static Node BankruptArriving() => Bankrupt();
 
-    static Node Standings(GameMode mode, int[] broke) => Match(mode, broke, manager =>
+    /// <param name="place">That of the player, for whom the server has nothing to add.</param>
+    /// <param name="broke">The seats that dropped out, in their order. The player has the first.</param>
+    static Node Standings(int place, GameMode mode, int[] broke) => Match(mode, broke, manager =>
     {
-        if (manager.is2Versus2Mode)
-            Open<GameOverPanel2Vs2>(manager);
-        else
-            Open<GameOverPanel>(manager);
+        var panel = manager.is2Versus2Mode ? GameUICache.GetOrLoadSync<GameOverPanel2Vs2>()! : GameUICache.GetOrLoadSync<GameOverPanel>()!;
+        var result = new GameOverResult { rewards = GameOverPanel.ComputeFallbackRewardsForRank(manager.thisPlayer!, place) };
+        panel.GameOver(manager.GetPlayersRankedForGameOverPanel(), dontGiveReward: !manager.IsOnlineOrFakeOnline, result);
     });
-
-    static void Open<T>(GameManager manager) where T : GameOverPanel
-    {
-        var seat = manager.thisPlayer!;
-        var rank = manager.GetPlayersRankedByBrokeOrder().IndexOf(seat) + 1;
-        var rewards = GameOverPanel.ComputeFallbackRewardsForRank(seat, manager.is2Versus2Mode ? manager.Resolve2Vs2WinningTeamSide(manager.lastServerGameOverRanks) == 1 ? 1 : 2 : rank);
-        GameUICache.GetOrLoadSync<T>()!.GameOver(manager.GetPlayersRankedForGameOverPanel(), dontGiveReward: !manager.IsOnlineOrFakeOnline, new GameOverResult { success = true, rank = rank, rewards = rewards });
-    }
 
     static Node Match(GameMode mode, int[] broke, Action<GameManager> show)
     {
         var host = Host.Current;
         host.Own<GameState>().gameMode = mode;
-        string[] names = [Say.In("تو که می‌دانی کیستی", "Alexandra"), Say.In("سارا", "Sara"), "Mohammadreza", Say.In("کیان", "Kian")];
+        string[] names = [Say.In("آرش", "Alexandra"), Say.In("سارا", "Sara"), "Mohammadreza", Say.In("کیان", "Kian")];
         var me = new PlayerInfo { UserId = "me", level = 7, clan_name = "Sunmarsh", booster = true };
         ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = me });
         var manager = new GameManager { activePlayerCount = names.Length };

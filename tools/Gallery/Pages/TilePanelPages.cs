@@ -3,24 +3,12 @@ namespace Brelta.Gallery;
 /// <summary>The panels in which a player decides about a tile, over the board on which it lies.</summary>
 static class TilePanelPages
 {
-    const int Money = 640;
-
-    /// <summary>The board with the player of this device on turn, a minute into the match.</summary>
-    internal static Node Match(GameDifficulty difficulty, Action<BoardManager, IReadOnlyList<Player>> arrange) => new BoardStage(difficulty, BoardPages.People, (board, seats) =>
-    {
-        var match = GameManager.Instance!;
-        match.thisPlayer = match.currentPlayer = seats[0];
-        foreach (var seat in seats)
-            (seat.config.money, seat.config.playerIndex) = (Money, seat.id);
-        seats[0].playerTurnManager.ActiveTurn(true);
-        // Asking for it gives every tile its place.
-        _ = board.ScreenRect;
-        arrange(board, seats);
-    });
+    internal static Node Match(GameMode mode, Action<BoardManager, IReadOnlyList<Player>> arrange) =>
+        MatchStage.Show(mode, match => arrange(match.boardManager!, match.playerList));
 
     static T Panel<T>() where T : GameUIPopup => GameUICache.GetOrLoadSync<T>()!;
 
-    static Node Buy(int tileId, bool hasAuction = false, Action<Tile, Player>? prepare = null) => Match(GameDifficulty.Simple, (board, seats) =>
+    static Node Buy(int tileId, bool hasAuction = false, Action<Tile, Player>? prepare = null) => Match(GameMode.FakeOnline4Player, (board, seats) =>
     {
         var tile = board.GetTileById(tileId)!;
         board.SetPawn(seats[0].pawn, tileId);
@@ -41,7 +29,7 @@ static class TilePanelPages
     static Node BuyTilePoor() => Buy(22, prepare: (_, seat) => seat.config.money = 30);
 
     [Page]
-    static Node RentStreet() => Match(GameDifficulty.Simple, (board, seats) =>
+    static Node RentStreet() => Match(GameMode.FakeOnline4Player, (board, seats) =>
     {
         var tile = board.GetTileById(7)!;
         tile.BuyTile(seats[1], animateVisual: false);
@@ -51,7 +39,7 @@ static class TilePanelPages
 
     /// <summary>Late in a match, on a utility of the bank's rule.</summary>
     [Page]
-    static Node RentUtility() => Match(GameDifficulty.Difficult, (board, seats) =>
+    static Node RentUtility() => Match(GameMode.FakeOnline2Vs2Player, (board, seats) =>
     {
         GameManager.Instance!.bankRentDoubled = true;
         var tile = board.GetPropertyTiles().First(tile => tile.GetTileType() == TileType.PublicService);
@@ -61,7 +49,7 @@ static class TilePanelPages
     });
 
     /// <summary>The first two groups belong to the player of this device, the third one to another.</summary>
-    static Node Late(GameDifficulty difficulty, Action<BoardManager, IReadOnlyList<Player>> arrange) => Match(difficulty, (board, seats) =>
+    static Node Late(GameMode mode, Action<BoardManager, IReadOnlyList<Player>> arrange) => Match(mode, (board, seats) =>
     {
         foreach (var (seat, color) in new[] { (0, TileColor.Brown), (0, TileColor.Cyan), (1, TileColor.Pink) })
         {
@@ -72,7 +60,7 @@ static class TilePanelPages
         arrange(board, seats);
     });
 
-    static Node Details(int tileId, Action<BoardManager, IReadOnlyList<Player>>? prepare = null, GameDifficulty difficulty = GameDifficulty.Simple) => Late(difficulty, (board, seats) =>
+    static Node Details(int tileId, Action<BoardManager, IReadOnlyList<Player>>? prepare = null, GameMode mode = GameMode.FakeOnline4Player) => Late(mode, (board, seats) =>
     {
         prepare?.Invoke(board, seats);
         board.GetTileById(tileId)!.HandleTileClick();
@@ -85,7 +73,7 @@ static class TilePanelPages
     static Node TileDetailsOwn() => Details(1);
 
     [Page]
-    static Node TileDetailsOwnInLoan() => Details(1, (board, _) => board.UpdateTileLoan(1, isInLoan: true, animate: false), GameDifficulty.Difficult);
+    static Node TileDetailsOwnInLoan() => Details(1, (board, _) => board.UpdateTileLoan(1, isInLoan: true, animate: false), GameMode.FakeOnline2Vs2Player);
 
     [Page]
     static Node TileDetailsListed() => Details(7, (board, seats) => seats[1].OfferToSellTile(7, 130));
@@ -94,7 +82,7 @@ static class TilePanelPages
     static Node TileDetailsListedOwn() => Details(5, (board, seats) => seats[0].OfferToSellTile(5, 130));
 
     [Page]
-    static Node Building() => Late(GameDifficulty.Simple, (board, seats) =>
+    static Node Building() => Late(GameMode.FakeOnline4Player, (board, seats) =>
     {
         foreach (var street in board.GetTilesByColor(TileColor.Pink))
             board.UpdateWithOwner(street.GetId(), seats[0], animateVisual: false);
@@ -104,15 +92,15 @@ static class TilePanelPages
     });
 
     [Page]
-    static Node Loan() => Late(GameDifficulty.Simple, (board, _) => board.tileLoanPanel!.ShowForTile(board.GetTileById(5)));
+    static Node Loan() => Late(GameMode.FakeOnline4Player, (board, _) => board.tileLoanPanel!.ShowForTile(board.GetTileById(5)));
 
     [Page]
-    static Node LoanDebt() => Late(GameDifficulty.Simple, (board, _) =>
+    static Node LoanDebt() => Late(GameMode.FakeOnline4Player, (board, _) =>
     {
         board.UpdateTileLoan(5, isInLoan: true, animate: false);
         board.tileLoanPanel!.ShowForTile(board.GetTileById(5));
     });
 
     [Page]
-    static Node Offer() => Late(GameDifficulty.Simple, (board, _) => board.offerPanel!.ShowSellOffer(board.GetTileById(5)!));
+    static Node Offer() => Late(GameMode.FakeOnline4Player, (board, _) => board.offerPanel!.ShowSellOffer(board.GetTileById(5)!));
 }

@@ -21,6 +21,8 @@ public sealed class AnalyticsJournal : IAnalyticsSink
     public void Attribution(string token, IReadOnlyDictionary<string, object> attributes) =>
         Write(string.Join(' ', [token, .. attributes.Select(pair => $"{pair.Key}={pair.Value}")]));
 
+    public void Dimension(string value) => Write($"dimension 01 = {value}");
+
     void Write(string line)
     {
         if (lines.Count == Longest)

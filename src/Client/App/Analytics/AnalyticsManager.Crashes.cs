@@ -23,5 +23,7 @@ public sealed partial class AnalyticsManager
     /// <summary>Reports an error that the game got over.</summary>
     public void LogGlitchTipNonFatal(Exception exception, string context = "") => crashReports?.Report(exception, context);
 
+    public void LogFirebaseNonFatal(Exception exception, string context = "") => LogGlitchTipNonFatal(exception, context);
+
     public void Dispose() => crashReports?.Dispose();
 }

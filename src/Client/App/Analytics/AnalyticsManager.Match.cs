@@ -36,6 +36,8 @@ public sealed partial class AnalyticsManager
         Attribution(TOKEN_MATCHMAKING_START, ("game_type", GameTypeKey(gameMode)));
     }
 
+    public void Log2VS2MatchmakingStart() => LogMatchmakingStart(GameMode.Online2Vs2);
+
     public void LogPartyMatchmakingStart(GameMode gameMode)
     {
         Design($"partymatchmaking:start:{GameTypeKey(gameMode)}");
@@ -48,11 +50,21 @@ public sealed partial class AnalyticsManager
         Attribution(TOKEN_MATCH_FOUND, ("game_type", GameTypeKey(gameMode)));
     }
 
+    public void LogMatchFound()
+    {
+        Design("matchmaking:success");
+        Attribution(TOKEN_MATCH_FOUND);
+    }
+
     /// <param name="duration">Seconds from the search to the match.</param>
     public void LogMatchMakingDuration(int duration, GameMode gameMode) => Design($"matchmaking:{duration}:{GameTypeKey(gameMode)}");
 
+    public void LogMatchMakingDuration(int duration) => Design($"matchmaking:{duration}");
+
     public void LogMatchPlayerCount(int playerCount, bool isOnline, GameMode gameMode) =>
         Design($"matchplayercount:{playerCount}:{isOnline}:{GameTypeKey(gameMode)}");
+
+    public void LogMatchPlayerCount(int playerCount, bool isOnline) => Design($"matchplayercount:{playerCount}:{isOnline}");
 
     public void LogMatchmakingCancel(string reason, int duration, GameMode gameMode)
     {

@@ -7,10 +7,14 @@ namespace Brelta.Client;
 public sealed partial class AnalyticsManager : IDisposable
 {
     readonly IAnalyticsSink sink;
+    readonly IRemoteConfigs? remoteConfigs;
 
-    public AnalyticsManager(IAnalyticsSink sink)
+    /// <param name="remoteConfigs">None while the operator uses no service for them.</param>
+    public AnalyticsManager(IAnalyticsSink sink, IRemoteConfigs? remoteConfigs = null)
     {
         this.sink = sink;
+        this.remoteConfigs = remoteConfigs;
+        remoteConfigs?.Updated += () => LogAbDiag("OnRemoteConfigsUpdated");
         Single<AnalyticsManager>.TryClaim(this);
     }
 

@@ -6,32 +6,32 @@ namespace Brelta.Client;
 /// </summary>
 public sealed record BuildConfig
 {
-    public string ClientVersion { get; init; } = "1.0.0";
-    public int ClientVersionCode { get; init; } = 1;
+    public string ClientVersion { get; set; } = "1.0.0";
+    public int ClientVersionCode { get; set; } = 1;
 
     /// <summary>The version that the server compares with its own when the game starts.</summary>
-    public int GameplayVersionCode { get; init; } = StackwellRuntime.FallbackGameplayVersionCode;
+    public int GameplayVersionCode { get; set; } = StackwellRuntime.FallbackGameplayVersionCode;
 
-    public Market Market { get; init; } = Market.Myket;
-    public ServerEnvironment ServerEnvironment { get; init; } = ServerEnvironment.Local;
-    public bool DeveloperMode { get; init; }
+    public Market Market { get; set; } = Market.Myket;
+    public ServerEnvironment ServerEnvironment { get; set; } = ServerEnvironment.Local;
+    public bool DeveloperMode { get; set; }
 
-    public string DefaultProductName { get; init; } = BreltaApp.DefaultProductName;
-    public string GooglePlayProductName { get; init; } = BreltaApp.GooglePlayProductName;
+    public string DefaultProductName { get; set; } = BreltaApp.DefaultProductName;
+    public string GooglePlayProductName { get; set; } = BreltaApp.GooglePlayProductName;
 
-    public string MainServerHost { get; init; } = "";
-    public string TestServerHost { get; init; } = "";
-    public string ServerKey { get; init; } = "";
+    public string MainServerHost { get; set; } = "";
+    public string TestServerHost { get; set; } = "";
+    public string ServerKey { get; set; } = "";
 
     /// <summary>The page of the game in its store.</summary>
-    public string StoreListingUrl { get; init; } = "";
+    public string StoreListingUrl { get; set; } = "";
 
     /// <summary>The page on which players get help.</summary>
-    public string SupportUrl { get; init; } = "";
+    public string SupportUrl { get; set; } = "";
 
-    public string PackageId { get; init; } = "";
-    public string GooglePlayPackageId { get; init; } = "";
-    public string GoogleWebClientId { get; init; } = "";
+    public string PackageId { get; set; } = "";
+    public string GooglePlayPackageId { get; set; } = "";
+    public string GoogleWebClientId { get; set; } = "";
 
     public string ProductNameFor(Market market)
     {

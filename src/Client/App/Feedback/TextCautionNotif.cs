@@ -48,6 +48,13 @@ public sealed class TextCautionNotif : Node
     public void ShowText(string text, float delayfactor = 0.2f)
     {
         line.Prepare(text, kind);
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            // Servers also refuse without a word.
+            line.Active = false;
+            return;
+        }
+
         line.FadeTo(1, 0.3).OnRealTime();
         line.MoveBy(new Vector2(0, -Rise), 0.5).OnRealTime();
         line.FadeTo(0, 0.25).OnRealTime().After(delayfactor + 0.5).Then(() => line.Active = false);

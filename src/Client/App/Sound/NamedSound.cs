@@ -6,6 +6,8 @@ sealed class NamedSound(string name, Sound sound) : Node
     readonly SoundSource source = new() { Name = name, Group = sound.Group, Loop = sound.Loop, Volume = sound.Volume };
     Timer? end;
 
+    public bool Loops => sound.Loop;
+
     protected override void OnCreated() => Add(source);
 
     /// <summary>One of the variants by chance, or none.</summary>

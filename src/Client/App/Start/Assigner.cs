@@ -89,11 +89,16 @@ public sealed class Assigner : ServiceRoot
         {
             var untilMidnight = (AllData.GetNextTehranNoon() - Host.Clock.Now).TotalSeconds;
             await routine.RealSeconds(Math.Max(1, untilMidnight + 1));
-            if (allData is null || !await allData.ForceGetDailyGiftData())
-                continue;
-            if (ClientCoordinator.CanRefreshDailyGiftIconOnHome && ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
-                await home.UpdateFreeGifts();
+            // On its own, so that a failure costs one day's gift and not all that follow.
+            Run(RenewDailyGift);
         }
+    }
+
+    async Task RenewDailyGift()
+    {
+        if (allData is not null && await allData.ForceGetDailyGiftData()
+            && ClientCoordinator.CanRefreshDailyGiftIconOnHome && ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+            await home.UpdateFreeGifts();
     }
 
     /// <summary>Lets the server know when the player was last here.</summary>

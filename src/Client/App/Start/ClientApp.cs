@@ -7,6 +7,7 @@ public static class ClientApp
     /// <param name="mode">How a match is played that is started without the home screen.</param>
     public static void Start(Host host, string? scene = null, GameMode? mode = null)
     {
+        LocalizationManager.LanguageChanged += _ => host.Title = LocalizationManager.Get("home.logo");
         LocalizationManager.Bootstrap();
         var analytics = host.Own(new AnalyticsManager(host.Own<AnalyticsJournal>()));
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());
@@ -15,6 +16,10 @@ public static class ClientApp
             host.Own<GameState>().gameMode = chosen;
         Host.Run(() => host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName));
         // The player sees the first screen before this takes its time.
-        host.After(1, () => analytics.StartCrashReports(GlitchTipRuntimeConfig.Load()), ClockKind.Real);
+        host.After(1, () =>
+        {
+            analytics.LogAbDiag("after_Initialize");
+            analytics.StartCrashReports(GlitchTipRuntimeConfig.Load());
+        }, ClockKind.Real);
     }
 }

@@ -20,7 +20,7 @@ public sealed class GameMockAssigner : ServiceRoot
             data.connectionState = ConnectionState.Offline;
         else
             await connectService!.Connect(keepPopupDisconnect: false);
-        data.gameConfigs = await SetRandomData();
+        await SetRandomData();
         LoadingPopup.Instance?.HideAll();
     }
 

@@ -1,18 +1,14 @@
 namespace Brelta.Client;
 
 /// <summary>Keeps players of a version that the server no longer takes on a panel that leads to the store.</summary>
-public sealed class VersionChecker : UIPanel
+public sealed class VersionChecker : MessagePanel
 {
     public int _version = 4;
 
-    readonly MessageSheet sheet = new("rocket", Tone.Blue);
-    readonly Button okButton = new("home.ok", Tone.Green);
-
-    public VersionChecker()
+    public VersionChecker() : base("rocket", Tone.Blue, "home.ok")
     {
-        sheet.Add(okButton);
-        panel = Add(new PopupFrame(sheet) { Active = false });
-        okButton.Pressed = () => Host.OpenUrl(BreltaApp.StoreListingUrl);
+        sheet.Add(button);
+        button.Pressed = () => Host.OpenUrl(BreltaApp.StoreListingUrl);
     }
 
     public bool CheckVersion(int version, int lastStableVersion, bool forceUpdate) =>

@@ -25,8 +25,11 @@ public sealed class BoardSnapshot
     public Dictionary<int, int>? playerMarketplaceListings;
 
     /// <summary>All tiles that are spoken of.</summary>
-    public IEnumerable<int> TileIds => Keys(tilesWithOwner).Concat(Keys(bankOwnedTilesForSale)).Concat(Keys(auctionCandidates)).Concat(Keys(devData))
-        .Concat(Keys(tileDiscounts)).Concat(Keys(tileLoans)).Concat(Keys(iranTourismTileEntered)).Concat(disownedTileIds ?? []).Distinct();
+    public IEnumerable<int> TileIds => FlaggedTileIds.Union(Keys(tilesWithOwner)).Union(Keys(bankOwnedTilesForSale)).Union(disownedTileIds ?? []);
+
+    /// <summary>All of which more is said than who holds them.</summary>
+    public IEnumerable<int> FlaggedTileIds =>
+        Keys(auctionCandidates).Union(Keys(devData)).Union(Keys(tileDiscounts)).Union(Keys(tileLoans)).Union(Keys(iranTourismTileEntered));
 
     static IEnumerable<int> Keys<T>(Dictionary<int, T>? values) => values is null ? [] : values.Keys;
 

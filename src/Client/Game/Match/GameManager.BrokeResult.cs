@@ -153,6 +153,6 @@ public partial class GameManager
         CountBrokePanelAsOpened();
         brokePresentationCompleted.Add(player);
         brokePresentation?.ShowsLocalPanel = false;
-        TryDeliverHeldGameOver();
+        DeliverHeldGameOver();
     }
 }

@@ -17,7 +17,6 @@ public partial class GameManager
         if (ReadSubmissionReply(reply) is { } result)
             return result;
         Log.Warning(nameof(GameManager), $"The rewards for place {rank} could not be claimed: {reply ?? "no answer"}");
-        TextCautionNotif.instance?.ShowError(LocalizationManager.Get("gameover.claim_failed"), 2);
         return null;
     }
 

@@ -5,8 +5,8 @@ public partial class GameManager
 {
     const double GameOverPanelDelay = 3;
 
-    /// <summary>How long the panel of a broke team stays, so that it doesn't vanish before the standings cover it.</summary>
-    const double brokePanelCloseDelayAfter2Vs2GameOverSeconds = 0.35;
+    /// <summary>How long the panel of a person who is out stays open, so that it doesn't vanish before the standings cover it.</summary>
+    const double brokePanelCloseDelayAfterGameOverSeconds = 0.35;
 
     /// <summary>How a match ends that looked like an online one: the panel itself reports the result.</summary>
     const string LocalGameOverReason = "fake_online_local_game_over";
@@ -57,6 +57,8 @@ public partial class GameManager
         if (isGameOver)
             return;
         isGameOver = true;
+        if (isTutorial)
+            TutorialManager.instance?.EndTutorial();
         lastServerGameOverRanks = BuildServerRankMapFromGameOverJson(rawJson);
         networkGameManager.GameOver();
         Try(ReportEnd);
@@ -75,8 +77,7 @@ public partial class GameManager
         // The panel may still be on its way, and nobody asks for it a second time.
         var panel = is2Versus2Mode ? await GameUICache.GetOrLoadAsync<GameOverPanel2Vs2>() : await GameUICache.GetOrLoadAsync<GameOverPanel>();
         panel?.GameOver(GetPlayersRankedForGameOverPanel(rawJson), dontGiveReward: !IsOnlineOrFakeOnline, myResult, lastServerGameOverRanks);
-        if (is2Versus2Mode)
-            After(brokePanelCloseDelayAfter2Vs2GameOverSeconds, GameUICache.CloseIfOpen<YouAreBorkePanel>, ClockKind.Real);
+        After(brokePanelCloseDelayAfterGameOverSeconds, GameUICache.CloseIfOpen<YouAreBorkePanel>, ClockKind.Real);
     }
 
     void ReportEnd()

@@ -21,7 +21,7 @@ public partial class GameManager
     {
         slot = over;
         if (gameOverHoldLimit is not { IsPending: true })
-            gameOverHoldLimit = After(LongestGameOverHold, () => TryDeliverHeldGameOver(), ClockKind.Real);
+            gameOverHoldLimit = After(LongestGameOverHold, DeliverHeldGameOver, ClockKind.Real);
     }
 
     static PendingGameOver? Take(ref PendingGameOver? slot)
@@ -31,12 +31,10 @@ public partial class GameManager
         return over;
     }
 
-    bool TryDeliverHeldGameOver()
+    void DeliverHeldGameOver()
     {
-        if (isGameOver || (Take(ref pendingGameOverAfterRunnerUpBrokeIntro) ?? Take(ref pendingGameOverAfterBrokePresentation)) is not { } over)
-            return false;
-        DeliverGameOverNow(over);
-        return true;
+        if (!isGameOver && (Take(ref pendingGameOverAfterRunnerUpBrokeIntro) ?? Take(ref pendingGameOverAfterBrokePresentation)) is { } over)
+            DeliverGameOverNow(over);
     }
 
     /// <summary>True when the game over has to wait: whatever it waits for delivers it.</summary>

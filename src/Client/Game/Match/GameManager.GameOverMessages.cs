@@ -20,7 +20,7 @@ public partial class GameManager
             if (TryParseGameOverFromJObject(text) is { } result)
                 return result;
         }
-        catch (Exception error) when (error is JsonException or FormatException or ArgumentException)
+        catch (Exception error) when (error is JsonException or ArgumentException)
         {
             // The readers below ask for less.
         }
@@ -44,11 +44,11 @@ public partial class GameManager
 
     bool IsLocalUser(string? userId) => LocalUserId != "" && string.Equals(userId?.Trim(), LocalUserId, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>None for a text without a row in it. What is no JSON object is an error.</summary>
+    /// <summary>None for a text without a row in it.</summary>
     GameOverResult? TryParseGameOverFromJObject(string text)
     {
         if (JsonNode.Parse(text) is not JsonObject root)
-            throw new FormatException("A game over is an object.");
+            return null;
         if (TryParseEmbeddedGameOverRow(root["result"]) is { } embedded)
             return embedded;
         foreach (var envelope in envelopes)
@@ -100,7 +100,7 @@ public partial class GameManager
             var row = LooksLikeRow(found) ? found : found["row"] as JsonObject ?? found["player"] as JsonObject;
             return row?.HasAny("user_id", "userId", "rewards", "reward", "rank") == true ? ReadRow(row) : null;
         }
-        catch (Exception error) when (error is JsonException or FormatException or ArgumentException)
+        catch (Exception error) when (error is JsonException or ArgumentException)
         {
             return null;
         }

@@ -13,6 +13,10 @@ public partial class GameManager
 
     public async Task StartMatch()
     {
+        if (isTutorial)
+            TutorialManager.instance?.Initialize();
+        else
+            TutorialManager.SetTurtorialDone();
         var standsAlone = !ServiceLocator.HasService<AllData>();
         if (standsAlone)
         {
@@ -25,7 +29,9 @@ public partial class GameManager
         }
 
         StartGame();
-        if (isTutorial)
+        if (networkGameManager.TakePendingResume() is { } state)
+            Resume(state);
+        else if (isTutorial)
             Run(EnsureTutorialStartedIfMatchFoundSkippedAsync);
         else if (standsAlone)
             OnMatchFoundSlapDoorFinished();
@@ -35,7 +41,9 @@ public partial class GameManager
     {
         GameUICache.ResetMatchEntryUiGates();
         Try(ReportStart);
-        var configs = ServiceLocator.Get<AllData>().gameConfigs;
+        var store = ServiceLocator.Get<AllData>();
+        store.ResetMatchAddingTessik();
+        var configs = store.gameConfigs;
         activePlayerCount = configs.Count;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         var board = boardManager ?? throw new InvalidOperationException("A match needs a board.");
@@ -43,7 +51,7 @@ public partial class GameManager
 
         LeaveOutUnusedSeats();
         for (var i = 0; i < playerList.Count; i++)
-            playerList[i].Initialize(board, i, configs[i]);
+            playerList[i].Initialize(board, i, configs[i], gameState.rejoin);
         thisPlayer = playerList[thisPlayerIndex];
         GiveTeamsTheirMoney();
         ConfigureModeHud();
@@ -106,8 +114,17 @@ public partial class GameManager
     void BeginFirstTurn()
     {
         Try(ShowMenuHud);
+        Try(() => TutorialManager.instance?.StartTutorial());
         Try(() => AudioManager.Play("GameMainTrack"));
-        if (!isOnline)
+        if (currentPlayer is not null)
+        {
+            // The last payment of a match may have been its last moment before it was left.
+            if (IsGameOver().Over)
+                EndMatch();
+            else
+                StartTurn();
+        }
+        else if (!isOnline)
         {
             if (!isTutorial)
                 Try(() => AnalyticsManager.Instance?.LogMatchPlayerCount(1, isOnline: false, gameState.gameMode));

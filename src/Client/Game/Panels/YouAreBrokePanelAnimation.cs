@@ -17,6 +17,7 @@ public sealed class YouAreBrokePanelAnimation : Node
     static readonly (Vector2 To, double Seconds, bool FacesRight)[] flight =
         [(new(200, 305), 0.6, true), (new(-200, -280), 0.65, false), (new(0, -600), 0.35, true)];
 
+    readonly Background backdrop = new(Background.Match);
     readonly Node walletRect = new Wallet { Place = Place.Center(440, 340) };
     readonly Node flyRect = new Image("money-with-wings") { Place = Place.Center(230, 230) };
     readonly Node headerRect;
@@ -26,14 +27,14 @@ public sealed class YouAreBrokePanelAnimation : Node
     public YouAreBrokePanelAnimation(TextPrefab place, Node rewards, Node home, Node watch)
     {
         Blocks = true;
-        Add(new Background(Background.Match) { Alpha = 0.97f }, flyRect, walletRect);
+        Add(backdrop, flyRect, walletRect);
         headerRect = Add(new Column
         {
             Place = Place.Top(430, sides: 60, y: 150),
             Gap = 16,
             Children = [new Ribbon { Height = 128 }, place],
         });
-        headerRect.Find<Ribbon>()!.Show(LocalizationManager.Get("game.you_are_broke"), hasWon: false);
+        headerRect.Find<Ribbon>()!.Show("game.you_are_broke", hasWon: false);
         footerRect = Add(new Column
         {
             Place = Place.Bottom(440, sides: 60, y: 80),
@@ -59,6 +60,8 @@ public sealed class YouAreBrokePanelAnimation : Node
     Sequence Begin(bool skipHeader)
     {
         PrepareIntroStartState();
+        backdrop.Alpha = 0;
+        backdrop.FadeTo(1, 0.25).OnRealTime();
         var motion = new Sequence(this);
         motion.Add(walletRect.MoveTo(walletRise, walletRiseDuration, Ease.OutBackBy(walletRiseBackOvershoot)));
         motion.Add(walletRect.MoveTo(walletSettle, walletSettleDuration, Ease.OutCubic));

@@ -16,9 +16,24 @@ public partial class Pawn
         Host.Tweens.Kill(this);
         Scale = new Vector2(baseScale);
         await Kick(OffsetAt((restingPlace ?? die).ScreenRect.Center) - Offset);
-        if (!restingPlace.IsAlive())
+        Rest(restingPlace);
+    }
+
+    /// <summary>The same when it happened long ago.</summary>
+    public void RestOffBoard(Node? restingPlace)
+    {
+        LeaveTile();
+        finalTile = null;
+        Turn = RestingTurn;
+        Active = restingPlace.IsAlive();
+        Rest(restingPlace);
+    }
+
+    void Rest(Node? place)
+    {
+        if (!place.IsAlive())
             return;
-        restingPlace.Add(this);
+        place.Add(this);
         Offset = Vector2.Zero;
     }
 

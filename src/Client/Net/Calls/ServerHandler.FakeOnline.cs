@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Brelta.Client;
 
 // Matches that looked like online ones: the device played them and reports how they went.
-public sealed partial class ServerHandler
+public partial class ServerHandler
 {
     /// <summary>The server's reply as it is; none when there was none.</summary>
     public async Task<string?> SubmitFakeOnlineResultAsync(int rank, int addingTessik, string? fakeOnlineGameId, bool retryOnGameNotStarted)

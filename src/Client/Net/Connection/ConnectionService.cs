@@ -39,8 +39,11 @@ public sealed partial class ConnectionService(
 
     public async Task Connect(bool keepPopupDisconnect = false)
     {
+        await allData.ApplyPendingAbTestToServerAsync();
+        allData.StartBackgroundGaAbFetch();
         allData.connectionState = ConnectionState.Offline;
-        if (ClientCoordinator.Instance is { } coordinator)
+        // Whoever tried from there stays there.
+        if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel_Offline>().IsOpen)
             await coordinator.OpenPanel<HomePanel_Offline>();
     }
 

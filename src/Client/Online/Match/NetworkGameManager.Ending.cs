@@ -10,14 +10,11 @@ public sealed partial class NetworkGameManager
     public string? adminId;
 
     /// <summary>The match is over: nothing of it has to be kept any more.</summary>
-    public void GameOver() { }
+    public void GameOver() => ForgetSavedMatch();
 
     /// <summary>Asks what a player gets who is out while others play on.</summary>
     public void TrySendMidMatchBrokeRequest(int placement, int addingTessik) { }
 
     /// <summary>Whoever stays at the standings has left the match all the same.</summary>
     public Task PrepareGameOverPanelStayInSceneAsync() => Task.CompletedTask;
-
-    /// <summary>Keeps a match of this device for the next start of the program.</summary>
-    public void TrySaveLocalStateOnPauseOrQuit() { }
 }

@@ -29,6 +29,7 @@ public sealed partial class NetworkGameManager
             gameState.isAdmin = gameState.rejoin = false;
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
             gamePlayerInfos = await SeatOfflinePlayers(mode, playerCount);
+            activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
             await EnterMatch(PlayMatchFoundTransitionAndLoadGameAsync);
         }
         finally
@@ -39,10 +40,10 @@ public sealed partial class NetworkGameManager
 
     async Task<List<GamePlayerInfo>> SeatOfflinePlayers(GameMode mode, int playerCount)
     {
-        var data = ServiceLocator.Get<AllData>();
+        var players = BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount);
         var colors = mode == GameMode.OfflineTutorial ? tutorialColors : GetRandomColors(playerCount);
         List<GamePlayerInfo> seats = [];
-        foreach (var player in BuildOfflinePlayers(mode, data.thisPlayer, playerCount))
+        foreach (var player in players)
         {
             var seat = await matchStateHandler.SetOfflineConfig(player);
             seat.playerIndex = seat.globalSeatIndex = seats.Count;
@@ -51,8 +52,18 @@ public sealed partial class NetworkGameManager
             seats.Add(seat);
         }
 
+        if (!GameModeDifficultyRules.IsTwoVsTwo(mode))
+            return seats;
+        // Partners sit face to face.
+        foreach (var seat in seats)
+            seat.side = seat.playerIndex % 2 == 0 ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
+        TwoVsTwoTeamSides.ApplyTeamColorsToGamePlayers(seats);
         return seats;
     }
+
+    /// <summary>The server pays for matches that look like online ones, and has to know of them. Without it they are played all the same.</summary>
+    async Task<string?> OpenFakeOnlineGame(GameMode mode) =>
+        mode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
 
     /// <summary>Hands the seats to the match and goes there.</summary>
     async Task EnterMatch(Func<Task> load)
@@ -63,13 +74,20 @@ public sealed partial class NetworkGameManager
         try
         {
             await load();
-            data.SetHasEnteredGameAtLeastOnce();
+        }
+        catch (Exception error) when (GameManager.Instance is not null)
+        {
+            // Only the way there went wrong. The match has begun.
+            Log.Error(nameof(NetworkGameManager), error);
         }
         catch
         {
-            InGame = GameManager.Instance is not null;
+            InGame = false;
+            pendingResume = null;
             throw;
         }
+
+        data.SetHasEnteredGameAtLeastOnce();
     }
 
     async Task PlayMatchFoundTransitionAndLoadGameAsync()

@@ -12,19 +12,23 @@ public sealed partial class NetworkGameManager
             first.playerName = sharesDevice ? Numbered("game.player_number", 1) : LocalizationManager.Get("common.player");
         if (string.IsNullOrWhiteSpace(first.UserId))
             first.UserId = $"offline_local_{NumberFor(seat: 0)}";
+        EnsureDefaultCosmetics(first);
+        if (mode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player)
+            return [first, .. CreateRandomPlayerInfo(count - 1)];
 
         List<PlayerInfo> players = [first];
         for (var seat = 1; seat < count; seat++)
         {
-            players.Add(new PlayerInfo
+            var player = new PlayerInfo
             {
                 UserId = $"offline_{(sharesDevice ? "player" : "bot")}_{NumberFor(seat)}",
                 playerName = sharesDevice ? Numbered("game.player_number", seat + 1) : Numbered("game.bot_number", seat),
                 bot = !sharesDevice,
-            });
+            };
+            EnsureDefaultCosmetics(player);
+            players.Add(player);
         }
 
-        players.ForEach(EnsureDefaultCosmetics);
         return players;
     }
 

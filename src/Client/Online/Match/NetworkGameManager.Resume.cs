@@ -1,7 +1,113 @@
 namespace Brelta.Client;
 
+// A match of this device that was left before its end: kept for later, and taken up again.
 public sealed partial class NetworkGameManager
 {
-    /// <summary>Goes on with a match that was left.</summary>
-    public async Task HandleOfflineResumeAsync(OfflineSavedState saved) => await Task.CompletedTask;
+    const string OfflineMatchId = "Offline";
+    const string FakeOnlineMatchId = "FakeOnline";
+
+    /// <summary>Waits for the scene in which the match goes on.</summary>
+    Dictionary<string, string>? pendingResume;
+
+    /// <summary>Called when the player leaves, and whenever the program might not come back.</summary>
+    public void TrySaveLocalStateOnPauseOrQuit()
+    {
+        if (!InGame || GameManager.Instance is not { gameStarted: true, isGameOver: false } manager)
+            return;
+        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+            LocalGameStatePersistence.SaveOfflineState(Fill(new OfflineSavedState { MatchId = OfflineMatchId, PlayerCount = gamePlayerInfos.Count }, manager));
+        else if (manager.isFakeOnline)
+            LocalGameStatePersistence.SaveFakeOnlineState(Fill(new FakeOnlineSavedState { MatchId = FakeOnlineMatchId, FakeOnlineGameId = activeFakeOnlineGameId }, manager));
+    }
+
+    /// <summary>The match is over or was given up: there is nothing to go on with.</summary>
+    void ForgetSavedMatch()
+    {
+        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+            LocalGameStatePersistence.ClearOfflineState();
+        else if (gameState.gameMode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player)
+            LocalGameStatePersistence.ClearFakeOnlineState();
+    }
+
+    T Fill<T>(T state, GameManager manager) where T : SavedMatch
+    {
+        state.GameMode = gameState.gameMode;
+        state.PlayerIds = [.. gamePlayerInfos.Select(seat => seat.playerInfo.UserId ?? "")];
+        state.PlayersData = new MatchmakingUserData { players = [.. gamePlayerInfos.Select(Describe)] };
+        state.GameData = manager.GetGameData();
+        return state;
+    }
+
+    static MatchmakingPlayer Describe(GamePlayerInfo seat) => new()
+    {
+        user_id = seat.playerInfo.UserId ?? "",
+        username = seat.playerInfo.username ?? seat.playerInfo.playerName ?? "",
+        display_name = seat.playerInfo.playerName ?? seat.playerInfo.username ?? "",
+        metadata = seat.playerInfo,
+        color = (int)seat.playerColorType,
+        side = seat.side,
+    };
+
+    /// <summary>Goes on with a match that was left. False when its save turned out to be of no use; it is gone then.</summary>
+    public async Task<bool> HandleOfflineResumeAsync(OfflineSavedState saved)
+    {
+        if (await ResumeAsync(saved))
+            return true;
+        LocalGameStatePersistence.ClearOfflineState();
+        return false;
+    }
+
+    /// <summary>The same for a match that looks like an online one.</summary>
+    public async Task<bool> HandleFakeOnlineRejoinAsync(FakeOnlineSavedState saved)
+    {
+        activeFakeOnlineGameId = saved.FakeOnlineGameId ?? await OpenFakeOnlineGame(saved.GameMode);
+        if (await ResumeAsync(saved))
+            return true;
+        LocalGameStatePersistence.ClearFakeOnlineState();
+        return false;
+    }
+
+    async Task<bool> ResumeAsync(SavedMatch saved)
+    {
+        if (await SeatSavedPlayers(saved) is not { } seats)
+        {
+            Log.Warning(nameof(NetworkGameManager), "A saved match lacks its players and can't go on.");
+            return false;
+        }
+
+        gamePlayerInfos = seats;
+        gameState.gameMode = saved.GameMode;
+        gameState.isAdmin = gameState.rejoin = true;
+        pendingResume = saved.GameData;
+        await EnterMatch(LoadGameScene);
+        return true;
+    }
+
+    /// <summary>The players on the seats that they left. None when somebody is missing.</summary>
+    async Task<List<GamePlayerInfo>?> SeatSavedPlayers(SavedMatch saved)
+    {
+        List<GamePlayerInfo> seats = [];
+        foreach (var id in saved.PlayerIds)
+        {
+            if (saved.PlayersData?.players.Find(player => player.user_id == id) is not { metadata: { } record } player
+                || !SeatSnapshot.TryRead(saved.GameData?.GetValueOrDefault(SeatSnapshot.KeyOf(id, seats.Count)), out _))
+                return null;
+            var seat = await matchStateHandler.SetOfflineConfig(record);
+            seat.playerIndex = seat.globalSeatIndex = seats.Count;
+            seat.isBot = seat.isServerBot = id.Contains("bot", StringComparison.Ordinal);
+            seat.playerColorType = (PlayerColorType)player.color;
+            seat.side = player.side;
+            seats.Add(seat);
+        }
+
+        return seats.Count is 2 or 4 ? seats : null;
+    }
+
+    /// <summary>What the match scene that just started has to go on from; none when it is a new match.</summary>
+    public Dictionary<string, string>? TakePendingResume()
+    {
+        var state = pendingResume;
+        pendingResume = null;
+        return state;
+    }
 }

@@ -7,6 +7,8 @@ public sealed partial class NetworkGameManager
 
     public bool ShouldDeferBrokeReleasedTileVisual(int tileId) => brokeReleasedTiles.Contains(tileId);
 
+    public bool HasPendingBrokeReleasedTileVisuals => brokeReleasedTiles.Count > 0;
+
     public void NotifyBrokeReleasedTileVisualComplete(int tileId) => brokeReleasedTiles.Remove(tileId);
 
     /// <summary>A seat's number in the whole match, by its place on this device.</summary>
@@ -15,4 +17,7 @@ public sealed partial class NetworkGameManager
 
     /// <summary>The server keeps the log of the match and registers what it says.</summary>
     public bool UsesAuthoritativeMatchLogOpcodes => GameManager.Instance?.isOnline == true;
+
+    /// <summary>The server tells of every purchase as it happens.</summary>
+    public bool UsesAuthoritativeLiveTileOwnership => UsesAuthoritativeMatchLogOpcodes;
 }

@@ -33,9 +33,24 @@ public sealed partial class NetworkGameManager
 
     public void OnApplicationForeground() { }
 
-    /// <summary>The player's own leave of the match. It does not change the scene.</summary>
-    public Task QuitMatch(bool resetData) => Task.CompletedTask;
+    /// <summary>
+    /// The player's own leave of the match. It does not change the scene. A match on this device can be taken up again; one
+    /// that looks like an online one is given up.
+    /// </summary>
+    public Task QuitMatch(bool resetData)
+    {
+        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+            TrySaveLocalStateOnPauseOrQuit();
+        else
+            ForgetSavedMatch();
+        InGame = false;
+        return Task.CompletedTask;
+    }
 
     /// <summary>Leaves a match in which the player is out and only watches.</summary>
-    public Task AbandonMatchFromBrokeHomeAsync() => QuitMatch(resetData: true);
+    public Task AbandonMatchFromBrokeHomeAsync()
+    {
+        InGame = false;
+        return Task.CompletedTask;
+    }
 }

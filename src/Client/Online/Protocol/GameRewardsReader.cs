@@ -5,12 +5,11 @@ namespace Brelta.Client;
 /// <summary>Reads rewards under all the names that they have had.</summary>
 public static class GameRewardsReader
 {
-    /// <exception cref="FormatException">The money for the tower is no number.</exception>
+    /// <summary>What can't be read counts as not told: one odd value takes nobody's coins away.</summary>
     public static GameRewards ParseGameRewardsFromJToken(JsonNode? token)
     {
         if (token is not JsonObject from)
             return new GameRewards { building_remaining_drava = GameRewards.NotReported };
-        var building = from.First("building_remaining_drava", "buildingRemainingDrava");
         return new GameRewards
         {
             coins = FirstNumber(from, "coins", "coin", "coin_reward", "coinReward"),
@@ -21,9 +20,7 @@ public static class GameRewardsReader
             puzzle_granted_piece_ids = from.First("puzzle_granted_piece_ids", "puzzleGrantedPieceIds") is JsonArray { Count: > 0 } pieces
                 ? [.. pieces.Select(piece => piece?.ToString() ?? "")]
                 : null,
-            building_remaining_drava = building is null
-                ? GameRewards.NotReported
-                : WireValues.ReadInt(building) ?? throw new FormatException($"{building.ToJsonString()} is no amount."),
+            building_remaining_drava = WireValues.ReadOptionalInt(from.First("building_remaining_drava", "buildingRemainingDrava"), GameRewards.NotReported),
         };
     }
 
@@ -45,7 +42,7 @@ public static class GameRewardsReader
     }
 
     static List<int> LevelUps(JsonObject from) =>
-        from.First("levelUps", "level_ups") is JsonArray levels ? [.. levels.Select(level => WireValues.ReadInt(level) ?? throw new FormatException("A level is no number."))] : [];
+        from.First("levelUps", "level_ups") is JsonArray levels ? [.. levels.Select(WireValues.ReadInt).OfType<int>()] : [];
 
     /// <summary>The first of the keys that holds a number.</summary>
     static int FirstNumber(JsonObject from, params ReadOnlySpan<string> keys)

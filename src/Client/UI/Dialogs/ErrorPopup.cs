@@ -21,6 +21,7 @@ public class ErrorPopup() : SceneDialog("worried")
     /// <summary>The text as it is, with nothing to press: whoever shows it also ends it.</summary>
     public void ShowErrorNoButton(string message)
     {
+        shows++;
         errorText.SetText(message);
         retryButton.Pressed = null;
         SetRetryButtonVisible(false);

@@ -5,7 +5,9 @@ public abstract class SceneDialog : Popup
 {
     protected readonly TextPrefab errorText;
     protected readonly Button retryButton = new("home.retry", Tone.Green);
-    int shows;
+
+    /// <summary>Counts the errors shown, so that a retry hides its own and no later one.</summary>
+    protected int shows;
 
     protected SceneDialog(string picture, Node? secondButton = null)
     {

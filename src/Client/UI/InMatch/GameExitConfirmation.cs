@@ -18,8 +18,10 @@ public static class GameExitConfirmation
             return;
         Host.Run(async () =>
         {
-            if (await coordinator.OpenPopup<GameConfirmationPopup>() is { } question)
-                question.InitializeWithoutClose(LocalizationManager.Get(key), () => Host.Run(quit));
+            if (await coordinator.OpenPopup<GameConfirmationPopup>() is not { } question)
+                return;
+            question.Layer = SceneUI.DialogLayer;
+            question.InitializeWithoutClose(LocalizationManager.Get(key), () => Host.Run(quit));
         });
     }
 

@@ -18,6 +18,8 @@ public sealed partial class LoadingPopup
             new Column { Place = Place.Bottom(150, sides: 120, y: 150), Gap = 18, Children = [progresText, progresBar] });
     }
 
+    void Disappear() => popup.Active = disconnectionLook.Active = false;
+
     void ShowNormalLook()
     {
         disconnectionLook.Active = false;
@@ -30,7 +32,9 @@ public sealed partial class LoadingPopup
         if (disconnectionLook.Active)
             return;
         disconnectionLook.Active = true;
-        UpdateProgressBar(0);
+        progressTween?.Kill();
+        progresBar.Value = 0;
+        progresText.SetLocalizedText("home.loading");
     }
 
     /// <summary>How far the connection is, from 0 to 1.</summary>

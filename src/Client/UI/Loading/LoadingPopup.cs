@@ -71,7 +71,7 @@ public sealed partial class LoadingPopup : Popup
             return;
         activeSources.Remove(source);
         if (activeSources.Count == 0)
-            popup.Active = false;
+            Disappear();
         else if (source == LoadingSource.Network)
             ShowNormalLook();
     }
@@ -83,6 +83,6 @@ public sealed partial class LoadingPopup : Popup
         // Raised, not forgotten: a hide that is still on its way must not meet a later show with the same count.
         foreach (var source in sourceVersions.Keys)
             sourceVersions[source]++;
-        popup.Active = false;
+        Disappear();
     }
 }

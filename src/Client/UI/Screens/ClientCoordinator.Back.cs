@@ -33,6 +33,8 @@ public sealed partial class ClientCoordinator
 
     bool TryDismissLoadingAndTopPopup()
     {
+        if (TapsellManager.Instance?.CancelPendingShow() ?? false)
+            return true;
         if (LoadingPopup.Instance is not { IsVisible: true } loading)
             return false;
         loading.HideAll();
@@ -56,8 +58,10 @@ public sealed partial class ClientCoordinator
             return false;
         Run(async () =>
         {
-            if (await OpenPopup<ConfirmationPopup>() is { } question)
-                question.Initialize(LocalizationManager.Get("home.do_want_quit_game"), Host.Quit);
+            if (await OpenPopup<ConfirmationPopup>() is not { } question)
+                return;
+            question.Layer = SceneUI.DialogLayer;
+            question.Initialize(LocalizationManager.Get("home.do_want_quit_game"), Host.Quit);
         });
         return true;
     }

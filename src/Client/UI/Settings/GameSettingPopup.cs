@@ -7,4 +7,7 @@ public sealed class GameSettingPopup : SettingPopup
     {
         Pressed = GameExitConfirmation.TryShowLeaveMatchConfirmation,
     });
+
+    /// <summary>The match goes on behind it, so it is there at once.</summary>
+    protected override bool FlashPopupBodyOnOpen => false;
 }

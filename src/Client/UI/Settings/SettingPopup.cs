@@ -18,9 +18,9 @@ public class SettingPopup : Popup
     {
         closeButton = sheet.AddCloseButton();
         sheet.Add(
-            Line("icon-music", "settings.music", music),
-            Line("icon-sound", "settings.sound", sound, pale: true),
-            Line("icon-vibrate", "settings.haptic", haptic),
+            new SettingLine("icon-music", "settings.music", music),
+            new SettingLine("icon-sound", "settings.sound", sound) { Pale = true },
+            new SettingLine("icon-vibrate", "settings.haptic", haptic),
             LanguageLine(),
             new Node { Height = 8 },
             new Row
@@ -41,19 +41,8 @@ public class SettingPopup : Popup
         SupportButton.Pressed = () => Host.OpenUrl(goftinoURL);
     }
 
-    static RowCard Line(string icon, string key, Node end, bool pale = false)
-    {
-        var picture = new Image(icon) { Width = 52, Height = 52, Tint = Look.SoftInk };
-        return new RowCard(picture, new TextPrefab(key) { Grow = 1 }, end) { Height = 104, Pale = pale };
-    }
-
     /// <summary>The language belongs to the region; a press applies it again.</summary>
-    RowCard LanguageLine()
-    {
-        var line = Line("icon-translate", "settings.language", languageLabel, pale: true);
-        line.Pressed = LocalizationManager.ToggleLanguage;
-        return line;
-    }
+    RowCard LanguageLine() => new SettingLine("icon-translate", "settings.language", languageLabel) { Pale = true, Pressed = LocalizationManager.ToggleLanguage };
 
     static void Open<T>() where T : Popup => ClientCoordinator.Instance?.OpenPopup<T>();
 
@@ -63,23 +52,43 @@ public class SettingPopup : Popup
 
     void OnLanguageChanged(Language language) => RefreshLanguageLabel();
 
+    /// <summary>Whether it is seen only once everything in it works.</summary>
+    protected virtual bool FlashPopupBodyOnOpen => true;
+
     public override void OnOpen()
     {
-        base.OnOpen();
         UpdateButtonVisuals();
-        ShowSupportButton();
-        if (!LocalizationManager.IsForeign)
-            Run(FindSupportPage);
+        sheet.Active = !FlashPopupBodyOnOpen;
+        if (sheet.Active)
+            base.OnOpen();
+        Run(async () =>
+        {
+            if (!LocalizationManager.IsForeign)
+                await FindSupportPage();
+            ShowSupportButton();
+            if (sheet.Active)
+                return;
+            sheet.Active = true;
+            base.OnOpen();
+        });
     }
 
     async Task FindSupportPage()
     {
-        var statics = ServiceLocator.TryGet<AllData>(out var data) ? (await data.FetchStatics(forceFetch: false)).Statics : null;
-        if (statics is null)
-            Log.Info(nameof(SettingPopup), "we are in offline mode");
-        else if (!string.IsNullOrEmpty(statics.goftino))
-            goftinoURL = statics.goftino;
-        ShowSupportButton();
+        try
+        {
+            if (ServiceLocator.TryGet<AllData>(out var data) && (await data.FetchStatics(forceFetch: false)).Statics is { } statics)
+            {
+                goftinoURL = string.IsNullOrEmpty(statics.goftino) ? goftinoURL : statics.goftino;
+                return;
+            }
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(nameof(SettingPopup), error.Message);
+        }
+
+        Log.Info(nameof(SettingPopup), "we are in offline mode");
     }
 
     void ShowSupportButton() => SupportButton.Active = !LocalizationManager.IsForeign && goftinoURL != "";

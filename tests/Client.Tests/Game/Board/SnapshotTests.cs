@@ -31,22 +31,10 @@ public sealed class SnapshotTests
         var snapshot = BoardSnapshot.Read(saved, toLocalSeat: seat => seat);
         Assert.Equal([1, 2, 9, 11, 13, 16, 17], match.Board.CollectDifferingTileIds(snapshot).Order());
 
-        var board = match.Board;
-        foreach (var (id, seat) in snapshot.tilesWithOwner!)
-            board.UpdateWithOwner(id, match[seat], animateVisual: false);
-        foreach (var (id, price) in snapshot.bankOwnedTilesForSale!)
-            board.GetTileById(id)!.ConvertToBankForSale(null, price, animateVisual: false);
-        foreach (var (id, (houses, hotel)) in snapshot.devData!)
-            board.UpdateDevelopment(id, houses, hotel);
-        foreach (var (id, isOn) in snapshot.tileDiscounts!)
-            board.UpdateTileDiscount(id, isOn);
-        board.ReconcileTileLoansFromSnapshot(snapshot.tileLoans);
-        board.ApplyIranTourismTileEnteredFromSync(snapshot.iranTourismTileEntered);
-        board.ApplyPlayerMarketplaceListings(snapshot.playerMarketplaceListings);
-        board.ApplyEffectiveAuctionCandidates(snapshot.auctionCandidates);
+        match.Manager.ReconnectForBoard(snapshot, fullResync: true);
 
-        Assert.Equal(saved, board.GetTileData());
-        Assert.False(board.ServerBoardSnapshotDiffers(snapshot, compareFullAuctionSet: true));
+        Assert.Equal(saved, match.Board.GetTileData());
+        Assert.False(match.Board.ServerBoardSnapshotDiffers(snapshot, compareFullAuctionSet: true));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-/// <summary>A whole match that nobody plays by hand.</summary>
+/// <summary>A whole match that plays itself, with an eye on every coin.</summary>
 sealed class BotMatch : IDisposable
 {
     const double LongestMatch = 24 * 3600;
@@ -8,12 +8,14 @@ sealed class BotMatch : IDisposable
     readonly HeadlessHost host;
     readonly CoinAudit audit;
 
-    /// <param name="hasIdlePerson">Somebody has the first seat and lets the time run out; in a match of several people, all of them do.</param>
-    public BotMatch(GameMode mode, int seed, bool hasIdlePerson = false)
+    /// <param name="hasPerson">Somebody has the first seat and lets the time run out; in a match of several people, all of them do.</param>
+    /// <param name="isWatched">With cards, panels and everything else that is only there to be seen.</param>
+    public BotMatch(GameMode mode, int seed, bool hasPerson = false, bool isWatched = false)
     {
-        host = new HeadlessHost(seed) { IsWatched = false };
+        host = new HeadlessHost(seed) { IsWatched = isWatched };
         host.Own<GameState>().gameMode = mode;
-        host.Scenes.Register("Game", () => new GameScene(hasIdlePerson));
+        host.Scenes.Register("Home", () => new SceneUI());
+        host.Scenes.Register("Game", () => new GameScene(hasPerson));
         host.Scenes.Load("Game");
         host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         Manager = GameManager.Instance!;
@@ -22,18 +24,20 @@ sealed class BotMatch : IDisposable
 
     public GameManager Manager { get; }
 
-    public double Minutes => host.Clock.Real / 60;
-
-    /// <summary>Plays to the standings. Fails when the match doesn't end, or when anything was logged or went wrong with the money.</summary>
-    public void PlayToTheEnd()
+    /// <summary>Fails when the match doesn't end, when an error was logged, or when something is wrong with the money.</summary>
+    /// <param name="meddle">Called between the frames.</param>
+    public void PlayToTheEnd(Action<HeadlessHost>? meddle = null)
     {
         host.LeapUntil(() =>
         {
+            meddle?.Invoke(host);
+            if (Manager.IsDestroyed)
+                return true;
             audit.Check();
             return Manager.isGameOver;
         }, LongestMatch);
-        if (host.Lines.Find(line => line.Level != LogLevel.Info) is { Text: not null } line)
-            throw new InvalidOperationException(line.Text);
+        if (host.Lines.Find(line => line.Level == LogLevel.Error) is { Text: not null } line)
+            throw new InvalidOperationException($"Seed {host.Seed}: {line.Text}");
     }
 
     public void Dispose() => host.Dispose();

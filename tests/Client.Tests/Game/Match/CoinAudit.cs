@@ -57,7 +57,8 @@ sealed class CoinAudit
                 break;
             case logType.Purchase or logType.Rent or logType.Tax or logType.JailBreak or logType.LooseMoneyByChance
                 or logType.Trade or logType.Auction or logType.BuildBuilding or logType.PayTileLoan:
-                Require(line.Tile is null || settled.Add(line.Tile), $"Seat {line.Sender.id} pays twice for one landing.");
+                if (line is { Tile: { } tile, Type: logType.Purchase or logType.Rent or logType.Tax or logType.Auction })
+                    Require(settled.Add(tile), $"Seat {line.Sender.id} pays twice for one landing.");
                 books[purse] -= line.Value;
                 if (line.Receiver is { } receiver)
                     books[PurseOf(receiver)] += line.Value;

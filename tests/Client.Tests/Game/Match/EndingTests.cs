@@ -29,6 +29,10 @@ public sealed class EndingTests : IDisposable
             if (seat.IsMyTurn)
                 seat.EndMyTurn();
         }
+
+        // Matches end between two turns.
+        if (Match.IsGameOver().Over)
+            Match.currentPlayer!.EndMyTurn();
     }
 
     T Opened<T>() where T : GameUIPopup
@@ -56,9 +60,10 @@ public sealed class EndingTests : IDisposable
 
         Assert.Equal(LocalizationManager.Get(outcome), Outcome(panel));
         Assert.Equal(claimedPlace is { } place ? [place] : [], server.Claims.Select(claim => (int)claim["rank"]!));
+        Assert.All(server.Claims, claim => Assert.Equal(claimedPlace == 1 ? Match.thisPlayer!.config.money : 0, (int?)claim["addingTessik"] ?? 0));
         game.Press(panel.homeButton);
         game.PlayUntil(() => game.Scenes.Active == "Home");
-        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Warning);
+        Assert.DoesNotContain(game.Lines, line => line.Level != LogLevel.Info);
     }
 
     [Fact]
@@ -98,8 +103,9 @@ public sealed class EndingTests : IDisposable
         server.Reply = """{"success":false,"error":"RESULT_REJECTED"}""";
         GoBroke(1, 2, 3);
         var panel = Opened<GameOverPanel>();
-        game.Play(5);
+        game.Play(7);
         Assert.Contains(panel.FindAll<RewardCell>(), cell => cell.Value > 0);
+        Assert.Contains(TextCautionNotif.instance!.FindAll<Label>(), line => line is { ActiveInTree: true } && line.Text == LocalizationManager.Get("gameover.claim_failed"));
         Assert.Contains(game.Lines, line => line.Text.Contains("RESULT_REJECTED"));
     }
 

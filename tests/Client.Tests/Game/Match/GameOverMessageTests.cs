@@ -17,6 +17,7 @@ public sealed class GameOverMessageTests
     [InlineData("""{"data":{"results":[{"user_id":"somebody","rank":2,"rewards":REWARDS}]}}""", 2)]
     // Rewards under their older names, and with values that can't be read.
     [InlineData("""{"user_id":"me","rank":1,"rewards":{"coin_reward":"20","cups":null,"cup":3,"xpReward":50}}""", 1)]
+    [InlineData("""{"user_id":"me","rank":1,"rewards":{"coins":20,"cups":3,"xp":50,"building_remaining_drava":"none","levelUps":[{}]}}""", 1)]
     [InlineData("""{"user_id":"me","rank":1,"rewards":{"coins":"many","coin":20,"cups":3,"experience":50}}""", 1)]
     // Only the plain records understand these.
     [InlineData("""{"results":null,"players":[{"user_id":"me","rank":2,"rewards":REWARDS}]}""", 2)]

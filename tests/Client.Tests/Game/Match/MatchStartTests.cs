@@ -24,6 +24,8 @@ public sealed class MatchStartTests : IDisposable
         host.PlayUntil(() => Manager.gameStarted, atMost: 1);
         Assert.Equal((played, difficulty), (Manager.gameState.gameMode, Manager.gameState.difficulty));
         Assert.True(Manager.currentPlayer!.playerTurnManager.IsTurnRunning);
+        // Whoever plays needs the tutorial a little less.
+        Assert.Equal(1, host.Own<TutorialState>().tutorialCurrentLevel);
     }
 
     [Fact]
@@ -80,5 +82,7 @@ public sealed class MatchStartTests : IDisposable
         public void Resource(AnalyticsLogType flow, string currency, int amount, string itemType, string itemId) => throw new IOException("nobody listens");
 
         public void Attribution(string token, IReadOnlyDictionary<string, object> attributes) => throw new IOException("nobody listens");
+
+        public void Dimension(string value) => throw new IOException("nobody listens");
     }
 }

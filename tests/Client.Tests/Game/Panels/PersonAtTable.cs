@@ -10,7 +10,8 @@ sealed class PersonAtTable(HeadlessHost host)
 
     static GameManager Match => GameManager.Instance!;
 
-    static Player Me => Match.thisPlayer!;
+    /// <summary>Around one device, whoever's turn it is.</summary>
+    static Player Me => Match.currentPlayer is { isPlayablePlayer: true } current ? current : Match.thisPlayer!;
 
     static T? Open<T>() where T : GameUIPopup => GameUICache.TryGet<T>(out var panel) && panel.IsOpen ? panel : null;
 
@@ -29,14 +30,23 @@ sealed class PersonAtTable(HeadlessHost host)
             Choose((chance.reDrawButton, "redraw"), (chance.okButton, "card"));
         else if (Open<BreakJail>() is { } jail)
             Choose((jail.useCardScapeWay.okButton, "escape card"), (jail.tryChanceScapeWay.okButton, "luck"));
+        else if (Open<TileColorSetPanel>() is { } building)
+            Choose((building.buildButton, "build"), (building.closeButton!, "look-up"));
+        else if (Open<TileDetailBoughtPanel>() is { } details)
+            Choose((details.buildButton, "plan"), (details.closeButton!, "look-away"));
+        else if (Me.dice.IsClickable && !Decisions.Contains("look-at-tile") && GroupToBuildOn()?.tileUI is { } street)
+            Choose((street, "look-at-tile"));
         else if (Me.dice.IsClickable)
             Choose((Me.dice, "roll"));
         else if (Me.pawn.Pressed is not null)
             Choose((Me.pawn, "walk"));
     }
 
+    static Tile? GroupToBuildOn() => Match.boardManager!.GetStreetTiles().FirstOrDefault(street =>
+        street.CanBuildHouse(Me) && street != Me.pawn.finalTile && !Match.boardManager.AnyOwnedStreetInColorInLoan(street.GetTileColor(), Me));
+
     void Bid(AuctionPanel auction) =>
-        Choose((auction.bidButton, "bid"), (auction.giveUpButton, "give up"));
+        Choose((auction.bidButton, "bid"), (auction.giveUpButton, "give-up"));
 
     void Choose(params (Node Button, string Name)[] ways)
     {
@@ -48,17 +58,12 @@ sealed class PersonAtTable(HeadlessHost host)
         Decisions.Add(name);
     }
 
-    /// <summary>It has arrived, and a person would try it.</summary>
-    static bool CanPress(Node button)
+    /// <summary>A person sees it, can reach it, and would try it.</summary>
+    bool CanPress(Node button)
     {
-        if (button is Button { Refused: true } or Button { Interactable: false })
+        if (!button.ActiveInTree || button is Button { Refused: true } or Button { Interactable: false })
             return false;
-        for (var node = button; node is not null; node = node.Parent)
-        {
-            if (!node.Active || node.Alpha < 1 || node.Scale.X < 0.9f)
-                return false;
-        }
-
-        return true;
+        var reached = host.Input.NodeAt(button.ScreenRect.Center);
+        return reached is not null && (reached.IsWithin(button) || button.IsWithin(reached));
     }
 }

@@ -2,29 +2,38 @@ namespace Brelta.Client.Tests;
 
 public sealed class PlayedMatchTests
 {
-    [Fact]
-    public void APersonPlaysWholeMatchesWithTheButtonsOfThePanels()
-    {
-        HashSet<string> decisions = [];
-        for (var seed = 1; seed <= 3; seed++)
-        {
-            using var host = new HeadlessHost(seed);
-            host.Own<GameState>().gameMode = GameMode.FakeOnline4Player;
-            host.Scenes.Register("Game", () => new GameScene());
-            host.Scenes.Load("Game");
-            host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
-            var audit = new CoinAudit(GameManager.Instance!);
-            var person = new PersonAtTable(host);
-            host.LeapUntil(() =>
-            {
-                person.Act();
-                audit.Check();
-                return GameManager.Instance!.isGameOver;
-            }, atMost: 4 * 3600);
-            decisions.UnionWith(person.Decisions);
-            Assert.DoesNotContain(host.Lines, line => line.Level != LogLevel.Info);
-        }
+    const int MostMatches = 10;
 
-        Assert.Equal(["auction", "bid", "buy", "card", "give up", "luck", "pass", "redraw", "rent", "roll", "tax", "walk"], decisions.Order());
+    /// <summary>Every coin is accounted for, and each decision that the mode knows comes up sooner or later.</summary>
+    [Theory]
+    [InlineData(GameMode.OfflineBot, "roll buy pass rent card tax look-at-tile plan build")]
+    [InlineData(GameMode.OfflinePlayer, "roll buy pass rent card tax")]
+    [InlineData(GameMode.FakeOnline4Player, "roll walk buy pass rent card redraw tax luck auction bid give-up")]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "roll walk buy pass rent card redraw tax luck auction bid give-up")]
+    public void WholeMatchesArePlayedWithTheButtonsOfThePanels(GameMode mode, string decisions)
+    {
+        var missing = decisions.Split(' ').ToHashSet();
+        for (var seed = 1; missing.Count > 0 && seed <= MostMatches; seed++)
+            missing.ExceptWith(Play(mode, seed));
+        Assert.Equal([], missing);
+    }
+
+    static HashSet<string> Play(GameMode mode, int seed)
+    {
+        using var host = new HeadlessHost(seed);
+        host.Own<GameState>().gameMode = mode;
+        host.Scenes.Register("Game", () => new GameScene());
+        host.Scenes.Load("Game");
+        host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        var audit = new CoinAudit(GameManager.Instance!);
+        var person = new PersonAtTable(host);
+        host.LeapUntil(() =>
+        {
+            person.Act();
+            audit.Check();
+            return GameManager.Instance!.isGameOver;
+        }, atMost: 4 * 3600);
+        Assert.DoesNotContain(host.Lines, line => line.Level != LogLevel.Info);
+        return person.Decisions;
     }
 }

@@ -48,6 +48,26 @@ public sealed class MatchEntryTests : IDisposable
     }
 
     [Fact]
+    public void After_the_standings_the_player_comes_home_and_nothing_is_left_to_resume()
+    {
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        // The program was hidden for a while, and the match was kept.
+        game.SetPaused(true);
+        game.SetPaused(false);
+        Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
+
+        game.LeapUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
+        game.Play(15);
+        game.Press(GameUICache.GetOrLoadSync<GameOverPanel>()!.homeButton);
+        game.Play(2);
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
     public void A_match_that_cannot_begin_leaves_the_player_free_to_try_again()
     {
         var works = false;
@@ -59,6 +79,44 @@ public sealed class MatchEntryTests : IDisposable
         Assert.Null(game.Root.Find<MatchFound_SlapDoorPopup>());
 
         works = true;
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+    }
+
+    [Fact]
+    public void A_match_that_was_left_is_offered_again_and_a_failed_return_does_not_lose_it()
+    {
+        PressButton("home.play");
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        GameManager.Instance!.thisPlayer!.config.money = 777;
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.Play(2);
+
+        var works = false;
+        game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
+        PressButton("home.play");
+        // Leaving the question open decides nothing.
+        game.Press(Key.Back);
+        game.Play(0.5);
+        game.Press(Popup<OfflineGamePopup>().closeButton!);
+        PressButton("home.play");
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
+
+        works = true;
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 2);
+        Assert.Equal(777, GameManager.Instance!.thisPlayer!.config.money);
+    }
+
+    [Fact]
+    public void A_save_without_its_players_is_thrown_away_and_a_new_match_can_begin()
+    {
+        File.WriteAllText(LocalGameStatePersistence.OfflinePath, """{ "GameMode": 4, "PlayerIds": ["a", "b"], "PlayersData": { "players": [] }, "GameData": {} }""");
+        PressButton("home.play");
+        PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
+        Assert.False(File.Exists(LocalGameStatePersistence.OfflinePath));
         PressButton("home.play", Popup<OfflineGamePopup>());
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
     }

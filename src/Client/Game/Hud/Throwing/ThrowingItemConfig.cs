@@ -4,10 +4,10 @@ namespace Brelta.Client;
 public sealed record ThrowingItemConfig
 {
     /// <summary>The number under which the server counts its tickets. Below zero, its place in the list stands for it.</summary>
-    public int id { get; init; } = -1;
+    public int id { get; set; } = -1;
 
     /// <summary>The name under which reports list it.</summary>
-    public string itemName { get; init; } = "";
+    public string itemName { get; set; } = "";
 
     /// <summary>The name of its picture.</summary>
     public required string sprite { get; init; }
@@ -18,7 +18,7 @@ public sealed record ThrowingItemConfig
     public ThrowLanding landing { get; init; }
 
     /// <summary>The colour of what runs out of it.</summary>
-    public string juice { get; init; } = "#FFFFFF";
+    public string juice { get; set; } = "#FFFFFF";
 
     /// <summary>The colour of what lies in the middle of that. Nothing else is left of such a thing.</summary>
     public string? yolk { get; init; }
@@ -27,12 +27,12 @@ public sealed record ThrowingItemConfig
     public string? becomes { get; init; }
 
     /// <summary>The pictures that fly apart when it lands.</summary>
-    public string[] scatter { get; init; } = [];
+    public string[] scatter { get; set; } = [];
 
     /// <summary>None when it makes no sound.</summary>
-    public string startSoundName { get; init; } = "";
+    public string startSoundName { get; set; } = "";
 
-    public string destinationSoundName { get; init; } = "";
+    public string destinationSoundName { get; set; } = "";
 
     public double destinationSoundDelay { get; init; }
 }

@@ -11,7 +11,7 @@ sealed class AnimationChanceCardPanel : Node
 
     public double duration = 0.28;
 
-    static readonly Vector2 aside = new(300, 0);
+    static readonly Vector2 aside = new(210, 0);
 
     readonly Shine shine = new();
     readonly Particles particles = new(ParticleKind.Shine) { Place = Place.Fill(-120), Colors = [Look.Gold, Color.White] };

@@ -70,6 +70,12 @@ public class AnimationGameOverPanel : Node
         (homeButton.Offset, homeButton.Alpha) = (new Vector2(0, HomeButtonRise), 0);
     }
 
+    public void CoverTheTable()
+    {
+        Backdrop.Alpha = 0;
+        Backdrop.FadeTo(1, 0.25).OnRealTime();
+    }
+
     /// <summary>Ends when everything has arrived.</summary>
     public async Task PlayPanelAnimations(bool animateRewards)
     {
@@ -98,13 +104,16 @@ public class AnimationGameOverPanel : Node
 
     public void PlayWinAnimations()
     {
-        resultTexts.Show(WinnerName is { } name ? LocalizationManager.GetFormatted("gameover.player_won", RichText.Escape(name)) : LocalizationManager.Get(WinOutcomeTextKey), hasWon: true);
+        if (WinnerName is { } name)
+            resultTexts.ShowWinner(name);
+        else
+            resultTexts.Show(WinOutcomeTextKey, hasWon: true);
         stage.Celebrate();
     }
 
     public void PlayLoseAnimation()
     {
-        resultTexts.Show(LocalizationManager.Get(LoseOutcomeTextKey), hasWon: false);
+        resultTexts.Show(LoseOutcomeTextKey, hasWon: false);
         stage.Console();
     }
 }

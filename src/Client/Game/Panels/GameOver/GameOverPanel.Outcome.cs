@@ -3,13 +3,19 @@ namespace Brelta.Client;
 // What the person at this device has earned.
 public partial class GameOverPanel
 {
+    /// <summary>The rewards are shown, but the server hasn't heard of them.</summary>
+    bool areRewardsUnclaimed;
+
     /// <summary>The server's word, completed by our own figures where it says nothing.</summary>
     async Task<GameRewards> ResolveThisPlayerRewardsAsync(Player local, int rank, GameOverResult? result)
     {
         var (manager, store) = (Manager!, Store);
         store?.AddMatchAddingTessik(local.config.money);
         if (manager.isFakeOnline && (result is null or { skipped: true } || GameRewards.ServerRewardsLookEmpty(result.rewards)))
+        {
             result = await manager.SubmitFakeOnlineResultAndParseAsync(rank, rank == 1 ? store?.matchAddingTessik ?? 0 : 0);
+            areRewardsUnclaimed = result is null;
+        }
 
         var told = result is { skipped: false } ? result.rewards : null;
         if (told is not null && (!result!.already_granted || manager.IsAuthoritativeOnline2Vs2))

@@ -5,7 +5,7 @@ public partial class GameOverPanel
 {
     const int BoosterRewardMultiplier = 2;
 
-    /// <summary>A match costs 100 coins. The last place gives a little back, the first more than doubles it.</summary>
+    /// <summary>Against the entry price of <see cref="GameValueConfig"/>: the first place doubles it, the second gets it back.</summary>
     static readonly RankDisplaye[] rankDisplayeList =
     [
         new(1, addingCoin: 220, addingCup: 12, addingXPFactor: 60),

@@ -111,7 +111,11 @@ public partial class GameOverPanel : GameUIPopup
         else
             animationGameOverPanel.PlayLoseAnimation();
         await animationGameOverPanel.PlayPanelAnimations(animateRewards: !dontGiveReward);
+        if (areRewardsUnclaimed)
+            TextCautionNotif.instance?.ShowError(LocalizationManager.Get("gameover.claim_failed"), 3);
     }
+
+    protected override void PlayOpenAnimation() => animationGameOverPanel.CoverTheTable();
 
     protected virtual void ConfigurePanelBeforeAnimations() { }
 

@@ -21,12 +21,24 @@ public sealed class Ribbon : Node
 
     public Ribbon() => Add(letters);
 
-    public void Show(string text, bool hasWon)
+    /// <param name="key">The key of what it says.</param>
+    public void Show(string key, bool hasWon)
     {
-        tone = hasWon ? Tone.Gold : Tone.Blue;
-        letters.SetText(text);
+        letters.SetLocalizedText(key);
+        Dress(hasWon ? Tone.Gold : Tone.Blue);
+    }
+
+    public void ShowWinner(string name)
+    {
+        letters.SetText(LocalizationManager.GetFormatted("gameover.player_won", RichText.Escape(name)));
+        Dress(Tone.Gold);
+    }
+
+    void Dress(Tone newTone)
+    {
+        tone = newTone;
         letters.Color = tone.Text;
-        letters.Shadow = hasWon ? Color.White.Fade(0.5f) : tone.Edge;
+        letters.Shadow = tone == Tone.Gold ? Color.White.Fade(0.5f) : tone.Edge;
         Redraw();
     }
 

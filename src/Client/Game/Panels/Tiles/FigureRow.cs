@@ -12,13 +12,10 @@ sealed class FigureRow : RowCard
     public FigureRow(string picture, string key)
     {
         (Name, Height) = (key, 70);
-        Title = new TextPrefab(key) { Grow = 1, MinFontSize = Look.Tiny };
-        Line.Add(new Image(picture) { Width = 54, Height = 54 }, Title, chip, before, figure);
+        Line.Add(new Image(picture) { Width = 54, Height = 54 }, new TextPrefab(key) { Grow = 1, MinFontSize = Look.Tiny }, chip, before, figure);
     }
 
-    public TextPrefab Title { get; }
-
-    public string Value { get => figure.GetText(); set => figure.SetText(value); }
+    public string Value { set => figure.SetText(value); }
 
     public int Number { set => Value = LocalizationManager.FormatNumber(value); }
 

@@ -8,7 +8,7 @@ public sealed class OfferPanel : GameUIPopup
     readonly TileSheet sheet = new();
     readonly TextPrefab descriptionText = new() { Wrap = true, Align = TextAlign.Center };
     readonly Counter tilePriceText = new() { FontSize = 110, Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, Grow = 1 };
-    public readonly Button okbutton = new("game.confirm_price", Tone.Green, "label");
+    public readonly Button okbutton = new(null, Tone.Green, "label");
     public readonly IconButton upButton = new("icon-plus", Tone.Blue, 130);
     public readonly IconButton downButton = new("icon-minus", Tone.Blue, 130);
 
@@ -26,6 +26,7 @@ public sealed class OfferPanel : GameUIPopup
         closeButton = sheet.AddCloseButton();
         upButton.Pressed = RaisePrice;
         downButton.Pressed = LowerPrice;
+        okbutton.Add(new TutorialTarget(TutorialTargetKeys.OfferPanelConfirm));
         sheet.Add(descriptionText, new Row { Gap = 20, Children = [downButton, tilePriceText, upButton] }, okbutton);
         Body = sheet;
     }
@@ -44,14 +45,15 @@ public sealed class OfferPanel : GameUIPopup
         }
     }
 
-    public void ShowSellOffer(Tile tile) => ShowOffer(tile, OfferToSell);
+    public void ShowSellOffer(Tile tile) => ShowOffer(tile, "game.put_up_for_sale", OfferToSell);
 
-    public void ShowBuyOffer(Tile tile) => ShowOffer(tile, OfferToBuy);
+    public void ShowBuyOffer(Tile tile) => ShowOffer(tile, "game.offer_price", OfferToBuy);
 
-    void ShowOffer(Tile tile, Action confirm)
+    void ShowOffer(Tile tile, string confirmKey, Action confirm)
     {
         currentTile = tile;
         decision = new Decision();
+        okbutton.Label.SetLocalizedText(confirmKey);
         okbutton.Pressed = () => decision.Take(confirm);
         sheet.Show(tile);
         descriptionText.SetText(LocalizationManager.GetFormatted("game.set_price", tile.GetName()));

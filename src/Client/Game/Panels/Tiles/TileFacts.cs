@@ -13,10 +13,13 @@ sealed class TileFacts : Column
     /// <summary>Stations and utilities have no buildings, but a rule of their own.</summary>
     readonly TextPrefab hint = new(fontSize: Look.Small) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
 
+    /// <summary>The tourism event gives a stamp for a visit.</summary>
+    readonly RowCard tourismHint = new(new Image("luggage") { Width = 54, Height = 54 }, new TextPrefab("game.travel_stamp_waits", Look.Small) { Grow = 1, Wrap = true }) { Active = false };
+
     public TileFacts()
     {
         Gap = 8;
-        Add(price, rent, setRent, oneHouse, twoHouses, hotel, hint);
+        Add(price, rent, setRent, oneHouse, twoHouses, hotel, hint, tourismHint);
     }
 
     /// <summary>For a tile that can be bought: what it costs now.</summary>
@@ -27,8 +30,14 @@ sealed class TileFacts : Column
         price.Before = isDiscounted ? tile.GetOriginalPrice() : null;
         price.Note = isDiscounted ? LocalizationManager.GetFormatted("game.percent", tile.GetDiscountPercentage()) : null;
         price.Pointed = true;
+        tourismHint.Active = HasTravelStamp(tile);
         ShowRents(tile);
     }
+
+    static bool HasTravelStamp(Tile tile) =>
+        IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi
+        && !tile.iranTourismTileEnteredThisGame
+        && ServiceLocator.Get<AllData>().TryGetIranTourismCityForBoardTile(tile.GetIranTourismCityTileId());
 
     /// <param name="isDue">The rent is what the panel is about.</param>
     public void ShowOwned(Tile tile, bool isDue)

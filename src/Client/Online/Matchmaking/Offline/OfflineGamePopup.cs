@@ -30,6 +30,12 @@ public sealed class OfflineGamePopup : Popup
         };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
+
+        playWithBot.Pressed = () => Select(GameMode.OfflineBot, selectedPlayerCount);
+        playWithPlayer.Pressed = () => Select(GameMode.OfflinePlayer, selectedPlayerCount);
+        twoPlayerButton.Pressed = () => Select(selectedMode, 2);
+        fourPlayerButton.Pressed = () => Select(selectedMode, 4);
+        playButton.Pressed = () => Run(PlaySelectedMode);
     }
 
     static Image Picture(string name) => new(name) { Width = 130, Height = 130 };
@@ -43,28 +49,19 @@ public sealed class OfflineGamePopup : Popup
 
     public override void OnOpen()
     {
-        base.OnOpen();
-        playWithPlayer.Pressed = () => SelectMode(GameMode.OfflinePlayer);
-        playWithBot.Pressed = () => SelectMode(GameMode.OfflineBot);
-        twoPlayerButton.Pressed = () => SelectPlayerCount(2);
-        fourPlayerButton.Pressed = () => SelectPlayerCount(4);
-        playButton.Pressed = () => Run(PlaySelectedMode);
         LoadCachedSelection();
         RefreshSelectionVisuals();
-        Run(OfferToResume);
+        if (LocalGameStatePersistence.GetOfflineState() is { } saved)
+            Run(() => OfferToResume(saved));
+        else
+            base.OnOpen();
     }
 
-    void SelectMode(GameMode mode)
+    void Select(GameMode mode, int playerCount)
     {
-        selectedMode = mode;
-        CacheSelection();
-        RefreshSelectionVisuals();
-    }
-
-    void SelectPlayerCount(int count)
-    {
-        selectedPlayerCount = count;
-        CacheSelection();
+        (selectedMode, selectedPlayerCount) = (mode, playerCount);
+        Preferences.Current.Set(OfflineModePrefKey, (int)mode);
+        Preferences.Current.Set(OfflinePlayerCountPrefKey, playerCount);
         RefreshSelectionVisuals();
     }
 
@@ -73,12 +70,6 @@ public sealed class OfflineGamePopup : Popup
         var preferences = Preferences.Current;
         selectedMode = preferences.GetInt(OfflineModePrefKey) == (int)GameMode.OfflinePlayer ? GameMode.OfflinePlayer : GameMode.OfflineBot;
         selectedPlayerCount = preferences.GetInt(OfflinePlayerCountPrefKey) == 2 ? 2 : 4;
-    }
-
-    void CacheSelection()
-    {
-        Preferences.Current.Set(OfflineModePrefKey, (int)selectedMode);
-        Preferences.Current.Set(OfflinePlayerCountPrefKey, selectedPlayerCount);
     }
 
     void RefreshSelectionVisuals()
@@ -108,14 +99,42 @@ public sealed class OfflineGamePopup : Popup
         }
     }
 
-    /// <summary>A match was left before its end.</summary>
-    async Task OfferToResume()
+    /// <summary>A match was left before its end: first the player decides about that one.</summary>
+    async Task OfferToResume(OfflineSavedState saved)
     {
-        if (LocalGameStatePersistence.GetOfflineState() is not { } saved || ClientCoordinator.Instance is not { } coordinator
-            || await coordinator.OpenPopup<OfflineResumeChoicePopup>() is not { } choice)
+        frame!.Active = false;
+        // Once this popup is open, the question comes after it, and the back key reaches the question first.
+        await NextFrame();
+        if (await ClientCoordinator.Instance!.OpenPopup<OfflineResumeChoicePopup>() is not { } choice)
+        {
+            Appear();
             return;
-        choice.Initialize(
-            resume: () => Host.Own<NetworkGameManager>().HandleOfflineResumeAsync(saved),
-            startNew: LocalGameStatePersistence.ClearOfflineState);
+        }
+
+        choice.Closed = Appear;
+        choice.Initialize(resume: () => Resume(saved, choice), startNew: LocalGameStatePersistence.ClearOfflineState);
+    }
+
+    void Appear()
+    {
+        frame!.Active = true;
+        PlayOpenAnimation();
+    }
+
+    /// <summary>A match that can't go on now may go on later, unless its save is broken.</summary>
+    static async Task Resume(OfflineSavedState saved, OfflineResumeChoicePopup choice)
+    {
+        try
+        {
+            if (await Host.Own<NetworkGameManager>().HandleOfflineResumeAsync(saved))
+                return;
+            choice.ClosePopup();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error(nameof(OfflineGamePopup), error);
+        }
+
+        ErrorHandler.Instance?.TypeError(LocalizationManager.Get("offline.could_not_start"));
     }
 }

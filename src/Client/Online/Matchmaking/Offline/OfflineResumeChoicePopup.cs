@@ -16,6 +16,11 @@ public sealed class OfflineResumeChoicePopup : Popup
         Body = sheet;
     }
 
+    /// <summary>However it was left.</summary>
+    public Action? Closed { get; set; }
+
+    public override void OnClose() => Closed?.Invoke();
+
     /// <param name="resume">Leads away from here. When it fails, the player can choose again.</param>
     public void Initialize(Func<Task> resume, Action startNew)
     {

@@ -1,0 +1,20 @@
+namespace Brelta.Client;
+
+/// <summary>What the operator decides about the game from outside, and the comparison in which this device takes part.</summary>
+public interface IRemoteConfigs
+{
+    bool IsReady { get; }
+
+    /// <summary>None when nothing was decided under this key.</summary>
+    string? Find(string key);
+
+    /// <summary>All of them, "{}" when there are none.</summary>
+    string AsJson { get; }
+
+    /// <summary>Both empty while the device takes part in nothing.</summary>
+    string AbTestId { get; }
+
+    string AbVariantId { get; }
+
+    event Action Updated;
+}

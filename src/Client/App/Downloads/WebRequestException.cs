@@ -1,0 +1,4 @@
+namespace Brelta.Client;
+
+/// <summary>The server could not be reached, or answered with an error.</summary>
+public sealed class WebRequestException(string error) : Exception($"Request failed: {error}");

@@ -1,0 +1,25 @@
+namespace Brelta.Client;
+
+// The window was hidden or closed in the middle of a match. It may never come back, so the match is kept.
+public partial class GameManager
+{
+    protected override void OnPaused()
+    {
+        networkGameManager.TrySaveLocalStateOnPauseOrQuit();
+        if (IsOnlineOrFakeOnline)
+            networkGameManager.DisconnectOnBackground();
+    }
+
+    protected override void OnResumed()
+    {
+        if (IsOnlineOrFakeOnline)
+            networkGameManager.OnApplicationForeground();
+    }
+
+    protected override void OnQuitting()
+    {
+        networkGameManager.TrySaveLocalStateOnPauseOrQuit();
+        if (IsOnlineOrFakeOnline)
+            networkGameManager.DisconnectOnBackground(forceDisconnectSocket: true);
+    }
+}

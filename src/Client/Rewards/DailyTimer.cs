@@ -1,0 +1,48 @@
+namespace Brelta.Client;
+
+/// <summary>Counts down to midnight on the player's own clock, and opens the page of free gifts anew when the day turns.</summary>
+public sealed class DailyTimer : Node
+{
+    /// <summary>Wherever the time is to be read; a hidden one is left alone.</summary>
+    public TextPrefab? timeText1, timeText2, timeText3;
+
+    DateTime targetTime = Now.Date.AddDays(1);
+    Timer? next;
+
+    /// <summary>A hair ahead: a clock that rings a little early must not show the same second twice.</summary>
+    static DateTime Now => TimeZoneInfo.ConvertTime(Host.Clock.Now, LocalizationManager.TimeZone).DateTime.AddMilliseconds(10);
+
+    protected override void OnEnabled() => Tick();
+
+    protected override void OnDisabled() => next?.Cancel();
+
+    void Tick()
+    {
+        var now = Now;
+        if (now >= targetTime)
+        {
+            targetTime = now.Date.AddDays(1);
+            Run(TurnDay);
+        }
+
+        var left = (targetTime - now).TotalSeconds;
+        var shown = TimeSpan.FromSeconds(Math.Ceiling(left));
+        foreach (var text in new[] { timeText1, timeText2, timeText3 })
+        {
+            if (text is { Active: true })
+                text.SetText($"{(int)shown.TotalHours}:{shown.Minutes}:{shown.Seconds}");
+        }
+
+        next = After(left - shown.TotalSeconds + 1, Tick, ClockKind.Real);
+    }
+
+    static async Task TurnDay()
+    {
+        if (ServiceLocator.TryGet<AllData>(out var data))
+            await data.ForceGetDailyGiftData();
+        if (ClientCoordinator.Instance is not { } coordinator)
+            return;
+        coordinator.ClosePopup<FreeGiftPopup>();
+        await coordinator.OpenPopup<FreeGiftPopup>();
+    }
+}

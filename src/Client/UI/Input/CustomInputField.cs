@@ -1,0 +1,95 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// Where players write names and descriptions: <c>new FieldFrame(new CustomInputField { textScaleFixer = counter })</c>.
+/// Its digits are those of the language, its swear words are masked, and it stops at the counter's limit.
+/// </summary>
+public sealed class CustomInputField : TextField
+{
+    string _lastPlaceholder = "";
+
+    public CustomInputField()
+    {
+        Validate = ValidateChar;
+        Changed += OnInputValueChanged;
+        Ended += text => Text = LocalizationManager.NormalizeForDisplay(TextFilter.Clean(text));
+    }
+
+    /// <summary>Counts the characters and knows how many there may be; none for a field without a limit.</summary>
+    public TestScaleFixer? textScaleFixer { get; init; }
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChanged += OnLanguageChanged;
+        RefreshDigitsForLanguage();
+    }
+
+    protected override void OnDisabled()
+    {
+        LocalizationManager.LanguageChanged -= OnLanguageChanged;
+        base.OnDisabled();
+    }
+
+    void OnLanguageChanged(Language language) => RefreshDigitsForLanguage();
+
+    void RefreshDigitsForLanguage()
+    {
+        Write(LocalizationManager.NormalizeForDisplay(Text));
+        Placeholder.Text = LocalizationManager.NormalizeForDisplay(_lastPlaceholder);
+        UpdateScaleFixer();
+    }
+
+    public void SetValue(string? text) => Text = LocalizationManager.NormalizeForDisplay(TextFilter.Clean(text));
+
+    /// <summary>With the digits that everybody's programs read.</summary>
+    public string GetText() => LocalizationManager.ToWesternDigits(Text);
+
+    public void SetPlaceholder(string? text)
+    {
+        _lastPlaceholder = text ?? "";
+        RefreshDigitsForLanguage();
+    }
+
+    public void OnValueChange(Action<string> callback) => Changed += _ => callback(Text);
+
+    public void UpdateScaleFixer() => textScaleFixer?.UpdateText(Text);
+
+    char ValidateChar(string text, int index, char added)
+    {
+        // A character beyond the usual ones comes as two, which belong together.
+        var candidate = text.Insert(index, char.IsHighSurrogate(added) ? "  " : " ");
+        if (!(textScaleFixer?.CanUpdateText(candidate) ?? true))
+            return '\0';
+        return LocalizationManager.NormalizeForDisplay($"{added}") is [var shown] ? shown : added;
+    }
+
+    void OnInputValueChanged(string newText)
+    {
+        if (HasFocus)
+            MaskFinishedWords();
+        Write(LocalizationManager.NormalizeForDisplay(Text));
+        UpdateScaleFixer();
+    }
+
+    /// <summary>All but the word in which the caret stands: many a good word begins like a bad one.</summary>
+    void MaskFinishedWords()
+    {
+        var caret = Selection.End;
+        var (from, to) = (caret, caret);
+        while (from > 0 && IsInWord(Text[from - 1]))
+            from--;
+        while (to < Text.Length && IsInWord(Text[to]))
+            to++;
+        var before = Masked(Text[..from]);
+        Write(before + Text[from..to] + Masked(Text[to..]), caret: before.Length + caret - from);
+    }
+
+    static bool IsInWord(char letter) => char.IsLetterOrDigit(letter) || letter == '_';
+
+    /// <summary>Letters that the filter would only write in another form stay as they were typed until the player is done.</summary>
+    static string Masked(string text)
+    {
+        var clean = TextFilter.Clean(text);
+        return clean == TextFilter.NormalizePersian(text) ? text : clean;
+    }
+}

@@ -1,0 +1,136 @@
+namespace Brelta.Client.Tests;
+
+public class AdTests() : ScreenFixture("Home")
+{
+    readonly HouseAds network = new();
+    readonly List<string> told = [];
+
+    TapsellManager Tapsell()
+    {
+        var ads = Game.Scenes.Root!.Add(new TapsellManager(network));
+        ads.OnReward += ad => told.Add("reward");
+        ads.OnError += error => told.Add("error");
+        ads.OnClose += ad => told.Add(ad is null ? "nothing" : "close");
+        return ads;
+    }
+
+    AdiveryManager Adivery()
+    {
+        var ads = Game.Scenes.Root!.Add(new AdiveryManager(network));
+        ads.RewardedClosed += (_, reward) => told.Add(reward.IsRewarded ? "rewarded" : "close");
+        ads.InterstitialClosed += (_, _) => told.Add("between");
+        ads.Error += (_, _) => told.Add("error");
+        return ads;
+    }
+
+    static AdFilm? Film => Coordinator.IsOpenPopup<AdFilm>().Popup;
+
+    static bool IsLoading => LoadingPopup.Instance!.IsVisible;
+
+    void Watch(double seconds)
+    {
+        Game.PlayUntil(() => Film is not null, atMost: 2);
+        Game.Play(seconds);
+        Game.Press(Film!.closeButton!);
+    }
+
+    [Fact]
+    public void A_film_that_is_seen_to_its_end_is_rewarded()
+    {
+        var ads = Tapsell();
+        Game.Play(1);
+        ads.Show();
+        ads.Show();
+        Assert.False(IsLoading);
+        Watch(10);
+        Assert.Equal(["reward", "close"], told);
+        Game.Play(1);
+        Assert.True(ads.IsAdReady);
+        Assert.Null(Film);
+    }
+
+    [Fact]
+    public void A_film_that_still_loads_is_waited_for_and_can_be_left()
+    {
+        var ads = Tapsell();
+        ads.Show();
+        Game.PlayFrame();
+        Assert.True(IsLoading && ads.IsWaitingForAd);
+        Watch(3);
+        Assert.False(IsLoading);
+        Assert.Equal(["close"], told);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_good()
+    {
+        network.Behaviour = HouseAds.Mood.Silent;
+        var ads = Tapsell();
+        ads.Show();
+        Game.Play(29);
+        Assert.True(IsLoading);
+        Game.Play(1.1);
+        Assert.Equal((false, "nothing"), (IsLoading, Assert.Single(told)));
+
+        network.Behaviour = HouseAds.Mood.Friendly;
+        ads.Show();
+        Watch(1);
+        Assert.Equal(["nothing", "close"], told);
+    }
+
+    [Fact]
+    public void The_back_key_ends_the_wait_and_nothing_else()
+    {
+        network.Behaviour = HouseAds.Mood.Silent;
+        var popup = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
+        var ads = Tapsell();
+        ads.Show();
+        Game.PlayFrame();
+        Game.Press(Key.Back);
+        Assert.False(IsLoading);
+        Game.PlayFrame();
+        Assert.Equal("nothing", Assert.Single(told));
+        Assert.False(popup.IsDestroyed || ads.CancelPendingShow());
+    }
+
+    [Fact]
+    public void A_film_that_cannot_be_shown_is_an_error()
+    {
+        network.Behaviour = HouseAds.Mood.CannotShow;
+        var ads = Tapsell();
+        ads.Show();
+        Game.Play(1);
+        Assert.Equal(["error", "nothing"], told);
+        Assert.False(IsLoading);
+    }
+
+    [Fact]
+    public void The_other_network_shows_its_film_once_it_has_one()
+    {
+        network.Behaviour = HouseAds.Mood.HasNoFilm;
+        var ads = Adivery();
+        Game.Play(1);
+        Assert.Equal(["error", "error"], told);
+
+        told.Clear();
+        network.Behaviour = HouseAds.Mood.Friendly;
+        ads.ShowRewardeAD();
+        Watch(10);
+        ads.ShowRewardeAD();
+        Watch(1);
+        Assert.Equal(["rewarded", "close"], told);
+    }
+
+    [Fact]
+    public void Who_paid_for_it_sees_no_films_between_screens()
+    {
+        var ads = Adivery();
+        ads.ShowInterstitialAD();
+        Watch(1);
+        Preferences.Current.Set("RemoveAD", 1);
+        ads.ShowInterstitialAD();
+        Game.Play(3);
+        Assert.Equal("between", Assert.Single(told));
+        Assert.Null(Film);
+    }
+}

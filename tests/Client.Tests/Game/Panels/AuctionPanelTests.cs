@@ -1,0 +1,75 @@
+namespace Brelta.Client.Tests;
+
+public sealed class AuctionPanelTests : PanelFixture
+{
+    readonly List<string> requests = [];
+
+    AuctionPanelData Data(float seconds, params (int Seat, int Bid, bool GaveUp)[] bids) => new()
+    {
+        Tile = Match.Board.GetTileById(1)!,
+        TileName = "",
+        TileSprite = "",
+        RemainingSeconds = seconds,
+        HighestBid = bids.Max(bid => bid.Bid),
+        CanBid = seconds > 0,
+        BidDisabledReason = LocalizationManager.Get("auction.auction_over"),
+        CanGiveUp = true,
+        Participants = [.. bids.Select(bid => new AuctionParticipantViewData("", bid.Seat, bid.Bid, bid.GaveUp, bid.Seat == 0, PlayerColorType.Blue))],
+    };
+
+    [Fact]
+    public void EachChangeIsHeardOnce()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var panel = Panel<AuctionPanel>();
+        List<string> Heard(AuctionPanelData data)
+        {
+            var before = Match.Audio.Played.Count;
+            panel.UpdateView(data);
+            return [.. Match.Audio.Played.Skip(before).Order()];
+        }
+
+        panel.ShowPanel(Data(5, (0, 10, false), (1, 0, false)), () => { }, () => { });
+        Assert.Equal([], Heard(Data(4.2f, (0, 10, false), (1, 0, false))));
+        Assert.Equal(["Bid", "Tik"], Heard(Data(4, (1, 20, false), (0, 10, false))));
+        Assert.Equal([], Heard(Data(4, (1, 20, false), (0, 10, false))));
+        Assert.Equal(["GiveUp", "Tik"], Heard(Data(0.01f, (1, 20, false), (0, 10, true))));
+        Assert.Equal([], Heard(Data(0, (1, 20, false), (0, 10, true))));
+    }
+
+    [Fact]
+    public void ButtonsAskOrSayWhyNotAndTheStampEndsIt()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var panel = Panel<AuctionPanel>();
+        panel.ShowPanel(Data(3, (0, 10, false)), () => requests.Add("bid"), () => requests.Add("give up"));
+        Match.Play(0.5);
+        Match.Press(panel.bidButton);
+        Match.Press(panel.giveUpButton);
+        panel.UpdateView(Data(0, (0, 10, false)));
+        Match.Press(panel.bidButton);
+        AssertRefused("auction.auction_over");
+
+        panel.PlaySoldStampThenClose(-1, () => requests.Add("sold"));
+        Match.Play(0.6);
+        Assert.True(panel.IsOpen);
+        Match.Play(0.15);
+        panel.giveUpButton.Pressed!();
+        Assert.Equal(["bid", "give up", "sold"], requests);
+        Assert.False(panel.IsOpen);
+    }
+
+    [Fact]
+    public void AStampThatIsCutShortEndsTheAuctionAllTheSame()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var panel = Panel<AuctionPanel>();
+        panel.ShowPanel(Data(3, (0, 10, false)), () => { }, () => { });
+        panel.PlaySoldStampThenClose(-1, () => requests.Add("sold"));
+
+        GameUICache.CloseGameplayPanels();
+        Match.Play(1);
+
+        Assert.Equal(["sold"], requests);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Brelta.Client.Tests;
+
+/// <summary>Whatever fingers and clocks do, a decision is carried out once.</summary>
+public sealed class DecisionTests : PanelFixture
+{
+    const int Street = 7;
+    const int Tax = 15;
+
+    /// <summary>Lands the person somewhere and hands back the button that settles it.</summary>
+    Node Land(string what)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        if (what == "rent")
+            Own(Street, Match[1]);
+        Match.Land(Me, Match.Board.GetTileById(what == "tax" ? Tax : Street)!);
+        Node button = what switch
+        {
+            "rent" => Panel<TileLandBoughtPanel>().payButton,
+            "buy" => Panel<TileLandUnBoughtPanel>().payButton,
+            "pass" => Panel<TileLandUnBoughtPanel>().closeButton!,
+            _ => Panel<TileTaxPanel>().payButton,
+        };
+        Match.Play(0.5);
+        return button;
+    }
+
+    [Theory]
+    [InlineData("rent", 778)]
+    [InlineData("buy", 690)]
+    [InlineData("pass", 800)]
+    [InlineData("tax", 700)]
+    public void ADoubleTapCountsOnce(string what, int money)
+    {
+        var button = Land(what);
+        var place = button.ScreenRect.Center;
+        Match.Press(button);
+        Match.Press(place);
+        Match.Play(1);
+        Assert.Equal((money, Match[1]), (Me.config.money, Match.Manager.currentPlayer));
+    }
+
+    [Theory]
+    [InlineData("rent", true, 778)]
+    [InlineData("rent", false, 778)]
+    [InlineData("tax", true, 700)]
+    [InlineData("tax", false, 700)]
+    [InlineData("buy", true, 690)]
+    [InlineData("buy", false, 800)]
+    public void TheEndOfTheTimeInTheSameFrameAddsNothing(string what, bool isPressedFirst, int money)
+    {
+        var button = Land(what);
+        if (isPressedFirst)
+            button.Pressed!();
+        Me.DoUnCompletedAction();
+        if (!isPressedFirst)
+            button.Pressed!();
+        Match.Play(2);
+        Assert.Equal((money, Match[1]), (Me.config.money, Match.Manager.currentPlayer));
+    }
+
+    [Fact]
+    public void AChanceCardIsTakenOnceAndAfterARedrawOnlyTheNewOne()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        List<string> taken = [];
+        var panel = Match.ChanceCard;
+        var card = new ChanceCardConfig(ChanceCardManager.Catalog[0]);
+        panel.LandOnTile(card, () => taken.Add("old"), () => panel.ReDrawCard(card, () => taken.Add("new")));
+        Match.Play(1);
+        Match.Press(panel.reDrawButton);
+        Match.Press(panel.okButton);
+        panel.okButton.Pressed!();
+        panel.reDrawButton.Pressed!();
+        Assert.Equal(["new"], taken);
+    }
+
+    [Theory]
+    [InlineData(0.7, 0)]
+    [InlineData(0.8, 1)]
+    [InlineData(3, 1)]
+    public void TheArrestComesEarlyAndNotAfterThePanelWasClosed(double closedAfter, int arrests)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var count = 0;
+        Panel<JailPanel>().LandOnTile(() => count++, 3);
+        Match.Play(closedAfter);
+        GameUICache.CloseGameplayPanels();
+        Match.Play(4);
+        Assert.Equal(arrests, count);
+    }
+
+    [Theory]
+    [InlineData("roll", true)]
+    [InlineData("card", true)]
+    [InlineData("fine", false)]
+    public void OneWayOutOfJailIsTakenAndClosedOnesSayWhy(string way, bool isOpen)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Match.Record.prisonEscapeCardCount = 5;
+        Me.isInJail = true;
+        Me.dice.ClickOnDice();
+        var panel = Panel<BreakJail>();
+        Match.Play(0.5);
+        var row = way == "roll" ? panel.tryChanceScapeWay : way == "card" ? panel.useCardScapeWay : panel.useMoneyScapeWay;
+        var place = row.okButton.ScreenRect.Center;
+        Match.Press(row.okButton);
+        Match.Press(place);
+        Assert.Equal(!isOpen, panel.IsOpen);
+        if (!isOpen)
+            AssertRefused("game.try_other_options_first");
+        Assert.Equal((way == "roll", way != "card"), (Me.dice.IsRolling, Me.isInJail));
+    }
+}

@@ -1,0 +1,130 @@
+namespace Brelta.Client.Tests;
+
+public sealed class TileDetailTests : PanelFixture
+{
+    // Brown: 1 and 2. Pink: 7, 9 and 10.
+    const int Brown = 1;
+    const int Pink = 7;
+
+    TileDetailBoughtPanel Show(int tileId)
+    {
+        var panel = Panel<TileDetailBoughtPanel>();
+        panel.ShowTile(Match.Board.GetTileById(tileId)!);
+        Match.Play(0.5);
+        return panel;
+    }
+
+    /// <summary>The buttons that are there, a refused one in brackets.</summary>
+    static string Offered(TileDetailBoughtPanel panel) => string.Join(' ',
+        from entry in new[] { (panel.sellbutton, "sell"), (panel.buildButton, "build"), (panel.loanButton, "loan"), (panel.forSaleBuyButton, "buy"), (panel.forSaleCancelButton, "cancel") }
+        where entry.Item1.ActiveInTree
+        select entry.Item1.Refused ? $"({entry.Item2})" : entry.Item2);
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot, "other", "")]
+    [InlineData(GameMode.OfflineBot, "other, listed", "buy")]
+    [InlineData(GameMode.OfflineBot, "other, dear", "(buy)")]
+    [InlineData(GameMode.OfflinePlayer, "other, listed", "")]
+    [InlineData(GameMode.OfflineBot, "bank", "buy")]
+    [InlineData(GameMode.OfflineBot, "own", "sell build")]
+    [InlineData(GameMode.OfflineBot, "own, half", "sell (build)")]
+    [InlineData(GameMode.OfflineBot, "own, built", "(sell) build")]
+    [InlineData(GameMode.OfflineBot, "own, in loan", "(sell) (build)")]
+    [InlineData(GameMode.OfflineBot, "own, listed", "(build) cancel")]
+    [InlineData(GameMode.OfflinePlayer, "own", "")]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "own", "sell build loan")]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "partner's, in loan", "(sell) (build) loan")]
+    public void EverybodySeesWhatTheyCanDo(GameMode mode, string state, string buttons)
+    {
+        Begin(mode, mode == GameMode.FakeOnline2Vs2Player ? GameDifficulty.Difficult : GameDifficulty.Simple);
+        var seat = state.StartsWith("own") ? Me : Match[state.StartsWith("partner") ? 2 : 1];
+        var tile = state == "bank" ? Match.Board.GetTileById(Brown)! : Own(Brown, seat);
+        if (state == "bank")
+            Match.Board.ConvertTileToBankOffer(tile);
+        else if (state != "own, half")
+            Own(Brown + 1, seat);
+        if (state.EndsWith("built"))
+            tile.SyncDevelopment(1, hasHotel: false);
+        if (state.EndsWith("in loan"))
+            tile.SetLoanState(true, animateVisual: false);
+        if (state.EndsWith("listed") || state.EndsWith("dear"))
+            seat.OfferToSellTile(Brown, 100);
+        if (state.EndsWith("dear"))
+            Me.config.money = 99;
+        Assert.Equal(buttons, Offered(Show(Brown)));
+    }
+
+    [Fact]
+    public void AListedTileIsBoughtOnceAndThePanelCloses()
+    {
+        Begin(GameMode.OfflineBot);
+        var tile = Own(Pink, Match[1]);
+        Match[1].OfferToSellTile(Pink, 130);
+        var panel = Show(Pink);
+        Match.Press(panel.forSaleBuyButton);
+        panel.forSaleBuyButton.Pressed!();
+        Assert.Equal((Me, 670, false), (tile.owner, Me.config.money, panel.IsOpen));
+    }
+
+    [Fact]
+    public void APurchaseThatIsRefusedCanBeTriedAgain()
+    {
+        Begin(GameMode.OfflineBot);
+        var tile = Match.Board.GetTileById(Pink)!;
+        Match.Board.ConvertTileToBankOffer(tile);
+        var panel = Show(Pink);
+        Me.isBroke = true;
+        Match.Press(panel.forSaleBuyButton);
+        AssertRefused("common.bankrupt_player_can_t_buy");
+        Assert.Equal((false, true), (panel.IsMarketplaceBuyPending, panel.forSaleBuyButton.Interactable));
+    }
+
+    [Theory]
+    [InlineData(200, 160, 240)]
+    [InlineData(30, 0, 70)]
+    [InlineData(25, 0, 65)]
+    public void AnOfferGoesInTensAroundTheValue(int value, int lowest, int highest)
+    {
+        Begin(GameMode.OfflineBot);
+        var panel = Panel<OfferPanel>();
+        panel.ShowSellOffer(new Tile(new TileData { Type = TileType.Street, Name = "", NameEnglish = "", Picture = "camel", Value = value }));
+        Match.Play(0.5);
+        Assert.Equal((lowest, highest), (PressToTheEnd(panel.downButton), PressToTheEnd(panel.upButton)));
+
+        int PressToTheEnd(Button button)
+        {
+            while (button.Interactable)
+                Match.Press(button);
+            return panel.Value;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 70)]
+    [InlineData(true, 0)]
+    public void APriceStaysOnTheTileOnlyIfItIsListed(bool isInLoan, int offerPrice)
+    {
+        Begin(GameMode.OfflineBot);
+        var tile = Own(Brown);
+        var details = Show(Brown);
+        Match.Press(details.sellbutton);
+        var offer = Panel<OfferPanel>();
+        Match.Play(0.5);
+        Match.Press(offer.upButton);
+        tile.SetLoanState(isInLoan, animateVisual: false);
+        Match.Press(offer.okbutton);
+        Assert.Equal((offerPrice, !isInLoan), (tile.GetOfferPrice(), TilesForSaleManager.Instance!.IsTileForSale(Brown)));
+        Assert.Equal((false, false), (details.IsOpen, offer.IsOpen));
+    }
+
+    [Fact]
+    public void AWishToBuyLeavesNoPriceOnSomebodyElsesTile()
+    {
+        Begin(GameMode.OfflineBot);
+        var tile = Own(Brown, Match[1]);
+        Show(Brown).OfferToBuy(tile);
+        Match.Play(0.5);
+        Match.Press(Panel<OfferPanel>().okbutton);
+        Assert.Equal((0, logType.OfferBuy), (tile.GetOfferPrice(), Match.Events[^1].Type));
+    }
+}

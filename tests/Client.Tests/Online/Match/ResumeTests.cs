@@ -1,0 +1,21 @@
+namespace Brelta.Client.Tests;
+
+public sealed class ResumeTests
+{
+    /// <summary>
+    /// Plays matches on and on, leaves them at random moments and takes them up from their files. What the table looked like
+    /// then has to be there again, and every match has to come to its end.
+    /// </summary>
+    [Theory]
+    [InlineData(GameMode.OfflineBot, 2)]
+    [InlineData(GameMode.OfflinePlayer, 4)]
+    [InlineData(GameMode.FakeOnline4Player, 4)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, 4)]
+    public void AMatchThatIsLeftAtAnyMomentGoesOnAsItWas(GameMode mode, int players) => Parallel.For(0, 8, seed =>
+    {
+        using var player = new LeavingPlayer(mode, players, seed);
+        for (var times = 0; times < 25;)
+            times += player.LeaveAndComeBack() ? 1 : 0;
+        player.PlayToTheEnd();
+    });
+}

@@ -1,0 +1,79 @@
+namespace Brelta.Client.Tests;
+
+public class InputFieldTests() : ScreenFixture("Home")
+{
+    CustomInputField Open(string region = "en", int limit = 20)
+    {
+        LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
+        TextFilter.UpdateList(["ass", "go away"]);
+        var counter = new TestScaleFixer(limit);
+        var field = new CustomInputField { textScaleFixer = counter, Height = 60 };
+        Game.Scenes.Root!.Add(new Column { Place = Place.TopStart(700, 200), Children = [field, counter] });
+        field.Focus();
+        return field;
+    }
+
+    static string Count(CustomInputField field) => field.textScaleFixer!.Find<Label>()!.Text;
+
+    void Type(string letters)
+    {
+        foreach (var letter in letters)
+            Game.Type($"{letter}");
+    }
+
+    [Theory]
+    [InlineData("assistant", "assistant")]
+    [InlineData("class ass", "class ass")]
+    [InlineData("an ass, really", "an ***, really")]
+    [InlineData("go away now", "*** now")]
+    [InlineData("آرش ", "آرش ")]
+    public void A_word_is_masked_when_it_is_finished(string typed, string shown)
+    {
+        var field = Open();
+        Type(typed);
+        Assert.Equal(shown, field.Text);
+        Game.Press(Key.Enter);
+        Assert.Equal(TextFilter.Clean(typed), field.GetText());
+    }
+
+    [Fact]
+    public void The_player_goes_on_where_the_caret_was()
+    {
+        var field = Open();
+        Type("now");
+        Game.Press(Key.Home);
+        Type("go away, ");
+        Assert.Equal("***, now", field.Text);
+        Type("x");
+        Assert.Equal("***, xnow", field.Text);
+    }
+
+    [Fact]
+    public void Digits_follow_the_language_and_are_read_the_same()
+    {
+        var field = Open("fa");
+        var told = new List<string>();
+        field.OnValueChange(told.Add);
+        Game.Type("تیم 12");
+        LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
+        Assert.Equal(("تیم 12", "تیم 12"), (field.Text, field.GetText()));
+        Assert.Equal("تیم ۱۲", Assert.Single(told));
+    }
+
+    [Fact]
+    public void The_counter_follows_every_change_and_holds_the_limit()
+    {
+        var field = Open(limit: 5);
+        Type("12345678");
+        Assert.Equal(("12345", "5"), (field.Text, Count(field)));
+        Assert.Contains("Failure", HapticManager.Felt);
+        Game.Play(0.3);
+        Assert.Equal(Look.Red, field.textScaleFixer!.Find<Label>()!.Color);
+        Game.Play(0.6);
+        Assert.Equal(Look.SoftInk, field.textScaleFixer!.Find<Label>()!.Color);
+        Game.Press(Key.Backspace);
+        Assert.Equal("4", Count(field));
+        field.SetValue("an ass");
+        Assert.Equal(("an ***", "6"), (field.Text, Count(field)));
+    }
+}

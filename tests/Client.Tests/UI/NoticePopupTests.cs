@@ -1,0 +1,129 @@
+namespace Brelta.Client.Tests;
+
+public class NoticePopupTests() : ScreenFixture("Home")
+{
+    T Open<T>() where T : Popup
+    {
+        var popup = Finish(Coordinator.OpenPopup<T>())!;
+        Game.Play(0.5);
+        return popup;
+    }
+
+    static string Toast => TextCautionNotif.instance!.Find<Label>()!.Text;
+
+    int Rated => Preferences.Current.GetInt("PLAYER_RATED");
+
+    [Fact]
+    public void A_forced_update_leads_to_the_store_only()
+    {
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
+        var update = Open<ChangeVersionPopup>();
+        update.SetForcedMode(true);
+        update.SetText(" ", "2.0");
+        Assert.Equal([LocalizationManager.Get("home.new_version_out"), LocalizationManager.GetFormatted("home.new_version", "2.0")],
+            update.FindAll<TextPrefab>().Take(2).Select(text => text.GetText()));
+
+        Game.Press(Key.Back);
+        Assert.Throws<InvalidOperationException>(() => Game.Press(update.closeButton!));
+        Game.Press(update.FindAll<Button>().Single(button => button.Active));
+        Assert.False(update.IsDestroyed || update.WaitUntilClosedAsync().IsCompleted);
+        Assert.Single(Game.Browsed);
+    }
+
+    [Fact]
+    public void The_start_goes_on_when_an_update_is_put_off()
+    {
+        var update = Open<ChangeVersionPopup>();
+        update.SetForcedMode(false);
+        var closed = update.WaitUntilClosedAsync();
+        Game.Press(update.closeButton!);
+        Assert.True(closed.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Happy_players_are_led_to_the_store_and_not_asked_again()
+    {
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
+        ServiceLocator.Register(new StaticData());
+        Game.Press(Open<RateUsPopup>().FindAll<Button>().Last(button => button.Label.Active));
+        Assert.Equal(LocalizationManager.Get("home.please_tap_stars_rate_us"), Toast);
+
+        var stars = Coordinator.IsOpenPopup<RateUsPopup>().Popup!.FindAll<RateStar>().ToArray();
+        Game.Press(stars[3]);
+        Assert.Equal(LocalizationManager.Get("home.thanks_support"), Toast);
+        Game.Play(0.2);
+        Game.Press(stars[4]);
+        Assert.Empty(Game.Browsed);
+        Game.Play(0.3);
+        Assert.Single(Game.Browsed);
+        Assert.Equal((1, 0), (Rated, Coordinator.OpenAddressablePopupCount));
+
+        Open<LevelupPopup>().ClosePopup();
+        Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
+    }
+
+    [Fact]
+    public void Others_are_thanked_and_asked_again_after_the_next_level()
+    {
+        ServiceLocator.Register(new StaticData());
+        Game.Press(Open<RateUsPopup>().FindAll<RateStar>().ElementAt(1));
+        Assert.Equal(LocalizationManager.Get("home.thanks_feedback"), Toast);
+        Assert.Equal((0, 0), (Rated, Coordinator.OpenAddressablePopupCount));
+
+        Open<LevelupPopup>().ClosePopup();
+        Assert.True(Coordinator.IsOpenPopup<RateUsPopup>().IsOpen);
+    }
+
+    [Fact]
+    public void The_steps_of_a_guide_fly_in_one_after_the_other()
+    {
+        var guide = Open<InformationPopup>();
+        guide.Setup(TutorialTypes.Puzzle);
+        var rows = guide.FindAll<InformationItems>().ToArray();
+        for (var shown = 1; shown <= rows.Length; shown++)
+        {
+            Game.Play(0.1);
+            Assert.Equal(shown, rows.Count(row => row.Alpha > 0));
+            Assert.Equal(shown, Game.Audio.Played.Count(sound => sound == "Swipe"));
+            Game.Play(0.1);
+        }
+
+        Game.Play(0.2);
+        Assert.All(rows, row => Assert.Equal(default, row.Offset));
+    }
+
+    [Fact]
+    public void There_is_a_guide_to_everything_that_has_one()
+    {
+        Assert.Equal(Enum.GetValues<TutorialTypes>(), BaseTutorialScriptableObject.All.Select(guide => guide.tutorialType));
+        Assert.All(BaseTutorialScriptableObject.All.SelectMany(guide => guide.steps), step => Assert.True(Game.Content.HasPicture(step.icon), step.icon));
+    }
+
+    [Fact]
+    public void Closing_the_rules_is_told_to_whoever_waits_for_it()
+    {
+        var journal = new AnalyticsJournal();
+        _ = new AnalyticsManager(journal);
+        ServiceLocator.Register(new AllData(new Loader(new StaticData()), null!, null!));
+        var closed = 0;
+        var rules = Open<PrivacyPopup>();
+        rules.SetOnComplete(() => closed++);
+        rules.ClosePopup();
+        Assert.Equal(1, closed);
+        Assert.Equal(
+            ["onboarding:dropoff:privacy_rules_offline:first_session", "onboarding:5:privacy_close:first_session", "retention:milestone:privacy_accepted:day_0"],
+            journal.Lines);
+    }
+
+    [Fact]
+    public void The_way_to_the_shop_leads_back_home()
+    {
+        var offer = Open<GoToShopPopup>();
+        offer.Initialize(isProfileItem: true, CosmeticItemKind.frames);
+        Game.Press(offer.FindAll<Button>().First());
+        Assert.True(Coordinator.IsOpenPanel<ShopPanel>().IsOpen);
+        Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
+        Game.Press(Key.Back);
+        Assert.True(Coordinator.IsOpenPanel<HomePanel_Offline>().IsOpen && !Coordinator.IsOpenPanel<ShopPanel>().IsOpen);
+    }
+}

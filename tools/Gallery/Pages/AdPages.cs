@@ -1,0 +1,27 @@
+namespace Brelta.Gallery;
+
+static class AdPages
+{
+    static Node Film()
+    {
+        var film = new AdFilm();
+        // As in the game, it starts once it stands in the scene.
+        Host.Current.After(0.01, film.OnOpen);
+        return film;
+    }
+
+    [Page(seconds: 2)]
+    static Node AdRoll() => Film();
+
+    [Page(seconds: 5.5)]
+    static Node AdBuild() => Film();
+
+    [Page(seconds: 7.2)]
+    static Node AdWin() => Film();
+
+    [Page(seconds: 10)]
+    static Node AdEnd() => Film();
+
+    [Page]
+    static Node FreeGifts() => DialogPages.OverHome(new FreeGiftPopup());
+}
