@@ -8,7 +8,9 @@ static class SourceCode
 {
     public static string Repository { get; } = FindRepository();
 
-    static readonly Lazy<string[]> files = new(() => [.. FilesIn("*.cs", "src", "Client"), .. FilesIn("*.json", "content", "boards"), File.ReadAllText(Path.Combine(Repository, "content", "guides.json"))]);
+    static readonly Lazy<string[]> files = new(() => [.. FilesIn("*.cs", "src", "Client"), .. FilesIn("*.json", "content", "boards"), Content("guides.json"), Content("tutorial.json")]);
+
+    static string Content(string file) => File.ReadAllText(Path.Combine(Repository, "content", file));
 
     static IEnumerable<string> FilesIn(string pattern, params string[] folder) =>
         Directory.EnumerateFiles(Path.Combine([Repository, .. folder]), pattern, SearchOption.AllDirectories).Select(File.ReadAllText);

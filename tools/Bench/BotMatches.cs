@@ -34,6 +34,7 @@ static class BotMatches
 
     static int nextSeed;
 
+    /// <summary>Rules, board, seats, clocks and walks, but nothing that is only there to be seen.</summary>
     [Figure("bot-match-ms", runs: 101)]
     static double One()
     {

@@ -7,12 +7,12 @@ static class MatchStage
         [("آرمان", "Arman", 3, 800), ("سارا", "Sara", 32, 740), ("مینا", "Mina", 2, 650), ("آرش", "Arash", 31, 910)];
 
     /// <param name="arrange">Called when everything has its place.</param>
-    public static Node Show(GameMode mode, Action<GameManager> arrange)
+    public static Node Show(GameMode mode, Action<GameManager> arrange, int players = 4)
     {
         var host = Host.Current;
         host.Own<GameState>().gameMode = mode;
         var colors = mode == GameMode.FakeOnline2Vs2Player ? [1, 4, 1, 4] : new[] { 2, 4, 3, 1 };
-        var seats = people.Select((person, index) => new GamePlayerInfo
+        var seats = people.Take(players).Select((person, index) => new GamePlayerInfo
         {
             playerIndex = index,
             globalSeatIndex = index,

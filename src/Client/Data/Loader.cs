@@ -12,6 +12,9 @@ public sealed partial class Loader(StaticData staticData)
 
     public void SetHasEnteredGameAtLeastOnce() => Preferences.Current.Set(staticData.HasEnteredGameAtLeastOnceKey, 1);
 
+    /// <summary>The experience that leads from a level to the next.</summary>
+    public static int GetLevelupThreshold(int level) => (int)Math.Pow(level, 4) + 1;
+
     /// <summary>A number counts as seconds or, when it is too large for that, as milliseconds since 1970.</summary>
     public static DateTimeOffset? TryParseCreateTimeToUtc(string? text)
     {

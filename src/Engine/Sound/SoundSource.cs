@@ -43,7 +43,7 @@ public sealed class SoundSource : Node
 
     public bool IsPlaying => Playback is not null && (Loop || Time < Clip!.Length);
 
-    /// <summary>Starts from the beginning, after a delay in real time.</summary>
+    /// <summary>Starts from the beginning, after a delay in real time. A negative delay enters the clip so many seconds in.</summary>
     public void Play(double delay = 0)
     {
         Stop();

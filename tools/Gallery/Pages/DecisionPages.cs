@@ -62,8 +62,15 @@ static class DecisionPages
         var tile = board.GetTileById(tileId)!;
         var data = new AuctionPanelData
         {
-            Tile = tile, TileName = tile.GetName(), TileSprite = tile.GetSprite(), TileColor = tile.GetTileColor(), TilePrice = tile.GetPrice(),
-            RemainingSeconds = 3.4f, HighestBid = 60, CanBid = true, CanGiveUp = true,
+            Tile = tile,
+            TileName = tile.GetName(),
+            TileSprite = tile.GetSprite(),
+            TileColor = tile.GetTileColor(),
+            TilePrice = tile.GetPrice(),
+            RemainingSeconds = 3.4f,
+            HighestBid = 60,
+            CanBid = true,
+            CanGiveUp = true,
             Participants = [.. new[] { (1, 60, false), (0, 50, false), (3, 30, false), (2, 10, true) }.Select(bid => new AuctionParticipantViewData(
                 seats[bid.Item1].config.playerInfo.playerName!, bid.Item1, bid.Item2, bid.Item3, bid.Item1 == 0, seats[bid.Item1].config.playerColorType))],
         };

@@ -14,6 +14,8 @@ public static class AudioManager
     {
         public readonly Dictionary<string, NamedSound> Playing = [];
 
+        public SoundSource Tutorial => field ??= Add(new SoundSource { Name = "Tutorial" });
+
         public SfxRoot()
         {
             Name = "SFX";
@@ -36,6 +38,9 @@ public static class AudioManager
     }
 
     static SfxRoot Root => Host.Current.Own<SfxRoot>();
+
+    /// <summary>The voice of the tutorial, and the sound of its film. It plays one thing at a time.</summary>
+    public static SoundSource TutorialSource => Root.Tutorial;
 
     public static bool IsMusicOn
     {
@@ -70,6 +75,11 @@ public static class AudioManager
             Root.Playing[name] = source = Root.Add(new NamedSound(name, sound));
         source.Play(delay);
     }
+
+    public static bool IsPlaying(string name) => Root.Playing.GetValueOrDefault(name).IsAlive();
+
+    /// <summary>One of the sound's variants, for a source of one's own; none when there is no such sound.</summary>
+    public static SoundClip? FindClip(string name) => Find(name) is { } sound ? NamedSound.Choose(sound) : null;
 
     public static void Stop(string name)
     {

@@ -5,47 +5,43 @@ public sealed class BoardLayout : Node
 {
     readonly PawnPlaces pawnPlaces;
 
-    public readonly List<Tile> tiles = [];
-
-    public readonly int jailTileIndex;
-
     public BoardLayout(BoardData data)
     {
         Direction = Direction.LeftToRight;
-        jailTileIndex = data.JailTileIndex;
-        foreach (var square in data.Tiles)
-            tiles.Add(Add(new Tile(square)));
-        pawnPlaces = Add(new PawnPlaces(tiles) { Layer = 1 });
+        JailTileIndex = data.JailTileIndex;
+        Tiles = [.. data.Tiles.Select(square => Add(new Tile(square)))];
+        pawnPlaces = Add(new PawnPlaces(Tiles) { Layer = 1 });
     }
 
-    public IReadOnlyList<Tile> Tiles => tiles;
+    /// <summary>In the order in which pawns walk them.</summary>
+    public IReadOnlyList<Tile> Tiles { get; }
 
-    public int JailTileIndex => jailTileIndex;
+    public int JailTileIndex { get; }
 
     /// <summary>Gives the tiles something to look at; a match that nobody watches does without.</summary>
     internal void Dress()
     {
         var ring = Ring;
-        for (var i = 0; i < tiles.Count; i++)
-            tiles[i].tileUI = tiles[i].Add(new TileDisplay(tiles[i], ring.SideOf(i), ring.IsCorner(i)));
+        foreach (var (i, tile) in Tiles.Index())
+            tile.tileUI = tile.Add(new TileDisplay(tile, ring.SideOf(i), ring.IsCorner(i)));
     }
 
-    BoardRing Ring => new(tiles.Count, Math.Min(Size.X, Size.Y));
+    BoardRing Ring => new(Tiles.Count, Math.Min(Size.X, Size.Y));
 
     protected override void Arrange()
     {
         var ring = Ring;
-        for (var i = 0; i < tiles.Count; i++)
-            SetBounds(tiles[i], ring.TileAt(i));
+        foreach (var (i, tile) in Tiles.Index())
+            SetBounds(tile, ring.TileAt(i));
         SetBounds(pawnPlaces, new Rect(0, 0, Size.X, Size.Y));
     }
 
     /// <summary>Pawns stand above all tiles, and walk above those that stand.</summary>
     sealed class PawnPlaces : Node
     {
-        readonly List<Tile> tiles;
+        readonly IReadOnlyList<Tile> tiles;
 
-        public PawnPlaces(List<Tile> tiles)
+        public PawnPlaces(IReadOnlyList<Tile> tiles)
         {
             this.tiles = tiles;
             foreach (var tile in tiles)

@@ -89,6 +89,11 @@ public partial class BoardManager
     static IEnumerable<Player> SeatsInPlay => gameManager is { } manager ? manager.playerList.Take(manager.activePlayerCount) : [];
 
     /// <summary>The bars stand while anybody sits.</summary>
-    public void UpdateJailTileAnimation() =>
-        GetTileById(jailTileIndex)?.SetJailLocked(SeatsInPlay.Any(player => player is { isInJail: true, isBroke: false }));
+    public void UpdateJailTileAnimation()
+    {
+        if (GetTileById(jailTileIndex) is not { } jail)
+            return;
+        jail.SetJailLocked(SeatsInPlay.Any(player => player is { isInJail: true, isBroke: false }));
+        jail.UpdatePawnLayers();
+    }
 }

@@ -41,7 +41,8 @@ public partial class BoardManager : Node
             tiles[id].Initialize(this, id);
         boardConfig = localBoardConfig ?? boardConfig;
         boardUI.UpdateUI(boardConfig);
-        chanceCardManager ??= Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -225, 225) });
+        // Between the die and the tags of the tiles.
+        chanceCardManager ??= Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -178, 212) });
         chanceCardManager.Initialize(canSpendGem);
     }
 
@@ -62,8 +63,6 @@ public partial class BoardManager : Node
     }
 
     public Tile? GetTileById(int id) => id >= 0 && id < tiles.Count ? tiles[id] : null;
-
-    public int LoopTileCount => tiles.Count;
 
     public IReadOnlyList<Tile> GetAllTiles() => tiles;
 

@@ -5,8 +5,8 @@ namespace Brelta.Client;
 /// <summary>The chance deck that lies on the board. It sways while a card can be drawn.</summary>
 public sealed class ChanceCard : Node
 {
-    public new const float Width = 118;
-    public new const float Height = 154;
+    public new const float Width = 100;
+    public new const float Height = 130;
     const float Sway = 5;
     const double SwaySeconds = 0.35;
 

@@ -83,13 +83,4 @@ public partial class Tile
         tileUI?.ResetDevelopmentVisualState();
         tileUI?.UpdateDevelopment(currentConfig.houseCount, currentConfig.hasHotel);
     }
-
-    public string GetDevelopmentLabel()
-    {
-        if (HasHotel)
-            return LocalizationManager.Get("game.hotel");
-        if (currentConfig.houseCount > 0)
-            return LocalizationManager.GetFormatted("game.houses", currentConfig.houseCount);
-        return LocalizationManager.Get(isInSameColor ? "game.full_set" : "game.no_buildings");
-    }
 }

@@ -51,6 +51,8 @@ public partial class Tile
             deck.chanceCard.ActiveCard(true);
             deck.LandOnTile(player.uncompletedAction, Redraw);
         }
+
+        TutorialManager.instance?.TriggerStep(StepType.EnterOnChance);
     }
 
     void DrawAgain(Player player, ChanceCardManager deck)

@@ -136,10 +136,10 @@ public partial class Tile
         async Task OpenLater()
         {
             var late = await GameUICache.GetOrLoadAsync<T>();
-            if (late is null)
-                otherwise?.Invoke();
-            else if (player.IsMyTurn && player.pawn.finalTile == this)
+            if (late is not null && player.IsMyTurn && player.pawn.finalTile == this)
                 open(late);
+            else
+                otherwise?.Invoke();
         }
     }
 

@@ -77,11 +77,11 @@ public partial class Tile
     {
         if (player is null || owner == player)
             return;
-        var change = new OwnerChange(this, player);
+        var wasBankListed = IsBankOwnedForSale || HasActiveBankForSaleListing;
         ClearBankForSaleRevealCompleted();
         TakeBy(player);
         NotifyColorSetBoosterChanged();
-        ShowTakeOver(change, animateVisual);
+        ShowTakeOver(wasBankListed, animateVisual);
     }
 
     void TakeBy(Player player)
@@ -133,8 +133,6 @@ public partial class Tile
         if (clearTourism)
             iranTourismTileEnteredThisGame = false;
         ClearPendingUtilityDiceRoll();
-        ownedPawns.Clear();
-        UpdateOccupancyLight();
         UpdateJailAnimation();
         SetLoanState(false, animateVisual: true);
     }

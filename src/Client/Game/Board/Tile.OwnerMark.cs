@@ -9,73 +9,39 @@ public partial class Tile
 {
     public bool ownerMarkAnimating;
 
-    public bool IsOwnerMarkAnimating => ownerMarkAnimating;
-
     public PlayerColorType GetOwnerMarkColor() => owner?.GetTileOwnerMarkColor() ?? Player.ResolveTileOwnerMarkColor(currentConfig.Owner);
-
-    /// <summary>What <see cref="OwnTile"/> must know about the tile as it was.</summary>
-    readonly record struct OwnerChange(bool WasBankListed, bool WasSellerListed, bool IsSwitch)
-    {
-        public OwnerChange(Tile tile, Player player) : this(
-            tile.IsBankOwnedForSale || tile.HasActiveBankForSaleListing,
-            tile.HasSellerListing,
-            tile.HasOwner && tile.owner != player)
-        {
-        }
-    }
 
     void ShowPurchase(bool wasBankHeld, bool animate)
     {
-        var color = GetOwnerMarkColor();
         if (wasBankHeld)
             SetForSale(false);
-        if (animate && IsForSaleStickerVisible && (wasBankHeld || tileUI?.IsOwnerMarkAtOwnedPose == true))
-        {
-            ownerMarkAnimating = true;
-            FadeForSaleSticker(ShowMark);
-        }
-        else
-        {
-            ShowMark();
-        }
-
-        void ShowMark()
-        {
-            ownerMarkAnimating = false;
-            if (animate)
-                PlayOwnerSwitchVisual(color, animateVisual: true, onComplete: null);
-            else
-                SyncPlayerOwnerMarkVisual();
-        }
+        AfterForSaleSticker(animate && (wasBankHeld || tileUI?.IsOwnerMarkAtOwnedPose == true), () => PlayOwnerSwitchVisual(GetOwnerMarkColor(), animate, onComplete: null));
     }
 
-    void ShowTakeOver(OwnerChange change, bool animate)
+    void ShowTakeOver(bool wasBankListed, bool animate) => AfterForSaleSticker(animate && tileUI?.IsOwnerMarkAtOwnedPose == true, () =>
     {
-        var moves = animate && tileUI?.IsOwnerMarkAtOwnedPose == true;
-        if (moves && (change.WasSellerListed || IsForSaleStickerVisible))
+        if (!wasBankListed)
         {
-            ownerMarkAnimating = true;
-            FadeForSaleSticker(ShowMark);
-        }
-        else
-        {
-            ShowMark();
+            PlayOwnerSwitchVisual(GetOwnerMarkColor(), animate, () => SetAuctionCandidate(false));
+            return;
         }
 
-        void ShowMark()
+        SyncPlayerOwnerMarkVisual();
+        SetAuctionCandidate(false);
+    });
+
+    void AfterForSaleSticker(bool waits, Action showMark)
+    {
+        ownerMarkAnimating = waits;
+        if (waits)
+            FadeForSaleSticker(Show);
+        else
+            Show();
+
+        void Show()
         {
             ownerMarkAnimating = false;
-            if (moves && change.IsSwitch && !change.WasBankListed)
-            {
-                PlayOwnerSwitchVisual(GetOwnerMarkColor(), animateVisual: true, () => SetAuctionCandidate(false));
-                return;
-            }
-
-            if (change.WasBankListed)
-                SyncPlayerOwnerMarkVisual();
-            else
-                ShowPlayerOwnerMarkVisual(GetOwnerMarkColor(), animate, onComplete: null, playAudio: true);
-            SetAuctionCandidate(false);
+            showMark();
         }
     }
 

@@ -16,8 +16,6 @@ public partial class Tile
 
     public int OwnedPawnsCount => ownedPawns.Count;
 
-    public Node GetTransform() => container;
-
     public bool IsOwningPawn(Pawn pawn) => ownedPawns.Contains(pawn);
 
     /// <summary>Takes a pawn for good, or for a moment on its way.</summary>
@@ -64,10 +62,11 @@ public partial class Tile
 
     IEnumerable<Pawn> StandingPawns => ownedPawns.Where(pawn => pawn.Parent == container);
 
+    /// <summary>Later pawns stand in front of earlier ones, and prisoners behind the bars of the jail.</summary>
     public void UpdatePawnLayers()
     {
         for (var i = 0; i < ownedPawns.Count; i++)
-            ownedPawns[i].SetLayerIndex(i + 1);
+            ownedPawns[i].SetLayerIndex(ownedPawns[i].player is { isInJail: true } ? i - ownedPawns.Count : i + 1);
     }
 
     public void PruneStaleOwnedPawns() => ownedPawns.RemoveAll(pawn => !pawn.IsAlive() || pawn.finalTile != this);

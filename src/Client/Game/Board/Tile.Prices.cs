@@ -34,9 +34,6 @@ public partial class Tile
             tileUI?.ShowDiscountSticker(true);
     }
 
-    /// <summary>Saved matches remember that there was a discount, not how large it was.</summary>
-    public void ApplyDiscountFromReconnect() => ApplyDiscount(DiscountSchedule.Percentage, showSticker: true);
-
     public void ClearDiscount()
     {
         currentConfig.hasDiscount = false;
@@ -53,8 +50,6 @@ public partial class Tile
     public bool IsInLoan => currentConfig.isInLoan;
 
     public int GetLoanPrincipal() => currentConfig.loanPrincipal;
-
-    public int GetLoanAmount() => currentConfig.loanPrincipal;
 
     public int GetLoanRepayAmount() => currentConfig.loanRepayAmount;
 

@@ -10,8 +10,6 @@ public partial class Tile
 
     public bool IsInCompleteSet => isInSameColor;
 
-    public int GetBaseRent() => currentConfig.consRent;
-
     /// <summary>What a visitor owes now.</summary>
     public int GetRent()
     {
@@ -39,23 +37,13 @@ public partial class Tile
         tileUI?.UpdateDevelopment(currentConfig.houseCount, currentConfig.hasHotel);
     }
 
-    public void SyncRentWithBooster() => UpdateRent();
-
     /// <summary>Nobody owes anything before the die is rolled, nor to the bank.</summary>
-    int ComputePublicServiceRentTotal() => UtilityRent(pendingUtilityDiceRoll);
-
-    int UtilityRent(int die) => owner is null || boardManager is null
+    int ComputePublicServiceRentTotal() => owner is null || boardManager is null
         ? 0
-        : TileFigures.UtilityRent(die, boardManager.IsPublicServiceSetFullyOwned(owner));
-
-    /// <summary>What the utility would charge for a die, without rolling it.</summary>
-    public int GetPublicServiceRentForDiceRoll(int diceRoll) =>
-        GetTileType() == TileType.PublicService ? ApplyBankRentRuleToAmount(UtilityRent(diceRoll)) : 0;
+        : TileFigures.UtilityRent(pendingUtilityDiceRoll, boardManager.IsPublicServiceSetFullyOwned(owner));
 
     public string GetPublicServiceRentMultiplierLabel(bool fullUtilitySetOwned) => LocalizationManager.GetFormatted(
         "game.times_the_dice_roll", ApplyBankRentRuleToAmount(TileFigures.UtilityMultiplier(fullUtilitySetOwned)));
-
-    public int GetPendingUtilityDiceRoll() => pendingUtilityDiceRoll;
 
     public void SetPendingUtilityDiceRoll(int dieValue)
     {

@@ -46,8 +46,6 @@ public partial class Tile : Node
 
     public TileColor GetTileColor() => currentConfig.tileColor;
 
-    public TileConfig GetConfig() => currentConfig;
-
     /// <summary>The name of the picture on its face.</summary>
     public string GetSprite() => config.Picture;
 
@@ -64,8 +62,6 @@ public partial class Tile : Node
 
     /// <summary>The number by which the tourism event knows the place, whatever board it stands on.</summary>
     public int GetIranTourismCityTileId() => config.Id;
-
-    public bool IranTourismTileEnteredThisGame => iranTourismTileEnteredThisGame;
 
     public void SetIranTourismTileEnteredThisGame(bool entered) => iranTourismTileEnteredThisGame = entered;
 }

@@ -20,12 +20,6 @@ public sealed class TileDiscountManager : Node
 
     public int totalRoundsCompleted => schedule.RoundsCompleted;
 
-    public int GetTotalRoundsCompleted() => schedule.RoundsCompleted;
-
-    public int GetRoundsUntilNextDiscount() => schedule.RoundsUntilNext;
-
-    public void SetRoundsCompleted(int rounds) => schedule.RoundsCompleted = rounds;
-
     public void SyncDiscountState(int roundsUntilNextDiscount, int totalRoundsCompleted)
     {
         schedule.RoundsUntilNext = roundsUntilNextDiscount;

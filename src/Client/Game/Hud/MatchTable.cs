@@ -11,10 +11,14 @@ public sealed class MatchTable : Node
     /// <summary>What the tiles leave free in the middle of the board.</summary>
     const float FieldSize = 676;
 
+    /// <summary>Between the board and the cards. Taller windows have more room above and below, never between them.</summary>
+    const float Gap = 48;
+
     /// <summary>Where the menu above the table ends.</summary>
     const float Top = 112;
 
     readonly Crown crown = new();
+    readonly TurnSign turnSign = new();
 
     public MatchTable(GameManager manager)
     {
@@ -25,25 +29,37 @@ public sealed class MatchTable : Node
         foreach (var seat in seats)
         {
             // The die lies before the bank.
-            seat.Place = Place.Center(BoardSize, BoardSize, y: 62);
+            seat.Place = Place.Center(BoardSize, BoardSize, y: 84);
             seat.playerDisplay = new PlayerDisplay();
+            seat.playerDisplay.TurnBegan += () => turnSign.Show(seat);
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
+
+        PointOut(seats[0]);
 
         Add(new Column
         {
             Place = Place.Fill(28, Top, 28, 32),
-            Along = Align.Fill,
+            Gap = Gap,
             Children =
             [
-                new Node(),
+                new Node { Grow = 1 },
                 Cards(seats[1], seats[2]),
-                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, bank, .. seats, new LogsSpot()] },
+                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, bank, turnSign, .. seats, new LogsSpot()] },
                 Cards(seats[0], seats[3]),
+                new Node { Grow = 1 },
                 Controls(manager, seats[0]),
             ],
         });
         Add(crown, new AutoPlayBanner(), new IranTourismTicketLandBanner());
+    }
+
+    /// <summary>What the tutorial shows of the person at this device.</summary>
+    static void PointOut(Player seat)
+    {
+        seat.playerDisplay!.Add(new TutorialTarget(TutorialTargetKeys.PlayerDisplayFirstPlayer));
+        seat.dice.Add(new TutorialTarget(TutorialTargetKeys.Dice) { NeedsPress = true });
+        seat.pawn.Add(new TutorialTarget(TutorialTargetKeys.Pawn) { NeedsPress = true });
     }
 
     /// <summary>Where nothing can be paid for there is nothing to control.</summary>

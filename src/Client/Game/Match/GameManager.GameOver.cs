@@ -57,6 +57,8 @@ public partial class GameManager
         if (isGameOver)
             return;
         isGameOver = true;
+        if (isTutorial)
+            TutorialManager.instance?.EndTutorial();
         lastServerGameOverRanks = BuildServerRankMapFromGameOverJson(rawJson);
         networkGameManager.GameOver();
         Try(ReportEnd);

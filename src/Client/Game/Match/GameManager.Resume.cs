@@ -17,9 +17,13 @@ public partial class GameManager
 
         RestoreBrokeOrder(state.GetValueOrDefault(BrokeOrderKey, ""));
         RestoreRounds(state);
-        bankRentDoubled = state.GetValueOrDefault("bankRentDoubled") == "1";
+        bankRentDoubled = state.GetValueOrDefault(BankRentDoubledKey) == "1";
+        if (bankRentDoubled)
+            BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent.ShowPersistentDoubleRentIndicator();
         TryTriggerBankRentDoubleAfterSecondBroke();
         CacluateRichestPlayer();
+        if (thisPlayer is { isBroke: true, IsBot: false })
+            MarkLocalMidMatchBrokeSpectatorAfterReconnect(thisPlayer);
 
         var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
         currentPlayer = onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn;
@@ -40,12 +44,12 @@ public partial class GameManager
 
     void RestoreRounds(IReadOnlyDictionary<string, string> state)
     {
-        if (!TryReadNumber("totalTurnsCompleted", out var turns) || !TryReadNumber("roundsUntilNextDiscount", out var rounds))
+        gameState.boardIndex = Number(BoardIndexKey) ?? gameState.boardIndex;
+        if (Number(TotalTurnsCompletedKey) is not { } turns || Number(RoundsUntilNextDiscountKey) is not { } rounds)
             return;
         totalTurnsCompleted = turns;
         tileDiscountManager?.SyncDiscountState(rounds, turns / Math.Max(1, GetAlivePlayerCount()));
 
-        bool TryReadNumber(string key, out int number) =>
-            int.TryParse(state.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+        int? Number(string key) => int.TryParse(state.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 }

@@ -7,19 +7,23 @@ public partial class GameManager
 {
     const string BrokeOrderKey = "brokeOrder";
     const string TurnUserIdKey = "turnUserId";
+    const string RoundsUntilNextDiscountKey = "roundsUntilNextDiscount";
+    const string TotalTurnsCompletedKey = "totalTurnsCompleted";
+    const string BankRentDoubledKey = "bankRentDoubled";
+    const string BoardIndexKey = "boardIndex";
 
     public Dictionary<string, string> GetGameData()
     {
         var state = boardManager!.GetTileData();
         foreach (var (index, seat) in ActivePlayers.Index())
             state[SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, index)] = seat.Describe().Value;
-        if (isFakeOnline || isOnline)
+        if (IsOnlineOrFakeOnline)
         {
-            state["roundsUntilNextDiscount"] = Text(tileDiscountManager!.roundsUntilNextDiscount);
-            state["totalTurnsCompleted"] = Text(totalTurnsCompleted);
+            state[RoundsUntilNextDiscountKey] = Text(tileDiscountManager!.roundsUntilNextDiscount);
+            state[TotalTurnsCompletedKey] = Text(totalTurnsCompleted);
         }
 
-        state["bankRentDoubled"] = bankRentDoubled ? "1" : "0";
+        state[BankRentDoubledKey] = bankRentDoubled ? "1" : "0";
         if (currentPlayer is { } onTurn)
         {
             state["turn"] = Text(networkGameManager.GlobalSeatFromLocalSeat(playerList.IndexOf(onTurn)));
@@ -28,7 +32,9 @@ public partial class GameManager
 
         if (brokeOrder.Count > 0)
             state[BrokeOrderKey] = string.Join(',', brokeOrder.Select(seat => seat.GetThisPlayerUserId));
-        state["boardIndex"] = Text(gameState.boardIndex);
+        if ((networkGameManager.adminId ?? thisPlayer?.GetThisPlayerUserId) is { Length: > 0 } admin)
+            state["currentAdmin"] = admin;
+        state[BoardIndexKey] = Text(gameState.boardIndex);
         return state;
     }
 

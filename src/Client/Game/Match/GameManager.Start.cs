@@ -13,6 +13,10 @@ public partial class GameManager
 
     public async Task StartMatch()
     {
+        if (isTutorial)
+            TutorialManager.instance?.Initialize();
+        else
+            TutorialManager.SetTurtorialDone();
         var standsAlone = !ServiceLocator.HasService<AllData>();
         if (standsAlone)
         {
@@ -47,7 +51,7 @@ public partial class GameManager
 
         LeaveOutUnusedSeats();
         for (var i = 0; i < playerList.Count; i++)
-            playerList[i].Initialize(board, i, configs[i]);
+            playerList[i].Initialize(board, i, configs[i], gameState.rejoin);
         thisPlayer = playerList[thisPlayerIndex];
         GiveTeamsTheirMoney();
         ConfigureModeHud();
@@ -110,6 +114,7 @@ public partial class GameManager
     void BeginFirstTurn()
     {
         Try(ShowMenuHud);
+        Try(() => TutorialManager.instance?.StartTutorial());
         Try(() => AudioManager.Play("GameMainTrack"));
         if (currentPlayer is not null)
         {

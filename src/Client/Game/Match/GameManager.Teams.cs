@@ -37,5 +37,4 @@ public partial class GameManager
             seat.ApplyTwoVsTwoTeamStartingFirstMoney();
         SyncTwoVsTwoTeamMoneyPools();
     }
-
 }

@@ -22,7 +22,11 @@ public sealed class GameScene : Node
     MatchTable Table()
     {
         var menu = new MenuPanel();
-        Add(new Background(Background.Match), new SceneUI { Layer = 1 }, menu, new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
+        var ui = new SceneUI { Layer = 1 };
+        // Bots need no teacher.
+        if (manager is { isTutorial: true, playerList: [{ thisPlayerUI: not null }, ..] })
+            ui.Find<PopupUICanves>()!.PlaceInLayer(new TutorialManager(), GameUILayer.TopOverlay);
+        Add(new Background(Background.Match), ui, menu, new GameUIMatchServices { coinIcon = menu.CoinIcon, gemIcon = menu.GemIcon });
         return new MatchTable(manager);
     }
 }

@@ -1,13 +1,16 @@
 namespace Brelta.Client;
 
-/// <summary>Whose pawn it is, on a pill in the team's colour: two pawns of a team differ in little else.</summary>
+/// <summary>
+/// Whose pawn it is, on a pill in the team's colour: two pawns of a team differ in little else. It hangs on the pawn's
+/// lower edge, where it hides no name of a tile.
+/// </summary>
 sealed class PawnNameLabel : Node
 {
-    readonly Label name = new("", Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, Place = Place.Fill(10, 0) };
+    readonly Label name = new("", Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 18, Place = Place.Fill(8, 0) };
 
     public PawnNameLabel()
     {
-        Place = Place.TopCenter(130, 36, y: -40);
+        Place = Place.BottomCenter(112, 30, y: -4);
         Add(name);
     }
 

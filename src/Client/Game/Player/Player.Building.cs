@@ -3,11 +3,18 @@ namespace Brelta.Client;
 // Houses and hotels on a whole group. The board chooses the tile and knows the rules; the seat pays.
 public partial class Player
 {
-    public void BuildHouseOnSet(TileColor color) => Develop(board.TryBuildHouseOnSet(color, this, out _, applyLocal: true));
+    public void BuildHouseOnSet(TileColor color) => Build(board.TryBuildHouseOnSet(color, this, out _, applyLocal: true));
 
-    public void BuildHotelOnSet(TileColor color) => Develop(board.TryBuildHotelOnSet(color, this, out _, applyLocal: true));
+    public void BuildHotelOnSet(TileColor color) => Build(board.TryBuildHotelOnSet(color, this, out _, applyLocal: true));
 
     public void SellDevelopmentOnSet(TileColor color) => Develop(board.TrySellDevelopmentOnSet(color, this, applyLocal: true));
+
+    void Build(bool done)
+    {
+        Develop(done);
+        if (done)
+            TellTutorial(StepType.Build);
+    }
 
     void Develop(bool done)
     {

@@ -102,7 +102,7 @@ public partial class Player
         dice.ActiveDiceClick(false);
         ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
-        var face = Dice.GetRandTossIndex();
+        var face = isTutorial && isThisPlayer ? TutorialDice.Roll(TutorialDice.JailWeights) : Dice.GetRandTossIndex();
         dice.TossDice(face, () => TryResolveJailEscapeDiceResult(face));
     }
 

@@ -25,9 +25,14 @@ public partial class Player
         var steps = dice.LastValue;
         dice.LastValue = -1;
         if (steps >= 1)
+        {
             Offline_Move(steps);
+            TellTutorial(StepType.Move);
+        }
         else if (!isMoving)
+        {
             uncompletedAction = null;
+        }
     }
 
     /// <summary>The pawn sets off, or something else is decided now: takes back the offer to walk or to roll again.</summary>

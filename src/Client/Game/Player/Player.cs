@@ -80,6 +80,7 @@ public partial class Player : Node
         board.SetPawn(pawn, 0);
         rerollPrice = GetRerollPrice(isRejoin);
         thisPlayerUI.Live()?.Initialize(OnRerollClicked, rerollPrice, config.playerInfo.ticketInventory.reroll, isOnline || IsFakeOnline);
+        thisPlayerUI.Live()?.SetTutorialHomeButtonActive(isTutorial);
         PrepareSocial();
         config.playerInfo.gamesPlayed++;
     }

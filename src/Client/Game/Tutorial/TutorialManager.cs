@@ -1,17 +1,111 @@
 namespace Brelta.Client;
 
-/// <summary>Follows a first match and is told what happens in it.</summary>
-public class TutorialManager : Node
+/// <summary>
+/// Guides a first match: whatever happens in it is told here (<see cref="TriggerStep"/>) and may bring up a card, or
+/// settle the one that is up. Everything here runs in real time, because a card holds the game still.
+/// </summary>
+public sealed partial class TutorialManager : Node
 {
+    readonly TutorialUIManager uiMngr;
+
+    TutorialLevel? tutLevel;
+
+    /// <summary>The card on the screen.</summary>
+    TutorialStep? currentStep;
+
+    readonly HashSet<TutorialStep> seenSteps = [];
+
+    /// <summary>A card is on its way, or goes.</summary>
+    bool isStepTransitioning;
+
+    /// <summary>Happened meanwhile. Only the last one counts.</summary>
+    StepType? pendingTrigger;
+
+    public TutorialManager() => uiMngr = Add(new TutorialUIManager(() => TriggerStep(StepType.None)));
+
+    public TutorialScript Script { get; init; } = TutorialScript.Shipped;
+
     public static TutorialManager? instance => Single<TutorialManager>.Current;
 
-    /// <summary>Something happened that a step may be waiting for.</summary>
-    public event Action<StepType>? Triggered;
+    public bool IsTutorialActive { get; private set; }
+
+    TutorialStep[] Steps => tutLevel?.tutorialSteps ?? [];
 
     protected override void OnCreated() => Single<TutorialManager>.TryClaim(this);
 
-    /// <summary>The player gives up: what it shows is gone at once.</summary>
-    public void AbortTutorialSession() => Active = false;
+    /// <summary>Takes up the level that is to be played. Without one the match is played without cards.</summary>
+    public void Initialize()
+    {
+        tutLevel = Script.tutorialLevels.FirstOrDefault(level => level.level == Progress.tutorialCurrentLevel);
+        if (tutLevel is null)
+        {
+            Log.Warning(nameof(TutorialManager), $"There is no level {Progress.tutorialCurrentLevel}.");
+            return;
+        }
 
-    public void TriggerStep(StepType step) => Triggered?.Invoke(step);
+        tutLevel.IsWatched = false;
+        seenSteps.Clear();
+        IsTutorialActive = true;
+    }
+
+    public void StartTutorial()
+    {
+        if (IsTutorialActive)
+            StartShowStep(Steps[0]);
+    }
+
+    /// <summary>Something happened that a step may be about or may wait for.</summary>
+    public void TriggerStep(StepType type)
+    {
+        if (!IsTutorialActive)
+            return;
+        if (!isStepTransitioning)
+        {
+            ApplyTrigger(type);
+            return;
+        }
+
+        pendingTrigger = type;
+        Log.Info("TutorialFlow", $"TriggerStep({type}) deferred — step transitioning");
+    }
+
+    void ApplyTrigger(StepType type)
+    {
+        if (currentStep is null)
+            ShowStepByType(type);
+        else if (type == currentStep.requireStepType)
+            AdvanceFromStep(currentStep);
+    }
+
+    void EndTransition()
+    {
+        isStepTransitioning = false;
+        if (pendingTrigger is not { } pending)
+            return;
+        pendingTrigger = null;
+        ApplyTrigger(pending);
+    }
+
+    /// <summary>The match is over, or there is nothing left to explain.</summary>
+    public void EndTutorial()
+    {
+        AbortTutorialSession();
+        SetTutorialFullyComplete();
+    }
+
+    /// <summary>The player gives up: what it shows is gone at once.</summary>
+    public void AbortTutorialSession()
+    {
+        DismissTutorialOverlayImmediate();
+        IsTutorialActive = false;
+    }
+
+    void DismissTutorialOverlayImmediate()
+    {
+        display?.Stop();
+        pendingTrigger = null;
+        isStepTransitioning = false;
+        LeaveCurrentStep();
+        uiMngr.ForceCloseAndResume();
+    }
 }

@@ -29,6 +29,7 @@ public sealed partial class NetworkGameManager
             gameState.isAdmin = gameState.rejoin = false;
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
             gamePlayerInfos = await SeatOfflinePlayers(mode, playerCount);
+            activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
             await EnterMatch(PlayMatchFoundTransitionAndLoadGameAsync);
         }
         finally
@@ -60,6 +61,10 @@ public sealed partial class NetworkGameManager
         return seats;
     }
 
+    /// <summary>The server pays for matches that look like online ones, and has to know of them. Without it they are played all the same.</summary>
+    async Task<string?> OpenFakeOnlineGame(GameMode mode) =>
+        mode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
+
     /// <summary>Hands the seats to the match and goes there.</summary>
     async Task EnterMatch(Func<Task> load)
     {
@@ -69,14 +74,20 @@ public sealed partial class NetworkGameManager
         try
         {
             await load();
-            data.SetHasEnteredGameAtLeastOnce();
+        }
+        catch (Exception error) when (GameManager.Instance is not null)
+        {
+            // Only the way there went wrong. The match has begun.
+            Log.Error(nameof(NetworkGameManager), error);
         }
         catch
         {
-            InGame = GameManager.Instance is not null;
+            InGame = false;
             pendingResume = null;
             throw;
         }
+
+        data.SetHasEnteredGameAtLeastOnce();
     }
 
     async Task PlayMatchFoundTransitionAndLoadGameAsync()

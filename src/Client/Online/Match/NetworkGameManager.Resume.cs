@@ -60,7 +60,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The same for a match that looks like an online one.</summary>
     public async Task<bool> HandleFakeOnlineRejoinAsync(FakeOnlineSavedState saved)
     {
-        activeFakeOnlineGameId = saved.FakeOnlineGameId;
+        activeFakeOnlineGameId = saved.FakeOnlineGameId ?? await OpenFakeOnlineGame(saved.GameMode);
         if (await ResumeAsync(saved))
             return true;
         LocalGameStatePersistence.ClearFakeOnlineState();

@@ -4,12 +4,18 @@ namespace Brelta.Client;
 public sealed partial class MatchStateHandler
 {
     /// <summary>The seat of a player in a match that this device decides. Without a server everybody owns the first sticker packs.</summary>
-    public Task<GamePlayerInfo> SetOfflineConfig(PlayerInfo player) => Task.FromResult(new GamePlayerInfo
+    public Task<GamePlayerInfo> SetOfflineConfig(PlayerInfo player)
     {
-        playerInfo = player,
-        picStickerConfigList = SocialContent.Stickers.pictures,
-        textStickerConfigList = SocialContent.Stickers.texts,
-        ownedPicStickerPackIds = [1],
-        ownedTextStickerPackIds = [1],
-    });
+        player.levelUpThreshold = Loader.GetLevelupThreshold(player.level);
+        if (player.bot)
+            ApplyBotProfileFallbackStats(player);
+        return Task.FromResult(new GamePlayerInfo
+        {
+            playerInfo = player,
+            picStickerConfigList = SocialContent.Stickers.pictures,
+            textStickerConfigList = SocialContent.Stickers.texts,
+            ownedPicStickerPackIds = [1],
+            ownedTextStickerPackIds = [1],
+        });
+    }
 }

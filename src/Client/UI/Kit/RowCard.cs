@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>One line of a list: <c>new RowCard(new Image("key"), name, price) { Pale = i % 2 == 1 }</c></summary>
 public class RowCard : Pressable
 {
-    static readonly Color pale = Color.White.Fade(0.45f);
+    static readonly Color pale = Color.Mix(Look.Cream, Color.White, 0.3f);
 
     public RowCard(params ReadOnlySpan<Node> parts)
     {

@@ -56,6 +56,7 @@ public sealed class OwnerMarkTests : IDisposable
     {
         match.Board.GetTileById(2)!.BuyTile(match[0], animateVisual: false);
         match.Board.UpdateDevelopment(1, 2, false);
+        match.Board.SetPawn(match[2].pawn, 1);
         var isOver = false;
 
         match.Board.ResetPlayerTiles(match[0], animateDisown: true, () => isOver = true, staggerBetweenTiles: 0.2f, convertToBankForSale: true);
@@ -64,6 +65,7 @@ public sealed class OwnerMarkTests : IDisposable
 
         Assert.True(isOver);
         Assert.Equal((0, 60), (tile.GetHouseCount(), tile.GetPrice()));
+        Assert.True(tile.IsOwningPawn(match[2].pawn));
         match.PlayUntil(() => tile.IsBankForSaleVisualComplete, atMost: 2);
     }
 

@@ -29,6 +29,10 @@ public sealed class EndingTests : IDisposable
             if (seat.IsMyTurn)
                 seat.EndMyTurn();
         }
+
+        // Matches end between two turns.
+        if (Match.IsGameOver().Over)
+            Match.currentPlayer!.EndMyTurn();
     }
 
     T Opened<T>() where T : GameUIPopup

@@ -46,6 +46,18 @@ public sealed class GameOverHoldTests
     }
 
     [Fact]
+    public void WhoComesBackToAMatchAfterGoingBrokeIsNotToldAgain()
+    {
+        using var match = Begin(GameMode.Online4Player);
+        GoBroke(match, 1, 0);
+        match.Manager.MarkLocalMidMatchBrokeSpectatorAfterReconnect(match.Me);
+        match.Play(12);
+        Assert.False(IsOpen<YouAreBorkePanel>());
+        EndMatch(match, """{"results":[{"user_id":"me","rank":3}]}""");
+        Assert.True(match.Manager.isGameOver);
+    }
+
+    [Fact]
     public void ABeatenTeamSeesItsRewardsBeforeTheStandingsCoverThem()
     {
         using var match = Begin(GameMode.Online2Vs2);

@@ -58,4 +58,18 @@ public sealed class AuctionPanelTests : PanelFixture
         Assert.Equal(["bid", "give up", "sold"], requests);
         Assert.False(panel.IsOpen);
     }
+
+    [Fact]
+    public void AStampThatIsCutShortEndsTheAuctionAllTheSame()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var panel = Panel<AuctionPanel>();
+        panel.ShowPanel(Data(3, (0, 10, false)), () => { }, () => { });
+        panel.PlaySoldStampThenClose(-1, () => requests.Add("sold"));
+
+        GameUICache.CloseGameplayPanels();
+        Match.Play(1);
+
+        Assert.Equal(["sold"], requests);
+    }
 }

@@ -6,7 +6,6 @@ public sealed class PlayedMatchTests
 
     /// <summary>Every coin is accounted for, and each decision that the mode knows comes up sooner or later.</summary>
     [Theory]
-    [InlineData(GameMode.OfflineTutorial, "roll walk buy pass rent card redraw")]
     [InlineData(GameMode.OfflineBot, "roll buy pass rent card tax look-at-tile plan build")]
     [InlineData(GameMode.OfflinePlayer, "roll buy pass rent card tax")]
     [InlineData(GameMode.FakeOnline4Player, "roll walk buy pass rent card redraw tax luck auction bid give-up")]

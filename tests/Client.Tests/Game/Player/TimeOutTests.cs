@@ -9,11 +9,7 @@ public sealed class TimeOutTests
     static readonly Dictionary<string, (GameMode Mode, Action<MatchFixture> Reach, Action<MatchFixture> Check)> stages = new()
     {
         ["die prompt"] = (GameMode.OfflineBot, _ => { }, HasWalked),
-        ["die prompt in jail"] = (GameMode.OfflineBot, match => match.Me.isInJail = true, match =>
-        {
-            HasWalked(match);
-            Assert.Equal(50, Paid(match, logType.JailBreak));
-        }),
+        ["die prompt in jail"] = (GameMode.OfflineBot, match => match.Me.isInJail = true, HasPaidTheFineAndWalked),
         ["die rolls"] = (GameMode.FakeOnline4Player, match => Roll(match, 0.5), HasWalked),
         ["roll shown with the offer of another"] = (GameMode.FakeOnline4Player, match => Roll(match, 1.5), HasWalked),
         ["rent panel of a utility"] = (GameMode.OfflineBot, match => match.Land(match.Me, Utility(match)), HasPaidForUtility),
@@ -26,20 +22,14 @@ public sealed class TimeOutTests
         ["pawn walks"] = (GameMode.OfflineBot, match => Roll(match, 1.3), HasWalked),
         ["rent panel"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Street)),
             match => Assert.Equal(match.Tile(TileType.Street).GetRent(), Paid(match, logType.Rent))),
-        ["purchase panel"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Street, 1)), match =>
-        {
-            Assert.False(match.Tile(TileType.Street, 1).HasOwner);
-            Assert.Empty(match.Events);
-        }),
+        ["purchase panel"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Street, 1)),
+            match => Assert.Equal((false, 0), (match.Tile(TileType.Street, 1).HasOwner, match.Events.Count))),
         ["tax panel"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Tax)),
             match => Assert.Equal(100, Paid(match, logType.Tax))),
         ["chance card"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Chance)),
             match => Assert.Contains(match.Events, line => line.Type is logType.GetMoneyByChance or logType.LooseMoneyByChance or logType.MoveByChance)),
-        ["arrest"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.GoToJail)), match =>
-        {
-            Assert.True(match.Me.isInJail);
-            Assert.Equal(TileType.Jail, match.Me.pawn.finalTile!.GetTileType());
-        }),
+        ["arrest"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.GoToJail)),
+            match => Assert.Equal((true, TileType.Jail), (match.Me.isInJail, match.Me.pawn.finalTile!.GetTileType()))),
         ["nothing to decide"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Metro)), match => Assert.Empty(match.Events)),
         ["just left jail"] = (GameMode.FakeOnline4Player, match =>
         {
@@ -98,6 +88,12 @@ public sealed class TimeOutTests
     {
         match.Me.dice.ClickOnDice();
         match.Play(thenPlay);
+    }
+
+    static void HasPaidTheFineAndWalked(MatchFixture match)
+    {
+        HasWalked(match);
+        Assert.Equal(50, Paid(match, logType.JailBreak));
     }
 
     static void HasWalked(MatchFixture match) => Assert.InRange(match.Me.pawn.finalTile!.GetId(), Start + 1, Start + 6);

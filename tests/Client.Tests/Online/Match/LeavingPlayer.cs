@@ -3,37 +3,36 @@ namespace Brelta.Client.Tests;
 /// <summary>Plays matches of one mode without a window, and closes the program in the middle of them.</summary>
 public sealed class LeavingPlayer : IDisposable
 {
-    readonly HeadlessHost host;
     readonly Random moments;
     readonly GameMode mode;
     readonly int players;
+    readonly int seed;
+    HeadlessHost host = null!;
 
     public LeavingPlayer(GameMode mode, int players, int seed)
     {
-        (this.mode, this.players) = (mode, players);
+        (this.mode, this.players, this.seed) = (mode, players, seed);
         moments = new Random(seed);
-        host = new HeadlessHost(seed) { IsWatched = false };
-        ClientApp.Start(host);
-        host.Scenes.Register("Game", () => new GameScene(hasPerson: false));
-        GoHome();
+        StartProgram();
     }
 
     static GameManager Match => GameManager.Instance!;
 
     NetworkGameManager Driver => host.Own<NetworkGameManager>();
 
-    void GoHome()
+    void StartProgram()
     {
-        host.Scenes.Load("Home");
-        host.PlayUntil(() => host.Scenes.Active == "Home" && ServiceLocator.HasService<AllData>() && GameManager.Instance is null);
+        host = new HeadlessHost(moments.Next()) { IsWatched = false };
+        ClientApp.Start(host);
+        host.Scenes.Register("Game", () => new GameScene(hasPerson: false));
+        host.PlayUntil(() => ServiceLocator.HasService<AllData>());
     }
 
     /// <summary>False when the match was over before.</summary>
     public bool LeaveAndComeBack()
     {
-        if (GameManager.Instance is not { isGameOver: false })
+        if (GameManager.Instance is null)
         {
-            GoHome();
             Host.Run(() => Driver.HandleOfflineMode(mode, players));
             host.LeapUntil(() => GameManager.Instance is { gameStarted: true });
             LetBotsPlay();
@@ -42,15 +41,25 @@ public sealed class LeavingPlayer : IDisposable
         var moment = host.Clock.Real + moments.NextDouble() * 300;
         host.LeapUntil(() => host.Clock.Real >= moment || Match.isGameOver);
         if (Match.isGameOver)
+        {
+            host.Dispose();
+            StartProgram();
             return false;
+        }
 
         Trade();
-        Driver.TrySaveLocalStateOnPauseOrQuit();
         var before = Look();
-        GoHome();
-        Host.Run(Resume);
+        host.Quit();
+        var (offline, fakeOnline) = (LocalGameStatePersistence.GetOfflineState(), LocalGameStatePersistence.GetFakeOnlineStateIfValid().State);
+        host.Dispose();
+
+        StartProgram();
+        Host.Run(async () => Assert.True(offline is null ? await Driver.HandleFakeOnlineRejoinAsync(fakeOnline!) : await Driver.HandleOfflineResumeAsync(offline)));
         host.PlayUntil(() => GameManager.Instance is { currentPlayer: not null });
-        Assert.Equal(before, Look());
+        var after = Look();
+        var changes = before.Except(after).Concat(after.Except(before)).ToList();
+        if (changes.Count > 0)
+            throw new InvalidOperationException($"With seed {seed}, these were or are different: {string.Join(", ", changes)}");
         LetBotsPlay();
         return true;
     }
@@ -103,14 +112,6 @@ public sealed class LeavingPlayer : IDisposable
             return;
         seat.PutCityInLoan(plots[0].GetId());
         seat.OfferToSellTile(plots[1].GetId(), moments.Next(10, 300));
-    }
-
-    async Task Resume()
-    {
-        var resumed = LocalGameStatePersistence.GetOfflineState() is { } saved
-            ? await Driver.HandleOfflineResumeAsync(saved)
-            : await Driver.HandleFakeOnlineRejoinAsync(LocalGameStatePersistence.GetFakeOnlineStateIfValid().State!);
-        Assert.True(resumed);
     }
 
     public void PlayToTheEnd()

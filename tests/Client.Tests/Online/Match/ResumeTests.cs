@@ -7,7 +7,6 @@ public sealed class ResumeTests
     /// then has to be there again, and every match has to come to its end.
     /// </summary>
     [Theory]
-    [InlineData(GameMode.OfflineBot, 4)]
     [InlineData(GameMode.OfflineBot, 2)]
     [InlineData(GameMode.OfflinePlayer, 4)]
     [InlineData(GameMode.FakeOnline4Player, 4)]

@@ -7,7 +7,7 @@ public sealed partial class AuctionManager
     Timer? resultTimeout;
 
     /// <summary>No more bids: the result is awaited, or being shown.</summary>
-    public bool awaitingAuctionResolved;
+    bool awaitingAuctionResolved;
 
     public bool IsAwaitingAuctionResolved => awaitingAuctionResolved;
 

@@ -12,8 +12,6 @@ public sealed partial class AuctionManager
 
     public bool IsAwaitingServerAuctionStart => awaitingServerAuctionStartTileId >= 0;
 
-    public int AwaitingServerAuctionStartTileId => awaitingServerAuctionStartTileId;
-
     /// <summary>The auction button: starts one here, or asks the server to.</summary>
     public bool TryRequestServerAuctionStart(Player? player, Tile? tile)
     {

@@ -12,7 +12,10 @@ readonly record struct BoardRing(int TileCount, float Side)
     const float Gap = 6;
 
     /// <summary>A pawn stands at the outer edge, over the tile's picture, so that the name stays readable.</summary>
-    const float PawnRoomWidth = 120;
+    const float PawnRoomWidth = 160;
+
+    /// <summary>All pawns begin on a corner: there they stand side by side.</summary>
+    const float CornerPawnRoomWidth = 212;
     const float PawnRoomHeight = 76;
     const float PawnFromEdge = 30;
     const float PawnFromSide = 50;
@@ -53,6 +56,6 @@ readonly record struct BoardRing(int TileCount, float Side)
             BoardSide.Left => new Vector2(tile.X + PawnFromSide, tile.Y + PawnFromEdge),
             _ => new Vector2(tile.Right - PawnFromSide, tile.Y + PawnFromEdge),
         };
-        return Rect.Around(middle, new Vector2(PawnRoomWidth, PawnRoomHeight));
+        return Rect.Around(middle, new Vector2(IsCorner(index) ? CornerPawnRoomWidth : PawnRoomWidth, PawnRoomHeight));
     }
 }

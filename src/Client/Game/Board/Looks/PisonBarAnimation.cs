@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>The bars of the jail. They come down while somebody sits there.</summary>
+/// <summary>The bars of the jail. They come down while somebody sits there, between the prisoners and the visitors.</summary>
 public sealed class PisonBarAnimation : Node
 {
-    const int BarCount = 5;
-    const float NameRoom = 48;
+    const int BarCount = 4;
 
     static readonly Color iron = Color.Parse("#3A4560");
 
     public PisonBarAnimation()
     {
-        Place = Place.Fill(8, 4, 8, NameRoom);
+        // Over the whole picture of the tile, at whose upper edge pawns stand.
+        Place = Place.Center(150, 112, y: 10);
         Pivot = new Vector2(0.5f, 0);
         Scale = new Vector2(1, 0);
     }

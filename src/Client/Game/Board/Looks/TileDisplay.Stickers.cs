@@ -22,8 +22,10 @@ public sealed partial class TileDisplay
 
     public void ShowDiscountSticker(bool show)
     {
-        if (show || discountSticker is not null)
-            (discountSticker ??= NewSticker("tile.sticker.discount", Look.Red, Color.White)).SetVisible(show, animate: false);
+        if (!show && discountSticker is null)
+            return;
+        (discountSticker ??= NewSticker("tile.sticker.discount", Look.Red, Color.White)).SetVisible(show, animate: false);
+        face.Refresh();
     }
 
     /// <summary>Lies across the face, which loses its colour.</summary>

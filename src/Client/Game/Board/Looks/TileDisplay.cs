@@ -88,7 +88,7 @@ public sealed partial class TileDisplay : Node
 
     public void SetJailBars(bool isLocked)
     {
-        jailBars ??= Add(new PisonBarAnimation());
+        jailBars ??= tile.container.Add(new PisonBarAnimation());
         if (isLocked)
             jailBars.OpenDoorPrison();
         else

@@ -37,11 +37,12 @@ sealed class TileFace : Node
 
     bool HasBand => tile.GetTileColor() != TileColor.None;
 
-    /// <summary>Reads name and price again, as after a change of language.</summary>
+    /// <summary>Reads name and price again, as after a change of language or a discount.</summary>
     public void Refresh()
     {
         name.Text = tile.GetName();
-        price?.Text = LocalizationManager.FormatNumber(tile.GetOriginalPrice());
+        price?.Text = LocalizationManager.FormatNumber(tile.GetPrice());
+        price?.Color = tile.HasDiscount ? Look.DarkRed : Look.Price;
     }
 
     /// <summary>What the band leaves free.</summary>

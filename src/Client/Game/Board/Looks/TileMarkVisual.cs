@@ -16,7 +16,8 @@ public sealed class TileMarkVisual : Node
     const double OutSeconds = 0.35;
     const double BackSeconds = 0.2;
     const float PulseStrength = 1.12f;
-    const double PulseSeconds = 0.7;
+    const double PulseSeconds = 0.35;
+    const double RestSeconds = 2.3;
 
     static readonly Color bank = Color.Parse("#5D6B84");
 
@@ -93,8 +94,14 @@ public sealed class TileMarkVisual : Node
         Scale = Vector2.One;
         IsShining = isOn;
         Redraw();
-        if (isOn)
-            pulse = this.ScaleTo(PulseStrength, PulseSeconds, Ease.InOutSine).Repeat(how: Loop.Yoyo);
+        if (!isOn)
+            return;
+        // Beats and rests: late in a match half of the board shines, and would never stand still.
+        pulse = new Sequence(this)
+            .Add(this.ScaleTo(PulseStrength, PulseSeconds, Ease.InOutSine))
+            .Add(this.ScaleTo(1, PulseSeconds, Ease.InOutSine))
+            .Wait(RestSeconds)
+            .Repeat();
     }
 
     protected override void Draw(Painter painter)

@@ -6,7 +6,7 @@ public sealed class Bank : Image
     const float Side = 132;
 
     /// <summary>From the upper edge of the field inside the tiles.</summary>
-    internal const float Top = 108;
+    internal const float Top = 134;
 
     public Bank() : base("bank")
     {

@@ -31,7 +31,7 @@ public sealed class BankDoubleRentStickerPanel : Node
 
     public BankDoubleRentStickerPanel()
     {
-        Add(bankFill, doubleIcon, sticker);
+        Add(bankFill, sticker, doubleIcon);
         HideAll();
     }
 
@@ -75,7 +75,7 @@ public sealed class BankDoubleRentStickerPanel : Node
     {
         public Note()
         {
-            Place = Place.Center(430, 150);
+            Place = Place.Center(430, 150, y: 44);
             Turn = -3;
             Add(new TextPrefab(MessageKey, Look.Body) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, Wrap = true, MinFontSize = Look.Tiny, LineHeight = 1.3f, Place = Place.Fill(28, 14) });
         }
@@ -95,7 +95,7 @@ public sealed class BankDoubleRentStickerPanel : Node
     {
         public DoubleIcon()
         {
-            Place = Place.TopEnd(78, 78, -30, -22);
+            Place = Place.TopEnd(78, 78, -40, -42);
             Add(new Label("×2", 42) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, Place = Place.Fill() });
         }
 

@@ -12,7 +12,7 @@ public sealed class BankHolderTwoVsTwoLayout : Node
         bank = Add(new Bank());
         TeamLeft = Add(new TeamMoneyFxAnchor(-SafeDistance));
         TeamRight = Add(new TeamMoneyFxAnchor(SafeDistance));
-        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = bank.StackSpot, bankPosition = bank.BankSlot });
+        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = bank.StackSpot, bankPosition = bank.BankSlot, stackWidth = 30 });
     }
 
     public Node BankAnchor => bank.BankSlot;

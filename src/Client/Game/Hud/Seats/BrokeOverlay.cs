@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Lies over the card of a seat that is out of the match, with a stamp that says so.</summary>
+/// <summary>Lies over the card of a seat that is out of the match, with a stamp where its money was.</summary>
 sealed class BrokeOverlay : Node
 {
     readonly Node stamp = new Stamp();
 
     public BrokeOverlay()
     {
-        Active = false;
+        (Floats, Active) = (true, false);
         Add(stamp);
     }
 
@@ -22,14 +22,14 @@ sealed class BrokeOverlay : Node
         stamp.ScaleTo(1, 0.35, Ease.InCubic);
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night.Fade(0.66f), Look.CardRadius);
+    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night.Fade(0.55f), Look.CardRadius);
 
     sealed class Stamp : Node
     {
         public Stamp()
         {
-            (Place, Turn) = (Place.Center(330, 96), -7);
-            Add(new TextPrefab("game.bankrupt", 52) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = Look.Small, Place = Place.Fill(20, 0) });
+            (Place, Turn) = (Place.BottomEnd(286, 84, 12, 14), -5);
+            Add(new TextPrefab("game.bankrupt", 46) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = Look.Small, Place = Place.Fill(20, 0) });
         }
 
         protected override void Draw(Painter painter)

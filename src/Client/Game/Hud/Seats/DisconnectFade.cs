@@ -9,8 +9,8 @@ sealed class DisconnectFade : Node
 
     public DisconnectFade()
     {
-        Alpha = 0;
-        Add(new Image("icon-wifi-off") { Tint = Color.White, Place = Place.Center(96, 96) });
+        (Floats, Alpha) = (true, 0);
+        Add(new Image("icon-wifi-off") { Tint = Color.White, Place = Place.TopStart(100, 100, 48, 44) });
     }
 
     public void Appear() => Fade(true);
@@ -26,5 +26,5 @@ sealed class DisconnectFade : Node
         this.FadeTo(isComing ? 1 : 0, FadeSeconds);
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night.Fade(0.6f), Look.CardRadius);
+    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night.Fade(0.5f), Look.CardRadius);
 }

@@ -10,6 +10,8 @@ public sealed partial class PlayerDisplay
     readonly Ring timerImage = new() { Active = false, Thickness = 13, Rail = Look.Hollow };
     Tween? turnTime;
 
+    public event Action? TurnBegan;
+
     /// <summary>The seat on turn stands out: bright, in a golden frame.</summary>
     public void ActiveTurn(bool isActive)
     {
@@ -20,6 +22,8 @@ public sealed partial class PlayerDisplay
         var (from, to) = (name.Color, isActive ? Look.Ink : Look.SoftInk);
         Host.Tweens.Kill(name);
         Tween.Value(name, 0, 1, NameSeconds, share => name.Color = Color.Mix(from, to, share));
+        if (isActive)
+            TurnBegan?.Invoke();
     }
 
     /// <summary>From here on the ring fills until the time is over.</summary>

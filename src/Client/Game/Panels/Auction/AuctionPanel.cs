@@ -21,6 +21,7 @@ public sealed partial class AuctionPanel : TilePopup
 
     Action? onBid;
     Action? onGiveUp;
+    Action? onSold;
     string? bidDisabledReason;
     string? giveUpDisabledReason;
 
@@ -74,10 +75,16 @@ public sealed partial class AuctionPanel : TilePopup
         sheet.Picture!.Scale = new(1);
         sheet.Picture.PunchScale(0.18f, 0.22, vibrato: 1, elasticity: 0.6f);
         soldStamp.ComeDown();
-        After(delaySeconds < 0 ? soldCloseDelay : delaySeconds, () =>
-        {
-            CloseAuction();
-            onComplete();
-        }, ClockKind.Real);
+        onSold = onComplete;
+        After(delaySeconds < 0 ? soldCloseDelay : delaySeconds, CloseAuction, ClockKind.Real);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        // Whoever closes it: the match goes on from here.
+        var sold = onSold;
+        onSold = null;
+        sold?.Invoke();
     }
 }

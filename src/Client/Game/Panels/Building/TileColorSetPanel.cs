@@ -26,6 +26,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     {
         closeButton = sheet.AddCloseButton();
         buildButton.Pressed = () => Request(BuildRefusal, Build);
+        buildButton.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelBuildButton));
         sellButton.Pressed = () => Request(SellRefusal, static group => group.Sell());
         var ladder = new Row { Gap = 12 };
         foreach (var rung in rentStates)
@@ -54,12 +55,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         awaitingServerAction = false;
         Render(new Group(color, tiles, owner, buildHouse, buildHotel, sell, canBuildHouse, canBuildHotel, canSell));
         Open();
-    }
-
-    public void Refresh(IReadOnlyList<Tile> tiles, Player owner, bool canBuildHouse, bool canBuildHotel, bool canSell)
-    {
-        if (shown is { } group)
-            Render(group with { Tiles = tiles, Owner = owner, CanBuildHouse = canBuildHouse, CanBuildHotel = canBuildHotel, CanSell = canSell });
+        TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
     }
 
     public void RefreshIfOpenForBankRentRule()

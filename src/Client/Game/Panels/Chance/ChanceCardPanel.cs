@@ -12,6 +12,7 @@ public sealed class ChanceCardPanel : GameUIPopup
     public ChanceCardPanel()
     {
         buttons.Add(okButton, reDrawButton);
+        animationChanceCardPanel.Add(new TutorialTarget(TutorialTargetKeys.ChancePanelCard));
         Body = new Column { Width = AnimationChanceCardPanel.CardWidth, Gap = 44, Children = [animationChanceCardPanel, buttons] };
     }
 

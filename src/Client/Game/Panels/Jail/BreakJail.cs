@@ -14,6 +14,7 @@ public sealed class BreakJail : GameUIPopup
 
     public BreakJail()
     {
+        tryChanceScapeWay.Add(new TutorialTarget(TutorialTargetKeys.BreakJailTryChance));
         tryChanceScapeWay.SetAction(UseChance, "game.ve_already_tried_luck");
         useCardScapeWay.SetAction(UseCard, "game.don_t_have_escape_card");
         useMoneyScapeWay.SetAction(UseMoney, "game.try_other_options_first");

@@ -26,6 +26,7 @@ public sealed class OfferPanel : GameUIPopup
         closeButton = sheet.AddCloseButton();
         upButton.Pressed = RaisePrice;
         downButton.Pressed = LowerPrice;
+        okbutton.Add(new TutorialTarget(TutorialTargetKeys.OfferPanelConfirm));
         sheet.Add(descriptionText, new Row { Gap = 20, Children = [downButton, tilePriceText, upButton] }, okbutton);
         Body = sheet;
     }

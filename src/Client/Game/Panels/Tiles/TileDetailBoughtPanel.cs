@@ -18,6 +18,8 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         actions = new Row { Gap = 16, Children = [sellbutton, buildButton, loanButton] };
         forSaleContainer.Add(forSaleStatusText, forSaleBuyButton, forSaleCancelButton);
         sheet.Add(owner, facts, loanSection, forSaleContainer, actions);
+        sellbutton.Add(new TutorialTarget(TutorialTargetKeys.OwnedTileSellButton));
+        buildButton.Add(new TutorialTarget(TutorialTargetKeys.OwnedTileBuildButton));
         sellbutton.Pressed = () => Try(SellRefusal, OfferToSell);
         buildButton.Pressed = () => Try(BuildRefusal, OpenBuilding);
         loanButton.Pressed = () => Try(static _ => null, OpenLoan);

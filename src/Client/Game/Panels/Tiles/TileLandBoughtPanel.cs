@@ -13,6 +13,7 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
     public TileLandBoughtPanel()
     {
         payButton.Pressed = () => decision.Take(payAction);
+        payButton.Add(new TutorialTarget(TutorialTargetKeys.RentPanelPayButton));
         sheet.Add(owner, facts, payButton);
     }
 

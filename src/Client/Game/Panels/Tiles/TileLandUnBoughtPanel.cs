@@ -23,6 +23,8 @@ public sealed class TileLandUnBoughtPanel : TileFactsPopup
     public TileLandUnBoughtPanel()
     {
         closeButton = passButton;
+        facts.Add(new TutorialTarget(TutorialTargetKeys.BuyPanelHighlight));
+        payButton.Add(new TutorialTarget(TutorialTargetKeys.BuyPanelBuyButton));
         payButton.Pressed = ClickOnPay;
         sheet.Add(facts, payButton, new Row { Gap = 24, Children = [passButton, auctionButton] }, auctionText);
     }

@@ -1,0 +1,25 @@
+namespace Brelta.Client;
+
+/// <summary>A pawn of the film.</summary>
+sealed class FilmPawn : Node
+{
+    readonly string sign;
+    readonly Color seat;
+
+    public FilmPawn(string sign, Color seat)
+    {
+        (this.sign, this.seat) = (sign, seat);
+        Place = TutorialFilm.Around(96, 96);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        painter.Shadow(area.MovedBy(new(0, 5)), Size.X / 2, 14, Look.Shadow);
+        painter.Circle(area.Center, Size.X / 2, Color.White);
+        painter.Ring(area.Center, Size.X / 2, seat, 9);
+        painter.Picture(Host.Content.Picture(sign), area.Grown(-20));
+    }
+
+    protected override Rect DrawnArea => base.DrawnArea.Grown(24);
+}

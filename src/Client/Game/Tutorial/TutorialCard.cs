@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>What the parrot says: a speech bubble with a picture and, where nothing else is to be done, a button.</summary>
+public sealed class TutorialCard : Column
+{
+    const float CharacterSize = 210;
+    const float CharacterAbove = 150;
+    const float FromEdge = 40;
+
+    static readonly Brush paper = new(Color.White, Look.Cream);
+
+    public readonly TextPrefab tutorialText = new(fontSize: 42) { Wrap = true, Grow = 1, LineHeight = 1.45f };
+    public readonly Image tutorialImage = new() { Width = 150, Height = 150 };
+    public readonly Button nextStepButton = new("tutorial.next", Tone.Green) { Width = 420 };
+    public readonly Image character = new("parrot") { Floats = true, Place = Place.TopStart(CharacterSize, CharacterSize, 30, -CharacterAbove) };
+
+    public TutorialCard()
+    {
+        (Width, Gap, Padding, Across, Blocks) = (920, 30, new Edges(48, 84, 48, 44), Align.Center, true);
+        Add(new Row { Gap = 32, Width = 824, Children = [tutorialText, tutorialImage] }, nextStepButton, character);
+    }
+
+    /// <summary>Stands where it leaves free what it talks about.</summary>
+    public void KeepClearOf(Rect shown, Vector2 window)
+    {
+        var height = Measure(new Vector2(Width!.Value, float.PositiveInfinity)).Y;
+        var (above, below) = (shown.Y - CharacterAbove - FromEdge, window.Y - shown.Bottom - CharacterAbove);
+        var top = shown.IsEmpty ? (window.Y - height) / 2
+            : below >= height + FromEdge || below >= above ? Math.Min(shown.Bottom + CharacterAbove + FromEdge / 2, window.Y - height - FromEdge)
+            : CharacterAbove + FromEdge;
+        Place = Place.TopCenter(Width.Value, height, y: top);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var area = new Rect(0, 0, Size.X, Size.Y);
+        painter.Shadow(area.MovedBy(new(0, 14)), Look.SheetRadius, 50, Look.Shadow);
+        painter.Fill(area, paper, Look.SheetRadius);
+        painter.Outline(area.Grown(-7), Look.Gold, 6, Look.SheetRadius - 7);
+    }
+
+    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(74);
+}

@@ -1,0 +1,36 @@
+namespace Brelta.Client;
+
+// How far the player has come. The home screen asks and changes it without a match.
+public sealed partial class TutorialManager
+{
+    static TutorialState Progress => Host.Own<TutorialState>();
+
+    /// <summary>From the beginning again: whoever chooses the tutorial gets all of it.</summary>
+    public static void ResetTutorial() => Progress.tutorialCurrentLevel = 0;
+
+    /// <summary>Whoever plays other matches, or skips it, needs the tutorial a little less each time.</summary>
+    public static void SetTurtorialDone()
+    {
+        if (Progress.tutorialCurrentLevel < Progress.tutorialLevels)
+            Progress.tutorialCurrentLevel++;
+    }
+
+    public static void SetTutorialFullyComplete()
+    {
+        Progress.tutorialCurrentLevel = Progress.tutorialLevels;
+        MarkAllLevels(isWatched: true);
+    }
+
+    /// <summary>A new player enters their first match through the tutorial.</summary>
+    public static void CommitOnboardingTutorialEntry()
+    {
+        ResetTutorial();
+        MarkAllLevels(isWatched: false);
+    }
+
+    static void MarkAllLevels(bool isWatched)
+    {
+        foreach (var level in TutorialScript.Shipped.tutorialLevels)
+            level.IsWatched = isWatched;
+    }
+}

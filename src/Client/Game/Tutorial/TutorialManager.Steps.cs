@@ -1,0 +1,150 @@
+namespace Brelta.Client;
+
+// From one card to the next.
+public sealed partial class TutorialManager
+{
+    const double TargetResolveTimeoutSeconds = 3;
+    const double ControlLookSeconds = 0.3;
+
+    /// <summary>What to point at instead, where a panel has no such part.</summary>
+    static readonly Dictionary<string, string[]> targetKeyFallbacks = new()
+    {
+        [TutorialTargetKeys.BuyPanelHighlight] = [TutorialTargetKeys.BuyPanelBuyButton],
+    };
+
+    /// <summary>Lifted for the card on the screen.</summary>
+    readonly List<TutorialTarget> highlightedTargets = [];
+
+    Routine? display;
+    Timer? controlLook;
+
+    public static bool TryResolveTargetKey(string key, out TutorialTarget? target)
+    {
+        foreach (var candidate in targetKeyFallbacks.GetValueOrDefault(key, []).Prepend(key))
+        {
+            if (TutorialTargetRegistry.TryGet(candidate, out target) && target.IsReady)
+                return true;
+        }
+
+        target = null;
+        return false;
+    }
+
+    void ShowStepByType(StepType type)
+    {
+        if (Steps.FirstOrDefault(step => step.stepType == type) is { } found)
+            StartShowStep(found);
+        else
+            EndTransition();
+    }
+
+    void StartShowStep(TutorialStep step)
+    {
+        if (seenSteps.Contains(step))
+        {
+            EndTransition();
+            return;
+        }
+
+        isStepTransitioning = true;
+        uiMngr.AwaitCard();
+        display?.Stop();
+        display = Run(routine => ShowStep(routine, step));
+    }
+
+    async Task ShowStep(Routine routine, TutorialStep step)
+    {
+        await routine.RealSeconds(Script.loadStepDelay);
+        // The banner that opens the match would cover the first card.
+        await routine.Until(() => !GameUICache.TryGet<StarterPanel>(out var banner) || !banner.IsOpen);
+        List<TutorialTarget> found = [];
+        string[] wanted = step.objectsToShow ?? [];
+        foreach (var key in wanted)
+        {
+            if (await FindTarget(routine, key, step) is { } target)
+                found.Add(target);
+        }
+
+        // One may have gone while another was awaited.
+        found.RemoveAll(target => !target.IsReady);
+        if (IsSettledByPending(step))
+            CompleteUnseen(step);
+        else if (found.Count == 0 && wanted.Length > 0)
+            SkipStepWithMissingTargets(step, wanted);
+        else
+            Display(step, found);
+    }
+
+    /// <summary>Waits until it is there, but not for long, and not when the player has already done what the card would ask for.</summary>
+    async Task<TutorialTarget?> FindTarget(Routine routine, string key, TutorialStep step)
+    {
+        TutorialTarget? target = null;
+        var patience = Host.Clock.Real + TargetResolveTimeoutSeconds;
+        await routine.Until(() => IsSettledByPending(step) || TryResolveTargetKey(key, out target) || Host.Clock.Real >= patience);
+        return target;
+    }
+
+    bool IsSettledByPending(TutorialStep step) => step.requireStepType != StepType.None && pendingTrigger == step.requireStepType;
+
+    void CompleteUnseen(TutorialStep step)
+    {
+        pendingTrigger = null;
+        seenSteps.Add(step);
+        AdvanceFromStep(step);
+    }
+
+    void SkipStepWithMissingTargets(TutorialStep step, string[] missing)
+    {
+        Log.Info("TutorialFlow", $"ShowStep — skipped {step.stepType}; targets disappeared before display: {string.Join(", ", missing)}");
+        seenSteps.Add(step);
+        AdvanceFromStep(step);
+    }
+
+    void Display(TutorialStep step, List<TutorialTarget> targets)
+    {
+        currentStep = step;
+        seenSteps.Add(step);
+        highlightedTargets.AddRange(targets);
+        uiMngr.SetActiveFade(true);
+        uiMngr.TakeObjectsFront(targets);
+        Play(step.OnStart);
+        uiMngr.ShowTutorialStep(step);
+        AnalyticsManager.Instance?.LogTutorialStep(step.stepType.ToString(), Steps.IndexOf(step) + 1);
+        if (step.requireStepType != StepType.None)
+            controlLook = Every(ControlLookSeconds, GoOnWithoutControls, ClockKind.Real);
+        EndTransition();
+    }
+
+    /// <summary>A panel that something else has closed can't be used any more, and nobody is to be stuck before a card.</summary>
+    void GoOnWithoutControls()
+    {
+        if (currentStep is { } step && highlightedTargets.TrueForAll(target => target.OriginalParent is not { ActiveInTree: true }))
+            AdvanceFromStep(step);
+    }
+
+    void AdvanceFromStep(TutorialStep step)
+    {
+        isStepTransitioning = true;
+        LeaveCurrentStep();
+        uiMngr.ClearStepVisuals();
+        uiMngr.SetActiveFade(false);
+        var next = step.nextStepType == StepType.NextStep ? Steps.ElementAtOrDefault(Steps.IndexOf(step) + 1) : null;
+        if (seenSteps.Count == Steps.Length || step.nextStepType == StepType.EndTutorial || step.nextStepType == StepType.NextStep && next is null)
+            EndTutorial();
+        else if (next is not null)
+            StartShowStep(next);
+        else if (step.nextStepType == StepType.None)
+            EndTransition();
+        else
+            ShowStepByType(step.nextStepType);
+    }
+
+    /// <summary>Puts back what was lifted.</summary>
+    void LeaveCurrentStep()
+    {
+        controlLook?.Cancel();
+        uiMngr.TakeObjectsBack(highlightedTargets);
+        highlightedTargets.Clear();
+        currentStep = null;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// The dark between the match and a card of the tutorial. Once it is there the game stands still, and it goes on as soon
+/// as the dark begins to lift. All its own motion runs in real time.
+/// </summary>
+public sealed class TutorialPanelAnimator : Node
+{
+    const float ShownAlpha = 200 / 255f;
+    const double OkButtonSeconds = 0.2;
+    const float SlideFrom = -200;
+
+    public double welcomeFadeDuration = 0.15;
+    public double welcomeSlideDuration = 0.25;
+    public double welcomeBounceDuration = 0.2;
+
+    bool requestedActive;
+    bool isGamePausedByTutorial;
+    float savedTimeScale = 1;
+    Tween? fadeTween;
+    Tween? welcomeSequence;
+
+    public TutorialPanelAnimator() => (Active, Alpha) = (false, 0);
+
+    public void SetActiveFade(bool active)
+    {
+        if (active == requestedActive)
+            return;
+        requestedActive = Blocks = active;
+        fadeTween?.Kill();
+        if (active)
+        {
+            (Active, Alpha) = (true, 0);
+            fadeTween = Fade(ShownAlpha, PauseGameTime);
+        }
+        else
+        {
+            ResumeGameTime();
+            fadeTween = Fade(0, () => Active = false);
+        }
+    }
+
+    Tween Fade(float alpha, Action arrived) => this.FadeTo(alpha, welcomeFadeDuration, Ease.OutQuad).OnRealTime().Then(arrived);
+
+    void PauseGameTime()
+    {
+        if (isGamePausedByTutorial)
+            return;
+        isGamePausedByTutorial = true;
+        savedTimeScale = Host.Clock.Scale;
+        Host.Clock.Scale = 0;
+        GameManager.Instance?.currentPlayer?.PauseTurnTimer();
+    }
+
+    void ResumeGameTime()
+    {
+        if (!isGamePausedByTutorial)
+            return;
+        isGamePausedByTutorial = false;
+        Host.Clock.Scale = savedTimeScale > 0 ? savedTimeScale : 1;
+        GameManager.Instance?.currentPlayer?.ResumeTurnTimer();
+    }
+
+    /// <summary>The dark is gone at once.</summary>
+    public void ForceCloseAndResume()
+    {
+        requestedActive = Blocks = false;
+        fadeTween?.Kill();
+        welcomeSequence?.Complete();
+        (Active, Alpha) = (false, 0);
+        ResumeGameTime();
+    }
+
+    /// <summary>The first card drops in, its speaker jumps, and the button grows last.</summary>
+    public void PlayWelcomeAnimation(Node content, Node character, Node okButton)
+    {
+        welcomeSequence?.Complete();
+        (content.Offset, okButton.Scale, character.Scale) = (new Vector2(0, SlideFrom), Vector2.Zero, Vector2.One);
+        welcomeSequence = new Sequence(this)
+            .Add(content.MoveTo(Vector2.Zero, welcomeSlideDuration, Ease.OutQuad))
+            .With(character.PunchOffset(new Vector2(0, -10), welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))
+            .With(character.PunchScale(0.05f, welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))
+            .With(okButton.ScaleTo(1, OkButtonSeconds, Ease.OutBack))
+            .OnRealTime();
+    }
+
+    // A match can be left while a card is up, and the next one must not stand still.
+    protected override void OnDestroyed() => ResumeGameTime();
+
+    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.DeepNight);
+}

@@ -1,0 +1,27 @@
+namespace Brelta.Client;
+
+/// <summary>What the steps of the tutorial can point at.</summary>
+public static class TutorialTargetKeys
+{
+    public const string BuyPanelHighlight = "BuyPanel.Highlight";
+    public const string BuyPanelBuyButton = "BuyPanel.BuyButton";
+    public const string RentPanelPayButton = "RentPanel.PayButton";
+    public const string OwnedTileSellButton = "OwnedTile.SellButton";
+    public const string OwnedTileBuildButton = "OwnedTile.BuildButton";
+    public const string BuildPanelBuildButton = "BuildPanel.BuildButton";
+    public const string OfferPanelConfirm = "OfferPanel.Confirm";
+    public const string BreakJailTryChance = "BreakJail.TryChance";
+    public const string PlayerDisplayFirstPlayer = "PlayerDisplay.FirstPlayer";
+
+    public const string ChancePanelCard = "ChancePanel.Card";
+    public const string JailPanelScene = "JailPanel.Scene";
+
+    /// <summary>The player's die, while it waits for a tap.</summary>
+    public const string Dice = "Board.Dice";
+
+    /// <summary>The player's pawn, while it waits for a tap.</summary>
+    public const string Pawn = "Board.Pawn";
+
+    /// <summary>A tile on which the player can build.</summary>
+    public const string OwnTile = "Board.OwnTile";
+}

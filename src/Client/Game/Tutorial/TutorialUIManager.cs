@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>What the player sees of the tutorial: the dark over the match, the controls lifted out of it, and the card.</summary>
+public sealed class TutorialUIManager : Node
+{
+    const float Swell = 1.06f;
+    const float SmallestSeen = 100;
+
+    readonly TutorialPanelAnimator panelAnimator = new();
+    readonly Node objectsPanel = new() { Name = "Lifted" };
+
+    /// <summary>Takes the presses while a card is on its way, and while one only explains: then what it shows is for looking at.</summary>
+    readonly Node glass = new() { Name = "Glass", Blocks = true, Active = false };
+
+    readonly TutorialCard thisPanel = new() { Active = false };
+    readonly ScaleEffect scaleEffect = new() { Duration = 0.5f, loopEffect = true, loopType = Loop.Yoyo, easeType = Ease.InOutSine, playOnAwake = false };
+
+    public TutorialUIManager(Action nextStepAction)
+    {
+        thisPanel.nextStepButton.Pressed = () =>
+        {
+            thisPanel.nextStepButton.Interactable = false;
+            nextStepAction();
+        };
+        Add(panelAnimator, objectsPanel, glass, thisPanel, scaleEffect);
+    }
+
+    public void ShowTutorialStep(TutorialStep step)
+    {
+        var waitsForButton = step.requireStepType == StepType.None;
+        Type(step.description);
+        thisPanel.tutorialImage.Active = step.tutSprite is not null;
+        if (step.tutSprite is { } picture)
+            thisPanel.tutorialImage.Picture = Host.Content.Picture(picture);
+        thisPanel.nextStepButton.Active = thisPanel.nextStepButton.Interactable = glass.Active = waitsForButton;
+        thisPanel.KeepClearOf(Shown, ScreenRect.Size);
+        thisPanel.Active = true;
+        Speak(step.stepAudioClip);
+        if (step.stepType == StepType.Welcome)
+            panelAnimator.PlayWelcomeAnimation(thisPanel, thisPanel.character, thisPanel.nextStepButton);
+        else
+            Arrive();
+    }
+
+    /// <summary>Shows the text of a key; a text that is none stands as it was written.</summary>
+    void Type(string text)
+    {
+        if (text.Contains('.') && !text.Contains(' '))
+            thisPanel.tutorialText.SetLocalizedText(text);
+        else
+            thisPanel.tutorialText.SetText(text);
+    }
+
+    /// <summary>The area that the lifted controls cover.</summary>
+    Rect Shown
+    {
+        get
+        {
+            var areas = objectsPanel.Children.Select(control => control.ScreenRect).ToArray();
+            if (areas.Length == 0)
+                return default;
+            var (top, bottom) = (areas.Min(area => area.Y), areas.Max(area => area.Bottom));
+            return new Rect(0, top, Size.X, bottom - top);
+        }
+    }
+
+    static void Speak(string? sound)
+    {
+        var source = AudioManager.TutorialSource;
+        source.Stop();
+        if (sound is null)
+            return;
+        source.Clip = AudioManager.FindClip(sound);
+        source.Play();
+    }
+
+    void Arrive()
+    {
+        (thisPanel.Offset, thisPanel.Scale, thisPanel.Alpha) = (Vector2.Zero, new Vector2(0.86f), 0);
+        thisPanel.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
+        thisPanel.FadeTo(1, 0.12).OnRealTime();
+    }
+
+    /// <summary>A card is on its way. Whoever taps ahead would miss what it teaches.</summary>
+    public void AwaitCard() => glass.Active = true;
+
+    public void ClearStepVisuals()
+    {
+        thisPanel.Active = glass.Active = false;
+        AudioManager.TutorialSource.Stop();
+    }
+
+    public void SetActiveFade(bool isActive) => panelAnimator.SetActiveFade(isActive);
+
+    public void ForceCloseAndResume()
+    {
+        panelAnimator.ForceCloseAndResume();
+        ClearStepVisuals();
+    }
+
+    /// <summary>Lifts controls above the dark. The last one pulses: it is the one to press.</summary>
+    public void TakeObjectsFront(IReadOnlyList<TutorialTarget> targets)
+    {
+        foreach (var target in targets)
+            target.Lift(objectsPanel);
+        if (targets.Count == 0)
+            return;
+        var control = targets[^1].Parent!;
+        // A pawn among others is tiny, and has to be found and hit.
+        scaleEffect.scaleFactor = Math.Max(Swell, SmallestSeen / control.ScreenRect.Height);
+        scaleEffect.SetNewTransform(control);
+        scaleEffect.PlayEffect();
+    }
+
+    public void TakeObjectsBack(IReadOnlyList<TutorialTarget> targets)
+    {
+        if (targets.Count > 0)
+            scaleEffect.StopEffect();
+        foreach (var target in targets.Reverse())
+            target.PutBack();
+    }
+}

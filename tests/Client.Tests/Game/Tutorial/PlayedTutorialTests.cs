@@ -1,0 +1,49 @@
+namespace Brelta.Client.Tests;
+
+public sealed class PlayedTutorialTests
+{
+    /// <summary>What every newcomer learns, whatever the dice say.</summary>
+    static readonly string[] lessons =
+    [
+        "welcome", "purse", "roll", "walk", "buy", "bought", "own_tile", "open_building", "build", "built", "chance", "rent", "paid", "jail", "break_jail",
+    ];
+
+    [Theory]
+    [InlineData("fa", 1)]
+    [InlineData("en", 2)]
+    public void ANewcomerLearnsEverythingByPlayingAndWins(string region, int seed)
+    {
+        using var game = new HeadlessHost(seed);
+        LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
+        ClientApp.Start(game);
+        game.PlayUntil(() => ClientCoordinator.Instance?.IsOpenPanel<HomePanel_Offline>().IsOpen == true);
+        game.Play(2);
+        game.Lines.Clear();
+        game.Own<TutorialState>().tutorialCurrentLevel = 3;
+        game.Press(game.Scenes.Root!.FindAll<Button>().Single(button => button.Label.GetText() == LocalizationManager.Get("home.game_tutorial")));
+        game.Play(0.5);
+        game.Press(ClientCoordinator.Instance!.IsOpenPopup<TutorialChoosePopup>().Popup!.GameTutorial);
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        var match = GameManager.Instance!;
+        var newcomer = new Newcomer(game);
+        var audit = new CoinAudit(match);
+        game.LeapUntil(() =>
+        {
+            Assert.False(game.Clock.Scale == 0 && match.currentPlayer!.playerTurnManager is { IsTurnRunning: true, IsPaused: false });
+            newcomer.Act();
+            audit.Check();
+            return match.isGameOver;
+        });
+
+        Assert.Equal([], lessons.Select(lesson => LocalizationManager.Get($"tutorial.{lesson}")).Except(newcomer.Read));
+        Assert.Equal(newcomer.Read.Distinct(), newcomer.Read);
+        Assert.Equal(match.thisPlayer, match.GetPlayersRankedByBrokeOrder()[0]);
+        Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+
+        game.Play(4);
+        Assert.Equal((1, false), (game.Clock.Scale, TutorialManager.instance!.IsTutorialActive));
+        Assert.True(GameUICache.TryGet<GameOverPanel>(out var standings) && standings.IsOpen);
+        Assert.Equal(game.Own<TutorialState>().tutorialLevels, Preferences.Current.GetInt("TutorialCurrentLevel"));
+        Assert.Equal(1, Preferences.Current.GetInt("TutorialWatched_Game_0"));
+    }
+}

@@ -1,0 +1,90 @@
+namespace Brelta.Client.Tests;
+
+public sealed class TutorialManagerTests : ScreenFixture
+{
+    readonly Button payButton = new(null, Tone.Green) { Pressed = () => TutorialManager.instance!.TriggerStep(StepType.BuyTile) };
+    readonly Button passButton = new(null, Tone.Grey) { Pressed = () => { } };
+    readonly Column panel = new() { Place = Place.Center(600, 700, 100, -300), Padding = 40, Gap = 20 };
+
+    public TutorialManagerTests() : base("Game")
+    {
+        payButton.Add(new TutorialTarget(TutorialTargetKeys.BuyPanelBuyButton));
+        panel.Add(new Button(null, Tone.Blue), payButton, passButton);
+        GameUICache.PlaceInLayer(panel, GameUILayer.GameUI);
+    }
+
+    TutorialManager Begin(params TutorialStep[] steps)
+    {
+        var tutorial = new TutorialManager { Script = new TutorialScript(0.4, [new TutorialLevel(0, TutorialType.Game, steps)]) };
+        GameUICache.PlaceInLayer(tutorial, GameUILayer.TopOverlay);
+        tutorial.Initialize();
+        return tutorial;
+    }
+
+    /// <summary>The text of the card on the screen.</summary>
+    string? Shown => Game.Root.Find<TutorialCard>() is { Active: true } card ? card.tutorialText.GetText() : null;
+
+    static TutorialStep Buy => new(StepType.EnterOnEmptyTile, "Buy it!", StepType.BuyTile, StepType.BuyTile, [TutorialTargetKeys.BuyPanelHighlight]);
+
+    static TutorialStep Bought => new(StepType.BuyTile, "It is yours!");
+
+    [Fact]
+    public void AControlWorksAboveTheDarkAndFindsItsWayBack()
+    {
+        var (payPlace, passPlace) = (payButton.ScreenRect, passButton.ScreenRect);
+        Begin(Buy, Bought).TriggerStep(StepType.EnterOnEmptyTile);
+        Game.Play(1);
+        Assert.Equal(("Buy it!", 0), (Shown, Game.Clock.Scale));
+        Assert.NotEqual(panel, payButton.Parent);
+        Assert.Equal(payPlace.Center, payButton.ScreenRect.Center);
+        Assert.Equal(passPlace, passButton.ScreenRect);
+        Assert.Throws<InvalidOperationException>(() => Game.Press(passButton));
+
+        Game.Press(payButton);
+        Assert.Equal((panel, 1, payPlace, 1), (payButton.Parent, payButton.SiblingIndex, payButton.ScreenRect, Game.Clock.Scale));
+        Game.Play(1);
+        Assert.Equal("It is yours!", Shown);
+    }
+
+    [Fact]
+    public void WhatHappensWhileACardIsOnItsWayIsNotLost()
+    {
+        var tutorial = Begin(Buy, Bought, new(StepType.OnLandOnGo, "Go!", objectsToShow: ["nowhere"]), new(StepType.PayRent, "Paid!"), new(StepType.OnGoToJail, "Jail!"));
+        // Only the last counts, and it comes up when the card before it has nothing to show.
+        tutorial.TriggerStep(StepType.OnLandOnGo);
+        tutorial.TriggerStep(StepType.PayRent);
+        tutorial.TriggerStep(StepType.OnGoToJail);
+        Game.Play(2.5);
+        Assert.Null(Shown);
+        Game.Play(2);
+        Assert.Equal("Jail!", Shown);
+        Game.Press(Game.Root.Find<TutorialCard>()!.nextStepButton);
+
+        // Who has bought already need not be told to.
+        tutorial.TriggerStep(StepType.EnterOnEmptyTile);
+        tutorial.TriggerStep(StepType.BuyTile);
+        Game.PlayUntil(() => Shown is not null);
+        Assert.Equal("It is yours!", Shown);
+    }
+
+    [Fact]
+    public void NobodyIsStuckWhenAPanelClosesUnderItsCard()
+    {
+        Begin(Buy, Bought).TriggerStep(StepType.EnterOnEmptyTile);
+        Game.Play(1);
+        panel.Destroy();
+        Game.Play(2);
+        Assert.True(payButton.IsDestroyed);
+        Assert.Equal("It is yours!", Shown);
+    }
+
+    [Fact]
+    public void AMatchThatIsLeftWhileACardIsUpDoesNotFreezeTheGame()
+    {
+        Begin(Buy, Bought).TriggerStep(StepType.EnterOnEmptyTile);
+        Game.Play(1);
+        Assert.Equal(0, Game.Clock.Scale);
+        GoTo("Home");
+        Assert.Equal((1, null), (Game.Clock.Scale, TutorialManager.instance));
+    }
+}

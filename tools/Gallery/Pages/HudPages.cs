@@ -1,0 +1,92 @@
+namespace Brelta.Gallery;
+
+/// <summary>Single moments of a match, as the table around the board shows them.</summary>
+static class HudPages
+{
+    /// <summary>The person at this device has rolled, and may walk or roll again.</summary>
+    [Page(seconds: 9)]
+    static Node MatchYourTurn() => MatchStage.Show(GameMode.FakeOnline4Player, match =>
+    {
+        HalfWay(match);
+        Later(6, match.playerList[0].dice.ClickOnDice);
+    });
+
+    /// <summary>Rent flies, somebody sits in jail, somebody is out and somebody has gone missing.</summary>
+    [Page(seconds: 8.3)]
+    static Node MatchBusy() => MatchStage.Show(GameMode.FakeOnline4Player, match =>
+    {
+        HalfWay(match);
+        PassTurnTo(match, 1);
+        var seats = match.playerList;
+        Later(3, () => seats[0].playerDisplay!.SetLock(true));
+        Later(3, () => seats[2].playerDisplay!.SetDisconnected(true));
+        Later(5, seats[3].Broke);
+        Later(7.5, () => seats[1].EconomySpend(90, logType.Rent, new() { Peer = seats[0] }));
+    });
+
+    /// <summary>Two play face to face, and one is on the way to jail.</summary>
+    [Page(seconds: 6)]
+    static Node MatchTwoPlayers() => MatchStage.Show(GameMode.OfflineBot, match =>
+    {
+        PassTurnTo(match, 1);
+        Later(4, () => match.playerList[1].playerDisplay!.ActiveAlarm(true));
+    }, players: 2);
+
+    /// <summary>One team pays the other.</summary>
+    [Page(seconds: 6.3)]
+    static Node MatchTeamsPaying() => MatchStage.Show(GameMode.FakeOnline2Vs2Player, match =>
+    {
+        HalfWay(match);
+        PassTurnTo(match, 3);
+        Later(5, () => match.playerList[3].EconomySpend(230, logType.Rent, new() { Peer = match.playerList[0] }));
+    });
+
+    [Page(seconds: 1.1)]
+    static Node MatchStart() => MatchStage.Show(GameMode.OfflineBot, _ => Host.Run(GameUICache.OpenStarterPanelAsync));
+
+    /// <summary>Two are out, and the note has stamped the bank.</summary>
+    [Page(seconds: 5.6)]
+    static Node MatchRentDoubled() => MatchStage.Show(GameMode.OfflineBot, match =>
+    {
+        HalfWay(match);
+        match.playerList[1].Broke();
+        match.playerList[2].Broke();
+        Later(4, () => BankHolderBootstrap.Instance!.FourPlayerLayout!.DoubleRent.Play(() => { }));
+    });
+
+    /// <summary>What the "i" of the loan panel says.</summary>
+    [Page]
+    static Node Explanation() => MatchStage.Show(GameMode.OfflineBot, match =>
+    {
+        match.boardManager!.tileLoanPanel!.ShowForTile(match.boardManager.GetTileById(5));
+        Host.Current.Root.Find<InfoToggleWidget>()!.OpenInfoPanel();
+    });
+
+    /// <summary>Most tiles have their owners, and the first houses stand.</summary>
+    static void HalfWay(GameManager match)
+    {
+        var board = match.boardManager!;
+        var properties = board.GetPropertyTiles().ToArray();
+        int[][] owned = [[0, 1, 6], [2, 3, 5], [4, 7, 8, 9], [10, 12, 13]];
+        foreach (var seat in match.playerList)
+        {
+            board.SetPawn(seat.pawn, 3 + seat.id * 5);
+            foreach (var property in owned[seat.id])
+                properties[property].BuyTile(seat, animateVisual: false);
+        }
+
+        board.UpdateDevelopment(properties[0].GetId(), 2, false);
+        board.UpdateDevelopment(properties[1].GetId(), 1, false);
+        match.playerList[3].EconomySpend(match.is2Versus2Mode ? 0 : 750, logType.Tax);
+        match.playerList[1].EconomyReceive(400, logType.GoReward);
+    }
+
+    static void PassTurnTo(GameManager match, int seat)
+    {
+        match.currentPlayer!.OnEndTurn();
+        match.currentPlayer = match.playerList[seat];
+        match.StartTurn();
+    }
+
+    static void Later(double seconds, Action call) => Host.Current.After(seconds, call);
+}
