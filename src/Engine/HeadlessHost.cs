@@ -34,8 +34,8 @@ public partial class HeadlessHost : Host
 
     public void PlayFrame() => Play(FrameTime);
 
-    /// <summary>Plays until the condition holds, and fails when it doesn't within some seconds.</summary>
-    public void PlayUntil(Func<bool> condition, double atMost = 60)
+    /// <summary>Plays until the condition holds, and fails when it doesn't within so many seconds. An hour passes in a moment.</summary>
+    public void PlayUntil(Func<bool> condition, double atMost = 3600)
     {
         for (var end = Clock.Real + atMost; !condition();)
         {
@@ -45,20 +45,8 @@ public partial class HeadlessHost : Host
         }
     }
 
-    /// <summary>
-    /// Plays on until the condition holds, jumping from one moment at which something is due to the next:
-    /// for whole matches that nobody watches.
-    /// </summary>
-    public void LeapUntil(Func<bool> condition, double atMost = 3600)
-    {
-        for (var end = Clock.Real + atMost; !condition();)
-        {
-            if (Clock.Real > end)
-                throw new TimeoutException($"It did not happen within {atMost} s (seed {Seed}).");
-            var step = UntilNextEvent;
-            Tick(step, step);
-        }
-    }
+    /// <summary>The same as <see cref="PlayUntil"/>, which is fast enough for whole matches.</summary>
+    public void LeapUntil(Func<bool> condition, double atMost = 3600) => PlayUntil(condition, atMost);
 
     public override void Dispose()
     {

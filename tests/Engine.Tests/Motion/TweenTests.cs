@@ -30,6 +30,47 @@ public sealed class TweenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Loop.Restart, "2.5: 50 0", "3.5: 100 50", "called 3")]
+    [InlineData(Loop.Yoyo, "2.5: 100 50", "3.5: 50 0", "called 3")]
+    public void EveryRoundOfASequenceIsAWholeOne(Loop loop, params string[] expected)
+    {
+        var (first, second, calls) = (0f, 0f, 0);
+        new Sequence(node)
+            .Add(Tween.Value(node, 0, 100, 1, value => first = value, Ease.Linear))
+            .Add(new Sequence(node).Add(Tween.Value(node, 0, 100, 1, value => second = value, Ease.Linear)).CallAt(0.5, () => calls++))
+            .Repeat(3, loop);
+        host.Play(2.5);
+        var middle = $"2.5: {first:0} {second:0}";
+        host.Play(1);
+        var later = $"3.5: {first:0} {second:0}";
+        host.Play(3);
+        Assert.Equal(expected, new[] { middle, later, $"called {calls}" });
+        Assert.Equal((100, 100), (first, second));
+    }
+
+    [Fact]
+    public void ASequenceGoesOnWithoutPartsThatWereKilledOrFail()
+    {
+        List<string> seen = [];
+        var gone = host.Root.Add(new Node());
+        var killed = node.MoveTo(new Vector2(100, 0), 1, Ease.Linear);
+        new Sequence(node)
+            .Add(killed)
+            .With(gone.FadeTo(0, 1).Then(() => seen.Add("too late")))
+            .With(node.TurnTo(10, 0.1).Repeat())
+            .Call(() => throw new InvalidOperationException("broken"))
+            .Call(() => seen.Add("went on"));
+        host.Play(0.5);
+        killed.Kill();
+        gone.Destroy();
+        host.Play(1);
+        Assert.Equal(50, node.Offset.X, 2f);
+        Assert.Equal(["went on"], seen);
+        Assert.Single(host.Lines, line => line.Text.Contains("broken"));
+        Assert.False(host.Tweens.AnyRunning);
+    }
+
+    [Theory]
     [InlineData(Loop.Restart, 50)]
     [InlineData(Loop.Yoyo, 50)]
     [InlineData(Loop.Incremental, 150)]
