@@ -12,7 +12,7 @@ public class Dice : Node
 
     readonly Node holder = new() { Place = Place.Fill(17) };
     readonly DiceFace face = new();
-    readonly Image pointer = new("point-up") { Place = Place.Anchored(0.72f, 1, 90, 90), Active = false };
+    readonly Image pointer = new("point-up") { Place = Place.Anchored(0.74f, 0.91f, 90, 90), Active = false };
     Action? onDiceClicked;
     int tosses;
 
