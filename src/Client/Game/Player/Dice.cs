@@ -7,6 +7,7 @@ public class Dice : Node
 {
     const float TrayWidth = 220;
     const double TossSeconds = 1.2;
+    const double LateResultSeconds = 0.6;
     const string TrayMotion = "tray";
     const string HolderMotion = "holder";
 
@@ -58,6 +59,13 @@ public class Dice : Node
         AudioManager.Play("Dice");
         LastValue = newFace;
         tosses++;
+        // A turn that ran out has cleared its die away already. What it rolls all the same is still seen.
+        if (!IsDicePlaceActive)
+        {
+            ActiveDicePlace(true);
+            After(TossSeconds + LateResultSeconds, () => ActiveDicePlace(false));
+        }
+
         face.Tumble(newFace, TossSeconds);
         After(TossSeconds, () =>
         {
