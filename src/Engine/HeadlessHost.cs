@@ -34,8 +34,8 @@ public partial class HeadlessHost : Host
 
     public void PlayFrame() => Play(FrameTime);
 
-    /// <summary>Plays until the condition holds, and fails when it doesn't within some seconds.</summary>
-    public void PlayUntil(Func<bool> condition, double atMost = 60)
+    /// <summary>Plays until the condition holds, and fails when it doesn't within so many seconds. An hour passes in a moment.</summary>
+    public void PlayUntil(Func<bool> condition, double atMost = 3600)
     {
         for (var end = Clock.Real + atMost; !condition();)
         {
@@ -45,19 +45,14 @@ public partial class HeadlessHost : Host
         }
     }
 
-    /// <summary>
-    /// Plays on until the condition holds, jumping from one moment at which something is due to the next:
-    /// for whole matches that nobody watches.
-    /// </summary>
+    /// <summary>The same with closed eyes: a watched game is drawn again only when it has happened.</summary>
     public void LeapUntil(Func<bool> condition, double atMost = 3600)
     {
-        for (var end = Clock.Real + atMost; !condition();)
-        {
-            if (Clock.Real > end)
-                throw new TimeoutException($"It did not happen within {atMost} s (seed {Seed}).");
-            var step = UntilNextEvent;
-            Tick(step, step);
-        }
+        var display = Display;
+        Display = null;
+        PlayUntil(condition, atMost);
+        Display = display;
+        display?.DrawAnew();
     }
 
     public override void Dispose()

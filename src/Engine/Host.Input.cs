@@ -14,15 +14,6 @@ public abstract partial class Host
     {
         Input.BeginFrame();
         while (received.TryDequeue(out var input))
-        {
-            try
-            {
-                Input.Take(input);
-            }
-            catch (Exception error)
-            {
-                Log.Error("Input", error);
-            }
-        }
+            Log.Guard("Input", () => Input.Take(input));
     }
 }

@@ -166,18 +166,6 @@ public abstract partial class Host : IDisposable
         }
     }
 
-    /// <summary>How far the clock may jump without missing anything: at least a frame, at most a second.</summary>
-    protected double UntilNextEvent
-    {
-        get
-        {
-            if (frameEnd.Count > 0 || frameStart.Exists(wait => wait.Condition is null))
-                return 1 / 60.0;
-            var next = Math.Min(ToNextTimer(real: true, game: true), Tweens.UntilNextEvent ?? 1);
-            return Math.Clamp(next, 1 / 60.0, 1);
-        }
-    }
-
     /// <summary>Another thread has work for a loop that may be resting.</summary>
     protected virtual void Wake() { }
 
@@ -205,7 +193,7 @@ public abstract partial class Host : IDisposable
     public virtual void Dispose()
     {
         Root.Destroy();
-        foreach (var value in owned.Values.OfType<IDisposable>())
+        foreach (var value in owned.Values.OfType<IDisposable>().ToArray())
             value.Dispose();
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         if (current == this)

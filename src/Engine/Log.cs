@@ -12,6 +12,19 @@ public static class Log
     public static void Error(string component, string text) => Write(LogLevel.Error, component, text);
     public static void Error(string component, Exception error) => Write(LogLevel.Error, component, error.ToString());
 
+    /// <summary>Does work of which nobody knows whether it succeeds: a failure is logged, and the game goes on.</summary>
+    public static void Guard(string component, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+        {
+            Error(component, error);
+        }
+    }
+
     static void Write(LogLevel level, string component, string text) =>
         (Host.CurrentOrNone?.Logger ?? ToConsole)(new LogLine(level, $"[{component}] {text}"));
 

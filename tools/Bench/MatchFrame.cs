@@ -9,9 +9,7 @@ static class MatchFrame
     static double Walking()
     {
         using var host = new HeadlessHost(seed: 1);
-        host.Own<GameState>().gameMode = GameMode.OfflineBot;
-        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene(hasPerson: false));
-        host.Scenes.Load(ClientCoordinator.GameSceneName);
+        Stage.StartMatch(host, hasPerson: false);
         host.Watch();
         host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
 

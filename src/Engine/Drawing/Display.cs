@@ -4,13 +4,17 @@ using SkiaSharp;
 namespace Brelta.Engine;
 
 /// <summary>What the player sees, kept from frame to frame: only what changed is drawn again.</summary>
-sealed class Display(Host host)
+sealed partial class Display(Host host)
 {
     readonly HashSet<Node> touched = [];
+    readonly List<Change> changes = [];
     readonly Damage damage = new();
-    SKCanvas? target;
+    SKSurface? target;
     SKRectI canvasArea;
     float scale = 1;
+
+    /// <summary>A node that looks different now, with the pixels that it covered and covers.</summary>
+    readonly record struct Change(Node Node, SKRectI Before, SKRectI Now, int ShownOver);
 
     /// <summary>Whether anything is waiting to be drawn.</summary>
     public bool IsStale => touched.Count > 0 || damage.Areas.Count > 0;
@@ -19,14 +23,21 @@ sealed class Display(Host host)
 
     /// <summary>Draws into this surface from now on, beginning with everything.</summary>
     /// <param name="area">The pixels that show the canvas.</param>
-    public void Use(SKCanvas surface, SKRectI area)
+    public void Use(SKSurface surface, SKRectI area)
     {
         target = surface;
         canvasArea = area;
         scale = area.Width / Host.CanvasWidth;
         host.Resize(new Vector2(Host.CanvasWidth, area.Height / scale));
+        DrawAnew();
+    }
+
+    /// <summary>Nothing of what was drawn holds any more.</summary>
+    public void DrawAnew()
+    {
+        DropGround();
         damage.Clear();
-        damage.Add(area);
+        damage.Add(canvasArea);
     }
 
     /// <summary>A pixel's place on the canvas.</summary>
@@ -38,30 +49,48 @@ sealed class Display(Host host)
         host.Arrange();
         if (target is null || !IsStale)
             return [];
+        changes.Clear();
         foreach (var node in touched)
         {
-            damage.Add(ToPixels(node.ShownAt));
-            damage.Add(ToPixels(node.ReachOnCanvas));
-            node.ShownAt = default;
+            var change = new Change(node, ToPixels(node.ShownAt), ToPixels(node.ReachOnCanvas), node.ShownOver);
+            damage.Add(change.Before);
+            damage.Add(change.Now);
+            changes.Add(change);
         }
 
+        var plan = PlanGround();
+        foreach (var node in touched)
+            node.ShownAt = default;
         touched.Clear();
+        PrepareGround(plan, target);
         var drawn = damage.Areas.ToArray();
         damage.Clear();
         foreach (var area in drawn)
-            Draw(target, area);
+            Draw(target.Canvas, area, DrawFrame);
         return drawn;
     }
 
-    void Draw(SKCanvas canvas, SKRectI area)
+    void DrawFrame(SKCanvas canvas, Rect area)
+    {
+        if (front is null)
+            host.Renderer.Draw(host.Root, canvas, area, remember: true);
+        else
+            host.Renderer.DrawFrom(front, canvas, area, groundNumber);
+    }
+
+    /// <summary>Wipes an area and has it drawn in canvas units.</summary>
+    void Draw(SKCanvas canvas, SKRectI area, Action<SKCanvas, Rect> draw)
     {
         canvas.Save();
         canvas.ClipRect(area);
-        canvas.Clear();
+        if (front is null || canvas != target!.Canvas)
+            canvas.Clear();
+        else
+            ShowGround(canvas);
         canvas.Translate(canvasArea.Left, canvasArea.Top);
         canvas.Scale(scale);
         var corner = ToCanvas(new Vector2(area.Left, area.Top));
-        host.Renderer.Draw(host.Root, canvas, new Rect(corner.X, corner.Y, area.Width / scale, area.Height / scale).Grown(1 / scale), remember: true);
+        draw(canvas, new Rect(corner.X, corner.Y, area.Width / scale, area.Height / scale).Grown(1 / scale));
         canvas.Restore();
     }
 

@@ -14,8 +14,9 @@ public sealed partial class Painter
     public void Fill(Rect rect, Pattern pattern)
     {
         var matrix = Canvas.TotalMatrix;
-        var width = Math.Max(1, (int)MathF.Round(pattern.Tile.X * new Vector2(matrix.ScaleX, matrix.SkewY).Length()));
-        var height = Math.Max(1, (int)MathF.Round(pattern.Tile.Y * new Vector2(matrix.SkewX, matrix.ScaleY).Length()));
+        var (across, down) = PixelsPerUnit;
+        var width = Math.Max(1, (int)MathF.Round(pattern.Tile.X * across));
+        var height = Math.Max(1, (int)MathF.Round(pattern.Tile.Y * down));
         if (!tiles.TryGetValue(pattern, out var tile) || tile.Width != width || tile.Height != height)
         {
             tile?.Dispose();

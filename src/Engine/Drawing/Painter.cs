@@ -44,7 +44,9 @@ public sealed partial class Painter : IDisposable
     public void Shadow(Rect rect, float radius, float blur, Color color)
     {
         paint.Color = color.ToSkia();
-        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 3);
+        // Skia blurs as far across as down. Where a node is squeezed, the shorter way counts, or the shadow would reach out.
+        var (across, down) = PixelsPerUnit;
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 3 * Math.Min(across, down) / MathF.Sqrt(across * down));
         paint.MaskFilter = filter;
         Canvas.DrawRoundRect(rect.X, rect.Y, rect.Width, rect.Height, radius, radius, paint);
         Reset();
@@ -108,6 +110,15 @@ public sealed partial class Painter : IDisposable
     }
 
     public void EndClip() => Canvas.Restore();
+
+    (float Across, float Down) PixelsPerUnit
+    {
+        get
+        {
+            var matrix = Canvas.TotalMatrix;
+            return (new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
+        }
+    }
 
     void Use(Brush brush, Rect area)
     {

@@ -9,12 +9,35 @@ sealed class Renderer : IDisposable
     readonly Painter painter = new();
     readonly SKPaint layerPaint = new();
 
+    /// <summary>Where to stop, and whether that was reached.</summary>
+    Node? end;
+    bool hasEnded;
+
     /// <summary>Draws what lies in an area of the canvas.</summary>
     /// <param name="remember">Notes on each node where it was drawn; only for the picture that the player sees.</param>
     public void Draw(Node root, SKCanvas canvas, Rect area, bool remember = false)
     {
         painter.Canvas = canvas;
-        Draw(root, new Pass(Matrix3x2.Identity, area, new Rect(-1e6f, -1e6f, 2e6f, 2e6f), remember));
+        Draw(root, new Pass(area, remember ? 0 : null));
+    }
+
+    /// <summary>Draws everything that is drawn before a given node.</summary>
+    public void DrawBehind(Node node, Node root, SKCanvas canvas, Rect area)
+    {
+        (end, hasEnded) = (node, false);
+        Draw(root, canvas, area, remember: true);
+        (end, hasEnded) = (null, false);
+    }
+
+    /// <summary>Draws a node and everything that is drawn after it.</summary>
+    /// <param name="ground">The number of the picture that holds the rest.</param>
+    public void DrawFrom(Node node, SKCanvas canvas, Rect area, int ground)
+    {
+        painter.Canvas = canvas;
+        List<Node> path = [node];
+        while (path[^1].Parent is { } parent)
+            path.Add(parent);
+        DrawFrom(path, path.Count - 1, new Pass(area, ground));
     }
 
     /// <summary>Draws a node without what stands in it.</summary>
@@ -24,58 +47,81 @@ sealed class Renderer : IDisposable
         DrawItself(node);
     }
 
-    /// <param name="ToCanvas">From the parent's units to those of the canvas.</param>
     /// <param name="Wanted">The area of the canvas to draw.</param>
-    /// <param name="Open">The area that the nodes above don't cut off.</param>
-    readonly record struct Pass(Matrix3x2 ToCanvas, Rect Wanted, Rect Open, bool Remember);
+    /// <param name="Ground">What to note as <see cref="Node.ShownOver"/>; none to leave no notes.</param>
+    readonly record struct Pass(Rect Wanted, int? Ground)
+    {
+        /// <summary>From the parent's units to those of the canvas.</summary>
+        public Matrix3x2 ToCanvas { get; init; } = Matrix3x2.Identity;
+
+        /// <summary>The area that the nodes above don't cut off.</summary>
+        public Rect Open { get; init; } = new(-1e6f, -1e6f, 2e6f, 2e6f);
+    }
 
     void Draw(Node node, in Pass pass)
     {
-        if (!node.IsVisible)
+        if (hasEnded || node == end || !node.IsVisible || !Note(node, pass))
+        {
+            // The end may lie in a part that is passed over.
+            hasEnded |= end?.IsWithin(node) ?? false;
             return;
-        var toParent = node.ToParent;
-        var toCanvas = toParent * pass.ToCanvas;
-        var area = node.Reach.Through(toCanvas).Within(pass.Open);
-        if (pass.Remember)
-            node.ShownAt = area;
-        if (!area.Meets(pass.Wanted))
-            return;
+        }
 
         var canvas = painter.Canvas;
         var before = canvas.Save();
-        canvas.Concat(ToSkia(toParent));
+        canvas.Concat(ToSkia(node.ToParent));
         if (node.Alpha < 1 || node.Grey)
             BeginLayer(node);
         DrawItself(node);
         if (node.Children.Count > 0)
-            DrawChildren(node, pass with { ToCanvas = toCanvas });
+        {
+            var inside = Enter(node, pass);
+            var children = node.InDrawingOrder;
+            // Not a foreach: a Draw that adds a child must not break the whole frame.
+            for (var i = 0; i < children.Count; i++)
+                Draw(children[i], inside);
+        }
+
         canvas.RestoreToCount(before);
     }
 
-    void DrawChildren(Node node, Pass pass)
+    /// <summary>Goes down the path to the first node, leaving out what is drawn before it.</summary>
+    void DrawFrom(List<Node> path, int step, in Pass pass)
     {
-        if (node.Clips)
+        var node = path[step];
+        if (step == 0)
         {
-            painter.Canvas.ClipRect(new SKRect(0, 0, node.Size.X, node.Size.Y), antialias: true);
-            pass = pass with { Open = node.Frame.Through(pass.ToCanvas).Within(pass.Open) };
+            Draw(node, pass);
+            return;
         }
 
-        var children = InDrawingOrder(node.Children);
-        // Not a foreach: a Draw that adds a child must not break the whole frame.
-        for (var i = 0; i < children.Count; i++)
-            Draw(children[i], pass);
+        Note(node, pass with { Ground = 0 });
+        var before = painter.Canvas.Save();
+        painter.Canvas.Concat(ToSkia(node.ToParent));
+        var inside = Enter(node, pass);
+        DrawFrom(path, step - 1, inside);
+        foreach (var child in node.InDrawingOrder.SkipWhile(child => child != path[step - 1]).Skip(1))
+            Draw(child, inside);
+        painter.Canvas.RestoreToCount(before);
     }
 
-    /// <summary>From back to front.</summary>
-    internal static IReadOnlyList<Node> InDrawingOrder(IReadOnlyList<Node> children)
+    /// <summary>Notes where a node is seen. False when that is outside the wanted area.</summary>
+    static bool Note(Node node, in Pass pass)
     {
-        for (var i = 1; i < children.Count; i++)
-        {
-            if (children[i].Layer < children[i - 1].Layer)
-                return [.. children.OrderBy(static child => child.Layer)];
-        }
+        var area = node.Reach.Through(node.ToParent * pass.ToCanvas).Within(pass.Open);
+        if (pass.Ground is { } ground)
+            (node.ShownAt, node.ShownOver) = (area, ground);
+        return area.Meets(pass.Wanted);
+    }
 
-        return children;
+    /// <summary>What holds for the children of a node.</summary>
+    Pass Enter(Node node, in Pass pass)
+    {
+        var toCanvas = node.ToParent * pass.ToCanvas;
+        if (!node.Clips)
+            return pass with { ToCanvas = toCanvas };
+        painter.Canvas.ClipRect(new SKRect(0, 0, node.Size.X, node.Size.Y), antialias: true);
+        return pass with { ToCanvas = toCanvas, Open = node.Frame.Through(toCanvas).Within(pass.Open) };
     }
 
     void DrawItself(Node node)

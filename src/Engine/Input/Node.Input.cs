@@ -84,7 +84,7 @@ public partial class Node
         var own = Vector2.Transform(point, toOwn);
         if (Clips && !new Rect(0, 0, Size.X, Size.Y).Contains(own))
             return null;
-        foreach (var child in Renderer.InDrawingOrder(children).Reverse())
+        foreach (var child in InDrawingOrder.Reverse())
         {
             if (child.SolidAt(own) is { } found)
                 return found;

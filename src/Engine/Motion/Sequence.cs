@@ -3,6 +3,7 @@ namespace Brelta.Engine;
 /// <summary>
 /// Tweens and calls on one time line:
 /// <code>new Sequence(this).Add(grow).With(fade).Wait(0.2).Call(Shine).Add(shrink);</code>
+/// An endless tween in it lasts as long as the others.
 /// </summary>
 public sealed class Sequence : Tween
 {
@@ -11,12 +12,13 @@ public sealed class Sequence : Tween
         public double End => Start + (Tween?.Length ?? 0);
     }
 
+    // In the order in which they begin.
     readonly List<Part> parts = [];
     double lastStart;
     double played = -1;
     int playedRound;
 
-    public Sequence(Node? owner) : base(owner, 0, () => static _ => { }) => With(Ease.Linear);
+    public Sequence(Node? owner) : base(owner, 0, () => static _ => { }) { }
 
     /// <summary>Begins when everything before it has ended.</summary>
     public Sequence Add(Tween tween) => Insert(Duration, tween);
@@ -44,30 +46,20 @@ public sealed class Sequence : Tween
 
     Sequence Insert(Part part)
     {
-        parts.Add(part);
+        var later = parts.FindIndex(other => other.Start > part.Start);
+        parts.Insert(later < 0 ? parts.Count : later, part);
         lastStart = part.Start;
-        Duration = Math.Max(Duration, part.End);
+        Duration = Math.Max(Duration, double.IsFinite(part.End) ? part.End : part.Start);
         return this;
-    }
-
-    internal override double? UntilNextEvent
-    {
-        get
-        {
-            if (IsPaused)
-                return null;
-            var now = Math.Max(0, played);
-            var next = parts.SelectMany(part => new[] { part.Start, part.End }).Where(time => time > now).DefaultIfEmpty(Duration).Min();
-            return Math.Max(0, next - now);
-        }
     }
 
     internal override void ShowRound(int round, float part)
     {
         if (round != playedRound)
         {
-            PlayTo(Duration);
-            played = -1;
+            PlayTo(IsBackwards(playedRound) ? 0 : Duration);
+            if (IsBackwards(round) == IsBackwards(playedRound))
+                Rewind();
             playedRound = round;
         }
 
@@ -78,32 +70,46 @@ public sealed class Sequence : Tween
     {
         var before = played;
         played = time;
-        foreach (var part in parts.OrderBy(part => part.Start).ToArray())
+        var isBack = time < before;
+        Part[] inOrder = [.. parts];
+        if (isBack)
+            Array.Reverse(inOrder);
+        foreach (var part in inOrder)
         {
-            if (!IsRunning || part.Start > time)
-                break;
+            // What was called may have stopped the sequence, or brought it to its end.
+            if (IsKilled || played != time)
+                return;
+            if (isBack ? part.Start >= before || part.End < time : part.Start > time || part.End <= before)
+                continue;
             if (part.Tween is { } tween)
-            {
-                if (before <= part.End)
-                    Play(tween, time - part.Start);
-            }
-            else if (part.Start > before)
-            {
-                part.Call!();
-            }
+                Play(tween, time - part.Start, hasArrived: time >= part.End);
+            else
+                Log.Guard(nameof(Sequence), part.Call!);
         }
     }
 
-    static void Play(Tween tween, double time)
+    static void Play(Tween tween, double time, bool hasArrived)
     {
+        if (tween.Owner is { IsDestroyed: true })
+            tween.Kill();
+        if (tween.IsKilled)
+            return;
         tween.Seek(time);
-        if (time >= tween.Length)
+        if (hasArrived)
             tween.End(hasArrived: true);
+    }
+
+    internal override void Rewind()
+    {
+        // The last first: several may have moved the same thing.
+        for (var i = parts.Count - 1; i >= 0; i--)
+            parts[i].Tween?.Rewind();
+        (played, playedRound) = (-1, 0);
     }
 
     internal override void EndParts()
     {
         foreach (var part in parts)
-            part.Tween?.End(hasArrived: HasArrived);
+            part.Tween?.End(HasArrived);
     }
 }

@@ -149,17 +149,14 @@ public class Tween
             End(hasArrived: true);
     }
 
-    /// <summary>Seconds until something happens that others may wait for, or none.</summary>
-    internal virtual double? UntilNextEvent => IsPaused || double.IsInfinity(Length) ? null : Math.Max(0, Length - Time);
-
     internal void Seek(double time)
     {
         Time = Math.Min(time, Length);
-        if (Time < delay)
+        if (Time < delay && apply is null)
             return;
         try
         {
-            Show(Time - delay);
+            Show(Math.Max(0, Time - delay));
         }
         catch (Exception error)
         {
@@ -175,11 +172,20 @@ public class Tween
         if (rounds != Endless && round >= rounds)
             round = Math.Max(0, rounds - 1);
         var part = Duration > 0 ? (float)Math.Clamp((time - round * Duration) / Duration, 0, 1) : 1;
-        ShowRound(round, loop == Loop.Yoyo && round % 2 == 1 ? 1 - part : part);
+        ShowRound(round, IsBackwards(round) ? 1 - part : part);
     }
+
+    private protected bool IsBackwards(int round) => loop == Loop.Yoyo && round % 2 == 1;
 
     /// <summary>Writes the value for a moment of a round; a sequence plays its parts here instead.</summary>
     internal virtual void ShowRound(int round, float part) => apply!(ease.At(part) + (loop == Loop.Incremental ? round : 0));
+
+    /// <summary>Back to where it began, because the sequence that it belongs to begins anew.</summary>
+    internal virtual void Rewind()
+    {
+        if (apply is not null && !IsKilled)
+            ShowRound(0, 0);
+    }
 
     internal void End(bool hasArrived)
     {
@@ -192,26 +198,19 @@ public class Tween
         EndParts();
     }
 
+    internal bool HasBegun => apply is not null;
+
     internal bool HasArrived { get; private set; }
+
+    internal bool IsKilled => !IsRunning && !HasArrived;
 
     /// <summary>Ends what belongs to it.</summary>
     internal virtual void EndParts() { }
 
     static void Call(List<Action>? calls)
     {
-        if (calls is null)
-            return;
-        foreach (var call in calls.ToArray())
-        {
-            try
-            {
-                call();
-            }
-            catch (Exception error)
-            {
-                Log.Error("Tween", error);
-            }
-        }
+        foreach (var call in calls?.ToArray() ?? [])
+            Log.Guard("Tween", call);
     }
 
     public Awaiter GetAwaiter() => new(this);

@@ -18,8 +18,6 @@ public sealed class Tweens
     /// <summary>A sequence moves its parts itself.</summary>
     internal void Release(Tween tween) => running.Remove(tween);
 
-    internal double? UntilNextEvent => running.Min(tween => tween.IsRunning ? tween.UntilNextEvent : null);
-
     internal void Advance()
     {
         var end = running.Count;
@@ -28,25 +26,22 @@ public sealed class Tweens
         running.RemoveAll(tween => !tween.IsRunning);
     }
 
-    /// <summary>Stops all tweens with this id, or of this node, where they are.</summary>
-    public void Kill(object idOrOwner)
-    {
-        foreach (var tween in running.ToArray())
-        {
-            if (ReferenceEquals(tween.Owner, idOrOwner) || Equals(tween.Id, idOrOwner))
-                tween.Kill();
-        }
-    }
+    /// <summary>Stops all tweens with this id, or of this node, where they are. Those in a sequence stop with it.</summary>
+    public void Kill(object idOrOwner) => Kill(tween => ReferenceEquals(tween.Owner, idOrOwner) || Equals(tween.Id, idOrOwner));
 
     /// <summary>Stops the tweens of one node that carry this id.</summary>
-    public void Kill(Node owner, object id)
+    public void Kill(Node owner, object id) => Kill(tween => ReferenceEquals(tween.Owner, owner) && Equals(tween.Id, id));
+
+    /// <summary>Brings those of a node that carry this id, and are on their way, to their end.</summary>
+    internal void CompleteBegun(Node owner, object id)
     {
-        foreach (var tween in running.ToArray())
-        {
-            if (ReferenceEquals(tween.Owner, owner) && Equals(tween.Id, id))
-                tween.Kill();
-        }
+        foreach (var tween in running.FindAll(tween => tween.HasBegun && ReferenceEquals(tween.Owner, owner) && Equals(tween.Id, id)))
+            tween.Complete();
     }
 
-    internal void KillAll(Node owner) => Kill(owner);
+    void Kill(Predicate<Tween> which)
+    {
+        foreach (var tween in running.FindAll(which))
+            tween.Kill();
+    }
 }

@@ -70,11 +70,12 @@ public partial class Node
     static readonly ConcurrentDictionary<Type, Hooks> hooksByType = new();
 
     [Flags]
-    internal enum Hooks { None = 0, FirstFrame = 1, Frame = 2, LateFrame = 4 }
+    internal enum Hooks { None = 0, FirstFrame = 1, Frame = 2, LateFrame = 4, Draw = 8 }
 
     static Hooks HooksOf(Type type) => hooksByType.GetOrAdd(type, static type =>
-        Has(type, nameof(OnFirstFrame), Hooks.FirstFrame) | Has(type, nameof(OnFrame), Hooks.Frame) | Has(type, nameof(OnLateFrame), Hooks.LateFrame));
+        Has(type, nameof(OnFirstFrame), Hooks.FirstFrame) | Has(type, nameof(OnFrame), Hooks.Frame) | Has(type, nameof(OnLateFrame), Hooks.LateFrame)
+        | Has(type, nameof(Draw), Hooks.Draw, typeof(Painter)));
 
-    static Hooks Has(Type type, string hook, Hooks flag) =>
-        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType == typeof(Node) ? Hooks.None : flag;
+    static Hooks Has(Type type, string hook, Hooks flag, params Type[] parameters) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, parameters)!.DeclaringType == typeof(Node) ? Hooks.None : flag;
 }

@@ -5,6 +5,7 @@ public partial class Node
     bool activeSelf = true;
     bool activeInTree;
     bool created;
+    bool enabled;
 
     /// <summary>The running game.</summary>
     protected static Host Host => Host.Current;
@@ -55,6 +56,9 @@ public partial class Node
 
     protected virtual void OnResumed() { }
 
+    /// <summary>The player turned to the window again, which may have been in sight all the time.</summary>
+    protected virtual void OnReturned() { }
+
     protected virtual void OnQuitting() { }
 
     /// <summary>
@@ -87,25 +91,23 @@ public partial class Node
             return;
 
         activeInTree = now;
-        if (now)
+        if (now && !created)
         {
-            if (!created)
-            {
-                created = true;
-                Guarded(OnCreated);
-                if (HooksOf(GetType()).HasFlag(Hooks.FirstFrame))
-                    Host.Frames.AddNew(this);
-            }
-
-            if (activeInTree)
-                Guarded(OnEnabled);
-            if (activeInTree)
-                Host.Frames.Add(this, HooksOf(GetType()));
+            created = true;
+            Guarded(OnCreated);
+            if (HooksOf(GetType()).HasFlag(Hooks.FirstFrame))
+                Host.Frames.AddNew(this);
         }
-        else
+
+        // Each hook may have switched the node again.
+        if (enabled != activeInTree)
         {
-            Guarded(OnDisabled);
-            Host.Frames.Remove(this, HooksOf(GetType()));
+            enabled = activeInTree;
+            if (enabled)
+                Host.Frames.Add(this, HooksOf(GetType()));
+            else
+                Host.Frames.Remove(this, HooksOf(GetType()));
+            Guarded(enabled ? OnEnabled : OnDisabled);
         }
 
         foreach (var child in children.ToArray())
@@ -116,17 +118,7 @@ public partial class Node
     }
 
     /// <summary>A failing hook is logged and the rest of the game goes on.</summary>
-    void Guarded(Action hook)
-    {
-        try
-        {
-            hook();
-        }
-        catch (Exception error)
-        {
-            Log.Error(Name, error);
-        }
-    }
+    void Guarded(Action hook) => Log.Guard(Name, hook);
 
     internal void RunFirstFrame() => Guarded(OnFirstFrame);
     internal void RunFrame() => Guarded(OnFrame);
@@ -141,6 +133,7 @@ public partial class Node
         {
             AppEvent.Paused => OnPaused,
             AppEvent.Resumed => OnResumed,
+            AppEvent.Returned => OnReturned,
             _ => OnQuitting,
         });
         foreach (var child in children.ToArray())
@@ -151,4 +144,4 @@ public partial class Node
 }
 
 /// <summary>What happens to the program as a whole.</summary>
-public enum AppEvent { Paused, Resumed, Quitting }
+enum AppEvent { Paused, Resumed, Returned, Quitting }

@@ -24,7 +24,9 @@ public partial class Node
                     below = below.With(child.Reach.Through(child.ToParent));
             }
 
-            reach = DrawnArea.With(Clips ? below.Within(Frame) : below);
+            // What only holds others together leaves no marks.
+            var own = HooksOf(GetType()).HasFlag(Hooks.Draw) ? DrawnArea : default;
+            reach = own.With(Clips ? below.Within(Frame) : below);
             reachKnown = true;
             return reach;
         }

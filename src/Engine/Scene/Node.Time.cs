@@ -42,6 +42,8 @@ public partial class Node
     protected internal Routine Run(Func<Routine, Task> steps)
     {
         var routine = new Routine();
+        if (IsDestroyed)
+            routine.Stop();
         (routines ??= []).RemoveAll(static old => !old.IsRunning);
         routines.Add(routine);
         Host.Run(() => routine.Follow(steps));
@@ -50,7 +52,7 @@ public partial class Node
 
     void EndLife()
     {
-        Host.Tweens.KillAll(this);
+        Host.Tweens.Kill(this);
         waits?.End();
         if (routines is null)
             return;

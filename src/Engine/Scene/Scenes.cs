@@ -36,22 +36,25 @@ public sealed class Scenes
         var done = new TaskCompletionSource();
         host.Post(() =>
         {
+            Node next;
             try
             {
-                var next = make();
-                scene?.Destroy();
-                Left?.Invoke();
-                Active = name;
-                // Known before it comes to life, since its nodes look for each other then.
-                scene = next;
-                current.Add(next);
-                Loaded?.Invoke(name);
-                done.SetResult();
+                next = make();
             }
             catch (Exception error)
             {
                 done.SetException(error);
+                return;
             }
+
+            scene?.Destroy();
+            Log.Guard(nameof(Scenes), () => Left?.Invoke());
+            Active = name;
+            // Known before it comes to life, since its nodes look for each other then.
+            scene = next;
+            current.Add(next);
+            Log.Guard(nameof(Scenes), () => Loaded?.Invoke(name));
+            done.SetResult();
         });
         return done.Task;
     }

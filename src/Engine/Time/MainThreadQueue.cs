@@ -49,15 +49,6 @@ sealed class MainThreadQueue : SynchronizationContext
     public void Drain()
     {
         while (queue.TryDequeue(out var work))
-        {
-            try
-            {
-                work.Call(work.State);
-            }
-            catch (Exception error)
-            {
-                Log.Error("MainThread", error);
-            }
-        }
+            Log.Guard("MainThread", () => work.Call(work.State));
     }
 }

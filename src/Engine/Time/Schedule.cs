@@ -72,14 +72,7 @@ sealed class Schedule
                 timer.IsPending = false;
             }
 
-            try
-            {
-                timer.Call();
-            }
-            catch (Exception error)
-            {
-                Log.Error("Timer", error);
-            }
+            Log.Guard("Timer", timer.Call);
         }
     }
 

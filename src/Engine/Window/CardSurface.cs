@@ -55,13 +55,13 @@ sealed unsafe class CardSurface : WindowSurface
         return name is null || imitations.Any(imitation => name.Contains(imitation, StringComparison.OrdinalIgnoreCase));
     }
 
-    public override SKCanvas Resize(int width, int height)
+    public override SKSurface Resize(int width, int height)
     {
         Forget();
         target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
         screen = SKSurface.Create(card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         picture = SKSurface.Create(card, budgeted: false, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        return picture.Canvas;
+        return picture;
     }
 
     public override void Show(IReadOnlyList<SKRectI> changed)

@@ -11,7 +11,7 @@ sealed unsafe class PlainSurface(SDL_Window* window) : WindowSurface
 
     public override string Name => "processor";
 
-    public override SKCanvas Resize(int width, int height)
+    public override SKSurface Resize(int width, int height)
     {
         pixels?.Dispose();
         var surface = GetSurface();
@@ -23,7 +23,7 @@ sealed unsafe class PlainSurface(SDL_Window* window) : WindowSurface
             var other => throw new NotSupportedException($"The screen wants pixels of the kind {other}."),
         };
         pixels = SKSurface.Create(new SKImageInfo(surface->w, surface->h, format, SKAlphaType.Opaque), surface->pixels, surface->pitch);
-        return pixels.Canvas;
+        return pixels;
     }
 
     SDL_Surface* GetSurface()

@@ -23,7 +23,6 @@ public sealed unsafe partial class WindowHost : Host
     readonly Preferences preferences;
     readonly int thread = Environment.CurrentManagedThreadId;
     readonly PosixSignalRegistration[] endings;
-    SKCanvas? canvas;
     SKRectI windowArea;
     bool needsWholeWindow;
     bool isShown;
@@ -72,6 +71,8 @@ public sealed unsafe partial class WindowHost : Host
             var now = time.Elapsed.TotalSeconds;
             var step = now - last;
             last = now;
+            // While the device sleeps time stands still, but not the date, and the player may change it.
+            Clock.StartedAt = DateTimeOffset.UtcNow.AddSeconds(-now);
             Tick(step, IsPaused ? 0 : Math.Min(step, rested + LongestStep));
             if (!IsPaused)
                 Show();
@@ -139,19 +140,19 @@ public sealed unsafe partial class WindowHost : Host
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        canvas = surface.Resize(width, height);
+        var pixels = surface.Resize(width, height);
         var canvasWidth = Math.Min(width, (int)MathF.Round(height * CanvasWidth / 1920));
         var left = (width - canvasWidth) / 2;
         if (left > 0)
-            DrawSurroundings(width, height);
-        display.Use(canvas, new SKRectI(left, 0, left + canvasWidth, height));
+            DrawSurroundings(pixels.Canvas, width, height);
+        display.Use(pixels, new SKRectI(left, 0, left + canvasWidth, height));
         windowArea = new SKRectI(0, 0, width, height);
         needsWholeWindow = true;
     }
 
-    void DrawSurroundings(int width, int height)
+    void DrawSurroundings(SKCanvas canvas, int width, int height)
     {
-        canvas!.Clear();
+        canvas.Clear();
         if (Surroundings is not { } node)
             return;
         var scale = height / 1920f;

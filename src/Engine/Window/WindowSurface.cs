@@ -11,7 +11,7 @@ abstract unsafe class WindowSurface : IDisposable
     public abstract string Name { get; }
 
     /// <summary>What to draw on. Asked for again whenever the window has another size; everything is then to be drawn anew.</summary>
-    public abstract SKCanvas Resize(int width, int height);
+    public abstract SKSurface Resize(int width, int height);
 
     /// <summary>Brings the changed pixels onto the screen.</summary>
     public abstract void Show(IReadOnlyList<SKRectI> changed);

@@ -76,6 +76,14 @@ public class AdTests() : ScreenFixture("Home")
         ads.Show();
         Watch(1);
         Assert.Equal(["nothing", "close"], told);
+
+        // A film that is there but never begins.
+        told.Clear();
+        Game.Play(1);
+        network.Behaviour = HouseAds.Mood.Silent;
+        ads.Show();
+        Game.Play(30.1);
+        Assert.Equal(["error", "nothing"], told);
     }
 
     [Fact]

@@ -17,10 +17,10 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Empty(journal.Lines);
 
         analytics.LogGameStart(GameMode.OfflineBot);
-        host.LeapUntil(() => host.Clock.Real >= 750);
+        host.Play(744);
         analytics.LogGameEnd(GameMode.None);
         Assert.Equal(
-            ["game_start:OfflineBot", "GAME_START game_type=OfflineBot", "game_end:OfflineBot = 12.5", "GAME_END duration_minutes=12 game_type=OfflineBot"],
+            ["game_start:OfflineBot", "GAME_START game_type=OfflineBot", "game_end:OfflineBot = 12.4", "GAME_END duration_minutes=12 game_type=OfflineBot"],
             journal.Lines);
     }
 

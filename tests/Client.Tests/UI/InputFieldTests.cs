@@ -30,10 +30,12 @@ public class InputFieldTests() : ScreenFixture("Home")
     public void A_word_is_masked_when_it_is_finished(string typed, string shown)
     {
         var field = Open();
+        var ended = "";
+        field.Ended += text => ended = text;
         Type(typed);
         Assert.Equal(shown, field.Text);
         Game.Press(Key.Enter);
-        Assert.Equal(TextFilter.Clean(typed), field.GetText());
+        Assert.Equal((TextFilter.Clean(typed), ended), (field.GetText(), field.Text));
     }
 
     [Fact]

@@ -90,6 +90,11 @@ public class NoticePopupTests() : ScreenFixture("Home")
 
         Game.Play(0.2);
         Assert.All(rows, row => Assert.Equal(default, row.Offset));
+
+        Game.Press(rows[0]);
+        Assert.False(guide.IsDestroyed);
+        Game.Press(new System.Numerics.Vector2(20, 20));
+        Assert.True(guide.IsDestroyed);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class DisplayTests : IDisposable
 
     static readonly SKImageInfo Window = new((int)(Host.CanvasWidth * Scale), (int)(1920 * Scale));
 
-    readonly HeadlessHost host = new(seed: 56);
+    readonly HeadlessHost host = new(seed: 156);
     readonly SKSurface surface = SKSurface.Create(Window);
     readonly Display display;
 
@@ -17,7 +17,7 @@ public sealed class DisplayTests : IDisposable
     {
         display = new Display(host);
         host.Display = display;
-        display.Use(surface.Canvas, Window.Rect);
+        display.Use(surface, Window.Rect);
     }
 
     public void Dispose()
@@ -51,8 +51,13 @@ public sealed class DisplayTests : IDisposable
         for (var i = 0; i < 12; i++)
             AddCard(nodes);
 
-        for (var round = 0; round < 150; round++)
+        Node? large = null;
+        for (var round = 0; round < 200; round++)
         {
+            // Large things that move for a while are drawn over a picture of what lies behind them.
+            if (round % 10 == 0)
+                large = AddCard(nodes, size: 900);
+            large!.Offset = new Vector2(Any(-100, 100), Any(-100, 100));
             for (var i = host.Random.Next(1, 4); i > 0; i--)
                 ChangeSomething(nodes);
             display.Draw();
@@ -113,10 +118,13 @@ public sealed class DisplayTests : IDisposable
         Assert.StartsWith(nameof(Blot), Assert.Single(host.FindStrayMarks()));
     }
 
-    void AddCard(List<Node> nodes)
+    Node AddCard(List<Node> nodes, float size = 0)
     {
+        nodes.RemoveAll(node => node.IsDestroyed);
         var parent = nodes.Count == 0 || host.Random.Next(3) == 0 ? host.Root : nodes[host.Random.Next(nodes.Count)];
-        nodes.Add(parent.Add(new Card(AnyColor()) { Place = Place.TopStart(Any(50, 400), Any(50, 400), Any(0, 800), Any(0, 1600)) }));
+        var place = size > 0 ? Place.Center(size, size) : Place.TopStart(Any(50, 400), Any(50, 400), Any(0, 800), Any(0, 1600));
+        nodes.Add(parent.Add(new Card(AnyColor()) { Place = place }));
+        return nodes[^1];
     }
 
     void ChangeSomething(List<Node> nodes)

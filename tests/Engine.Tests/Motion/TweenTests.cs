@@ -30,6 +30,47 @@ public sealed class TweenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Loop.Restart, "2.5: 50 0", "3.5: 100 50", "called 3")]
+    [InlineData(Loop.Yoyo, "2.5: 100 50", "3.5: 50 0", "called 3")]
+    public void EveryRoundOfASequenceIsAWholeOne(Loop loop, params string[] expected)
+    {
+        var (first, second, calls) = (0f, 0f, 0);
+        new Sequence(node)
+            .Add(Tween.Value(node, 0, 100, 1, value => first = value, Ease.Linear))
+            .Add(new Sequence(node).Add(Tween.Value(node, 0, 100, 1, value => second = value, Ease.Linear)).CallAt(0.5, () => calls++))
+            .Repeat(3, loop);
+        host.Play(2.5);
+        var middle = $"2.5: {first:0} {second:0}";
+        host.Play(1);
+        var later = $"3.5: {first:0} {second:0}";
+        host.Play(3);
+        Assert.Equal(expected, new[] { middle, later, $"called {calls}" });
+        Assert.Equal((100, 100), (first, second));
+    }
+
+    [Fact]
+    public void ASequenceGoesOnWithoutPartsThatWereKilledOrFail()
+    {
+        List<string> seen = [];
+        var gone = host.Root.Add(new Node());
+        var killed = node.MoveTo(new Vector2(100, 0), 1, Ease.Linear);
+        new Sequence(node)
+            .Add(killed)
+            .With(gone.FadeTo(0, 1).Then(() => seen.Add("too late")))
+            .With(node.TurnTo(10, 0.1).Repeat())
+            .Call(() => throw new InvalidOperationException("broken"))
+            .Call(() => seen.Add("went on"));
+        host.Play(0.5);
+        killed.Kill();
+        gone.Destroy();
+        host.Play(1);
+        Assert.Equal(50, node.Offset.X, 2f);
+        Assert.Equal(["went on"], seen);
+        Assert.Single(host.Lines, line => line.Text.Contains("broken"));
+        Assert.False(host.Tweens.AnyRunning);
+    }
+
+    [Theory]
     [InlineData(Loop.Restart, 50)]
     [InlineData(Loop.Yoyo, 50)]
     [InlineData(Loop.Incremental, 150)]
@@ -60,14 +101,25 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void PunchesAndShakesComeBackToRest()
+    public void PunchesAndShakesComeBackToRestEvenWhenTheyFollowFast()
     {
-        node.PunchScale(0.15f, 0.2, 1, 0.5f);
-        node.Shake(new Vector2(10, 0), 0.5);
-        host.Play(0.1);
-        Assert.NotEqual(Vector2.One, node.Scale);
-        Assert.Equal(0, node.Offset.Y);
+        var largest = 0f;
+        for (var i = 0; i < 3; i++)
+        {
+            node.PunchScale(0.15f, 0.2, vibrato: 1, elasticity: 0.5f);
+            node.Shake(new Vector2(10, 0), 0.5);
+            for (var frame = 0; frame < 6; frame++)
+            {
+                host.PlayFrame();
+                largest = Math.Max(largest, node.Scale.X);
+            }
+
+            Assert.NotEqual(0, node.Offset.X);
+            Assert.Equal(0, node.Offset.Y);
+        }
+
         host.Play(0.6);
+        Assert.Equal(1.15f, largest, 0.005f);
         Assert.Equal((Vector2.One, Vector2.Zero), (node.Scale, node.Offset));
     }
 }

@@ -8,7 +8,7 @@ public sealed class NodeTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    sealed class Witness(List<string> seen) : Node
+    class Witness(List<string> seen) : Node
     {
         protected override void OnCreated() => seen.Add("created");
         protected override void OnEnabled() => seen.Add("enabled");
@@ -36,6 +36,21 @@ public sealed class NodeTests : IDisposable
 
         Assert.Equal(["created", "enabled", "first", "frame", "disabled", "enabled", "disabled", "destroyed"], seen);
         Assert.False(node.IsAlive());
+    }
+
+    sealed class Shy(List<string> seen) : Witness(seen)
+    {
+        protected override void OnCreated() => Active = false;
+    }
+
+    [Fact]
+    public void ANodeThatHidesItselfAtOnceWasNeverShown()
+    {
+        List<string> seen = [];
+        var node = host.Root.Add(new Shy(seen));
+        Assert.Empty(seen);
+        node.Active = true;
+        Assert.Equal(["enabled"], seen);
     }
 
     sealed class Faulty : Node
@@ -78,6 +93,11 @@ public sealed class NodeTests : IDisposable
 
         host.Play(0.2);
         node.Destroy();
+        node.Run(async steps =>
+        {
+            await steps.NextFrame();
+            late.Add("new routine");
+        });
         host.Play(2);
 
         Assert.Empty(late);

@@ -54,7 +54,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void LeapingMissesNothing()
+    public void WaitsFollowEachOther()
     {
         var node = host.Root.Add(new Node());
         var rounds = 0;
@@ -70,7 +70,7 @@ public sealed class TimeTests : IDisposable
 
             done = true;
         });
-        host.LeapUntil(() => done);
-        Assert.InRange(host.Clock.Game, 450, 470);
+        host.PlayUntil(() => done);
+        Assert.InRange(host.Clock.Game, 458, 478);
     }
 }

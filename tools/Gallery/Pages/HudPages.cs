@@ -54,6 +54,14 @@ static class HudPages
         Later(4, () => BankHolderBootstrap.Instance!.FourPlayerLayout!.DoubleRent.Play(() => { }));
     });
 
+    /// <summary>What the "i" of the loan panel says.</summary>
+    [Page]
+    static Node Explanation() => MatchStage.Show(GameMode.OfflineBot, match =>
+    {
+        match.boardManager!.tileLoanPanel!.ShowForTile(match.boardManager.GetTileById(5));
+        Host.Current.Root.Find<InfoToggleWidget>()!.OpenInfoPanel();
+    });
+
     /// <summary>Most tiles have their owners, and the first houses stand.</summary>
     static void HalfWay(GameManager match)
     {

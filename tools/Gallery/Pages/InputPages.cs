@@ -25,7 +25,7 @@ static class InputPages
             Host.Current.Receive(new KeyDown(Key.End));
             Host.Current.Receive(new TextTyped("!"));
         });
-        var sheet = new Sheet(null, Look.Blue, "people")
+        var sheet = new Sheet(null, Look.Blue, "shield")
         {
             Width = 900,
             Gap = 30,

@@ -16,6 +16,9 @@ public sealed class HouseAds : IAdNetwork
 
     const double LoadSeconds = 0.8;
 
+    /// <summary>The answer that never comes.</summary>
+    readonly Task silence = new TaskCompletionSource().Task;
+
     readonly Waits waits = new();
     int loaded;
 
@@ -26,13 +29,15 @@ public sealed class HouseAds : IAdNetwork
     public async Task<string> Load(string zone)
     {
         if (Behaviour == Mood.Silent)
-            await new TaskCompletionSource().Task;
+            await silence;
         await waits.RealSeconds(LoadSeconds);
         return Behaviour == Mood.HasNoFilm ? throw new AdException("no film today") : $"house-{++loaded}";
     }
 
     public async Task Show(string adId, Action opened, Action rewarded)
     {
+        if (Behaviour == Mood.Silent)
+            await silence;
         if (Behaviour == Mood.CannotShow || ClientCoordinator.Instance is not { } coordinator || coordinator.IsOpenPopup<AdFilm>().IsOpen)
             throw new AdException("it can't be shown now");
         if (await coordinator.OpenPopup<AdFilm>() is not { } film)

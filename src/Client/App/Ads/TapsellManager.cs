@@ -15,7 +15,7 @@ public sealed class TapsellManager(IAdNetwork network) : Node
     bool _isRequesting;
     bool _cancelPendingShow;
     bool _adLoadingVisible;
-    bool isShowing;
+    AdRecord? showing;
     Routine? showRoutine;
 
     public static TapsellManager? Instance => Single<TapsellManager>.Current;
@@ -78,7 +78,7 @@ public sealed class TapsellManager(IAdNetwork network) : Node
     /// <summary>Shows a film now or as soon as there is one. Its end is told by the events, whatever it is.</summary>
     public void Show()
     {
-        if (isShowing)
+        if (showing is not null)
             return;
         showRoutine?.Stop();
         showRoutine = Run(WaitForAd);
@@ -112,34 +112,40 @@ public sealed class TapsellManager(IAdNetwork network) : Node
 
     async Task ShowRewardedVideoAdInternal()
     {
-        var ad = new AdRecord(_responseId!, rewardADKey);
-        isShowing = true;
+        var ad = showing = new AdRecord(_responseId!, rewardADKey);
+        var opening = After(adLoadTimeoutSeconds, () => End(ad, "it doesn't open"), ClockKind.Real);
         try
         {
             await network.Show(ad.responseId, Opened, () => Reward(ad));
-            isShowing = false;
-            Say($"onCloseAd {ad.zoneId}");
-            Forget(ad);
-            OnClose?.Invoke(ad);
+            End(ad);
         }
         catch (AdException error)
         {
-            isShowing = false;
-            Say($"onError {error.Message}");
-            HideAdLoading();
-            Forget(ad);
-            OnError?.Invoke(new AdError(error.Message));
-            OnClose?.Invoke(null);
+            End(ad, error.Message);
         }
 
-        if (!IsAdReady)
-            Request();
+        void Opened()
+        {
+            Say($"onOpenAd {ad.zoneId}");
+            opening.Cancel();
+            HideAdLoading();
+        }
     }
 
-    void Opened()
+    void End(AdRecord ad, string? error = null)
     {
-        Say($"onOpenAd {rewardADKey}");
+        // One that was given up may still end.
+        if (showing != ad)
+            return;
+        showing = null;
         HideAdLoading();
+        Forget(ad);
+        Say(error is null ? $"onCloseAd {ad.zoneId}" : $"onError {error}");
+        if (error is not null)
+            OnError?.Invoke(new AdError(error));
+        OnClose?.Invoke(error is null ? ad : null);
+        if (!IsAdReady)
+            Request();
     }
 
     void Reward(AdRecord ad)

@@ -71,7 +71,7 @@ public sealed partial class AnalyticsManager
     {
         try
         {
-            return JsonSerializer.Deserialize(json, AnalyticsJson.Default.DictionaryStringString)!
+            return (JsonSerializer.Deserialize(json, AnalyticsJson.Default.DictionaryStringString) ?? [])
                 .FirstOrDefault(entry => entry.Key.Equals(key, StringComparison.OrdinalIgnoreCase) && !string.IsNullOrWhiteSpace(entry.Value)).Value ?? "";
         }
         catch (JsonException)

@@ -14,6 +14,8 @@ public sealed record BuildConfig
 
     public Market Market { get; set; } = Market.Myket;
     public ServerEnvironment ServerEnvironment { get; set; } = ServerEnvironment.Local;
+
+    /// <summary>For trying things out: next to nothing is reported about the use of the game.</summary>
     public bool DeveloperMode { get; set; }
 
     public string DefaultProductName { get; set; } = BreltaApp.DefaultProductName;

@@ -9,7 +9,10 @@ public static class ClientApp
     {
         LocalizationManager.LanguageChanged += _ => host.Title = LocalizationManager.Get("home.logo");
         LocalizationManager.Bootstrap();
-        var analytics = host.Own(new AnalyticsManager(host.Own<AnalyticsJournal>()));
+        var analytics = host.Own(new AnalyticsManager(host.Own<AnalyticsJournal>(), RemoteConfigsFile.Load())
+        {
+            RELEASEMODE = StackwellRuntime.Config is not { DeveloperMode: true },
+        });
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());
         host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
         if (mode is { } chosen)

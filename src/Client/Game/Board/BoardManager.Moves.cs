@@ -50,7 +50,7 @@ public partial class BoardManager
         pawn.SetTile(tile, isfinal: true);
     }
 
-    public void MovePawn(Player player, Pawn pawn, int count)
+    public void MovePawn(Pawn pawn, int count)
     {
         if (tiles.Count > 0 && count > 0)
             pawn.MoveAlongTiles(tiles, count, jail: false);

@@ -19,7 +19,7 @@ public partial class BoardManager
     /// <summary>A landing is being decided: dice and turns wait.</summary>
     public bool HasInteractiveLandingPanelsOpen =>
         Open<TileLandUnBoughtPanel>() is not null || Open<TileLandBoughtPanel>() is not null || Open<TileTaxPanel>() is not null
-        || Open<JailPanel>() is not null || Open<BreakJail>() is not null || chanceCardManager?.IsLandingChancePanelOpen == true;
+        || Open<JailPanel>() is not null || Open<BreakJail>() is not null || chanceCardManager.IsLandingChancePanelOpen;
 
     public bool HasTileDetailPanelsOpen => Open<TileDetailUnBoughtPanel>() is not null || Open<TileDetailBoughtPanel>() is not null;
 

@@ -61,8 +61,9 @@ public partial class BoardManager
     /// <summary>Marks the places again that the player visited before the board was brought up to date. It never clears a mark.</summary>
     public void ReconcileIranTourismTileEnteredAfterBoardSync()
     {
-        if (gameManager?.IsOnlineOrFakeOnline != true || !ServiceLocator.TryGet<AllData>(out var store) || !store.IsInActiveEnteredIranTourismMinigame())
+        if (!IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi)
             return;
+        var store = ServiceLocator.Get<AllData>();
         foreach (var tile in tiles.Where(tile => !tile.iranTourismTileEnteredThisGame))
         {
             var city = tile.GetIranTourismCityTileId();

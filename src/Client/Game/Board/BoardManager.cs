@@ -17,7 +17,7 @@ public partial class BoardManager : Node
     public CosmeticConfig? boardConfig;
     readonly BoardUI boardUI;
 
-    public ChanceCardManager? chanceCardManager;
+    public readonly ChanceCardManager chanceCardManager;
     public List<Tile> tiles = [];
     public BoardLayout? spawnedBoardLayout;
     public int jailTileIndex;
@@ -31,6 +31,8 @@ public partial class BoardManager : Node
         // Neither the board nor anything on it follows the direction of reading.
         Direction = Direction.LeftToRight;
         boardUI = Add(new BoardUI());
+        // Beside the die, where it covers no tag of a tile.
+        chanceCardManager = Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -178, 62) });
     }
 
     public void Initialize(bool canSpendGem, GameDifficulty difficulty, CosmeticConfig? localBoardConfig = null)
@@ -41,8 +43,6 @@ public partial class BoardManager : Node
             tiles[id].Initialize(this, id);
         boardConfig = localBoardConfig ?? boardConfig;
         boardUI.UpdateUI(boardConfig);
-        // Between the die and the tags of the tiles.
-        chanceCardManager ??= Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -178, 212) });
         chanceCardManager.Initialize(canSpendGem);
     }
 

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The chance deck of a match: draws a card for a landing, shows it, and runs what it says.</summary>
 public sealed class ChanceCardManager : Node
 {
-    ChanceDeck deck = new(Host.Random);
+    readonly ChanceDeck deck = new(Host.Random);
     bool canSpendGem;
     ChanceCardPanel? preparedPanel;
 
@@ -24,7 +24,6 @@ public sealed class ChanceCardManager : Node
     {
         this.canSpendGem = canSpendGem;
         chanceCard.Initialize(this);
-        deck = new ChanceDeck(Host.Random);
         deck.Shuffle();
     }
 
@@ -80,12 +79,6 @@ public sealed class ChanceCardManager : Node
 
         Log.Error("ChanceCard", "ChanceCardPanel failed to load — cannot draw card.");
         afterDraw?.Invoke();
-    }
-
-    public static void DoChanceCard(Action? action, ChanceCardConfig? card, Player player)
-    {
-        if (card is not null)
-            action?.Invoke();
     }
 
     /// <summary>Shows the card that replaces the one before.</summary>

@@ -21,37 +21,28 @@ public partial class Tile
 
     public bool CanBuildHotel(Player? player) => player is not null && TakesHotel && player.CanSpendMoney(GetHotelPrice());
 
-    public bool TryBuildHouse(Player? player, bool spendMoney)
+    /// <summary>The seat has paid.</summary>
+    public bool TryBuildHouse()
     {
-        if (player is null || !TakesHouse || spendMoney && !TryCharge(player, GetHousePrice()))
+        if (!TakesHouse)
             return false;
         SetDevelopment(currentConfig.houseCount + 1, hotel: false);
         return true;
     }
 
-    public bool TryBuildHotel(Player? player, bool spendMoney)
+    public bool TryBuildHotel()
     {
-        if (player is null || !TakesHotel || spendMoney && !TryCharge(player, GetHotelPrice()))
+        if (!TakesHotel)
             return false;
         SetDevelopment(0, hotel: true);
         return true;
     }
 
-    static bool TryCharge(Player player, int price)
-    {
-        if (!player.CanSpendMoney(price))
-            return false;
-        player.SpendMoney(price, playFx: true);
-        return true;
-    }
-
     /// <summary>Takes the hotel away, which leaves two houses, or one house.</summary>
-    public bool TrySellTopDevelopment(Player? player, bool receiveMoney)
+    public bool TrySellTopDevelopment()
     {
-        if (player is null || !HasAnyDevelopment)
+        if (!HasAnyDevelopment)
             return false;
-        if (receiveMoney)
-            player.RecieveMoney(HasHotel ? GetHotelSellPrice() : GetHouseSellPrice(), isFromBank: true, playFx: true);
         SetDevelopment(HasHotel ? TileFigures.MaxHouseCountBeforeHotel : currentConfig.houseCount - 1, hotel: false);
         return true;
     }

@@ -20,19 +20,17 @@ public partial class Tile
         if (mode == LandOnMode.PlayableHuman && player.IsMyTurn)
             ShowChanceCard(player, deck, card);
         else if (mode != LandOnMode.Other)
-            ChanceCardManager.DoChanceCard(player.uncompletedAction, card, player);
+            player.uncompletedAction?.Invoke();
     }
 
     /// <summary>Draws and makes the card what happens when the turn's time runs out. Online, the landing waits for the server's card.</summary>
     bool TryDrawChanceCard(Player player, ChanceCardManager deck, [NotNullWhen(true)] out ChanceCardConfig? card)
     {
         card = deck.GetChanceCard(player);
-        if (card is not null)
-            player.uncompletedAction = GetChanceCardAction(card, player);
-        else if (player.RequiresServerChancePreview)
+        if (card is null)
             player.RegisterPendingChanceLanding(this);
         else
-            player.uncompletedAction = null;
+            player.uncompletedAction = GetChanceCardAction(card, player);
         return card is not null;
     }
 

@@ -21,7 +21,7 @@ public partial class Tile
         Other = 4,
     }
 
-    public void LandOnTile(Player player, bool isOnline = false, bool skipInteractiveLandingPanels = false)
+    public void LandOnTile(Player player, bool skipInteractiveLandingPanels = false)
     {
         var mode = ResolveLandOnMode(player, skipInteractiveLandingPanels);
         switch (GetTileType())

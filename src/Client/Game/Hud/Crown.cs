@@ -20,12 +20,9 @@ public sealed class Crown : Node
         Add(new Image("crown"));
     }
 
-    /// <summary>Nobody has worn it yet, as long as nobody has left the start money behind.</summary>
-    public bool MovedForOnce { get; set; }
-
     public void MoveTo(Node target)
     {
-        (MovedForOnce, Active, holder) = (true, true, target);
+        (Active, holder) = (true, target);
         Host.Tweens.Kill(this);
         Scale = Vector2.One;
         new Sequence(this)

@@ -51,7 +51,7 @@ public sealed class MatchTable : Node
                 Controls(manager, seats[0]),
             ],
         });
-        Add(crown, new AutoPlayBanner(), new IranTourismTicketLandBanner());
+        Add(crown, seats[0].autoPlayBanner = new AutoPlayBanner(), new IranTourismTicketLandBanner());
     }
 
     /// <summary>What the tutorial shows of the person at this device.</summary>

@@ -8,7 +8,7 @@ sealed class TurnSign : TextPrefab
     public TurnSign()
     {
         (FontSize, Weight, Align, MinFontSize) = (40, Weight.Bold, TextAlign.Center, Look.Tiny);
-        Place = Place.Center(310, 60, y: 232);
+        Place = Place.Center(226, 56, y: 260);
     }
 
     public void Show(Player seat)

@@ -19,6 +19,7 @@ public partial class GameManager
         LogManager.Instance?.AddLog(logType.Broke, 0, player);
         if (is2Versus2Mode && IsTeamSideFullyBroke(SideOf(player)))
             LogManager.Instance?.AddTeamBrokeLog(SideOf(player));
+        After(RichestRecalcAfterMoneyFxSeconds, CacluateRichestPlayer, ClockKind.Real);
         TryTriggerBankRentDoubleAfterSecondBroke();
         TryDeliverPendingGameOverAfterBrokePrelude();
     }

@@ -3,6 +3,9 @@ namespace Brelta.Client;
 // The crown of the richest seat or, two against two, of the richer team. It marks who leads and decides nothing.
 public partial class GameManager
 {
+    /// <summary>A broke seat keeps the crown until its last money has flown.</summary>
+    const double RichestRecalcAfterMoneyFxSeconds = 1.35;
+
     /// <summary>Who wears the crown. Nobody does until somebody has more than the start money.</summary>
     public Player? richestPlayer;
 

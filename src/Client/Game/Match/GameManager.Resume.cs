@@ -18,6 +18,8 @@ public partial class GameManager
         RestoreBrokeOrder(state.GetValueOrDefault(BrokeOrderKey, ""));
         RestoreRounds(state);
         bankRentDoubled = state.GetValueOrDefault(BankRentDoubledKey) == "1";
+        if (bankRentDoubled)
+            BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent.ShowPersistentDoubleRentIndicator();
         TryTriggerBankRentDoubleAfterSecondBroke();
         CacluateRichestPlayer();
         if (thisPlayer is { isBroke: true, IsBot: false })

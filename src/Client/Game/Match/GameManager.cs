@@ -35,9 +35,9 @@ public partial class GameManager : Node
 
     IEnumerable<Player> ActivePlayers => playerList.Take(activePlayerCount);
 
-    public bool isOnline => gameState.gameMode is GameMode.Online4Player or GameMode.Online2Vs2;
+    public bool isOnline => gameState.gameMode.IsOnline;
 
-    public bool isFakeOnline => gameState.gameMode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player;
+    public bool isFakeOnline => gameState.gameMode.IsFakeOnline;
 
     public bool is2Versus2Mode => GameModeDifficultyRules.IsTwoVsTwo(gameState.gameMode);
 
@@ -47,8 +47,7 @@ public partial class GameManager : Node
 
     public bool IsDifficultMode => gameState.difficulty == GameDifficulty.Difficult;
 
-    /// <summary>Rerolls, redraws and throwing items can be paid for.</summary>
-    public bool canSpendCoinAndGemAndToken => IsOnlineOrFakeOnline || isTutorial;
+    public bool canSpendCoinAndGemAndToken => gameState.gameMode.HasPaidExtras;
 
     public Player? FindPlayerByUserId(string? userId) =>
         string.IsNullOrEmpty(userId) ? null : playerList.Find(seat => string.Equals(seat.GetThisPlayerUserId, userId, StringComparison.OrdinalIgnoreCase));

@@ -7,12 +7,13 @@ public class Dice : Node
 {
     const float TrayWidth = 220;
     const double TossSeconds = 1.2;
+    const double LateResultSeconds = 0.6;
     const string TrayMotion = "tray";
     const string HolderMotion = "holder";
 
     readonly Node holder = new() { Place = Place.Fill(17) };
     readonly DiceFace face = new();
-    readonly Image pointer = new("point-up") { Place = Place.Anchored(0.72f, 1, 90, 90), Active = false };
+    readonly Image pointer = new("point-up") { Place = Place.Anchored(0.74f, 0.91f, 90, 90), Active = false };
     Action? onDiceClicked;
     int tosses;
 
@@ -58,6 +59,13 @@ public class Dice : Node
         AudioManager.Play("Dice");
         LastValue = newFace;
         tosses++;
+        // A turn that ran out has cleared its die away already. What it rolls all the same is still seen.
+        if (!IsDicePlaceActive)
+        {
+            ActiveDicePlace(true);
+            After(TossSeconds + LateResultSeconds, () => ActiveDicePlace(false));
+        }
+
         face.Tumble(newFace, TossSeconds);
         After(TossSeconds, () =>
         {

@@ -16,7 +16,7 @@ sealed class PawnNameLabel : Node
 
     public Color TeamColor { get; set { field = value; Redraw(); } }
 
-    public string PlayerName { set => name.Text = RichText.Escape(value); }
+    public string PlayerName { set => name.Text = RichText.Escape(TextFilter.Clean(value)); }
 
     protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Color.Mix(TeamColor, Look.Ink, 0.2f), Size.Y / 2);
 }

@@ -15,6 +15,8 @@ public partial class Player
     /// <summary>The device plays for its person.</summary>
     public bool isAutoPlayActive;
 
+    public AutoPlayBanner? autoPlayBanner;
+
     Timer? autoPlayDelay;
     int botDelays;
     int botRerollsThisTurn;
@@ -46,10 +48,18 @@ public partial class Player
         autoPlayDelay = After(firstDelay + Between(minAutoPlayDuration, maxAutoPlayDuration), action);
     }
 
-    public void EnableAutoPlay() => isAutoPlayActive = true;
+    public void EnableAutoPlay()
+    {
+        isAutoPlayActive = true;
+        autoPlayBanner.Live()?.Show();
+    }
 
     /// <summary>The step that is under way still happens; the next one is the person's again.</summary>
-    public void DisableAutoPlay() => isAutoPlayActive = false;
+    public void DisableAutoPlay()
+    {
+        isAutoPlayActive = false;
+        autoPlayBanner.Live()?.Hide();
+    }
 
     /// <summary>The bot has rolled: it walks, or now and then tries another roll.</summary>
     void HandleBotPostRoll()

@@ -22,7 +22,7 @@ public partial class Player
     {
         if (isBroke)
             return;
-        isAutoPlayActive = false;
+        DisableAutoPlay();
         uncompletedAction = null;
         config.money = 0;
         SyncTeamMoneyToTeammateConfig();

@@ -28,7 +28,7 @@ public partial class Player
         if (tile is null || !tile.CanBuildHouse(this))
             return false;
         EconomySpend(tile.GetHousePrice(), logType.BuildBuilding, About(tile, "game.houses"));
-        return tile.TryBuildHouse(this, spendMoney: false);
+        return tile.TryBuildHouse();
     }
 
     public bool PresentBuildHotelEconomy(Tile? tile)
@@ -36,7 +36,7 @@ public partial class Player
         if (tile is null || !tile.CanBuildHotel(this))
             return false;
         EconomySpend(tile.GetHotelPrice(), logType.BuildBuilding, About(tile, "game.hotels"));
-        return tile.TryBuildHotel(this, spendMoney: false);
+        return tile.TryBuildHotel();
     }
 
     public bool PresentSellDevelopmentEconomy(Tile? tile)
@@ -45,7 +45,7 @@ public partial class Player
             return false;
         var price = tile.HasHotel ? tile.GetHotelSellPrice() : tile.GetHouseSellPrice();
         EconomyReceive(price, logType.SellBuilding, About(tile, "game.building_sale"));
-        return tile.TrySellTopDevelopment(this, receiveMoney: false);
+        return tile.TrySellTopDevelopment();
     }
 
     /// <summary>The event log names the group, not the street.</summary>

@@ -93,8 +93,6 @@ public partial class Player
         config.money = firstMoney;
     }
 
-    public void SyncFirstMoneyFromConfig() => firstMoney = config.money;
-
     /// <summary>Takes the crown of whoever leads.</summary>
     public void SetRichest(Crown? crown) => playerDisplay.Live()?.GetClown(crown);
 }

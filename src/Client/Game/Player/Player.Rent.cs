@@ -51,7 +51,6 @@ public partial class Player
         dice.LastValue = -1;
         if (isPlayablePlayer)
             GameUICache.CloseGameplayPanels();
-        dice.ActiveDicePlace(true);
         if (isAutoPlayActive)
             AutoPlay(Roll);
         else if (IsMyTurn)

@@ -55,18 +55,18 @@ public partial class Player
         if (isChanceReDrawProcessing)
             return;
         isChanceReDrawProcessing = true;
-        board.chanceCardManager?.SetRedrawInteractable(false);
+        board.chanceCardManager.SetRedrawInteractable(false);
         try
         {
             await Data.GetThisPlayerData();
             // The player may have taken the card meanwhile.
-            if (IsMyTurn && board.chanceCardManager is { IsLandingChancePanelOpen: true } && PayForRedraw())
+            if (IsMyTurn && board.chanceCardManager.IsLandingChancePanelOpen && PayForRedraw())
                 drawCardAction();
         }
         finally
         {
             isChanceReDrawProcessing = false;
-            board.chanceCardManager?.SetRedrawInteractable(true);
+            board.chanceCardManager.SetRedrawInteractable(true);
             UpdateChanceReDrawPriceDisplay();
         }
     }
@@ -81,5 +81,5 @@ public partial class Player
         return true;
     }
 
-    public void UpdateChanceReDrawPriceDisplay() => board.chanceCardManager?.SetReDrawCurrency(chanceReDrawGemCost, Tickets.redraw);
+    public void UpdateChanceReDrawPriceDisplay() => board.chanceCardManager.SetReDrawCurrency(chanceReDrawGemCost, Tickets.redraw);
 }

@@ -110,7 +110,7 @@ public partial class Player
                 building.OnServerDevelopmentResult(success: true);
         }
 
-        board.chanceCardManager?.DisactiveChanceCard();
+        board.chanceCardManager.DisactiveChanceCard();
         playerTurnManager.ActiveTurn(false);
         SetTurnNameHighlight(false);
     }

@@ -20,7 +20,7 @@ public partial class Player
             return;
         }
 
-        board.MovePawn(this, pawn, steps);
+        board.MovePawn(pawn, steps);
     }
 
     /// <summary>The pawn has arrived and its landing is settled or asked for.</summary>
@@ -34,7 +34,7 @@ public partial class Player
         Offline_Move(steps);
     }
 
-    public void OnLandOnTile(Tile tile) => tile.LandOnTile(this, isOnline, skipInteractiveLandingFromTurnTimeout);
+    public void OnLandOnTile(Tile tile) => tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout);
 
     /// <summary>The pawn steps on the first tile, to stay or to go on.</summary>
     public void OnLandOnGo()

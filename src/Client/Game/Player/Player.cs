@@ -48,13 +48,11 @@ public partial class Player : Node
     public bool isTutorial => gameState.gameMode == GameMode.OfflineTutorial;
 
     /// <summary>The server runs the match.</summary>
-    public bool isOnline => gameState.gameMode is GameMode.Online4Player or GameMode.Online2Vs2;
+    public bool isOnline => gameState.gameMode.IsOnline;
 
-    /// <summary>Looks like an online match and is decided on this device.</summary>
-    bool IsFakeOnline => gameState.gameMode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player;
+    bool IsFakeOnline => gameState.gameMode.IsFakeOnline;
 
-    /// <summary>Rerolls, redraws and throwing items can be paid for.</summary>
-    public bool canSpendCoinAndGemAndToken => isOnline || IsFakeOnline || isTutorial;
+    public bool canSpendCoinAndGemAndToken => gameState.gameMode.HasPaidExtras;
 
     /// <summary>Takes its place in a new match, or in one that is entered again.</summary>
     public void Initialize(BoardManager board, int id, GamePlayerInfo config, bool isRejoin = false)

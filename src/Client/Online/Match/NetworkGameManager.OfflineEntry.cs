@@ -28,7 +28,7 @@ public sealed partial class NetworkGameManager
             GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
             gameState.isAdmin = gameState.rejoin = false;
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
-            gamePlayerInfos = await SeatOfflinePlayers(mode, playerCount);
+            gamePlayerInfos = await SeatOfflinePlayers(mode, BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
             activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
             await EnterMatch(PlayMatchFoundTransitionAndLoadGameAsync);
         }
@@ -38,10 +38,10 @@ public sealed partial class NetworkGameManager
         }
     }
 
-    async Task<List<GamePlayerInfo>> SeatOfflinePlayers(GameMode mode, int playerCount)
+    /// <summary>Gives the players their places, colours and sides.</summary>
+    public async Task<List<GamePlayerInfo>> SeatOfflinePlayers(GameMode mode, IReadOnlyList<PlayerInfo> players)
     {
-        var players = BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount);
-        var colors = mode == GameMode.OfflineTutorial ? tutorialColors : GetRandomColors(playerCount);
+        var colors = mode == GameMode.OfflineTutorial ? tutorialColors : GetRandomColors(players.Count);
         List<GamePlayerInfo> seats = [];
         foreach (var player in players)
         {
@@ -63,7 +63,7 @@ public sealed partial class NetworkGameManager
 
     /// <summary>The server pays for matches that look like online ones, and has to know of them. Without it they are played all the same.</summary>
     async Task<string?> OpenFakeOnlineGame(GameMode mode) =>
-        mode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
+        mode.IsFakeOnline && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
 
     /// <summary>Hands the seats to the match and goes there.</summary>
     async Task EnterMatch(Func<Task> load)

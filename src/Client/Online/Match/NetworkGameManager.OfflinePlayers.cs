@@ -13,7 +13,7 @@ public sealed partial class NetworkGameManager
         if (string.IsNullOrWhiteSpace(first.UserId))
             first.UserId = $"offline_local_{NumberFor(seat: 0)}";
         EnsureDefaultCosmetics(first);
-        if (mode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player)
+        if (mode.IsFakeOnline)
             return [first, .. CreateRandomPlayerInfo(count - 1)];
 
         List<PlayerInfo> players = [first];

@@ -16,7 +16,7 @@ public sealed partial class NetworkGameManager
             return;
         if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
             LocalGameStatePersistence.SaveOfflineState(Fill(new OfflineSavedState { MatchId = OfflineMatchId, PlayerCount = gamePlayerInfos.Count }, manager));
-        else if (manager.isFakeOnline)
+        else if (gameState.gameMode.IsFakeOnline)
             LocalGameStatePersistence.SaveFakeOnlineState(Fill(new FakeOnlineSavedState { MatchId = FakeOnlineMatchId, FakeOnlineGameId = activeFakeOnlineGameId }, manager));
     }
 
@@ -25,7 +25,7 @@ public sealed partial class NetworkGameManager
     {
         if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
             LocalGameStatePersistence.ClearOfflineState();
-        else if (gameState.gameMode is GameMode.FakeOnline4Player or GameMode.FakeOnline2Vs2Player)
+        else if (gameState.gameMode.IsFakeOnline)
             LocalGameStatePersistence.ClearFakeOnlineState();
     }
 

@@ -5,16 +5,13 @@ public class ConfirmationPopup : Popup
 {
     readonly MessageSheet sheet = new("thinking", Tone.Blue);
     readonly Button confirmButton = new("common.yes", Tone.Green) { Grow = 1 };
-    readonly Toggle toggle = new();
-    readonly TextPrefab toggleText = new() { Grow = 1, Wrap = true };
-    readonly RowCard blockToggleRoot;
+    readonly Toggle_Confirm toggle = new() { Active = false };
     int initializations;
 
     public ConfirmationPopup()
     {
-        blockToggleRoot = new RowCard(toggleText, toggle) { Active = false };
         closeButton = new Button("common.no", Tone.Grey) { Grow = 1 };
-        sheet.Add(blockToggleRoot, new Row { Gap = 24, Children = [confirmButton, closeButton] });
+        sheet.Add(toggle, new Row { Gap = 24, Children = [confirmButton, closeButton] });
         Body = sheet;
     }
 
@@ -27,23 +24,21 @@ public class ConfirmationPopup : Popup
         InitializeWithoutClose(message, () =>
         {
             var initialization = initializations;
-            action?.Invoke(showBlockToggle && toggle.IsOn);
+            action?.Invoke(showBlockToggle && toggle.GetState());
             // The action may ask the next question, and gets this very popup for it.
             if (initialization == initializations)
                 ClientCoordinator.Instance?.ClosePopup(this);
         });
-        blockToggleRoot.Active = showBlockToggle;
-        if (string.IsNullOrEmpty(blockToggleText))
-            toggleText.SetLocalizedText("friend.block_toggle_label");
-        else
-            toggleText.SetText(blockToggleText);
+        toggle.Active = showBlockToggle;
+        toggle.ResetOff();
+        toggle.SetLabel(string.IsNullOrEmpty(blockToggleText) ? LocalizationManager.Get("friend.block_toggle_label") : blockToggleText);
     }
 
     /// <summary>Runs the action on yes, which then closes the popup or leaves the scene.</summary>
     public void InitializeWithoutClose(string message, Action? action)
     {
         initializations++;
-        blockToggleRoot.Active = false;
+        toggle.Active = false;
         sheet.Message.SetText(message);
         confirmButton.Interactable = true;
         confirmButton.Pressed = () =>

@@ -12,7 +12,6 @@ public sealed class CustomInputField : TextField
     {
         Validate = ValidateChar;
         Changed += OnInputValueChanged;
-        Ended += text => Text = LocalizationManager.NormalizeForDisplay(TextFilter.Clean(text));
     }
 
     /// <summary>Counts the characters and knows how many there may be; none for a field without a limit.</summary>
@@ -28,6 +27,14 @@ public sealed class CustomInputField : TextField
     {
         LocalizationManager.LanguageChanged -= OnLanguageChanged;
         base.OnDisabled();
+    }
+
+    protected override void OnFocused(bool hasFocus)
+    {
+        // Whoever waits for the end of the writing gets what others may see.
+        if (!hasFocus)
+            SetValue(Text);
+        base.OnFocused(hasFocus);
     }
 
     void OnLanguageChanged(Language language) => RefreshDigitsForLanguage();

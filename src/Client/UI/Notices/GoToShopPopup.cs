@@ -4,14 +4,14 @@ namespace Brelta.Client;
 public sealed class GoToShopPopup : Popup
 {
     readonly TextPrefab textPrefab;
-    readonly Button goToShopButton = new("shop.go", Tone.Green, "shopping-cart") { Grow = 1 };
+    readonly Button goToShopButton = new("shop.go", Tone.Green, "shopping-bags") { Grow = 1 };
 
     public string text = LocalizationManager.Get("shop.go_store_buy_this_item");
 
     public GoToShopPopup()
     {
         closeButton = new Button("common.no", Tone.Grey) { Grow = 1 };
-        var sheet = new MessageSheet("shopping-bags", Tone.Gold) { Children = [new Row { Gap = 24, Children = [goToShopButton, closeButton] }] };
+        var sheet = new MessageSheet("shopping-bags", Tone.Green) { Children = [new Row { Gap = 24, Children = [goToShopButton, closeButton] }] };
         textPrefab = sheet.Message;
         Body = sheet;
     }

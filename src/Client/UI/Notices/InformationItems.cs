@@ -3,17 +3,12 @@ namespace Brelta.Client;
 /// <summary>One step of a guide.</summary>
 public sealed class InformationItems : RowCard
 {
-    const float SwipeInDuration = 0.14f;
-    const float SwipeOvershootDuration = 0.1f;
     const float SwipeOffset = 900;
-    const float SwipeOvershootPx = 48;
 
-    readonly Image iconImage;
-    readonly TextPrefab titleText;
+    readonly Image iconImage = new() { Width = 96, Height = 96 };
+    readonly TextPrefab titleText = new() { Grow = 1, Wrap = true };
 
-    public InformationItems() : this(new Image { Width = 96, Height = 96 }, new TextPrefab { Grow = 1, Wrap = true }) { }
-
-    InformationItems(Image icon, TextPrefab title) : base(icon, title) => (iconImage, titleText) = (icon, title);
+    public InformationItems() => Line.Add(iconImage, titleText);
 
     public void Setup(TutorialItemData step)
     {
@@ -25,7 +20,7 @@ public sealed class InformationItems : RowCard
     {
         // Until its turn comes it would show at the edge of the screen.
         Alpha = 0;
-        InformationPopup.SwipeIn(this, SwipeOffset, SwipeInDuration, SwipeOvershootPx, SwipeOvershootDuration)
+        InformationPopup.SwipeIn(this, SwipeOffset)
             .CallAt(0, () =>
             {
                 Alpha = 1;

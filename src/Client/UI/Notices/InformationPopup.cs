@@ -7,9 +7,9 @@ public sealed class InformationPopup : Popup
 {
     const float StaggerDelay = 0.2f;
     const float TitleSwipeOffset = 400;
-    const float TitleSwipeDuration = 0.14f;
-    const float TitleSwipeOvershootDuration = 0.1f;
-    const float TitleSwipeOvershootPx = 48;
+    const float SwipeInDuration = 0.14f;
+    const float SwipeOvershootDuration = 0.1f;
+    const float SwipeOvershootPx = 48;
 
     readonly Sheet sheet = new(null, Look.Blue, "light-bulb") { Width = 940, Gap = 20 };
 
@@ -19,6 +19,7 @@ public sealed class InformationPopup : Popup
     {
         closeButton = sheet.AddCloseButton();
         Body = sheet;
+        CloseOnPressBeside();
     }
 
     public void Setup(TutorialTypes type)
@@ -35,16 +36,16 @@ public sealed class InformationPopup : Popup
         }
     }
 
-    public void PlayTitleSwipeIn() => SwipeIn(sheet.Title, TitleSwipeOffset, TitleSwipeDuration, TitleSwipeOvershootPx, TitleSwipeOvershootDuration);
+    public void PlayTitleSwipeIn() => SwipeIn(sheet.Title, TitleSwipeOffset);
 
     /// <summary>From the right, a little beyond its place, and back to it.</summary>
-    internal static Sequence SwipeIn(Node node, float offset, double seconds, float overshoot, double overshootSeconds)
+    internal static Sequence SwipeIn(Node node, float offset)
     {
         var rest = node.Offset;
         Host.Tweens.Kill(node);
         node.Offset = rest + new Vector2(offset, 0);
         return new Sequence(node)
-            .Add(node.MoveTo(rest - new Vector2(overshoot, 0), seconds))
-            .Add(node.MoveTo(rest, overshootSeconds));
+            .Add(node.MoveTo(rest - new Vector2(SwipeOvershootPx, 0), SwipeInDuration))
+            .Add(node.MoveTo(rest, SwipeOvershootDuration));
     }
 }

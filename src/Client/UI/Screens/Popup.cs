@@ -29,6 +29,9 @@ public abstract class Popup : Node
         set => frame = Add(new PopupFrame(value!));
     }
 
+    /// <summary>For popups in which nothing waits for an answer: a press beside the body closes them, too.</summary>
+    protected void CloseOnPressBeside() => frame!.Insert(1, new ClosePopupOnClick());
+
     protected override void OnCreated() => closeButton?.Pressed += ClosePopup;
 
     /// <summary>Called by whoever shows the popup: once for an opened one, each time for one that lives in its scene.</summary>

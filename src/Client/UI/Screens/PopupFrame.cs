@@ -18,8 +18,8 @@ public sealed class PopupFrame : Node
     public void Arrive()
     {
         Stop();
-        veil.Alpha = 0;
-        veil.FadeTo(1, 0.2).OnRealTime();
+        veil.Strength = 0;
+        veil.ChangeTo(1, 0.2);
         Body.Alpha = 0;
         Body.FadeTo(1, 0.12).OnRealTime();
         Body.Scale = new Vector2(0.82f);
@@ -29,7 +29,7 @@ public sealed class PopupFrame : Node
     public void Leave()
     {
         Stop();
-        veil.FadeTo(0, 0.18).OnRealTime();
+        veil.ChangeTo(0, 0.18);
         Body.FadeTo(0, 0.16, Ease.InQuad).OnRealTime();
         Body.ScaleTo(0.9f, 0.16, Ease.InQuad).OnRealTime();
     }
@@ -68,7 +68,7 @@ public sealed class PopupFrame : Node
     protected override void OnDisabled()
     {
         Stop();
-        (veil.Alpha, Body.Alpha, Body.Scale) = (1, 1, Vector2.One);
+        (veil.Strength, Body.Alpha, Body.Scale) = (1, 1, Vector2.One);
     }
 
     void Stop()
@@ -81,6 +81,11 @@ public sealed class PopupFrame : Node
     {
         public Veil() => Blocks = true;
 
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.DeepNight.Fade(0.72f));
+        /// <summary>From 0 to 1. Fading the colour costs a third of fading the node, which takes the way over a picture of its own.</summary>
+        public float Strength { get; set { field = value; Redraw(); } } = 1;
+
+        public void ChangeTo(float strength, double seconds) => Tween.Value(this, Strength, strength, seconds, value => Strength = value).OnRealTime();
+
+        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.DeepNight.Fade(0.72f * Strength));
     }
 }

@@ -34,6 +34,7 @@ public class SettingPopup : Popup
             },
             SupportButton);
         Body = sheet;
+        CloseOnPressBeside();
 
         music.Changed = on => AudioManager.IsMusicOn = on;
         sound.Changed = on => AudioManager.IsSoundOn = on;

@@ -1,35 +1,22 @@
 namespace Brelta.Client;
 
-/// <summary>A line to be ticked, such as "I have read this".</summary>
+/// <summary>A line to be ticked, such as "I have read this". A press anywhere on it counts.</summary>
 public sealed class Toggle_Confirm : RowCard
 {
-    readonly Node activeObject;
-    readonly Node disActiveObj;
-    readonly TextPrefab labelText;
+    readonly TextPrefab labelText = new() { Grow = 1, Wrap = true };
+    readonly Toggle toggle = new();
 
-    public Toggle_Confirm() : this(
-        new Image("icon-check-circle") { Width = 60, Height = 60, Tint = Look.Green },
-        new Image("icon-minus-circle") { Width = 60, Height = 60, Tint = Look.Grey },
-        new TextPrefab { Grow = 1, Wrap = true })
-    { }
-
-    Toggle_Confirm(Node on, Node off, TextPrefab label) : base(on, off, label)
+    public Toggle_Confirm()
     {
-        (activeObject, disActiveObj, labelText) = (on, off, label);
+        Line.Add(labelText, toggle);
         Pressed = Toggle;
-        SetState(false);
     }
 
-    public bool isActive { get; private set; }
+    public void SetState(bool active) => toggle.IsOn = active;
 
-    public void SetState(bool active)
-    {
-        isActive = active;
-        activeObject.Active = active;
-        disActiveObj.Active = !active;
-    }
+    public bool GetState() => toggle.IsOn;
 
-    public void Toggle() => SetState(!isActive);
+    public void Toggle() => SetState(!GetState());
 
     public void ResetOff() => SetState(false);
 
@@ -38,6 +25,4 @@ public sealed class Toggle_Confirm : RowCard
         if (!string.IsNullOrEmpty(text))
             labelText.SetText(text);
     }
-
-    public bool GetState() => isActive;
 }

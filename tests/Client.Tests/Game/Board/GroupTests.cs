@@ -60,7 +60,7 @@ public sealed class GroupTests
         match.Board.simpleBoardPrefab = null;
         match.Board.SpawnBoard(GameDifficulty.Simple);
 
-        match.Board.MovePawn(match[0], match[0].pawn, 5);
+        match.Board.MovePawn(match[0].pawn, 5);
         match.Board.SetPawn(match[0].pawn, 3);
         match.Board.GoToJail(match[0], match[0].pawn);
         match.Play(2);

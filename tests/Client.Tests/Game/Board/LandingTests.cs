@@ -77,6 +77,6 @@ public sealed class LandingTests
         match.Board.GetTileById(3)!.LandOnTile(match[0]);
 
         Assert.Same(match.Board.GetTileById(3), match[0].pendingChanceLandingTile);
-        Assert.Null(match.Board.chanceCardManager!.chanceCardConfig);
+        Assert.Null(match.Board.chanceCardManager.chanceCardConfig);
     }
 }

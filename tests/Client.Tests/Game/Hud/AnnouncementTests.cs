@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client.Tests;
 
 public sealed class AnnouncementTests
@@ -48,5 +50,22 @@ public sealed class AnnouncementTests
         Assert.True(banner.IsVisible);
         table.Play(0.6);
         Assert.False(banner.Active);
+    }
+
+    [Fact]
+    public void AnExplanationClosesWithAPressAnywhereAndStaysWhenItIsAskedForAgain()
+    {
+        using var table = new TableFixture(GameMode.OfflineBot);
+        var info = TableFixture.Manager.Add(new InfoToggleWidget { Place = Place.Center(72, 72) }.SetText("Why?"));
+        info.OpenInfoPanel();
+        var panel = GameUICache.GetOrLoadSync<InfoPanel>()!;
+        Assert.Equal("Why?", panel.Find<TextPrefab>()!.GetText());
+        table.Play(0.4);
+        table.Press(new Vector2(100, 300));
+        Assert.False(panel.IsOpen);
+        info.SetLocalizedText("game.loan_hint").OpenInfoPanel();
+        table.Play(1);
+        Assert.True(panel.ActiveInTree);
+        Assert.Equal(LocalizationManager.Get("game.loan_hint"), panel.Find<TextPrefab>()!.GetText());
     }
 }

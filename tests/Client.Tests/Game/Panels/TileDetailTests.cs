@@ -34,6 +34,7 @@ public sealed class TileDetailTests : PanelFixture
     [InlineData(GameMode.OfflinePlayer, "own", "")]
     [InlineData(GameMode.FakeOnline2Vs2Player, "own", "sell build loan")]
     [InlineData(GameMode.FakeOnline2Vs2Player, "partner's, in loan", "(sell) (build) loan")]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "partner's, and out", "")]
     public void EverybodySeesWhatTheyCanDo(GameMode mode, string state, string buttons)
     {
         Begin(mode, mode == GameMode.FakeOnline2Vs2Player ? GameDifficulty.Difficult : GameDifficulty.Simple);
@@ -43,6 +44,7 @@ public sealed class TileDetailTests : PanelFixture
             Match.Board.ConvertTileToBankOffer(tile);
         else if (state != "own, half")
             Own(Brown + 1, seat);
+        Me.isBroke = state.EndsWith("out");
         if (state.EndsWith("built"))
             tile.SyncDevelopment(1, hasHotel: false);
         if (state.EndsWith("in loan"))

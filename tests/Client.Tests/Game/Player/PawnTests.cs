@@ -22,7 +22,7 @@ public sealed class PawnTests
         using var match = new MatchFixture(GameMode.OfflinePlayer);
         var (seat, last) = (match.Me, match.Board.tiles.Count - 1);
         match.Board.SetPawn(seat.pawn, last);
-        match.Board.MovePawn(seat, seat.pawn, 4);
+        match.Board.MovePawn(seat.pawn, 4);
         Assert.True(seat.isMoving);
         match.Play(3 * 0.23 + 0.15);
         Assert.Equal(last, seat.pawn.finalTile!.GetId());

@@ -61,7 +61,7 @@ public sealed class TimeOutTests
         check(match);
         var before = match.Events.Count;
         match.Play(5);
-        Assert.Equal(before, match.Events.Count);
+        Assert.Equal((before, false), (match.Events.Count, match.Me.dice.IsDicePlaceActive));
         Assert.Empty(match.Errors);
     }
 

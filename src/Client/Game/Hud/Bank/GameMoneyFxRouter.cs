@@ -13,11 +13,11 @@ public sealed class GameMoneyFxRouter : Node
     int localTeamSide = TwoVsTwoTeamSides.Blue;
     (int Blue, int Red)? lastMoney;
 
+    /// <summary>It is known which team is the one of the person at this device.</summary>
+    bool teamHudInitialized;
+
     /// <summary>At or below this a team is warned that it is running out of money.</summary>
     public int brokeWarningThreshold = 200;
-
-    /// <summary>It is known which team is the one of the person at this device.</summary>
-    public bool TeamHudInitialized { get; private set; }
 
     public bool IsMoneyFxBusy => bank.Live() is { MoneyStackEffect.IsSequenceBusy: true };
 
@@ -25,7 +25,7 @@ public sealed class GameMoneyFxRouter : Node
     /// <param name="layout">None where everybody plays alone.</param>
     public void WireRuntimeBankHud(BankHolderTwoVsTwoLayout? layout)
     {
-        (bank, TeamHudInitialized, lastMoney) = (layout, false, null);
+        (bank, teamHudInitialized, lastMoney) = (layout, false, null);
         layout?.MoneyStackEffect.SetFlyTimings(TeamFlyBillMoveDuration, TeamFlyBillMoveDelay);
     }
 
@@ -33,18 +33,12 @@ public sealed class GameMoneyFxRouter : Node
     public void initialize(int mySide)
     {
         localTeamSide = TwoVsTwoTeamSides.Normalize(mySide);
-        TeamHudInitialized = true;
+        teamHudInitialized = true;
         lastMoney = null;
         if (bank.Live() is not { } layout)
             return;
         layout.TeamLeft.Team = TwoVsTwoTeamSides.ToTeamColor(localTeamSide);
         layout.TeamRight.Team = TwoVsTwoTeamSides.ToTeamColor(Other(localTeamSide));
-    }
-
-    public void EnsureInitialized(int mySide)
-    {
-        if (!TeamHudInitialized || TwoVsTwoTeamSides.Normalize(mySide) != localTeamSide)
-            initialize(mySide);
     }
 
     static int Other(int side) => TwoVsTwoTeamSides.IsRed(side) ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
@@ -91,7 +85,7 @@ public sealed class GameMoneyFxRouter : Node
 
     public void RefreshTeamMoney(int blueTeamMoney, int redTeamMoney)
     {
-        if (!TeamHudInitialized || lastMoney == (blueTeamMoney, redTeamMoney))
+        if (!teamHudInitialized || lastMoney == (blueTeamMoney, redTeamMoney))
             return;
         lastMoney = (blueTeamMoney, redTeamMoney);
         GetTeamAnchor(TwoVsTwoTeamSides.Blue)?.ShowMoney(blueTeamMoney);
@@ -101,7 +95,7 @@ public sealed class GameMoneyFxRouter : Node
 
     public void RefreshBrokeWarnings(int blueTeamMoney, int redTeamMoney)
     {
-        if (!TeamHudInitialized)
+        if (!teamHudInitialized)
             return;
         GetTeamAnchor(TwoVsTwoTeamSides.Blue)?.HasBrokeWarning = IsLow(blueTeamMoney);
         GetTeamAnchor(TwoVsTwoTeamSides.Red)?.HasBrokeWarning = IsLow(redTeamMoney);

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Stays in sight as long as the server plays for the person at this device.</summary>
+/// <summary>Stays in sight as long as the game plays for the person at this device.</summary>
 public sealed class AutoPlayBanner : SlidingBanner
 {
     public AutoPlayBanner() : base("robot", Tone.Gold) => messageText.SetLocalizedText("game.auto_mode_enabled");

@@ -8,7 +8,7 @@ public sealed class InfoPanel : GameUIPopup
     public InfoPanel()
     {
         Body = new Card(new Column { Gap = 20, Across = Align.Center, Children = [new Image("information") { Width = 96, Height = 96 }, infoText] }) { Width = 780, Padding = 44 };
-        closeButton = frame;
+        closeButton = Add(new Node());
     }
 
     public void SetPendingInfoText(string? text) => infoText.SetText(text);

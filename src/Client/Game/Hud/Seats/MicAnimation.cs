@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 /// <summary>A microphone with a light around it while somebody talks.</summary>

@@ -37,7 +37,7 @@ public sealed partial class PlayerDisplay
 
     MoneyStackEffect MoneyStack => moneyStackInstance ??= Add(new MoneyStackEffect { Floats = true, playerProfilePosition = moneyIcon });
 
-    PopupScoreManager Popups => popupScoreInstance ??= moneyPill.Add(new PopupScoreManager { Floats = true });
+    PopupScoreManager Popups => popupScoreInstance ??= moneyPill.Add(new PopupScoreManager { Floats = true, Place = Place.Fill(0, -48, 0, 48) });
 
     public void PlaySpendMoneyFx(int money)
     {

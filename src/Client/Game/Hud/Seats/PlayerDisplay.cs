@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 /// <summary>
@@ -21,6 +19,8 @@ public sealed partial class PlayerDisplay : Card
     readonly Stack picture;
     readonly Row nameRow;
     readonly Row purseRow;
+    readonly Node crownContainer;
+    GamePlayerInfo? playerConfig;
 
     public PlayerDisplay()
     {
@@ -48,11 +48,6 @@ public sealed partial class PlayerDisplay : Card
         if (config.isDisconnectedFromGame)
             SetDisconnected(true);
     }
-
-    GamePlayerInfo? playerConfig;
-
-    /// <summary>Where the crown sits.</summary>
-    readonly Node crownContainer;
 
     /// <summary>Where the pawn rests when the seat is out.</summary>
     public Node PawnPlace { get; }

@@ -33,7 +33,7 @@ sealed class AnimationChanceCardPanel : Node
     }
 
     /// <summary>Where the deck lies on the board.</summary>
-    Vector2 DeckPlace => GameManager.Instance?.boardManager?.chanceCardManager?.chanceCard.Live() is { } deck ? card.OffsetAt(deck.ScreenRect.Center) : Vector2.Zero;
+    Vector2 DeckPlace => GameManager.Instance?.boardManager?.chanceCardManager.chanceCard.Live() is { } deck ? card.OffsetAt(deck.ScreenRect.Center) : Vector2.Zero;
 
     public void Deal(ChanceCardConfig config, Action turned)
     {

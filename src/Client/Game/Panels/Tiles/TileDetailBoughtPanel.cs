@@ -54,11 +54,13 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         loanSection.Active = !isListed && tile.IsInLoan && HasMarketplace && Mode != GameMode.OfflineBot;
         loanInfoText.SetLocalizedText(isOwn ? "game.pay_off_debt_bank_unmortgage" : "game.this_property_mortgaged_bank_so");
 
-        sellbutton.Active = isOwn && !isListed && HasMarketplace;
+        // Whoever is out receives nothing any more, even where the partner plays on, and so has nothing to trade.
+        var isInPlay = isOwn && Viewer is { isBroke: false };
+        sellbutton.Active = isInPlay && !isListed && HasMarketplace;
         sellbutton.Refused = SellRefusal(tile) is not null;
-        buildButton.Active = isOwn && HasMarketplace && tile.GetTileType() == TileType.Street;
+        buildButton.Active = isInPlay && HasMarketplace && tile.GetTileType() == TileType.Street;
         buildButton.Refused = BuildRefusal(tile) is not null;
-        loanButton.Active = isOwn && !isListed && Match is { IsDifficultMode: true };
+        loanButton.Active = isInPlay && !isListed && Match is { IsDifficultMode: true };
         actions.Active = sellbutton.Active || buildButton.Active || loanButton.Active;
     }
 

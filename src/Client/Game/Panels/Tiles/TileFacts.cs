@@ -35,11 +35,9 @@ sealed class TileFacts : Column
     }
 
     static bool HasTravelStamp(Tile tile) =>
-        GameManager.Instance is { IsOnlineOrFakeOnline: true }
+        IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi
         && !tile.iranTourismTileEnteredThisGame
-        && ServiceLocator.TryGet<AllData>(out var data)
-        && data.IsInActiveEnteredIranTourismMinigame()
-        && data.TryGetIranTourismCityForBoardTile(tile.GetIranTourismCityTileId());
+        && ServiceLocator.Get<AllData>().TryGetIranTourismCityForBoardTile(tile.GetIranTourismCityTileId());
 
     /// <param name="isDue">The rent is what the panel is about.</param>
     public void ShowOwned(Tile tile, bool isDue)

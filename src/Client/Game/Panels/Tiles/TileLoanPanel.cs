@@ -15,6 +15,7 @@ public sealed class TileLoanPanel : TilePopup
         closeButton = sheet.AddCloseButton();
         putInLoanButton.Pressed = () => Request(LoanRefusal, static (seat, tile) => seat.PutCityInLoan(tile));
         payLoanButton.Pressed = () => Request(PaymentRefusal, static (seat, tile) => seat.PayLoan(tile));
+        sheet.Add(new InfoToggleWidget { Floats = true, Place = Place.TopStart(80, 80, 24, 24) }.SetLocalizedText("game.loan_hint"));
         sheet.Add(received, debt, putInLoanButton, payLoanButton);
         Body = sheet;
     }

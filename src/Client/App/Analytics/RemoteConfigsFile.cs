@@ -1,0 +1,28 @@
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// What the operator has laid beside the program while there is no service for it, the same for every player:
+/// <c>content/Stackwell/RemoteConfigs.json</c>, such as <c>{ "rewards_v1": "B" }</c>
+/// </summary>
+public sealed class RemoteConfigsFile(Dictionary<string, string> values) : IRemoteConfigs
+{
+    /// <summary>None when there is no such file.</summary>
+    public static RemoteConfigsFile? Load() =>
+        SettingsFile.Read("RemoteConfigs", AnalyticsJson.Default.DictionaryStringString) is { } values ? new RemoteConfigsFile(values) : null;
+
+    public bool IsReady => true;
+
+    public string? Find(string key) => values.GetValueOrDefault(key);
+
+    public string AsJson => JsonSerializer.Serialize(values, AnalyticsJson.Default.DictionaryStringString);
+
+    /// <summary>Nobody is drawn for anything.</summary>
+    public string AbTestId => "";
+
+    public string AbVariantId => "";
+
+    /// <summary>It stays as it was at the start.</summary>
+    public event Action Updated { add { } remove { } }
+}

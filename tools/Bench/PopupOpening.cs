@@ -1,0 +1,28 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Brelta.Bench;
+
+static class PopupOpening
+{
+    /// <summary>From the moment the finger leaves a tile until its popup is drawn for the first time.</summary>
+    [Figure("popup-ms")]
+    static double Popup()
+    {
+        using var host = new HeadlessHost(seed: 1);
+        Stage.StartMatch(host, hasPerson: true);
+        host.Watch();
+        host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        host.Play(5);
+
+        Vector2 tile = GameManager.Instance!.boardManager!.GetPropertyTiles().First().ScreenRect.Center;
+        host.Receive(new PointerDown(0, tile));
+        host.PlayFrame();
+        host.Receive(new PointerUp(0, tile));
+        var clock = Stopwatch.StartNew();
+        host.PlayUntil(() => host.Root.Find<TileDetailUnBoughtPanel>() is { ActiveInTree: true }, atMost: 1);
+        // It opens from nothing: the frame that makes it shows none of it yet.
+        host.PlayFrame();
+        return clock.Elapsed.TotalMilliseconds;
+    }
+}
