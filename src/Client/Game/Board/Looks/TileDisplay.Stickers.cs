@@ -11,8 +11,11 @@ public sealed partial class TileDisplay
 
     TileScaleVisual?[] TagsBeside => [auctionSticker, discountSticker, TradeSticker];
 
+    /// <summary>In front of a popup they would cover it, and it says the same.</summary>
+    float AlphaOfTagsBeside => Parent == tile ? 1 : 0;
+
     TileScaleVisual NewSticker(string key, Color color, Color letters) =>
-        Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side) });
+        Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side), Alpha = AlphaOfTagsBeside });
 
     public void ShowAuctionSticker(bool show) =>
         (auctionSticker ??= NewSticker("tile.sticker.auction", Look.Blue, Color.White)).SetVisible(show, animate: false);
