@@ -139,7 +139,7 @@ public sealed class Input
             Move(touch, up.Position);
         var pressed = !up.Cancelled && touch.Pressing is { ActiveInTree: true } && IsStillOn(touch) ? touch.Pressing : null;
         End(touch);
-        pressed?.Press();
+        pressed.Live()?.Press();
     }
 
     static void End(Touch touch)

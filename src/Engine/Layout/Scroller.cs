@@ -56,6 +56,8 @@ public abstract class Scroller : Node
     /// <summary>The position at which the end is seen; 0 when everything has room.</summary>
     public float Range { get; private set; }
 
+    bool IsBeyond => Position < 0 || Position > Range;
+
     /// <summary>The position as a share: 0 at the beginning, 1 at the end.</summary>
     public float Share
     {
@@ -140,7 +142,8 @@ public abstract class Scroller : Node
 
     protected override void OnTouched(Touch touch)
     {
-        if (motion is not { IsRunning: true })
+        // What was pulled beyond its ends springs back in any case.
+        if (motion is not { IsRunning: true } || IsBeyond)
             return;
         motion.Kill();
         // Whoever stops a gliding list does not mean what happens to be under the finger.
@@ -159,8 +162,8 @@ public abstract class Scroller : Node
         isDragged = !touch.IsOver;
         if (isDragged)
         {
-            var isBeyond = Position < 0 || Position > Range;
-            Position += Forwards(touch.Step) * (isBeyond ? Resistance : 1);
+            motion?.Kill();
+            Position += Forwards(touch.Step) * (IsBeyond ? Resistance : 1);
             return;
         }
 
@@ -170,7 +173,7 @@ public abstract class Scroller : Node
 
     void Glide(float speed)
     {
-        if (Position < 0 || Position > Range)
+        if (IsBeyond)
         {
             ScrollTo(Position, 0.25);
             return;

@@ -39,45 +39,36 @@ public static class Motions
         return progress => node.Alpha = from + (alpha - from) * progress;
     }).With(ease ?? Ease.OutQuad);
 
-    /// <summary>Swells and swings back. With an elasticity of 0 it never goes below its own size.</summary>
-    public static Tween PunchScale(this Node node, float strength, double seconds, int vibrato = 10, float elasticity = 1) => new Tween(node, seconds, () =>
+    /// <summary>Swells by a share of its size and swings back. With an elasticity of 0 it never goes below its own size.</summary>
+    public static Tween PunchScale(this Node node, float strength, double seconds, int vibrato = 10, float elasticity = 1) => Swing(node, "scale", seconds, () =>
     {
-        var rest = node.Scale;
-        return progress => node.Scale = rest * (1 + strength * Swing(progress, seconds, vibrato, elasticity));
-    }).With(Ease.Linear);
+        var (rest, stops) = (node.Scale, Punch(seconds, vibrato, elasticity));
+        return progress => node.Scale = rest * (1 + strength * At(stops, progress).X);
+    });
 
-    public static Tween PunchOffset(this Node node, Vector2 strength, double seconds, int vibrato = 10, float elasticity = 1) => new Tween(node, seconds, () =>
+    public static Tween PunchOffset(this Node node, Vector2 strength, double seconds, int vibrato = 10, float elasticity = 1) => Swing(node, "offset", seconds, () =>
     {
-        var rest = node.Offset;
-        return progress => node.Offset = rest + strength * Swing(progress, seconds, vibrato, elasticity);
-    }).With(Ease.Linear);
+        var (rest, stops) = (node.Offset, Punch(seconds, vibrato, elasticity));
+        return progress => node.Offset = rest + strength * At(stops, progress).X;
+    });
 
-    public static Tween PunchTurn(this Node node, float degrees, double seconds, int vibrato = 10, float elasticity = 1) => new Tween(node, seconds, () =>
+    public static Tween PunchTurn(this Node node, float degrees, double seconds, int vibrato = 10, float elasticity = 1) => Swing(node, "turn", seconds, () =>
     {
-        var rest = node.Turn;
-        return progress => node.Turn = rest + degrees * Swing(progress, seconds, vibrato, elasticity);
-    }).With(Ease.Linear);
+        var (rest, stops) = (node.Turn, Punch(seconds, vibrato, elasticity));
+        return progress => node.Turn = rest + degrees * At(stops, progress).X;
+    });
 
     /// <summary>Trembles around its place, less and less. A strength of (10, 0) shakes sideways only.</summary>
-    public static Tween Shake(this Node node, Vector2 strength, double seconds, int vibrato = 10, float randomness = 90) => new Tween(node, seconds, () =>
+    public static Tween Shake(this Node node, Vector2 strength, double seconds, int vibrato = 10, float randomness = 90) => Swing(node, "offset", seconds, () =>
     {
-        var rest = node.Offset;
-        var steps = Math.Max(2, (int)(vibrato * seconds));
         var angle = 0f;
-        var stops = new Vector2[steps + 1];
-        for (var i = 1; i < steps; i++)
+        var (rest, stops) = (node.Offset, Stops(seconds, vibrato, _ =>
         {
             angle += MathF.PI + (Host.Current.Random.NextSingle() * 2 - 1) * randomness * MathF.PI / 180;
-            stops[i] = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * strength * (1 - (float)i / steps);
-        }
-
-        return progress =>
-        {
-            var at = progress * steps;
-            var step = Math.Min((int)at, steps - 1);
-            node.Offset = rest + Vector2.Lerp(stops[step], stops[step + 1], at - step);
-        };
-    }).With(Ease.Linear);
+            return new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        }));
+        return progress => node.Offset = rest + strength * At(stops, progress);
+    });
 
     /// <summary>Counts whole numbers from one to the other.</summary>
     public static Tween Count(Node owner, long from, long to, double seconds, Action<long> write, Ease? ease = null) => new Tween(owner, seconds, () =>
@@ -89,10 +80,31 @@ public static class Motions
         return progress => write(from + (to - from) * progress);
     }).With(ease ?? Ease.OutQuad);
 
-    static float Swing(float progress, double seconds, int vibrato, float elasticity)
+    /// <summary>A motion around the place of rest. One that still swings ends first, or the new one would take its place for that of rest.</summary>
+    static Tween Swing(Node node, string what, double seconds, Func<Action<float>> begin) => new Tween(node, seconds, () =>
     {
-        var swings = Math.Max(1, MathF.Round((float)(vibrato * seconds)));
-        var value = MathF.Sin(progress * swings * MathF.PI) * (1 - progress);
-        return value < 0 ? value * elasticity : value;
+        Host.Current.Tweens.CompleteBegun(node, what);
+        return begin();
+    }).With(Ease.Linear).Named(what);
+
+    static Vector2[] Punch(double seconds, int vibrato, float elasticity) => Stops(seconds, vibrato, stop => new Vector2(stop % 2 == 0 ? 1 : -elasticity, 0));
+
+    /// <summary>Where a swing turns round: the first time at full strength, then at less and less, and the last time at rest.</summary>
+    static Vector2[] Stops(double seconds, int vibrato, Func<int, Vector2> direction)
+    {
+        var stops = new Vector2[Math.Max(2, (int)(vibrato * seconds))];
+        for (var i = 0; i < stops.Length - 1; i++)
+            stops[i] = direction(i) * (1 - (float)i / stops.Length);
+        return stops;
+    }
+
+    /// <summary>Each way from stop to stop takes longer than the one before.</summary>
+    static Vector2 At(Vector2[] stops, float progress)
+    {
+        var time = progress * stops.Length * (stops.Length + 1) / 2;
+        var next = 0;
+        for (; next < stops.Length - 1 && time > next + 1; next++)
+            time -= next + 1;
+        return Vector2.Lerp(next == 0 ? Vector2.Zero : stops[next - 1], stops[next], Ease.OutQuad.At(Math.Min(1, time / (next + 1))));
     }
 }

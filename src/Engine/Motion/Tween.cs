@@ -198,6 +198,8 @@ public class Tween
         EndParts();
     }
 
+    internal bool HasBegun => apply is not null;
+
     internal bool HasArrived { get; private set; }
 
     internal bool IsKilled => !IsRunning && !HasArrived;

@@ -32,6 +32,13 @@ public sealed class Tweens
     /// <summary>Stops the tweens of one node that carry this id.</summary>
     public void Kill(Node owner, object id) => Kill(tween => ReferenceEquals(tween.Owner, owner) && Equals(tween.Id, id));
 
+    /// <summary>Brings those of a node that carry this id, and are on their way, to their end.</summary>
+    internal void CompleteBegun(Node owner, object id)
+    {
+        foreach (var tween in running.FindAll(tween => tween.HasBegun && ReferenceEquals(tween.Owner, owner) && Equals(tween.Id, id)))
+            tween.Complete();
+    }
+
     void Kill(Predicate<Tween> which)
     {
         foreach (var tween in running.FindAll(which))

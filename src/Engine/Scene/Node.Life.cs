@@ -56,6 +56,9 @@ public partial class Node
 
     protected virtual void OnResumed() { }
 
+    /// <summary>The player turned to the window again, which may have been in sight all the time.</summary>
+    protected virtual void OnReturned() { }
+
     protected virtual void OnQuitting() { }
 
     /// <summary>
@@ -130,6 +133,7 @@ public partial class Node
         {
             AppEvent.Paused => OnPaused,
             AppEvent.Resumed => OnResumed,
+            AppEvent.Returned => OnReturned,
             _ => OnQuitting,
         });
         foreach (var child in children.ToArray())
@@ -140,4 +144,4 @@ public partial class Node
 }
 
 /// <summary>What happens to the program as a whole.</summary>
-public enum AppEvent { Paused, Resumed, Quitting }
+enum AppEvent { Paused, Resumed, Returned, Quitting }

@@ -71,6 +71,8 @@ public sealed unsafe partial class WindowHost : Host
             var now = time.Elapsed.TotalSeconds;
             var step = now - last;
             last = now;
+            // While the device sleeps time stands still, but not the date, and the player may change it.
+            Clock.StartedAt = DateTimeOffset.UtcNow.AddSeconds(-now);
             Tick(step, IsPaused ? 0 : Math.Min(step, rested + LongestStep));
             if (!IsPaused)
                 Show();

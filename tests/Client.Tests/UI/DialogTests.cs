@@ -25,6 +25,20 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
+    public void What_was_ticked_for_one_question_does_not_count_for_the_next()
+    {
+        var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
+        var answers = new List<bool>();
+        question.Initialize("1", null, showBlockToggle: true);
+        Game.Play(0.5);
+        Game.Press(question.Find<Toggle_Confirm>()!);
+        Assert.True(question.Find<Toggle_Confirm>()!.GetState());
+        question.Initialize("2", answers.Add, showBlockToggle: true);
+        Press(question, "common.yes");
+        Assert.Equal([false], answers);
+    }
+
+    [Fact]
     public void An_answer_may_ask_the_next_question()
     {
         var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;

@@ -135,5 +135,11 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(540, view.Range);
         Assert.Equal(480, last.ScreenRect.Bottom);
         host.Press(last);
+
+        // Pulled beyond its end it springs back, even when a finger comes and goes meanwhile.
+        host.Drag(new Vector2(100, 400), new Vector2(100, 100));
+        host.Press(last);
+        host.Play(0.5);
+        Assert.Equal(540, view.Position);
     }
 }

@@ -101,14 +101,25 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void PunchesAndShakesComeBackToRest()
+    public void PunchesAndShakesComeBackToRestEvenWhenTheyFollowFast()
     {
-        node.PunchScale(0.15f, 0.2, 1, 0.5f);
-        node.Shake(new Vector2(10, 0), 0.5);
-        host.Play(0.1);
-        Assert.NotEqual(Vector2.One, node.Scale);
-        Assert.Equal(0, node.Offset.Y);
+        var largest = 0f;
+        for (var i = 0; i < 3; i++)
+        {
+            node.PunchScale(0.15f, 0.2, vibrato: 1, elasticity: 0.5f);
+            node.Shake(new Vector2(10, 0), 0.5);
+            for (var frame = 0; frame < 6; frame++)
+            {
+                host.PlayFrame();
+                largest = Math.Max(largest, node.Scale.X);
+            }
+
+            Assert.NotEqual(0, node.Offset.X);
+            Assert.Equal(0, node.Offset.Y);
+        }
+
         host.Play(0.6);
+        Assert.Equal(1.15f, largest, 0.005f);
         Assert.Equal((Vector2.One, Vector2.Zero), (node.Scale, node.Offset));
     }
 }

@@ -13,10 +13,13 @@ static class AdPages
     [Page(seconds: 2)]
     static Node AdRoll() => Film();
 
-    [Page(seconds: 5.5)]
+    [Page(seconds: 4)]
+    static Node AdDraw() => Film();
+
+    [Page(seconds: 6.4)]
     static Node AdBuild() => Film();
 
-    [Page(seconds: 7.2)]
+    [Page(seconds: 8)]
     static Node AdWin() => Film();
 
     [Page(seconds: 10)]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>A short film about the game itself: roll, build, win. Whoever stays to its end is rewarded.</summary>
+/// <summary>A short film about the game itself: roll, draw, build, win. Whoever stays to its end is rewarded.</summary>
 public sealed class AdFilm : Popup
 {
     const int Length = 9;
@@ -11,6 +11,16 @@ public sealed class AdFilm : Popup
     readonly TextPrefab caption = new(fontSize: 76) { Color = Look.Cream, Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true };
     readonly GameLogo logo = new() { Place = Place.Anchored(0.5f, 0.16f, 900, 220), Alpha = 0 };
     readonly Image die = new("die") { Place = Place.Anchored(0.5f, 0.46f, 480, 480) };
+    readonly NewHorizontalLayoutGroup hand = new()
+    {
+        spacing = 100,
+        depthFactor = 0.2f,
+        tiltFactor = 0.07f,
+        timeMove = 0.3f,
+        Place = Place.Anchored(0.5f, 0.46f, 900, 600),
+        Scale = new(1.4f),
+    };
+
     readonly Village village = new() { Place = Place.Anchored(0.5f, 0.47f, 980, 760), Active = false };
     readonly Particles coins = new(ParticleKind.Rain, "coin") { ParticleSize = 90 };
     readonly Ring ring = new() { Width = 92, Height = 92, Rail = Look.Glass };
@@ -26,7 +36,7 @@ public sealed class AdFilm : Popup
         caption.Place = new Place(new Extent(0, 80, 1, -80), new Extent(0.72f, 0, 0.72f, 240));
         Add(
             new Background(Background.Home) { Blocks = true },
-            village, die, caption, logo, coins, takeButton,
+            village, die, hand, caption, logo, coins, takeButton,
             new Row { Place = Place.Top(120, sides: 40, y: 40), Gap = 24, Children = [ring, promise, closeButton] });
     }
 
@@ -42,8 +52,9 @@ public sealed class AdFilm : Popup
     {
         Tween.Value(this, 1, 0, Length, ShowTime, Ease.Linear).OnRealTime();
         Roll();
-        After(2.6, Build, ClockKind.Real);
-        After(6, Win, ClockKind.Real);
+        After(2.2, Draw, ClockKind.Real);
+        After(4.4, Build, ClockKind.Real);
+        After(6.8, Win, ClockKind.Real);
     }
 
     void Roll()
@@ -55,10 +66,24 @@ public sealed class AdFilm : Popup
         AudioManager.Play("Dice");
     }
 
+    void Draw()
+    {
+        Say("ad.draw");
+        die.ScaleTo(0, 0.25, Ease.InBack).OnRealTime();
+        foreach (var (index, picture) in new[] { "money-bag", "key", "rocket", "ticket", "gem" }.Index())
+        {
+            After(0.2 + index * 0.25, () =>
+            {
+                hand.Add(new Card(new Image(picture)) { Width = 240, Height = 330 });
+                AudioManager.Play("Swipe");
+            }, ClockKind.Real);
+        }
+    }
+
     void Build()
     {
         Say("ad.build");
-        die.ScaleTo(0, 0.25, Ease.InBack).OnRealTime();
+        hand.ScaleTo(0, 0.25, Ease.InBack).OnRealTime();
         village.Active = true;
         village.Arrive();
     }

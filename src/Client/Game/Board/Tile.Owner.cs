@@ -90,9 +90,7 @@ public partial class Tile
         currentConfig.Owner = player.config;
     }
 
-    public void DisOwnTile() => DisOwnTile(animateDisown: false, onComplete: null);
-
-    public void DisOwnTile(bool animateDisown, Action? onComplete)
+    public void DisOwnTile(bool animateDisown = false, Action? onComplete = null)
     {
         ClearPendingUtilityDiceRoll();
         ClearBankForSaleRevealCompleted();
@@ -107,9 +105,7 @@ public partial class Tile
         RetractOwnerMark(animateDisown, onComplete);
     }
 
-    public void ResetTile() => ResetTile(animateDisown: false, onComplete: null, clearIranTourismEnteredMatchState: true);
-
-    public void ResetTile(bool animateDisown, Action? onComplete, bool clearIranTourismEnteredMatchState)
+    public void ResetTile(bool animateDisown = false, Action? onComplete = null, bool clearIranTourismEnteredMatchState = true)
     {
         Vacate(clearIranTourismEnteredMatchState);
         DisOwnTile(animateDisown, onComplete);

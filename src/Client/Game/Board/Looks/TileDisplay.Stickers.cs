@@ -5,27 +5,31 @@ public sealed partial class TileDisplay
 {
     TileScaleVisual? auctionSticker;
     TileScaleVisual? discountSticker;
+    TileScaleVisual? tradeSticker;
     TileScaleVisual? loanSticker;
 
-    public TileScaleVisual? TradeSticker { get; private set; }
+    public TileScaleVisual? TradeSticker => tradeSticker;
 
-    TileScaleVisual?[] TagsBeside => [auctionSticker, discountSticker, TradeSticker];
+    TileScaleVisual?[] TagsBeside => [auctionSticker, discountSticker, tradeSticker];
 
-    TileScaleVisual NewSticker(string key, Color color, Color letters) =>
-        Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side) });
-
-    public void ShowAuctionSticker(bool show) =>
-        (auctionSticker ??= NewSticker("tile.sticker.auction", Look.Blue, Color.White)).SetVisible(show, animate: false);
+    public void ShowAuctionSticker(bool show) => ShowTag(ref auctionSticker, show, "tile.sticker.auction", Look.Blue, Color.White);
 
     public void ShowTradeSticker(bool show, bool animate, Action? onComplete) =>
-        (TradeSticker ??= NewSticker("tile.sticker.for_sale", Look.Gold, Look.Ink)).SetVisible(show, animate, onComplete);
+        ShowTag(ref tradeSticker, show, "tile.sticker.for_sale", Look.Gold, Look.Ink, animate, onComplete);
 
     public void ShowDiscountSticker(bool show)
     {
-        if (!show && discountSticker is null)
-            return;
-        (discountSticker ??= NewSticker("tile.sticker.discount", Look.Red, Color.White)).SetVisible(show, animate: false);
+        ShowTag(ref discountSticker, show, "tile.sticker.discount", Look.Red, Color.White);
         face.Refresh();
+    }
+
+    void ShowTag(ref TileScaleVisual? tag, bool show, string key, Color color, Color letters, bool animate = false, Action? onComplete = null)
+    {
+        if (show)
+            tag ??= Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side) });
+        tag?.SetVisible(show, animate, onComplete);
+        // Around the corner of the board, a neighbour's mark would cover it.
+        tile.Layer = TagsBeside.Any(beside => beside is { IsVisible: true }) ? 1 : 0;
     }
 
     /// <summary>Lies across the face, which loses its colour.</summary>
