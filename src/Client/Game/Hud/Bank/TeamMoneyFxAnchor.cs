@@ -9,8 +9,6 @@ public sealed class TeamMoneyFxAnchor : Node
     const float SafeHeight = 118;
     const float WholeHeight = 174;
     const float HolderHeight = 52;
-    const float PunchStrength = 0.12f;
-    const double PunchSeconds = 0.2;
 
     readonly Counter teamMoneyText = new() { Weight = Weight.Bold, FontSize = 36, Align = TextAlign.Center, MinFontSize = Look.Tiny, Place = Place.Fill(8, 0) };
     readonly Image brokeWarningObject = new("warning") { Place = Place.BottomCenter(50, 50, y: HolderHeight - 12), Active = false };
@@ -47,9 +45,7 @@ public sealed class TeamMoneyFxAnchor : Node
         if (amount == teamMoneyText.Value)
             return;
         teamMoneyText.Value = amount;
-        Host.Tweens.Kill(teamMoneyText);
-        teamMoneyText.Scale = Vector2.One;
-        teamMoneyText.PunchScale(PunchStrength, PunchSeconds, vibrato: 1, elasticity: 0.5f);
+        teamMoneyText.Beat();
     }
 
     protected override void Draw(Painter painter)
