@@ -45,8 +45,15 @@ public partial class HeadlessHost : Host
         }
     }
 
-    /// <summary>The same as <see cref="PlayUntil"/>, which is fast enough for whole matches.</summary>
-    public void LeapUntil(Func<bool> condition, double atMost = 3600) => PlayUntil(condition, atMost);
+    /// <summary>The same with closed eyes: a watched game is drawn again only when it has happened.</summary>
+    public void LeapUntil(Func<bool> condition, double atMost = 3600)
+    {
+        var display = Display;
+        Display = null;
+        PlayUntil(condition, atMost);
+        Display = display;
+        display?.DrawAnew();
+    }
 
     public override void Dispose()
     {

@@ -29,9 +29,15 @@ sealed partial class Display(Host host)
         canvasArea = area;
         scale = area.Width / Host.CanvasWidth;
         host.Resize(new Vector2(Host.CanvasWidth, area.Height / scale));
+        DrawAnew();
+    }
+
+    /// <summary>Nothing of what was drawn holds any more.</summary>
+    public void DrawAnew()
+    {
         DropGround();
         damage.Clear();
-        damage.Add(area);
+        damage.Add(canvasArea);
     }
 
     /// <summary>A pixel's place on the canvas.</summary>

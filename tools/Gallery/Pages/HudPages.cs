@@ -41,6 +41,14 @@ static class HudPages
         Later(5, () => match.playerList[3].EconomySpend(230, logType.Rent, new() { Peer = match.playerList[0] }));
     });
 
+    /// <summary>The device plays for its person.</summary>
+    [Page(seconds: 4)]
+    static Node MatchAutoPlay() => MatchStage.Show(GameMode.FakeOnline4Player, match => match.thisPlayer!.EnableAutoPlay());
+
+    /// <summary>A landing has won a travel ticket.</summary>
+    [Page]
+    static Node MatchTicket() => MatchStage.Show(GameMode.FakeOnline4Player, _ => Host.Current.Root.Find<IranTourismTicketLandBanner>()!.Show(null, null));
+
     [Page(seconds: 1.1)]
     static Node MatchStart() => MatchStage.Show(GameMode.OfflineBot, _ => Host.Run(GameUICache.OpenStarterPanelAsync));
 

@@ -1,13 +1,8 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 // The seat's money and the bills that fly when it changes. Two against two, the safes of the teams show both.
 public sealed partial class PlayerDisplay
 {
-    const float PunchStrength = 0.12f;
-    const double PunchSeconds = 0.2;
-
     readonly Counter moneyText = new() { Weight = Weight.Bold, FontSize = 46, Align = TextAlign.Center, MinFontSize = Look.Small, Grow = 1 };
     readonly Image moneyIcon = new("banknote") { Width = 58, Height = 58 };
     readonly MoneyPill moneyPill = new() { Grow = 1 };
@@ -49,8 +44,8 @@ public sealed partial class PlayerDisplay
 
         MoneyStack.PayToBank();
         Popups.DisplayScorePopup(-money);
-        Punch(moneyText);
-        Punch(moneyIcon);
+        moneyText.Beat();
+        moneyIcon.Beat();
     }
 
     /// <param name="fromBank">Two against two, what comes from a seat is shown with the transfer between the safes.</param>
@@ -65,13 +60,6 @@ public sealed partial class PlayerDisplay
 
         MoneyStack.ReceiveMoney(fromBank);
         Popups.DisplayScorePopup(money);
-    }
-
-    static void Punch(Node node)
-    {
-        Host.Tweens.Kill(node);
-        node.Scale = Vector2.One;
-        node.PunchScale(PunchStrength, PunchSeconds, vibrato: 1, elasticity: 0.5f);
     }
 
     /// <summary>The amount on a ground in the seat's colour.</summary>
