@@ -62,11 +62,7 @@ public sealed class TeamMoneyFxAnchor : Node
         painter.Outline(door, dark.Fade(0.7f), 4, 14);
         painter.Circle(door.Center, 25, dark);
         painter.Circle(door.Center, 19, new Brush(Color.White, Look.Cream));
-        for (var spoke = 0; spoke < 3; spoke++)
-        {
-            var (sin, cos) = MathF.SinCos(spoke * MathF.PI / 3);
-            painter.Line(door.Center - new Vector2(cos, sin) * 17, door.Center + new Vector2(cos, sin) * 17, dark, 5);
-        }
+        painter.Fill(SeatSign.Of(Team, door.Center, 12)!, dark);
 
         var holder = new Rect(0, Size.Y - HolderHeight, Size.X, HolderHeight);
         painter.Fill(holder, dark, HolderHeight / 2);

@@ -5,6 +5,7 @@ public sealed partial class PlayerDisplay
 {
     readonly Counter moneyText = new() { Weight = Weight.Bold, FontSize = 46, Align = TextAlign.Center, MinFontSize = Look.Small, Grow = 1 };
     readonly Image moneyIcon = new("banknote") { Width = 58, Height = 58 };
+    readonly SeatBadge seatBadge = new() { Width = 38, Height = 38 };
     readonly MoneyPill moneyPill = new() { Grow = 1 };
 
     /// <summary>Made with the first payment.</summary>
@@ -21,7 +22,15 @@ public sealed partial class PlayerDisplay
             moneyText.Value = amount;
     }
 
-    public void SetPerPlayerMoneyLabelVisible(bool visible) => purseRow.Active = visible;
+    /// <summary>Without its money the card still says whose tiles are whose.</summary>
+    public void SetPerPlayerMoneyLabelVisible(bool visible)
+    {
+        purseRow.Active = visible;
+        if (visible)
+            moneyPill.Add(seatBadge);
+        else
+            nameRow.Insert(0, seatBadge);
+    }
 
     /// <summary>Where this seat's bills pile up and vanish.</summary>
     public void RefreshBankMoneyAnchors(BankHolderFourPlayerLayout layout)
