@@ -34,14 +34,14 @@ public partial class HeadlessHost : Host
 
     public void PlayFrame() => Play(FrameTime);
 
-    /// <summary>Plays until the condition holds, and fails when it doesn't within so many seconds. An hour passes in a moment.</summary>
+    /// <summary>Plays until the condition holds, and fails when it doesn't within so many seconds. Nothing is drawn meanwhile, so an hour passes in a moment.</summary>
     public void PlayUntil(Func<bool> condition, double atMost = 3600)
     {
         for (var end = Clock.Real + atMost; !condition();)
         {
             if (Clock.Real > end)
                 throw new TimeoutException($"It did not happen within {atMost} s (seed {Seed}).");
-            PlayFrame();
+            Tick(FrameTime, FrameTime);
         }
     }
 

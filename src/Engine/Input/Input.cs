@@ -119,9 +119,10 @@ public sealed class Input
             touch.Pressing?.Hold(IsStillOn(touch));
     }
 
-    static void BeginDrag(Touch touch)
+    void BeginDrag(Touch touch)
     {
-        var node = touch.Under;
+        // A list may have renewed its entries under the finger.
+        var node = touch.Under is { ActiveInTree: true } ? touch.Under : NodeAt(touch.Start);
         while (node is not null && !node.TakesDrag(touch))
             node = node.Parent;
         if (node is null)

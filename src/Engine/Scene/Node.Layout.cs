@@ -99,7 +99,6 @@ public partial class Node
             node.needsArranging = true;
             node.measured = null;
         }
-
     }
 
     /// <summary>Lays out everything below, as after a change of language.</summary>
@@ -118,7 +117,7 @@ public partial class Node
         if (!needsArranging)
             return;
         needsArranging = false;
-        Arrange();
+        Guarded(Arrange);
     }
 
     internal void FillWindow(Vector2 size) => SetBounds(new Rect(0, 0, size.X, size.Y));

@@ -8,17 +8,25 @@ namespace Brelta.Engine;
 /// </summary>
 public static class RichText
 {
-    // Stand for the angle brackets of outside texts, so that no code that knows of tags takes them for one.
-    const char PlainOpen = '\uE000';
-    const char PlainClose = '\uE001';
+    /// <summary>What code that knows of tags, or of the digits of the language, would take for its own.</summary>
+    const string Signs = "<>0123456789۰۱۲۳۴۵۶۷۸۹٠١٢٣٤٥٦٧٨٩";
 
-    /// <summary>For names, messages and everything else that players write: their brackets stay brackets.</summary>
-    public static string Escape(string text) => text.Replace('<', PlainOpen).Replace('>', PlainClose);
+    /// <summary>In texts of players, letters from here on stand for the signs. They mean nothing to anybody else.</summary>
+    const char FirstStandIn = '\uE000';
+
+    /// <summary>For names, messages and everything else that players write: it is shown as it was written.</summary>
+    public static string Escape(string text) => string.Concat(text.Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 
     /// <summary>The same for a name in the middle of a sentence of the game, which may be in another language than the name.</summary>
     public static string Name(string text) => Reading.SetApart(Escape(text), Host.Current.RightToLeft);
 
-    internal static string Unescape(string text) => text.Replace(PlainOpen, '<').Replace(PlainClose, '>');
+    internal static string Unescape(string text)
+    {
+        var lastStandIn = (char)(FirstStandIn + Signs.Length - 1);
+        return text.AsSpan().ContainsAnyInRange(FirstStandIn, lastStandIn)
+            ? string.Concat(text.Select(letter => letter >= FirstStandIn && letter <= lastStandIn ? Signs[letter - FirstStandIn] : letter))
+            : text;
+    }
 
     internal static List<TextSpan> Parse(string text, float size, Weight weight)
     {

@@ -59,7 +59,8 @@ public sealed unsafe partial class WindowHost
                 Receive(new PointerUp(Finger(input.tfinger), OnCanvas(input.tfinger), input.Type == SDL_EventType.SDL_EVENT_FINGER_CANCELED));
                 break;
 
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(input.key.key) is { } key:
+            // A back key that is held down leads back one step, not all the way.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(input.key.key) is { } key && !(key == Key.Back && input.key.repeat):
                 Receive(new KeyDown(key, ModifiersOf(input.key.mod)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

@@ -12,11 +12,12 @@ public sealed class TextFilterTests : IDisposable
     [InlineData("a+b", "***")]
     [InlineData("اين كار زشت است", "این کار *** است")]
     [InlineData("چه کلکی زدی", "چه *** زدی")]
+    [InlineData("آرش، آشغال!", "آرش، ***!")]
     [InlineData("", "")]
     public void BannedWordsAreMaskedAsWholeWords(string written, string shown)
     {
         // One entry is blank and one was typed on an Arabic keyboard, as the server's list may have them.
-        TextFilter.UpdateList(["bad", "", " ", "a+b", "زشت", "كلكي"]);
+        TextFilter.UpdateList(["bad", "", " ", "a+b", "زشت", "كلكي", "اشغال"]);
         Assert.Equal(shown, TextFilter.Clean(written));
     }
 

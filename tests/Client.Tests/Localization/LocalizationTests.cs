@@ -63,6 +63,16 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(expected, LocalizationManager.NormalizeForDisplay(text));
     }
 
+    [Theory]
+    [InlineData(Region.Persian)]
+    [InlineData(Region.Foreign)]
+    public void ANameKeepsTheDigitsItWasWrittenWith(Region region)
+    {
+        LiveIn(region);
+        var name = RichText.Escape("Ali7۷");
+        Assert.Equal(name, LocalizationManager.NormalizeForDisplay(name));
+    }
+
     [Fact]
     public void ArgumentsAreFilledInTheWayPeopleReadThem()
     {

@@ -48,6 +48,8 @@ public sealed class ScrollTests : IDisposable
         host.PlayFrame();
         // Upwards come lines whose length nobody knows yet: what is under the finger must not jump.
         host.Receive(new PointerDown(0, new Vector2(100, 100)));
+        host.PlayFrame();
+        list.Items = [.. list.Items];
         host.Receive(new PointerMove(0, new Vector2(100, 130)));
         for (var y = 130; y <= 400; y += 10)
         {

@@ -56,6 +56,10 @@ public sealed class NodeTests : IDisposable
     sealed class Faulty : Node
     {
         protected override void OnFrame() => throw new InvalidOperationException("broken");
+
+        protected override void Arrange() => throw new InvalidOperationException("out of place");
+
+        protected internal override void Draw(Painter painter) => throw new InvalidOperationException("unseen");
     }
 
     [Fact]
@@ -63,9 +67,10 @@ public sealed class NodeTests : IDisposable
     {
         List<string> seen = [];
         host.Root.Add(new Faulty(), new Witness(seen));
+        host.Watch(scale: 0.1f);
         host.PlayFrame();
         Assert.Contains("frame", seen);
-        Assert.Contains(host.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("broken"));
+        Assert.All(["broken", "out of place", "unseen"], fault => Assert.Contains(host.Lines, line => line.Level == LogLevel.Error && line.Text.Contains(fault)));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class LabelTests : IDisposable
     [Fact]
     public void APlayersNameIsNeverTakenForTags()
     {
-        const string name = "<size=900>Ali</size>";
+        const string name = "<size=900>Ali7۷٧</size>";
         var span = Assert.Single(RichText.Parse(RichText.Escape(name), 40, Weight.Normal));
         Assert.Equal((name, 40f), (span.Text, span.Size));
     }

@@ -21,7 +21,7 @@ static class HudPages
         Later(3, () => seats[0].playerDisplay!.SetLock(true));
         Later(3, () => seats[2].playerDisplay!.SetDisconnected(true));
         Later(5, seats[3].Broke);
-        Later(7.5, () => seats[1].EconomySpend(90, logType.Rent, new() { Peer = seats[0] }));
+        Later(7.5, () => seats[1].EconomySpend(90, logType.Rent, new() { Peer = seats[0], Tile = match.boardManager!.GetTileById(1) }));
     });
 
     /// <summary>Two play face to face, and one is on the way to jail.</summary>
@@ -38,8 +38,16 @@ static class HudPages
     {
         HalfWay(match);
         PassTurnTo(match, 3);
-        Later(5, () => match.playerList[3].EconomySpend(230, logType.Rent, new() { Peer = match.playerList[0] }));
+        Later(5, () => match.playerList[3].EconomySpend(230, logType.Rent, new() { Peer = match.playerList[0], Tile = match.boardManager!.GetTileById(1) }));
     });
+
+    /// <summary>The device plays for its person.</summary>
+    [Page(seconds: 4)]
+    static Node MatchAutoPlay() => MatchStage.Show(GameMode.FakeOnline4Player, match => match.thisPlayer!.EnableAutoPlay());
+
+    /// <summary>A landing has won a travel ticket.</summary>
+    [Page]
+    static Node MatchTicket() => MatchStage.Show(GameMode.FakeOnline4Player, _ => Host.Current.Root.Find<IranTourismTicketLandBanner>()!.Show(null, null));
 
     [Page(seconds: 1.1)]
     static Node MatchStart() => MatchStage.Show(GameMode.OfflineBot, _ => Host.Run(GameUICache.OpenStarterPanelAsync));

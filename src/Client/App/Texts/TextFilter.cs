@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Brelta.Client;
@@ -9,6 +10,10 @@ namespace Brelta.Client;
 public static class TextFilter
 {
     const string Mask = "***";
+    const char ArabicYeh = '\u064A';
+    const char PersianYeh = '\u06CC';
+    const char ArabicKaf = '\u0643';
+    const char PersianKaf = '\u06A9';
 
     sealed class State
     {
@@ -33,7 +38,15 @@ public static class TextFilter
     {
         if (string.IsNullOrEmpty(text))
             return text ?? "";
-        return (Current.Pattern ??= PatternOf(Current.Words)).Replace(NormalizePersian(text), Mask);
+        // Banned words are found however their letters are written. All others keep their spelling: a name with آ is no name with ا.
+        var (clean, from) = (new StringBuilder(), 0);
+        foreach (Match word in (Current.Pattern ??= PatternOf(Current.Words)).Matches(NormalizePersian(text)))
+        {
+            clean.Append(text, from, word.Index - from).Append(Mask);
+            from = word.Index + word.Length;
+        }
+
+        return clean.Append(text, from, text.Length - from).Replace(ArabicYeh, PersianYeh).Replace(ArabicKaf, PersianKaf).ToString();
     }
 
     /// <summary>Whole words only, so that harmless ones that hold a bad one stay readable.</summary>
@@ -53,8 +66,8 @@ public static class TextFilter
 
     static char PersianForm(char letter) => letter switch
     {
-        '\u064A' => '\u06CC',
-        '\u0643' => '\u06A9',
+        ArabicYeh => PersianYeh,
+        ArabicKaf => PersianKaf,
         '\u0629' => '\u0647',
         '\u0624' => '\u0648',
         '\u0623' or '\u0625' or '\u0622' => '\u0627',

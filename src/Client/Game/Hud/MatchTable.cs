@@ -45,13 +45,13 @@ public sealed class MatchTable : Node
             [
                 new Node { Grow = 1 },
                 Cards(seats[1], seats[2]),
-                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, bank, turnSign, .. seats, new LogsSpot()] },
+                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, new LogsSpot(), bank, turnSign, .. seats] },
                 Cards(seats[0], seats[3]),
                 new Node { Grow = 1 },
                 Controls(manager, seats[0]),
             ],
         });
-        Add(crown, seats[0].autoPlayBanner = new AutoPlayBanner(), new IranTourismTicketLandBanner());
+        Add(crown);
     }
 
     /// <summary>What the tutorial shows of the person at this device.</summary>

@@ -17,7 +17,7 @@ sealed class TurnSign : TextPrefab
         if (seat.isThisPlayer && seat.gameState.gameMode != GameMode.OfflinePlayer)
             SetLocalizedText("game.your_turn");
         else
-            SetText(LocalizationManager.GetFormatted("game.turn_of", RichText.Escape(seat.config.playerInfo.playerName ?? "")));
+            SetText(LocalizationManager.GetFormatted("game.turn_of", RichText.Name(seat.config.playerInfo.playerName ?? "")));
         Scale = new Vector2(0.7f);
         this.ScaleTo(1, 0.3, Ease.OutBack);
     }

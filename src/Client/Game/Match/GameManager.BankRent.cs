@@ -6,6 +6,9 @@ public partial class GameManager
     /// <summary>Time to see the second seat leave.</summary>
     public float delayAfterSecondBrokeBeforeBankStickerSeconds = 4;
 
+    /// <summary>The news waits while a bankruptcy is still being shown.</summary>
+    const double SecondsBetweenLooks = 0.25;
+
     /// <summary>All rents count twice from now on.</summary>
     public bool bankRentDoubled;
 
@@ -24,7 +27,9 @@ public partial class GameManager
         // The third may have followed meanwhile, and the match is over.
         if (!ShouldUseBankRentDoubleRule)
             return;
-        if (BankHolderBootstrap.Instance?.FourPlayerLayout is { } bank)
+        if (brokePresentation is not null)
+            bankRentDoubling = After(SecondsBetweenLooks, DoubleBankRent, ClockKind.Real);
+        else if (BankHolderBootstrap.Instance?.FourPlayerLayout is { } bank)
             bank.DoubleRent.Play(OnBankRentDoubleStickerComplete);
         else
             OnBankRentDoubleStickerComplete();

@@ -21,9 +21,9 @@ public partial class GameManager
         if (bankRentDoubled)
             BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent.ShowPersistentDoubleRentIndicator();
         TryTriggerBankRentDoubleAfterSecondBroke();
-        CacluateRichestPlayer();
         if (thisPlayer is { isBroke: true, IsBot: false })
             MarkLocalMidMatchBrokeSpectatorAfterReconnect(thisPlayer);
+        CacluateRichestPlayer();
 
         var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
         currentPlayer = onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn;

@@ -22,6 +22,7 @@ public sealed class GameScene : Node
     MatchTable Table()
     {
         var menu = new MenuPanel();
+        menu.Add(manager.playerList[0].autoPlayBanner = new AutoPlayBanner(), new IranTourismTicketLandBanner());
         var ui = new SceneUI { Layer = 1 };
         // Bots need no teacher.
         if (manager is { isTutorial: true, playerList: [{ thisPlayerUI: not null }, ..] })

@@ -7,6 +7,9 @@ public class Dice : Node
 {
     const float TrayWidth = 220;
     const double TossSeconds = 1.2;
+
+    /// <summary>Then it lies still long enough to be read, for some rolls are acted on at once.</summary>
+    const double TumbleSeconds = 0.9;
     const double LateResultSeconds = 0.6;
     const string TrayMotion = "tray";
     const string HolderMotion = "holder";
@@ -66,7 +69,7 @@ public class Dice : Node
             After(TossSeconds + LateResultSeconds, () => ActiveDicePlace(false));
         }
 
-        face.Tumble(newFace, TossSeconds);
+        face.Tumble(newFace, TumbleSeconds);
         After(TossSeconds, () =>
         {
             tosses--;

@@ -20,7 +20,7 @@ sealed class DiceFace : Node
 
     int Shown { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
 
-    /// <summary>Leaps up, turns over a few times and lies still before the time is over.</summary>
+    /// <summary>Leaps up, turns over a few times and shows the face as it comes to rest.</summary>
     public void Tumble(int face, double seconds)
     {
         Host.Tweens.Kill(this);

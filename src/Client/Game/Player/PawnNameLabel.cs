@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 sealed class PawnNameLabel : Node
 {
-    readonly Label name = new("", Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 18, Place = Place.Fill(8, 0) };
+    readonly TextPrefab name = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 18, Place = Place.Fill(8, 0) };
 
     public PawnNameLabel()
     {
@@ -16,7 +16,7 @@ sealed class PawnNameLabel : Node
 
     public Color TeamColor { get; set { field = value; Redraw(); } }
 
-    public string PlayerName { set => name.Text = RichText.Escape(TextFilter.Clean(value)); }
+    public string PlayerName { set => name.SetText(RichText.Escape(TextFilter.Clean(value))); }
 
     protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Color.Mix(TeamColor, Look.Ink, 0.2f), Size.Y / 2);
 }

@@ -18,24 +18,13 @@ public partial class Player
     public AutoPlayBanner? autoPlayBanner;
 
     Timer? autoPlayDelay;
-    int botDelays;
     int botRerollsThisTurn;
 
-    bool isBotPlaying => botDelays > 0;
-
     /// <summary>Runs an action after a bot's thinking time.</summary>
-    public void BotPlay(Action action, float firstDelay = 0)
-    {
-        botDelays++;
-        After(firstDelay + Between(minBotPlayDuration, maxBotPlayDuration), () =>
-        {
-            botDelays--;
-            action();
-        });
-    }
+    public void BotPlay(Action action, float firstDelay = 0) => After(firstDelay + Between(minBotPlayDuration, maxBotPlayDuration), action);
 
     /// <summary>Runs an action after a short delay while the device plays for its person, else at once.</summary>
-    public void AutoPlay(Action? action, float firstDelay = 0)
+    public void AutoPlay(Action? action)
     {
         if (!isAutoPlayActive)
         {
@@ -45,7 +34,7 @@ public partial class Player
 
         if (action is null || autoPlayDelay is { IsPending: true })
             return;
-        autoPlayDelay = After(firstDelay + Between(minAutoPlayDuration, maxAutoPlayDuration), action);
+        autoPlayDelay = After(Between(minAutoPlayDuration, maxAutoPlayDuration), action);
     }
 
     public void EnableAutoPlay()

@@ -75,7 +75,7 @@ public partial class Player
             return false;
         lastDisplayedMoney = amount;
         playerDisplay.Live()?.UpdateMoney(amount);
-        if (isThisPlayer && GameUICache.TryGet<MenuPanel>(out var menu))
+        if (Manager?.thisPlayer == this && GameUICache.TryGet<MenuPanel>(out var menu))
             menu.RefreshMatchMoneyFromGame();
         Manager?.RefreshTeamMoneyHud();
         return true;

@@ -35,8 +35,7 @@ public partial class Player
         if (Tickets.reroll > 0)
         {
             var before = Tickets.reroll--;
-            Run(() => SettleTicket(Data.UpdateRerollTickets(-1), () => Tickets.reroll = before));
-            AnalyticsManager.Instance?.LogSpendForTicket("reroll", 1, "Reroll");
+            SettleTicket(Data.UpdateRerollTickets(-1), () => Tickets.reroll = before, "reroll", "Reroll");
             return true;
         }
 
@@ -76,8 +75,7 @@ public partial class Player
         if (Tickets.redraw < 1)
             return TrySpendGems(chanceReDrawGemCost, Data.SpendGemForChanceRedraw, "ChanceReDraw");
         var before = Tickets.redraw--;
-        Run(() => SettleTicket(Data.UpdateRedrawTickets(-1), () => Tickets.redraw = before));
-        AnalyticsManager.Instance?.LogSpendForTicket("redraw", 1, "ChanceReDraw");
+        SettleTicket(Data.UpdateRedrawTickets(-1), () => Tickets.redraw = before, "redraw", "ChanceReDraw");
         return true;
     }
 

@@ -59,12 +59,22 @@ public partial class Player
         }
     }
 
-    async Task SettleTicket(Task<(bool Success, TicketInventory? Inventory, string? Error)> spend, Action giveBack)
+    /// <param name="spend">Tells the server of the ticket that was just taken.</param>
+    void SettleTicket(Task<(bool Success, TicketInventory? Inventory, string? Error)> spend, Action giveBack, string ticket, string feature)
     {
-        if (await spend is (true, { } now, _))
-            SyncSessionTicketInventoryFromServer(now);
-        else
-            giveBack();
+        AnalyticsManager.Instance?.LogSpendForTicket(ticket, 1, feature);
+        Run(Settle);
+
+        async Task Settle()
+        {
+            if (await spend is (true, { } now, _))
+                SyncSessionTicketInventoryFromServer(now);
+            else
+                giveBack();
+            thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
+            if (board.chanceCardManager.IsLandingChancePanelOpen)
+                UpdateChanceReDrawPriceDisplay();
+        }
     }
 
     void SyncSessionTicketInventoryFromServer(TicketInventory now)

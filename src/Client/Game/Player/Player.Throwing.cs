@@ -47,8 +47,7 @@ public partial class Player
         if (ThrowTicketsOf(itemId) is > 0 and var before)
         {
             Tickets.realTimeGifts[itemId] = before - 1;
-            Run(() => SettleTicket(Data.UpdateRealtimeGift(itemId, -1), () => Tickets.realTimeGifts[itemId] = before));
-            AnalyticsManager.Instance?.LogSpendForTicket(item.itemName, 1, "SendThrowingItem");
+            SettleTicket(Data.UpdateRealtimeGift(itemId, -1), () => Tickets.realTimeGifts[itemId] = before, item.itemName, "SendThrowingItem");
             return true;
         }
 

@@ -6,23 +6,14 @@ public partial class Player
     /// <summary>The landing is settled without asking: the time for this turn is over.</summary>
     bool skipInteractiveLandingFromTurnTimeout;
 
-    /// <summary>The turn is over, or should be: the match driver may ask for the pending step again.</summary>
-    public bool IsUncompletedActionCalled { get; private set; }
-
     /// <summary>
     /// The time is over. The turn ends at once, and what was pending completes by itself while the next turn waits
-    /// for it. A newcomer in the tutorial has all the time in the world.
+    /// for it. Bots act in their own time, and a newcomer in the tutorial has all the time in the world.
     /// </summary>
     public void DoUnCompletedAction()
     {
-        if (isTutorial)
+        if (isTutorial || !isPlayablePlayer)
             return;
-        if (!isPlayablePlayer || isBotPlaying)
-        {
-            IsUncompletedActionCalled = true;
-            return;
-        }
-
         var pending = uncompletedAction;
         var rolled = dice.LastValue;
         skipInteractiveLandingFromTurnTimeout = true;
@@ -60,6 +51,7 @@ public partial class Player
         if (!isPlayablePlayer || !IsMyTurn)
             return;
         ClearPawnMoveReadyAfterLanding();
+        board.DismissTileDetailPanelsIfOpen();
         if (!playerTurnManager.IsTurnRunning)
         {
             playerTurnManager.ActiveTurn(true);

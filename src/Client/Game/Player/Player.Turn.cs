@@ -13,12 +13,9 @@ public partial class Player
 
     public bool HasUncompletedAction => uncompletedAction is not null;
 
-    public void SetUnCompletedAction(Action? action) => uncompletedAction = action;
-
     public void StartTurn()
     {
         skipInteractiveLandingFromTurnTimeout = false;
-        IsUncompletedActionCalled = false;
         hasEndedTurnThisRound = false;
         botRerollsThisTurn = 0;
         dice.LastValue = -1;
@@ -82,7 +79,6 @@ public partial class Player
     /// <summary>The seat is done.</summary>
     public void EndMyTurn()
     {
-        IsUncompletedActionCalled = true;
         OnEndTurn();
         if (IsMyTurn)
             EndTurn();

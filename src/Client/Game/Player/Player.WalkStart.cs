@@ -22,6 +22,9 @@ public partial class Player
         if (dice.IsRolling)
             return;
         ClearPawnMoveReadyAfterLanding();
+        // Else the walk goes unseen.
+        if (isPlayablePlayer)
+            board.DismissTileDetailPanelsIfOpen();
         var steps = dice.LastValue;
         dice.LastValue = -1;
         if (steps >= 1)

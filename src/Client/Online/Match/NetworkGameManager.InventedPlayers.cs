@@ -25,7 +25,7 @@ public sealed partial class NetworkGameManager
                 level = random.Next(10),
                 coin = random.Next(1000),
                 xp = random.Next(10),
-                gamesPlayed = random.Next(50),
+                gamesPlayed = Math.Max(gamesWon, random.Next(50)),
                 gamesWon = gamesWon,
                 current_avatar = botAvatars[random.Next(botAvatars.Length)],
                 current_pawn = random.Next(1, 5),

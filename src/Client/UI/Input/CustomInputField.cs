@@ -87,16 +87,9 @@ public sealed class CustomInputField : TextField
             from--;
         while (to < Text.Length && IsInWord(Text[to]))
             to++;
-        var before = Masked(Text[..from]);
-        Write(before + Text[from..to] + Masked(Text[to..]), caret: before.Length + caret - from);
+        var before = TextFilter.Clean(Text[..from]);
+        Write(before + Text[from..to] + TextFilter.Clean(Text[to..]), caret: before.Length + caret - from);
     }
 
     static bool IsInWord(char letter) => char.IsLetterOrDigit(letter) || letter == '_';
-
-    /// <summary>Letters that the filter would only write in another form stay as they were typed until the player is done.</summary>
-    static string Masked(string text)
-    {
-        var clean = TextFilter.Clean(text);
-        return clean == TextFilter.NormalizePersian(text) ? text : clean;
-    }
 }

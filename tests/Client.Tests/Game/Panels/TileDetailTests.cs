@@ -57,6 +57,20 @@ public sealed class TileDetailTests : PanelFixture
     }
 
     [Fact]
+    public void DetailsMakeWayForThePawnAndForDecisions()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Me.dice.ClickOnDice();
+        Match.Play(1.3);
+        var panel = Show(Pink);
+        Match.PlayUntil(() => Me.isMoving, atMost: 3);
+        Assert.False(panel.IsOpen);
+        Show(Pink);
+        Match.Land(Me, Match.Tile(TileType.Tax));
+        Assert.False(panel.IsOpen);
+    }
+
+    [Fact]
     public void AListedTileIsBoughtOnceAndThePanelCloses()
     {
         Begin(GameMode.OfflineBot);

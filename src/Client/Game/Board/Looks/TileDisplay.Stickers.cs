@@ -12,6 +12,9 @@ public sealed partial class TileDisplay
 
     TileScaleVisual?[] TagsBeside => [auctionSticker, discountSticker, tradeSticker];
 
+    /// <summary>In front of a popup they would cover it, and it says the same.</summary>
+    float AlphaOfTagsBeside => Parent == tile ? 1 : 0;
+
     public void ShowAuctionSticker(bool show) => ShowTag(ref auctionSticker, show, "tile.sticker.auction", Look.Blue, Color.White);
 
     public void ShowTradeSticker(bool show, bool animate, Action? onComplete) =>
@@ -26,7 +29,7 @@ public sealed partial class TileDisplay
     void ShowTag(ref TileScaleVisual? tag, bool show, string key, Color color, Color letters, bool animate = false, Action? onComplete = null)
     {
         if (show)
-            tag ??= Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side) });
+            tag ??= Add(new TileSticker(key, color, letters) { Place = TileSticker.BesideTile(side), Alpha = AlphaOfTagsBeside });
         tag?.SetVisible(show, animate, onComplete);
         // Around the corner of the board, a neighbour's mark would cover it.
         tile.Layer = TagsBeside.Any(beside => beside is { IsVisible: true }) ? 1 : 0;

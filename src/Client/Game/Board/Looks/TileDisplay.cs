@@ -113,9 +113,6 @@ public sealed partial class TileDisplay : Node
     {
         if (isFront == (Parent != tile))
             return;
-        // They would cover the popup, which says the same.
-        foreach (var tag in TagsBeside)
-            tag?.Alpha = isFront ? 0 : 1;
         if (!isFront)
         {
             tile.Add(this);
@@ -126,5 +123,8 @@ public sealed partial class TileDisplay : Node
             (Place, Layer) = (Place.Center(Size.X, Size.Y), PopupUICanves.TileHighlightSortingOrder);
             MoveUnder(canvas, keepOnScreen: true);
         }
+
+        foreach (var tag in TagsBeside)
+            tag?.Alpha = AlphaOfTagsBeside;
     }
 }

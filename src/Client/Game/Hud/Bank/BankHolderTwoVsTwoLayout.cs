@@ -10,9 +10,10 @@ public sealed class BankHolderTwoVsTwoLayout : Node
     public BankHolderTwoVsTwoLayout()
     {
         bank = Add(new Bank());
+        // Bills come out from behind the safes and leave their amounts readable.
+        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = bank.StackSpot, bankPosition = bank.BankSlot, stackWidth = 30 });
         TeamLeft = Add(new TeamMoneyFxAnchor(-SafeDistance));
         TeamRight = Add(new TeamMoneyFxAnchor(SafeDistance));
-        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = bank.StackSpot, bankPosition = bank.BankSlot, stackWidth = 30 });
     }
 
     public Node BankAnchor => bank.BankSlot;

@@ -9,21 +9,20 @@ public sealed class TeamMoneyFxAnchor : Node
     const float SafeHeight = 118;
     const float WholeHeight = 174;
     const float HolderHeight = 52;
-    const float PunchStrength = 0.12f;
-    const double PunchSeconds = 0.2;
 
     readonly Counter teamMoneyText = new() { Weight = Weight.Bold, FontSize = 36, Align = TextAlign.Center, MinFontSize = Look.Tiny, Place = Place.Fill(8, 0) };
-    readonly Image brokeWarningObject = new("warning") { Place = Place.TopStart(50, 50, -16, -14), Active = false };
+    readonly Image brokeWarningObject = new("warning") { Place = Place.BottomCenter(50, 50, y: HolderHeight - 12), Active = false };
 
     /// <param name="x">How far to the side of the bank it stands.</param>
     public TeamMoneyFxAnchor(float x)
     {
         Place = Place.TopCenter(WholeWidth, WholeHeight, x, Bank.Top);
         ProfileAnchor = Add(new Node { Place = Place.Top(SafeHeight) });
-        CrownContainer = Add(new Node { Place = Place.TopCenter(0, 0, y: -22) });
+        // On the outer corner: above the safe pass the lines of the event log.
+        CrownContainer = Add(x < 0 ? new Node { Place = Place.TopStart(0, 0, 10, 12), Turn = -24 } : new Node { Place = Place.TopEnd(0, 0, 10, 12), Turn = 24 });
         Add(new Node { Place = Place.Bottom(HolderHeight), Children = [teamMoneyText] });
         Add(brokeWarningObject);
-        PopupScoreManager = Add(new PopupScoreManager { Place = Place.Top(SafeHeight) });
+        PopupScoreManager = Add(new PopupScoreManager { Place = Place.TopCenter(0, 0, y: SafeHeight - 10) });
     }
 
     /// <summary>Where the bills of the team leave and arrive.</summary>
@@ -46,9 +45,7 @@ public sealed class TeamMoneyFxAnchor : Node
         if (amount == teamMoneyText.Value)
             return;
         teamMoneyText.Value = amount;
-        Host.Tweens.Kill(teamMoneyText);
-        teamMoneyText.Scale = Vector2.One;
-        teamMoneyText.PunchScale(PunchStrength, PunchSeconds, vibrato: 1, elasticity: 0.5f);
+        teamMoneyText.Beat();
     }
 
     protected override void Draw(Painter painter)
@@ -65,11 +62,7 @@ public sealed class TeamMoneyFxAnchor : Node
         painter.Outline(door, dark.Fade(0.7f), 4, 14);
         painter.Circle(door.Center, 25, dark);
         painter.Circle(door.Center, 19, new Brush(Color.White, Look.Cream));
-        for (var spoke = 0; spoke < 3; spoke++)
-        {
-            var (sin, cos) = MathF.SinCos(spoke * MathF.PI / 3);
-            painter.Line(door.Center - new Vector2(cos, sin) * 17, door.Center + new Vector2(cos, sin) * 17, dark, 5);
-        }
+        painter.Fill(SeatSign.Of(Team, door.Center, 12)!, dark);
 
         var holder = new Rect(0, Size.Y - HolderHeight, Size.X, HolderHeight);
         painter.Fill(holder, dark, HolderHeight / 2);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>A line of news that slides in over the upper edge and out again.</summary>
+/// <summary>A line of news that slides in over the amounts of the match menu and out again.</summary>
 public abstract class SlidingBanner : Node
 {
     readonly Brush body;
@@ -15,7 +15,7 @@ public abstract class SlidingBanner : Node
     protected SlidingBanner(string picture, Tone tone)
     {
         body = tone.Body;
-        (Place, Offset, Active) = (Place.TopCenter(640, 116, y: 20), new Vector2(0, -hideY), false);
+        (Place, Offset, Active) = (Place.Top(108, sides: 126, y: 14), new Vector2(0, -hideY), false);
         Icon = new Image(picture) { Width = 80, Height = 80 };
         messageText.Color = tone.Text;
         Add(new Row { Gap = 20, Padding = new Edges(32, 12), Place = Place.Fill(), Children = [Icon, messageText] });

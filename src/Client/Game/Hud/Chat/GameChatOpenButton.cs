@@ -5,7 +5,7 @@ public sealed class GameChatOpenButton : IconButton
 {
     readonly Badge notifObject = new() { Active = false };
 
-    public GameChatOpenButton() : base("speech", Tone.Gold, 124)
+    public GameChatOpenButton() : base("speech", Tone.Gold, ThisPlayerUI.ControlsHeight)
     {
         Add(notifObject);
         Pressed = static () => GameUICache.GetOrLoadSync<GameChatPanel>()?.Open();

@@ -20,7 +20,12 @@ public sealed partial class ThisPlayerUI
         RefreshHomeButtonVisibility();
     }
 
-    void RefreshHomeButtonVisibility() => homeButton.Active = tutorialHomeButtonEnabled || brokeHomeButtonEnabled;
+    void RefreshHomeButtonVisibility()
+    {
+        homeButton.Active = tutorialHomeButtonEnabled || brokeHomeButtonEnabled;
+        // Among bots there may have been nothing else to control.
+        Active |= homeButton.Active;
+    }
 
     void OnHomeClicked()
     {

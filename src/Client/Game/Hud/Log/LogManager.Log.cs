@@ -36,6 +36,9 @@ public sealed partial class LogManager
             letters.SetText(text);
             Add(new Image(PictureOf(type)) { Width = 52, Height = 52 }, letters);
             var size = Measure(new Vector2(Widest, 200));
+            // As narrow as the same lines allow, so that no word is left alone in the second.
+            while (Measure(new Vector2(size.X - 30, 200)) is var narrower && narrower.Y == size.Y && narrower.X < size.X)
+                size = narrower;
             Place = Place.Center(size.X, Math.Max(84, size.Y));
         }
 

@@ -85,14 +85,12 @@ public sealed partial class MoneyStackEffect : Node
     async Task SendFromBank(Node profile, Node bank)
     {
         AudioManager.Play("GetMoney");
-        var bills = Fly(bank, profile);
+        Fly(bank, profile, static bill => bill.Destroy());
         await RealSeconds(DepartureSeconds - FlyBillMoveDelay + FlyBillMoveDuration);
-        foreach (var bill in bills)
-            bill.Destroy();
     }
 
     /// <summary>One after the other, each slightly askew.</summary>
-    Bill[] Fly(Node from, Node to)
+    Bill[] Fly(Node from, Node to, Action<Bill>? arrived = null)
     {
         var (start, end) = (from.ScreenRect.Center, to.ScreenRect.Center);
         var bills = new Bill[moneyCount];
@@ -100,7 +98,7 @@ public sealed partial class MoneyStackEffect : Node
         {
             var bill = bills[i] = Add(new Bill { Turn = i * 7 % 19 - 9 });
             bill.Offset = bill.OffsetAt(start);
-            bill.MoveTo(bill.OffsetAt(end), FlyBillMoveDuration, Ease.InOutSine).After(i * FlyBillMoveDelay);
+            bill.MoveTo(bill.OffsetAt(end), FlyBillMoveDuration, Ease.InOutSine).After(i * FlyBillMoveDelay).Then(() => arrived?.Invoke(bill));
         }
 
         return bills;

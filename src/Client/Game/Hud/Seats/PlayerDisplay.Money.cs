@@ -1,15 +1,11 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 // The seat's money and the bills that fly when it changes. Two against two, the safes of the teams show both.
 public sealed partial class PlayerDisplay
 {
-    const float PunchStrength = 0.12f;
-    const double PunchSeconds = 0.2;
-
     readonly Counter moneyText = new() { Weight = Weight.Bold, FontSize = 46, Align = TextAlign.Center, MinFontSize = Look.Small, Grow = 1 };
     readonly Image moneyIcon = new("banknote") { Width = 58, Height = 58 };
+    readonly SeatBadge seatBadge = new() { Width = 38, Height = 38 };
     readonly MoneyPill moneyPill = new() { Grow = 1 };
 
     /// <summary>Made with the first payment.</summary>
@@ -26,7 +22,15 @@ public sealed partial class PlayerDisplay
             moneyText.Value = amount;
     }
 
-    public void SetPerPlayerMoneyLabelVisible(bool visible) => purseRow.Active = visible;
+    /// <summary>Without its money the card still says whose tiles are whose.</summary>
+    public void SetPerPlayerMoneyLabelVisible(bool visible)
+    {
+        purseRow.Active = visible;
+        if (visible)
+            moneyPill.Add(seatBadge);
+        else
+            nameRow.Insert(0, seatBadge);
+    }
 
     /// <summary>Where this seat's bills pile up and vanish.</summary>
     public void RefreshBankMoneyAnchors(BankHolderFourPlayerLayout layout)
@@ -49,8 +53,8 @@ public sealed partial class PlayerDisplay
 
         MoneyStack.PayToBank();
         Popups.DisplayScorePopup(-money);
-        Punch(moneyText);
-        Punch(moneyIcon);
+        moneyText.Beat();
+        moneyIcon.Beat();
     }
 
     /// <param name="fromBank">Two against two, what comes from a seat is shown with the transfer between the safes.</param>
@@ -65,13 +69,6 @@ public sealed partial class PlayerDisplay
 
         MoneyStack.ReceiveMoney(fromBank);
         Popups.DisplayScorePopup(money);
-    }
-
-    static void Punch(Node node)
-    {
-        Host.Tweens.Kill(node);
-        node.Scale = Vector2.One;
-        node.PunchScale(PunchStrength, PunchSeconds, vibrato: 1, elasticity: 0.5f);
     }
 
     /// <summary>The amount on a ground in the seat's colour.</summary>

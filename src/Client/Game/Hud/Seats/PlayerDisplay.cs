@@ -32,7 +32,7 @@ public sealed partial class PlayerDisplay : Card
         nameRow = new Row { Height = 62, Gap = 8, Children = [gameAvatarHolder.nameText] };
         purseRow = new Row { Height = 76, Gap = 10, Across = Align.Fill, Children = [moneyPill] };
         Add(new Row { Gap = 14, Children = [picture, new Column { Grow = 1, Gap = 8, Along = Align.Center, Children = [nameRow, purseRow] }] });
-        moneyPill.Add(moneyIcon, moneyText);
+        moneyPill.Add(moneyIcon, moneyText, seatBadge);
         crownContainer = gameAvatarHolder.Add(new Node { Place = Place.TopStart(0, 0, 18, 8), Turn = -24 });
         PawnPlace = Add(new Node { Floats = true, Layer = 1, Place = Place.TopEnd(0, 0, 44, 30) });
     }
@@ -43,7 +43,7 @@ public sealed partial class PlayerDisplay : Card
         playerConfig = config;
         gameAvatarHolder.SetInfo(config);
         gameAvatarHolder.Level = config.playerInfo.level > 0 ? config.playerInfo.level : null;
-        moneyPill.Seat = config.playerColorType;
+        moneyPill.Seat = seatBadge.Seat = config.playerColorType;
         UpdateMoney(config.money);
         if (config.isDisconnectedFromGame)
             SetDisconnected(true);

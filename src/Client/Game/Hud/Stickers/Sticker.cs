@@ -36,7 +36,7 @@ public sealed class Sticker : Pressable
     public void PopUp()
     {
         var size = Measure(new Vector2(480, 200));
-        Place = isText ? Place.TopStart(size.X, size.Y, 22, 30 - size.Y) : Place.TopStart(size.X, size.Y, 23, 4);
+        Place = isText ? Place.TopStart(size.X, size.Y, 22, 46 - size.Y) : Place.TopStart(size.X, size.Y, 23, 4);
         Scale = new Vector2(0.3f);
         this.ScaleTo(1, 0.3, Ease.OutBack);
     }

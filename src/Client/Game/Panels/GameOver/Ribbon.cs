@@ -30,7 +30,7 @@ public sealed class Ribbon : Node
 
     public void ShowWinner(string name)
     {
-        letters.SetText(LocalizationManager.GetFormatted("gameover.player_won", RichText.Escape(name)));
+        letters.SetText(LocalizationManager.GetFormatted("gameover.player_won", RichText.Name(name)));
         Dress(Tone.Gold);
     }
 
