@@ -41,9 +41,11 @@ public partial class GameManager
 
     async Task LeaveBroke()
     {
+        ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
         if (isFakeOnline && thisPlayer is not null && GetAuthoritativePlacementRank(thisPlayer) is > 0 and var place)
             await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(place, addingTessik: 0));
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
+        LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
     }
 

@@ -25,7 +25,7 @@ public partial class GameOverPanel : GameUIPopup
         homeButton.Pressed = () => Run(OnHomeClicked);
     }
 
-    static GameManager? Manager => GameManager.Instance;
+    private protected static GameManager? Manager => GameManager.Instance;
 
     static AllData? Store => ServiceLocator.TryGet<AllData>(out var store) ? store : null;
 
