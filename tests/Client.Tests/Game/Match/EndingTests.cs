@@ -19,7 +19,7 @@ public sealed class EndingTests : IDisposable
         game.Scenes.Register("Game", () => new GameScene());
         game.Scenes.Register("Home", () => new SceneUI());
         game.Scenes.Load("Game");
-        game.LeapUntil(() => GameManager.Instance is { gameStarted: true });
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         ServiceLocator.Register(new ServerHandler(server, new StaticData()));
     }
 
@@ -40,7 +40,7 @@ public sealed class EndingTests : IDisposable
 
     T Opened<T>() where T : GameUIPopup
     {
-        game.LeapUntil(() => GameUICache.TryGet<T>(out var panel) && panel.IsOpen, atMost: 200);
+        game.PlayUntil(() => GameUICache.TryGet<T>(out var panel) && panel.IsOpen, atMost: 200);
         GameUICache.TryGet<T>(out var open);
         return open!;
     }
@@ -80,7 +80,7 @@ public sealed class EndingTests : IDisposable
         game.Play(6);
         Assert.Contains(panel.FindAll<TextPrefab>(), text => text.Text == LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get("ordinal.4")));
         game.Press(panel.watchButton);
-        game.LeapUntil(() => Match.currentPlayer is { isThisPlayer: false, IsMyTurn: true });
+        game.PlayUntil(() => Match.currentPlayer is { isThisPlayer: false, IsMyTurn: true });
         Assert.Empty(server.Claims);
 
         GoBroke(2, 1);
