@@ -5,5 +5,5 @@ public sealed class Divider : Node
 {
     public Divider() => Height = 4;
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Hollow, 2);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Look.Hollow, 2);
 }

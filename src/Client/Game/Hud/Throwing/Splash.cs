@@ -60,5 +60,5 @@ sealed class Splash : Node
         }
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(Size.X * 0.4f);
+    protected override Rect DrawnArea => Area.Grown(Size.X * 0.4f);
 }
