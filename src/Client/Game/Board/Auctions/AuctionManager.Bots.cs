@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The bots of a match that this device runs: now and then each of them raises, gives up or waits on.</summary>
+// The bots of a match that this device runs: now and then each of them raises, gives up or waits on.
 public sealed partial class AuctionManager
 {
     readonly HashSet<int> botsWithPendingAction = [];
