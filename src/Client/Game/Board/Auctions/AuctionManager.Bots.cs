@@ -23,7 +23,7 @@ public sealed partial class AuctionManager
     {
         if (!IsAuthority || !HasActiveAuction || !bot.IsBot || !bot.IsServerBot || !botsWithPendingAction.Add(bot.id))
             return;
-        var delay = minBotDecisionDelay + Host.Random.NextSingle() * (maxBotDecisionDelay - minBotDecisionDelay);
+        var delay = Host.Random.Between(minBotDecisionDelay, maxBotDecisionDelay);
         bot.BotPlay(() =>
         {
             botsWithPendingAction.Remove(bot.id);

@@ -7,7 +7,7 @@ public sealed class BoardUI : Node
 {
     const float FrameWidth = 12;
 
-    static readonly Brush frame = new(Color.Parse("#17405F"), Color.Parse("#0B2138"));
+    static readonly Brush frame = new(Color.Parse("#17405F"), Look.DeepNight);
     static readonly Brush usualField = new(Color.Parse("#CDEBD8"), Color.Parse("#A9DCC3"));
 
     Brush field = usualField;

@@ -7,7 +7,7 @@ sealed class Bill : Node
 {
     static readonly Vector2 size = new(76, 44);
     static readonly Brush paper = new(Color.Parse("#8FE3AE"), Color.Parse("#4CC07E"));
-    static readonly Color print = Color.Parse("#1F8F50");
+    static readonly Color print = Look.DarkGreen;
 
     public Bill() => Place = Place.Center(size.X, size.Y);
 
