@@ -25,7 +25,7 @@ static class MatchMemory
             ServiceLocator.Clear();
             host.Scenes.Load(ClientCoordinator.GameSceneName);
             host.Play(10);
-            host.LeapUntil(() => GameManager.Instance!.isGameOver, atMost: 4 * 3600);
+            host.PlayUntil(() => GameManager.Instance!.isGameOver, atMost: 4 * 3600, unseen: true);
             host.Play(5);
         }
 

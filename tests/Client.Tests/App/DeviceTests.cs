@@ -36,7 +36,7 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(!passes, checker.IsOpen);
         if (passes)
             return;
-        host.PlayFrame();
+        host.Play(0.5);
         host.Press(checker.Find<Button>()!);
         Assert.Single(host.Browsed);
     }

@@ -17,7 +17,7 @@ static class EndingPages
     static Node GameOverAgainstBots() => Standings(3, GameMode.OfflineBot, broke: [1, 0, 3]);
 
     [Page(seconds: 4)]
-    static Node GameOverAmongFriends() => Standings(4, GameMode.OfflinePlayer, broke: [0]);
+    static Node GameOverAmongFriends() => Standings(4, GameMode.OfflinePlayer, broke: [0, 3, 2]);
 
     [Page(seconds: 6.5)]
     static Node GameOverTeamsWon() => Standings(1, GameMode.FakeOnline2Vs2Player, broke: [2, 1, 3]);

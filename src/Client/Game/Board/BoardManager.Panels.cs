@@ -56,7 +56,7 @@ public partial class BoardManager
         GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandBoughtPanel>();
         GameUICache.CloseIfOpen<TileTaxPanel>();
-        if (Open<TileColorSetPanel>() is { awaitingServerAction: true } waiting)
+        if (Open<TileColorSetPanel>() is { IsAwaitingServerAction: true } waiting)
             waiting.OnServerDevelopmentResult(success: true);
         else
             GameUICache.CloseIfOpen<TileColorSetPanel>();

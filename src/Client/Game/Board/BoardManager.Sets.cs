@@ -66,6 +66,5 @@ public partial class BoardManager
     public bool AnyOwnedStreetInColorInLoan(TileColor color, Player? owner) => OwnStreets(color, owner).Any(tile => tile.IsInLoan);
 
     public bool AnyOwnedStreetInColorListedForSale(TileColor color, Player? owner) =>
-        TilesForSaleManager.Instance is { } offers
-        && OwnStreets(color, owner).Any(tile => offers.TryGetOffer(tile.GetId(), out var offer) && offer.Seller?.IsSameTeamAs(owner) == true);
+        OwnStreets(color, owner).Any(tile => TilesForSaleManager.IsOfferedByTeamOf(owner, tile));
 }

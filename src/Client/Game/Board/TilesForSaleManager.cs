@@ -28,6 +28,9 @@ public sealed class TilesForSaleManager : Node
 
     public bool IsBankOffer(int tileId) => TryGetOffer(tileId, out var offer) && offer.IsBankOffer;
 
+    public static bool IsOfferedByTeamOf(Player? seat, Tile tile) =>
+        Instance is { } offers && offers.TryGetOffer(tile.GetId(), out var offer) && offer.Seller?.IsSameTeamAs(seat) == true;
+
     /// <summary>A copy, to walk while offers come and go.</summary>
     public List<KeyValuePair<int, OfferData>> GetAllOffersSnapshot() => [.. tilesForSale];
 

@@ -27,12 +27,13 @@ public partial class GameManager
         if (currentPlayer is { } onTurn)
         {
             state["turn"] = Text(networkGameManager.GlobalSeatFromLocalSeat(playerList.IndexOf(onTurn)));
-            state[TurnUserIdKey] = onTurn.GetThisPlayerUserId;
+            if (onTurn.GetThisPlayerUserId is { Length: > 0 } userId)
+                state[TurnUserIdKey] = userId;
         }
 
         if (brokeOrder.Count > 0)
             state[BrokeOrderKey] = string.Join(',', brokeOrder.Select(seat => seat.GetThisPlayerUserId));
-        if ((networkGameManager.adminId ?? thisPlayer?.GetThisPlayerUserId) is { Length: > 0 } admin)
+        if ((string.IsNullOrEmpty(networkGameManager.adminId) ? thisPlayer?.GetThisPlayerUserId : networkGameManager.adminId) is { Length: > 0 } admin)
             state["currentAdmin"] = admin;
         state[BoardIndexKey] = Text(gameState.boardIndex);
         return state;

@@ -5,12 +5,17 @@ namespace Brelta.Client;
 /// <summary>Darkens the screen and holds the body of a popup in its middle. Nothing behind it can be pressed.</summary>
 public sealed class PopupFrame : Node
 {
+    /// <summary>Nobody reads and decides faster: such a press was meant for what lay there before.</summary>
+    const double ShortestGlance = 0.2;
+
     readonly Veil veil = new();
+    readonly Node shield = new() { Blocks = true, Active = false };
+    Engine.Timer? glance;
 
     public PopupFrame(Node body)
     {
         Body = body;
-        Add(veil, new Column { Along = Align.Center, Across = Align.Center, Children = [body] });
+        Add(veil, new Column { Along = Align.Center, Across = Align.Center, Children = [body] }, shield);
     }
 
     public Node Body { get; }
@@ -18,6 +23,8 @@ public sealed class PopupFrame : Node
     public void Arrive()
     {
         Stop();
+        shield.Active = true;
+        glance = After(ShortestGlance, () => shield.Active = false, ClockKind.Real);
         veil.Strength = 0;
         veil.ChangeTo(1, 0.2);
         Body.Alpha = 0;
@@ -73,6 +80,8 @@ public sealed class PopupFrame : Node
 
     void Stop()
     {
+        glance?.Cancel();
+        shield.Active = false;
         Host.Tweens.Kill(veil);
         Host.Tweens.Kill(Body);
     }

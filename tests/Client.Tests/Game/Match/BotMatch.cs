@@ -28,7 +28,7 @@ sealed class BotMatch : IDisposable
     /// <param name="meddle">Called between the frames.</param>
     public void PlayToTheEnd(Action<HeadlessHost>? meddle = null)
     {
-        host.LeapUntil(() =>
+        host.PlayUntil(() =>
         {
             meddle?.Invoke(host);
             if (Manager.IsDestroyed)

@@ -39,6 +39,19 @@ public sealed class DecisionTests : PanelFixture
         Assert.Equal((money, Match[1]), (Me.config.money, Match.Manager.currentPlayer));
     }
 
+    /// <summary>It was meant for the pawn or the die that lay there a moment ago.</summary>
+    [Fact]
+    public void ATapThatComesWithThePanelDecidesNothing()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Match.Land(Me, Match.Board.GetTileById(Street)!);
+        var panel = Panel<TileLandUnBoughtPanel>();
+        Match.Play(0.05);
+        Match.Press(panel.payButton.ScreenRect.Center);
+        Match.Press(panel.closeButton!.ScreenRect.Center);
+        Assert.Equal((true, 800), (panel.IsOpen, Me.config.money));
+    }
+
     [Theory]
     [InlineData("rent", true, 778)]
     [InlineData("rent", false, 778)]

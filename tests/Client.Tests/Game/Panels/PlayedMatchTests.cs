@@ -27,7 +27,7 @@ public sealed class PlayedMatchTests
         host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         var audit = new CoinAudit(GameManager.Instance!);
         var person = new PersonAtTable(host);
-        host.LeapUntil(() =>
+        host.PlayUntil(() =>
         {
             person.Act();
             audit.Check();

@@ -39,7 +39,7 @@ public sealed class SaveFileTests : IDisposable
     public void A_match_that_looks_like_an_online_one_waits_ten_minutes(double minutes, bool isExpired)
     {
         LocalGameStatePersistence.SaveFakeOnlineState(new FakeOnlineSavedState { PlayersData = new MatchmakingUserData(), GameData = [] });
-        game.LeapUntil(() => game.Clock.Real >= minutes * 60 - 0.01);
+        game.PlayUntil(() => game.Clock.Real >= minutes * 60 - 0.01);
         var (state, expired) = LocalGameStatePersistence.GetFakeOnlineStateIfValid();
         Assert.Equal((!isExpired, isExpired), (state is not null, expired));
     }

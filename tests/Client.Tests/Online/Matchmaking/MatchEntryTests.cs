@@ -58,7 +58,7 @@ public sealed class MatchEntryTests : IDisposable
         game.SetPaused(false);
         Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
 
-        game.LeapUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
+        game.PlayUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
         game.Play(15);
         game.Press(GameUICache.GetOrLoadSync<GameOverPanel>()!.homeButton);
         game.Play(2);

@@ -25,6 +25,7 @@ public sealed class AuctionParticipantRowView : Node
     public void SetData(AuctionParticipantViewData data)
     {
         Seat = data.Color;
+        playerName.Weight = data.IsLocalPlayer ? Weight.Bold : Weight.Normal;
         playerName.SetText(RichText.Escape(data.PlayerName));
         bidValue.SetText(LocalizationManager.FormatNumber(data.Bid));
         // The seat may be unknown here: then the bid stands beside an empty ring.

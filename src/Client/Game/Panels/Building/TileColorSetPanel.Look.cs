@@ -24,7 +24,7 @@ public sealed partial class TileColorSetPanel
         ShowLadder(group);
         ShowNextBuilding(NextBuilding(group));
         ShowNextSale(NextSale(group));
-        if (awaitingServerAction)
+        if (IsAwaitingServerAction)
             return;
         buildButton.Interactable = sellButton.Interactable = true;
         buildButton.Refused = BuildRefusal(group) is not null;
@@ -67,7 +67,7 @@ public sealed partial class TileColorSetPanel
     static string? BuildRefusal(Group group)
     {
         var own = group.Tiles.Where(tile => tile.IsOwnedByPlayerOrTeammate(group.Owner)).ToList();
-        if (own.Any(tile => IsListed(tile, group.Owner)))
+        if (own.Any(tile => TilesForSaleManager.IsOfferedByTeamOf(group.Owner, tile)))
             return "game.cancel_sale";
         if (own.Any(tile => tile.IsInLoan))
             return "game.one_this_color_s_properties";
@@ -84,7 +84,4 @@ public sealed partial class TileColorSetPanel
     }
 
     static string? SellRefusal(Group group) => group.CanSell && NextSale(group) is not null ? null : "game.don_t_have_any_buildings_2";
-
-    static bool IsListed(Tile tile, Player owner) =>
-        TilesForSaleManager.Instance is { } offers && offers.TryGetOffer(tile.GetId(), out var offer) && offer.Seller?.IsSameTeamAs(owner) == true;
 }

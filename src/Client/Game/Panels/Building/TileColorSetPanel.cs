@@ -36,7 +36,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     }
 
     /// <summary>The server was asked and has not answered.</summary>
-    public bool awaitingServerAction { get; private set; }
+    public bool IsAwaitingServerAction { get; private set; }
 
     public static string GetColorDisplayName(TileColor color) => LocalizationManager.Get(color switch
     {
@@ -52,7 +52,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     public void Show(TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action buildHouse, Action buildHotel, Action sell, bool canBuildHouse, bool canBuildHotel, bool canSell)
     {
-        awaitingServerAction = false;
+        IsAwaitingServerAction = false;
         Render(new Group(color, tiles, owner, buildHouse, buildHotel, sell, canBuildHouse, canBuildHotel, canSell));
         Open();
         TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
@@ -66,7 +66,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     void Request(Func<Group, string?> refusal, Action<Group> ask)
     {
-        if (awaitingServerAction || !IsOpen || shown is not { } group)
+        if (IsAwaitingServerAction || !IsOpen || shown is not { } group)
             return;
         if (refusal(group) is { } reason)
         {
@@ -74,7 +74,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             return;
         }
 
-        awaitingServerAction = true;
+        IsAwaitingServerAction = true;
         buildButton.Interactable = sellButton.Interactable = false;
         ask(group);
     }
@@ -92,9 +92,9 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     /// <summary>It was built or sold, or nothing came of it and the player may try again.</summary>
     public void OnServerDevelopmentResult(bool success)
     {
-        if (!awaitingServerAction)
+        if (!IsAwaitingServerAction)
             return;
-        awaitingServerAction = false;
+        IsAwaitingServerAction = false;
         if (!IsOpen)
             return;
         if (success)
@@ -105,7 +105,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     public override void Close()
     {
-        if (!awaitingServerAction)
+        if (!IsAwaitingServerAction)
             base.Close();
     }
 }

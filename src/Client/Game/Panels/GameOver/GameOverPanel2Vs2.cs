@@ -13,8 +13,6 @@ public sealed class GameOverPanel2Vs2 : GameOverPanel
 
     GameOverPanel2Vs2(AnimationGameOverPanel2Vs2 animation) : base(animation) => doors = animation;
 
-    static GameManager? Manager => GameManager.Instance;
-
     static int SideOf(Player seat) => TwoVsTwoTeamSides.Normalize(seat.config.side, seat.config.playerColorType);
 
     protected override List<Player> OrderPlayersForDisplay(IReadOnlyList<Player> players, IReadOnlyDictionary<Player, int>? serverRanks, GameOverResult? myResult)

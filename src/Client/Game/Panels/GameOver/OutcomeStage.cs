@@ -50,7 +50,7 @@ public sealed class OutcomeStage : Node
 
     static Particles Burst(float across) => new(ParticleKind.Burst) { Place = Place.Anchored(across, 0.12f, 10, 10), Count = 46, ParticleSize = 56 };
 
-    static Particles Drops(int side) => new(ParticleKind.Rain, "droplet") { Place = Place.Center(150, 330, side * 70, 210), Count = 9, ParticleSize = 40 };
+    static Particles Drops(int side) => new(ParticleKind.Rain, "droplet") { Place = Place.Center(150, 180, side * 70, 135), Count = 9, ParticleSize = 40 };
 
     public void Celebrate()
     {

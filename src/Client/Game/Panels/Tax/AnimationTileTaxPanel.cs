@@ -14,7 +14,7 @@ sealed class AnimationTileTaxPanel : Node
     public double delayBeforeCloseAnimation = 0.35;
 
     static readonly Vector2 openHand = new(150, 40);
-    static readonly Vector2 closedHand = new(330, 260);
+    static readonly Vector2 closedHand = new(320, 130);
 
     readonly TaxEnvelope openEnvelope = new(isOpen: true);
     readonly TaxEnvelope closedEnvelope = new(isOpen: false);
@@ -24,7 +24,7 @@ sealed class AnimationTileTaxPanel : Node
 
     public AnimationTileTaxPanel()
     {
-        (Height, Direction, Clips) = (StageHeight, Direction.LeftToRight, true);
+        (Height, Direction) = (StageHeight, Direction.LeftToRight);
         payingHand.Add(new Image("banknote") { Place = Place.Center(120, 120, 0, -20), Turn = 45 });
         Add(openEnvelope, closedEnvelope, hand, payingHand);
         ResetAnimation();
@@ -44,8 +44,9 @@ sealed class AnimationTileTaxPanel : Node
         steps = new Sequence(this)
             .Add(closedEnvelope.ScaleTo(1, durationAnimation, Ease.OutBack))
             .Wait(delayAnimation)
-            .Call(() => (hand.Active, hand.Offset) = (true, closedHand))
+            .Call(() => (hand.Active, hand.Offset, hand.Alpha) = (true, closedHand, 0))
             .Add(hand.MoveTo(openHand, durationAnimation, Ease.OutBack))
+            .With(hand.FadeTo(1, UnsealSeconds))
             .With(closedEnvelope.TurnTo(0, UnsealSeconds))
             .CallAt(durationAnimation + delayAnimation + UnsealSeconds, () => (closedEnvelope.Active, openEnvelope.Active) = (false, true))
             .OnRealTime();
@@ -54,11 +55,12 @@ sealed class AnimationTileTaxPanel : Node
     public void PlayCloseAnimation(Action taken)
     {
         ResetAnimation();
-        (payingHand.Active, payingHand.Offset) = (true, openHand);
+        (payingHand.Active, payingHand.Offset, payingHand.Alpha) = (true, openHand, 1);
         (closedEnvelope.Active, closedEnvelope.Scale, closedEnvelope.Turn) = (true, Vector2.One, 0);
         steps = new Sequence(this)
             .Wait(delayBeforeCloseAnimation)
             .Add(payingHand.MoveTo(closedHand, durationAnimation))
+            .With(payingHand.FadeTo(0, durationAnimation, Ease.InCubic))
             .With(closedEnvelope.ScaleTo(0, durationAnimation, Ease.InBack))
             .OnRealTime()
             .Then(() =>

@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Asks for the price of an offer, in steps around the tile's value.</summary>
-public sealed class OfferPanel : GameUIPopup
+public sealed class OfferPanel : TilePopup
 {
     const int Step = 10;
 
@@ -13,7 +13,6 @@ public sealed class OfferPanel : GameUIPopup
     public readonly IconButton downButton = new("icon-minus", Tone.Blue, 130);
 
     Decision decision = new();
-    Tile? currentTile;
     int minPrice;
     int maxPrice;
 
@@ -30,8 +29,6 @@ public sealed class OfferPanel : GameUIPopup
         sheet.Add(descriptionText, new Row { Gap = 20, Children = [downButton, tilePriceText, upButton] }, okbutton);
         Body = sheet;
     }
-
-    static Player? Seat => GameManager.Instance?.thisPlayer;
 
     /// <summary>The chosen price.</summary>
     public int Value
@@ -51,7 +48,7 @@ public sealed class OfferPanel : GameUIPopup
 
     void ShowOffer(Tile tile, string confirmKey, Action confirm)
     {
-        currentTile = tile;
+        Light(tile);
         decision = new Decision();
         okbutton.Label.SetLocalizedText(confirmKey);
         okbutton.Pressed = () => decision.Take(confirm);
@@ -81,7 +78,7 @@ public sealed class OfferPanel : GameUIPopup
 
     void Offer(Action<Player, Tile, int> tell)
     {
-        if (currentTile is { } tile && Seat is { } seat)
+        if (CurrentTile is { } tile && Viewer is { } seat)
         {
             var before = tile.currentConfig.offerPrice;
             tile.currentConfig.offerPrice = Value;

@@ -29,8 +29,6 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
 
     static GameManager? Match => GameManager.Instance;
 
-    static Player? Viewer => Match?.thisPlayer;
-
     static GameMode Mode => Match?.gameState.gameMode ?? GameMode.None;
 
     /// <summary>People around one device trade by word of mouth.</summary>
@@ -97,15 +95,15 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
 
     public void OfferToSell(Tile tile)
     {
-        tile.boardManager?.offerPanel?.ShowSellOffer(tile);
         Close();
+        tile.boardManager?.offerPanel?.ShowSellOffer(tile);
         TutorialManager.instance?.TriggerStep(StepType.OfferToSell);
     }
 
     public void OfferToBuy(Tile tile)
     {
-        tile.boardManager?.offerPanel?.ShowBuyOffer(tile);
         Close();
+        tile.boardManager?.offerPanel?.ShowBuyOffer(tile);
     }
 
     void OpenBuilding(Tile tile)

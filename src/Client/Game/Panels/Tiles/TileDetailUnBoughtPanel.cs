@@ -16,6 +16,6 @@ public sealed class TileDetailUnBoughtPanel : TileFactsPopup
     public override void Close()
     {
         base.Close();
-        GameManager.Instance?.thisPlayer?.TryRestorePawnMoveHintsAfterTileInspection();
+        Viewer?.TryRestorePawnMoveHintsAfterTileInspection();
     }
 }

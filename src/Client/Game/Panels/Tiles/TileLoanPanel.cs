@@ -20,8 +20,6 @@ public sealed class TileLoanPanel : TilePopup
         Body = sheet;
     }
 
-    static Player? Viewer => GameManager.Instance?.thisPlayer;
-
     public bool IsLoanRequestPending => answer is { IsPending: true };
 
     public bool IsLoanRequestPendingFor(int tileId) => IsLoanRequestPending && CurrentTile?.GetId() == tileId;
@@ -45,15 +43,12 @@ public sealed class TileLoanPanel : TilePopup
 
     static string? LoanRefusal(Tile tile)
     {
-        if (IsListed(tile) || tile.boardManager!.AnyOwnedStreetInColorListedForSale(tile.GetTileColor(), Viewer))
+        if (TilesForSaleManager.IsOfferedByTeamOf(Viewer, tile) || tile.boardManager!.AnyOwnedStreetInColorListedForSale(tile.GetTileColor(), Viewer))
             return "game.cancel_sale";
         if (tile.HasAnyDevelopment)
             return "game.need_sell_this_property_s";
         return Viewer?.HasAnyCityInLoan == true ? "game.can_only_have_one_mortgaged" : null;
     }
-
-    static bool IsListed(Tile tile) =>
-        TilesForSaleManager.Instance is { } offers && offers.TryGetOffer(tile.GetId(), out var offer) && offer.Seller?.IsSameTeamAs(Viewer) == true;
 
     static string? PaymentRefusal(Tile tile) => Viewer?.CanSpendMoney(tile.GetLoanRepayAmount()) == true ? null : "game.don_t_have_enough_money_3";
 

@@ -9,6 +9,9 @@ public abstract class TilePopup : GameUIPopup
     /// <summary>Seconds after which a panel no longer waits for the server's answer.</summary>
     protected const double LongestWait = 10;
 
+    /// <summary>The seat of the person at this device.</summary>
+    protected static Player? Viewer => GameManager.Instance?.thisPlayer;
+
     /// <summary>None while it is closed.</summary>
     protected Tile? CurrentTile { get; private set; }
 

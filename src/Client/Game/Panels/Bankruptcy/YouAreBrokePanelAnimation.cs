@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>
-/// The purse comes up empty, the last bill flies out of it and away, and then the words and the choices come in from above
-/// and below.
+/// The wallet comes up with one bill in it, the bill flies away, and then the words and the choices come in from above and below.
 /// </summary>
 public sealed class YouAreBrokePanelAnimation : Node
 {
@@ -12,14 +11,16 @@ public sealed class YouAreBrokePanelAnimation : Node
     const float walletRiseBackOvershoot = 1.28f, chromeSlideBackOvershoot = 1.2f;
 
     // From the middle of the screen.
-    static readonly Vector2 walletStart = new(-20, 448), walletRise = new(-20, -10), walletSettle = new(-20, -3);
-    static readonly Vector2 flyStart = new(0, 600);
+    static readonly Vector2 walletStart = new(-20, 1400), walletRise = new(-20, -10), walletSettle = new(-20, -3);
+
+    // From the middle of the wallet.
+    static readonly Vector2 flyStart = new(0, -90);
     static readonly (Vector2 To, double Seconds, bool FacesRight)[] flight =
-        [(new(200, 305), 0.6, true), (new(-200, -280), 0.65, false), (new(0, -600), 0.35, true)];
+        [(new(230, -250), 0.6, true), (new(-210, -420), 0.65, false), (new(60, -900), 0.35, true)];
 
     readonly Background backdrop = new(Background.Match);
-    readonly Node walletRect = new Wallet { Place = Place.Center(440, 340) };
-    readonly Node flyRect = new Image("money-with-wings") { Place = Place.Center(230, 230) };
+    readonly Image flyRect = new("money-with-wings") { Place = Place.Center(230, 230) };
+    readonly Wallet walletRect;
     readonly Node headerRect;
     readonly Node footerRect;
     Sequence? sequence;
@@ -27,7 +28,8 @@ public sealed class YouAreBrokePanelAnimation : Node
     public YouAreBrokePanelAnimation(TextPrefab place, Node rewards, Node home, Node watch)
     {
         Blocks = true;
-        Add(backdrop, flyRect, walletRect);
+        walletRect = new Wallet(flyRect) { Place = Place.Center(440, 340) };
+        Add(backdrop, walletRect);
         headerRect = Add(new Column
         {
             Place = Place.Top(430, sides: 60, y: 150),
