@@ -26,8 +26,6 @@ public sealed class Secrets : IDisposable
     /// <summary>Those of the running game.</summary>
     public static Secrets Current => Host.Current.Own<Secrets>();
 
-    public bool Has(string name) => Get(name) is not null;
-
     public string? Get(string name)
     {
         var stored = store.GetText(name);

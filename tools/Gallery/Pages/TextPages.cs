@@ -15,7 +15,7 @@ static class TextPages
         public Brush Ground { get; set; } = Color.Parse("#FFF6E3");
         public float Radius { get; set; } = 24;
 
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Ground, Radius);
+        protected override void Draw(Painter painter) => painter.Fill(Area, Ground, Radius);
     }
 
     static Box In(Node text, float height = 72) => new() { Padding = new Edges(16, 0), Height = height, Children = [text] };

@@ -79,5 +79,5 @@ public class Button : Pressable
         painter.Outline(body, Color.White.Fade(0.18f), 3, radius);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(28);
+    protected override Rect DrawnArea => Area.Grown(28);
 }
