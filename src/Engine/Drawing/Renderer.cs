@@ -100,7 +100,7 @@ sealed class Renderer : IDisposable
         painter.Canvas.Concat(ToSkia(node.ToParent));
         var inside = Enter(node, pass);
         DrawFrom(path, step - 1, inside);
-        foreach (var child in node.InDrawingOrder.SkipWhile(child => child != path[step - 1]).Skip(1))
+        foreach (var child in node.InDrawingOrder.SkipWhile(child => child != path[step - 1]).Skip(1).ToArray())
             Draw(child, inside);
         painter.Canvas.RestoreToCount(before);
     }

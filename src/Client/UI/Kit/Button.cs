@@ -34,7 +34,17 @@ public class Button : Pressable
     public Image? Icon { get; }
 
     /// <summary>Looks as if it would refuse, but still answers a press, so that the game can say why.</summary>
-    public bool Refused { get; set { field = value; ApplyLook(); } }
+    public bool Refused
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ApplyLook();
+        }
+    }
 
     void ApplyLook()
     {
