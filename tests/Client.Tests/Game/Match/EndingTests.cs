@@ -15,11 +15,7 @@ public sealed class EndingTests : IDisposable
 
     void Begin(GameMode mode)
     {
-        game.Own<GameState>().gameMode = mode;
-        game.Scenes.Register("Game", () => new GameScene());
-        game.Scenes.Register("Home", () => new SceneUI());
-        game.Scenes.Load("Game");
-        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        game.LoadMatch(mode);
         ServiceLocator.Register(new ServerHandler(server, new StaticData()));
     }
 
