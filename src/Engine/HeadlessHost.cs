@@ -34,25 +34,24 @@ public partial class HeadlessHost : Host
 
     public void PlayFrame() => Play(FrameTime);
 
-    /// <summary>Plays until the condition holds, and fails when it doesn't within so many seconds. Nothing is drawn meanwhile, so an hour passes in a moment.</summary>
-    public void PlayUntil(Func<bool> condition, double atMost = 3600)
+    /// <summary>Plays until the condition holds, and fails when it doesn't within so many seconds.</summary>
+    /// <param name="unseen">Draws a watched game again only when it has happened, so that a whole match passes in a moment.</param>
+    public void PlayUntil(Func<bool> condition, double atMost = 3600, bool unseen = false)
     {
+        var display = Display;
+        if (unseen)
+            Display = null;
         for (var end = Clock.Real + atMost; !condition();)
         {
             if (Clock.Real > end)
                 throw new TimeoutException($"It did not happen within {atMost} s (seed {Seed}).");
-            Tick(FrameTime, FrameTime);
+            PlayFrame();
         }
-    }
 
-    /// <summary>The same with closed eyes: a watched game is drawn again only when it has happened.</summary>
-    public void LeapUntil(Func<bool> condition, double atMost = 3600)
-    {
-        var display = Display;
-        Display = null;
-        PlayUntil(condition, atMost);
+        if (!unseen)
+            return;
         Display = display;
-        display?.DrawAnew();
+        Display?.DrawAnew();
     }
 
     public override void Dispose()

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
 namespace Brelta.Client.Tests;
@@ -6,17 +5,14 @@ namespace Brelta.Client.Tests;
 public sealed partial class DocumentTests
 {
     [Fact]
-    public void TheMapNamesOnlyWhatExists()
+    public void DocumentsNameOnlyWhatExists()
     {
-        var repository = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "..", ".."));
-        var named = from document in new[] { "README.md", "docs/map.md" }
-                    from Match match in SourcePath().Matches(File.ReadAllText(Path.Combine(repository, document)))
+        var named = from document in new[] { "README.md", "docs/map.md", "docs/screens.md" }
+                    from Match match in SourcePath().Matches(File.ReadAllText(Path.Combine(SourceCode.Repository, document)))
                     select match.Value;
         Assert.NotEmpty(named);
-        Assert.All(named, path => Assert.True(Path.Exists(Path.Combine(repository, path)), $"{path} is gone"));
+        Assert.All(named, path => Assert.True(Path.Exists(Path.Combine(SourceCode.Repository, path)), $"{path} is gone"));
     }
-
-    static string Here([CallerFilePath] string path = "") => path;
 
     [GeneratedRegex(@"\b(src|tests|tools|content|docs)/[\w/.]*\w")]
     private static partial Regex SourcePath();

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Brelta.Client.Tests;
 
 namespace Brelta.Bench;
 

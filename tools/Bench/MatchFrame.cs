@@ -9,9 +9,8 @@ static class MatchFrame
     static double Walking()
     {
         using var host = new HeadlessHost(seed: 1);
-        Stage.StartMatch(host, hasPerson: false);
+        host.LoadMatch(GameMode.OfflineBot, hasPerson: false);
         host.Watch();
-        host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
 
         var players = GameManager.Instance!.playerList;
         var (clock, frames) = (new Stopwatch(), 0);

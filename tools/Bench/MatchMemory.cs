@@ -16,16 +16,14 @@ static class MatchMemory
         if (Environment.GetEnvironmentVariable(Alone) is null)
             return MeasureAlone();
         using var host = new HeadlessHost(seed: 1);
-        host.Own<GameState>().gameMode = GameMode.OfflineBot;
-        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene(hasPerson: false));
         host.Watch();
         for (var match = 0; match < 10; match++)
         {
             // Without services it seats new players.
             ServiceLocator.Clear();
-            host.Scenes.Load(ClientCoordinator.GameSceneName);
+            host.LoadMatch(GameMode.OfflineBot, hasPerson: false);
             host.Play(10);
-            host.LeapUntil(() => GameManager.Instance!.isGameOver, atMost: 4 * 3600);
+            host.PlayUntil(() => GameManager.Instance!.isGameOver, atMost: 4 * 3600, unseen: true);
             host.Play(5);
         }
 

@@ -10,9 +10,8 @@ static class PopupOpening
     static double Popup()
     {
         using var host = new HeadlessHost(seed: 1);
-        Stage.StartMatch(host, hasPerson: true);
+        host.LoadMatch(GameMode.OfflineBot);
         host.Watch();
-        host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         host.Play(5);
 
         Vector2 tile = GameManager.Instance!.boardManager!.GetPropertyTiles().First().ScreenRect.Center;

@@ -30,5 +30,5 @@ sealed class BoardStage : GameManager
         arrange?.Invoke(boardManager, playerList);
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), new Brush(Look.Night, Look.DeepNight));
+    protected override void Draw(Painter painter) => painter.Fill(Area, new Brush(Look.Night, Look.DeepNight));
 }

@@ -9,8 +9,6 @@ static class MatchStage
     /// <param name="arrange">Called when everything has its place.</param>
     public static Node Show(GameMode mode, Action<GameManager> arrange, int players = 4)
     {
-        var host = Host.Current;
-        host.Own<GameState>().gameMode = mode;
         var colors = mode == GameMode.FakeOnline2Vs2Player ? [1, 4, 1, 4] : new[] { 2, 4, 3, 1 };
         var seats = people.Take(players).Select((person, index) => new GamePlayerInfo
         {
@@ -29,9 +27,18 @@ static class MatchStage
             },
         }).ToList();
         ServiceLocator.Register(new AllData(null!, null!, null!) { thisPlayer = seats[0].playerInfo, gameConfigs = seats });
-        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
+        return Load(mode, then: match => Begin(match, arrange), after: 0.1);
+    }
+
+    /// <summary>A match whose players are the game's own choice.</summary>
+    public static Node Load(GameMode mode, bool hasPerson = true, Action<GameManager>? then = null, double after = 0)
+    {
+        var host = Host.Current;
+        host.Own<GameState>().gameMode = mode;
+        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene(hasPerson));
         host.Scenes.Load(ClientCoordinator.GameSceneName);
-        host.After(0.1, () => Begin(GameManager.Instance!, arrange));
+        if (then is not null)
+            host.After(after, () => then(GameManager.Instance!));
         return new Node();
     }
 

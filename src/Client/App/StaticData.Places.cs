@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The towns that clans may name as their home.</summary>
+// The towns that clans may name as their home.
 public sealed partial class StaticData
 {
     const string NoPlace = "en";

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The names under which values stand in the preferences of players: they must never change.</summary>
+// The names under which values stand in the preferences of players: they must never change.
 public sealed partial class StaticData
 {
     public const string SeenNotificationIdsPrefsKey = "brelta_seen_notification_ids_v1";

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Texts that several screens say the same way, in the language of the moment.</summary>
+// Texts that several screens say the same way, in the language of the moment.
 public sealed partial class StaticData
 {
     public string PlayerUserIdLabel => LocalizationManager.Get("user_id.label");

@@ -139,9 +139,8 @@ public sealed class ProfileHolder : Node
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Fill(area, Color, Size.Y / 2);
-            painter.Fill(area, Look.DeepNight.Fade(0.45f), Size.Y / 2);
+            painter.Fill(Area, Color, Size.Y / 2);
+            painter.Fill(Area, Look.DeepNight.Fade(0.45f), Size.Y / 2);
         }
     }
 }

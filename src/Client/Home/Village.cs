@@ -119,6 +119,6 @@ sealed class Village : Node
             painter.Fill(meadow, new Brush(Color.Parse("#B4E59B"), Color.Parse("#7DC97B")));
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(120);
+        protected override Rect DrawnArea => Area.Grown(120);
     }
 }

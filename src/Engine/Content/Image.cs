@@ -41,7 +41,7 @@ public class Image : Node
     {
         if (Picture is not { } picture || Size.X <= 0 || Size.Y <= 0)
             return;
-        var area = new Rect(0, 0, Size.X, Size.Y);
+        var area = Area;
         var cuts = Fit == Fit.Cover || Radius > 0;
         if (cuts)
             painter.Clip(area, Radius);

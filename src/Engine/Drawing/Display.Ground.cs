@@ -2,10 +2,9 @@ using SkiaSharp;
 
 namespace Brelta.Engine;
 
-/// <summary>
-/// While something large moves, such as a popup that opens over its veil, everything behind it is kept as finished
-/// pixels, the ground. A frame then draws only what lies in front. Where a small thing moves behind, the ground is mended.
-/// </summary>
+// While something large moves, such as a popup that opens over its veil, everything behind it is kept as finished
+// pixels, the ground. A frame then draws only what lies in front. Where a small thing moves behind, the ground is
+// mended.
 sealed partial class Display
 {
     /// <summary>What covers this share of the canvas is large.</summary>

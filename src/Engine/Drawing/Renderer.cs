@@ -100,7 +100,7 @@ sealed class Renderer : IDisposable
         painter.Canvas.Concat(ToSkia(node.ToParent));
         var inside = Enter(node, pass);
         DrawFrom(path, step - 1, inside);
-        foreach (var child in node.InDrawingOrder.SkipWhile(child => child != path[step - 1]).Skip(1))
+        foreach (var child in node.InDrawingOrder.SkipWhile(child => child != path[step - 1]).Skip(1).ToArray())
             Draw(child, inside);
         painter.Canvas.RestoreToCount(before);
     }
@@ -121,7 +121,7 @@ sealed class Renderer : IDisposable
         if (!node.Clips)
             return pass with { ToCanvas = toCanvas };
         painter.Canvas.ClipRect(new SKRect(0, 0, node.Size.X, node.Size.Y), antialias: true);
-        return pass with { ToCanvas = toCanvas, Open = node.Frame.Through(toCanvas).Within(pass.Open) };
+        return pass with { ToCanvas = toCanvas, Open = node.Area.Through(toCanvas).Within(pass.Open) };
     }
 
     void DrawItself(Node node)

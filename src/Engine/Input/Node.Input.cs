@@ -40,7 +40,7 @@ public partial class Node
     protected virtual bool OnKeys(InputEvent input) => false;
 
     /// <summary>Whether a press at this point, in its own units, is meant for it. Small parts may take more room than they show.</summary>
-    protected internal virtual bool Covers(Vector2 point) => new Rect(0, 0, Size.X, Size.Y).Contains(point);
+    protected internal virtual bool Covers(Vector2 point) => Area.Contains(point);
 
     /// <summary>Whether it is this node or stands somewhere below it.</summary>
     public bool IsWithin(Node ancestor)
@@ -82,7 +82,7 @@ public partial class Node
         if (!Active || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var toOwn))
             return null;
         var own = Vector2.Transform(point, toOwn);
-        if (Clips && !new Rect(0, 0, Size.X, Size.Y).Contains(own))
+        if (Clips && !Area.Contains(own))
             return null;
         foreach (var child in InDrawingOrder.Reverse())
         {

@@ -30,11 +30,14 @@ public partial class Node
     /// <summary>Among siblings, higher layers are drawn in front; equal ones in their order.</summary>
     public int Layer { get; set { if (field != value) { field = value; Redraw(); } } }
 
-    /// <summary>Draws the node itself, in its own units from (0, 0) to <see cref="Size"/>; children come on top.</summary>
+    /// <summary>Its rectangle in its own units, which begin at its upper left corner.</summary>
+    protected internal Rect Area => new(0, 0, Size.X, Size.Y);
+
+    /// <summary>Draws the node itself, in its own units; children come on top.</summary>
     protected internal virtual void Draw(Painter painter) { }
 
     /// <summary>Where <see cref="Draw"/> may leave marks: larger than the rectangle for a shadow or a glow.</summary>
-    protected internal virtual Rect DrawnArea => new(0, 0, Size.X, Size.Y);
+    protected internal virtual Rect DrawnArea => Area;
 
     /// <summary>From its own units into its parent's.</summary>
     internal Matrix3x2 ToParent
@@ -68,8 +71,9 @@ public partial class Node
     {
         get
         {
-            var matrix = ToScreen;
-            return new Rect(0, 0, Size.X, Size.Y).Through(matrix);
+            // The way first: laying out on it may still change the size.
+            var way = ToScreen;
+            return Area.Through(way);
         }
     }
 

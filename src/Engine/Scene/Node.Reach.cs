@@ -26,7 +26,7 @@ public partial class Node
 
             // What only holds others together leaves no marks.
             var own = HooksOf(GetType()).HasFlag(Hooks.Draw) ? DrawnArea : default;
-            reach = own.With(Clips ? below.Within(Frame) : below);
+            reach = own.With(Clips ? below.Within(Area) : below);
             reachKnown = true;
             return reach;
         }
@@ -45,7 +45,7 @@ public partial class Node
                 if (!node.IsVisible)
                     return default;
                 if (node.Clips && node != this)
-                    area = area.Within(node.Frame);
+                    area = area.Within(node.Area);
                 area = area.Through(node.ToParent);
             }
 
@@ -54,9 +54,6 @@ public partial class Node
     }
 
     internal bool IsVisible => activeSelf && Alpha > 0;
-
-    /// <summary>Its rectangle in its own units.</summary>
-    internal Rect Frame => new(0, 0, Size.X, Size.Y);
 
     /// <summary>Says that it looks different now. Setters call it; a still scene is not drawn again.</summary>
     protected internal void Redraw()

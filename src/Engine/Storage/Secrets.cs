@@ -26,8 +26,6 @@ public sealed class Secrets : IDisposable
     /// <summary>Those of the running game.</summary>
     public static Secrets Current => Host.Current.Own<Secrets>();
 
-    public bool Has(string name) => Get(name) is not null;
-
     public string? Get(string name)
     {
         var stored = store.GetText(name);
@@ -61,17 +59,25 @@ public sealed class Secrets : IDisposable
     static byte[] KeyIn(string folder)
     {
         var file = Path.Combine(folder, "secrets.key");
-        if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeySize } known)
-            return known;
-        Directory.CreateDirectory(folder);
-        File.Delete(file);
         var key = RandomNumberGenerator.GetBytes(KeySize);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        // On Windows, the folder of an account is closed to the others anyway.
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var stream = new FileStream(file, options);
-        stream.Write(key);
+        try
+        {
+            if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeySize } known)
+                return known;
+            Directory.CreateDirectory(folder);
+            File.Delete(file);
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            // On Windows, the folder of an account is closed to the others anyway.
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using var stream = new FileStream(file, options);
+            stream.Write(key);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(nameof(Secrets), $"Secrets last only until the game ends: {error.Message}");
+        }
+
         return key;
     }
 

@@ -50,13 +50,12 @@ public partial class Label : Node
         if (Text == "" || Size.X <= 0)
             return;
         var layout = Fit(Size);
-        var room = new Rect(0, 0, Size.X, Size.Y);
         var side = SideOf(Align, RightToLeft);
         if (Shadow is { } shadow)
-            painter.TextBehind(layout, room.MovedBy(new Vector2(0, FontSize / 16)), side, VerticalAlign, shadow);
+            painter.TextBehind(layout, Area.MovedBy(new Vector2(0, FontSize / 16)), side, VerticalAlign, shadow);
         if (Outline is { } outline)
-            painter.TextBehind(layout, room, side, VerticalAlign, outline, FontSize / 6);
-        painter.Text(layout, room, side, VerticalAlign, Color);
+            painter.TextBehind(layout, Area, side, VerticalAlign, outline, FontSize / 6);
+        painter.Text(layout, Area, side, VerticalAlign, Color);
     }
 
     /// <summary>0 for the left side, 1 for the right.</summary>
@@ -70,5 +69,5 @@ public partial class Label : Node
     };
 
     // Tall letters and marks stand out of the line.
-    protected internal override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(FontSize * 0.3f);
+    protected internal override Rect DrawnArea => Area.Grown(FontSize * 0.3f);
 }

@@ -110,7 +110,7 @@ public partial class TextField
     protected internal override void Draw(Painter painter)
     {
         Scroll();
-        painter.Clip(new Rect(0, 0, Size.X, Size.Y));
+        painter.Clip(Area);
         var height = FontSize * LineHeight;
         foreach (var (line, left, right) in Cells.Stretches(edited.Start, edited.End))
             painter.Fill(new Rect(LineX(line) + left, Top + line * height, right - left, height), SelectionColor);

@@ -10,22 +10,14 @@ namespace Brelta.Engine;
 /// });
 /// </code>
 /// </summary>
-public sealed class Routine
+public sealed class Routine : Waits
 {
-    readonly Waits waits = new();
-
     public bool IsRunning { get; private set; } = true;
-
-    public Wait Seconds(double seconds) => waits.Seconds(seconds);
-    public Wait RealSeconds(double seconds) => waits.RealSeconds(seconds);
-    public Wait NextFrame() => waits.NextFrame();
-    public Wait EndOfFrame() => waits.EndOfFrame();
-    public Wait Until(Func<bool> condition) => waits.Until(condition);
 
     public void Stop()
     {
         IsRunning = false;
-        waits.End();
+        End();
     }
 
     internal async Task Follow(Func<Routine, Task> steps)

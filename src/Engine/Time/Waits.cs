@@ -6,7 +6,7 @@ namespace Brelta.Engine;
 /// Awaitable waits that end with their owner: when it is gone, the awaiting method stops quietly at its await
 /// (an <see cref="OperationCanceledException"/> that <see cref="Host.Run"/> swallows). Code before the first wait runs at once.
 /// </summary>
-public sealed class Waits
+public class Waits
 {
     readonly List<Wait> pending = [];
 

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Brelta.Engine;
 
-/// <summary>What the system reports, handed on in the game's own words.</summary>
+// What the system reports, handed on in the game's own words.
 public sealed unsafe partial class WindowHost
 {
     const long Mouse = 0;

@@ -29,15 +29,7 @@ public sealed class ChanceDeck(Random random)
     public ChanceCardData Draw(Func<ChanceCardData, int> weight)
     {
         RefillIfEmpty();
-        var rest = random.Next(pile.Sum(weight));
-        for (var i = 0; i < pile.Count; i++)
-        {
-            rest -= weight(pile[i]);
-            if (rest < 0)
-                return Take(i);
-        }
-
-        return Draw();
+        return Take(random.NextIndex([.. pile.Select(weight)]));
     }
 
     void RefillIfEmpty()

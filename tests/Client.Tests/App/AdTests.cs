@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class AdTests() : ScreenFixture("Home")
+public sealed class AdTests() : ScreenFixture("Home")
 {
     readonly HouseAds network = new();
     readonly List<string> told = [];
@@ -35,7 +35,7 @@ public class AdTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_film_that_is_seen_to_its_end_is_rewarded()
+    public void AFilmThatIsSeenToItsEndIsRewarded()
     {
         var ads = Tapsell();
         Game.Play(1);
@@ -50,7 +50,7 @@ public class AdTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_film_that_still_loads_is_waited_for_and_can_be_left()
+    public void AFilmThatStillLoadsIsWaitedForAndCanBeLeft()
     {
         var ads = Tapsell();
         ads.Show();
@@ -62,7 +62,7 @@ public class AdTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Nobody_waits_for_good()
+    public void NobodyWaitsForGood()
     {
         network.Behaviour = HouseAds.Mood.Silent;
         var ads = Tapsell();
@@ -87,7 +87,7 @@ public class AdTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_back_key_ends_the_wait_and_nothing_else()
+    public void TheBackKeyEndsTheWaitAndNothingElse()
     {
         network.Behaviour = HouseAds.Mood.Silent;
         var popup = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
@@ -102,7 +102,7 @@ public class AdTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_film_that_cannot_be_shown_is_an_error()
+    public void AFilmThatCannotBeShownIsAnError()
     {
         network.Behaviour = HouseAds.Mood.CannotShow;
         var ads = Tapsell();
@@ -113,7 +113,7 @@ public class AdTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_other_network_shows_its_film_once_it_has_one()
+    public void TheOtherNetworkShowsItsFilmOnceItHasOne()
     {
         network.Behaviour = HouseAds.Mood.HasNoFilm;
         var ads = Adivery();
@@ -130,7 +130,7 @@ public class AdTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Who_paid_for_it_sees_no_films_between_screens()
+    public void WhoPaidForItSeesNoFilmsBetweenScreens()
     {
         var ads = Adivery();
         ads.ShowInterstitialAD();

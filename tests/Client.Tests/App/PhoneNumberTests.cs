@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class PhoneNumberTests
+public sealed class PhoneNumberTests
 {
     [Theory]
     [InlineData("۰۹۱۲ ۳۴۵ ۶۷۸۹", "09123456789")]

@@ -101,7 +101,7 @@ public sealed class RewardsExperimentTests : IDisposable
     public void TheSearchForAVariantEndsAfterAMinute()
     {
         Start().StartBackgroundRewardsAbFetch();
-        host.LeapUntil(() => host.Lines.Exists(line => line.Text.Contains("bg_fetch_no_enrollment")));
+        host.PlayUntil(() => host.Lines.Exists(line => line.Text.Contains("bg_fetch_no_enrollment")));
         Assert.InRange(host.Clock.Real, 60, 62);
     }
 

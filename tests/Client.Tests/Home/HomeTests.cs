@@ -1,11 +1,11 @@
 namespace Brelta.Client.Tests;
 
-public class HomeTests() : ScreenFixture("Home")
+public sealed class HomeTests() : ScreenFixture("Home")
 {
     static string Name(ProfileHolder holder) => holder.FindAll<TextPrefab>().First(text => text.FontSize == 40).GetText();
 
     [Fact]
-    public void A_new_name_stays_until_the_server_knows_it()
+    public void ANewNameStaysUntilTheServerKnowsIt()
     {
         var holder = Game.Scenes.Root!.Add(new ProfileHolder());
         holder.SetData(new PlayerInfo { playerName = "old" });
@@ -20,7 +20,7 @@ public class HomeTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_first_start_greets_somebody_at_level_one_and_every_button_leads_somewhere()
+    public void AFirstStartGreetsSomebodyAtLevelOneAndEveryButtonLeadsSomewhere()
     {
         var home = Finish(Coordinator.OpenPanel<HomePanel_Offline>())!;
         Game.Play(3);
@@ -44,7 +44,7 @@ public class HomeTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_home_screen_that_has_arrived_rests()
+    public void AHomeScreenThatHasArrivedRests()
     {
         Finish(Coordinator.OpenPanel<HomePanel_Offline>());
         Game.Play(4);

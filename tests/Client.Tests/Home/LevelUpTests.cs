@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class LevelUpTests() : ScreenFixture("Home")
+public sealed class LevelUpTests() : ScreenFixture("Home")
 {
     [Fact]
     public void LevelsReachedElsewhereAreCelebratedOnceAtHome()

@@ -1,9 +1,9 @@
 namespace Brelta.Client.Tests;
 
-public class DailyTimerTests() : ScreenFixture("Home")
+public sealed class DailyTimerTests() : ScreenFixture("Home")
 {
     [Fact]
-    public void The_page_of_gifts_counts_down_to_midnight_and_opens_anew()
+    public void ThePageOfGiftsCountsDownToMidnightAndOpensAnew()
     {
         LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
         LocalizationManager.TimeZone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(2), "test", "test");

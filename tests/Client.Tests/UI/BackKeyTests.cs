@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class BackKeyTests() : ScreenFixture("Home")
+public sealed class BackKeyTests() : ScreenFixture("Home")
 {
     class Plain : Popup;
 
@@ -40,7 +40,7 @@ public class BackKeyTests() : ScreenFixture("Home")
     void Back() => Game.Press(Key.Back);
 
     [Fact]
-    public void The_newest_popup_closes_first_then_panels_and_home_asks_whether_to_quit()
+    public void TheNewestPopupClosesFirstThenPanelsAndHomeAsksWhetherToQuit()
     {
         Finish(Coordinator.OpenPanel<Home>());
         var shop = Finish(Coordinator.OpenPanel<Shop>(keepLastPanel: true))!;
@@ -61,7 +61,7 @@ public class BackKeyTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Quitting_is_asked_in_front_of_an_error()
+    public void QuittingIsAskedInFrontOfAnError()
     {
         Finish(Coordinator.OpenPanel<Home>());
         Coordinator.OpenErrorPopup()!.ShowError("");
@@ -72,7 +72,7 @@ public class BackKeyTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_reward_lets_nothing_be_closed_and_a_lobby_answers_before_all_others()
+    public void ARewardLetsNothingBeClosedAndALobbyAnswersBeforeAllOthers()
     {
         var popup = Open<Plain>();
         var lobby = Open<Lobby>();
@@ -88,7 +88,7 @@ public class BackKeyTests() : ScreenFixture("Home")
     [InlineData(LoadingSource.Popup, false, true)]
     [InlineData(LoadingSource.Panel, true, false)]
     [InlineData(LoadingSource.Network, true, false)]
-    public void A_loading_is_dismissed_together_with_the_popup_below_unless_it_must_be_waited_for(LoadingSource source, bool stays, bool closesPopup)
+    public void ALoadingIsDismissedTogetherWithThePopupBelowUnlessItMustBeWaitedFor(LoadingSource source, bool stays, bool closesPopup)
     {
         var popup = Open<Plain>();
         LoadingPopup.Instance!.Show(source);
@@ -97,7 +97,7 @@ public class BackKeyTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void In_a_match_it_asks_before_leaving_and_yes_leads_home()
+    public void InAMatchItAsksBeforeLeavingAndYesLeadsHome()
     {
         GoTo("Game");
         Back();

@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class ClientCoordinatorTests() : ScreenFixture("Home")
+public sealed class ClientCoordinatorTests() : ScreenFixture("Home")
 {
     class Note : Popup
     {
@@ -25,7 +25,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     class Home : Panel;
 
     [Fact]
-    public void A_popup_opens_once_closes_once_and_is_gone()
+    public void APopupOpensOnceClosesOnceAndIsGone()
     {
         var seen = new List<string>();
         Coordinator.PopupOpened += _ => seen.Add("opened");
@@ -42,7 +42,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Popups_of_one_class_open_one_after_the_other()
+    public void PopupsOfOneClassOpenOneAfterTheOther()
     {
         var gate = HoldBack<Note>();
         var first = Coordinator.OpenPopup<Note>();
@@ -56,7 +56,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void An_opening_that_hangs_holds_up_the_next_for_15_seconds_and_cannot_take_its_place()
+    public void AnOpeningThatHangsHoldsUpTheNextFor15SecondsAndCannotTakeItsPlace()
     {
         var stuck = HoldBack<Note>();
         _ = Coordinator.OpenPopup<Note>();
@@ -75,7 +75,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Exclusive_popups_show_one_at_a_time_and_skip_those_that_are_gone()
+    public void ExclusivePopupsShowOneAtATimeAndSkipThoseThatAreGone()
     {
         var first = Finish(Coordinator.OpenPopup<Exclusive>())!;
         var second = Finish(Coordinator.OpenPopup<SecondExclusive>())!;
@@ -90,7 +90,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_popup_closed_while_it_waits_does_not_come_back()
+    public void APopupClosedWhileItWaitsDoesNotComeBack()
     {
         var first = Finish(Coordinator.OpenPopup<Exclusive>())!;
         Finish(Coordinator.OpenPopup<SecondExclusive>())!.ClosePopup();
@@ -100,7 +100,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Closing_all_but_one_class_leaves_no_popup_behind_that_nobody_can_close()
+    public void ClosingAllButOneClassLeavesNoPopupBehindThatNobodyCanClose()
     {
         var spared = Finish(Coordinator.OpenPopup<Note>())!;
         var derived = Finish(Coordinator.OpenPopup<Other>())!;
@@ -114,7 +114,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_door_to_a_match_outlives_closing_everything_and_the_scene()
+    public void TheDoorToAMatchOutlivesClosingEverythingAndTheScene()
     {
         var door = Finish(Coordinator.OpenMatchFoundTransitionPopupAsync())!;
         Coordinator.CloseAllPopups();
@@ -127,7 +127,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_new_panel_replaces_the_one_before_it_unless_that_is_kept()
+    public void ANewPanelReplacesTheOneBeforeItUnlessThatIsKept()
     {
         var home = Finish(Coordinator.OpenPanel<Home>())!;
         var shop = Finish(Coordinator.OpenPanel<Shop>(keepLastPanel: true))!;
@@ -139,7 +139,7 @@ public class ClientCoordinatorTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Leaving_the_scene_drops_what_was_still_being_made()
+    public void LeavingTheSceneDropsWhatWasStillBeingMade()
     {
         var gate = HoldBack<Note>();
         var opening = Coordinator.OpenPopup<Note>();

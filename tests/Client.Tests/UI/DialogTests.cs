@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class DialogTests() : ScreenFixture("Home")
+public sealed class DialogTests() : ScreenFixture("Home")
 {
     static Button Labelled(Node where, string key) =>
         where.FindAll<Button>().First(button => button.Active && button.Label.GetText() == LocalizationManager.Get(key));
@@ -12,7 +12,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Yes_runs_the_action_once_and_closes()
+    public void YesRunsTheActionOnceAndCloses()
     {
         var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
         var answers = new List<bool>();
@@ -25,7 +25,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void What_was_ticked_for_one_question_does_not_count_for_the_next()
+    public void WhatWasTickedForOneQuestionDoesNotCountForTheNext()
     {
         var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
         var answers = new List<bool>();
@@ -39,7 +39,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void An_answer_may_ask_the_next_question()
+    public void AnAnswerMayAskTheNextQuestion()
     {
         var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
         var second = false;
@@ -52,7 +52,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Closing_an_offer_without_a_choice_is_told_once_and_a_choice_is_none()
+    public void ClosingAnOfferWithoutAChoiceIsToldOnceAndAChoiceIsNone()
     {
         var told = new List<string>();
         FullConfirmationPopup Ask()
@@ -71,7 +71,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_retry_that_fails_at_once_shows_its_own_error()
+    public void ARetryThatFailsAtOnceShowsItsOwnError()
     {
         var error = Coordinator.OpenErrorPopup()!;
         void Fail() => Coordinator.OpenErrorPopup()!.ShowError("SECOND", null);
@@ -85,7 +85,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_error_dialogs_work_again_after_each_change_of_scene()
+    public void TheErrorDialogsWorkAgainAfterEachChangeOfScene()
     {
         GoTo("Game");
         GoTo("Home");
@@ -96,7 +96,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Going_offline_ends_on_the_offline_home_screen_whatever_was_open()
+    public void GoingOfflineEndsOnTheOfflineHomeScreenWhateverWasOpen()
     {
         Finish(Coordinator.OpenPopup<ConfirmationPopup>());
         LoadingPopup.Instance!.Show(LoadingSource.PlayerData);
@@ -110,7 +110,7 @@ public class DialogTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Settings_are_kept()
+    public void SettingsAreKept()
     {
         var settings = Finish(Coordinator.OpenPopup<SettingPopup>())!;
         Game.Play(0.5);

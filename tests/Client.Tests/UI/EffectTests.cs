@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client.Tests;
 
-public class EffectTests() : ScreenFixture("Game")
+public sealed class EffectTests() : ScreenFixture("Game")
 {
     readonly Node mark = new();
 
@@ -15,7 +15,7 @@ public class EffectTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_move_knows_its_two_places_whatever_happens_in_between()
+    public void AMoveKnowsItsTwoPlacesWhateverHappensInBetween()
     {
         var move = Attach(new MoveEffect { targetPosition = new Vector2(0, 100), useRelativePosition = true });
         var stopped = false;
@@ -38,7 +38,7 @@ public class EffectTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_swelling_never_adds_up_and_goes_on_while_the_game_is_frozen()
+    public void ASwellingNeverAddsUpAndGoesOnWhileTheGameIsFrozen()
     {
         Game.Clock.Scale = 0;
         var scale = Attach(new ScaleEffect());
@@ -57,7 +57,7 @@ public class EffectTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_paused_filling_goes_on_from_where_it_was()
+    public void APausedFillingGoesOnFromWhereItWas()
     {
         var share = -1f;
         var fill = Attach(new FillEffect { Fill = value => share = value, Duration = 2, startFillAmount = 1, endFillAmount = 0 });
@@ -74,7 +74,7 @@ public class EffectTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_fade_returns_to_the_transparency_it_found()
+    public void AFadeReturnsToTheTransparencyItFound()
     {
         mark.Alpha = 0.4f;
         var fade = Attach(new FadeEffect());
@@ -87,11 +87,11 @@ public class EffectTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_screen_part_pops_up_and_shrinks_away_and_a_group_ends_with_its_last()
+    public void AScreenPartPopsUpAndShrinksAwayAndAGroupEndsWithItsLast()
     {
         var card = Game.Scenes.Root!.Add(new Node());
         var quick = card.Add(new UIAnimation());
-        var slow = Attach2(new UIAnimation());
+        var slow = Game.Scenes.Root.Add(mark).Add(new UIAnimation());
         slow.SetEnterDelay(0.5);
         var group = new UIAnimationSequence { animations = [quick, slow], animationsExit = [quick] };
 
@@ -105,11 +105,5 @@ public class EffectTests() : ScreenFixture("Game")
         group.Exit();
         Game.Play(0.5);
         Assert.Equal(0, card.Scale.X);
-    }
-
-    UIAnimation Attach2(UIAnimation animation)
-    {
-        Game.Scenes.Root!.Add(mark);
-        return mark.Add(animation);
     }
 }

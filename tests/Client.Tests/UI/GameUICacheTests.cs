@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class GameUICacheTests() : ScreenFixture("Game")
+public sealed class GameUICacheTests() : ScreenFixture("Game")
 {
     class Question : GameUIPopup;
 
@@ -19,7 +19,7 @@ public class GameUICacheTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_popup_is_made_hidden_opens_in_its_layer_and_is_gone_after_closing()
+    public void APopupIsMadeHiddenOpensInItsLayerAndIsGoneAfterClosing()
     {
         var question = GameUICache.GetOrLoadSync<Question>()!;
         Assert.False(question.Active);
@@ -36,7 +36,7 @@ public class GameUICacheTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void Opening_again_while_it_closes_keeps_it()
+    public void OpeningAgainWhileItClosesKeepsIt()
     {
         var question = GameUICache.GetOrLoadSync<Question>()!;
         question.Open();
@@ -48,7 +48,7 @@ public class GameUICacheTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_kept_popup_waits_hidden_until_the_match_is_left()
+    public void AKeptPopupWaitsHiddenUntilTheMatchIsLeft()
     {
         var kept = GameUICache.GetOrLoadSync<Kept>()!;
         kept.Open();
@@ -67,7 +67,7 @@ public class GameUICacheTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void Whoever_cannot_wait_gets_a_slow_popup_the_next_time()
+    public void WhoeverCannotWaitGetsASlowPopupTheNextTime()
     {
         var gate = HoldBack<Question>();
         Assert.Null(GameUICache.GetOrLoadSync<Question>());
@@ -79,7 +79,7 @@ public class GameUICacheTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_popup_that_arrives_after_the_match_was_left_is_thrown_away()
+    public void APopupThatArrivesAfterTheMatchWasLeftIsThrownAway()
     {
         var gate = HoldBack<Question>();
         var late = GameUICache.GetOrLoadAsync<Question>();
@@ -90,7 +90,7 @@ public class GameUICacheTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_popup_of_the_scene_is_adopted_and_survives_its_closing()
+    public void APopupOfTheSceneIsAdoptedAndSurvivesItsClosing()
     {
         var placed = Game.Scenes.Root!.Add(new Question());
         Assert.Same(placed, GameUICache.GetOrLoadSync<Question>());
@@ -102,7 +102,7 @@ public class GameUICacheTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_popup_can_open_by_itself_even_while_the_game_is_frozen()
+    public void APopupCanOpenByItselfEvenWhileTheGameIsFrozen()
     {
         Game.Clock.Scale = 0;
         var announcement = Game.Scenes.Root!.Add(new Announcement());

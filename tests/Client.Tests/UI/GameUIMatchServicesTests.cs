@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Brelta.Client.Tests;
 
-public class GameUIMatchServicesTests() : ScreenFixture("Game")
+public sealed class GameUIMatchServicesTests() : ScreenFixture("Game")
 {
     [Theory]
     [InlineData(25, 10)]
     [InlineData(-3, 3)]
     [InlineData(0, 0)]
-    public void Coins_fly_between_a_point_and_the_counter_and_are_gone(int count, int icons)
+    public void CoinsFlyBetweenAPointAndTheCounterAndAreGone(int count, int icons)
     {
         Game.Scenes.Root!.Add(new MenuPanel());
         var services = Game.Scenes.Root.Add(new GameUIMatchServices());
@@ -28,7 +28,7 @@ public class GameUIMatchServicesTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void The_first_one_stays_and_says_when_the_menu_is_missing()
+    public void TheFirstOneStaysAndSaysWhenTheMenuIsMissing()
     {
         var first = Game.Scenes.Root!.Add(new GameUIMatchServices());
         Assert.True(Game.Scenes.Root.Add(new GameUIMatchServices()).IsDestroyed);

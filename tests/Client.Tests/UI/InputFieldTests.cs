@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class InputFieldTests() : ScreenFixture("Home")
+public sealed class InputFieldTests() : ScreenFixture("Home")
 {
     CustomInputField Open(string region = "en", int limit = 20)
     {
@@ -27,7 +27,7 @@ public class InputFieldTests() : ScreenFixture("Home")
     [InlineData("an ass, really", "an ***, really")]
     [InlineData("go away now", "*** now")]
     [InlineData("آرش ", "آرش ")]
-    public void A_word_is_masked_when_it_is_finished(string typed, string shown)
+    public void AWordIsMaskedWhenItIsFinished(string typed, string shown)
     {
         var field = Open();
         var ended = "";
@@ -39,7 +39,7 @@ public class InputFieldTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_player_goes_on_where_the_caret_was()
+    public void ThePlayerGoesOnWhereTheCaretWas()
     {
         var field = Open();
         Type("now");
@@ -51,7 +51,7 @@ public class InputFieldTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Digits_follow_the_language_and_are_read_the_same()
+    public void DigitsFollowTheLanguageAndAreReadTheSame()
     {
         var field = Open("fa");
         var told = new List<string>();
@@ -63,7 +63,7 @@ public class InputFieldTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_counter_follows_every_change_and_holds_the_limit()
+    public void TheCounterFollowsEveryChangeAndHoldsTheLimit()
     {
         var field = Open(limit: 5);
         Type("12345678");

@@ -1,11 +1,11 @@
 namespace Brelta.Client.Tests;
 
-public class LoadingPopupTests() : ScreenFixture("Home")
+public sealed class LoadingPopupTests() : ScreenFixture("Home")
 {
     static LoadingPopup Loading => LoadingPopup.Instance!;
 
     [Fact]
-    public void It_stays_until_the_last_source_is_hidden_and_a_moment_longer()
+    public void ItStaysUntilTheLastSourceIsHiddenAndAMomentLonger()
     {
         Loading.Show(LoadingSource.Friends);
         Loading.Show(LoadingSource.Groups);
@@ -21,7 +21,7 @@ public class LoadingPopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_hide_that_comes_too_late_hides_nothing()
+    public void AHideThatComesTooLateHidesNothing()
     {
         Loading.Show(LoadingSource.Friends);
         Loading.Hide(LoadingSource.Friends);
@@ -37,7 +37,7 @@ public class LoadingPopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_lost_connection_covers_the_home_screen_and_forgets_all_but_the_match()
+    public void ALostConnectionCoversTheHomeScreenAndForgetsAllButTheMatch()
     {
         Loading.Show(LoadingSource.Popup);
         Loading.Show(LoadingSource.GameReconnect);
@@ -60,7 +60,7 @@ public class LoadingPopupTests() : ScreenFixture("Home")
     static bool Covers => Loading.Find<ProgressBar>()!.ActiveInTree;
 
     [Fact]
-    public void The_progress_counts_up_to_each_step()
+    public void TheProgressCountsUpToEachStep()
     {
         Loading.Show(LoadingSource.Network);
         var text = Loading.FindAll<TextPrefab>().Last();

@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class NoticePopupTests() : ScreenFixture("Home")
+public sealed class NoticePopupTests() : ScreenFixture("Home")
 {
     T Open<T>() where T : Popup
     {
@@ -14,7 +14,7 @@ public class NoticePopupTests() : ScreenFixture("Home")
     int Rated => Preferences.Current.GetInt("PLAYER_RATED");
 
     [Fact]
-    public void A_forced_update_leads_to_the_store_only()
+    public void AForcedUpdateLeadsToTheStoreOnly()
     {
         StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
         var update = Open<ChangeVersionPopup>();
@@ -31,7 +31,7 @@ public class NoticePopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_start_goes_on_when_an_update_is_put_off()
+    public void TheStartGoesOnWhenAnUpdateIsPutOff()
     {
         var update = Open<ChangeVersionPopup>();
         update.SetForcedMode(false);
@@ -41,7 +41,7 @@ public class NoticePopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Happy_players_are_led_to_the_store_and_not_asked_again()
+    public void HappyPlayersAreLedToTheStoreAndNotAskedAgain()
     {
         StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
         ServiceLocator.Register(new StaticData());
@@ -63,7 +63,7 @@ public class NoticePopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Others_are_thanked_and_asked_again_after_the_next_level()
+    public void OthersAreThankedAndAskedAgainAfterTheNextLevel()
     {
         ServiceLocator.Register(new StaticData());
         Game.Press(Open<RateUsPopup>().FindAll<RateStar>().ElementAt(1));
@@ -75,7 +75,7 @@ public class NoticePopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_steps_of_a_guide_fly_in_one_after_the_other()
+    public void TheStepsOfAGuideFlyInOneAfterTheOther()
     {
         var guide = Open<InformationPopup>();
         guide.Setup(TutorialTypes.Puzzle);
@@ -98,14 +98,14 @@ public class NoticePopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void There_is_a_guide_to_everything_that_has_one()
+    public void ThereIsAGuideToEverythingThatHasOne()
     {
         Assert.Equal(Enum.GetValues<TutorialTypes>(), BaseTutorialScriptableObject.All.Select(guide => guide.tutorialType));
         Assert.All(BaseTutorialScriptableObject.All.SelectMany(guide => guide.steps), step => Assert.True(Game.Content.HasPicture(step.icon), step.icon));
     }
 
     [Fact]
-    public void Closing_the_rules_is_told_to_whoever_waits_for_it()
+    public void ClosingTheRulesIsToldToWhoeverWaitsForIt()
     {
         var journal = new AnalyticsJournal();
         _ = new AnalyticsManager(journal);
@@ -121,7 +121,7 @@ public class NoticePopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void The_way_to_the_shop_leads_back_home()
+    public void TheWayToTheShopLeadsBackHome()
     {
         var offer = Open<GoToShopPopup>();
         offer.Initialize(isProfileItem: true, CosmeticItemKind.frames);

@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class ScenePanelTests() : ScreenFixture("Game")
+public sealed class ScenePanelTests() : ScreenFixture("Game")
 {
     T Show<T>(T panel) where T : UIPanel
     {
@@ -17,7 +17,7 @@ public class ScenePanelTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void Only_the_last_error_answers_the_button()
+    public void OnlyTheLastErrorAnswersTheButton()
     {
         var panel = Show(new ErrorPanel());
         var told = new List<int>();
@@ -29,7 +29,7 @@ public class ScenePanelTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void A_connection_that_fails_again_says_so_again()
+    public void AConnectionThatFailsAgainSaysSoAgain()
     {
         var panel = Show(new ConnectionErrorPanel());
         panel.Open(() => panel.Open(null, "2"), "1");
@@ -40,7 +40,7 @@ public class ScenePanelTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void The_rules_are_shown_until_they_are_accepted()
+    public void TheRulesAreShownUntilTheyAreAccepted()
     {
         var panel = Show(new PrivacyPanel());
         panel.LoadPrivacy();
@@ -51,7 +51,7 @@ public class ScenePanelTests() : ScreenFixture("Game")
     }
 
     [Fact]
-    public void The_way_home_is_asked_for_first()
+    public void TheWayHomeIsAskedForFirst()
     {
         ServiceLocator.Register(new NetworkGameManager());
         Preferences.Current.Set("ActiveMusic", 2);

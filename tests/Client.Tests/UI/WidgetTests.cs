@@ -1,13 +1,13 @@
 namespace Brelta.Client.Tests;
 
-public class WidgetTests() : ScreenFixture("Home")
+public sealed class WidgetTests() : ScreenFixture("Home")
 {
     T Show<T>(T node) where T : Node => Game.Scenes.Root!.Add(node);
 
     static string Shown(CountdownTimer timer) => LocalizationManager.ToWesternDigits(timer.Text);
 
     [Fact]
-    public void A_countdown_shows_what_is_left_and_ends_once()
+    public void ACountdownShowsWhatIsLeftAndEndsOnce()
     {
         var timer = Show(new CountdownTimer());
         var told = new List<string>();
@@ -26,7 +26,7 @@ public class WidgetTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_countdown_that_is_set_to_zero_forgets_the_earlier_one()
+    public void ACountdownThatIsSetToZeroForgetsTheEarlierOne()
     {
         var timer = Show(new CountdownTimer());
         var ends = 0;
@@ -38,7 +38,7 @@ public class WidgetTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_button_that_is_set_up_again_acts_once_and_rests_when_the_gift_is_taken()
+    public void AButtonThatIsSetUpAgainActsOnceAndRestsWhenTheGiftIsTaken()
     {
         var button = Show(new Button("home.ok", Tone.Green) { Place = Place.Center(300, 120) });
         var handler = new ActiveButtonHandler(button);
@@ -55,7 +55,7 @@ public class WidgetTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void A_label_follows_the_language_and_a_plain_text_only_its_digits()
+    public void ALabelFollowsTheLanguageAndAPlainTextOnlyItsDigits()
     {
         LocalizationManager.SyncAccountRegionFromPlayerMeta("fa");
         var label = Show(new TextPrefab("home.retry"));

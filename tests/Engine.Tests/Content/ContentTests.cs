@@ -1,6 +1,6 @@
 namespace Brelta.Engine.Tests;
 
-public class ContentTests
+public sealed class ContentTests
 {
     [Fact]
     public void EveryNamedPictureIsInThePack()

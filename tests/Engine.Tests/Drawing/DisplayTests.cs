@@ -34,12 +34,12 @@ public sealed class DisplayTests : IDisposable
     {
         public Color Color { get; set { field = value; Redraw(); } } = color;
 
-        protected internal override Rect DrawnArea => Frame.MovedBy(new(0, 10)).Grown(40);
+        protected internal override Rect DrawnArea => Area.MovedBy(new(0, 10)).Grown(40);
 
         protected internal override void Draw(Painter painter)
         {
-            painter.Shadow(Frame.MovedBy(new(0, 10)), 30, 40, Color.Black.Fade(0.5f));
-            painter.Fill(Frame, new Brush(Color, Color.White));
+            painter.Shadow(Area.MovedBy(new(0, 10)), 30, 40, Color.Black.Fade(0.5f));
+            painter.Fill(Area, new Brush(Color, Color.White));
         }
     }
 

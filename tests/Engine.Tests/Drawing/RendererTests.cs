@@ -15,7 +15,7 @@ public sealed class RendererTests : IDisposable
 
     sealed class Box(Color color) : Node
     {
-        protected internal override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), color);
+        protected internal override void Draw(Painter painter) => painter.Fill(Area, color);
     }
 
     [Fact]

@@ -34,4 +34,16 @@ public sealed class SecretsTests : IDisposable
         stranger.Set("session", "new");
         Assert.Equal("new", stranger.Get("session"));
     }
+
+    [Fact]
+    public void WhereNothingCanBeWrittenTheyLastUntilTheGameEnds()
+    {
+        var file = Path.Combine(host.DataFolder, "file");
+        File.WriteAllText(file, "");
+        using var secrets = new Secrets(Path.Combine(file, "folder"));
+        secrets.Set("session", "short");
+        host.PlayFrame();
+        Assert.Equal("short", secrets.Get("session"));
+        Assert.All(host.Lines, line => Assert.Equal(LogLevel.Warning, line.Level));
+    }
 }

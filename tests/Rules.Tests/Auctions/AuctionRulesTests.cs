@@ -1,6 +1,6 @@
 namespace Brelta.Rules.Tests;
 
-public class AuctionRulesTests
+public sealed class AuctionRulesTests
 {
     [Fact]
     public void TheLaterOfTwoEqualBidsLeadsAndTheOnesWhoGaveUpComeLast()

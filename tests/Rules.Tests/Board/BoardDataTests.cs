@@ -1,7 +1,7 @@
 namespace Brelta.Rules.Tests;
 
 /// <summary>Whoever changes a board file hears here what a match could not live with.</summary>
-public class BoardDataTests
+public sealed class BoardDataTests
 {
     public static TheoryData<GameDifficulty> Boards => [GameDifficulty.Simple, GameDifficulty.Difficult];
 

@@ -1,6 +1,6 @@
 namespace Brelta.Rules.Tests;
 
-public class TileFiguresTests
+public sealed class TileFiguresTests
 {
     static TileFigures Street(int value = 100, int id = 1) =>
         new(new TileData(Type: TileType.Street, Value: value, Rents: [20, 40, 90, 140, 200]), id);

@@ -1,6 +1,6 @@
 namespace Brelta.Rules.Tests;
 
-public class TileSnapshotTests
+public sealed class TileSnapshotTests
 {
     [Fact]
     public void ASavedTileIsReadBackWhole()

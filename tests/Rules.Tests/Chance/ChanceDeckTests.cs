@@ -1,6 +1,6 @@
 namespace Brelta.Rules.Tests;
 
-public class ChanceDeckTests
+public sealed class ChanceDeckTests
 {
     [Fact]
     public void EveryCardComesOnceBeforeAnyComesAgain()

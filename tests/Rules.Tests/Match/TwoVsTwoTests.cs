@@ -1,6 +1,6 @@
 namespace Brelta.Rules.Tests;
 
-public class TwoVsTwoTests
+public sealed class TwoVsTwoTests
 {
     [Theory]
     [InlineData(0, PlayerColorType.Blue, 2)]

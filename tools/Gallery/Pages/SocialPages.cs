@@ -96,13 +96,5 @@ static class SocialPages
         GameUICache.GetOrLoadSync<GameChatPanel>()!.RecieveMessage(Say.In(persian, english), isThisPlayer: false, seat.config);
 
     /// <summary>A match with others, three seconds after its start.</summary>
-    static Node AtTable(Action<List<Player>> then)
-    {
-        var host = Host.Current;
-        host.Own<GameState>().gameMode = GameMode.FakeOnline4Player;
-        host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
-        host.Scenes.Load(ClientCoordinator.GameSceneName);
-        host.After(3, () => then(GameManager.Instance!.playerList));
-        return new Node();
-    }
+    static Node AtTable(Action<List<Player>> then) => MatchStage.Load(GameMode.FakeOnline4Player, then: match => then(match.playerList), after: 3);
 }

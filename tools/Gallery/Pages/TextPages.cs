@@ -5,22 +5,18 @@ namespace Brelta.Gallery;
 /// <summary>Texts that are hard to set: mixed directions, little room, tags, signs and pictures.</summary>
 static class TextPages
 {
-    static readonly Color ink = Color.Parse("#22304A");
-    static readonly Color red = Color.Parse("#F05D5E");
-    static readonly Color night = Color.Parse("#12324F");
-
     /// <summary>A plain box that shows how a text stands in its room.</summary>
     sealed class Box : Stack
     {
-        public Brush Ground { get; set; } = Color.Parse("#FFF6E3");
+        public Brush Ground { get; set; } = Look.Cream;
         public float Radius { get; set; } = 24;
 
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Ground, Radius);
+        protected override void Draw(Painter painter) => painter.Fill(Area, Ground, Radius);
     }
 
     static Box In(Node text, float height = 72) => new() { Padding = new Edges(16, 0), Height = height, Children = [text] };
 
-    static Label Text(string text, float size = 38) => new(text, size) { Color = ink };
+    static Label Text(string text, float size = 38) => new(text, size) { Color = Look.Ink };
 
     [Page]
     static Node Texts() => Sheet(
@@ -31,14 +27,14 @@ static class TextPages
         In(Text("قیمت: ۱۲,۴۵۰ تومان (۲۰٪ تخفیف)")),
         Beside(In(Text("-۵۰ سکه")), In(Text("+۵۰")), In(Text("Level 12")), In(Text("۳/۱۰"))),
         In(Text("<color=#F05D5E>قر</color>مز، <b>درشت</b>، <size=70%>کوچک</size> <3 " + RichText.Escape("<b>نام</b>"))),
-        Beside(In(Text("این متن برای جای خود بلند است")), In(new Label("این متن برای جای خود بلند است") { Color = ink, MinFontSize = 20 })),
+        Beside(In(Text("این متن برای جای خود بلند است")), In(new Label("این متن برای جای خود بلند است") { Color = Look.Ink, MinFontSize = 20 })),
         Beside(
-            In(new Label("بازیکنی که در خانهٔ دیگری بایستد، اجاره می‌دهد. A player who lands there pays rent.", 30) { Color = ink, Wrap = true }, height: 190),
-            In(new Label("بازیکنی که در خانهٔ دیگری بایستد، اجاره می‌دهد. A player who lands there pays rent.", 30) { Color = ink, Wrap = true, MaxLines = 2, Align = TextAlign.Center }, height: 190)),
-        Beside([.. new[] { "۶", "۱۲", "8", "خانه", "Home", "بگیر" }.Select(text => In(new Label(text) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center }, height: 60).On(night, 30))]),
+            In(new Label("بازیکنی که در خانهٔ دیگری بایستد، اجاره می‌دهد. A player who lands there pays rent.", 30) { Color = Look.Ink, Wrap = true }, height: 190),
+            In(new Label("بازیکنی که در خانهٔ دیگری بایستد، اجاره می‌دهد. A player who lands there pays rent.", 30) { Color = Look.Ink, Wrap = true, MaxLines = 2, Align = TextAlign.Center }, height: 190)),
+        Beside([.. new[] { "۶", "۱۲", "8", "خانه", "Home", "بگیر" }.Select(text => In(new Label(text) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center }, height: 60).On(Look.Night, 30))]),
         Beside(
-            In(new Label("برنده شدی!", 60) { Color = Color.White, Weight = Weight.Bold, Outline = night, Align = TextAlign.Center }, height: 110).On(new Brush(Color.Parse("#FFC23C"), Color.Parse("#E0901A"))),
-            In(new Label("You won!", 60) { Color = Color.White, Weight = Weight.Bold, Shadow = Color.Parse("#1F8F50"), Align = TextAlign.Center }, height: 110).On(Color.Parse("#37C072"))));
+            In(new Label("برنده شدی!", 60) { Color = Color.White, Weight = Weight.Bold, Outline = Look.Night, Align = TextAlign.Center }, height: 110).On(new Brush(Look.Gold, Look.DarkGold)),
+            In(new Label("You won!", 60) { Color = Color.White, Weight = Weight.Bold, Shadow = Look.DarkGreen, Align = TextAlign.Center }, height: 110).On(Look.Green)));
 
     static Box On(this Box box, Brush ground, float radius = 24)
     {
@@ -54,7 +50,7 @@ static class TextPages
         lines.Multiline = true;
         var empty = Field("");
         empty.Placeholder.Text = LocalizationManager.IsRightToLeft ? "پیام خود را بنویس" : "Write a message";
-        empty.Placeholder.Color = ink.Fade(0.5f);
+        empty.Placeholder.Color = Look.Ink.Fade(0.5f);
         var sheet = Sheet(In(empty), In(selected), In(Field("این نوشته از جای خود بلندتر است و با مکان‌نما از یک سو به سوی دیگر جابه‌جا می‌شود")), In(lines, height: 260));
         sheet.Add(new Typist(selected, new KeyDown(Key.End), new KeyDown(Key.Left, Modifiers.Control), new KeyDown(Key.Right, Modifiers.Control | Modifiers.Shift), new KeyDown(Key.Right, Modifiers.Control | Modifiers.Shift)));
         return sheet;
@@ -71,7 +67,7 @@ static class TextPages
         }
     }
 
-    static TextField Field(string text) => new() { Text = text, Color = ink };
+    static TextField Field(string text) => new() { Text = text, Color = Look.Ink };
 
     static Row Beside(params Node[] boxes)
     {

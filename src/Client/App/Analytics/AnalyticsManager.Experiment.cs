@@ -4,10 +4,8 @@ using System.Text.Json.Serialization;
 
 namespace Brelta.Client;
 
-/// <summary>
-/// The operator compares two ways of rewarding players, "A" and "B". Which one is this player's comes with the remote
-/// configuration; the game server gives the rewards and learns of it at the next connect.
-/// </summary>
+// The operator compares two ways of rewarding players, "A" and "B". Which one is this player's comes with the remote
+// configuration; the game server gives the rewards and learns of it at the next connect.
 public sealed partial class AnalyticsManager
 {
     public const string AbRewardsExperimentKey = "rewards_v1";

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Brelta.Client;
 
-/// <summary>How a variant gets from the service to the game server: kept as pending in one session, reported in the next.</summary>
+// How a variant gets from the service to the game server: kept as pending in one session, reported in the next.
 public sealed partial class AnalyticsManager
 {
     public const string PrefsAbPendingVariant = "ab_rewards_v1_pending_variant";

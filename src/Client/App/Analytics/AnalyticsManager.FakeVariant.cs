@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Developers can try out a variant without being drawn for it. A released game never does.</summary>
+// Developers can try out a variant without being drawn for it. A released game never does.
 public sealed partial class AnalyticsManager
 {
     public const string PrefsFakeAbVariant = "ab_rewards_v1_fake";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brelta.Client;
 
-/// <summary>The way of a player from the first start on.</summary>
+// The way of a player from the first start on.
 public sealed partial class AnalyticsManager
 {
     const string ONBOARDING_PREFIX = "onboarding:";

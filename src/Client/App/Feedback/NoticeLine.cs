@@ -37,11 +37,10 @@ sealed class NoticeLine : Row
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 10)), 50, 36, Look.Shadow);
-        painter.Fill(area, Look.DeepNight.Fade(0.94f), 50);
-        painter.Outline(area, Color.White.Fade(0.14f), 3, 50);
+        painter.Shadow(Area.MovedBy(new(0, 10)), 50, 36, Look.Shadow);
+        painter.Fill(Area, Look.DeepNight.Fade(0.94f), 50);
+        painter.Outline(Area, Color.White.Fade(0.14f), 3, 50);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(50);
+    protected override Rect DrawnArea => Area.Grown(50);
 }

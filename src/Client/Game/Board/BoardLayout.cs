@@ -33,7 +33,7 @@ public sealed class BoardLayout : Node
         var ring = Ring;
         foreach (var (i, tile) in Tiles.Index())
             SetBounds(tile, ring.TileAt(i));
-        SetBounds(pawnPlaces, new Rect(0, 0, Size.X, Size.Y));
+        SetBounds(pawnPlaces, Area);
     }
 
     /// <summary>Pawns stand above all tiles, and walk above those that stand.</summary>

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Building on complete groups, one house or hotel at a time. The board chooses the tile, the seat pays for it.</summary>
+// Building on complete groups, one house or hotel at a time. The board chooses the tile, the seat pays for it.
 public partial class BoardManager
 {
     List<TileConfig> BuildableGroup(TileColor color, Player? owner) =>

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Brings the bank's marks and the for-sale stickers in line with the offers of <see cref="TilesForSaleManager"/>.</summary>
+// Brings the bank's marks and the for-sale stickers in line with the offers of TilesForSaleManager.
 public partial class BoardManager
 {
     static bool ShowsBankOwnership => gameManager is { ShouldShowBankTileOwnershipVisuals: true };

@@ -1,8 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>
-/// The loans, kept apart from the tiles: they outlive a reset of the board and snapshots that don't mention them.
-/// </summary>
+// The loans, kept apart from the tiles: they outlive a reset of the board and snapshots that don't mention them.
 public partial class BoardManager
 {
     /// <summary>Tiles that were last said to be in loan. A tile without a loan has no entry.</summary>

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Pawns: where a move ends, and the walks themselves.</summary>
+// Pawns: where a move ends, and the walks themselves.
 public partial class BoardManager
 {
     /// <summary>The tile that is marked as the end of the coming move.</summary>

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Changes of ownership on behalf of syncs and bankruptcies.</summary>
+// Changes of ownership on behalf of syncs and bankruptcies.
 public partial class BoardManager
 {
     public void UpdateWithOwner(int tileID, Player? player, bool animateVisual)

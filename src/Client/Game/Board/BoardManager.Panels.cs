@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The popups in which tiles are shown and decided on. Each is made when it is first asked for, and may be missing.</summary>
+// The popups in which tiles are shown and decided on. Each is made when it is first asked for, and may be missing.
 public partial class BoardManager
 {
     public JailPanel? jailPanel => GameUICache.GetOrLoadSync<JailPanel>();

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Groups: streets of one colour, all stations, all utilities. A group is complete when one team owns all of it.</summary>
+// Groups: streets of one colour, all stations, all utilities. A group is complete when one team owns all of it.
 public partial class BoardManager
 {
     public static bool IsTeamVellacorSet(IReadOnlyList<Tile>? set) =>

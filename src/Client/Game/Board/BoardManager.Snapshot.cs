@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Writes the board for saved matches and compares it with what the server says.</summary>
+// Writes the board for saved matches and compares it with what the server says.
 public partial class BoardManager
 {
     public Dictionary<string, string> GetTileData() => tiles.Select(Describe).ToDictionary(tile => tile.Key, tile => tile.Value);

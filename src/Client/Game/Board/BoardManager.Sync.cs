@@ -1,9 +1,7 @@
 namespace Brelta.Client;
 
-/// <summary>
-/// Brings single points of the board in line with a snapshot. The match driver calls these in a fixed order: owners,
-/// buildings, discounts, loans, tourism marks, offers, auction marks, and the looks last.
-/// </summary>
+// Brings single points of the board in line with a snapshot. The match driver calls these in a fixed order: owners,
+// buildings, discounts, loans, tourism marks, offers, auction marks, and the looks last.
 public partial class BoardManager
 {
     public void UpdateForAuction(int tileID, bool isAuctionCandidate) => GetTileById(tileID)?.SetAuctionCandidate(isAuctionCandidate);

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>How the bank's holding of a tile is shown: first its mark, then, if it sells, the for-sale sticker.</summary>
+// How the bank's holding of a tile is shown: first its mark, then, if it sells, the for-sale sticker.
 public partial class Tile
 {
     /// <summary>The bank's mark and then its for-sale sticker have both been shown.</summary>

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Houses and the hotel. Which tile of a group may be built on next is the board's to say.</summary>
+// Houses and the hotel. Which tile of a group may be built on next is the board's to say.
 public partial class Tile
 {
     public int GetHouseCount() => currentConfig.houseCount;

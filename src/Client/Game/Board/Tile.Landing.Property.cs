@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Landing on what can be bought. Streets and stations know their rent; for a utility the seat rolls a die first.</summary>
+// Landing on what can be bought. Streets and stations know their rent; for a utility the seat rolls a die first.
 public partial class Tile
 {
     bool IsUtility => GetTileType() == TileType.PublicService;

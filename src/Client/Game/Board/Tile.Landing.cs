@@ -1,10 +1,8 @@
 namespace Brelta.Client;
 
-/// <summary>
-/// What happens when a pawn comes to rest here. The tile chooses, by its kind and by who plays the seat, between a
-/// decision panel, a delayed or immediate action, and leaving it to the server. Every landing also settles what becomes of
-/// the turn when its time runs out: <see cref="Player.uncompletedAction"/>.
-/// </summary>
+// What happens when a pawn comes to rest here. The tile chooses, by its kind and by who plays the seat, between a
+// decision panel, a delayed or immediate action, and leaving it to the server. Every landing also settles what becomes
+// of the turn when its time runs out: Player.uncompletedAction.
 public partial class Tile
 {
     const float JailPanelSeconds = 3;

@@ -1,9 +1,7 @@
 namespace Brelta.Client;
 
-/// <summary>
-/// Who holds the tile: nobody, a seat, or the bank, to charge rent or to sell it. The money has been moved before; these
-/// operations only change the tile. The bank is never <see cref="owner"/>, only <see cref="TileConfig.Owner"/>.
-/// </summary>
+// Who holds the tile: nobody, a seat, or the bank, to charge rent or to sell it. The money has been moved before; these
+// operations only change the tile. The bank is never `owner`, only `TileConfig.Owner`.
 public partial class Tile
 {
     public Player? owner;

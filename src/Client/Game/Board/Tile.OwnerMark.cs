@@ -1,10 +1,8 @@
 namespace Brelta.Client;
 
-/// <summary>
-/// How a change of holder is shown: the old mark retracts before the new colour comes out, and a for-sale sticker fades
-/// before either. While <see cref="ownerMarkAnimating"/> is set, refreshes only recolour. A tile without a display shows
-/// nothing, and every completion is reported at once.
-/// </summary>
+// How a change of holder is shown: the old mark retracts before the new colour comes out, and a for-sale sticker fades
+// before either. While ownerMarkAnimating is set, refreshes only recolour. A tile without a display shows nothing, and
+// every completion is reported at once.
 public partial class Tile
 {
     public bool ownerMarkAnimating;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>The pawns that stand on the tile. They share its room: each shrinks, and they stand side by side.</summary>
+// The pawns that stand on the tile. They share its room: each shrinks, and they stand side by side.
 public partial class Tile
 {
     const float PawnSlideSeconds = 0.2f;

@@ -34,6 +34,9 @@ public partial class GameManager
         return WireValues.ReadOptionalBool(answer["success"], true) || hasRewards || !hasError ? result : null;
     }
 
+    /// <summary>The person at this device was told their place and what it brings, and only watches.</summary>
+    public bool IsLocalPlayerWatching => authoritativeMidMatchBrokePanelOpened && !isGameOver && thisPlayer is { isBroke: true };
+
     /// <summary>The person at this device is out and doesn't wait for the end. They get home whatever fails on the way.</summary>
     public Task LeaveBrokeMatchToHomeAsync() => brokeLeave ??= LeaveBroke();
 
@@ -43,10 +46,17 @@ public partial class GameManager
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
         if (isFakeOnline && thisPlayer is not null && GetAuthoritativePlacementRank(thisPlayer) is > 0 and var place)
-            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(place, addingTessik: 0));
+            await TryAsync(() => ClaimPlace(place));
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+    }
+
+    async Task ClaimPlace(int place)
+    {
+        // What has been paid out must not be taken up again, and claimed a second time.
+        if (await SubmitFakeOnlineResultAndParseAsync(place, addingTessik: 0) is not null)
+            networkGameManager.GameOver();
     }
 
     static async Task TryAsync(Func<Task> extra)

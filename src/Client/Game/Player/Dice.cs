@@ -112,8 +112,7 @@ public class Dice : Node
 
     protected override void Draw(Painter painter)
     {
-        var tray = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(tray, 48, 30, Look.Shadow);
-        painter.Fill(tray, new Brush(Color, Color.Mix(Color, Look.Ink, 0.25f)), 48);
+        painter.Shadow(Area, 48, 30, Look.Shadow);
+        painter.Fill(Area, new Brush(Color, Color.Mix(Color, Look.Ink, 0.25f)), 48);
     }
 }

@@ -37,12 +37,11 @@ sealed class DiceFace : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
         var corner = Size.X * 0.2f;
-        painter.Shadow(area, corner, 14, Look.Shadow);
-        painter.Fill(area, Look.DarkGold.Fade(0.6f), corner);
-        painter.Fill(area with { Height = area.Height - 6 }, new Brush(Color.White, Look.Cream), corner);
+        painter.Shadow(Area, corner, 14, Look.Shadow);
+        painter.Fill(Area, Look.DarkGold.Fade(0.6f), corner);
+        painter.Fill(Area with { Height = Area.Height - 6 }, new Brush(Color.White, Look.Cream), corner);
         foreach (var pip in pips[Shown - 1])
-            painter.Circle(area.Center + pip * Size * 0.25f, Size.X * 0.09f, Look.Red);
+            painter.Circle(Area.Center + pip * Size * 0.25f, Size.X * 0.09f, Look.Red);
     }
 }

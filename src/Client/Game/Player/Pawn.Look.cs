@@ -12,16 +12,15 @@ public partial class Pawn
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
         var radius = Size.X / 2;
         if (bounce is not null)
-            painter.Circle(area.Center, radius + 9, Look.Gold);
-        painter.Shadow(area, radius, 12, Look.Shadow);
-        painter.Circle(area.Center, radius, Color.White);
+            painter.Circle(Area.Center, radius + 9, Look.Gold);
+        painter.Shadow(Area, radius, 12, Look.Shadow);
+        painter.Circle(Area.Center, radius, Color.White);
         if (player is not { } seat)
             return;
-        painter.Ring(area.Center, radius, Look.Of(seat.config.playerColorType), 7);
-        painter.Picture(SignOf(seat.id), area.Grown(-16));
+        painter.Ring(Area.Center, radius, Look.Of(seat.config.playerColorType), 7);
+        painter.Picture(SignOf(seat.id), Area.Grown(-16));
     }
 
     /// <summary>Takes on the seat's colour and, two against two, its player's name.</summary>

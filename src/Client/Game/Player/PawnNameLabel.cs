@@ -18,5 +18,5 @@ sealed class PawnNameLabel : Node
 
     public string PlayerName { set => name.SetText(RichText.Escape(TextFilter.Clean(value))); }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Color.Mix(TeamColor, Look.Ink, 0.2f), Size.Y / 2);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Color.Mix(TeamColor, Look.Ink, 0.2f), Size.Y / 2);
 }

@@ -21,7 +21,7 @@ public partial class Player
     int botRerollsThisTurn;
 
     /// <summary>Runs an action after a bot's thinking time.</summary>
-    public void BotPlay(Action action, float firstDelay = 0) => After(firstDelay + Between(minBotPlayDuration, maxBotPlayDuration), action);
+    public void BotPlay(Action action, float firstDelay = 0) => After(firstDelay + Host.Random.Between(minBotPlayDuration, maxBotPlayDuration), action);
 
     /// <summary>Runs an action after a short delay while the device plays for its person, else at once.</summary>
     public void AutoPlay(Action? action)
@@ -34,7 +34,7 @@ public partial class Player
 
         if (action is null || autoPlayDelay is { IsPending: true })
             return;
-        autoPlayDelay = After(Between(minAutoPlayDuration, maxAutoPlayDuration), action);
+        autoPlayDelay = After(Host.Random.Between(minAutoPlayDuration, maxAutoPlayDuration), action);
     }
 
     public void EnableAutoPlay()
@@ -64,6 +64,4 @@ public partial class Player
         botRerollsThisTurn++;
         TossDice();
     }
-
-    static float Between(float least, float most) => least + Host.Random.NextSingle() * (most - least);
 }

@@ -12,20 +12,6 @@ public static class TutorialDice
         var allowed = weights.Select((weight, index) => index + 1 == excludedFace ? 0 : weight).ToArray();
         return excludedFace is >= 1 and <= 6 && allowed.Sum() == 0
             ? Dice.GetRandTossIndexExcluding(excludedFace)
-            : GetWeightedRandomIndex(allowed) + 1;
-    }
-
-    /// <summary>An index, each as likely as its weight says; the first when all are 0.</summary>
-    public static int GetWeightedRandomIndex(IReadOnlyList<int> weights)
-    {
-        var drawn = Host.Current.Random.Next(weights.Sum());
-        for (var index = 0; index < weights.Count; index++)
-        {
-            drawn -= weights[index];
-            if (drawn < 0)
-                return index;
-        }
-
-        return 0;
+            : Host.Current.Random.NextIndex(allowed) + 1;
     }
 }

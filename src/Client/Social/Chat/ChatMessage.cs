@@ -56,11 +56,10 @@ public sealed class ChatMessage : Row
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Shadow(area.MovedBy(new(0, 4)), 32, 12, Look.Shadow.Fade(0.5f));
-            painter.Fill(area, color, 32);
+            painter.Shadow(Area.MovedBy(new(0, 4)), 32, 12, Look.Shadow.Fade(0.5f));
+            painter.Fill(Area, color, 32);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(16);
+        protected override Rect DrawnArea => Area.Grown(16);
     }
 }

@@ -25,13 +25,12 @@ public sealed class MessageSheet : Column
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
         var middle = new Vector2(Size.X / 2, 0);
-        painter.Shadow(area.MovedBy(new(0, 16)), Look.SheetRadius, 60, Look.Shadow);
-        painter.Fill(area, paper, Look.SheetRadius);
+        painter.Shadow(Area.MovedBy(new(0, 16)), Look.SheetRadius, 60, Look.Shadow);
+        painter.Fill(Area, paper, Look.SheetRadius);
         painter.Circle(middle, MedalSize / 2, Color.White);
         painter.Circle(middle, MedalSize / 2 - 12, tone.Body);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(MedalSize / 2);
+    protected override Rect DrawnArea => Area.Grown(MedalSize / 2);
 }

@@ -80,6 +80,6 @@ public sealed class PullToRefresh : Node
             painter.Circle(Size / 2, Size.X / 2, Color.White);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(28);
+        protected override Rect DrawnArea => Area.Grown(28);
     }
 }

@@ -25,7 +25,9 @@ public static class GameExitConfirmation
         });
     }
 
-    public static Task QuitGameAsync() => Quit(nameof(NetworkGameManager.QuitMatch));
+    public static Task QuitGameAsync() => GameManager.Instance is { isFakeOnline: true, IsLocalPlayerWatching: true } match
+        ? match.LeaveBrokeMatchToHomeAsync()
+        : Quit(nameof(NetworkGameManager.QuitMatch));
 
     public static Task QuitTutorialAsync()
     {

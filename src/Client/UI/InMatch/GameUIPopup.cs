@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 public abstract class GameUIPopup : Popup
 {
-    Engine.Timer? closing;
+    Timer? closing;
     bool openedOnStart;
 
     /// <summary>The layer to stand in, when it is not the usual one of its class.</summary>

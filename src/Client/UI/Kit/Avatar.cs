@@ -50,6 +50,6 @@ public class Avatar : Node
 
         public TextPrefab Letters { get; } = new() { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
 
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night, Size.Y / 2);
+        protected override void Draw(Painter painter) => painter.Fill(Area, Look.Night, Size.Y / 2);
     }
 }

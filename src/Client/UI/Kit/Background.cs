@@ -17,8 +17,7 @@ public sealed class Background(Brush color) : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Color);
-        painter.Fill(area, stars);
+        painter.Fill(Area, Color);
+        painter.Fill(Area, stars);
     }
 }

@@ -36,8 +36,7 @@ public sealed class Badge : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Color.White, Size.Y / 2);
-        painter.Fill(area.Grown(-4), Tone.Red.Body, Size.Y / 2 - 4);
+        painter.Fill(Area, Color.White, Size.Y / 2);
+        painter.Fill(Area.Grown(-4), Tone.Red.Body, Size.Y / 2 - 4);
     }
 }

@@ -34,7 +34,17 @@ public class Button : Pressable
     public Image? Icon { get; }
 
     /// <summary>Looks as if it would refuse, but still answers a press, so that the game can say why.</summary>
-    public bool Refused { get; set { field = value; ApplyLook(); } }
+    public bool Refused
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ApplyLook();
+        }
+    }
 
     void ApplyLook()
     {
@@ -79,5 +89,5 @@ public class Button : Pressable
         painter.Outline(body, Color.White.Fade(0.18f), 3, radius);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(28);
+    protected override Rect DrawnArea => Area.Grown(28);
 }

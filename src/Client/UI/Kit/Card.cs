@@ -21,12 +21,11 @@ public class Card : Pressable
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 8)), Radius, 24, Look.Shadow);
-        painter.Fill(area, Body, Radius);
+        painter.Shadow(Area.MovedBy(new(0, 8)), Radius, 24, Look.Shadow);
+        painter.Fill(Area, Body, Radius);
         if (Selected)
-            painter.Outline(area.Grown(6), Look.Gold, 8, Radius + 6);
+            painter.Outline(Area.Grown(6), Look.Gold, 8, Radius + 6);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(34);
+    protected override Rect DrawnArea => Area.Grown(34);
 }

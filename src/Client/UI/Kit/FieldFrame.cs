@@ -25,8 +25,7 @@ public sealed class FieldFrame : Row
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Color.White, Look.RowRadius);
-        painter.Outline(area, field.HasFocus ? Look.Blue : Look.Ink.Fade(0.25f), field.HasFocus ? 6 : 3, Look.RowRadius);
+        painter.Fill(Area, Color.White, Look.RowRadius);
+        painter.Outline(Area, field.HasFocus ? Look.Blue : Look.Ink.Fade(0.25f), field.HasFocus ? 6 : 3, Look.RowRadius);
     }
 }

@@ -29,6 +29,6 @@ public sealed class LongText : ScrollView
     {
         static readonly Brush paper = new(Look.DeepCream.Fade(0), Look.DeepCream);
 
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), paper);
+        protected override void Draw(Painter painter) => painter.Fill(Area, paper);
     }
 }

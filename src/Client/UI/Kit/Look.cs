@@ -25,10 +25,10 @@ public static class Look
     public static readonly Color Price = Color.Parse("#B86A00");
 
     /// <summary>A hollow in a light surface, such as the rail of a bar.</summary>
-    public static readonly Color Hollow = Color.Parse("#12324F").Fade(0.12f);
+    public static readonly Color Hollow = Night.Fade(0.12f);
 
     /// <summary>A dark glass pane on a coloured background, such as behind the money.</summary>
-    public static readonly Color Glass = Color.Parse("#0B2138").Fade(0.45f);
+    public static readonly Color Glass = DeepNight.Fade(0.45f);
 
     public static readonly Color Shadow = Color.Parse("#071526").Fade(0.35f);
 

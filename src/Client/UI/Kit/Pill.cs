@@ -19,5 +19,5 @@ public sealed class Pill : Pressable
 
     protected override void OnEnabled() => plus.Active = Pressed is not null;
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Glass, Size.Y / 2);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Look.Glass, Size.Y / 2);
 }

@@ -16,13 +16,12 @@ public sealed class ProgressBar : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Rail, Size.Y / 2);
+        painter.Fill(Area, Rail, Size.Y / 2);
         if (Value <= 0)
             return;
         // Never shorter than its round ends, so that a little is seen as something.
         var length = Math.Max(Size.Y, Size.X * Value);
-        var bar = area with { X = RightToLeft ? Size.X - length : 0, Width = length };
+        var bar = Area with { X = RightToLeft ? Size.X - length : 0, Width = length };
         painter.Fill(bar, Color, Size.Y / 2);
         painter.Fill(new Rect(bar.X + Size.Y / 3, bar.Y + Size.Y * 0.18f, bar.Width - Size.Y / 1.5f, Size.Y * 0.24f), Engine.Color.White.Fade(0.4f), Size.Y * 0.12f);
     }

@@ -18,5 +18,5 @@ public class RowCard : Pressable
     /// <summary>Every second row is, so that the eye keeps its line.</summary>
     public bool Pale { get; set { field = value; Redraw(); } }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Pale ? pale : Color.White, Look.RowRadius);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Pale ? pale : Color.White, Look.RowRadius);
 }

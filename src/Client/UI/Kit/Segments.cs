@@ -62,17 +62,16 @@ public sealed class Segments : Stack
             ((TextPrefab)name).Color = index == Selected ? Color.White : Look.SoftInk;
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Hollow, Size.Y / 2);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Look.Hollow, Size.Y / 2);
 
     sealed class Knob : Node
     {
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Fill(area.MovedBy(new(0, 4)), Tone.Blue.Edge, Size.Y / 2);
-            painter.Fill(area, Tone.Blue.Body, Size.Y / 2);
+            painter.Fill(Area.MovedBy(new(0, 4)), Tone.Blue.Edge, Size.Y / 2);
+            painter.Fill(Area, Tone.Blue.Body, Size.Y / 2);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(4);
+        protected override Rect DrawnArea => Area.Grown(4);
     }
 }

@@ -55,14 +55,13 @@ public class Sheet : Column
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 16)), Look.SheetRadius, 60, Look.Shadow);
-        painter.Clip(area, Look.SheetRadius);
-        painter.Fill(area, paper);
-        painter.Fill(area with { Height = headerHeight }, new Brush(Color.Mix(HeaderColor, Color.White, 0.12f), HeaderColor));
+        painter.Shadow(Area.MovedBy(new(0, 16)), Look.SheetRadius, 60, Look.Shadow);
+        painter.Clip(Area, Look.SheetRadius);
+        painter.Fill(Area, paper);
+        painter.Fill(Area with { Height = headerHeight }, new Brush(Color.Mix(HeaderColor, Color.White, 0.12f), HeaderColor));
         painter.Fill(new Rect(0, headerHeight, Size.X, 10), new Brush(Look.Shadow.Fade(0.45f), Look.Shadow.Fade(0)));
         painter.EndClip();
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(80);
+    protected override Rect DrawnArea => Area.Grown(80);
 }

@@ -35,12 +35,11 @@ public sealed class Tab : Pressable
     {
         if (!Selected)
             return;
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 8)), 44, 28, Look.Shadow);
-        painter.Fill(area, Tone.Gold.Edge, 44);
-        painter.Fill(area with { Height = Size.Y - Look.Edge }, Tone.Gold.Body, 44);
-        painter.Outline(area with { Height = Size.Y - Look.Edge }, Color.White.Fade(0.3f), 4, 44);
+        painter.Shadow(Area.MovedBy(new(0, 8)), 44, 28, Look.Shadow);
+        painter.Fill(Area, Tone.Gold.Edge, 44);
+        painter.Fill(Area with { Height = Size.Y - Look.Edge }, Tone.Gold.Body, 44);
+        painter.Outline(Area with { Height = Size.Y - Look.Edge }, Color.White.Fade(0.3f), 4, 44);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(40);
+    protected override Rect DrawnArea => Area.Grown(40);
 }

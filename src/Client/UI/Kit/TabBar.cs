@@ -41,5 +41,5 @@ public sealed class TabBar : Row
     }
 
     protected override void Draw(Painter painter) =>
-        painter.Fill(new Rect(0, 0, Size.X, Size.Y), new Brush(Color.Parse("#0E2A44"), Look.DeepNight));
+        painter.Fill(Area, new Brush(Color.Parse("#0E2A44"), Look.DeepNight));
 }

@@ -52,8 +52,7 @@ public sealed class Toggle : Pressable
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Color.Mix(Look.Grey, Look.Green, position), Size.Y / 2);
+        painter.Fill(Area, Color.Mix(Look.Grey, Look.Green, position), Size.Y / 2);
         var radius = Size.Y / 2 - Margin;
         var share = RightToLeft ? 1 - position : position;
         var knob = new Vector2(Size.Y / 2 + share * (Size.X - Size.Y), Size.Y / 2);

@@ -97,7 +97,7 @@ sealed class RoadTrip : Node
 
         protected override void Draw(Painter painter)
         {
-            painter.Fill(new Rect(0, 0, Size.X, Size.Y), grass);
+            painter.Fill(Area, grass);
             painter.Fill(new Rect(0, RoadTop, Size.X, RoadHeight), Look.Ink.Fade(0.8f));
             for (var x = 30f; x < Size.X; x += 180)
                 painter.Fill(new Rect(x, RoadTop + RoadHeight / 2 - 6, 90, 12), Look.Cream.Fade(0.8f), 6);

@@ -46,6 +46,6 @@ public sealed class AlarmEffect : EffectBase
     protected override void Draw(Painter painter)
     {
         if (Color.A > 0)
-            painter.Outline(new Rect(0, 0, Size.X, Size.Y), Color, Thickness, Radius);
+            painter.Outline(Area, Color, Thickness, Radius);
     }
 }

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The back key: the first step that can use a press ends the chain.</summary>
+// The back key: the first step that can use a press ends the chain.
 public sealed partial class ClientCoordinator
 {
     protected override void OnEnabled() => Host.Input.Back += OnBack;

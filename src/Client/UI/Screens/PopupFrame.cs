@@ -53,7 +53,7 @@ public sealed class PopupFrame : Node
         body = body with { Y = body.Y - above, Height = body.Height + above };
         if (!body.Meets(kept))
             return;
-        var window = new Rect(0, 0, Size.X, Size.Y).Grown(-Distance / 2);
+        var window = Area.Grown(-Distance / 2);
         Vector2[] ways = [new(kept.Right - body.X, 0), new(kept.X - body.Right, 0), new(0, kept.Bottom - body.Y), new(0, kept.Y - body.Bottom)];
         Body.Offset = ways
             .Where(way => body.MovedBy(way).Within(window).Size == body.Size)
@@ -95,6 +95,6 @@ public sealed class PopupFrame : Node
 
         public void ChangeTo(float strength, double seconds) => Tween.Value(this, Strength, strength, seconds, value => Strength = value).OnRealTime();
 
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.DeepNight.Fade(0.72f * Strength));
+        protected override void Draw(Painter painter) => painter.Fill(Area, Look.DeepNight.Fade(0.72f * Strength));
     }
 }

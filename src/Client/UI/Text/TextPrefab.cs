@@ -6,19 +6,15 @@ namespace Brelta.Client;
 /// </summary>
 public class TextPrefab : Label
 {
-    /// <summary>Small letters are better than a cut text, as long as they can be read.</summary>
-    const float Smallest = 26;
-
-    static readonly Color ink = Color.Parse("#22304A");
-
     string? key;
     string? table;
     string logicalText = "";
 
-    public TextPrefab(string? key = null, float fontSize = 38) : base("", fontSize)
+    public TextPrefab(string? key = null, float fontSize = Look.Body) : base("", fontSize)
     {
-        Color = ink;
-        MinFontSize = MathF.Max(Smallest, fontSize * 0.4f);
+        Color = Look.Ink;
+        // Small letters are better than a cut text, as long as they can be read.
+        MinFontSize = MathF.Max(Look.Tiny, fontSize * 0.4f);
         if (key is not null)
             SetLocalizedText(key);
     }

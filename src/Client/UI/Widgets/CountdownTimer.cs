@@ -5,7 +5,7 @@ public sealed class CountdownTimer : TextPrefab
 {
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
-    Engine.Timer? ticks;
+    Timer? ticks;
     TimeSpan remainingTime;
 
     public event Action? OnTimerFinished;

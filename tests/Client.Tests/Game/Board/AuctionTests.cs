@@ -78,7 +78,7 @@ public sealed class AuctionTests : IDisposable
         auctions.ApplyAuctionTileSelection(match.Board.GetPropertyTiles().Select(tile => tile.GetId()));
 
         match.Manager.StartTurn();
-        match.LeapUntil(() => match.Manager.playerList.Count(seat => !seat.isBroke) < 2, atMost: 20000);
+        match.PlayUntil(() => match.Manager.playerList.Count(seat => !seat.isBroke) < 2, atMost: 20000);
 
         Assert.Contains(match.Events, entry => entry.Type == logType.Auction);
         Assert.Empty(match.Errors);

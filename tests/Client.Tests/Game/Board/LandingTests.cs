@@ -43,7 +43,7 @@ public sealed class LandingTests
 
         match.Board.SetPawn(match[0].pawn, Street);
         match.Board.GetTileById(Street)!.LandOnTile(match[0]);
-        match.LeapUntil(() => match[0].config.money < 800, atMost: 2 * MatchSettings.Shipped.TurnSeconds);
+        match.PlayUntil(() => match[0].config.money < 800, atMost: 2 * MatchSettings.Shipped.TurnSeconds);
 
         Assert.Equal((788, 812), (match[0].config.money, match[1].config.money));
     }

@@ -17,11 +17,7 @@ public sealed class SocialTests : IDisposable
 
     void Begin(GameMode mode)
     {
-        game.Own<GameState>().gameMode = mode;
-        game.Scenes.Register("Game", () => new GameScene());
-        game.Scenes.Load("Game");
-        game.PlayFrame();
-        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        game.LoadMatch(mode);
         ServiceLocator.Get<AllData>().thisPlayer = Me.config.playerInfo;
     }
 

@@ -13,11 +13,7 @@ sealed class BotMatch : IDisposable
     public BotMatch(GameMode mode, int seed, bool hasPerson = false, bool isWatched = false)
     {
         host = new HeadlessHost(seed) { IsWatched = isWatched };
-        host.Own<GameState>().gameMode = mode;
-        host.Scenes.Register("Home", () => new SceneUI());
-        host.Scenes.Register("Game", () => new GameScene(hasPerson));
-        host.Scenes.Load("Game");
-        host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        host.LoadMatch(mode, hasPerson);
         Manager = GameManager.Instance!;
         audit = new CoinAudit(Manager);
     }
@@ -28,7 +24,7 @@ sealed class BotMatch : IDisposable
     /// <param name="meddle">Called between the frames.</param>
     public void PlayToTheEnd(Action<HeadlessHost>? meddle = null)
     {
-        host.LeapUntil(() =>
+        host.PlayUntil(() =>
         {
             meddle?.Invoke(host);
             if (Manager.IsDestroyed)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 
 namespace Brelta.Client.Tests;
@@ -5,6 +6,8 @@ namespace Brelta.Client.Tests;
 /// <summary>A person at this device sees each kind of match to its end.</summary>
 public sealed class EndingTests : IDisposable
 {
+    static readonly Vector2 MenuCorner = new(60, 70);
+
     readonly HeadlessHost game = new(seed: 3);
     readonly AnsweringServer server = new();
 
@@ -12,11 +15,7 @@ public sealed class EndingTests : IDisposable
 
     void Begin(GameMode mode)
     {
-        game.Own<GameState>().gameMode = mode;
-        game.Scenes.Register("Game", () => new GameScene());
-        game.Scenes.Register("Home", () => new SceneUI());
-        game.Scenes.Load("Game");
-        game.LeapUntil(() => GameManager.Instance is { gameStarted: true });
+        game.LoadMatch(mode);
         ServiceLocator.Register(new ServerHandler(server, new StaticData()));
     }
 
@@ -37,7 +36,7 @@ public sealed class EndingTests : IDisposable
 
     T Opened<T>() where T : GameUIPopup
     {
-        game.LeapUntil(() => GameUICache.TryGet<T>(out var panel) && panel.IsOpen, atMost: 200);
+        game.PlayUntil(() => GameUICache.TryGet<T>(out var panel) && panel.IsOpen, atMost: 200);
         GameUICache.TryGet<T>(out var open);
         return open!;
     }
@@ -61,6 +60,8 @@ public sealed class EndingTests : IDisposable
         Assert.Equal(LocalizationManager.Get(outcome), Outcome(panel));
         Assert.Equal(claimedPlace is { } place ? [place] : [], server.Claims.Select(claim => (int)claim["rank"]!));
         Assert.All(server.Claims, claim => Assert.Equal(claimedPlace == 1 ? Match.thisPlayer!.config.money : 0, (int?)claim["addingTessik"] ?? 0));
+        // Nothing of the match behind it can be pressed any more.
+        Assert.True(game.Input.NodeAt(MenuCorner)!.IsWithin(panel));
         game.Press(panel.homeButton);
         game.PlayUntil(() => game.Scenes.Active == "Home");
         Assert.DoesNotContain(game.Lines, line => line.Level != LogLevel.Info);
@@ -75,7 +76,7 @@ public sealed class EndingTests : IDisposable
         game.Play(6);
         Assert.Contains(panel.FindAll<TextPrefab>(), text => text.Text == LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get("ordinal.4")));
         game.Press(panel.watchButton);
-        game.LeapUntil(() => Match.currentPlayer is { isThisPlayer: false, IsMyTurn: true });
+        game.PlayUntil(() => Match.currentPlayer is { isThisPlayer: false, IsMyTurn: true });
         Assert.Empty(server.Claims);
 
         GoBroke(2, 1);
@@ -83,17 +84,23 @@ public sealed class EndingTests : IDisposable
         Assert.Equal([4], server.Claims.Select(claim => (int)claim["rank"]!));
     }
 
-    [Fact]
-    public void WhoGoesHomeFromTheBankruptcyPanelGetsWhatItShowed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoGoesHomeBeforeTheEndGetsWhatTheBankruptcyPanelShowed(bool watchesFirst)
     {
         Begin(GameMode.FakeOnline4Player);
+        LocalGameStatePersistence.SaveFakeOnlineState(new FakeOnlineSavedState());
         GoBroke(3, 0);
         var panel = Opened<YouAreBorkePanel>();
         game.Play(6);
-        game.Press(panel.homeButton);
+        game.Press(watchesFirst ? panel.watchButton : panel.homeButton);
+        if (watchesFirst)
+            Host.Run(GameExitConfirmation.QuitGameAsync);
         game.PlayUntil(() => game.Scenes.Active == "Home");
         var claim = Assert.Single(server.Claims);
         Assert.Equal("""{"rank":3}""", claim.ToJsonString());
+        Assert.False(File.Exists(LocalGameStatePersistence.FakeOnlinePath));
     }
 
     [Fact]

@@ -21,13 +21,10 @@ public sealed class PlayedMatchTests
     static HashSet<string> Play(GameMode mode, int seed)
     {
         using var host = new HeadlessHost(seed);
-        host.Own<GameState>().gameMode = mode;
-        host.Scenes.Register("Game", () => new GameScene());
-        host.Scenes.Load("Game");
-        host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        host.LoadMatch(mode);
         var audit = new CoinAudit(GameManager.Instance!);
         var person = new PersonAtTable(host);
-        host.LeapUntil(() =>
+        host.PlayUntil(() =>
         {
             person.Act();
             audit.Check();

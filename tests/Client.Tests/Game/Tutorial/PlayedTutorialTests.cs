@@ -27,7 +27,7 @@ public sealed class PlayedTutorialTests
         var match = GameManager.Instance!;
         var newcomer = new Newcomer(game);
         var audit = new CoinAudit(match);
-        game.LeapUntil(() =>
+        game.PlayUntil(() =>
         {
             Assert.False(game.Clock.Scale == 0 && match.currentPlayer!.playerTurnManager is { IsTurnRunning: true, IsPaused: false });
             newcomer.Act();

@@ -34,12 +34,12 @@ public sealed class LeavingPlayer : IDisposable
         if (GameManager.Instance is null)
         {
             Host.Run(() => Driver.HandleOfflineMode(mode, players));
-            host.LeapUntil(() => GameManager.Instance is { gameStarted: true });
+            host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
             LetBotsPlay();
         }
 
         var moment = host.Clock.Real + moments.NextDouble() * 300;
-        host.LeapUntil(() => host.Clock.Real >= moment || Match.isGameOver);
+        host.PlayUntil(() => host.Clock.Real >= moment || Match.isGameOver);
         if (Match.isGameOver)
         {
             host.Dispose();
@@ -117,7 +117,7 @@ public sealed class LeavingPlayer : IDisposable
     public void PlayToTheEnd()
     {
         if (GameManager.Instance is not null)
-            host.LeapUntil(() => Match.isGameOver, 4 * 3600);
+            host.PlayUntil(() => Match.isGameOver, 4 * 3600);
         Assert.DoesNotContain(host.Lines, line => line.Level == LogLevel.Error);
     }
 

@@ -7,7 +7,7 @@ public sealed class SaveFileTests : IDisposable
     static OfflineSavedState SaveOf(int players) => new() { PlayerCount = players, PlayersData = new MatchmakingUserData(), GameData = [] };
 
     [Fact]
-    public void A_stop_in_the_middle_of_saving_leaves_the_save_before()
+    public void AStopInTheMiddleOfSavingLeavesTheSaveBefore()
     {
         LocalGameStatePersistence.SaveOfflineState(SaveOf(2));
         Assert.Throws<InvalidOperationException>(() => SafeFile.Write(LocalGameStatePersistence.OfflinePath, file =>
@@ -26,7 +26,7 @@ public sealed class SaveFileTests : IDisposable
     [InlineData("  ")]
     [InlineData("{ \"GameMode\": 4, ")]
     [InlineData("{ \"PlayersData\": { \"players\": [] } }")]
-    public void A_save_that_makes_no_sense_is_met_only_once(string text)
+    public void ASaveThatMakesNoSenseIsMetOnlyOnce(string text)
     {
         File.WriteAllText(LocalGameStatePersistence.OfflinePath, text);
         Assert.Null(LocalGameStatePersistence.GetOfflineState());
@@ -36,10 +36,10 @@ public sealed class SaveFileTests : IDisposable
     [Theory]
     [InlineData(10, false)]
     [InlineData(10.1, true)]
-    public void A_match_that_looks_like_an_online_one_waits_ten_minutes(double minutes, bool isExpired)
+    public void AMatchThatLooksLikeAnOnlineOneWaitsTenMinutes(double minutes, bool isExpired)
     {
         LocalGameStatePersistence.SaveFakeOnlineState(new FakeOnlineSavedState { PlayersData = new MatchmakingUserData(), GameData = [] });
-        game.LeapUntil(() => game.Clock.Real >= minutes * 60 - 0.01);
+        game.PlayUntil(() => game.Clock.Real >= minutes * 60 - 0.01);
         var (state, expired) = LocalGameStatePersistence.GetFakeOnlineStateIfValid();
         Assert.Equal((!isExpired, isExpired), (state is not null, expired));
     }

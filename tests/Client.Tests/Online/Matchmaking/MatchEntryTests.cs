@@ -24,7 +24,7 @@ public sealed class MatchEntryTests : IDisposable
     [Theory]
     [InlineData(null, null, GameMode.OfflineBot, 4)]
     [InlineData("offline.with_friends", "2", GameMode.OfflinePlayer, 2)]
-    public void Two_presses_lead_into_a_match_and_the_choice_is_remembered(string? opponents, string? count, GameMode mode, int players)
+    public void TwoPressesLeadIntoAMatchAndTheChoiceIsRemembered(string? opponents, string? count, GameMode mode, int players)
     {
         PressButton("home.play");
         if (opponents is not null)
@@ -48,7 +48,7 @@ public sealed class MatchEntryTests : IDisposable
     }
 
     [Fact]
-    public void After_the_standings_the_player_comes_home_and_nothing_is_left_to_resume()
+    public void AfterTheStandingsThePlayerComesHomeAndNothingIsLeftToResume()
     {
         PressButton("home.play");
         PressButton("home.play", Popup<OfflineGamePopup>());
@@ -58,7 +58,7 @@ public sealed class MatchEntryTests : IDisposable
         game.SetPaused(false);
         Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
 
-        game.LeapUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
+        game.PlayUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
         game.Play(15);
         game.Press(GameUICache.GetOrLoadSync<GameOverPanel>()!.homeButton);
         game.Play(2);
@@ -68,7 +68,7 @@ public sealed class MatchEntryTests : IDisposable
     }
 
     [Fact]
-    public void A_match_that_cannot_begin_leaves_the_player_free_to_try_again()
+    public void AMatchThatCannotBeginLeavesThePlayerFreeToTryAgain()
     {
         var works = false;
         game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
@@ -84,7 +84,7 @@ public sealed class MatchEntryTests : IDisposable
     }
 
     [Fact]
-    public void A_match_that_was_left_is_offered_again_and_a_failed_return_does_not_lose_it()
+    public void AMatchThatWasLeftIsOfferedAgainAndAFailedReturnDoesNotLoseIt()
     {
         PressButton("home.play");
         PressButton("home.play", Popup<OfflineGamePopup>());
@@ -111,7 +111,7 @@ public sealed class MatchEntryTests : IDisposable
     }
 
     [Fact]
-    public void A_save_without_its_players_is_thrown_away_and_a_new_match_can_begin()
+    public void ASaveWithoutItsPlayersIsThrownAwayAndANewMatchCanBegin()
     {
         File.WriteAllText(LocalGameStatePersistence.OfflinePath, """{ "GameMode": 4, "PlayerIds": ["a", "b"], "PlayersData": { "players": [] }, "GameData": {} }""");
         PressButton("home.play");

@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public class MatchFoundTests() : ScreenFixture("Home")
+public sealed class MatchFoundTests() : ScreenFixture("Home")
 {
     /// <summary>Seats as their colours' initials, clockwise from the bottom left corner; a dot is an empty corner.</summary>
     [Theory]
@@ -10,7 +10,7 @@ public class MatchFoundTests() : ScreenFixture("Home")
     [InlineData(GameMode.OfflinePlayer, "BGY", 0, "BGY.")]
     [InlineData(GameMode.Online2Vs2, "RBRB", 1, "BRBR")]
     [InlineData(GameMode.Online2Vs2, "RRBB", 1, "RBRB")]
-    public void The_player_of_this_device_stands_at_the_bottom_left_and_partners_face_each_other(GameMode mode, string seats, int local, string corners)
+    public void ThePlayerOfThisDeviceStandsAtTheBottomLeftAndPartnersFaceEachOther(GameMode mode, string seats, int local, string corners)
     {
         List<MatchFoundPlayerSlotData> slots = [.. seats.Select((color, seat) => new MatchFoundPlayerSlotData(new PlayerInfo(), ColorOf(color), seat, seat == local))];
         var ordered = MatchFoundTransitionDataFactory.OrderForLocalBottomLeft(slots, MatchFoundTransitionDataFactory.ResolveMode(mode, seats.Length));
@@ -21,7 +21,7 @@ public class MatchFoundTests() : ScreenFixture("Home")
     static PlayerColorType ColorOf(char initial) => Enum.GetValues<PlayerColorType>().First(color => color.ToString()[0] == initial);
 
     [Fact]
-    public void A_match_that_is_called_off_while_its_scene_loads_leaves_no_door_behind()
+    public void AMatchThatIsCalledOffWhileItsSceneLoadsLeavesNoDoorBehind()
     {
         var door = Finish(Coordinator.OpenMatchFoundTransitionPopupAsync())!;
         var hasLoaded = false;
@@ -36,7 +36,7 @@ public class MatchFoundTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void Rewards_show_only_what_changed_and_their_caller_hears_once_that_they_were_seen()
+    public void RewardsShowOnlyWhatChangedAndTheirCallerHearsOnceThatTheyWereSeen()
     {
         var popup = Finish(Coordinator.OpenPopup<OfflineMatchRewardsPopup>())!;
         var dismissed = 0;

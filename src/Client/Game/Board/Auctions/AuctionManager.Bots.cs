@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The bots of a match that this device runs: now and then each of them raises, gives up or waits on.</summary>
+// The bots of a match that this device runs: now and then each of them raises, gives up or waits on.
 public sealed partial class AuctionManager
 {
     readonly HashSet<int> botsWithPendingAction = [];
@@ -23,7 +23,7 @@ public sealed partial class AuctionManager
     {
         if (!IsAuthority || !HasActiveAuction || !bot.IsBot || !bot.IsServerBot || !botsWithPendingAction.Add(bot.id))
             return;
-        var delay = minBotDecisionDelay + Host.Random.NextSingle() * (maxBotDecisionDelay - minBotDecisionDelay);
+        var delay = Host.Random.Between(minBotDecisionDelay, maxBotDecisionDelay);
         bot.BotPlay(() =>
         {
             botsWithPendingAction.Remove(bot.id);

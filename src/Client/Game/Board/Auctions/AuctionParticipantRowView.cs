@@ -90,9 +90,8 @@ public sealed class AuctionParticipantRowView : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Color.White, Look.RowRadius);
+        painter.Fill(Area, Color.White, Look.RowRadius);
         if (Seat != PlayerColorType.None)
-            painter.Fill(area, Look.Of(Seat).Fade(0.16f), Look.RowRadius);
+            painter.Fill(Area, Look.Of(Seat).Fade(0.16f), Look.RowRadius);
     }
 }

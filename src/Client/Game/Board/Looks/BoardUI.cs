@@ -7,7 +7,7 @@ public sealed class BoardUI : Node
 {
     const float FrameWidth = 12;
 
-    static readonly Brush frame = new(Color.Parse("#17405F"), Color.Parse("#0B2138"));
+    static readonly Brush frame = new(Color.Parse("#17405F"), Look.DeepNight);
     static readonly Brush usualField = new(Color.Parse("#CDEBD8"), Color.Parse("#A9DCC3"));
 
     Brush field = usualField;
@@ -29,14 +29,13 @@ public sealed class BoardUI : Node
 
     protected override void Draw(Painter painter)
     {
-        var body = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(body.Grown(FrameWidth).MovedBy(new Vector2(0, 10)), 30, 34, Look.Shadow);
-        painter.Fill(body.Grown(FrameWidth), frame, 28);
-        painter.Fill(body.Grown(2), field, 18);
+        painter.Shadow(Area.Grown(FrameWidth).MovedBy(new Vector2(0, 10)), 30, 34, Look.Shadow);
+        painter.Fill(Area.Grown(FrameWidth), frame, 28);
+        painter.Fill(Area.Grown(2), field, 18);
         foreach (var star in medallion)
             painter.Outline(star, Color.White.Fade(0.28f), 3);
         if (emblem is not null)
-            painter.Picture(emblem, Rect.Around(body.Center, new Vector2(180)), alpha: 0.35f);
+            painter.Picture(emblem, Rect.Around(Area.Center, new Vector2(180)), alpha: 0.35f);
     }
 
     protected override void OnResized() => medallion =
@@ -47,5 +46,5 @@ public sealed class BoardUI : Node
         Shape.Star(Size / 2, 8, 120, 84),
     ];
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(50);
+    protected override Rect DrawnArea => Area.Grown(50);
 }

@@ -43,15 +43,14 @@ sealed class DestinationMarker : Node
 
     protected override void Draw(Painter painter)
     {
-        var body = new Rect(0, 0, Size.X, Size.Y);
         var color = Look.Of(Seat);
-        painter.Fill(body, color.Fade(0.12f), 18);
-        painter.Outline(body, color, 8, 18);
-        painter.Outline(body.Grown(-8), Color.White.Fade(0.9f), 3, 11);
-        var spot = Rect.Around(new Vector2(body.Center.X, 6), new Vector2(54));
+        painter.Fill(Area, color.Fade(0.12f), 18);
+        painter.Outline(Area, color, 8, 18);
+        painter.Outline(Area.Grown(-8), Color.White.Fade(0.9f), 3, 11);
+        var spot = Rect.Around(new Vector2(Area.Center.X, 6), new Vector2(54));
         painter.Picture(pin, spot.Grown(6), Color.White);
         painter.Picture(pin, spot, color);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(40);
+    protected override Rect DrawnArea => Area.Grown(40);
 }

@@ -18,5 +18,5 @@ sealed class OccupancyLight : Node
         painter.Circle(center - new Vector2(3, 3), 3, Color.White.Fade(IsOn ? 0.9f : 0.4f));
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(16);
+    protected override Rect DrawnArea => Area.Grown(16);
 }

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The tags beside the tile. They come and go with a motion, and each exists once.</summary>
+// The tags beside the tile. They come and go with a motion, and each exists once.
 public sealed partial class TileDisplay
 {
     TileScaleVisual? auctionSticker;

@@ -13,7 +13,7 @@ sealed class TileFace : Node
 
     static readonly Brush property = new(Color.Parse("#FFFAF0"), Color.Parse("#FFF1D8"));
     static readonly Brush special = new(Color.Parse("#F3F7FC"), Color.Parse("#DFE9F4"));
-    static readonly Color edge = Color.Parse("#0B2138").Fade(0.28f);
+    static readonly Color edge = Look.DeepNight.Fade(0.28f);
 
     readonly Tile tile;
     readonly BoardSide side;

@@ -106,15 +106,14 @@ public sealed class TileMarkVisual : Node
 
     protected override void Draw(Painter painter)
     {
-        var body = new Rect(0, 0, Size.X, Size.Y);
         var color = Seat == PlayerColorType.None ? bank : Look.Of(Seat);
         if (IsShining)
-            painter.Shadow(body.Grown(4), 18, 26, Color.Mix(color, Color.White, 0.5f));
-        painter.Fill(body, new Brush(Color.Mix(color, Color.White, 0.2f), color), 12);
+            painter.Shadow(Area.Grown(4), 18, 26, Color.Mix(color, Color.White, 0.5f));
+        painter.Fill(Area, new Brush(Color.Mix(color, Color.White, 0.2f), color), 12);
         if (IsShining)
-            painter.Outline(body, Color.White.Fade(0.8f), 3, 12);
+            painter.Outline(Area, Color.White.Fade(0.8f), 3, 12);
         var way = side.Inward();
-        var seen = body.Center + way * (Depth - Reach) / 2;
+        var seen = Area.Center + way * (Depth - Reach) / 2;
         sign ??= SeatSign.Of(Seat, seen, 8);
         if (sign is not null)
             painter.Fill(sign, Color.White);
@@ -124,5 +123,5 @@ public sealed class TileMarkVisual : Node
 
     protected override void OnResized() => sign = null;
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(34);
+    protected override Rect DrawnArea => Area.Grown(34);
 }

@@ -19,13 +19,12 @@ sealed class TileSticker : TileScaleVisual
 
     protected override void Draw(Painter painter)
     {
-        var body = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(body.MovedBy(new(0, 3)), 12, 10, Look.Shadow);
-        painter.Fill(body, new Brush(Color.Mix(color, Color.White, 0.12f), color), 12);
-        painter.Outline(body, Color.White, 3, 12);
+        painter.Shadow(Area.MovedBy(new(0, 3)), 12, 10, Look.Shadow);
+        painter.Fill(Area, new Brush(Color.Mix(color, Color.White, 0.12f), color), 12);
+        painter.Outline(Area, Color.White, 3, 12);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(16);
+    protected override Rect DrawnArea => Area.Grown(16);
 
     /// <summary>Beside the inner edge, in the free field of the board.</summary>
     public static Place BesideTile(BoardSide side) =>

@@ -82,13 +82,12 @@ public sealed class BankDoubleRentStickerPanel : Node
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Shadow(area.MovedBy(new(0, 10)), 30, 28, Look.Shadow);
-            painter.Fill(area, Tone.Red.Body, 30);
-            painter.Outline(area.Grown(-9), Color.White.Fade(0.7f), 4, 22);
+            painter.Shadow(Area.MovedBy(new(0, 10)), 30, 28, Look.Shadow);
+            painter.Fill(Area, Tone.Red.Body, 30);
+            painter.Outline(Area.Grown(-9), Color.White.Fade(0.7f), 4, 22);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(42);
+        protected override Rect DrawnArea => Area.Grown(42);
     }
 
     sealed class DoubleIcon : Node
@@ -106,7 +105,7 @@ public sealed class BankDoubleRentStickerPanel : Node
             painter.Circle(Size / 2, Size.X / 2 - 5, Tone.Red.Body);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(6);
+        protected override Rect DrawnArea => Area.Grown(6);
     }
 
     /// <summary>Red that rises in the bank.</summary>
@@ -116,9 +115,8 @@ public sealed class BankDoubleRentStickerPanel : Node
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Clip(area with { Y = Size.Y * (1 - Share), Height = Size.Y * Share });
-            painter.Picture(Host.Content.Picture("bank"), area, Look.Red, alpha: 0.55f);
+            painter.Clip(Area with { Y = Size.Y * (1 - Share), Height = Size.Y * Share });
+            painter.Picture(Host.Content.Picture("bank"), Area, Look.Red, alpha: 0.55f);
             painter.EndClip();
         }
     }

@@ -69,5 +69,5 @@ public sealed class TeamMoneyFxAnchor : Node
         painter.Fill(holder.Grown(-4), new Brush(Color.White, Look.Cream), HolderHeight / 2 - 4);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(24);
+    protected override Rect DrawnArea => Area.Grown(24);
 }

@@ -49,11 +49,10 @@ public abstract class SlidingBanner : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 8)), Size.Y / 2, 26, Look.Shadow);
-        painter.Fill(area, body, Size.Y / 2);
-        painter.Outline(area, Color.White.Fade(0.4f), 4, Size.Y / 2);
+        painter.Shadow(Area.MovedBy(new(0, 8)), Size.Y / 2, 26, Look.Shadow);
+        painter.Fill(Area, body, Size.Y / 2);
+        painter.Outline(Area, Color.White.Fade(0.4f), 4, Size.Y / 2);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(36);
+    protected override Rect DrawnArea => Area.Grown(36);
 }

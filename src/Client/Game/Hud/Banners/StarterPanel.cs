@@ -75,13 +75,12 @@ public sealed class StarterPanel : GameUIPopup
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Shadow(area.MovedBy(new(0, 14)), 64, 50, Look.Shadow);
-            painter.Fill(area, Tone.Gold.Edge, 64);
-            painter.Fill(area with { Height = Size.Y - 12 }, Tone.Gold.Body, 64);
+            painter.Shadow(Area.MovedBy(new(0, 14)), 64, 50, Look.Shadow);
+            painter.Fill(Area, Tone.Gold.Edge, 64);
+            painter.Fill(Area with { Height = Size.Y - 12 }, Tone.Gold.Body, 64);
             painter.Outline(new Rect(14, 14, Size.X - 28, Size.Y - 40), Color.White.Fade(0.6f), 5, 50);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(70);
+        protected override Rect DrawnArea => Area.Grown(70);
     }
 }

@@ -53,11 +53,10 @@ sealed class RerollButton : Button
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Fill(area.MovedBy(new(0, 4)), Look.Shadow, Size.Y / 2);
-            painter.Fill(area, Tone.White.Body, Size.Y / 2);
+            painter.Fill(Area.MovedBy(new(0, 4)), Look.Shadow, Size.Y / 2);
+            painter.Fill(Area, Tone.White.Body, Size.Y / 2);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(6);
+        protected override Rect DrawnArea => Area.Grown(6);
     }
 }

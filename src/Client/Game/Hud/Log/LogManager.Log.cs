@@ -68,11 +68,10 @@ public sealed partial class LogManager
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Shadow(area.MovedBy(new(0, 6)), 42, 20, Look.Shadow.Fade(0.7f));
-            painter.Fill(area, isAlarm ? Look.DarkRed : good, 42);
+            painter.Shadow(Area.MovedBy(new(0, 6)), 42, 20, Look.Shadow.Fade(0.7f));
+            painter.Fill(Area, isAlarm ? Look.DarkRed : good, 42);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(28);
+        protected override Rect DrawnArea => Area.Grown(28);
     }
 }

@@ -22,7 +22,7 @@ sealed class BrokeOverlay : Node
         stamp.ScaleTo(1, 0.35, Ease.InCubic);
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night.Fade(0.55f), Look.CardRadius);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Look.Night.Fade(0.55f), Look.CardRadius);
 
     sealed class Stamp : Node
     {
@@ -34,9 +34,8 @@ sealed class BrokeOverlay : Node
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Fill(area, Look.DarkRed.Fade(0.88f), 20);
-            painter.Outline(area.Grown(-7), Color.White.Fade(0.85f), 4, 14);
+            painter.Fill(Area, Look.DarkRed.Fade(0.88f), 20);
+            painter.Outline(Area.Grown(-7), Color.White.Fade(0.85f), 4, 14);
         }
     }
 }

@@ -26,5 +26,5 @@ sealed class DisconnectFade : Node
         this.FadeTo(isComing ? 1 : 0, FadeSeconds);
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Night.Fade(0.5f), Look.CardRadius);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Look.Night.Fade(0.5f), Look.CardRadius);
 }

@@ -41,5 +41,5 @@ public sealed class MicAnimation : Node
         painter.Circle(Size / 2, Side / 2, IsTalking ? Look.Green : Look.Hollow);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(10);
+    protected override Rect DrawnArea => Area.Grown(10);
 }

@@ -79,6 +79,6 @@ public sealed partial class PlayerDisplay
         public PlayerColorType Seat { get; set { field = value; Redraw(); } }
 
         protected override void Draw(Painter painter) =>
-            painter.Fill(new Rect(0, 0, Size.X, Size.Y), Color.Mix(Look.Of(Seat), Color.White, 0.72f), Size.Y / 2);
+            painter.Fill(Area, Color.Mix(Look.Of(Seat), Color.White, 0.72f), Size.Y / 2);
     }
 }

@@ -57,5 +57,5 @@ public sealed class Sticker : Pressable
         painter.Fill(tail, Color.White);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(24);
+    protected override Rect DrawnArea => Area.Grown(24);
 }

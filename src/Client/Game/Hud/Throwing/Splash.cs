@@ -19,11 +19,9 @@ sealed class Splash : Node
         drops = [.. Enumerable.Range(0, Drops).Select(index =>
         {
             var (sin, cos) = MathF.SinCos((index + Host.Random.NextSingle() * 0.6f) * MathF.Tau / Drops);
-            return (new Vector2(cos, sin) * Between(0.55f, 0.95f), Between(0.08f, 0.2f), Between(0, 0.5f));
+            return (new Vector2(cos, sin) * Host.Random.Between(0.55f, 0.95f), Host.Random.Between(0.08f, 0.2f), Host.Random.Between(0, 0.5f));
         })];
     }
-
-    static float Between(float from, float to) => from + (to - from) * Host.Random.NextSingle();
 
     protected override void OnCreated()
     {
@@ -60,5 +58,5 @@ sealed class Splash : Node
         }
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(Size.X * 0.4f);
+    protected override Rect DrawnArea => Area.Grown(Size.X * 0.4f);
 }

@@ -77,10 +77,9 @@ public sealed class ThrowingItem : Pressable
     {
         if (Pressed is null)
             return;
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 6)), Look.CardRadius, 18, Look.Shadow.Fade(0.6f));
-        painter.Fill(area, Color.White, Look.CardRadius);
+        painter.Shadow(Area.MovedBy(new(0, 6)), Look.CardRadius, 18, Look.Shadow.Fade(0.6f));
+        painter.Fill(Area, Color.White, Look.CardRadius);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(26);
+    protected override Rect DrawnArea => Area.Grown(26);
 }

@@ -23,7 +23,11 @@ public class AnimationGameOverPanel : Node
     /// <summary>After how many seconds the way home opens.</summary>
     public double homeButtonEnterDelay = 6;
 
-    protected AnimationGameOverPanel(Node backdrop) => Backdrop = Add(backdrop);
+    protected AnimationGameOverPanel(Node backdrop)
+    {
+        Blocks = true;
+        Backdrop = Add(backdrop);
+    }
 
     public AnimationGameOverPanel() : this(new Background(Background.Match)) { }
 

@@ -10,9 +10,13 @@ public partial class GameOverPanel : GameUIPopup
     const float homeButtonEnterDelayNoRewards = 3;
     const int MostPlayers = 4;
 
+    /// <summary>Seconds of silence after which a player wonders whether anything still happens.</summary>
+    const double LongestSilence = 1;
+
     readonly AnimationGameOverPanel animationGameOverPanel;
     readonly GameOverItem[] gameOverItems = [.. Enumerable.Range(0, MostPlayers).Select(_ => new GameOverItem())];
     readonly RewardBoard rewardsObject = new();
+    readonly LoadingSpinner spinner = new() { Place = Place.Center(260, 320), Active = false };
 
     public readonly Button homeButton = new("gameover.home", Tone.Green, "house", ButtonSize.Large);
 
@@ -22,6 +26,7 @@ public partial class GameOverPanel : GameUIPopup
     {
         animationGameOverPanel = Add(animation);
         animation.Furnish(gameOverItems, rewardsObject, homeButton);
+        Add(spinner);
         homeButton.Pressed = () => Run(OnHomeClicked);
     }
 
@@ -92,6 +97,7 @@ public partial class GameOverPanel : GameUIPopup
 
     async Task ShowOutcome(IReadOnlyList<Player> players, int rankOfLocal, bool dontGiveReward, GameOverResult? myResult)
     {
+        var silence = After(LongestSilence, () => spinner.Active = true, ClockKind.Real);
         var rewards = dontGiveReward || Manager?.thisPlayer is not { } local ? null : await ResolveThisPlayerRewardsAsync(local, rankOfLocal, myResult);
         var hasWon = IsAmongFriends || rankOfLocal == 1;
         animationGameOverPanel.homeButtonEnterDelay = dontGiveReward ? homeButtonEnterDelayNoRewards : homeButtonEnterDelayWithRewards;
@@ -106,6 +112,8 @@ public partial class GameOverPanel : GameUIPopup
             await Try("update after game over", () => Store?.UpdateDataAfterGame(rewards.coins));
         }
 
+        silence.Cancel();
+        spinner.Active = false;
         if (hasWon)
             animationGameOverPanel.PlayWinAnimations();
         else

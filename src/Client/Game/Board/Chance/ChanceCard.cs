@@ -38,17 +38,16 @@ public sealed class ChanceCard : Node
 
     protected override void Draw(Painter painter)
     {
-        var card = new Rect(0, 0, Size.X, Size.Y);
         for (var depth = 2; depth >= 0; depth--)
         {
-            var place = card.MovedBy(new Vector2(depth * 4, depth * 5));
+            var place = Area.MovedBy(new Vector2(depth * 4, depth * 5));
             painter.Fill(place.MovedBy(new Vector2(0, 4)), Look.Shadow, 16);
             painter.Fill(place, back, 16);
             painter.Outline(place, Color.White, 5, 16);
         }
 
-        painter.Picture(question, card.Grown(-28));
+        painter.Picture(question, Area.Grown(-28));
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(20);
+    protected override Rect DrawnArea => Area.Grown(20);
 }
