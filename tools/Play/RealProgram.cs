@@ -18,7 +18,11 @@ sealed class RealProgram : IDisposable
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = folder;
         process = new Process { StartInfo = start };
-        process.OutputDataReceived += (_, _) => { };
+        process.OutputDataReceived += (_, line) =>
+        {
+            if (line.Data is { } text)
+                Said?.Invoke(text);
+        };
         process.ErrorDataReceived += (_, line) =>
         {
             if (line.Data is { Length: > 0 } text)
@@ -29,6 +33,9 @@ sealed class RealProgram : IDisposable
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
     }
+
+    /// <summary>Hears every line that it prints and that is no error.</summary>
+    public Action<string>? Said { get; init; }
 
     /// <summary>What it complained about: logged errors, and whatever the system said when it broke down.</summary>
     public IReadOnlyList<string> Errors
@@ -75,6 +82,17 @@ sealed class RealProgram : IDisposable
         process.Kill();
         process.WaitForExit();
         return null;
+    }
+
+    /// <summary>Ends it, and tells all that was wrong with it.</summary>
+    public IReadOnlyList<string> EndAndTellFaults()
+    {
+        List<string> faults = [];
+        if (HasEnded)
+            faults.Add("The program ended by itself.");
+        if (End() is not 0 and var code)
+            faults.Add($"The program did not end properly: {code?.ToString() ?? "it had to be forced"}.");
+        return [.. faults, .. Errors];
     }
 
     public void Dispose()

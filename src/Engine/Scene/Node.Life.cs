@@ -6,6 +6,7 @@ public partial class Node
     bool activeInTree;
     bool created;
     bool enabled;
+    bool isLeaving;
 
     /// <summary>The running game.</summary>
     protected static Host Host => Host.Current;
@@ -67,18 +68,24 @@ public partial class Node
     /// </summary>
     public void Destroy()
     {
-        if (IsDestroyed)
+        if (isLeaving)
             return;
         Detach();
-        RefreshActivity(false);
         DestroyTree();
     }
 
     void DestroyTree()
     {
+        // While it is being hidden it is still alive, but no hook can put it back any more.
+        isLeaving = true;
+        RefreshActivity(false);
         IsDestroyed = true;
         foreach (var child in children.ToArray())
-            child.DestroyTree();
+        {
+            if (child.Parent == this)
+                child.DestroyTree();
+        }
+
         if (created)
             Guarded(OnDestroyed);
         EndLife();

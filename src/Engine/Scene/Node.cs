@@ -44,7 +44,7 @@ public partial class Node
 
     public T Insert<T>(int index, T child) where T : Node
     {
-        if (child.IsDestroyed)
+        if (child.isLeaving)
             throw new InvalidOperationException($"{child.Name} is destroyed and can't be added to {Name}.");
         if (IsDestroyed)
         {

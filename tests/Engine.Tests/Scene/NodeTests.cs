@@ -53,6 +53,22 @@ public sealed class NodeTests : IDisposable
         Assert.Equal(["enabled"], seen);
     }
 
+    sealed class OneShot : Node
+    {
+        protected override void OnDisabled() => Destroy();
+    }
+
+    [Fact]
+    public void ANodeThatGoesWhenItIsHiddenTakesItsChildrenAlong()
+    {
+        List<string> seen = [];
+        var node = host.Root.Add(new OneShot { Children = [new Witness(seen)] });
+        seen.Clear();
+        node.Active = false;
+        host.PlayFrame();
+        Assert.Equal(["disabled", "destroyed"], seen);
+    }
+
     sealed class Faulty : Node
     {
         protected override void OnFrame() => throw new InvalidOperationException("broken");

@@ -24,6 +24,7 @@ public sealed partial class NetworkGameManager
                 UserId = $"offline_{(sharesDevice ? "player" : "bot")}_{NumberFor(seat)}",
                 playerName = sharesDevice ? Numbered("game.player_number", seat + 1) : Numbered("game.bot_number", seat),
                 bot = !sharesDevice,
+                level = 1,
             };
             EnsureDefaultCosmetics(player);
             players.Add(player);

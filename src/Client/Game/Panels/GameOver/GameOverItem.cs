@@ -40,6 +40,8 @@ public sealed class GameOverItem : Node
         moneyText.Value = seat.config.money;
         coins.Value = coinReward;
         cups.Value = cupReward;
+        // Matches on this device bring nothing, and two zeros would only look like a loss.
+        coins.Active = cups.Active = coinReward + cupReward > 0;
         rankBadge.Rank = rank;
         UpdateLocalPlayerShadow(isWinner: rank == 1);
         inviteFriend.Active = false;

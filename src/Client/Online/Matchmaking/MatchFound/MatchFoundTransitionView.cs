@@ -76,9 +76,9 @@ public sealed class MatchFoundTransitionView : Node
     /// <summary>The badge of the lobby comes down into the middle and becomes the stamp. Without a lobby the stamp is simply there.</summary>
     public async Task AnimateMatchmakingBadgeHandoffAsync(Node? lobbyBadge)
     {
-        AudioManager.Play("DoorWhoosh");
         if (lobbyBadge.IsAlive())
         {
+            AudioManager.Play("DoorWhoosh");
             Host.Tweens.Kill(lobbyBadge);
             await lobbyBadge.MoveTo(lobbyBadge.OffsetAt(ScreenRect.Center) with { X = lobbyBadge.Offset.X }, HeaderMoveDuration, Ease.OutBack);
             lobbyBadge.Active = false;

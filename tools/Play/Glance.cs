@@ -1,0 +1,20 @@
+namespace Brelta.Play;
+
+/// <summary>One look at the window of the program as players get it.</summary>
+static class Glance
+{
+    public static IReadOnlyList<string> At(string picture, double seconds, string[] options)
+    {
+        // All projects are built into neighbouring folders.
+        var built = new DirectoryInfo(AppContext.BaseDirectory);
+        var program = Path.Combine(built.Parent!.Parent!.FullName, "Desktop", built.Name, "Brelta.Desktop");
+        using var screen = new VirtualScreen();
+        using var game = new RealProgram(program, screen, options);
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+
+        screen.Save(picture);
+        Console.WriteLine(picture);
+        var isBlank = screen.CountColors() < 100;
+        return [.. isBlank ? ["The window is blank."] : Array.Empty<string>(), .. game.EndAndTellFaults()];
+    }
+}
