@@ -6,8 +6,6 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class AllData(Loader loader, ServerHandler handler, PartyNetworkGameManager partyService)
 {
-    static readonly TimeSpan tehran = new(3, 30, 0);
-
     readonly ServerHandler handler = handler;
     readonly PartyNetworkGameManager partyService = partyService;
 
@@ -57,7 +55,7 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     /// <summary>When the next day begins in Tehran, which is when daily gifts are renewed everywhere.</summary>
     public static DateTimeOffset GetNextTehranNoon()
     {
-        var today = Host.Current.Clock.Now.ToOffset(tehran);
-        return new DateTimeOffset(today.Date, tehran).AddDays(1);
+        var today = Host.Current.Clock.Now.ToOffset(NotificationSentDateUtility.TehranOffset);
+        return new DateTimeOffset(today.Date, today.Offset).AddDays(1);
     }
 }

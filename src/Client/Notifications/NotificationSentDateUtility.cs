@@ -8,7 +8,7 @@ public static class NotificationSentDateUtility
     /// <summary>Gregorian years of this size were typed in the Persian calendar, whose years run some 600 behind.</summary>
     const int FirstGregorianYear = 1700;
 
-    static readonly TimeSpan TehranOffset = new(3, 30, 0);
+    internal static readonly TimeSpan TehranOffset = new(3, 30, 0);
     static readonly PersianCalendar persian = new();
     static readonly string[] gregorianForms = ["yyyy-MM-dd HH:mm:ss", "yyyy-MM-dd HH:mm", "yyyy/MM/dd HH:mm:ss", "yyyy/MM/dd HH:mm"];
 

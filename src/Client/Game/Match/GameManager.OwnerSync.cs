@@ -18,7 +18,7 @@ public partial class GameManager
         if (differing.Count == 0)
             return;
         foreach (var id in differing)
-            ApplyHolder(board, snapshot, id);
+            ApplyHolder(snapshot, id);
         board.ClearAuctionStickersOnOwnedTiles();
         board.SyncAllOwnerMarksFromRuntimeState();
     }
@@ -27,7 +27,7 @@ public partial class GameManager
     {
         RollbackUnconfirmedPredictedBuysAgainstSnapshot(snapshot);
         foreach (var id in (snapshot.bankOwnedTilesForSale ?? []).Keys.Union((snapshot.tilesWithOwner ?? []).Keys))
-            ApplyHolder(board, snapshot, id);
+            ApplyHolder(snapshot, id);
         foreach (var id in snapshot.disownedTileIds ?? [])
             ClearLocalOwnershipIfServerUnowned(board, snapshot, id);
     }
@@ -45,7 +45,7 @@ public partial class GameManager
         }
     }
 
-    void ApplyHolder(BoardManager board, BoardSnapshot snapshot, int id)
+    void ApplyHolder(BoardSnapshot snapshot, int id)
     {
         if (snapshot.bankOwnedTilesForSale?.TryGetValue(id, out var price) == true)
         {

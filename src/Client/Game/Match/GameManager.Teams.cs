@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Two against two, a side has one purse. Both its seats hold the whole of it, so it is read from one of them and never added up.
 public partial class GameManager
 {
-    static int SideOf(Player player) => TwoVsTwoTeamSides.Normalize(player.config.side, player.config.playerColorType);
+    internal static int SideOf(Player player) => TwoVsTwoTeamSides.Normalize(player.config.side, player.config.playerColorType);
 
     IEnumerable<Player> PlayersOnSide(int side) => ActivePlayers.Where(seat => SideOf(seat) == side);
 

@@ -10,7 +10,7 @@ public sealed class PopupFrame : Node
 
     readonly Veil veil = new();
     readonly Node shield = new() { Blocks = true, Active = false };
-    Engine.Timer? glance;
+    Timer? glance;
 
     public PopupFrame(Node body)
     {

@@ -10,7 +10,7 @@ public sealed class ChanceCard : Node
     const float Sway = 5;
     const double SwaySeconds = 0.35;
 
-    static readonly Brush back = new(Color.Parse("#FFD262"), Color.Parse("#F2A227"));
+    internal static readonly Brush Back = new(Color.Parse("#FFD262"), Color.Parse("#F2A227"));
     readonly Picture question = Host.Content.Picture("question");
     ChanceCardManager? manager;
 
@@ -42,7 +42,7 @@ public sealed class ChanceCard : Node
         {
             var place = Area.MovedBy(new Vector2(depth * 4, depth * 5));
             painter.Fill(place.MovedBy(new Vector2(0, 4)), Look.Shadow, 16);
-            painter.Fill(place, back, 16);
+            painter.Fill(place, Back, 16);
             painter.Outline(place, Color.White, 5, 16);
         }
 

@@ -24,8 +24,7 @@ sealed class SoldStamp : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Color.White.Fade(0.92f), 36);
-        painter.Outline(area.Grown(-12), Look.DarkRed, 10, 28);
+        painter.Fill(Area, Color.White.Fade(0.92f), 36);
+        painter.Outline(Area.Grown(-12), Look.DarkRed, 10, 28);
     }
 }

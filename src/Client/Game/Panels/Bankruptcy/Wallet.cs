@@ -19,7 +19,7 @@ public sealed class Wallet : Node
         painter.Fill(new Rect(width * 0.08f, height * 0.08f, width * 0.84f, height * 0.5f), lining, 32);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(60);
+    protected override Rect DrawnArea => Area.Grown(60);
 
     sealed class Front : Node
     {
@@ -42,6 +42,6 @@ public sealed class Wallet : Node
             painter.Circle(new Vector2(strap.X + 38, strap.Center.Y - 2), 15, Look.Gold);
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(60);
+        protected override Rect DrawnArea => Area.Grown(60);
     }
 }

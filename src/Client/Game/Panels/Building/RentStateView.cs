@@ -30,9 +30,8 @@ sealed class RentStateView : Row
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
         var color = completed.Active ? Look.Green : inProgress.Active ? Look.Gold : Look.Grey;
-        painter.Fill(area, color.Fade(0.22f), Look.RowRadius);
-        painter.Outline(area, color, 4, Look.RowRadius);
+        painter.Fill(Area, color.Fade(0.22f), Look.RowRadius);
+        painter.Outline(Area, color, 4, Look.RowRadius);
     }
 }

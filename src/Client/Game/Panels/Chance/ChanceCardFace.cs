@@ -7,7 +7,6 @@ sealed class ChanceCardFace : Node
 {
     const float Radius = 56;
 
-    static readonly Brush back = new(Color.Parse("#FFD262"), Color.Parse("#F2A227"));
     static readonly Brush paper = new(Color.White, Look.DeepCream);
 
     readonly TextPrefab tileDescription = new(fontSize: Look.Heading + 4) { Wrap = true, Align = TextAlign.Center, Weight = Weight.Bold, LineHeight = 1.5f, Place = Place.Fill(64, 430, 64, 50), MinFontSize = Look.Body };
@@ -41,23 +40,22 @@ sealed class ChanceCardFace : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 16)), Radius, 60, Look.Shadow);
-        painter.Fill(area, Color.White, Radius);
+        painter.Shadow(Area.MovedBy(new(0, 16)), Radius, 60, Look.Shadow);
+        painter.Fill(Area, Color.White, Radius);
         if (!IsFaceUp)
         {
-            painter.Fill(area.Grown(-26), back, Radius - 16);
-            painter.Picture(Host.Content.Picture("question"), area.Grown(-150));
+            painter.Fill(Area.Grown(-26), ChanceCard.Back, Radius - 16);
+            painter.Picture(Host.Content.Picture("question"), Area.Grown(-150));
             return;
         }
 
         var (picture, color) = Kind;
-        painter.Fill(area.Grown(-16), paper, Radius - 10);
-        painter.Outline(area.Grown(-16), color, 10, Radius - 10);
+        painter.Fill(Area.Grown(-16), paper, Radius - 10);
+        painter.Outline(Area.Grown(-16), color, 10, Radius - 10);
         var middle = new Vector2(Size.X / 2, 250);
         painter.Circle(middle, 150, color.Fade(0.18f));
         painter.Picture(Host.Content.Picture(picture), Rect.Around(middle, new Vector2(210)));
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(80);
+    protected override Rect DrawnArea => Area.Grown(80);
 }

@@ -13,8 +13,7 @@ public sealed class BoosterMark : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area, Color.White, Size.Y / 2);
-        painter.Fill(area.Grown(-5), Tone.Red.Body, Size.Y / 2 - 5);
+        painter.Fill(Area, Color.White, Size.Y / 2);
+        painter.Fill(Area.Grown(-5), Tone.Red.Body, Size.Y / 2 - 5);
     }
 }

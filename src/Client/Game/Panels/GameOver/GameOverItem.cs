@@ -89,14 +89,13 @@ public sealed class GameOverItem : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 8)), Look.CardRadius, 22, Look.Shadow);
+        painter.Shadow(Area.MovedBy(new(0, 8)), Look.CardRadius, 22, Look.Shadow);
         if (localFrame is { } frame)
-            painter.Fill(area.Grown(8), frame, Look.CardRadius + 8);
-        painter.Fill(area, new Brush(Color.White, Color.Mix(Color.White, Look.Of(color), 0.22f)), Look.CardRadius);
+            painter.Fill(Area.Grown(8), frame, Look.CardRadius + 8);
+        painter.Fill(Area, new Brush(Color.White, Color.Mix(Color.White, Look.Of(color), 0.22f)), Look.CardRadius);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(32);
+    protected override Rect DrawnArea => Area.Grown(32);
 
     /// <summary>An amount under its picture.</summary>
     sealed class Figure : Column

@@ -13,8 +13,6 @@ public sealed class GameOverPanel2Vs2 : GameOverPanel
 
     GameOverPanel2Vs2(AnimationGameOverPanel2Vs2 animation) : base(animation) => doors = animation;
 
-    static int SideOf(Player seat) => TwoVsTwoTeamSides.Normalize(seat.config.side, seat.config.playerColorType);
-
     protected override List<Player> OrderPlayersForDisplay(IReadOnlyList<Player> players, IReadOnlyDictionary<Player, int>? serverRanks, GameOverResult? myResult)
     {
         winningSide = Manager?.Resolve2Vs2WinningTeamSide(serverRanks ?? new Dictionary<Player, int>(), myResult);
@@ -22,12 +20,12 @@ public sealed class GameOverPanel2Vs2 : GameOverPanel
     }
 
     protected override int ResolveRewardRank(Player seat, int slotIndex, IReadOnlyDictionary<Player, int>? serverRanks, GameOverResult? myResult) =>
-        SideOf(seat) == winningSide ? WinnerRewardRank : LoserRewardRank;
+        GameManager.SideOf(seat) == winningSide ? WinnerRewardRank : LoserRewardRank;
 
-    protected override PlayerColorType GetPlayerDisplayColor(Player seat) => TwoVsTwoTeamSides.ToTeamColor(SideOf(seat));
+    protected override PlayerColorType GetPlayerDisplayColor(Player seat) => TwoVsTwoTeamSides.ToTeamColor(GameManager.SideOf(seat));
 
     protected override void ConfigurePanelBeforeAnimations() =>
-        doors.ConfigureForWinningTeam(TwoVsTwoTeamSides.ToTeamColor(winningSide ?? SideOf(Manager!.thisPlayer!)));
+        doors.ConfigureForWinningTeam(TwoVsTwoTeamSides.ToTeamColor(winningSide ?? GameManager.SideOf(Manager!.thisPlayer!)));
 
     protected override Task RunPreDisplaySequenceAsync() => doors.PlayTeamDoorsSequenceAsync();
 }

@@ -7,7 +7,7 @@ public sealed class RankBadge : Node
 {
     static readonly (Color Light, Color Dark, Color Letters)[] medals =
     [
-        (Color.Parse("#FFD966"), Color.Parse("#E0901A"), Color.Parse("#6B3F00")),
+        (Color.Parse("#FFD966"), Look.DarkGold, Color.Parse("#6B3F00")),
         (Color.Parse("#E6EDF5"), Color.Parse("#9AA8BC"), Color.Parse("#3C4A61")),
         (Color.Parse("#F2B27A"), Color.Parse("#B4692F"), Color.Parse("#5A2E0C")),
         (Color.Parse("#B9C7DA"), Color.Parse("#6F7F99"), Color.White),

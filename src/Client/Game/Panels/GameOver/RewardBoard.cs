@@ -47,12 +47,11 @@ public sealed class RewardBoard : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new Vector2(0, 12)), Look.SheetRadius, 36, Look.Shadow);
-        painter.Fill(area, Tone.Gold.Edge, Look.SheetRadius);
-        painter.Fill(area with { Height = Size.Y - Look.Edge }, Tone.Gold.Body, Look.SheetRadius);
-        painter.Fill(area.Grown(-12) with { Height = Size.Y - 24 - Look.Edge }, new Brush(Look.Cream, Look.DeepCream), Look.SheetRadius - 12);
+        painter.Shadow(Area.MovedBy(new Vector2(0, 12)), Look.SheetRadius, 36, Look.Shadow);
+        painter.Fill(Area, Tone.Gold.Edge, Look.SheetRadius);
+        painter.Fill(Area with { Height = Size.Y - Look.Edge }, Tone.Gold.Body, Look.SheetRadius);
+        painter.Fill(Area.Grown(-12) with { Height = Size.Y - 24 - Look.Edge }, new Brush(Look.Cream, Look.DeepCream), Look.SheetRadius - 12);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(50);
+    protected override Rect DrawnArea => Area.Grown(50);
 }

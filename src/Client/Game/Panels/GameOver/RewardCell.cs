@@ -56,6 +56,6 @@ public sealed class RewardCell : Node
 
     sealed class Pane : Node
     {
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Color.White.Fade(0.75f), Look.RowRadius);
+        protected override void Draw(Painter painter) => painter.Fill(Area, Color.White.Fade(0.75f), Look.RowRadius);
     }
 }

@@ -54,5 +54,5 @@ public sealed class Ribbon : Node
         painter.Outline(band.Grown(-8), Color.White.Fade(0.45f), 3, 12);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(30);
+    protected override Rect DrawnArea => Area.Grown(30);
 }

@@ -49,7 +49,7 @@ public sealed class TeamDoor : Node
         protected override void Draw(Painter painter)
         {
             var middle = new Vector2(Size.X / 2, isTop ? Size.Y : 0);
-            painter.Clip(new Rect(0, 0, Size.X, Size.Y));
+            painter.Clip(Area);
             painter.Circle(middle, Radius, Look.DarkGold);
             painter.Circle(middle, Radius - 12, Look.Gold);
             painter.Circle(middle, Radius - 34, Look.Cream);

@@ -22,5 +22,5 @@ public sealed class YouTag : Node
         }
     }
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Color, Size.Y / 2);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Color, Size.Y / 2);
 }

@@ -50,7 +50,7 @@ sealed class AnimationTileJailPanel : Node
 
     protected override void Draw(Painter painter)
     {
-        painter.Fill(new Rect(0, 0, Size.X, Size.Y), new Brush(Color.Parse("#2C3E5C"), Look.DeepNight), 0);
+        painter.Fill(Area, new Brush(Color.Parse("#2C3E5C"), Look.DeepNight), 0);
         for (var x = 60f; x < Size.X; x += 140)
             painter.Fill(new Rect(x, 0, 26, Size.Y), new Brush(Color.Parse("#5D7190"), Color.Parse("#34465F")), 8);
     }

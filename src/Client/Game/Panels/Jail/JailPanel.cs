@@ -7,8 +7,8 @@ public sealed class JailPanel : GameUIPopup
     const float ArrestShare = 0.25f;
 
     readonly AnimationTileJailPanel animationTileJailPanel = new();
-    Engine.Timer? arrest;
-    Engine.Timer? end;
+    Timer? arrest;
+    Timer? end;
 
     public JailPanel() => Body = new Sheet("game.go_to_jail", Look.DarkBlue, "siren") { Width = 820, Padding = new Edges(0, 193, 0, 0), Children = [animationTileJailPanel, new TutorialTarget(TutorialTargetKeys.JailPanelScene)] };
 

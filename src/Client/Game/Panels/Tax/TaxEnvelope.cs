@@ -51,5 +51,5 @@ sealed class TaxEnvelope : Node
         }
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(34);
+    protected override Rect DrawnArea => Area.Grown(34);
 }

@@ -39,7 +39,7 @@ sealed class FigureRow : RowCard
     {
         base.Draw(painter);
         if (Pointed)
-            painter.Outline(new Rect(0, 0, Size.X, Size.Y), Look.Gold, 6, Look.RowRadius);
+            painter.Outline(Area, Look.Gold, 6, Look.RowRadius);
     }
 
     sealed class StruckText() : TextPrefab(fontSize: Look.Small)
@@ -67,6 +67,6 @@ sealed class FigureRow : RowCard
             letters.SetText(text);
         }
 
-        protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.Red, Size.Y / 2);
+        protected override void Draw(Painter painter) => painter.Fill(Area, Look.Red, Size.Y / 2);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class TileDetailBoughtPanel
     TilesForSaleManager.OfferData offer;
 
     /// <summary>A purchase was sent and has not been answered.</summary>
-    Engine.Timer? marketplaceAnswer;
+    Timer? marketplaceAnswer;
 
     public bool IsMarketplaceBuyPending => marketplaceAnswer is { IsPending: true };
 

@@ -13,7 +13,7 @@ public sealed class TileLandUnBoughtPanel : TileFactsPopup
     readonly TextPrefab auctionText = new(fontSize: Look.Small) { Align = TextAlign.Center, Color = Look.SoftInk };
 
     Decision decision = new();
-    Engine.Timer? clockLook;
+    Timer? clockLook;
     Action? payAction;
     Action? passAction;
 

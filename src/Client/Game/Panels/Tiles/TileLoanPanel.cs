@@ -8,7 +8,7 @@ public sealed class TileLoanPanel : TilePopup
     readonly FigureRow debt = new("bank", "game.debt_bank") { Pale = true };
     public readonly Button putInLoanButton = new("game.take_loan", Tone.Green, "bank");
     public readonly Button payLoanButton = new("game.pay_loan_back", Tone.Green, "money-with-wings");
-    Engine.Timer? answer;
+    Timer? answer;
 
     public TileLoanPanel()
     {

@@ -28,13 +28,12 @@ sealed class DoorPiece : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
         var meeting = new Vector2(Size.X, 0);
         var (bright, dark) = (Tone.Body.Bottom, Tone.Edge);
-        painter.Clip(area);
-        painter.Fill(area, new Brush(bright, Color.Mix(bright, dark, 0.8f)));
-        painter.Fill(area, carving);
-        Carve(painter, area.Grown(-50));
+        painter.Clip(Area);
+        painter.Fill(Area, new Brush(bright, Color.Mix(bright, dark, 0.8f)));
+        painter.Fill(Area, carving);
+        Carve(painter, Area.Grown(-50));
         Nail(painter, new Rect(Size.X - BeamWidth, 0, BeamWidth, Size.Y), new Vector2(0, 1));
         Nail(painter, new Rect(0, 0, Size.X, BeamWidth), new Vector2(-1, 0));
 

@@ -40,11 +40,11 @@ public sealed class MatchFoundTransitionProfileHolder : Node
         {
             Vector2 middle = Size / 2;
             var radius = Size.X / 2;
-            painter.Shadow(new Rect(0, 0, Size.X, Size.Y).Grown(-24), radius, 40, Look.Shadow);
+            painter.Shadow(Area.Grown(-24), radius, 40, Look.Shadow);
             painter.Fill(Shape.Star(middle, 16, radius, radius * 0.86f), new Brush(Look.Gold, Look.DarkGold));
             painter.Fill(Shape.Star(middle, 16, radius * 0.95f, radius * 0.815f), new Brush(Color.Mix(Tone.Body.Top, Color.White, 0.35f), Tone.Body.Bottom));
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(20);
+        protected override Rect DrawnArea => Area.Grown(20);
     }
 }

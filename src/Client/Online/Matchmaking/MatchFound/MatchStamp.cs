@@ -43,7 +43,7 @@ sealed class MatchStamp : Node
             painter.Circle(middle, radius * 0.64f, new Brush(Color.White, Look.DeepCream));
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(56);
+        protected override Rect DrawnArea => Area.Grown(56);
     }
 
     sealed class Board : Node
@@ -53,16 +53,15 @@ sealed class MatchStamp : Node
 
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Shadow(area.MovedBy(new(0, 10)), 30, 26, Look.Shadow);
-            painter.Fill(area.MovedBy(new(0, 8)), Color.Parse("#5E3517"), 30);
-            painter.Fill(area, wood, 30);
+            painter.Shadow(Area.MovedBy(new(0, 10)), 30, 26, Look.Shadow);
+            painter.Fill(Area.MovedBy(new(0, 8)), Color.Parse("#5E3517"), 30);
+            painter.Fill(Area, wood, 30);
             foreach (var (share, from, to) in new[] { (0.3f, 0.08f, 0.5f), (0.55f, 0.45f, 0.94f), (0.8f, 0.1f, 0.62f) })
                 painter.Line(new(Size.X * from, Size.Y * share), new(Size.X * to, Size.Y * share), grain, 5);
             foreach (var x in new[] { 30, Size.X - 30 })
                 painter.Circle(new(x, Size.Y / 2), 9, new Brush(Look.Gold, Look.DarkGold));
         }
 
-        protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(40);
+        protected override Rect DrawnArea => Area.Grown(40);
     }
 }
