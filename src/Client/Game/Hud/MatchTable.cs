@@ -62,11 +62,14 @@ public sealed class MatchTable : Node
         seat.pawn.Add(new TutorialTarget(TutorialTargetKeys.Pawn) { NeedsPress = true });
     }
 
-    /// <summary>Where nothing can be paid for there is nothing to control.</summary>
+    /// <summary>
+    /// Where nothing can be paid for there is nothing to control. Among bots their room stays free all the same: the way home
+    /// appears there when the person is out, and the table must not jump then.
+    /// </summary>
     static Node Controls(GameManager manager, Player seat)
     {
         var controls = seat.thisPlayerUI ?? new Node();
-        (controls.Height, controls.Active) = (ThisPlayerUI.ControlsHeight, manager.canSpendCoinAndGemAndToken);
+        (controls.Height, controls.Active) = (ThisPlayerUI.ControlsHeight, manager.canSpendCoinAndGemAndToken || manager.gameState.gameMode == GameMode.OfflineBot);
         return controls;
     }
 

@@ -29,6 +29,9 @@ public partial class GameManager
     /// <param name="walletBefore">What the seat had before the payment that broke it.</param>
     public void OnLocalPlayerMarkedBroke(Player player, int walletBefore = 0)
     {
+        // Among bots no panel asks whether to watch on: the way home is simply there.
+        if (gameState.gameMode == GameMode.OfflineBot && !IsGameOver().Over)
+            player.EnableBrokeSpectatorHomeButton();
         // Friends around one device see it, and for a team the server's game over says it.
         if (isGameOver || !IsOnlineOrFakeOnline || IsAuthoritativeOnline2Vs2)
             return;

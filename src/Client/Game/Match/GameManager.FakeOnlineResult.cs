@@ -47,6 +47,9 @@ public partial class GameManager
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
         if (isFakeOnline && thisPlayer is not null && GetAuthoritativePlacementRank(thisPlayer) is > 0 and var place)
             await TryAsync(() => ClaimPlace(place));
+        // An earlier save would undo the defeat.
+        else if (!IsOnlineOrFakeOnline)
+            networkGameManager.GameOver();
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);

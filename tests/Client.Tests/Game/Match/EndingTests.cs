@@ -104,6 +104,19 @@ public sealed class EndingTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsOutAmongBotsNeedNotWaitForTheEnd()
+    {
+        Begin(GameMode.OfflineBot);
+        // The program was hidden before, while there still was hope.
+        LocalGameStatePersistence.SaveOfflineState(new OfflineSavedState());
+        GoBroke(0);
+        game.PlayUntil(() => Match.currentPlayer is { isThisPlayer: false, IsMyTurn: true });
+        game.Press(Match.thisPlayer!.thisPlayerUI!.Find<IconButton>()!);
+        game.PlayUntil(() => game.Scenes.Active == "Home");
+        Assert.False(File.Exists(LocalGameStatePersistence.OfflinePath));
+    }
+
+    [Fact]
     public void RewardsThatTheServerDoesNotConfirmAreShownWithANotice()
     {
         Begin(GameMode.FakeOnline4Player);
