@@ -24,10 +24,7 @@ static class TutorialPages
     static Node TutorialBuy() => Card(5);
 
     [Page(seconds: 20)]
-    static Node TutorialOwnTile() => Card(7);
-
-    [Page(seconds: 20)]
-    static Node TutorialBuild() => Card(9);
+    static Node TutorialBought() => Card(6);
 
     /// <summary>A newcomer has done what the cards say, up to this one.</summary>
     static Node Card(int number)
@@ -46,42 +43,75 @@ static class TutorialPages
     }
 
     /// <summary>A card that something in the match has brought up.</summary>
-    static Node Card(StepType about, Action<BoardManager, IReadOnlyList<Player>> arrange) => TilePanelPages.Match(GameMode.FakeOnline4Player, (board, seats) =>
+    static Node Card(Action<TutorialManager, BoardManager, IReadOnlyList<Player>> arrange) => TilePanelPages.Match(GameMode.FakeOnline4Player, (board, seats) =>
     {
         var tutorial = new TutorialManager();
         PopupUICanves.instance!.PlaceInLayer(tutorial, GameUILayer.TopOverlay);
         TutorialManager.ResetTutorial();
         tutorial.Initialize();
-        arrange(board, seats);
-        tutorial.TriggerStep(about);
+        arrange(tutorial, board, seats);
     });
 
-    [Page(seconds: 2)]
-    static Node TutorialChance() => Card(StepType.EnterOnChance, (board, _) =>
-        GameUICache.GetOrLoadSync<ChanceCardPanel>()!.LandOnTile(new ChanceCardConfig(ChanceCardManager.Catalog[11]), null, null));
-
-    [Page(seconds: 2)]
-    static Node TutorialRent() => Card(StepType.EnterOnRentyTile, (board, seats) =>
+    static Tile Give(this BoardManager board, int tileId, Player seat)
     {
-        var tile = board.GetTileById(13)!;
-        tile.BuyTile(seats[1], animateVisual: false);
-        board.tileLandBoughtPanel!.LandOnTile(tile, () => { });
-    });
+        var tile = board.GetTileById(tileId)!;
+        tile.BuyTile(seat, animateVisual: false);
+        return tile;
+    }
 
     [Page(seconds: 2)]
-    static Node TutorialJail() => Card(StepType.OnGoToJail, (board, _) => board.jailPanel!.LandOnTile(() => { }, 3));
-
-    [Page(seconds: 2)]
-    static Node TutorialSell() => Card(StepType.ClickOnBoughTile, (board, seats) =>
+    static Node TutorialOwnColor() => Card((tutorial, board, seats) =>
     {
-        var tile = board.GetTileById(13)!;
-        tile.BuyTile(seats[0], animateVisual: false);
-        board.tileDetailBoughtPanel!.ShowTile(tile);
+        board.Give(4, seats[0]);
+        tutorial.TriggerStep(StepType.OwnColor, board.Give(5, seats[0]));
     });
 
     [Page(seconds: 2)]
-    static Node TutorialOffer() => Card(StepType.OfferToSell, (board, seats) => board.offerPanel!.ShowSellOffer(board.GetTileById(13)!));
+    static Node TutorialBuild() => Card((_, board, seats) =>
+    {
+        board.Give(4, seats[0]);
+        board.ShowColorSetPanel(board.Give(5, seats[0]).GetTileColor(), seats[0]);
+    });
 
     [Page(seconds: 2)]
-    static Node TutorialPoor() => Card(StepType.DangerOfBroke, (_, _) => { });
+    static Node TutorialBuilt() => Card((_, board, seats) =>
+    {
+        board.Give(4, seats[0]);
+        seats[0].BuildHouseOnSet(board.Give(5, seats[0]).GetTileColor());
+    });
+
+    [Page(seconds: 2)]
+    static Node TutorialChance() => Card((tutorial, _, _) =>
+    {
+        GameUICache.GetOrLoadSync<ChanceCardPanel>()!.LandOnTile(new ChanceCardConfig(ChanceCardManager.Catalog[11]), null, null);
+        tutorial.TriggerStep(StepType.EnterOnChance);
+    });
+
+    [Page(seconds: 2)]
+    static Node TutorialRent() => Card((tutorial, board, seats) =>
+    {
+        board.tileLandBoughtPanel!.LandOnTile(board.Give(13, seats[1]), () => { });
+        tutorial.TriggerStep(StepType.EnterOnRentyTile);
+    });
+
+    [Page(seconds: 2)]
+    static Node TutorialJail() => Card((_, board, seats) =>
+    {
+        board.SetPawn(seats[1].pawn, board.jailTileIndex);
+        seats[1].isInJail = true;
+        seats[1].OnReachJail();
+    });
+
+    [Page(seconds: 2)]
+    static Node TutorialSell() => Card((_, board, seats) => board.tileDetailBoughtPanel!.ShowTile(board.Give(13, seats[0])));
+
+    [Page(seconds: 2)]
+    static Node TutorialOffer() => Card((tutorial, board, _) =>
+    {
+        board.offerPanel!.ShowSellOffer(board.GetTileById(13)!);
+        tutorial.TriggerStep(StepType.OfferToSell);
+    });
+
+    [Page(seconds: 2)]
+    static Node TutorialPoor() => Card((tutorial, _, _) => tutorial.TriggerStep(StepType.DangerOfBroke));
 }

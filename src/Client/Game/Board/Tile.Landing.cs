@@ -99,7 +99,7 @@ public partial class Tile
     }
 
     /// <summary>Go pays when a pawn steps on it, not for staying there.</summary>
-    static void LandOnNeutralTile(Player player, LandOnMode mode)
+    void LandOnNeutralTile(Player player, LandOnMode mode)
     {
         player.uncompletedAction = null;
         switch (mode)
@@ -111,6 +111,8 @@ public partial class Tile
                 player.BotPlay(player.EndMyTurn);
                 break;
             case LandOnMode.PlayableHuman:
+                if (GetTileType() == TileType.Jail)
+                    TutorialManager.instance?.TriggerStep(StepType.SeeJail, this);
                 player.EndMyTurn();
                 break;
         }

@@ -3,17 +3,17 @@ namespace Brelta.Client;
 // Houses and hotels on a whole group. The board chooses the tile and knows the rules; the seat pays.
 public partial class Player
 {
-    public void BuildHouseOnSet(TileColor color) => Build(board.TryBuildHouseOnSet(color, this, out _, applyLocal: true));
+    public void BuildHouseOnSet(TileColor color) => Build(board.TryBuildHouseOnSet(color, this, out var tile, applyLocal: true), tile);
 
-    public void BuildHotelOnSet(TileColor color) => Build(board.TryBuildHotelOnSet(color, this, out _, applyLocal: true));
+    public void BuildHotelOnSet(TileColor color) => Build(board.TryBuildHotelOnSet(color, this, out var tile, applyLocal: true), tile);
 
     public void SellDevelopmentOnSet(TileColor color) => Develop(board.TrySellDevelopmentOnSet(color, this, applyLocal: true));
 
-    void Build(bool done)
+    void Build(bool done, Tile? tile)
     {
         Develop(done);
         if (done)
-            TellTutorial(StepType.Build);
+            TellTutorial(StepType.Build, tile);
     }
 
     void Develop(bool done)

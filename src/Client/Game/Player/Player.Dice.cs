@@ -35,11 +35,8 @@ public partial class Player
         return isTutorial && isThisPlayer ? TutorialDice.Roll(TutorialWeights(), replaced) : Dice.GetRandTossIndexExcluding(replaced);
     }
 
-    int[] TutorialWeights()
-    {
-        var ahead = board.GetNextSixTiles(pawn.finalTile!);
-        return TutorialManager.instance?.WeighLessons(this, ahead) ?? [.. ahead.Select(tile => tile.GetTutorialLandingWeight(this))];
-    }
+    int[] TutorialWeights() =>
+        [.. board.GetNextSixTiles(pawn.finalTile!).Select(tile => tile.GetTutorialLandingWeight(this) * (TutorialManager.instance?.GetLessonFactor(tile, this) ?? 1))];
 
     void OnMovementRollShown()
     {

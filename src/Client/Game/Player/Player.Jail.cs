@@ -40,6 +40,7 @@ public partial class Player
         EndMyTurn();
         playerDisplay.Live()?.ActiveAlarm(false);
         ShowLock(true);
+        TutorialManager.instance?.TriggerStep(StepType.SeeJail, board.GetTileById(board.jailTileIndex));
     }
 
     void ShowLock(bool locked)
@@ -102,7 +103,7 @@ public partial class Player
         dice.ActiveDiceClick(false);
         ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
-        var face = isTutorial && isThisPlayer ? TutorialDice.Roll(TutorialDice.JailWeights) : Dice.GetRandTossIndex();
+        var face = Dice.GetRandTossIndex();
         dice.TossDice(face, () => TryResolveJailEscapeDiceResult(face));
     }
 

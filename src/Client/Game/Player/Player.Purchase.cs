@@ -12,7 +12,9 @@ public partial class Player
         {
             EconomySpend(tile.GetPrice(), logType.Purchase, new() { Tile = tile });
             Take(tile);
-            TellTutorial(StepType.BuyTile);
+            TellTutorial(StepType.BuyTile, tile);
+            if (tile.CanBuildHouse(this))
+                TellTutorial(StepType.OwnColor, tile);
         }
         else
         {

@@ -97,9 +97,9 @@ public partial class Player : Node
             ErrorHandler.Instance?.TypeError(LocalizationManager.Get(reasonKey));
     }
 
-    void TellTutorial(StepType step)
+    void TellTutorial(StepType step, Tile? tile = null)
     {
         if (isThisPlayer)
-            TutorialManager.instance?.TriggerStep(step);
+            TutorialManager.instance?.TriggerStep(step, tile);
     }
 }

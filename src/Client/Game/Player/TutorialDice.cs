@@ -3,9 +3,6 @@ namespace Brelta.Client;
 /// <summary>The die of a first match is loaded, so that the newcomer meets tiles worth learning from.</summary>
 public static class TutorialDice
 {
-    /// <summary>Mostly the six that opens the door: nobody learns anything by waiting in jail.</summary>
-    public static readonly IReadOnlyList<int> JailWeights = [1, 1, 1, 1, 1, 30];
-
     /// <summary>A face by the weights of the six faces, never the excluded one.</summary>
     public static int Roll(IReadOnlyList<int> weights, int excludedFace = -1)
     {

@@ -38,9 +38,15 @@ public enum StepType
     DangerOfBroke = 20,
     EnterOnChance = 21,
 
+    /// <summary>The player has bought the last street of a colour and can build now.</summary>
+    OwnColor = 22,
+
     /// <summary>The panel in which a group is built on is open.</summary>
-    ClickOnBuild = 22,
+    ClickOnBuild = 23,
 
     /// <summary>A house or hotel stands.</summary>
-    Build = 23,
+    Build = 24,
+
+    /// <summary>Somebody is locked in, or the player stops at the jail as a visitor.</summary>
+    SeeJail = 25,
 }

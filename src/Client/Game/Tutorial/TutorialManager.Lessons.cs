@@ -1,41 +1,30 @@
 namespace Brelta.Client;
 
-// What the tutorial does to the match, so that a newcomer meets everything in a few turns.
+// The die of a first match leads sooner to what the newcomer has not met yet.
 public sealed partial class TutorialManager
 {
-    void Play(TutorialEvent what)
-    {
-        if (what == TutorialEvent.GiveRestOfColor && GameManager.Instance?.thisPlayer is { pawn.finalTile: { } tile } player)
-            GiveRestOfColor(tile, player);
-    }
-
-    static void GiveRestOfColor(Tile tile, Player player)
-    {
-        if (tile.owner != player || tile.GetTileType() != TileType.Street)
-            return;
-        foreach (var street in tile.boardManager!.GetTilesByColor(tile.GetTileColor()).Where(street => !street.IsOwnedForLanding))
-            street.BuyTile(player);
-        tile.Add(new TutorialTarget(TutorialTargetKeys.OwnTile));
-    }
-
     /// <summary>
-    /// The die leads to the first lesson that is still to come and lies within reach. None when there is none: then the
-    /// usual weights count.
+    /// How many times likelier than usual the die leads to a tile that can teach something new. One to which it never
+    /// leads stays out of reach.
     /// </summary>
-    public int[]? WeighLessons(Player player, IReadOnlyList<Tile> ahead) =>
-        IsTutorialActive
-            ? Steps.Where(step => !seenSteps.Contains(step))
-                .Select(step => ahead.Select(tile => Teaches(tile, player, step.stepType) ? 1 : 0).ToArray())
-                .FirstOrDefault(weights => weights.Contains(1))
-            : null;
+    public int GetLessonFactor(Tile tile, Player player) =>
+        IsTutorialActive ? Steps.Except(seenSteps).Select(step => GetLessonFactor(step.stepType, tile, player)).Append(1).Max() : 1;
 
-    static bool Teaches(Tile tile, Player player, StepType lesson) => lesson switch
+    static int GetLessonFactor(StepType lesson, Tile tile, Player player) => lesson switch
     {
-        // A whole colour is free, so that the rest of it can be given.
-        StepType.EnterOnEmptyTile => tile.GetTileType() == TileType.Street && tile.boardManager!.GetTilesByColor(tile.GetTileColor()).All(street => !street.IsOwnedForLanding),
-        StepType.EnterOnRentyTile => tile.IsPurchasable && !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(player) && player.CanSpendMoney(tile.GetRent()),
-        StepType.EnterOnChance => tile.GetTileType() == TileType.Chance,
-        StepType.OnGoToJail => tile.GetTileType() == TileType.GoToJail,
-        _ => false,
+        StepType.OwnColor when tile.GetTileType() == TileType.Street && !tile.IsOwnedForLanding => GetColorFactor(tile, player),
+        StepType.EnterOnRentyTile when tile.IsTileOwnedByOpponentOf(player) && player.CanSpendMoney(tile.GetRent()) => 200,
+        StepType.EnterOnChance when tile.GetTileType() == TileType.Chance => 20,
+        StepType.SeeJail when tile.GetTileType() == TileType.Jail => 5,
+        _ => 1,
     };
+
+    /// <summary>Above all the last street that is missing, then a first one with the others still ahead.</summary>
+    static int GetColorFactor(Tile tile, Player player)
+    {
+        var missing = tile.boardManager!.GetTilesByColor(tile.GetTileColor()).Where(street => street != tile && street.owner != player).ToList();
+        if (missing.Count == 0)
+            return 200;
+        return missing.TrueForAll(street => !street.IsOwnedForLanding && street.GetId() > tile.GetId()) ? 20 : 1;
+    }
 }

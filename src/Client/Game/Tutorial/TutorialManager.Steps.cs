@@ -33,9 +33,13 @@ public sealed partial class TutorialManager
     void ShowStepByType(StepType type)
     {
         if (Steps.FirstOrDefault(step => step.stepType == type) is { } found)
+        {
             StartShowStep(found);
-        else
-            EndTransition();
+            return;
+        }
+
+        Log.Warning("TutorialFlow", $"No step is about {type}, only about {string.Join(", ", Steps.Select(step => step.stepType))}.");
+        EndTransition();
     }
 
     void StartShowStep(TutorialStep step)
@@ -107,7 +111,6 @@ public sealed partial class TutorialManager
         highlightedTargets.AddRange(targets);
         uiMngr.SetActiveFade(true);
         uiMngr.TakeObjectsFront(targets);
-        Play(step.OnStart);
         uiMngr.ShowTutorialStep(step);
         AnalyticsManager.Instance?.LogTutorialStep(step.stepType.ToString(), Steps.IndexOf(step) + 1);
         if (step.requireStepType != StepType.None)

@@ -15,6 +15,9 @@ public sealed partial class TutorialManager : Node
 
     readonly HashSet<TutorialStep> seenSteps = [];
 
+    /// <summary>Stands in the tile on which something has just happened.</summary>
+    readonly TutorialTarget tileTarget = new(TutorialTargetKeys.Tile);
+
     /// <summary>A card is on its way, or goes.</summary>
     bool isStepTransitioning;
 
@@ -37,9 +40,9 @@ public sealed partial class TutorialManager : Node
     public void Initialize()
     {
         tutLevel = Script.tutorialLevels.FirstOrDefault(level => level.level == Progress.tutorialCurrentLevel);
-        if (tutLevel is null)
+        if (tutLevel is not { tutorialSteps.Length: > 0 })
         {
-            Log.Warning(nameof(TutorialManager), $"There is no level {Progress.tutorialCurrentLevel}.");
+            Log.Warning(nameof(TutorialManager), $"There is nothing to show in level {Progress.tutorialCurrentLevel}.");
             return;
         }
 
@@ -55,10 +58,13 @@ public sealed partial class TutorialManager : Node
     }
 
     /// <summary>Something happened that a step may be about or may wait for.</summary>
-    public void TriggerStep(StepType type)
+    /// <param name="tile">Where it happened, for a card to point at.</param>
+    public void TriggerStep(StepType type, Tile? tile = null)
     {
         if (!IsTutorialActive)
             return;
+        if (!highlightedTargets.Contains(tileTarget))
+            tile?.Add(tileTarget);
         if (!isStepTransitioning)
         {
             ApplyTrigger(type);

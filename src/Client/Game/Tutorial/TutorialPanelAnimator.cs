@@ -73,11 +73,11 @@ public sealed class TutorialPanelAnimator : Node
         ResumeGameTime();
     }
 
-    /// <summary>The first card drops in, its speaker jumps, and the button grows last.</summary>
+    /// <summary>Under the full dark the first card drops in, its speaker jumps, and the button grows last.</summary>
     public void PlayWelcomeAnimation(Node content, Node character, Node okButton)
     {
         welcomeSequence?.Complete();
-        (content.Offset, okButton.Scale, character.Scale) = (new Vector2(0, SlideFrom), Vector2.Zero, Vector2.One);
+        (Alpha, content.Offset, okButton.Scale, character.Scale) = (ShownAlpha, new Vector2(0, SlideFrom), Vector2.Zero, Vector2.One);
         welcomeSequence = new Sequence(this)
             .Add(content.MoveTo(Vector2.Zero, welcomeSlideDuration, Ease.OutQuad))
             .With(character.PunchOffset(new Vector2(0, -10), welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))

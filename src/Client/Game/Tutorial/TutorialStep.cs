@@ -14,5 +14,4 @@ public sealed record TutorialStep(
     StepType nextStepType = StepType.None,
     string[]? objectsToShow = null,
     string? tutSprite = null,
-    string? stepAudioClip = null,
-    TutorialEvent OnStart = TutorialEvent.None);
+    string? stepAudioClip = null);

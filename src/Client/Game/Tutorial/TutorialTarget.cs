@@ -18,7 +18,7 @@ public sealed class TutorialTarget : Node
     /// <summary>Only to be pointed at while a press on it does something.</summary>
     public bool NeedsPress { get; init; }
 
-    public bool IsReady => ActiveInTree && (!NeedsPress || Parent is { Pressed: not null });
+    public bool IsReady => ActiveInTree && Parent is not Button { Refused: true } && (!NeedsPress || Parent is { Pressed: not null });
 
     /// <summary>Where the lifted control belongs.</summary>
     public Node? OriginalParent => gap.Live()?.Parent;

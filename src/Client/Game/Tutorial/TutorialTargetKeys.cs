@@ -14,7 +14,6 @@ public static class TutorialTargetKeys
     public const string PlayerDisplayFirstPlayer = "PlayerDisplay.FirstPlayer";
 
     public const string ChancePanelCard = "ChancePanel.Card";
-    public const string JailPanelScene = "JailPanel.Scene";
 
     /// <summary>The player's die, while it waits for a tap.</summary>
     public const string Dice = "Board.Dice";
@@ -22,6 +21,6 @@ public static class TutorialTargetKeys
     /// <summary>The player's pawn, while it waits for a tap.</summary>
     public const string Pawn = "Board.Pawn";
 
-    /// <summary>A tile on which the player can build.</summary>
-    public const string OwnTile = "Board.OwnTile";
+    /// <summary>The tile on which something has just happened.</summary>
+    public const string Tile = "Board.Tile";
 }

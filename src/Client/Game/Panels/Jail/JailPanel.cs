@@ -10,7 +10,7 @@ public sealed class JailPanel : GameUIPopup
     Timer? arrest;
     Timer? end;
 
-    public JailPanel() => Body = new Sheet("game.go_to_jail", Look.DarkBlue, "siren") { Width = 820, Padding = new Edges(0, 193, 0, 0), Children = [animationTileJailPanel, new TutorialTarget(TutorialTargetKeys.JailPanelScene)] };
+    public JailPanel() => Body = new Sheet("game.go_to_jail", Look.DarkBlue, "siren") { Width = 820, Padding = new Edges(0, 193, 0, 0), Children = [animationTileJailPanel] };
 
     /// <param name="stay">Seconds for which it is shown.</param>
     public void LandOnTile(Action payAction, float stay)
