@@ -24,7 +24,7 @@ public partial class HeadlessHost
         Arrange();
         using var surface = SKSurface.Create(new SKImageInfo((int)(CanvasSize.X * scale), (int)(CanvasSize.Y * scale)));
         surface.Canvas.Scale(scale);
-        Renderer.Draw(Root, surface.Canvas, new Rect(0, 0, CanvasSize.X, CanvasSize.Y));
+        Renderer.Draw(Root, surface.Canvas, [new Rect(0, 0, CanvasSize.X, CanvasSize.Y)]);
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)

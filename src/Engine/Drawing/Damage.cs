@@ -8,13 +8,32 @@ namespace Brelta.Engine;
 /// </summary>
 sealed class Damage
 {
-    const int MostAreas = 6;
+    const int MostAreas = 100;
+
+    /// <summary>Up to so many areas are better joined to a few.</summary>
+    const int Scattered = 24;
+
+    const int FewAreas = 6;
 
     readonly List<SKRectI> areas = [];
 
     public IReadOnlyList<SKRectI> Areas => areas;
 
     public void Clear() => areas.Clear();
+
+    /// <summary>
+    /// What to draw in one go each. Cutting everything out along many areas costs more than drawing a little too much,
+    /// except where a crowd moves all over the screen.
+    /// </summary>
+    /// <param name="onCard">A graphics card is always better off with a few plain rectangles.</param>
+    public SKRectI[][] Split(bool onCard)
+    {
+        if (areas.Count > Scattered && !onCard)
+            return [[.. areas]];
+        while (areas.Count > FewAreas)
+            JoinClosest();
+        return [.. areas.Select(area => new[] { area })];
+    }
 
     public void Add(SKRectI area)
     {

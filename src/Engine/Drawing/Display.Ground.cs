@@ -73,7 +73,7 @@ sealed partial class Display
             groundNumber++;
             if (plan == Plan.Draw)
             {
-                DrawGround(canvasArea);
+                DrawGround([canvasArea]);
                 return;
             }
 
@@ -96,7 +96,7 @@ sealed partial class Display
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, copying);
     }
 
-    void DrawGround(SKRectI area) => Draw(ground!.Canvas, area, (canvas, wanted) => host.Renderer.DrawBehind(front!, host.Root, canvas, wanted));
+    void DrawGround(SKRectI[] areas) => Draw(ground!.Canvas, areas, (canvas, wanted) => host.Renderer.DrawBehind(front!, host.Root, canvas, wanted));
 
     /// <param name="removed">What the ground shows, but lies in front.</param>
     void Mend(params IEnumerable<Node> removed)
@@ -112,8 +112,9 @@ sealed partial class Display
                 mending.Add(now);
         }
 
-        foreach (var area in mending.Areas)
-            DrawGround(area);
+        // Only pixels in memory have a ground.
+        foreach (var areas in mending.Split(onCard: false))
+            DrawGround(areas);
     }
 
     /// <summary>The large thing that changed and is drawn first, or none.</summary>

@@ -63,35 +63,43 @@ sealed partial class Display(Host host)
             node.ShownAt = default;
         touched.Clear();
         PrepareGround(plan, target);
-        var drawn = damage.Areas.ToArray();
+        var parts = damage.Split(onCard: target.Context is not null);
         damage.Clear();
-        foreach (var area in drawn)
-            Draw(target.Canvas, area, DrawFrame);
-        return drawn;
+        foreach (var areas in parts)
+            Draw(target.Canvas, areas, DrawFrame);
+        return [.. parts.SelectMany(areas => areas)];
     }
 
-    void DrawFrame(SKCanvas canvas, Rect area)
+    void DrawFrame(SKCanvas canvas, Rect[] areas)
     {
         if (front is null)
-            host.Renderer.Draw(host.Root, canvas, area, remember: true);
+            host.Renderer.Draw(host.Root, canvas, areas, remember: true);
         else
-            host.Renderer.DrawFrom(front, canvas, area, groundNumber);
+            host.Renderer.DrawFrom(front, canvas, areas, groundNumber);
     }
 
-    /// <summary>Wipes an area and has it drawn in canvas units.</summary>
-    void Draw(SKCanvas canvas, SKRectI area, Action<SKCanvas, Rect> draw)
+    /// <summary>Wipes some areas and has them drawn in canvas units, all at once: what lies in none of them costs nothing.</summary>
+    void Draw(SKCanvas canvas, SKRectI[] areas, Action<SKCanvas, Rect[]> draw)
     {
         canvas.Save();
-        canvas.ClipRect(area);
+        using var open = new SKRegion();
+        open.SetRects(areas);
+        canvas.ClipRegion(open);
         if (front is null || canvas != target!.Canvas)
             canvas.Clear();
         else
             ShowGround(canvas);
         canvas.Translate(canvasArea.Left, canvasArea.Top);
         canvas.Scale(scale);
-        var corner = ToCanvas(new Vector2(area.Left, area.Top));
-        draw(canvas, new Rect(corner.X, corner.Y, area.Width / scale, area.Height / scale).Grown(1 / scale));
+        draw(canvas, [.. areas.Select(ToCanvas)]);
         canvas.Restore();
+    }
+
+    /// <summary>The part of the canvas that these pixels show, with a pixel around it.</summary>
+    Rect ToCanvas(SKRectI area)
+    {
+        var corner = ToCanvas(new Vector2(area.Left, area.Top));
+        return new Rect(corner.X, corner.Y, area.Width / scale, area.Height / scale).Grown(1 / scale);
     }
 
     /// <summary>With a pixel around it, which soft edges may reach.</summary>

@@ -13,31 +13,31 @@ sealed class Renderer : IDisposable
     Node? end;
     bool hasEnded;
 
-    /// <summary>Draws what lies in an area of the canvas.</summary>
+    /// <summary>Draws what lies in some areas of the canvas.</summary>
     /// <param name="remember">Notes on each node where it was drawn; only for the picture that the player sees.</param>
-    public void Draw(Node root, SKCanvas canvas, Rect area, bool remember = false)
+    public void Draw(Node root, SKCanvas canvas, Rect[] areas, bool remember = false)
     {
         painter.Canvas = canvas;
-        Draw(root, new Pass(area, remember ? 0 : null));
+        Draw(root, new Pass(areas, remember ? 0 : null));
     }
 
     /// <summary>Draws everything that is drawn before a given node.</summary>
-    public void DrawBehind(Node node, Node root, SKCanvas canvas, Rect area)
+    public void DrawBehind(Node node, Node root, SKCanvas canvas, Rect[] areas)
     {
         (end, hasEnded) = (node, false);
-        Draw(root, canvas, area, remember: true);
+        Draw(root, canvas, areas, remember: true);
         (end, hasEnded) = (null, false);
     }
 
     /// <summary>Draws a node and everything that is drawn after it.</summary>
     /// <param name="ground">The number of the picture that holds the rest.</param>
-    public void DrawFrom(Node node, SKCanvas canvas, Rect area, int ground)
+    public void DrawFrom(Node node, SKCanvas canvas, Rect[] areas, int ground)
     {
         painter.Canvas = canvas;
         List<Node> path = [node];
         while (path[^1].Parent is { } parent)
             path.Add(parent);
-        DrawFrom(path, path.Count - 1, new Pass(area, ground));
+        DrawFrom(path, path.Count - 1, new Pass(areas, ground));
     }
 
     /// <summary>Draws a node without what stands in it.</summary>
@@ -47,9 +47,9 @@ sealed class Renderer : IDisposable
         DrawItself(node);
     }
 
-    /// <param name="Wanted">The area of the canvas to draw.</param>
+    /// <param name="Wanted">The areas of the canvas to draw.</param>
     /// <param name="Ground">What to note as <see cref="Node.ShownOver"/>; none to leave no notes.</param>
-    readonly record struct Pass(Rect Wanted, int? Ground)
+    readonly record struct Pass(Rect[] Wanted, int? Ground)
     {
         /// <summary>From the parent's units to those of the canvas.</summary>
         public Matrix3x2 ToCanvas { get; init; } = Matrix3x2.Identity;
@@ -105,13 +105,19 @@ sealed class Renderer : IDisposable
         painter.Canvas.RestoreToCount(before);
     }
 
-    /// <summary>Notes where a node is seen. False when that is outside the wanted area.</summary>
+    /// <summary>Notes where a node is seen. False when that is outside the wanted areas.</summary>
     static bool Note(Node node, in Pass pass)
     {
         var area = node.Reach.Through(node.ToParent * pass.ToCanvas).Within(pass.Open);
         if (pass.Ground is { } ground)
             (node.ShownAt, node.ShownOver) = (area, ground);
-        return area.Meets(pass.Wanted);
+        foreach (var wanted in pass.Wanted)
+        {
+            if (area.Meets(wanted))
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>What holds for the children of a node.</summary>

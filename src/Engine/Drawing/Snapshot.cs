@@ -12,7 +12,7 @@ public sealed class Snapshot : Node
         DrawnArea = node.Reach.Through(node.ToParent);
         using var recorder = new SKPictureRecorder();
         using var renderer = new Renderer();
-        renderer.Draw(node, recorder.BeginRecording(new SKRect(DrawnArea.X, DrawnArea.Y, DrawnArea.Right, DrawnArea.Bottom)), DrawnArea);
+        renderer.Draw(node, recorder.BeginRecording(new SKRect(DrawnArea.X, DrawnArea.Y, DrawnArea.Right, DrawnArea.Bottom)), [DrawnArea]);
         shapes = recorder.EndRecording();
     }
 

@@ -160,7 +160,7 @@ public sealed unsafe partial class WindowHost : Host
         node.FillWindow(size);
         canvas.Save();
         canvas.Scale(scale);
-        Renderer.Draw(node, canvas, new Rect(0, 0, size.X, size.Y));
+        Renderer.Draw(node, canvas, [new Rect(0, 0, size.X, size.Y)]);
         canvas.Restore();
     }
 

@@ -155,7 +155,7 @@ public sealed class DisplayTests : IDisposable
     {
         using var fresh = SKSurface.Create(Window);
         fresh.Canvas.Scale(Scale);
-        host.Renderer.Draw(host.Root, fresh.Canvas, new Rect(0, 0, host.CanvasSize.X, host.CanvasSize.Y));
+        host.Renderer.Draw(host.Root, fresh.Canvas, [new Rect(0, 0, host.CanvasSize.X, host.CanvasSize.Y)]);
         var expected = fresh.PeekPixels().GetPixelSpan<uint>();
         var actual = surface.PeekPixels().GetPixelSpan<uint>();
         for (var i = 0; i < expected.Length; i++)
