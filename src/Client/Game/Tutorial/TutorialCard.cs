@@ -28,7 +28,7 @@ public sealed class TutorialCard : Column
         var height = Measure(new Vector2(Width!.Value, float.PositiveInfinity)).Y;
         var (above, below) = (shown.Y - CharacterAbove - FromEdge, window.Y - shown.Bottom - CharacterAbove);
         var top = shown.IsEmpty ? (window.Y - height) / 2
-            : below >= height + FromEdge || below >= above ? Math.Min(shown.Bottom + CharacterAbove + FromEdge / 2, window.Y - height - FromEdge)
+            : below >= height + FromEdge || below >= above ? Math.Min(shown.Bottom + CharacterAbove + FromEdge, window.Y - height - FromEdge)
             : CharacterAbove + FromEdge;
         Place = Place.TopCenter(Width.Value, height, y: top);
     }
