@@ -56,6 +56,8 @@ public partial class GameManager
         GiveTeamsTheirMoney();
         ConfigureModeHud();
         auctionManager?.Initialize(this, board, playerList, isOnline);
+        // Complete before the doors open on it.
+        Try(ShowMenuHud);
     }
 
     /// <summary>Two players sit face to face.</summary>
