@@ -35,11 +35,10 @@ public sealed class TutorialCard : Column
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 14)), Look.SheetRadius, 50, Look.Shadow);
-        painter.Fill(area, paper, Look.SheetRadius);
-        painter.Outline(area.Grown(-7), Look.Gold, 6, Look.SheetRadius - 7);
+        painter.Shadow(Area.MovedBy(new(0, 14)), Look.SheetRadius, 50, Look.Shadow);
+        painter.Fill(Area, paper, Look.SheetRadius);
+        painter.Outline(Area.Grown(-7), Look.Gold, 6, Look.SheetRadius - 7);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(74);
+    protected override Rect DrawnArea => Area.Grown(74);
 }
