@@ -13,6 +13,7 @@ public partial class Pawn : Node
     const double BounceSeconds = 0.4;
     const string ScaleMotion = "scale";
     const int WalkingLayer = 4;
+    const float TouchRadius = 56;
 
     public Player? player;
 
@@ -85,6 +86,9 @@ public partial class Pawn : Node
         bounce = null;
         Scale = new Vector2(baseScale);
     }
+
+    /// <summary>A finger finds it however small it stands among others.</summary>
+    protected override bool Covers(Vector2 point) => Vector2.Distance(point, Area.Center) * Scale.X <= TouchRadius;
 
     /// <summary>Among pawns on one tile, later ones stand in front.</summary>
     public void SetLayerIndex(int index) => Layer = index;

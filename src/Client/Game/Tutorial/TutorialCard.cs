@@ -28,18 +28,17 @@ public sealed class TutorialCard : Column
         var height = Measure(new Vector2(Width!.Value, float.PositiveInfinity)).Y;
         var (above, below) = (shown.Y - CharacterAbove - FromEdge, window.Y - shown.Bottom - CharacterAbove);
         var top = shown.IsEmpty ? (window.Y - height) / 2
-            : below >= height + FromEdge || below >= above ? Math.Min(shown.Bottom + CharacterAbove + FromEdge / 2, window.Y - height - FromEdge)
+            : below >= height + FromEdge || below >= above ? Math.Min(shown.Bottom + CharacterAbove + FromEdge, window.Y - height - FromEdge)
             : CharacterAbove + FromEdge;
         Place = Place.TopCenter(Width.Value, height, y: top);
     }
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 14)), Look.SheetRadius, 50, Look.Shadow);
-        painter.Fill(area, paper, Look.SheetRadius);
-        painter.Outline(area.Grown(-7), Look.Gold, 6, Look.SheetRadius - 7);
+        painter.Shadow(Area.MovedBy(new(0, 14)), Look.SheetRadius, 50, Look.Shadow);
+        painter.Fill(Area, paper, Look.SheetRadius);
+        painter.Outline(Area.Grown(-7), Look.Gold, 6, Look.SheetRadius - 7);
     }
 
-    protected override Rect DrawnArea => new Rect(0, 0, Size.X, Size.Y).Grown(74);
+    protected override Rect DrawnArea => Area.Grown(74);
 }

@@ -101,7 +101,7 @@ public sealed partial class TutorialManager
     {
         Log.Info("TutorialFlow", $"ShowStep — skipped {step.stepType}; targets disappeared before display: {string.Join(", ", missing)}");
         seenSteps.Add(step);
-        AdvanceFromStep(step);
+        GoOnWithout(step);
     }
 
     void Display(TutorialStep step, List<TutorialTarget> targets)
@@ -122,8 +122,12 @@ public sealed partial class TutorialManager
     void GoOnWithoutControls()
     {
         if (currentStep is { } step && highlightedTargets.TrueForAll(target => target.OriginalParent is not { ActiveInTree: true }))
-            AdvanceFromStep(step);
+            GoOnWithout(step);
     }
+
+    /// <summary>The player could not do what the step asks for, so what follows must not say that they did.</summary>
+    void GoOnWithout(TutorialStep step) =>
+        AdvanceFromStep(step.nextStepType == step.requireStepType ? step with { nextStepType = StepType.None } : step);
 
     void AdvanceFromStep(TutorialStep step)
     {

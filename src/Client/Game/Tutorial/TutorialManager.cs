@@ -18,6 +18,8 @@ public sealed partial class TutorialManager : Node
     /// <summary>Stands in the tile on which something has just happened.</summary>
     readonly TutorialTarget tileTarget = new(TutorialTargetKeys.Tile);
 
+    readonly TutorialTarget pawnsTarget = new(TutorialTargetKeys.TilePawns);
+
     /// <summary>A card is on its way, or goes.</summary>
     bool isStepTransitioning;
 
@@ -63,8 +65,12 @@ public sealed partial class TutorialManager : Node
     {
         if (!IsTutorialActive)
             return;
-        if (!highlightedTargets.Contains(tileTarget))
-            tile?.Add(tileTarget);
+        if (tile is not null && !highlightedTargets.Contains(tileTarget))
+        {
+            tile.Add(tileTarget);
+            tile.container.Add(pawnsTarget);
+        }
+
         if (!isStepTransitioning)
         {
             ApplyTrigger(type);

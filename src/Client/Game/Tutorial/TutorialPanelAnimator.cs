@@ -89,5 +89,5 @@ public sealed class TutorialPanelAnimator : Node
     // A match can be left while a card is up, and the next one must not stand still.
     protected override void OnDestroyed() => ResumeGameTime();
 
-    protected override void Draw(Painter painter) => painter.Fill(new Rect(0, 0, Size.X, Size.Y), Look.DeepNight);
+    protected override void Draw(Painter painter) => painter.Fill(Area, Look.DeepNight);
 }

@@ -23,4 +23,7 @@ public static class TutorialTargetKeys
 
     /// <summary>The tile on which something has just happened.</summary>
     public const string Tile = "Board.Tile";
+
+    /// <summary>The pawns on that tile.</summary>
+    public const string TilePawns = "Board.TilePawns";
 }

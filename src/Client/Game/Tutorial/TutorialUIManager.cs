@@ -109,7 +109,7 @@ public sealed class TutorialUIManager : Node
             return;
         var control = targets[^1].Parent!;
         // A pawn among others is tiny, and has to be found and hit.
-        scaleEffect.scaleFactor = Math.Max(Swell, SmallestSeen / control.ScreenRect.Height);
+        scaleEffect.scaleFactor = targets[^1].NeedsPress ? Math.Max(Swell, SmallestSeen / control.ScreenRect.Height) : Swell;
         scaleEffect.SetNewTransform(control);
         scaleEffect.PlayEffect();
     }

@@ -67,15 +67,19 @@ public sealed class TutorialManagerTests : ScreenFixture
         Assert.Equal("It is yours!", Shown);
     }
 
-    [Fact]
-    public void NobodyIsStuckWhenAPanelClosesUnderItsCard()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyIsStuckBeforeACardThatAsksForTheImpossible(bool isRefused)
     {
+        payButton.Refused = isRefused;
         Begin(Buy, Bought).TriggerStep(StepType.EnterOnEmptyTile);
         Game.Play(1);
+        Assert.Equal(isRefused ? null : "Buy it!", Shown);
         panel.Destroy();
-        Game.Play(2);
-        Assert.True(payButton.IsDestroyed);
-        Assert.Equal("It is yours!", Shown);
+        Game.Play(4);
+        Assert.Null(Shown);
+        Assert.Equal((true, 1), (payButton.IsDestroyed, Game.Clock.Scale));
     }
 
     [Fact]

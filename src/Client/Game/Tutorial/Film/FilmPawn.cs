@@ -14,11 +14,10 @@ sealed class FilmPawn : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Shadow(area.MovedBy(new(0, 5)), Size.X / 2, 14, Look.Shadow);
-        painter.Circle(area.Center, Size.X / 2, Color.White);
-        painter.Ring(area.Center, Size.X / 2, seat, 9);
-        painter.Picture(Host.Content.Picture(sign), area.Grown(-20));
+        painter.Shadow(Area.MovedBy(new(0, 5)), Size.X / 2, 14, Look.Shadow);
+        painter.Circle(Area.Center, Size.X / 2, Color.White);
+        painter.Ring(Area.Center, Size.X / 2, seat, 9);
+        painter.Picture(Host.Content.Picture(sign), Area.Grown(-20));
     }
 
     protected override Rect DrawnArea => base.DrawnArea.Grown(24);

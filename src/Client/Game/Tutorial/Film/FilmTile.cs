@@ -17,9 +17,8 @@ sealed class FilmTile : Node
 
     protected override void Draw(Painter painter)
     {
-        var area = new Rect(0, 0, Size.X, Size.Y);
-        painter.Fill(area.MovedBy(new(0, 6 + 26 * Owned)), Owned > 0 ? Look.Blue : Look.Shadow, 18);
-        painter.Fill(area, new Brush(Color.White, Look.Cream), 18);
+        painter.Fill(Area.MovedBy(new(0, 6 + 26 * Owned)), Owned > 0 ? Look.Blue : Look.Shadow, 18);
+        painter.Fill(Area, new Brush(Color.White, Look.Cream), 18);
         painter.Fill(new Rect(8, 8, Size.X - 16, 26), group, 10);
         painter.Picture(Host.Content.Picture(picture), new Rect(16, 54, Size.X - 32, Size.X - 32));
     }

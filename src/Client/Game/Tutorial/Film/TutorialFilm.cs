@@ -141,7 +141,7 @@ public sealed class TutorialFilm : Node
 
     protected override void Draw(Painter painter)
     {
-        painter.Fill(new Rect(0, 0, Size.X, Size.Y), new Brush(Color.Parse("#CDEBD8"), Color.Parse("#8CCBB0")), Look.CardRadius);
+        painter.Fill(Area, new Brush(Color.Parse("#CDEBD8"), Color.Parse("#8CCBB0")), Look.CardRadius);
         painter.Outline(Shape.Star(new Vector2(Size.X / 2, 150), 16, 140, 118), Color.White.Fade(0.6f), 4);
         painter.Outline(Shape.Star(new Vector2(Size.X / 2, 150), 8, 104, 78), Color.White.Fade(0.6f), 4);
     }
@@ -151,9 +151,8 @@ public sealed class TutorialFilm : Node
     {
         protected override void Draw(Painter painter)
         {
-            var area = new Rect(0, 0, Size.X, Size.Y);
-            painter.Fill(area, Look.Night, Look.CardRadius);
-            painter.Fill(area with { Height = Look.CardRadius }, Look.Night);
+            painter.Fill(Area, Look.Night, Look.CardRadius);
+            painter.Fill(Area with { Height = Look.CardRadius }, Look.Night);
         }
     }
 }
