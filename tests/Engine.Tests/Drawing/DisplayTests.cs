@@ -67,6 +67,21 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
+    public void ACrowdThatMovesAllOverTheScreenLeavesNoMarks()
+    {
+        host.Root.Add(new Card(Color.White) { Place = Place.Fill(), Alpha = 0.9f });
+        var crowd = Enumerable.Range(0, 60).Select(i => host.Root.Add(new Card(AnyColor()) { Place = Place.TopStart(50, 50, i % 6 * 180, i / 6 * 190), Scale = new(0.5f) })).ToArray();
+        display.Draw();
+        for (var round = 0; round < 10; round++)
+        {
+            foreach (var node in crowd)
+                node.Offset = new Vector2(Any(-10, 10), Any(-10, 10));
+            Assert.InRange(display.Draw().Count, 30, 100);
+            AssertLooksLikeNew(round);
+        }
+    }
+
+    [Fact]
     public void ASnapshotLooksLikeTheNodeThatIsGone()
     {
         var card = host.Root.Add(new Card(Color.Black) { Place = Place.Center(300, 200), Scale = new(0.5f) });
