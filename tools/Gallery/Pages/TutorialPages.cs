@@ -103,6 +103,9 @@ static class TutorialPages
     });
 
     [Page(seconds: 2)]
+    static Node TutorialGo() => Card((tutorial, _, _) => tutorial.TriggerStep(StepType.OnLandOnGo));
+
+    [Page(seconds: 2)]
     static Node TutorialSell() => Card((_, board, seats) => board.tileDetailBoughtPanel!.ShowTile(board.Give(13, seats[0])));
 
     [Page(seconds: 2)]
