@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brelta.Client;
 
 /// <summary>What the player won with a match that ended while they were away.</summary>
