@@ -61,7 +61,7 @@ public sealed class ScreenTests() : ScreenFixture("Home")
         Game.Play(0.1);
         Assert.Equal(!closes, LoadingPopup.Instance!.IsVisible);
 
-        popup.Reply.SetResult(new() { Success = succeeds, Data = "list" });
+        popup.Reply.SetResult(new(succeeds, "list"));
         Game.Play(1);
         Assert.Equal(seen, popup.Seen.SingleOrDefault());
         Assert.False(LoadingPopup.Instance.IsVisible);
@@ -77,7 +77,7 @@ public sealed class ScreenTests() : ScreenFixture("Home")
         Game.Press(popup.Pay);
         Assert.Single(popup.Seen);
 
-        popup.Reply.SetResult(new());
+        popup.Reply.SetResult(new(true, ""));
         Game.Play(0.1);
         Game.Press(popup.Pay);
         Assert.Equal(2, popup.Seen.Count);

@@ -46,6 +46,6 @@ static class ExamplePages
     [Page]
     static Node Example() => DialogPages.OverHome(new ExamplePopup
     {
-        Call = () => Task.FromResult(new ServerResult<string[]> { Success = true, Data = ["سارا", "Hi رضا, 50% off?", "<b>Ali</b>", "آرش 77"] }),
+        Call = () => Task.FromResult(new ServerResult<string[]>(true, ["سارا", "Hi رضا, 50% off?", "<b>Ali</b>", "آرش 77"])),
     });
 }

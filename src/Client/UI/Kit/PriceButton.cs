@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>A button that costs something and says how much: <c>new PriceButton("shop.buy") { Currency = Price_Kind.Gem, Price = 40 }</c></summary>
+/// <summary>A button that costs something and says how much: <c>new PriceButton { Currency = Price_Kind.Gem, Price = 40 }</c></summary>
 public class PriceButton : Button
 {
     readonly Image currency;
