@@ -1,0 +1,17 @@
+namespace Brelta.Client;
+
+/// <summary>How far a player is in one side game, for their profile.</summary>
+public abstract class ActivePlayerMinigameSnapshotGame
+{
+    public bool is_active;
+    public bool in_event;
+    public string? title, title_fa, title_en;
+
+    public string? titleFa { set => title_fa = value; }
+
+    public string? titleEn { set => title_en = value; }
+
+    /// <summary>Players abroad rather get no title than a Persian one.</summary>
+    public string LocalizedTitle =>
+        LocalizationManager.IsForeign ? LocalizationManager.Pick(null, title_en, null) : LocalizationManager.Pick(title_fa, title_en, title);
+}
