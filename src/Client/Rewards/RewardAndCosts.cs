@@ -24,7 +24,7 @@ public sealed class RewardAndCosts
     public int escapeCardCount;
 
     /// <summary>Things to throw in a match: how many of each id.</summary>
-    public Dictionary<int, int> realTimeGifts { get; set => field = value ?? []; } = [];
+    public Dictionary<int, int> realTimeGifts = [];
 
     /// <summary>What opens together with this reward.</summary>
     public GameFeature feature;

@@ -5,7 +5,7 @@ public sealed class ClansLeaderboardResponse
 {
     public bool success;
     public string? leaderboard_type;
-    public List<ClanLeaderboardEntry> top_clans { get; set => field = value ?? []; } = [];
+    public List<ClanLeaderboardEntry> top_clans = [];
 
     /// <summary>Below 1 without a clan, or for one that is not ranked.</summary>
     public int user_clan_rank;

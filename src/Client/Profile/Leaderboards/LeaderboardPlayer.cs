@@ -5,7 +5,7 @@ public class LeaderboardPlayer
     public string? display_name;
 
     /// <summary>The player's record; an empty one where the server sent none.</summary>
-    public PlayerInfo metadata { get; set => field = value ?? new(); } = new();
+    public PlayerInfo metadata = new();
 
     public int rank;
     public int score;

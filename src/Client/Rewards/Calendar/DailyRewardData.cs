@@ -7,7 +7,7 @@ public sealed class DailyRewardData
     public int rerollCount, redrawCount, rewheelCount, escapeCardCount;
 
     /// <summary>Things to throw in a match: how many of each id.</summary>
-    public Dictionary<int, int> realTimeGifts { get; set => field = value ?? []; } = [];
+    public Dictionary<int, int> realTimeGifts = [];
 
     public int avatarId, diceId, frameId, bannerId, logoId, textStickerId, pawnId;
 }

@@ -5,11 +5,9 @@ public abstract class ActivePlayerMinigameSnapshotGame
 {
     public bool is_active;
     public bool in_event;
-    public string? title, title_fa, title_en;
-
-    public string? titleFa { set => title_fa = value; }
-
-    public string? titleEn { set => title_en = value; }
+    public string? title;
+    [Alias("titleFa")] public string? title_fa;
+    [Alias("titleEn")] public string? title_en;
 
     /// <summary>Players abroad rather get no title than a Persian one.</summary>
     public string LocalizedTitle =>

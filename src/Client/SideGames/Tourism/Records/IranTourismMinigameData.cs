@@ -21,15 +21,12 @@ public sealed class IranTourismMinigameData : MinigameData
 
     public List<IranTourismSafepointMilestoneStatus>? safepoint_milestone_status;
 
-    /// <summary>Each comes under this key or the one below.</summary>
-    public float ticketChance, ticketChanceGame, ticketChanceDaily, ticketChanceLevelup, ticketChanceStore, ticketChanceOther;
-
-    public float ticket_chance { set => ticketChance = value; }
-    public float ticket_chance_game { set => ticketChanceGame = value; }
-    public float ticket_chance_daily { set => ticketChanceDaily = value; }
-    public float ticket_chance_levelup { set => ticketChanceLevelup = value; }
-    public float ticket_chance_store { set => ticketChanceStore = value; }
-    public float ticket_chance_other { set => ticketChanceOther = value; }
+    [Alias("ticket_chance")] public float ticketChance;
+    [Alias("ticket_chance_game")] public float ticketChanceGame;
+    [Alias("ticket_chance_daily")] public float ticketChanceDaily;
+    [Alias("ticket_chance_levelup")] public float ticketChanceLevelup;
+    [Alias("ticket_chance_store")] public float ticketChanceStore;
+    [Alias("ticket_chance_other")] public float ticketChanceOther;
 
     public IranTourismSafepointMilestoneStatus? ResolveSafepointStatusForSlot(int milestoneIndex) =>
         safepoint_milestone_status?.Find(status => status?.milestone_index == milestoneIndex)
