@@ -76,7 +76,6 @@ public static class OpCodes
     public const long MinigameMatchFeedback = 2113;
     public const long ActionResult = 2200;
     public const long MatchStateSync = 2201;
-    public const long HandleAuctionTilesSelected = 31;
 
     /// <summary>For log lines.</summary>
     public static string GetOpcodeName(long opCode) => opCode switch
@@ -146,7 +145,6 @@ public static class OpCodes
         MinigameMatchFeedback => nameof(MinigameMatchFeedback),
         ActionResult => nameof(ActionResult),
         MatchStateSync => nameof(MatchStateSync),
-        HandleAuctionTilesSelected => "tiles",
         _ => "Unknown opcode",
     };
 }
