@@ -79,15 +79,17 @@ public partial class Player
     /// <summary>The cards belong to the person at this device, whoever of them sits in jail.</summary>
     public void BreakWithJailCard() => Run(async () =>
     {
-        if (!await CanSpendJailCard(cardForBreak))
+        var hasCard = await CanSpendJailCard(cardForBreak);
+        // The time may have run out meanwhile, and paid the fine.
+        if (!isInJail)
+            return;
+        if (!hasCard)
         {
+            uncompletedAction = null;
             EndMyTurn();
             return;
         }
 
-        // The time may have run out meanwhile, and paid the fine.
-        if (!isInJail)
-            return;
         Run(() => Data.SpendPrisonEscapeCard(cardForBreak));
         Offline_BreakJail();
     });
@@ -129,7 +131,7 @@ public partial class Player
         uncompletedAction = () => TossDice();
         ResetTurnTimer();
         if (isAutoPlayActive)
-            AutoPlay(uncompletedAction);
+            AutoRoll(uncompletedAction);
         else if (!isPlayablePlayer)
             BotPlay(uncompletedAction);
         else if (IsMyTurn)
