@@ -3,11 +3,11 @@ namespace Brelta.Client;
 // To jail, and out again by money, card or luck.
 public partial class Player
 {
-    public int moneyForBreak = 50;
+    public int moneyForBreak = MatchSettings.Shipped.JailFine;
     public int cardForBreak = 1;
 
     /// <summary>The lowest face that opens the door.</summary>
-    public int minScoreForBreak = 6;
+    public int minScoreForBreak = MatchSettings.Shipped.JailEscapeFace;
 
     /// <summary>Seconds between the arrest and the walk to jail.</summary>
     public float prisonDelay;
