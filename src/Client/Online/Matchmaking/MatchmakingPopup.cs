@@ -4,4 +4,26 @@ namespace Brelta.Client;
 public partial class MatchmakingPopup : Popup
 {
     public override BackKey BackKey => BackKey.AsksFirst;
+
+    // AWAITS lobby: the screen itself, and with it all that the search tells it from here down.
+    public bool IsFindingGame => false;
+
+    /// <summary>What the door takes over from it.</summary>
+    public MatchFoundLobby? TransitionMarkers => null;
+
+    public void SinglePlayerAddedToMatchmaking(GamePlayerInfo seat) { }
+
+    public void PlayerDiscconnected(string userId) { }
+
+    public void StartJoinedMatchMakingActions() { }
+
+    public void StartFindingGameVisual() { }
+
+    public void OnMatchFoundInNetwork() { }
+
+    public void GameIsFound() { }
+
+    public void StartGameSetup() { }
+
+    public void RestartMatchmakingAfterAbort(GameMode mode) => ServiceLocator.Get<NetworkGameManager>().FindMatch(mode);
 }

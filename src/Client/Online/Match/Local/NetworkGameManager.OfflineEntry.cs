@@ -3,16 +3,13 @@ namespace Brelta.Client;
 // From the home screen into a match that this device decides.
 public sealed partial class NetworkGameManager
 {
+    /// <summary>Time to see who was found.</summary>
+    const double InventedPlayersSeconds = 2.5;
+
     static readonly PlayerColorType[] tutorialColors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
 
-    readonly GameState gameState = Host.Current.Own<GameState>();
-    readonly MatchStateHandler matchStateHandler = Host.Current.Own<MatchStateHandler>();
-
-    /// <summary>The seats of the current match, the player of this device first.</summary>
-    List<GamePlayerInfo> gamePlayerInfos = [];
-
-    /// <summary>A match is being played on this device.</summary>
-    public bool InGame { get; private set; }
+    /// <summary>Under which the server knows the running match that only looks like an online one.</summary>
+    public string? activeFakeOnlineGameId;
 
     /// <summary>A match that needs nobody else is about to begin, so nothing from outside can call it off.</summary>
     public bool IsLocalOfflineMatchEntryInProgress { get; private set; }
@@ -21,16 +18,25 @@ public sealed partial class NetworkGameManager
     /// <param name="playerCount">2 or 4.</param>
     public async Task HandleOfflineMode(GameMode mode, int playerCount)
     {
-        IsLocalOfflineMatchEntryInProgress = true;
+        if (mode.IsFakeOnline && !MayPlayFakeOnline)
+        {
+            Log.Warning("FakeOnline", "blocked: can_play_fake_online is false");
+            return;
+        }
+
+        ClearData();
+        IsLocalOfflineMatchEntryInProgress = !mode.IsFakeOnline;
+        var mine = session;
         try
         {
             gameState.gameMode = mode;
             GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
-            gameState.isAdmin = gameState.rejoin = false;
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
             gamePlayerInfos = await SeatOfflinePlayers(mode, BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
-            activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
-            await EnterMatch(PlayMatchFoundTransitionAndLoadGameAsync);
+            if (mode.IsFakeOnline)
+                await ShowInventedPlayersAsFound(mode);
+            if (mine == session && !ShouldAbortMatchEntry(nameof(HandleOfflineMode)))
+                await EnterMatch(() => PlayMatchFoundTransitionAndLoadGameAsync());
         }
         finally
         {
@@ -45,7 +51,9 @@ public sealed partial class NetworkGameManager
         List<GamePlayerInfo> seats = [];
         foreach (var player in players)
         {
-            var seat = await matchStateHandler.SetOfflineConfig(player);
+            var seat = mode.IsFakeOnline && OpenSocket is not null
+                ? await matchStateHandler.SetGamePlayerInfo(player, isLocal: seats.Count == OwnLocalSeat, side: 0, forceFetchOwnRecord: false)
+                : await matchStateHandler.SetOfflineConfig(player);
             seat.playerIndex = seat.globalSeatIndex = seats.Count;
             seat.isBot = seat.isServerBot = player.bot;
             seat.playerColorType = colors[seats.Count];
@@ -61,6 +69,17 @@ public sealed partial class NetworkGameManager
         return seats;
     }
 
+    async Task ShowInventedPlayersAsFound(GameMode mode)
+    {
+        OnMatchFoundInNetwork();
+        gamePlayerInfos.ForEach(seat => AddToMatchMaking(seat));
+        activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
+        if (!string.IsNullOrEmpty(activeFakeOnlineGameId))
+            TryCompleteFirstLoginOnboarding();
+        ChangeMatchmakingStateToFoundMatch();
+        await RealTime.Delay(InventedPlayersSeconds);
+    }
+
     /// <summary>The server pays for matches that look like online ones, and has to know of them. Without it they are played all the same.</summary>
     async Task<string?> OpenFakeOnlineGame(GameMode mode) =>
         mode.IsFakeOnline && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
@@ -70,7 +89,8 @@ public sealed partial class NetworkGameManager
     {
         var data = ServiceLocator.Get<AllData>();
         data.gameConfigs = gamePlayerInfos;
-        InGame = true;
+        (InGame, GameEnded) = (true, false);
+        PrepareForNewGameSession();
         try
         {
             await load();
@@ -89,14 +109,6 @@ public sealed partial class NetworkGameManager
 
         data.SetHasEnteredGameAtLeastOnce();
     }
-
-    async Task PlayMatchFoundTransitionAndLoadGameAsync()
-    {
-        var door = ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenMatchFoundTransitionPopupAsync() : null;
-        await MatchFoundTransitionRunner.RunAsync(door, gameState.gameMode, gamePlayerInfos, LoadGameScene);
-    }
-
-    static Task LoadGameScene() => Host.Current.Scenes.Load(ClientCoordinator.GameSceneName);
 
     /// <summary>Different colours in any order.</summary>
     public static PlayerColorType[] GetRandomColors(int count)

@@ -12,7 +12,7 @@ public sealed partial class NetworkGameManager
             first.playerName = sharesDevice ? Numbered("game.player_number", 1) : LocalizationManager.Get("common.player");
         if (string.IsNullOrWhiteSpace(first.UserId))
             first.UserId = $"offline_local_{NumberFor(seat: 0)}";
-        EnsureDefaultCosmetics(first);
+        MatchStateHandler.NormalizePlayerInfoCosmetics(first);
         if (mode.IsFakeOnline)
             return [first, .. CreateRandomPlayerInfo(count - 1)];
 
@@ -26,7 +26,7 @@ public sealed partial class NetworkGameManager
                 bot = !sharesDevice,
                 level = 1,
             };
-            EnsureDefaultCosmetics(player);
+            MatchStateHandler.NormalizePlayerInfoCosmetics(player);
             players.Add(player);
         }
 
@@ -37,16 +37,4 @@ public sealed partial class NetworkGameManager
 
     /// <summary>Any number up to 999,999, but never the same for two seats.</summary>
     static int NumberFor(int seat) => Host.Current.Random.Next(1, 250_000) * 4 + seat;
-
-    /// <summary>Whoever never chose one has the first of each kind.</summary>
-    static void EnsureDefaultCosmetics(PlayerInfo player)
-    {
-        player.current_avatar = Math.Max(1, player.current_avatar);
-        player.current_board = Math.Max(1, player.current_board);
-        player.current_banner = Math.Max(1, player.current_banner);
-        player.current_frame = Math.Max(1, player.current_frame);
-        player.current_logo = Math.Max(1, player.current_logo);
-        player.current_dice = Math.Max(1, player.current_dice);
-        player.current_pawn = Math.Max(1, player.current_pawn);
-    }
 }

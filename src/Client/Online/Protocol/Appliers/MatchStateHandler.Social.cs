@@ -8,7 +8,7 @@ public sealed partial class MatchStateHandler
         string.IsNullOrWhiteSpace(senderId) || senderId.Trim().Equals(seat.GetThisPlayerUserId, StringComparison.OrdinalIgnoreCase);
 
     static Player? NamedSeat(IReadOnlyDictionary<string, string> state) =>
-        Manager?.FindPlayerByUserId(MatchPlayerIdentity.ReadUserId(state, MatchPlayerIdentity.UserIdKey, MatchPlayerIdentity.UserIdSnakeKey));
+        Manager?.FindPlayerByUserId(state.Trimmed(MatchPlayerIdentity.UserIdKey, MatchPlayerIdentity.UserIdSnakeKey));
 
     public void HandleSendSticker(IReadOnlyDictionary<string, string> state, string? senderId)
     {
@@ -20,7 +20,7 @@ public sealed partial class MatchStateHandler
     public void HandleSendThrowingItem(IReadOnlyDictionary<string, string> state, string? senderId)
     {
         var itemId = Required(state, "itemId");
-        var target = MatchPlayerIdentity.ReadUserId(state, MatchPlayerIdentity.TargetUserIdKey, MatchPlayerIdentity.TargetUserIdSnakeKey);
+        var target = state.Trimmed(MatchPlayerIdentity.TargetUserIdKey, MatchPlayerIdentity.TargetUserIdSnakeKey);
         if (target is not null && ResolvePlayer(state) is { } seat && IsSentBy(seat, senderId))
             seat.SendThrowingItem(itemId, target, serveressage: true);
     }

@@ -20,7 +20,7 @@ public sealed class MatchLogGetResultDto
             return null;
         try
         {
-            var root = WireValues.ParseObject(rawJson);
+            var root = MatchRecords.ParseObject(rawJson);
             var state = FlatMessage.From(root);
             var messages = MatchLogEntryWire.ParseMatchLogMessages(root["messages"]);
             return new MatchLogGetResultDto

@@ -7,6 +7,24 @@ namespace Brelta.Client;
 /// <summary>Reads what lies nested in the messages of a match.</summary>
 public static class MatchRecords
 {
+    /// <exception cref="JsonException">The text is no sound JSON object.</exception>
+    public static JsonObject ParseObject(string rawJson) =>
+        JsonNode.Parse(rawJson, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? throw new JsonException("The message is no object.");
+
+    /// <summary>None for a message that can't be read; the log says why.</summary>
+    public static T? TryRead<T>(string rawJson, Func<string, T?> read, string tag, string complaint) where T : class
+    {
+        try
+        {
+            return read(rawJson);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(tag, $"{complaint}: {error.Message}");
+            return null;
+        }
+    }
+
     /// <summary>A text as it is, anything else as its JSON.</summary>
     public static string TextOf(JsonNode value) => value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString();
 
@@ -22,18 +40,8 @@ public static class MatchRecords
     }
 
     /// <summary>An object, also when it was packed into a text. None for anything else.</summary>
-    public static JsonObject? Unpack(JsonNode? token)
-    {
-        try
-        {
-            return token is JsonValue value && value.TryGetValue(out string? text) ? WireValues.ParseObject(text) : token as JsonObject;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
+    public static JsonObject? Unpack(JsonNode? token) => token is JsonValue ? FlatMessage.ParseObject(token.ToString()) : token as JsonObject;
 
     /// <exception cref="JsonException">It is there, and no record of a player.</exception>
-    public static PlayerInfo? ReadPlayer(JsonNode? token) => Unpack(token) is { } record ? ServerJson.Read<PlayerInfo>(record.ToJsonString()) : null;
+    public static PlayerInfo? ReadPlayer(JsonNode? token) => Unpack(token) is { } record ? Wire.Read<PlayerInfo>(record) : null;
 }

@@ -16,6 +16,10 @@ public static class MatchStateKeys
             ? id
             : null;
 
+    /// <summary>By its exact name or its number.</summary>
+    public static GameMode? ModeOf(IReadOnlyDictionary<string, string>? state) =>
+        Enum.TryParse<GameMode>(state.Text("game_mode", "gameMode"), out var mode) && Enum.IsDefined(mode) ? mode : null;
+
     public static bool IsTeamMoney(string key) =>
         key.StartsWith("teamMoney", StringComparison.Ordinal) || key.StartsWith("team_money_", StringComparison.Ordinal);
 

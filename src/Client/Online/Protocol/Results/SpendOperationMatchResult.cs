@@ -34,7 +34,7 @@ public sealed class SpendOperationMatchResult : ServerRefusal
     /// <exception cref="JsonException">The text is something else.</exception>
     public static SpendOperationMatchResult Parse(string rawJson)
     {
-        var root = WireValues.ParseObject(rawJson);
+        var root = MatchRecords.ParseObject(rawJson);
         var state = FlatMessage.From(root);
         var result = Read<SpendOperationMatchResult>(state);
         result.success = state.Flag("success");
@@ -51,7 +51,7 @@ public sealed class SpendOperationMatchResult : ServerRefusal
         result.userId = state.Text("userId", "user_id");
         result.isReroll = state.Flag("isReroll", "is_reroll");
         result.actionOpCode = AuthoritativeWireInt.Read(state, "actionOpCode", "action_opcode");
-        result.rerollWindowSecondsRemaining = state.Float("rerollWindowSecondsRemaining", "reroll_window_seconds_remaining") ?? -1;
+        result.rerollWindowSecondsRemaining = FlatMessage.ToFloat(state.Text("rerollWindowSecondsRemaining", "reroll_window_seconds_remaining")) ?? -1;
         result.rollSeq = AuthoritativeWireInt.Read(state, "rollSeq", "roll_seq");
         return result;
     }

@@ -20,21 +20,9 @@ public static class MatchPlayerIdentity
 
     const string SnapshotKeyStart = "player";
 
-    /// <summary>The first of the keys that isn't blank, trimmed.</summary>
-    public static string? ReadUserId(IReadOnlyDictionary<string, string>? state, params ReadOnlySpan<string> keys)
-    {
-        foreach (var key in keys)
-        {
-            if (state?.GetValueOrDefault(key)?.Trim() is { Length: > 0 } userId)
-                return userId;
-        }
-
-        return null;
-    }
-
     /// <summary>Whom a message is about.</summary>
     public static string? ReadActorUserId(IReadOnlyDictionary<string, string>? state) =>
-        ReadUserId(state, UserIdKey, UserIdSnakeKey, TurnUserIdKey, TurnUserIdSnakeKey);
+        state.Trimmed(UserIdKey, UserIdSnakeKey, TurnUserIdKey, TurnUserIdSnakeKey);
 
     /// <summary>Older messages name a player by the global seat.</summary>
     public static int ReadLegacyGlobalSeat(IReadOnlyDictionary<string, string>? state) =>
@@ -94,5 +82,5 @@ public static class MatchPlayerIdentity
 
     public static int ResolveHighBidderLocalSeat(IReadOnlyDictionary<string, string> state, IReadOnlyList<GamePlayerInfo> roster) =>
         LocalSeatFromPlayer(ResolvePlayerFromWire(
-            ReadUserId(state, HighBidderUserIdKey, HighBidderUserIdSnakeKey), state.Int("highBidder") ?? -1, roster));
+            state.Trimmed(HighBidderUserIdKey, HighBidderUserIdSnakeKey), state.Int("highBidder") ?? -1, roster));
 }
