@@ -7,7 +7,7 @@ public sealed partial class DocumentTests
     [Fact]
     public void DocumentsNameOnlyWhatExists()
     {
-        var named = from document in new[] { "README.md", "docs/map.md", "docs/screens.md" }
+        var named = from document in Directory.GetFiles(Path.Combine(SourceCode.Repository, "docs"), "*.md").Append("README.md")
                     from Match match in SourcePath().Matches(File.ReadAllText(Path.Combine(SourceCode.Repository, document)))
                     select match.Value;
         Assert.NotEmpty(named);

@@ -78,7 +78,11 @@ public sealed class PlayerInfo
     public bool setColor;
     public bool haveLoggedInRecently;
     public int clanIndex;
+
+    [Alias("is_admin")]
     public bool isAdmin;
+
+    [Alias("admin_index")]
     public int adminIndex;
 
     /// <summary>The same player for a match on this device, which then can't change what the server said.</summary>

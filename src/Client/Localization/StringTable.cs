@@ -7,22 +7,32 @@ namespace Brelta.Client;
 static class StringTable
 {
     // Never changes once read, so that games running side by side can share it.
-    static readonly ConcurrentDictionary<string, IReadOnlyDictionary<string, string>?> read = new();
+    static readonly ConcurrentDictionary<(string Table, string Locale), IReadOnlyDictionary<string, string>?> read = new();
 
     /// <summary>None when there is no such table in this language.</summary>
-    public static IReadOnlyDictionary<string, string>? Find(string table, string locale) =>
-        read.GetOrAdd($"{table.ToLowerInvariant()}.{locale}.json", Read);
+    public static IReadOnlyDictionary<string, string>? Find(string table, string locale) => read.GetOrAdd((table, locale), Read);
 
-    static Dictionary<string, string>? Read(string file)
+    /// <summary>A table may be made of several files, one for each area.</summary>
+    static Dictionary<string, string>? Read((string Table, string Locale) name)
     {
-        using var stream = typeof(StringTable).Assembly.GetManifestResourceStream($"texts/{file}");
-        if (stream is null)
-            return null;
+        var (start, end) = ($"texts/{name.Table}.", $".{name.Locale}.json");
+        Dictionary<string, string>? texts = null;
+        foreach (var file in typeof(StringTable).Assembly.GetManifestResourceNames())
+        {
+            if (file.StartsWith(start, StringComparison.OrdinalIgnoreCase) && file.EndsWith(end, StringComparison.Ordinal))
+                ReadInto(texts ??= [], file);
+        }
+
+        return texts;
+    }
+
+    static void ReadInto(Dictionary<string, string> texts, string file)
+    {
+        using var stream = typeof(StringTable).Assembly.GetManifestResourceStream(file)!;
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
 
         // Read token by token: a serializer would cost more at start than all the texts.
-        var texts = new Dictionary<string, string>();
         var json = new Utf8JsonReader(bytes);
         var key = "";
         while (json.Read())
@@ -32,7 +42,5 @@ static class StringTable
             else if (json.TokenType == JsonTokenType.String)
                 texts[key] = json.GetString()!;
         }
-
-        return texts;
     }
 }

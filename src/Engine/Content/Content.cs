@@ -23,7 +23,7 @@ public sealed class Content
 
     public bool HasPicture(string name) => pictureFile.Value.Find(name) is not null;
 
-    /// <summary>A picture by its name in <c>content/pictures.json</c>.</summary>
+    /// <summary>A picture by its name in <c>content/pictures</c>.</summary>
     public Picture Picture(string name)
     {
         if (!pictures.TryGetValue(name, out var picture))

@@ -18,8 +18,8 @@ public sealed class Audio : IDisposable
     double? pausedAt;
     double pausedFor;
 
-    /// <summary>The sounds of <c>content/sounds.json</c>.</summary>
-    public IReadOnlyDictionary<string, Sound> Sounds => field ??= SoundFile.Read(Content.PathOf("sounds.json"));
+    /// <summary>The sounds of <c>content/sounds</c>.</summary>
+    public IReadOnlyDictionary<string, Sound> Sounds => field ??= SoundFile.Read(Content.PathOf("sounds"));
 
     /// <summary>The names of the sources that began lately, muted ones included.</summary>
     public IReadOnlyCollection<string> Played => played;

@@ -1,6 +1,6 @@
 namespace Brelta.Engine;
 
-/// <summary>One named sound of <c>content/sounds.json</c>.</summary>
+/// <summary>One named sound of <c>content/sounds</c>.</summary>
 public sealed class Sound
 {
     public SoundGroup Group { get; internal set; }

@@ -2,15 +2,19 @@ using System.Text.Json;
 
 namespace Brelta.Engine;
 
-/// <summary>Reads <c>content/sounds.json</c>. By hand, because the first sound belongs to the first screen, and a general reader needs longer to get ready than to read.</summary>
+/// <summary>Reads the files of <c>content/sounds</c>. By hand, because the first sound belongs to the first screen, and a general reader needs longer to get ready than to read.</summary>
 static class SoundFile
 {
-    public static Dictionary<string, Sound> Read(string path)
+    public static Dictionary<string, Sound> Read(string folder)
     {
-        using var json = JsonDocument.Parse(File.ReadAllBytes(path));
         var sounds = new Dictionary<string, Sound>();
-        foreach (var entry in json.RootElement.EnumerateObject())
-            sounds[entry.Name] = Sound(entry.Value);
+        foreach (var file in Directory.EnumerateFiles(folder, "*.json"))
+        {
+            using var json = JsonDocument.Parse(File.ReadAllBytes(file));
+            foreach (var entry in json.RootElement.EnumerateObject())
+                sounds.Add(entry.Name, Sound(entry.Value));
+        }
+
         return sounds;
     }
 
@@ -77,5 +81,5 @@ static class SoundFile
         return part;
     }
 
-    static FormatException Unknown(JsonProperty entry) => new($"sounds.json: \"{entry.Name}\" means nothing.");
+    static FormatException Unknown(JsonProperty entry) => new($"content/sounds: \"{entry.Name}\" means nothing.");
 }

@@ -18,7 +18,7 @@ public sealed class RewardsExperimentTests : IDisposable
     {
         public List<string> Told { get; } = [];
 
-        public override Task<ServerResult<string>> UpdateUserAbTest(string experimentKey, string variant, string gaId, bool force)
+        public override Task<ServerResult<string>> UpdateUserAbTest(string? experimentKey, string? variant, string? gaId, bool force)
         {
             Told.Add($"{experimentKey} {variant} {gaId}");
             return Task.FromResult(new ServerResult<string>(reply is not null, reply));

@@ -6,23 +6,12 @@ namespace Brelta.Client.Tests;
 /// <summary>Keeps the string tables complete and clean while many people add to them.</summary>
 public sealed partial class TextTests
 {
-    /// <summary>Texts whose screens are still to come. A line goes when its text is used.</summary>
-    static readonly string[] waiting =
-    [
-        "chat.sure_want_delete_this_message", "clan.sure_want_leave_group",
-        "clan.sure_want_leave_group_won", "clan.sure_want_promote_this_member", "clan.sure_want_remove_this_member",
-        "clan.sure_want_take_away_this", "common.account_switched_successfully_reload_gam", "donation.cancel_confirm",
-        "friend.unblock_and_send_request_confirm",
-        "home.want_try_game_tutorial", "matchmaking.exit_confirm", "profile.sure_want_remove_friend", "profile.sure_want_unblock",
-        "travel.claim_all_confirm",
-    ];
-
     static readonly string folder = Path.Combine(SourceCode.Repository, "content", "texts");
 
     [Fact]
     public void EveryTextStandsInBothLanguagesWithTheSameArguments()
     {
-        foreach (var file in Directory.EnumerateFiles(folder, "*.fa.json"))
+        foreach (var file in Directory.EnumerateFiles(folder, "*.fa.json", SearchOption.AllDirectories))
         {
             var persian = Read(file);
             var english = Read(file.Replace(".fa.", ".en."));
@@ -38,9 +27,10 @@ public sealed partial class TextTests
     }
 
     [Fact]
-    public void TheCodeAsksForEveryTextAndForNoOther()
+    public void TheCodeAsksForEveryTextAndForNoOtherAndEachStandsOnce()
     {
-        var known = Read(Path.Combine(folder, "ui.fa.json")).Keys;
+        var known = Directory.EnumerateFiles(folder, "*.fa.json").SelectMany(file => Read(file).Keys).ToArray();
+        Assert.Equal([], known.CountBy(key => key).Where(key => key.Value > 1).Select(key => key.Key));
         var areas = known.Select(key => key.Split('.')[0]).ToHashSet();
         var asked = SourceCode.Find("""
             "([a-z0-9_]+\.(?:[a-z0-9_.]|\{[^}"]+\})+)"
@@ -49,9 +39,7 @@ public sealed partial class TextTests
 
         // $"ordinal.{number}" asks for every key that begins like that.
         var begun = asked.Where(key => key.Contains('{')).Select(key => key[..key.IndexOf('{')]).ToArray();
-        var unused = known.Except(asked).Where(key => !begun.Any(key.StartsWith)).ToArray();
-        Assert.Equal([], unused.Except(waiting));
-        Assert.Equal([], waiting.Except(unused));
+        Assert.Equal([], known.Except(asked).Where(key => !begun.Any(key.StartsWith)));
     }
 
     [GeneratedRegex(@"\{\d+")]

@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// Plays the sounds of <c>content/sounds.json</c> by name: <c>AudioManager.Play("Coin")</c>. The player's switches mute
+/// Plays the sounds of <c>content/sounds</c> by name: <c>AudioManager.Play("Coin")</c>. The player's switches mute
 /// music and sounds; they go on unheard, so that a switch works at once.
 /// </summary>
 public static class AudioManager

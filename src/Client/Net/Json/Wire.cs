@@ -1,0 +1,78 @@
+using System.Runtime.CompilerServices;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// Reads and writes the JSON that the game and its server speak. A record's public fields are its keys, in any letter case.
+/// A key that is missing keeps the field's default, and so does a null where the field can't be none; only a null in place
+/// of a number or a flag fails. For messages that fit no record, see <see cref="WireValues"/>.
+/// </summary>
+public static class Wire
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        PropertyNameCaseInsensitive = true,
+        // Escaped, a Persian letter takes six bytes of a frame that holds only 4,096.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { ShapeRecord } },
+        Converters = { new PlainValueConverter(), new CollectionConverter() },
+    };
+
+    /// <summary>None for a blank text and for the JSON null.</summary>
+    /// <exception cref="JsonException">The text is no such record.</exception>
+    public static T? Read<T>(string? text) => string.IsNullOrWhiteSpace(text) ? default : JsonSerializer.Deserialize<T>(text, options);
+
+    /// <inheritdoc cref="Read{T}(string)"/>
+    public static T? Read<T>(JsonNode? token) => token is null ? default : token.Deserialize<T>(options);
+
+    /// <summary>The text's object; none when it holds anything else.</summary>
+    public static JsonObject? TryParse(string? text)
+    {
+        try
+        {
+            return JsonNode.Parse(text ?? "", documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Compact, the keys in the order of their declaration, none as null and enumerations as numbers.</summary>
+    public static string Write(object? value) => JsonSerializer.Serialize(value, options);
+
+    static void ShapeRecord(JsonTypeInfo record)
+    {
+        if (record.Kind != JsonTypeInfoKind.Object || record.Type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false))
+            return;
+        foreach (var member in record.Properties.ToList())
+        {
+            if (member.Set is not { } set)
+            {
+                // What a record works out by itself is no part of its JSON.
+                if (member.AssociatedParameter is null)
+                    record.Properties.Remove(member);
+                continue;
+            }
+
+            if (!member.IsSetNullable && !member.PropertyType.IsValueType)
+                member.Set = (owner, value) => { if (value is not null) set(owner, value); };
+            foreach (var key in AliasesOf(member))
+            {
+                var alias = record.CreateJsonPropertyInfo(member.PropertyType, key);
+                (alias.Set, alias.CustomConverter) = (member.Set, member.CustomConverter);
+                record.Properties.Add(alias);
+            }
+        }
+    }
+
+    static IEnumerable<string> AliasesOf(JsonPropertyInfo member) =>
+        (member.AttributeProvider?.GetCustomAttributes(typeof(AliasAttribute), inherit: false) ?? [])
+        .SelectMany(alias => ((AliasAttribute)alias).Keys)
+        .Where(key => !key.Equals(member.Name, StringComparison.OrdinalIgnoreCase));
+}
