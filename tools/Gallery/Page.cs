@@ -14,7 +14,7 @@ sealed class PageAttribute(double seconds = 1) : Attribute
     public double Seconds { get; } = seconds;
 }
 
-sealed partial record Page(string Name, double Seconds, Func<Node> Make)
+sealed partial record Page(string Name, string Class, double Seconds, Func<Node> Make)
 {
     public static IReadOnlyList<Page> All { get; } =
     [
@@ -24,7 +24,7 @@ sealed partial record Page(string Name, double Seconds, Func<Node> Make)
            where mark is not null
            let name = CapitalInside().Replace(method.Name, "-$0").ToLowerInvariant()
            orderby name
-           select new Page(name, mark.Seconds, method.CreateDelegate<Func<Node>>()),
+           select new Page(name, type.Name, mark.Seconds, method.CreateDelegate<Func<Node>>()),
     ];
 
     /// <summary>Draws it for one region and hands back what went wrong.</summary>
@@ -36,8 +36,16 @@ sealed partial record Page(string Name, double Seconds, Func<Node> Make)
         host.Play(Seconds);
         host.Screenshot(file);
         var strays = host.FindStrayMarks().Distinct().Select(text => new LogLine(LogLevel.Error, text));
-        return [.. host.Lines.Where(line => line.Level != LogLevel.Info), .. strays];
+        return [.. host.Lines.Where(line => line.Level != LogLevel.Info), .. strays, .. CutLabels(host)];
     }
+
+    /// <summary>What players write may be longer than its place. The game's own texts must fit.</summary>
+    static IEnumerable<LogLine> CutLabels(HeadlessHost host) =>
+        from label in host.Root.FindAll<TextPrefab>()
+        where label is { ActiveInTree: true, IsVerbatim: false, IsCut: true }
+        select new LogLine(LogLevel.Error, $"\"{label.Text}\" is cut, in {label.Parent}.");
+
+    public bool IsMeantBy(string name) => name == Name || name == Class;
 
     [GeneratedRegex("(?<!^)[A-Z]")]
     private static partial Regex CapitalInside();

@@ -1,6 +1,7 @@
 using Brelta.Gallery;
 
 // Draws the screens of the game to files: dotnet run --project tools/Gallery -- OUT [NAME...]
+// A name is that of a page, such as "settings", or of a whole class of pages, such as "DialogPages".
 if (args.Length == 0)
 {
     Console.Error.WriteLine("Where to? dotnet run --project tools/Gallery -- OUT [NAME...]");
@@ -9,11 +10,11 @@ if (args.Length == 0)
 }
 
 var names = args[1..];
-var pages = Page.All.Where(page => names.Length == 0 || names.Contains(page.Name)).ToArray();
-foreach (var unknown in names.Except(pages.Select(page => page.Name)))
+var pages = Page.All.Where(page => names.Length == 0 || names.Any(page.IsMeantBy)).ToArray();
+foreach (var unknown in names.Where(name => !pages.Any(page => page.IsMeantBy(name))))
     Console.Error.WriteLine($"There is no page \"{unknown}\".");
 
-var clean = names.All(name => pages.Any(page => page.Name == name));
+var clean = names.All(name => pages.Any(page => page.IsMeantBy(name)));
 Parallel.ForEach(pages, page =>
 {
     foreach (var region in new[] { "fa", "en" })

@@ -118,7 +118,7 @@ public sealed class ProfileHolder : Node
     public void UpdateName(string newName)
     {
         pendingDisplayName = newName;
-        nameText.SetText(RichText.Escape(newName));
+        nameText.SetPlayerText(newName);
     }
 
     void ApplyDisplayName(int generation, string? serverName)
@@ -128,7 +128,7 @@ public sealed class ProfileHolder : Node
         var name = string.IsNullOrEmpty(pendingDisplayName) ? serverName : pendingDisplayName;
         if (string.IsNullOrEmpty(name))
             return;
-        nameText.SetText(RichText.Escape(name));
+        nameText.SetPlayerText(name);
         if (serverName == pendingDisplayName)
             pendingDisplayName = null;
     }

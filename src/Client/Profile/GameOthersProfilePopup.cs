@@ -13,7 +13,7 @@ public sealed class GameOthersProfilePopup : Popup
 
     public void SetData(PlayerInfo player)
     {
-        sheet.Title.SetText(RichText.Escape(player.playerName ?? ""));
+        sheet.Title.SetPlayerText(player.playerName);
         var avatar = sheet.Add(new GameAvatarHolder(260) { Level = player.level > 0 ? player.level : null });
         avatar.SetInfo(new GamePlayerInfo { playerInfo = player });
         sheet.Add(Line("trophy", "profile.cups", player.cup));

@@ -10,6 +10,8 @@ public sealed partial class ShopPanel : Panel
         Add(new Background(Background.Home), new Column { Along = Align.Center, Across = Align.Center, Children = [sheet] });
     }
 
+    public override BackOrder BackOrder => BackOrder.Shop;
+
     /// <summary>Shows the goods of one kind first.</summary>
     public void Initialize(bool isProfileItem, CosmeticItemKind kind) { }
 

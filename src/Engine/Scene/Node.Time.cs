@@ -29,6 +29,19 @@ public partial class Node
     /// <summary>Awaits a condition that is tested at once and then once a frame.</summary>
     protected internal Wait Until(Func<bool> condition) => LifeWaits.Until(condition);
 
+    /// <summary>Awaits work that goes on without this node, such as a call to a server. A late result no longer reaches a node that is gone.</summary>
+    protected internal async Task Await(Task work)
+    {
+        await LifeWaits.EndOf(work);
+        await work;
+    }
+
+    protected internal async Task<T> Await<T>(Task<T> work)
+    {
+        await LifeWaits.EndOf(work);
+        return await work;
+    }
+
     /// <summary>Calls once after a delay, unless the node is destroyed before.</summary>
     protected internal Timer After(double seconds, Action call, ClockKind clock = ClockKind.Game) => Host.After(seconds, call, clock, owner: this);
 

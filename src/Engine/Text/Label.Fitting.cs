@@ -47,12 +47,14 @@ public partial class Label
 
     TextLayout Set(float fontSize, float? width = null, int? maxLines = null)
     {
-        var spans = RichText.Parse(Text, fontSize, Weight);
-        var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft);
+        var spans = Spans(Text, fontSize);
+        var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft && !IsVerbatim);
         if (rightToLeft)
-            spans = RichText.Parse(Reading.GuideNumbers(Text), fontSize, Weight);
+            spans = Spans(Reading.GuideNumbers(Text), fontSize);
         return Host.Own<Typesetter>().Set(spans, rightToLeft, LineHeight, width + Slack, maxLines);
     }
+
+    List<TextSpan> Spans(string text, float fontSize) => IsVerbatim ? [new TextSpan(text, fontSize, Weight)] : RichText.Parse(text, fontSize, Weight);
 
     /// <summary>The text as it shows in this room: broken into lines, smaller or cut, as far as that is allowed and needed.</summary>
     internal TextLayout Fit(Vector2 room)

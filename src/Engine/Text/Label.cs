@@ -4,7 +4,7 @@ namespace Brelta.Engine;
 
 /// <summary>
 /// A text. It joins and orders Persian, English and mixtures, and may hold tags (<see cref="RichText"/>);
-/// texts that players wrote go through <see cref="RichText.Escape"/>.
+/// texts that players wrote are shown with <see cref="IsVerbatim"/>.
 /// </summary>
 public partial class Label : Node
 {
@@ -15,6 +15,12 @@ public partial class Label : Node
     }
 
     public string Text { get; set { if (field != value) { field = value; Reset(); } } } = "";
+
+    /// <summary>For what other people wrote: it holds no tags, and its first letter says from which side it is read.</summary>
+    public bool IsVerbatim { get; set { if (field != value) { field = value; Reset(); } } }
+
+    /// <summary>Whether it ends in an ellipsis for want of room.</summary>
+    public bool IsCut => Text != "" && Size.X > 0 && Fit(Size).IsCut;
 
     public float FontSize { get; set { if (field != value) { field = value; Reset(); } } }
 

@@ -14,7 +14,7 @@ public static class RichText
     /// <summary>In texts of players, letters from here on stand for the signs. They mean nothing to anybody else.</summary>
     const char FirstStandIn = '\uE000';
 
-    /// <summary>For names, messages and everything else that players write: it is shown as it was written.</summary>
+    /// <summary>For what players wrote, where it is one part of a text with tags: it is shown as it was written.</summary>
     public static string Escape(string text) => string.Concat(text.Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 
     /// <summary>The same for a name in the middle of a sentence of the game, which may be in another language than the name.</summary>

@@ -27,6 +27,9 @@ public class Waits
     /// <summary>Goes on as soon as the condition holds: at once, or tested once a frame.</summary>
     public Wait Until(Func<bool> condition) => condition() ? Begin(new Wait()).Done() : Begin(new Wait()).At(FrameMoment.Start, condition);
 
+    /// <summary>Goes on when somebody else's work has ended, however that went. The work itself is never stopped.</summary>
+    public Wait EndOf(Task work) => work.IsCompleted ? Begin(new Wait()).Done() : Begin(new Wait()).After(work);
+
     Wait Begin(Wait wait)
     {
         if (IsOver)
@@ -80,6 +83,12 @@ public sealed class Wait : ICriticalNotifyCompletion
     {
         Condition = condition;
         Host.Current.WaitFor(this, moment);
+        return this;
+    }
+
+    internal Wait After(Task work)
+    {
+        work.GetAwaiter().OnCompleted(Complete);
         return this;
     }
 

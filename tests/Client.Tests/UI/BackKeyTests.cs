@@ -19,6 +19,13 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
     class Clan : Popup
     {
         public override BackKey BackKey => BackKey.LeavesLast;
+        public override BackOrder BackOrder => BackOrder.ClanList;
+    }
+
+    class ClanChat : Popup
+    {
+        public override BackKey BackKey => BackKey.LeavesLast;
+        public override BackOrder BackOrder => BackOrder.ClanChat;
     }
 
     class Lobby : Popup
@@ -33,7 +40,15 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
         public override bool IsHome => true;
     }
 
-    class Shop : Panel;
+    class Shop : Panel
+    {
+        public override BackOrder BackOrder => BackOrder.Shop;
+    }
+
+    class Friends : Panel
+    {
+        public override BackOrder BackOrder => BackOrder.Friends;
+    }
 
     T Open<T>() where T : Popup => Finish(Coordinator.OpenPopup<T>())!;
 
@@ -44,12 +59,14 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
     {
         Finish(Coordinator.OpenPanel<Home>());
         var shop = Finish(Coordinator.OpenPanel<Shop>(keepLastPanel: true))!;
+        var friends = Finish(Coordinator.OpenPanel<Friends>(keepLastPanel: true))!;
+        var chat = Open<ClanChat>();
         var clan = Open<Clan>();
         var below = Open<Plain>();
         var above = Open<OtherPlain>();
         var update = Open<Update>();
 
-        Node[] order = [above, below, shop, clan];
+        Node[] order = [above, below, shop, friends, clan, chat];
         for (var closed = 0; closed <= order.Length; closed++)
         {
             Assert.Equal(order[closed..], order.Where(screen => !screen.IsDestroyed));

@@ -21,7 +21,7 @@ static class DialogPages
     static Node ConfirmationWithToggle()
     {
         var popup = new ConfirmationPopup();
-        popup.Initialize(LocalizationManager.Get("profile.sure_want_remove_friend"), _ => { }, showBlockToggle: true);
+        popup.Initialize(Say.In("دیگه دوست نباشین؟", "Remove this friend?"), _ => { }, showBlockToggle: true);
         return OverHome(popup);
     }
 
@@ -29,7 +29,7 @@ static class DialogPages
     static Node FullConfirmation()
     {
         var popup = new FullConfirmationPopup();
-        popup.Initialize(LocalizationManager.Get("home.game_tutorial"), LocalizationManager.Get("home.want_try_game_tutorial"), null, null);
+        popup.Initialize(LocalizationManager.Get("home.game_tutorial"), Say.In("تا حالا بازی نکردی؟ یه دور با هم بازی کنیم تا راه بیفتی.", "New here? Let's play a round together to get you started."), null, null);
         return OverHome(popup);
     }
 

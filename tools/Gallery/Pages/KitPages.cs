@@ -20,6 +20,46 @@ static class KitPages
         };
     }
 
+    /// <summary>The parts that screens with rewards, prices and lists repeat.</summary>
+    [Page]
+    static Node KitGoods()
+    {
+        var clock = new CountdownPill();
+        clock.Timer.StartTimer(new TimeSpan(2, 5, 7, 9));
+        var empty = new EmptyState("mailbox-open", null);
+        empty.Text.Saying("هنوز پیامی نداری.", "No messages yet.");
+        var buy = new PriceButton("home.ok") { Price = 2_000, Pressed = () => { } };
+        var sheet = new Sheet("offline.rewards_title", Look.Teal, "gift")
+        {
+            Width = 900,
+            Children =
+            [
+                Shared(new RewardTile("coin", "gameover.coins") { Value = 220 }, new RewardTile("gem") { Value = 5 }, new RewardTile("trophy", "gameover.cups") { Value = -8 }),
+                Shared(buy, new PriceButton(tone: Tone.Blue) { Currency = Price_Kind.Gem, Price = 40, Pressed = () => { } }),
+                new Row { Along = Align.Fill, Padding = 20, Children = [new Avatar("fox") { Level = 12, Frame = new Ring { Color = Look.Teal } }, clock] },
+                empty,
+            ],
+        };
+        return new Node { Children = [new Background(Background.Home), new Column { Along = Align.Center, Across = Align.Center, Children = [sheet] }] };
+    }
+
+    /// <summary>Only the rows in view are built.</summary>
+    [Page]
+    static Node KitLongList()
+    {
+        var list = new ScrollList<int>(Line) { Padding = 36, Gap = 12, Items = [.. Enumerable.Range(1, 300)] };
+        list.ShowItem(150);
+        return new Node { Children = [new Background(Background.Home), list] };
+
+        static RowCard Line(int number)
+        {
+            var words = string.Join(' ', Enumerable.Repeat(Say.In("یه دست دیگه بازی کنیم؟", "Shall we play another one?"), 1 + number * 7 % 5));
+            var text = new TextPrefab { Grow = 1, Wrap = true };
+            text.SetText(words);
+            return new RowCard(new Counter { Value = number, Color = Look.Price }, new Avatar($"Avatar{number % 56}", 88), text) { Pale = number % 2 == 1 };
+        }
+    }
+
     static Row TopBar()
     {
         var name = new Column { Gap = 2, Width = 150, Children = [Say.Text("آرمان", "Arman", Look.Small), new ProgressBar { Value = 0.6f, Height = 20 }] };

@@ -16,7 +16,7 @@ sealed class PawnNameLabel : Node
 
     public Color TeamColor { get; set { field = value; Redraw(); } }
 
-    public string PlayerName { set => name.SetText(RichText.Escape(TextFilter.Clean(value))); }
+    public string PlayerName { set => name.SetPlayerText(TextFilter.Clean(value)); }
 
     protected override void Draw(Painter painter) => painter.Fill(Area, Color.Mix(TeamColor, Look.Ink, 0.2f), Size.Y / 2);
 }

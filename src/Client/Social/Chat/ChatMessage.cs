@@ -35,8 +35,8 @@ public sealed class ChatMessage : Row
     /// <param name="seat">The seat of the sender, which colours the name.</param>
     public void SendMessage(string text, string name, PlayerInfo? info, GamePlayerInfo? seat)
     {
-        chatText.SetText(RichText.Escape(LocalizationManager.NormalizeForDisplay(TextFilter.Clean(text))));
-        chatName.SetText(RichText.Escape(name));
+        chatText.SetPlayerText(LocalizationManager.NormalizeForDisplay(TextFilter.Clean(text)));
+        chatName.SetPlayerText(name);
         chatName.Active = !isOwn;
         if (seat is not null)
             chatName.Color = LogManager.GetColor(seat.playerColorType);

@@ -16,7 +16,7 @@ public sealed class GameAvatarHolder(float size = 140) : Avatar(null, size)
         var fill = ++fills;
         var isBank = GameManager.IsBankOwnerConfig(seat);
         Ring = Look.Of(isBank ? PlayerColorType.None : avatarColorOverride ?? seat.playerColorType);
-        nameText.SetText(isBank ? LocalizationManager.Get("game.bank") : RichText.Escape(seat.playerInfo.playerName ?? ""));
+        nameText.SetPlayerText(isBank ? LocalizationManager.Get("game.bank") : seat.playerInfo.playerName);
         var picture = isBank ? Host.Content.Picture("bank") : await PictureOf(seat);
         if (fill == fills)
             Face.Picture = picture;

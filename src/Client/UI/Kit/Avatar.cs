@@ -25,6 +25,19 @@ public class Avatar : Node
     /// <summary>The colour of the seat, or of what the player has earned.</summary>
     public Color Ring { get; set { field = value; Redraw(); } } = Look.Gold;
 
+    /// <summary>An ornament around the ring, a little larger than the avatar and behind the level. None shows the plain ring.</summary>
+    public Node? Frame
+    {
+        get;
+        set
+        {
+            field?.Destroy();
+            field = value;
+            if (value is not null)
+                Insert(Face.SiblingIndex + 1, value).Place = Place.Fill(-size * 0.12f);
+        }
+    }
+
     /// <summary>None hides the mark.</summary>
     public int? Level
     {

@@ -3,7 +3,26 @@ namespace Brelta.Client;
 /// <summary>A part that can be pressed: it gives way under the finger and springs back.</summary>
 public abstract class Pressable : Stack
 {
+    bool isBusy;
+
     protected Pressable() => Blocks = true;
+
+    /// <summary>In place of <see cref="Node.Pressed"/>, for what takes its time: until that has ended, a further press does nothing.</summary>
+    public Func<Task> PressedAsync
+    {
+        set => Pressed = () => Run(async () =>
+        {
+            isBusy = true;
+            try
+            {
+                await value();
+            }
+            finally
+            {
+                isBusy = false;
+            }
+        });
+    }
 
     /// <summary>False while a press would make no sense: it loses its colour and does nothing. Where the player should learn why, let it answer instead.</summary>
     public bool Interactable
@@ -23,7 +42,7 @@ public abstract class Pressable : Stack
     protected virtual void OnInteractableChanged() { }
 
     /// <summary>Whether a press does anything now, and so is felt.</summary>
-    protected virtual bool Answers => Interactable && Pressed is not null;
+    protected virtual bool Answers => Interactable && Pressed is not null && !isBusy;
 
     protected override void OnHeld(bool isHeld)
     {

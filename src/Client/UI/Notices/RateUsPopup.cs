@@ -59,17 +59,17 @@ public sealed class RateUsPopup : Popup
             return;
         if (_rate < 1)
         {
-            Toast("home.please_tap_stars_rate_us", 0.2f);
+            Toast.Plain("home.please_tap_stars_rate_us", 0.2f);
         }
         else if (_rate < HappyFrom)
         {
             ClosePopup();
-            Toast("home.thanks_feedback", 0.2f);
+            Toast.Plain("home.thanks_feedback", 0.2f);
         }
         else
         {
             isLeaving = true;
-            Toast("home.thanks_support", 1);
+            Toast.Plain("home.thanks_support", 1);
             After(0.5, () =>
             {
                 OpenStoreReviewPage();
@@ -77,8 +77,6 @@ public sealed class RateUsPopup : Popup
             }, ClockKind.Real);
         }
     }
-
-    static void Toast(string key, float hold) => TextCautionNotif.instance?.Show(LocalizationManager.Get(key), hold);
 
     public static void OpenStoreReviewPage()
     {

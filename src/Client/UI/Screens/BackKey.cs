@@ -6,7 +6,7 @@ public enum BackKey
     /// <summary>Closes it, the newest first.</summary>
     Closes,
 
-    /// <summary>Leaves it like a panel, once no other popup is open.</summary>
+    /// <summary>Leaves it like a panel, once no other popup is open, in its <see cref="BackOrder"/>.</summary>
     LeavesLast,
 
     /// <summary>Passes it by and closes the one below.</summary>

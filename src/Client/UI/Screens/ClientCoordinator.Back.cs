@@ -46,10 +46,12 @@ public sealed partial class ClientCoordinator
 
     bool TryNavigateBackToHomePanel()
     {
-        if (openPanels.FindLast(panel => panel is { IsDestroyed: false, IsHome: false }) is not { } panel)
-            return Leave(OpenPopupWith(BackKey.LeavesLast));
-        panel.HandleHardwareBackPress();
-        return true;
+        IEnumerable<Screen> screens =
+        [
+            .. Enumerable.Reverse(openPanels).Where(panel => !panel.IsHome),
+            .. Enumerable.Reverse(openPopups).Where(popup => popup.BackKey == BackKey.LeavesLast),
+        ];
+        return Leave(screens.Where(screen => screen.IsAlive()).MinBy(screen => screen.BackOrder));
     }
 
     bool TryShowQuitConfirmation()
@@ -68,9 +70,9 @@ public sealed partial class ClientCoordinator
 
     Popup? OpenPopupWith(BackKey key) => openPopups.Find(popup => popup.IsAlive() && popup.BackKey == key);
 
-    static bool Leave(Popup? popup)
+    static bool Leave(Screen? screen)
     {
-        popup?.HandleHardwareBackPress();
-        return popup is not null;
+        screen?.HandleHardwareBackPress();
+        return screen is not null;
     }
 }

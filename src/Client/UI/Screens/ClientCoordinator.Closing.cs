@@ -4,10 +4,10 @@ public sealed partial class ClientCoordinator
 {
     public void ClosePopup(Popup? popup)
     {
-        if (popup is null || !openPopups.Contains(popup))
+        if (popup is null || !popup.TryBeginClosing(isKnown: openPopups.Contains(popup)))
             return;
-        PopupClosed?.Invoke(popup);
-        popup.OnClose();
+        Log.Guard(popup.Name, () => PopupClosed?.Invoke(popup));
+        Log.Guard(popup.Name, popup.OnClose);
         openPopups.Remove(popup);
         exclusivePopupQueue.Remove(popup);
         popup.LeaveTrace();
@@ -20,9 +20,9 @@ public sealed partial class ClientCoordinator
 
     public void ClosePanel(Panel? panel)
     {
-        if (panel is null || !openPanels.Contains(panel))
+        if (panel is null || !panel.TryBeginClosing(isKnown: openPanels.Contains(panel)))
             return;
-        panel.OnClose();
+        Log.Guard(panel.Name, panel.OnClose);
         openPanels.Remove(panel);
         panel.Destroy();
     }
@@ -78,7 +78,9 @@ public sealed partial class ClientCoordinator
             return;
         }
 
-        popup.OnClose();
+        if (!popup.TryBeginClosing(isKnown: true))
+            return;
+        Log.Guard(popup.Name, popup.OnClose);
         popup.Destroy();
     }
 }

@@ -16,8 +16,15 @@ public sealed partial class ClientCoordinator
         }
 
         canvas.Add(panel);
-        panel.OnOpen();
+        if (!panel.TryOpen())
+            return null;
         openPanels.Add(panel);
+        if (panel.ClosesOnceOpen)
+        {
+            ClosePanel(panel);
+            return null;
+        }
+
         if (!keepLastPanel && openPanels.Count > 1)
             ClosePanel(openPanels[^2]);
         return panel;

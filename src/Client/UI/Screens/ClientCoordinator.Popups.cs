@@ -85,12 +85,15 @@ public sealed partial class ClientCoordinator
 
         popup.Active = !(popup.CantOpenWithOthers && IsExclusiveTurnTaken);
         canvas.PlaceInLayer(popup, popup is GameUIPopup inMatch ? inMatch.UILayer : GameUILayer.TopOverlay);
-        popup.OnOpen();
+        if (!popup.TryOpen())
+            return null;
         openPopups.Insert(showOnTop ? 0 : openPopups.Count, popup);
         if (popup.CantOpenWithOthers)
             TakeExclusiveTurn(popup);
         PopupOpened?.Invoke(popup);
-        return popup;
+        if (popup.ClosesOnceOpen)
+            ClosePopup(popup);
+        return popup.Live();
     }
 
     void TakeExclusiveTurn(Popup popup)

@@ -5,18 +5,12 @@ namespace Brelta.Client;
 /// (<c>await ClientCoordinator.Instance.OpenPopup&lt;SettingPopup&gt;()</c>) and is destroyed when it closes.
 /// <see cref="ConfirmationPopup"/> is a good one to begin from.
 /// </summary>
-public abstract class Popup : Node
+public abstract class Popup : Screen
 {
     protected PopupFrame? frame;
 
-    /// <summary>Whether <see cref="OnOpen"/> plays <see cref="PlayOpenAnimation"/>.</summary>
-    protected bool openWithAnimation = true;
-
     /// <summary>An exclusive popup waits, hidden, until no other exclusive one is showing.</summary>
     protected bool cantBeOpenWithOthers;
-
-    /// <summary>Its press closes the popup.</summary>
-    public Node? closeButton;
 
     public bool CantOpenWithOthers => cantBeOpenWithOthers;
 
@@ -34,23 +28,12 @@ public abstract class Popup : Node
 
     protected override void OnCreated() => closeButton?.Pressed += ClosePopup;
 
-    /// <summary>Called by whoever shows the popup: once for an opened one, each time for one that lives in its scene.</summary>
-    public virtual void OnOpen()
-    {
-        if (openWithAnimation)
-            PlayOpenAnimation();
-    }
-
-    /// <summary>Called just before the popup is destroyed.</summary>
-    public virtual void OnClose() { }
-
-    protected virtual void PlayOpenAnimation() => frame?.Arrive();
+    protected override void PlayOpenAnimation() => frame?.Arrive();
 
     /// <summary>Lets the player see the popup go, although it is destroyed at once.</summary>
     internal void LeaveTrace() => frame?.LeaveTrace(Parent);
 
     public virtual void ClosePopup() => ClientCoordinator.Instance?.ClosePopup(this);
 
-    /// <summary>The back key was pressed and it is this popup's turn.</summary>
-    public virtual void HandleHardwareBackPress() => ClosePopup();
+    public override void HandleHardwareBackPress() => ClosePopup();
 }

@@ -3,6 +3,7 @@ namespace Brelta.Client;
 /// <summary>
 /// The label of every screen: <c>new TextPrefab("home.retry")</c> shows the text of a key and follows the language;
 /// <see cref="SetText(string?)"/> shows a text as it is. Either way its digits are those of the language.
+/// What other people wrote goes through <see cref="SetPlayerText"/>.
 /// </summary>
 public class TextPrefab : Label
 {
@@ -32,9 +33,15 @@ public class TextPrefab : Label
     void OnLanguageChanged(Language language) => Refresh();
 
     /// <summary>Shows a text as it is, fully visible even after a fade.</summary>
-    public void SetText(string? text)
+    public void SetText(string? text) => Show(text, isVerbatim: false);
+
+    /// <summary>Shows a name or a message exactly as somebody wrote it: never as markup, with its own digits, read from its own side.</summary>
+    public void SetPlayerText(string? text) => Show(text, isVerbatim: true);
+
+    void Show(string? text, bool isVerbatim)
     {
         key = null;
+        IsVerbatim = isVerbatim;
         logicalText = text ?? "";
         Alpha = 1;
         Refresh();
@@ -45,6 +52,7 @@ public class TextPrefab : Label
     {
         key = string.IsNullOrEmpty(newKey) ? LocalizationManager.EmptyKey : newKey;
         table = newTable;
+        IsVerbatim = false;
         Refresh();
     }
 
@@ -54,7 +62,7 @@ public class TextPrefab : Label
     {
         if (key is not null)
             logicalText = LocalizationManager.Get(key, table);
-        Text = LocalizationManager.NormalizeForDisplay(logicalText);
+        Text = IsVerbatim ? logicalText : LocalizationManager.NormalizeForDisplay(logicalText);
     }
 
     /// <summary>The text last given, before its digits became those of the language.</summary>

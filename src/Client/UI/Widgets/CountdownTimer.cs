@@ -16,6 +16,9 @@ public sealed class CountdownTimer : TextPrefab
     /// <summary>Whether days are a field of their own; else they are counted as hours.</summary>
     public bool showDays = true;
 
+    /// <summary>Another way to write what is left.</summary>
+    public Func<TimeSpan, string>? Format { get; set; }
+
     public void StartTimer(TimeSpan duration)
     {
         StopTimer();
@@ -45,7 +48,7 @@ public sealed class CountdownTimer : TextPrefab
     void Display()
     {
         var time = remainingTime;
-        SetText(showDays
+        SetText(Format is not null ? Format(time) : showDays
             ? $"{(int)time.TotalDays:00} : {time.Hours:00} : {time.Minutes:00} : {time.Seconds:00}"
             : $"{(int)time.TotalHours:00} : {time.Minutes:00} : {time.Seconds:00}");
     }

@@ -26,7 +26,7 @@ public sealed class AuctionParticipantRowView : Node
     {
         Seat = data.Color;
         playerName.Weight = data.IsLocalPlayer ? Weight.Bold : Weight.Normal;
-        playerName.SetText(RichText.Escape(data.PlayerName));
+        playerName.SetPlayerText(data.PlayerName);
         bidValue.SetText(LocalizationManager.FormatNumber(data.Bid));
         // The seat may be unknown here: then the bid stands beside an empty ring.
         if (GameManager.Instance?.playerList.ElementAtOrDefault(data.PlayerIndex) is { } seat)

@@ -7,10 +7,10 @@ public sealed class OfflineMatchRewardsPopup : Popup
 {
     readonly TextPrefab rankTitleText = new(fontSize: Look.Title) { Weight = Weight.Bold, Align = TextAlign.Center };
     readonly TextPrefab statusMessageText = new() { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
-    readonly RewardRow coinRow = new("coin", "offline.coins");
-    readonly RewardRow cupRow = new("trophy", "offline.cups");
-    readonly RewardRow groupCupRow = new("shield", "offline.clan_cups");
-    readonly RewardRow xpRow = new("glowing-star", "offline.experience");
+    readonly RewardTile coinRow = new("coin", "offline.coins");
+    readonly RewardTile cupRow = new("trophy", "offline.cups");
+    readonly RewardTile groupCupRow = new("shield", "offline.clan_cups");
+    readonly RewardTile xpRow = new("glowing-star", "offline.experience");
     readonly Button confirmButton = new("home.ok", Tone.Green);
 
     Action? onDismiss;
@@ -21,7 +21,7 @@ public sealed class OfflineMatchRewardsPopup : Popup
         Body = new Sheet("offline.rewards_title", Look.Blue, "gift")
         {
             Width = 880,
-            Children = [rankTitleText, statusMessageText, coinRow, cupRow, groupCupRow, xpRow, confirmButton],
+            Children = [rankTitleText, statusMessageText, new Row { Gap = 16, Children = [coinRow, cupRow, groupCupRow, xpRow] }, confirmButton],
         };
     }
 
@@ -38,11 +38,11 @@ public sealed class OfflineMatchRewardsPopup : Popup
         }
 
         ApplyRankTitle(notice.rank);
-        coinRow.Show(notice.coins);
-        cupRow.Show(notice.cups);
+        Show(coinRow, notice.coins);
+        Show(cupRow, notice.cups);
         // The clan gains what its member gains.
-        groupCupRow.Show(notice.cups);
-        xpRow.Show(notice.xp);
+        Show(groupCupRow, notice.cups);
+        Show(xpRow, notice.xp);
     }
 
     void ApplyRankTitle(int rank)
@@ -65,21 +65,6 @@ public sealed class OfflineMatchRewardsPopup : Popup
         dismissed?.Invoke();
     }
 
-    /// <summary>One kind of reward; hidden when the match didn't change it.</summary>
-    sealed class RewardRow : RowCard
-    {
-        readonly TextPrefab amount;
-
-        public RewardRow(string picture, string name)
-            : this(new Image(picture) { Width = 72, Height = 72 }, new TextPrefab(name) { Grow = 1 }, new TextPrefab(fontSize: 46) { Weight = Weight.Bold }) { }
-
-        RewardRow(Image picture, TextPrefab name, TextPrefab amount) : base(picture, name, amount) => this.amount = amount;
-
-        public void Show(int delta)
-        {
-            Active = delta != 0;
-            amount.SetText(delta.ToString("+0;-0", CultureInfo.InvariantCulture));
-            amount.Color = delta < 0 ? Look.DarkRed : Look.DarkGreen;
-        }
-    }
+    /// <summary>What the match didn't change is hidden.</summary>
+    static void Show(RewardTile tile, int change) => (tile.Active, tile.Value) = (change != 0, change);
 }

@@ -1,0 +1,14 @@
+namespace Brelta.Client;
+
+/// <summary>The short way to the toast, for a text that has a key: <c>Toast.Error("shop.purchase_failed")</c></summary>
+public static class Toast
+{
+    const float UsualHold = 0.2f;
+
+    /// <param name="hold">How long the line stays, in seconds, beyond the half that it always does.</param>
+    public static void Plain(string key, float hold = UsualHold) => TextCautionNotif.instance?.Show(LocalizationManager.Get(key), hold);
+
+    public static void Success(string key, float hold = UsualHold) => TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get(key), hold);
+
+    public static void Error(string key, float hold = UsualHold) => TextCautionNotif.instance?.ShowError(LocalizationManager.Get(key), hold);
+}

@@ -1,0 +1,86 @@
+namespace Brelta.Client;
+
+/// <summary>What popups and panels share: they open and close once, and what they wait for ends with them.</summary>
+public abstract class Screen : Node
+{
+    bool isOpening;
+    bool isClosing;
+
+    /// <summary>Whether <see cref="OnOpen"/> plays <see cref="PlayOpenAnimation"/>.</summary>
+    protected bool openWithAnimation = true;
+
+    /// <summary>Its press closes the screen.</summary>
+    public Node? closeButton;
+
+    /// <summary>Its place among the screens that the back key leaves, once no dialog is open.</summary>
+    public virtual BackOrder BackOrder => BackOrder.Other;
+
+    /// <summary>It was told to close while it was still opening.</summary>
+    internal bool ClosesOnceOpen { get; private set; }
+
+    /// <summary>Called by whoever shows the screen: once for an opened one, each time for one that lives in its scene.</summary>
+    public virtual void OnOpen()
+    {
+        if (openWithAnimation)
+            PlayOpenAnimation();
+    }
+
+    /// <summary>Called just before the screen is destroyed.</summary>
+    public virtual void OnClose() { }
+
+    protected virtual void PlayOpenAnimation() { }
+
+    /// <summary>The back key was pressed and it is this screen's turn.</summary>
+    public abstract void HandleHardwareBackPress();
+
+    /// <summary>Asks the server behind the loading overlay and shows what came of it. Nothing is shown once the screen has closed.</summary>
+    protected void Load<T>(LoadingSource source, Func<Task<ServerResult<T>>> call, Action<T> show, Action failed) => Run(async () =>
+    {
+        if (await Await(source, call) is { Success: true, Data: { } data })
+            show(data);
+        else
+            failed();
+    });
+
+    /// <summary>Awaits a call behind the loading overlay. When the screen closes first, the overlay goes and the awaiting method ends quietly.</summary>
+    protected async Task<T> Await<T>(LoadingSource source, Func<Task<T>> call)
+    {
+        var overlay = IsDestroyed ? null : LoadingPopup.Instance;
+        overlay?.Show(source);
+        try
+        {
+            return await Await(call());
+        }
+        finally
+        {
+            overlay.Live()?.Hide(source, hideWithDelay: !IsDestroyed);
+        }
+    }
+
+    /// <summary>False when it failed: it is then logged and gone, and blocks nothing.</summary>
+    internal bool TryOpen()
+    {
+        isOpening = true;
+        try
+        {
+            OnOpen();
+        }
+        catch (Exception error)
+        {
+            Log.Error(Name, error);
+            Destroy();
+        }
+
+        isOpening = false;
+        return !IsDestroyed;
+    }
+
+    /// <summary>True only the first time: what runs while it closes may close everything again.</summary>
+    internal bool TryBeginClosing(bool isKnown)
+    {
+        ClosesOnceOpen |= isOpening;
+        if (!isKnown || isOpening || isClosing)
+            return false;
+        return isClosing = true;
+    }
+}
