@@ -40,7 +40,10 @@ public static class NotificationSentDateUtility
     {
         var isRead = DateTime.TryParseExact(text, gregorianForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
             || DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.NoCurrentDateDefault | DateTimeStyles.AdjustToUniversal, out time);
-        return isRead && time.Year >= FirstGregorianYear ? time : null;
+        if (!isRead || time.Year < FirstGregorianYear || time.Year == DateTime.MaxValue.Year)
+            return null;
+        // A text that names its zone has been turned into UTC.
+        return time.Kind == DateTimeKind.Utc ? time + TehranOffset : time;
     }
 
     static DateTime? ReadPersian(string text)
@@ -66,9 +69,11 @@ public static class NotificationSentDateUtility
         }
     }
 
-    /// <summary>Day, month and year of the Persian calendar, then the time in Tehran.</summary>
+    /// <summary>Day, month and year of the Persian calendar, then the time in Tehran. Empty for a date that was unreadable.</summary>
     public static string FormatUtcAsTehranDisplay(DateTime utc)
     {
+        if (utc < persian.MinSupportedDateTime || utc > persian.MaxSupportedDateTime - TehranOffset)
+            return "";
         var time = DateTime.SpecifyKind(utc, DateTimeKind.Unspecified) + TehranOffset;
         return $"{persian.GetDayOfMonth(time):D2}/{persian.GetMonth(time):D2}/{persian.GetYear(time)} - {time.Hour:D2}:{time.Minute:D2}";
     }

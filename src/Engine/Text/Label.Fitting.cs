@@ -51,6 +51,8 @@ public partial class Label
         var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft && !IsVerbatim);
         if (rightToLeft)
             spans = Spans(Reading.GuideNumbers(Text), fontSize);
+        else if (IsVerbatim)
+            spans = Spans(Reading.EndPersianRuns(Text), fontSize);
         return Host.Own<Typesetter>().Set(spans, rightToLeft, LineHeight, width + Slack, maxLines);
     }
 

@@ -64,6 +64,26 @@ static class Reading
     }
 
     /// <summary>
+    /// Puts an unseen mark behind the Persian words of a text that is read from the left. By the general rules they would
+    /// draw the signs and numbers that follow to their other side: "Hi رضا, 50% off?"
+    /// </summary>
+    public static string EndPersianRuns(string text)
+    {
+        var runGoesOn = false;
+        for (var i = text.Length - 1; i >= 0; i--)
+        {
+            if (!char.IsLetter(text[i]))
+                continue;
+            var isPersian = IsPersian(text[i]);
+            if (isPersian && !runGoesOn)
+                text = text.Insert(i + 1, $"{LatinMark}");
+            runGoesOn = isPersian;
+        }
+
+        return text;
+    }
+
+    /// <summary>
     /// A name within a sentence, between marks that keep the two apart: the name neither turns the sentence nor draws the
     /// numbers beside it to itself, and its own signs stay where they belong.
     /// </summary>

@@ -34,6 +34,7 @@ public sealed unsafe partial class WindowHost : Host
         Typesetter.WarmUp();
         DataFolder = dataFolder;
         preferences = Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
+        Own(new FileQueue { InBackground = true });
         Own(new Audio { Speaker = new Speaker() });
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

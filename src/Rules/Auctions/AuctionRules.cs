@@ -8,6 +8,13 @@ public static class AuctionRules
 
     public const float CountdownSeconds = 5;
 
+    /// <summary>How likely a bot raises, or gives up, each time it has thought about it. Else it waits on.</summary>
+    public const float BotBidChance = 0.6f;
+    public const float BotGiveUpChance = 0.15f;
+
+    public const float MinBotDecisionSeconds = 1.5f;
+    public const float MaxBotDecisionSeconds = 3.5f;
+
     /// <summary>The one who would win now, or none when all have withdrawn.</summary>
     public static T? Leader<T>(IEnumerable<T> bids) where T : AuctionBid =>
         Ranked(bids).FirstOrDefault(bid => !bid.GaveUp);

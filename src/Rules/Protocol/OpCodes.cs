@@ -1,14 +1,150 @@
 namespace Brelta.Rules;
 
-/// <summary>The kinds of messages in a match that the server runs.</summary>
-public static partial class OpCodes
+/// <summary>The kinds of messages in a match that the server runs. Those below 48 are flat: every value is a text.</summary>
+public static class OpCodes
 {
+    public const long GameInitialization = 0;
+    public const long StartTurn = 1;
+    public const long TossDice = 2;
+    public const long BuyTile = 3;
+    public const long UpdateTileInfo = 4;
+    public const long GameOver = 5;
+    public const long RentTile = 6;
+    public const long PayTax = 7;
+    public const long GoToJail = 8;
+    public const long ReachJail = 9;
+    public const long BreakWithCard = 10;
+    public const long BreakWithChance = 11;
+    public const long BreakWithMoney = 12;
+    public const long PassGo = 13;
+    public const long TradeTile = 14;
+    public const long OfferSellTile = 15;
+    public const long CancleOffer = 16;
     public const long SendSicker = 17;
     public const long SendThrowingItem = 18;
+    public const long PayForChance = 19;
+    public const long RecieveForChance = 20;
+    public const long MoveForChance = 21;
+    public const long BackToBeingOnline = 22;
+    public const long Move = 23;
+    public const long KickUser = 24;
+    public const long ReconnectAnswer = 25;
+    public const long ForceBecomeAdmiinInAllReconnection = 26;
     public const long SendChatMessage = 27;
     public const long SetTalking = 28;
+    public const long OfferBuyTile = 29;
+    public const long ResetTurnTimer = 30;
+    public const long AuctionTilesSelected = 31;
     public const long AuctionStarted = 32;
     public const long AuctionBid = 33;
     public const long AuctionGiveUp = 34;
+    public const long AuctionResolved = 35;
+    public const long BuildHouse = 36;
+    public const long BuildHotel = 37;
+    public const long SellDevelopment = 38;
+    public const long TileDiscount = 39;
+    public const long PutTileInLoan = 40;
+    public const long PayLoan = 41;
+    public const long IranTourismTileEntered = 42;
+    public const long LandOnMoveTarget = 43;
+    public const long PassBuyTile = 44;
+    public const long AutoModeEnterRequest = 45;
+    public const long AutoModeExitRequest = 46;
+    public const long BackToGameConnected = 47;
+
+    // The line, and who is on it.
+    public const long HeartBeat = 1000;
+    public const long PlayerGotDisconnected = 1001;
+    public const long AdminGranted = 1002;
+    public const long PlayerLeft = 2001;
+    public const long MatchAbortedBeforeStart = 2003;
+
+    // Requests and their results, in ordinary JSON.
+    public const long SpendOperationRequest = 2100;
+    public const long SpendOperationResult = 2101;
+    public const long MatchBrokeRequest = 2102;
+    public const long MatchBrokeResult = 2103;
+    public const long PurchaseTile = 2104;
+    public const long PurchaseTileResult = 2105;
     public const long MatchLogAdd = 2106;
+    public const long MatchLogAddResult = 2107;
+    public const long MatchLogEvent = 2108;
+    public const long MatchLogGet = 2109;
+    public const long MatchLogGetResult = 2110;
+    public const long AutoModeEnterResult = 2111;
+    public const long AutoModeExitResult = 2112;
+    public const long MinigameMatchFeedback = 2113;
+    public const long ActionResult = 2200;
+    public const long MatchStateSync = 2201;
+
+    /// <summary>For log lines.</summary>
+    public static string GetOpcodeName(long opCode) => opCode switch
+    {
+        GameInitialization => nameof(GameInitialization),
+        StartTurn => "StartTurn / partyInfo",
+        TossDice => "TossDice / matchId",
+        BuyTile => nameof(BuyTile),
+        UpdateTileInfo => nameof(UpdateTileInfo),
+        GameOver => nameof(GameOver),
+        RentTile => nameof(RentTile),
+        PayTax => nameof(PayTax),
+        GoToJail => nameof(GoToJail),
+        ReachJail => nameof(ReachJail),
+        BreakWithCard => nameof(BreakWithCard),
+        BreakWithChance => nameof(BreakWithChance),
+        BreakWithMoney => nameof(BreakWithMoney),
+        PassGo => nameof(PassGo),
+        TradeTile => nameof(TradeTile),
+        OfferSellTile => "OfferTile",
+        CancleOffer => nameof(CancleOffer),
+        SendSicker => nameof(SendSicker),
+        SendThrowingItem => nameof(SendThrowingItem),
+        PayForChance => nameof(PayForChance),
+        RecieveForChance => nameof(RecieveForChance),
+        MoveForChance => nameof(MoveForChance),
+        BackToBeingOnline => nameof(BackToBeingOnline),
+        Move => nameof(Move),
+        KickUser => nameof(KickUser),
+        ReconnectAnswer => nameof(ReconnectAnswer),
+        SetTalking => nameof(SetTalking),
+        OfferBuyTile => nameof(OfferBuyTile),
+        ResetTurnTimer => nameof(ResetTurnTimer),
+        AuctionTilesSelected => nameof(AuctionTilesSelected),
+        AuctionStarted => nameof(AuctionStarted),
+        AuctionBid => nameof(AuctionBid),
+        AuctionGiveUp => nameof(AuctionGiveUp),
+        AuctionResolved => nameof(AuctionResolved),
+        BuildHouse => nameof(BuildHouse),
+        BuildHotel => nameof(BuildHotel),
+        SellDevelopment => nameof(SellDevelopment),
+        TileDiscount => nameof(TileDiscount),
+        PutTileInLoan => nameof(PutTileInLoan),
+        PayLoan => nameof(PayLoan),
+        IranTourismTileEntered => nameof(IranTourismTileEntered),
+        LandOnMoveTarget => nameof(LandOnMoveTarget),
+        PassBuyTile => nameof(PassBuyTile),
+        AutoModeEnterRequest => nameof(AutoModeEnterRequest),
+        AutoModeExitRequest => nameof(AutoModeExitRequest),
+        BackToGameConnected => nameof(BackToGameConnected),
+        HeartBeat => nameof(HeartBeat),
+        PlayerGotDisconnected => nameof(PlayerGotDisconnected),
+        AdminGranted => nameof(AdminGranted),
+        SpendOperationRequest => nameof(SpendOperationRequest),
+        SpendOperationResult => nameof(SpendOperationResult),
+        MatchBrokeRequest => "MatchBrokeRequest (OP_BROKE)",
+        MatchBrokeResult => "MatchBrokeResult (OP_BROKE_RESULT)",
+        PurchaseTile => "PurchaseTile (OP_PURCHASE_TILE)",
+        PurchaseTileResult => "PurchaseTileResult (OP_PURCHASE_TILE_RESULT)",
+        MatchLogAdd => "MatchLogAdd (OP_MATCH_LOG_ADD)",
+        MatchLogAddResult => "MatchLogAddResult (OP_MATCH_LOG_ADD_RESULT)",
+        MatchLogEvent => "MatchLogEvent (OP_MATCH_LOG_EVENT)",
+        MatchLogGet => "MatchLogGet (OP_MATCH_LOG_GET)",
+        MatchLogGetResult => "MatchLogGetResult (OP_MATCH_LOG_GET_RESULT)",
+        AutoModeEnterResult => nameof(AutoModeEnterResult),
+        AutoModeExitResult => nameof(AutoModeExitResult),
+        MinigameMatchFeedback => nameof(MinigameMatchFeedback),
+        ActionResult => nameof(ActionResult),
+        MatchStateSync => nameof(MatchStateSync),
+        _ => "Unknown opcode",
+    };
 }

@@ -120,9 +120,11 @@ public sealed class AdTests() : ScreenFixture("Home")
         Game.Play(1);
         Assert.Equal(["error", "error"], told);
 
+        ads.ShowRewardeAD();
+        Game.Play(1);
         told.Clear();
         network.Behaviour = HouseAds.Mood.Friendly;
-        ads.ShowRewardeAD();
+        Game.PlayUntil(() => Film is not null, atMost: 10);
         Watch(10);
         ads.ShowRewardeAD();
         Watch(1);

@@ -30,10 +30,17 @@ public sealed class CrashReportTests : IDisposable
         using var reports = new BlockingCollection<string>();
         new Thread(() => reports.Add(Receive(server))) { IsBackground = true }.Start();
 
-        using (CrashReports.Start(new GlitchTipRuntimeConfig { Dsn = $"http://key@127.0.0.1:{port}/1" }, "myket"))
+        using (var analytics = new AnalyticsManager(new AnalyticsJournal(), RemoteConfigsFile.Load()))
+        {
+            // Both come before the reporter, which starts behind the first screen.
+            analytics.KeepEarlyErrors(host);
+            analytics.SetFirebaseUserId("early-bird");
             Log.Error("Board", "the tile is gone");
+            analytics.StartCrashReports(new GlitchTipRuntimeConfig { Dsn = $"http://key@127.0.0.1:{port}/1" });
+        }
 
         Assert.True(reports.TryTake(out var report, TimeSpan.FromSeconds(20)));
+        Assert.Contains("early-bird", report);
         Assert.Contains(DeviceId.ForReports, report);
         Assert.DoesNotContain(DeviceId.Current, report);
     }

@@ -13,6 +13,7 @@ public sealed class TextFilterTests : IDisposable
     [InlineData("اين كار زشت است", "این کار *** است")]
     [InlineData("چه کلکی زدی", "چه *** زدی")]
     [InlineData("آرش، آشغال!", "آرش، ***!")]
+    [InlineData("خوش\u200Cزشت زشت\u200Cها", "خوش\u200Cزشت زشت\u200Cها")]
     [InlineData("", "")]
     public void BannedWordsAreMaskedAsWholeWords(string written, string shown)
     {

@@ -10,6 +10,7 @@ public sealed class SentDateTests : IDisposable
 
     [Theory]
     [InlineData("2025-04-04T20:00:07.9", "2025-04-04 18:30:07")]
+    [InlineData("2025-04-04T20:00:00+03:30", "2025-04-04 18:30:00")]
     [InlineData("2025/04/04 20:00", "2025-04-04 18:30:00")]
     [InlineData("1404/01/15 20:00", "2025-04-04 18:30:00")]
     [InlineData("1404-02-31 20:00:x", "2025-05-21 18:30:00")]
@@ -36,4 +37,8 @@ public sealed class SentDateTests : IDisposable
     [Fact]
     public void PlayersReadTheDateOfTehran() =>
         Assert.Equal("15/01/1404 - 20:00", NotificationSentDateUtility.FormatUtcAsTehranDisplay(new DateTime(2025, 4, 4, 16, 30, 0, DateTimeKind.Utc)));
+
+    [Fact]
+    public void AnUnreadableDateIsShownAsNothing() =>
+        Assert.Empty(NotificationSentDateUtility.FormatUtcAsTehranDisplay(NotificationSentDateUtility.GetSortUtcFromSentDate("soon")));
 }

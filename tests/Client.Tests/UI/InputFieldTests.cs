@@ -78,4 +78,14 @@ public sealed class InputFieldTests() : ScreenFixture("Home")
         field.SetValue("an ass");
         Assert.Equal(("an ***", "6"), (field.Text, Count(field)));
     }
+
+    [Fact]
+    public void AMaskNeverPushesTheTextOverTheLimit()
+    {
+        var field = Open(limit: 5);
+        TextFilter.UpdateList(["xx"]);
+        Game.Type("xx xx");
+        Game.Press(Key.Enter);
+        Assert.Equal("** **", field.Text);
+    }
 }

@@ -34,7 +34,7 @@ static class KitPages
             Width = 900,
             Children =
             [
-                Shared(new RewardTile("coin", "gameover.coins") { Value = 220 }, new RewardTile("gem") { Value = 5 }, new RewardTile("trophy", "gameover.cups") { Value = -8 }),
+                Shared(new RewardTile("coin", "gameover.coins") { Value = 220 }, new RewardTile("star", "gameover.xp") { Value = 5 }, new RewardTile("trophy", "gameover.cups") { Value = -8 }),
                 Shared(buy, new PriceButton(tone: Tone.Blue) { Currency = Price_Kind.Gem, Price = 40, Pressed = () => { } }),
                 new Row { Along = Align.Fill, Padding = 20, Children = [new Avatar("fox") { Level = 12, Frame = new Ring { Color = Look.Teal } }, clock] },
                 empty,

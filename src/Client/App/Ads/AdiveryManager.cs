@@ -7,12 +7,14 @@ namespace Brelta.Client;
 public sealed class AdiveryManager(IAdNetwork network) : Node
 {
     const string RemoveADKey = "RemoveAD";
+    const double RetrySeconds = 5;
 
     sealed class Placement
     {
         public string? AdId;
         public bool IsLoading;
         public bool IsAwaited;
+        public Timer? Retry;
     }
 
     public string app_ID = "";
@@ -45,11 +47,17 @@ public sealed class AdiveryManager(IAdNetwork network) : Node
     {
         if (placement.IsLoading || placement.AdId is not null)
             return;
+        placement.Retry?.Cancel();
         placement.IsLoading = true;
         await Try(async () => placement.AdId = await network.Load(IdOf(placement)));
         placement.IsLoading = false;
         if (placement.AdId is null)
+        {
+            if (placement.IsAwaited)
+                placement.Retry = After(RetrySeconds, () => Run(() => Prepare(placement)), ClockKind.Real);
             return;
+        }
+
         (placement == rewarded ? RewardedLoaded : InterstitialLoaded)?.Invoke(this, IdOf(placement));
         await ShowIfAwaited(placement);
     }

@@ -3,25 +3,53 @@ namespace Brelta.Client;
 public sealed partial class AnalyticsManager
 {
     const string StoreId = "myket";
+    const int MostEarlyReports = 50;
 
     CrashReports? crashReports;
+    string? crashUserId;
+
+    /// <summary>What went wrong before the reporter was there; none once it was started, or found to be unwanted.</summary>
+    List<Action<CrashReports>>? earlyReports = [];
+
+    /// <summary>Errors of the first moments wait for <see cref="StartCrashReports"/>.</summary>
+    public void KeepEarlyErrors(Host host) => host.Logger += line =>
+    {
+        if (line.Level == LogLevel.Error)
+            Keep(reports => reports.Report(line.Text));
+    };
+
+    void Keep(Action<CrashReports> report)
+    {
+        if (earlyReports is { Count: < MostEarlyReports })
+            earlyReports.Add(report);
+    }
 
     /// <summary>Takes some time, so the first screen comes before it.</summary>
     public void StartCrashReports(GlitchTipRuntimeConfig? settings)
     {
         if (RELEASEMODE)
             crashReports ??= CrashReports.Start(settings, StoreId);
+        SetFirebaseUserId(crashUserId);
+        if (crashReports is { } reports)
+            earlyReports?.ForEach(report => report(reports));
+        earlyReports = null;
     }
 
     /// <summary>From now on crash reports say whose game it was.</summary>
     public void SetFirebaseUserId(string? userId)
     {
         if (!string.IsNullOrEmpty(userId))
-            crashReports?.SetUser(userId);
+            crashUserId = userId;
+        if (crashUserId is not null)
+            crashReports?.SetUser(crashUserId);
     }
 
     /// <summary>Reports an error that the game got over.</summary>
-    public void LogGlitchTipNonFatal(Exception exception, string context = "") => crashReports?.Report(exception, context);
+    public void LogGlitchTipNonFatal(Exception exception, string context = "")
+    {
+        crashReports?.Report(exception, context);
+        Keep(reports => reports.Report(exception, context));
+    }
 
     public void LogFirebaseNonFatal(Exception exception, string context = "") => LogGlitchTipNonFatal(exception, context);
 

@@ -64,12 +64,14 @@ public sealed class CrashReports : IDisposable
         SentrySdk.CaptureException(error);
     }
 
+    public void Report(string error) => SentrySdk.CaptureMessage(error, SentryLevel.Error);
+
     /// <summary>The engine catches what fails in a hook or a press and logs it, so the log is where errors are found.</summary>
     void Report(LogLine line)
     {
         logBefore(line);
         if (line.Level == LogLevel.Error)
-            SentrySdk.CaptureMessage(line.Text, SentryLevel.Error);
+            Report(line.Text);
         else
             SentrySdk.AddBreadcrumb(line.Text);
     }

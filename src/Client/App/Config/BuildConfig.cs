@@ -25,6 +25,19 @@ public sealed record BuildConfig
     public string TestServerHost { get; set; } = "";
     public string ServerKey { get; set; } = "";
 
+    /// <summary>"https" for a server that has a certificate.</summary>
+    public string ServerScheme { get; set; } = "http";
+    public int ServerPort { get; set; } = 7350;
+
+    /// <summary>Opens the account of a phone number until the server has given it a password of its own.</summary>
+    public string PhoneAccountPassword { get; set; } = "";
+
+    /// <summary>The server knows a phone number as an e-mail address that ends like this.</summary>
+    public string PhoneEmailDomainSuffix { get; set; } = "@phone.invalid";
+
+    /// <summary>Opens the account that the operator's admins share.</summary>
+    public string AdminDeviceId { get; set; } = "";
+
     /// <summary>The page of the game in its store.</summary>
     public string StoreListingUrl { get; set; } = "";
 

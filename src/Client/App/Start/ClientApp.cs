@@ -13,6 +13,7 @@ public static class ClientApp
         {
             RELEASEMODE = StackwellRuntime.Config is not { DeveloperMode: true },
         });
+        analytics.KeepEarlyErrors(host);
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());
         host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
         if (mode is { } chosen)

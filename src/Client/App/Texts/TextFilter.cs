@@ -10,6 +10,10 @@ namespace Brelta.Client;
 public static class TextFilter
 {
     const string Mask = "***";
+
+    /// <summary>Keeps two letters of one Persian word apart.</summary>
+    public const char HalfSpace = '\u200C';
+
     const char ArabicYeh = '\u064A';
     const char PersianYeh = '\u06CC';
     const char ArabicKaf = '\u0643';
@@ -54,7 +58,7 @@ public static class TextFilter
     {
         var given = words.Where(word => !string.IsNullOrWhiteSpace(word)).Select(word => Regex.Escape(NormalizePersian(word.Trim()))).ToArray();
         var anyOfThem = given.Length == 0 ? "(?!)" : string.Join('|', given);
-        return new Regex($@"(?<!\w)(?:{anyOfThem})(?!\w)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        return new Regex($@"(?<![\w{HalfSpace}])(?:{anyOfThem})(?![\w{HalfSpace}])", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
     }
 
     /// <summary>Arabic keyboards write some Persian letters in another form.</summary>

@@ -51,6 +51,7 @@ public partial class BoardManager
     public void CloseTileAndOfferPanelsOnGameOver()
     {
         Open<TileDetailBoughtPanel>()?.CloseWithOfferPanel();
+        GameUICache.CloseIfOpen<OfferPanel>();
         GameUICache.CloseTileLoanPanel();
         GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();

@@ -34,8 +34,11 @@ public partial class GameManager
         return WireValues.ReadOptionalBool(answer["success"], true) || hasRewards || !hasError ? result : null;
     }
 
-    /// <summary>The person at this device was told their place and what it brings, and only watches.</summary>
-    public bool IsLocalPlayerWatching => authoritativeMidMatchBrokePanelOpened && !isGameOver && thisPlayer is { isBroke: true };
+    /// <summary>The place of the person at this device is settled, and leaving must not cost them what it brings.</summary>
+    public bool HasPlaceToClaim => isFakeOnline && (isGameOver || authoritativeMidMatchBrokePanelOpened && thisPlayer is { isBroke: true });
+
+    int SettledPlaceOf(Player person) =>
+        isGameOver && !(is2Versus2Mode ? IsLocalTeamFullyBroke : person.isBroke) ? 1 : GetAuthoritativePlacementRank(person);
 
     /// <summary>The person at this device is out and doesn't wait for the end. They get home whatever fails on the way.</summary>
     public Task LeaveBrokeMatchToHomeAsync() => brokeLeave ??= LeaveBroke();
@@ -45,10 +48,10 @@ public partial class GameManager
     async Task LeaveBroke()
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
-        if (isFakeOnline && thisPlayer is not null && GetAuthoritativePlacementRank(thisPlayer) is > 0 and var place)
+        if (isFakeOnline && thisPlayer is not null && SettledPlaceOf(thisPlayer) is > 0 and var place)
             await TryAsync(() => ClaimPlace(place));
-        // An earlier save would undo the defeat.
-        else if (!IsOnlineOrFakeOnline)
+        // Nobody comes back to watch bots.
+        else if (gameState.gameMode == GameMode.OfflineBot)
             networkGameManager.GameOver();
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
@@ -58,7 +61,7 @@ public partial class GameManager
     async Task ClaimPlace(int place)
     {
         // What has been paid out must not be taken up again, and claimed a second time.
-        if (await SubmitFakeOnlineResultAndParseAsync(place, addingTessik: 0) is not null)
+        if (await SubmitFakeOnlineResultAndParseAsync(place, addingTessik: place == 1 ? thisPlayer!.config.money : 0) is not null)
             networkGameManager.GameOver();
     }
 

@@ -21,9 +21,11 @@ public partial class GameManager
         if (bankRentDoubled)
             BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent.ShowPersistentDoubleRentIndicator();
         TryTriggerBankRentDoubleAfterSecondBroke();
-        if (thisPlayer is { isBroke: true, IsBot: false })
+        // Around one device the match belongs to those who still play.
+        if (thisPlayer is { isBroke: true, IsBot: false } && gameState.gameMode != GameMode.OfflinePlayer)
             MarkLocalMidMatchBrokeSpectatorAfterReconnect(thisPlayer);
         CacluateRichestPlayer();
+        Try(ShowMenuHud);
 
         var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
         currentPlayer = onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn;
@@ -47,8 +49,8 @@ public partial class GameManager
         gameState.boardIndex = Number(BoardIndexKey) ?? gameState.boardIndex;
         if (Number(TotalTurnsCompletedKey) is not { } turns || Number(RoundsUntilNextDiscountKey) is not { } rounds)
             return;
-        totalTurnsCompleted = turns;
-        tileDiscountManager?.SyncDiscountState(rounds, turns / Math.Max(1, GetAlivePlayerCount()));
+        totalTurnsCompleted = Math.Max(0, turns);
+        tileDiscountManager?.SyncDiscountState(rounds, totalTurnsCompleted / Math.Max(1, GetAlivePlayerCount()));
 
         int? Number(string key) => int.TryParse(state.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
     }

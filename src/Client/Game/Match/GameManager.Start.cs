@@ -136,5 +136,6 @@ public partial class GameManager
         }
 
         gameStarted = true;
+        SaveBeforeTurn();
     }
 }

@@ -26,8 +26,10 @@ public partial class GameManager
 
     public void StartTurn()
     {
-        if (!isGameOver)
-            currentPlayer?.StartTurn();
+        if (isGameOver)
+            return;
+        SaveBeforeTurn();
+        currentPlayer?.StartTurn();
     }
 
     /// <summary>The seat on turn is done. The delays go by the real clock, so that a frozen game does not hold the next turn back.</summary>
@@ -81,7 +83,7 @@ public partial class GameManager
     {
         var isOver = GetAlivePlayerCount() < 2
             || is2Versus2Mode && (IsTeamSideFullyBroke(TwoVsTwoTeamSides.Blue) || IsTeamSideFullyBroke(TwoVsTwoTeamSides.Red));
-        return (isOver, isOver ? playerList.FindLastIndex(activePlayerCount - 1, seat => !seat.isBroke) : -1);
+        return (isOver, isOver && activePlayerCount > 0 ? playerList.FindLastIndex(activePlayerCount - 1, seat => !seat.isBroke) : -1);
     }
 
     public void PauseAllActiveTurnTimers()

@@ -18,6 +18,7 @@ public class Dice : Node
     readonly DiceFace face = new();
     readonly Image pointer = new("point-up") { Place = Place.Anchored(0.74f, 0.91f, 90, 90), Active = false };
     Action? onDiceClicked;
+    Timer? lateClosing;
     int tosses;
 
     public Dice()
@@ -63,10 +64,10 @@ public class Dice : Node
         LastValue = newFace;
         tosses++;
         // A turn that ran out has cleared its die away already. What it rolls all the same is still seen.
-        if (!IsDicePlaceActive)
+        if (!IsDicePlaceActive || lateClosing is { IsPending: true })
         {
             ActiveDicePlace(true);
-            After(TossSeconds + LateResultSeconds, () => ActiveDicePlace(false));
+            lateClosing = After(TossSeconds + LateResultSeconds, () => ActiveDicePlace(false));
         }
 
         face.Tumble(newFace, TumbleSeconds);
@@ -77,9 +78,16 @@ public class Dice : Node
         });
     }
 
-    /// <summary>Opens or closes the tray.</summary>
+    /// <summary>Opens or closes the tray, but never over a rolling die.</summary>
     public void ActiveDicePlace(bool isActive)
     {
+        lateClosing?.Cancel();
+        if (!isActive && IsRolling)
+        {
+            lateClosing = After(LateResultSeconds, () => ActiveDicePlace(false));
+            return;
+        }
+
         if (IsDicePlaceActive == isActive)
             return;
         IsDicePlaceActive = isActive;

@@ -18,6 +18,9 @@ public partial class Player
     public AutoPlayBanner? autoPlayBanner;
 
     Timer? autoPlayDelay;
+
+    /// <summary>The delay, when it is one in place of a tap on the die.</summary>
+    Timer? autoRollDelay;
     int botRerollsThisTurn;
 
     /// <summary>Runs an action after a bot's thinking time.</summary>
@@ -37,17 +40,27 @@ public partial class Player
         autoPlayDelay = After(Host.Random.Between(minAutoPlayDuration, maxAutoPlayDuration), action);
     }
 
+    void AutoRoll(Action roll)
+    {
+        AutoPlay(roll);
+        autoRollDelay = autoPlayDelay;
+    }
+
     public void EnableAutoPlay()
     {
         isAutoPlayActive = true;
         autoPlayBanner.Live()?.Show();
     }
 
-    /// <summary>The step that is under way still happens; the next one is the person's again.</summary>
+    /// <summary>A die that has not been rolled yet is the person's again. Any other step under way still happens.</summary>
     public void DisableAutoPlay()
     {
         isAutoPlayActive = false;
         autoPlayBanner.Live()?.Hide();
+        if (autoRollDelay is not { IsPending: true } || !IsMyTurn)
+            return;
+        autoRollDelay.Cancel();
+        Offline_EnableTurnDice();
     }
 
     /// <summary>The bot has rolled: it walks, or now and then tries another roll.</summary>

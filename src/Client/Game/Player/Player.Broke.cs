@@ -27,6 +27,7 @@ public partial class Player
         config.money = 0;
         SyncTeamMoneyToTeammateConfig();
         isBroke = true;
+        WithdrawOffers();
         RefreshMoneyDisplays();
         Manager?.RegisterBroke(this);
         playerDisplay.Live()?.Broke();

@@ -3,11 +3,11 @@ namespace Brelta.Client;
 // To jail, and out again by money, card or luck.
 public partial class Player
 {
-    public int moneyForBreak = 50;
+    public int moneyForBreak = MatchSettings.Shipped.JailFine;
     public int cardForBreak = 1;
 
     /// <summary>The lowest face that opens the door.</summary>
-    public int minScoreForBreak = 6;
+    public int minScoreForBreak = MatchSettings.Shipped.JailEscapeFace;
 
     /// <summary>Seconds between the arrest and the walk to jail.</summary>
     public float prisonDelay;
@@ -79,15 +79,17 @@ public partial class Player
     /// <summary>The cards belong to the person at this device, whoever of them sits in jail.</summary>
     public void BreakWithJailCard() => Run(async () =>
     {
-        if (!await CanSpendJailCard(cardForBreak))
+        var hasCard = await CanSpendJailCard(cardForBreak);
+        // The time may have run out meanwhile, and paid the fine.
+        if (!isInJail)
+            return;
+        if (!hasCard)
         {
+            uncompletedAction = null;
             EndMyTurn();
             return;
         }
 
-        // The time may have run out meanwhile, and paid the fine.
-        if (!isInJail)
-            return;
         Run(() => Data.SpendPrisonEscapeCard(cardForBreak));
         Offline_BreakJail();
     });
@@ -129,7 +131,7 @@ public partial class Player
         uncompletedAction = () => TossDice();
         ResetTurnTimer();
         if (isAutoPlayActive)
-            AutoPlay(uncompletedAction);
+            AutoRoll(uncompletedAction);
         else if (!isPlayablePlayer)
             BotPlay(uncompletedAction);
         else if (IsMyTurn)

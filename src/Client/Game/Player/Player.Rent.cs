@@ -19,6 +19,8 @@ public partial class Player
 
     void PayRentOf(Tile tile)
     {
+        if (tile.GetTileType() == TileType.PublicService && tile.pendingUtilityDiceRoll < 1)
+            tile.SetPendingUtilityDiceRoll(Dice.GetRandTossIndex());
         var rent = tile.GetRent();
         if (CanSpendMoney(rent))
         {
@@ -52,7 +54,7 @@ public partial class Player
         if (isPlayablePlayer)
             GameUICache.CloseGameplayPanels();
         if (isAutoPlayActive)
-            AutoPlay(Roll);
+            AutoRoll(Roll);
         else if (IsMyTurn)
             Offline_EnableTurnDice();
         else

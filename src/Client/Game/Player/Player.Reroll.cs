@@ -4,10 +4,9 @@ namespace Brelta.Client;
 public partial class Player
 {
     const string rerollPriceKey = "RerollPrice";
-    const int rerollConstPrice = 2;
+    static readonly int rerollConstPrice = MatchSettings.Shipped.FirstRerollPrice;
 
-    public int maxRerollPrice = 10;
-    public int chanceReDrawGemCost = 5;
+    public int chanceReDrawGemCost = MatchSettings.Shipped.RedrawPrice;
 
     /// <summary>In gems. It doubles with every roll that is paid in gems.</summary>
     public int rerollPrice = rerollConstPrice;
@@ -41,7 +40,7 @@ public partial class Player
 
         if (!TrySpendGems(rerollPrice, Data.SpendGemForInMatchReroll, "Reroll"))
             return false;
-        rerollPrice = Math.Min(rerollPrice * 2, maxRerollPrice);
+        rerollPrice = MatchSettings.Shipped.NextRerollPrice(rerollPrice);
         Preferences.Current.Set(rerollPriceKey, rerollPrice);
         return true;
     }

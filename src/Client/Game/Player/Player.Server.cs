@@ -22,6 +22,10 @@ public partial class Player
     /// <summary>The server plays the seat for a person who is away.</summary>
     public bool isServerAutoModeActive;
 
+    public static bool IsSideActionGameplayOpcode(long opCode) => opCode is OpCodes.OfferSellTile or OpCodes.CancleOffer or OpCodes.AuctionBid
+        or OpCodes.AuctionGiveUp or OpCodes.BuildHouse or OpCodes.BuildHotel or OpCodes.SellDevelopment or OpCodes.PutTileInLoan
+        or OpCodes.PayLoan or OpCodes.PurchaseTile or OpCodes.MatchLogAdd;
+
     public void RegisterPendingChanceLanding(Tile tile)
     {
         pendingChanceLandingTile = tile;

@@ -55,6 +55,16 @@ public partial class Player
         RestorePawnMoveReadyAfterSideAction();
     }
 
+    /// <summary>Who is out sells nothing any more, even where the team keeps the tiles.</summary>
+    void WithdrawOffers()
+    {
+        foreach (var tile in board.GetPropertyTiles().Where(tile => OfferOf(tile)?.Seller == this))
+        {
+            EndOffer(tile);
+            board.RefreshTileDetailBoughtIfShowing(tile.GetId());
+        }
+    }
+
     static void EndOffer(Tile tile)
     {
         TilesForSaleManager.Instance?.Unregister(tile.GetId());

@@ -28,7 +28,7 @@ public partial class Player
         {
             HapticManager.Haptic(HapticKind.LightImpact);
             if (isAutoPlayActive)
-                AutoPlay(TakeFirstStep);
+                AutoRoll(TakeFirstStep);
             else
                 Offline_EnableTurnDice();
         }

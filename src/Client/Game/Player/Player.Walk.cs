@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public partial class Player
 {
     /// <summary>Paid by the bank for passing the first tile or landing on it.</summary>
-    public int goReward = 50;
+    public int goReward = MatchSettings.Shipped.GoReward;
 
     /// <summary>The pawn is on its way. It says so itself, and still does while the tile settles the landing.</summary>
     public bool isMoving;

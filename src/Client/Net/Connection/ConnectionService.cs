@@ -35,6 +35,13 @@ public sealed partial class ConnectionService(
 
     public NakamaConnection Connection => connection;
 
+    public bool UserChoseOfflineMode => _sessionChoseOffline;
+
+    // AWAITS connection: the gate of remote calls.
+    public bool BlockRpcAndShowDisconnectIfSocketDown(string rpcId) => false;
+
+    public void NotifyUserRpcTimedOut(string rpcId) { }
+
     public bool IsAppPaused { get; private set; }
 
     public async Task Connect(bool keepPopupDisconnect = false)

@@ -19,7 +19,7 @@ public sealed class GameRewardsWire
 
     public int puzzle_granted_count;
 
-    [JsonConverter(typeof(PuzzleListOrObjectConverter))]
+    [JsonConverter(typeof(StringListOrObjectConverter))]
     public List<string>? puzzle_granted_piece_ids;
 
     public int building_remaining_drava;

@@ -25,7 +25,7 @@ public static class GameExitConfirmation
         });
     }
 
-    public static Task QuitGameAsync() => GameManager.Instance is { isFakeOnline: true, IsLocalPlayerWatching: true } match
+    public static Task QuitGameAsync() => GameManager.Instance is { HasPlaceToClaim: true } match
         ? match.LeaveBrokeMatchToHomeAsync()
         : Quit(nameof(NetworkGameManager.QuitMatch));
 

@@ -46,7 +46,7 @@ public sealed class CustomInputField : TextField
         UpdateScaleFixer();
     }
 
-    public void SetValue(string? text) => Text = LocalizationManager.NormalizeForDisplay(TextFilter.Clean(text));
+    public void SetValue(string? text) => Text = LocalizationManager.NormalizeForDisplay(Masked(text ?? "", Limit));
 
     /// <summary>With the digits that everybody's programs read.</summary>
     public string GetText() => LocalizationManager.ToWesternDigits(Text);
@@ -87,9 +87,21 @@ public sealed class CustomInputField : TextField
             from--;
         while (to < Text.Length && IsInWord(Text[to]))
             to++;
-        var before = TextFilter.Clean(Text[..from]);
-        Write(before + Text[from..to] + TextFilter.Clean(Text[to..]), caret: before.Length + caret - from);
+        var before = Masked(Text[..from], Limit - (Text.Length - from));
+        var after = Masked(Text[to..], Limit - before.Length - (to - from));
+        Write(before + Text[from..to] + after, caret: before.Length + caret - from);
     }
 
-    static bool IsInWord(char letter) => char.IsLetterOrDigit(letter) || letter == '_';
+    int Limit => textScaleFixer?.Limit ?? int.MaxValue;
+
+    /// <summary>A mask can be longer than its word. It loses stars rather than push the text over the limit.</summary>
+    static string Masked(string text, int room)
+    {
+        var masked = TextFilter.Clean(text);
+        while (masked.Length > Math.Max(room, text.Length) && masked.LastIndexOf("**", StringComparison.Ordinal) is >= 0 and var stars)
+            masked = masked.Remove(stars, 1);
+        return masked;
+    }
+
+    static bool IsInWord(char letter) => char.IsLetterOrDigit(letter) || letter is '_' or TextFilter.HalfSpace;
 }

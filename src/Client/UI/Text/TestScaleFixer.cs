@@ -24,6 +24,8 @@ public sealed class TestScaleFixer : Row
         ClearText();
     }
 
+    public int Limit => maxCharacterCount;
+
     public void UpdateText(string? text) => updatingText.SetText($"{text?.Length ?? 0}");
 
     public void ClearText() => UpdateText("");

@@ -118,4 +118,29 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal((match[2], 2, 30), (Tile.owner, auction.HighBidderPlayerIndex, auction.CurrentBid));
         Assert.False(auctions.HasActiveAuction);
     }
+
+    [Fact]
+    public void TheClockOfWhoeverStartsAnAuctionStandsStill()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        match.Play(MatchSettings.Shipped.TurnSeconds - 2);
+        auctions.TryStartAuction(match[0], Tile, serverMessage: false);
+        match.Play(4);
+        Assert.True(match[0].IsMyTurn && match[0].HasTurnTimeAtLeast(1.5f));
+    }
+
+    [Fact]
+    public void ABotDoesNotAuctionWhatItCannotAfford()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var bot = match[1];
+        (bot.config.isBot, bot.config.money) = (true, Tile.GetPrice() - 1);
+        for (var landing = 0; landing < 40; landing++)
+        {
+            match.Manager.currentPlayer = bot;
+            match.Land(bot, Tile);
+            match.Play(1.2);
+            Assert.False(auctions.HasActiveAuction);
+        }
+    }
 }

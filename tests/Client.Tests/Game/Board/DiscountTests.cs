@@ -52,4 +52,12 @@ public sealed class DiscountTests : IDisposable
         match.Play(5);
         Assert.Empty(match.Errors);
     }
+
+    [Fact]
+    public void ATileThatWaitsForAnAuctionGetsNoDiscount()
+    {
+        var properties = match.Board.GetPropertyTiles().ToList();
+        properties.Skip(1).ToList().ForEach(tile => tile.SetAuctionCandidate(true));
+        Assert.Equal([properties[0]], discounts.GetUnboughtStreetTiles());
+    }
 }

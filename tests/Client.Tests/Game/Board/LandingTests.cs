@@ -79,4 +79,24 @@ public sealed class LandingTests
         Assert.Same(match.Board.GetTileById(3), match[0].pendingChanceLandingTile);
         Assert.Null(match.Board.chanceCardManager.chanceCardConfig);
     }
+
+    [Fact]
+    public void ADecisionGetsTheTimeOfAWholeTurn()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        match.Manager.StartTurn();
+        match.Play(MatchSettings.Shipped.TurnSeconds - 2);
+        match.Land(match.Me, match.Tile(TileType.Tax));
+        Assert.True(match.Me.HasTurnTimeAtLeast(MatchSettings.Shipped.TurnSeconds - 1));
+    }
+
+    [Fact]
+    public void AUtilityWhoseDieWasNeverRolledStillCostsRent()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot, GameDifficulty.Difficult);
+        var (utility, before) = (match.Tile(TileType.PublicService), match.Me.config.money);
+        utility.BuyTile(match[1]);
+        match.Me.PayRent(utility.GetId());
+        Assert.InRange(before - match.Me.config.money, 10, 60);
+    }
 }

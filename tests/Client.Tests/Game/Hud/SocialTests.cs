@@ -103,9 +103,12 @@ public sealed class SocialTests : IDisposable
         (purse.coin, purse.ticketInventory.realTimeGifts) = (coins, new() { [0] = tickets });
         game.Press(CardOfOther.Find<IconButton>()!);
         game.Play(0.5);
-        game.Press(Shown<ThrowingItemsPanel>().Find<ThrowingItem>()!);
+        var item = Shown<ThrowingItemsPanel>().Find<ThrowingItem>()!;
+        game.Press(item);
+        // The second half of a double press.
+        item.Pressed!();
         game.Play(0.3);
-        Assert.Equal(flies, CardOfOther.Find<ThrowingItem>() is not null);
+        Assert.Equal(flies ? 1 : 0, CardOfOther.FindAll<ThrowingItem>().Count());
         Assert.Equal(flies ? "" : LocalizationManager.Get("common.don_t_have_enough_coins"), game.Root.Find<ErrorHandler>()!.Find<Label>()!.Text);
         game.Play(3.5);
         Assert.Null(CardOfOther.Find<ThrowingItem>());

@@ -103,6 +103,29 @@ public sealed class EndingTests : IDisposable
         Assert.False(File.Exists(LocalGameStatePersistence.FakeOnlinePath));
     }
 
+    [Theory]
+    [InlineData(new[] { 0, 2, 1 }, 4)]
+    [InlineData(new[] { 3, 2, 1 }, 1)]
+    public void WhoLeavesJustBeforeTheStandingsStillClaimsTheirPlace(int[] broke, int place)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        GoBroke(broke);
+        game.PlayUntil(() => Match.isGameOver);
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => game.Scenes.Active == "Home");
+        Assert.Equal([place], server.Claims.Select(claim => (int)claim["rank"]!));
+    }
+
+    [Fact]
+    public void NoOfferIsMadeAfterTheEnd()
+    {
+        Begin(GameMode.OfflineBot);
+        var offer = Match.boardManager!.offerPanel!;
+        offer.ShowSellOffer(Match.boardManager.tiles[1]);
+        Match.GameOver(myResult: null);
+        Assert.False(offer.IsOpen);
+    }
+
     [Fact]
     public void WhoIsOutAmongBotsNeedNotWaitForTheEnd()
     {

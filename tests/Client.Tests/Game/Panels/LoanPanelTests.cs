@@ -68,4 +68,18 @@ public sealed class LoanPanelTests : PanelFixture
         GameUICache.CloseGameplayPanels();
         Assert.False(panel.IsOpen || panel.IsLoanRequestPending);
     }
+
+    [Fact]
+    public void ATeamHasOneLoanAndLosesTheOffersOfItsBrokeMember()
+    {
+        Begin(GameMode.FakeOnline2Vs2Player);
+        var (partner, own, listed) = (Match[2], Own(Brown), Own(Brown + 3, Match[2]));
+        Assert.True(partner.PutCityInLoan(Own(Brown + 1, partner).GetId()));
+        Assert.False(Me.PutCityInLoan(own.GetId()));
+
+        partner.OfferToSellTile(listed.GetId(), 90);
+        Assert.True(TilesForSaleManager.Instance!.IsTileForSale(listed.GetId()));
+        partner.Broke();
+        Assert.Equal((false, 0), (TilesForSaleManager.Instance.IsTileForSale(listed.GetId()), listed.GetOfferPrice()));
+    }
 }

@@ -41,4 +41,15 @@ public sealed class BotTests
         Assert.NotEqual(0, match.Me.pawn.finalTile!.GetId());
         Assert.Empty(match.Errors);
     }
+
+    [Fact]
+    public void WhoTakesOverBeforeTheRollGetsTheDie()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        match.Me.EnableAutoPlay();
+        match.Me.StartTurn();
+        match.Me.DisableAutoPlay();
+        match.Play(2);
+        Assert.Equal((true, 0), (match.Me.dice.IsClickable, match.Me.pawn.finalTile!.GetId()));
+    }
 }

@@ -87,5 +87,7 @@ public sealed class JailTests
         match.Record.prisonEscapeCardCount = cards;
         match.Me.BreakWithJailCard();
         Assert.Equal((staysInJail, keepsTurn, 800), (match.Me.isInJail, match.Me.IsMyTurn, match.Me.config.money));
+        // The next turn waits for whatever is still pending.
+        Assert.Equal(keepsTurn, match.Me.HasUncompletedAction);
     }
 }

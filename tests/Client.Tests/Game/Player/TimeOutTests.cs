@@ -57,7 +57,11 @@ public sealed class TimeOutTests
         if (match.Me.IsMyTurn)
             match.Me.DoUnCompletedAction();
         Assert.NotEqual(match.Me, match.Manager.currentPlayer);
-        match.PlayUntil(() => match.IsQuiet(match.Me) && !match.Me.dice.IsRolling);
+        match.PlayUntil(() =>
+        {
+            Assert.True(match.Me.dice.IsDicePlaceActive || !match.Me.dice.IsRolling, "The die rolls unseen.");
+            return match.IsQuiet(match.Me) && !match.Me.dice.IsRolling;
+        });
         check(match);
         var before = match.Events.Count;
         match.Play(5);

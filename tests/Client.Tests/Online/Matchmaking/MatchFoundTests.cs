@@ -43,7 +43,7 @@ public sealed class MatchFoundTests() : ScreenFixture("Home")
         popup.SetData(new OfflineMatchRewardsNotificationDto { rank = 30, coins = 30, xp = -5 }, () => dismissed++);
         Game.Play(0.5);
         var texts = popup.FindAll<TextPrefab>().Where(text => text.ActiveInTree).Select(text => text.GetText()).ToList();
-        Assert.Equal(["+30", "-5"], texts.Where(text => text.Length > 0 && text[0] is '+' or '-'));
+        Assert.Equal([30, -5], popup.FindAll<RewardTile>().Where(tile => tile.Active).Select(tile => tile.Value));
         Assert.Contains(texts, text => text.Contains("30") || text.Contains("۳۰"));
 
         Game.Press(popup.closeButton!);

@@ -5,10 +5,10 @@ public sealed partial class AuctionManager
 {
     readonly HashSet<int> botsWithPendingAction = [];
 
-    public float minBotDecisionDelay = 1.5f;
-    public float maxBotDecisionDelay = 3.5f;
-    public float botBidChance = 0.6f;
-    public float botGiveUpChance = 0.15f;
+    public float minBotDecisionDelay = AuctionRules.MinBotDecisionSeconds;
+    public float maxBotDecisionDelay = AuctionRules.MaxBotDecisionSeconds;
+    public float botBidChance = AuctionRules.BotBidChance;
+    public float botGiveUpChance = AuctionRules.BotGiveUpChance;
 
     void ResetBotSchedules()
     {

@@ -11,7 +11,11 @@ public sealed partial class TileDisplay
     public void UpdateDevelopment(int houseCount, bool hasHotel)
     {
         if (houses is null && houseCount == 0 && !hasHotel)
+        {
+            lastHouseCount = 0;
             return;
+        }
+
         houses ??= [.. Enumerable.Range(1, TileFigures.MaxHouseCountBeforeHotel).Select(count => Add(BuildingToken.Houses(count, side)))];
         hotel ??= Add(BuildingToken.Hotel(side));
         var isChange = lastHouseCount >= 0 && (lastHouseCount != houseCount || lastHotel != hasHotel);

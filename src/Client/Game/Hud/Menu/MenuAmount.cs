@@ -13,6 +13,9 @@ sealed class MenuAmount : Stack
 
     public Pill Pill { get; }
 
+    /// <summary>The next amount is written, as the first was.</summary>
+    public void Forget() => known = null;
+
     public void Show(int amount, string? gainSound = null, string? lossSound = null)
     {
         if (amount == known)

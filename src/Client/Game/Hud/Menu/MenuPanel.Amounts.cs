@@ -14,8 +14,11 @@ public sealed partial class MenuPanel
         (lastCanSpend, lastShowMatchMoney) = (canSpendGemAndCoin, showMatchMoneyBar);
         ShowHolders();
         OnSetNewData(useSound: false);
+        ResetMatchMoneyCache();
         RefreshMatchMoneyFromGame();
     }
+
+    public void ResetMatchMoneyCache() => matchMoney.Forget();
 
     /// <summary>Reads coins, gems and level again.</summary>
     public void OnSetNewData(bool useSound)

@@ -28,7 +28,8 @@ public sealed class ThrowingItemsPanel : GameUIPopup
 
     void SendItem(Player sender, Player target, ThrowingItem view)
     {
-        if (target.GetThisPlayerUserId == "")
+        // A closed panel is still seen for a moment.
+        if (!IsOpen || target.GetThisPlayerUserId == "")
             return;
         Close();
         // By the time the throw is paid for, the panel may be gone.

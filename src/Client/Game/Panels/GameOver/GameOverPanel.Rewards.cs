@@ -3,26 +3,7 @@ namespace Brelta.Client;
 // What the places bring.
 public partial class GameOverPanel
 {
-    const int BoosterRewardMultiplier = 2;
-
-    /// <summary>Against the entry price of <see cref="GameValueConfig"/>: the first place doubles it, the second gets it back.</summary>
-    static readonly RankDisplaye[] rankDisplayeList =
-    [
-        new(1, addingCoin: 220, addingCup: 12, addingXPFactor: 60),
-        new(2, addingCoin: 110, addingCup: 7, addingXPFactor: 40),
-        new(3, addingCoin: 50, addingCup: 3, addingXPFactor: 25),
-        new(4, addingCoin: 10, addingCup: 1, addingXPFactor: 15),
-    ];
-
-    /// <summary>For each member of the winning and of the other team.</summary>
-    static readonly RankDisplaye[] teamRankDisplayeList =
-    [
-        new(1, addingCoin: 180, addingCup: 10, addingXPFactor: 60),
-        new(2, addingCoin: 10, addingCup: 2, addingXPFactor: 20),
-    ];
-
-    static RankDisplaye? PlaceOf(int rank) =>
-        Array.Find(GameManager.Instance is { is2Versus2Mode: true } ? teamRankDisplayeList : rankDisplayeList, place => place.rank == rank);
+    static RankDisplaye? PlaceOf(int rank) => PlaceRewards.Of(rank, inTeams: GameManager.Instance is { is2Versus2Mode: true });
 
     /// <summary>The server's figures, else our own; nothing for a place that there is none for.</summary>
     public static (int Coins, int Cups) TryGetBaseCoinCupForRank(int rank)
@@ -35,9 +16,7 @@ public partial class GameOverPanel
 
     /// <summary>A booster doubles coins and cups, never experience.</summary>
     public static int ApplyBoosterToReward(int amount, Player? seat) =>
-        seat is { config.playerInfo.IsBoosterActive: true } ? amount * BoosterRewardMultiplier : amount;
-
-    public static int GetAddingXP(int level, RankDisplaye place) => (int)MathF.Round(10 * MathF.Pow(level - 1, 2.1f) + place.addingXPFactor);
+        seat is { config.playerInfo.IsBoosterActive: true } ? amount * PlaceRewards.BoosterMultiplier : amount;
 
     /// <summary>What a seat gets for its place while the server's word is missing.</summary>
     public static GameRewards ComputeFallbackRewardsForRank(Player seat, int rank)
@@ -47,7 +26,7 @@ public partial class GameOverPanel
         {
             coins = ApplyBoosterToReward(coins, seat),
             cups = ApplyBoosterToReward(cups, seat),
-            xp = PlaceOf(rank) is { } place ? GetAddingXP(Math.Max(1, seat.config.playerInfo.level), place) : 0,
+            xp = PlaceOf(rank) is { } place ? PlaceRewards.GetAddingXP(Math.Max(1, seat.config.playerInfo.level), place) : 0,
             building_remaining_drava = GameRewards.NotReported,
         };
     }

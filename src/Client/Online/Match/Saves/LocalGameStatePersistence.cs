@@ -14,6 +14,15 @@ public static class LocalGameStatePersistence
     public const string OfflineFileName = "offline_game_state.json";
     public const int FakeOnlineRejoinMaxMinutes = 10;
 
+    const float NoticeSeconds = 3;
+
+    sealed class Disk
+    {
+        public bool IsFailing;
+    }
+
+    static FileQueue Files => Host.Current.Own<FileQueue>();
+
     public static string FakeOnlinePath => Path.Combine(Host.Current.DataFolder, FakeOnlineFileName);
 
     public static string OfflinePath => Path.Combine(Host.Current.DataFolder, OfflineFileName);
@@ -45,21 +54,35 @@ public static class LocalGameStatePersistence
 
     public static void ClearFakeOnlineState() => Clear(FakeOnlinePath);
 
-    static void Save<T>(string file, T state, JsonTypeInfo<T> type) => Try("save", file, () => SafeFile.Write(file, stream =>
+    static void Save<T>(string file, T state, JsonTypeInfo<T> type) => Host.Run(async () =>
     {
-        JsonSerializer.Serialize(stream, state, type);
-        // Else the file could take its place before its content is on the disk.
-        stream.Flush(flushToDisk: true);
-    }));
+        var disk = Host.Current.Own<Disk>();
+        try
+        {
+            await Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(state, type));
+            disk.IsFailing = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(nameof(LocalGameStatePersistence), $"Could not save {Path.GetFileName(file)}: {error.Message}");
+            // Every turn tries again; the player needs to hear of it only once.
+            if (!disk.IsFailing)
+                Tell("save.failed");
+            disk.IsFailing = true;
+        }
+    });
+
+    static void Tell(string key) => TextCautionNotif.instance?.ShowError(LocalizationManager.Get(key), NoticeSeconds);
 
     /// <summary>A file that makes no sense is deleted, so that it is met only once. One that can't be read now may be read later.</summary>
     static T? Read<T>(string file, JsonTypeInfo<T> type) where T : SavedMatch
     {
+        Files.Finish();
+        if (!File.Exists(file))
+            return null;
         T? state = null;
         Try("read", file, () =>
         {
-            if (!File.Exists(file))
-                return;
             try
             {
                 state = JsonSerializer.Deserialize(File.ReadAllBytes(file), type);
@@ -74,10 +97,16 @@ public static class LocalGameStatePersistence
             state = null;
             File.Delete(file);
         });
+        if (state is null)
+            Tell("save.unreadable");
         return state;
     }
 
-    static void Clear(string file) => Try("delete", file, () => File.Delete(file));
+    static void Clear(string file)
+    {
+        Files.Finish();
+        Try("delete", file, () => File.Delete(file));
+    }
 
     /// <summary>A match goes on without its save.</summary>
     static void Try(string what, string file, Action work)

@@ -1,5 +1,5 @@
-namespace Brelta.Client;
+namespace Brelta.Rules;
 
-/// <summary>What a place brings where the server has not said so.</summary>
+/// <summary>What a place brings.</summary>
 /// <param name="addingXPFactor">The experience at level 1; it grows with the level.</param>
 public sealed record RankDisplaye(int rank, int addingCoin, int addingCup, float addingXPFactor);

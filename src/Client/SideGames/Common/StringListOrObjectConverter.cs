@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 
 namespace Brelta.Client;
 
-/// <summary>Puzzle pieces come as a list of names, as a single name, or as an object whose members are named after them.</summary>
-public sealed class PuzzleListOrObjectConverter : JsonConverter<List<string>>
+/// <summary>Pieces, floors and cities come as a list of names, as a single name, or as an object whose members are named after them.</summary>
+public sealed class StringListOrObjectConverter : JsonConverter<List<string>>
 {
     public override bool HandleNull => true;
 
@@ -20,11 +20,11 @@ public sealed class PuzzleListOrObjectConverter : JsonConverter<List<string>>
         };
     }
 
-    public override void Write(Utf8JsonWriter writer, List<string> value, JsonSerializerOptions options)
+    public override void Write(Utf8JsonWriter writer, List<string>? value, JsonSerializerOptions options)
     {
         writer.WriteStartArray();
-        foreach (var piece in value)
-            writer.WriteStringValue(piece);
+        foreach (var name in value ?? [])
+            writer.WriteStringValue(name);
         writer.WriteEndArray();
     }
 }

@@ -1,0 +1,65 @@
+namespace Brelta.Client;
+
+// What this device remembers of its account. The next login goes by it.
+public partial class NakamaConnection
+{
+    const string SessionPrefName = "nakama.session";
+    const string EmailPrefName = "Email";
+    const string PhonePrefName = "Phone";
+    const string PhoneAuthRotatedPrefName = "PhoneAuthRotated";
+    const string PhoneLoginPasswordPrefName = "PhoneLoginPassword";
+
+    public static string PhoneEmailDomainSuffix => (StackwellRuntime.Config ?? new BuildConfig()).PhoneEmailDomainSuffix;
+
+    public bool HasEmail => Preferences.Current.Has(EmailPrefName);
+
+    public bool HasPhone => Preferences.Current.Has(PhonePrefName);
+
+    /// <summary>The phone's account has a password of its own and no longer takes the shared one.</summary>
+    public bool IsPhoneAuthRotated => Preferences.Current.GetInt(PhoneAuthRotatedPrefName) == 1;
+
+    static string GetEmail() => Preferences.Current.GetText(EmailPrefName);
+
+    static string GetPhone() => Preferences.Current.GetText(PhonePrefName);
+
+    static void SetEmail(string email) => Preferences.Current.Set(EmailPrefName, email);
+
+    static void SetPhone(string phone) => Preferences.Current.Set(PhonePrefName, phone);
+
+    /// <summary>The stored phone as the server knows it. A bare number is stored that way from now on.</summary>
+    static string GetPhoneEmail()
+    {
+        var identity = ToPhoneEmail(GetPhone());
+        SetPhone(identity);
+        return identity;
+    }
+
+    /// <summary>The e-mail address under which the server knows a phone number.</summary>
+    public static string ToPhoneEmail(string? phone) => string.IsNullOrEmpty(phone) ? "" : NumberOf(phone).Trim() + PhoneEmailDomainSuffix;
+
+    static string NumberOf(string phone) => phone.Split('@')[0];
+
+    public string GetLinkedPhoneNumber() => NumberOf(GetPhone()) is { Length: > 0 } number ? number : GetPhone();
+
+    public void MarkPhoneAuthRotated() => Preferences.Current.Set(PhoneAuthRotatedPrefName, 1);
+
+    public void ClearPhoneAuthRotated() => Preferences.Current.Delete(PhoneAuthRotatedPrefName);
+
+    public string GetPhoneLoginPassword() => Secrets.Current.Get(PhoneLoginPasswordPrefName) ?? "";
+
+    public void SavePhoneLoginPassword(string? password)
+    {
+        if (string.IsNullOrEmpty(password))
+            return;
+        Secrets.Current.Set(PhoneLoginPasswordPrefName, password);
+        Log.Info("PhoneAuth", $"saved the login password, length={password.Length}");
+    }
+
+    public void ClearPhoneLoginPassword() => Secrets.Current.Delete(PhoneLoginPasswordPrefName);
+
+    public void SyncPhoneAuthRotatedFromPlayer(PlayerInfo? player)
+    {
+        if (player is { phone_verified: true } or { phone_password_rotated: true })
+            MarkPhoneAuthRotated();
+    }
+}

@@ -1,0 +1,124 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// Asking the server to do something, by its name.
+public partial class NakamaConnection
+{
+    public const string LastOnlineRpc = "update_last_online";
+
+    /// <summary>As it was last fetched. It lists the device id, so it is never logged.</summary>
+    public IApiAccount? currentAccount { get; private set; }
+
+    static ConnectionService? Gate => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;
+
+    /// <summary>The server's answer, which may be the empty text. None when it refused, did not answer or was not asked. It never throws.</summary>
+    public virtual async Task<string?> RPCCall(string id, string payload)
+    {
+        if (WhyOffline() is { } why)
+        {
+            Log.Info("RPC", $"'{id}' skipped — {why}.");
+            return null;
+        }
+
+        if (Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
+            return null;
+        if (Socket is { IsConnected: true } socket)
+        {
+            try
+            {
+                return (await socket.RpcAsync(id, payload))?.Payload ?? "";
+            }
+            catch (Exception error)
+            {
+                Log.Warning("RPC", $"Socket.RpcAsync '{id}' failed ({error.GetType().Name}): {error.Message}");
+                // Whatever may have reached the server is not sent again: it could be a purchase.
+                if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
+                    return null;
+            }
+        }
+
+        return await CallOverHttp(id, payload);
+    }
+
+    static string? WhyOffline()
+    {
+        if (Gate is { UserChoseOfflineMode: true })
+            return "offline mode";
+        return ServiceLocator.TryGet<AllData>(out var data) && data.connectionState == ConnectionState.Offline ? "connection state Offline" : null;
+    }
+
+    async Task<string?> CallOverHttp(string id, string payload)
+    {
+        if (Client is null || Session is null)
+        {
+            Log.Warning("RPC", $"RPC Call of {id} returned no payload (socket and HTTP fallback both failed or empty).");
+            return null;
+        }
+
+        try
+        {
+            var answer = await Client.RpcAsync(Session, id, payload);
+            Log.Info("RPC", $"'{id}' succeeded via Client.RpcAsync (HTTP fallback).");
+            return answer?.Payload ?? "";
+        }
+        catch (Exception error)
+        {
+            Log.Warning("RPC", $"Client.RpcAsync '{id}' failed ({error.GetType().Name}): {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>For calls that the start must not hang on. A late answer is dropped.</summary>
+    /// <exception cref="TimeoutException">The time has passed.</exception>
+    public async Task<string?> RPCCallWithTimeout(string id, string payload, int timeoutMs)
+    {
+        var socket = Socket;
+        var call = RPCCall(id, payload);
+        if (await call.EndsWithin(timeoutMs / 1000.0))
+            return await call;
+        // The silence of an earlier line says nothing about the present one.
+        if (Socket == socket)
+            Gate?.NotifyUserRpcTimedOut(id);
+        throw new TimeoutException($"RPC '{id}' timed out after {timeoutMs}ms.");
+    }
+
+    /// <summary>Tells the server when the player was last here. Nobody waits for it, and without a session nothing is sent.</summary>
+    public void UpdateLastOnlineBestEffort()
+    {
+        if (Client is not null && Session is not null)
+            Engine.Host.Run(UpdateLastOnlineAsync);
+    }
+
+    public async Task UpdateLastOnlineAsync()
+    {
+        try
+        {
+            await LoggedIn.RpcAsync(Session, LastOnlineRpc, "{}");
+        }
+        catch (Exception error)
+        {
+            Log.Warning("LastOnline", $"{LastOnlineRpc}: {error.Message}");
+        }
+    }
+
+    IClient LoggedIn => Session is not null && Client is { } client ? client : throw new InvalidOperationException("Nobody is logged in.");
+
+    public virtual async Task<IApiAccount> GetAccount() => currentAccount = await LoggedIn.GetAccountAsync(Session);
+
+    /// <summary>None when they can't be had.</summary>
+    public async Task<IApiUsers?> GetUsers(IEnumerable<string> playerIds)
+    {
+        try
+        {
+            return await LoggedIn.GetUsersAsync(Session, playerIds);
+        }
+        catch (Exception error)
+        {
+            Log.Warning(nameof(NakamaConnection), $"GetUsers failed: {Describe(error)}");
+            return null;
+        }
+    }
+
+    public async Task UpdateName(string name) => await LoggedIn.UpdateAccountAsync(Session, GetUsername, name);
+}

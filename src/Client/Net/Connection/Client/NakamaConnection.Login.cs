@@ -1,0 +1,153 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// Who the player is to the server: the phone's account, else the e-mail's, else the device's.
+public partial class NakamaConnection
+{
+    public const int SupportedAdminIndex = 1;
+
+    const double RefreshRetrySeconds = 30;
+
+    GuardedHttp? http;
+    Timer? sessionRefresh;
+    double sessionRefreshSeconds;
+    int activeAdminIndex;
+
+    public string Scheme { get; private set; } = "http";
+
+    public string Host { get; private set; } = "";
+
+    public int Port { get; private set; } = 7350;
+
+    public string ServerKey { get; private set; } = "";
+
+    public IClient? Client { get; private set; }
+
+    public ISession? Session { get; private set; }
+
+    /// <summary>Whoever is logged in; empty for nobody.</summary>
+    public string GetUserId => Session?.UserId ?? "";
+
+    public string GetUsername => Session?.Username ?? "";
+
+    static string EMAIL_PASS => StackwellRuntime.Config?.PhoneAccountPassword ?? "";
+
+    static string AdminDeviceId => StackwellRuntime.Config?.AdminDeviceId ?? "";
+
+    /// <summary>This edition knows the account that the admins share.</summary>
+    public static bool HasAdminAccount => AdminDeviceId != "";
+
+    public bool IsAuthenticatedAsAdmin(int adminIndex) => activeAdminIndex > 0 && adminIndex == activeAdminIndex;
+
+    async Task ConnectMethod(int mine)
+    {
+        ApplyServerEnvironmentFromBuildConfig();
+        var client = Client = NewClient();
+        activeAdminIndex = 0;
+        Preferences.Current.Delete("IAMADMIN");
+        Preferences.Current.Delete("ADMININDEX");
+        var session = await LogInByPhone(client);
+        StopUnlessCurrent(mine);
+        if (session is null && HasEmail)
+            session = await UnlessRefused(client.AuthenticateCustomAsync(GetEmail(), create: false), nameof(NakamaConnection), "e-mail login failed");
+        StopUnlessCurrent(mine);
+        session ??= await client.AuthenticateDeviceAsync(DeviceId.Current, create: true);
+        StopUnlessCurrent(mine);
+        Begin(session);
+    }
+
+    void ApplyServerEnvironmentFromBuildConfig()
+    {
+        var line = ServerLine.Current;
+        var address = line.Address ?? throw new InvalidOperationException("No game server is set.");
+        (Scheme, Host, Port, ServerKey) = (address.Scheme, address.Host, address.Port, line.Key);
+    }
+
+    Nakama.Client NewClient() => new(Scheme, Host, Port, ServerKey, http ??= new GuardedHttp(ServerLine.Current.MakeHttp()));
+
+    async Task<ISession?> LogInByPhone(IClient client)
+    {
+        if (!HasPhone)
+            return null;
+        if (GetPhoneLoginPassword() is { Length: > 0 } password)
+        {
+            var identity = GetPhoneEmail();
+            var session = await UnlessRefused(
+                client.AuthenticateEmailAsync(identity, password, create: false), "PhoneAuth", "login with stored password failed");
+            if (session is not null)
+                Log.Info("PhoneAuth", $"logged in as {identity} userId={session.UserId}");
+            return session;
+        }
+
+        return IsPhoneAuthRotated || EMAIL_PASS == ""
+            ? null
+            : await UnlessRefused(client.AuthenticateEmailAsync(GetPhoneEmail(), EMAIL_PASS, create: false), "PhoneAuth", "phone login failed");
+    }
+
+    /// <summary>Only a clear no leads on to the next identity: after a mere fault the player would find themselves in another account.</summary>
+    static async Task<ISession?> UnlessRefused(Task<ISession> login, string logTag, string failure)
+    {
+        try
+        {
+            return await login;
+        }
+        catch (ApiResponseException error) when (IsRefusal(error))
+        {
+            Log.Warning(logTag, $"{failure}: {error.Message}");
+            return null;
+        }
+    }
+
+    static bool IsRefusal(ApiResponseException error) => error.StatusCode is >= 400 and < 500 and not (408 or 429);
+
+    void Begin(ISession session)
+    {
+        Session = session;
+        sessionRefreshSeconds = Math.Max(RefreshRetrySeconds, (session.RefreshExpireTime - session.CreateTime) / 2.0);
+        Secrets.Current.Set(SessionPrefName, session.AuthToken);
+    }
+
+    /// <summary>
+    /// The client renews a session only before a request over HTTP. In a long match there is none, and afterwards it would
+    /// be too late for it.
+    /// </summary>
+    void KeepSessionFresh(double? after = null)
+    {
+        sessionRefresh?.Cancel();
+        sessionRefresh = Engine.Host.Current.After(after ?? sessionRefreshSeconds, () => Engine.Host.Run(RefreshSession), ClockKind.Real);
+    }
+
+    async Task RefreshSession()
+    {
+        var socket = Socket;
+        double? next = null;
+        try
+        {
+            // The session takes the new tokens itself.
+            await Client!.SessionRefreshAsync(Session);
+        }
+        catch (Exception error)
+        {
+            Log.Warning(nameof(NakamaConnection), $"Session refresh failed: {Describe(error)}");
+            next = RefreshRetrySeconds;
+        }
+
+        if (Socket == socket && IsConnected)
+            KeepSessionFresh(next);
+    }
+
+    /// <summary>Moves the login to the account that the admins share, with a new socket to which nobody listens yet.</summary>
+    public async Task AuthenticateAsAdminAsync(int adminIndex)
+    {
+        if (adminIndex != SupportedAdminIndex)
+            throw new ArgumentOutOfRangeException(nameof(adminIndex), adminIndex, "adminIndex must be 1");
+        var mine = attempt;
+        var session = await (Client ??= NewClient()).AuthenticateDeviceAsync(AdminDeviceId, create: true);
+        StopUnlessCurrent(mine);
+        Begin(session);
+        currentAccount = null;
+        activeAdminIndex = adminIndex;
+        await OpenSocket(mine, "AdminAuth", "UpdateStatusAsync after admin switch");
+    }
+}

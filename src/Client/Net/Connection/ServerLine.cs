@@ -1,0 +1,41 @@
+using System.Net.NetworkInformation;
+using Nakama;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// Where the game server is and what carries the bytes there. Left alone it is the operator's server of the settings, over
+/// the network. Whoever starts a game may put another in its place: <c>host.Own(new ServerLine { … })</c>.
+/// </summary>
+public sealed class ServerLine
+{
+    const int LargestFrameRead = 4 * 1024 * 1024;
+
+    /// <summary>That of the running game.</summary>
+    public static ServerLine Current => Host.Current.Own<ServerLine>();
+
+    /// <summary>Scheme, host and port. None when there is no server at all; the game is then played offline.</summary>
+    public Uri? Address { get => field ?? AddressOfSettings(); set; }
+
+    public string Key { get => field ?? StackwellRuntime.ResolvedNakamaServerKey; set; }
+
+    /// <summary>Asked once; every login shares it.</summary>
+    public Func<IHttpAdapter> MakeHttp { get; set; } = () => new HttpRequestAdapter(new HttpClient());
+
+    /// <summary>Asked for every socket.</summary>
+    public Func<ISocketAdapter> MakeSocket { get; set; } = () => new WebSocketStdlibAdapter(maxMessageReadSize: LargestFrameRead);
+
+    /// <summary>
+    /// Awaited before every login, for a server that has to be started first. The message of a
+    /// <see cref="ServerStartException"/> is shown to the player.
+    /// </summary>
+    public Func<Task> BeforeConnecting { get; set; } = () => Task.CompletedTask;
+
+    /// <summary>A server on this machine needs no network.</summary>
+    public bool MayBeReachable => Address is { } address && (address.IsLoopback || NetworkInterface.GetIsNetworkAvailable());
+
+    static Uri? AddressOfSettings() => StackwellRuntime.Config is { } config
+        && Uri.TryCreate($"{config.ServerScheme}://{StackwellRuntime.NakamaHost}:{config.ServerPort}", UriKind.Absolute, out var address)
+            ? address
+            : null;
+}

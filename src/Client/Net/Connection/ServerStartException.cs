@@ -1,0 +1,5 @@
+namespace Brelta.Client;
+
+/// <summary>The server that belongs to this machine did not start.</summary>
+/// <param name="message">Why, in the player's language.</param>
+public sealed class ServerStartException(string message, Exception? cause = null) : Exception(message, cause);

@@ -1,0 +1,14 @@
+namespace Brelta.Client;
+
+/// <summary>Which of the two ways a match is played: decided on this device, or by the server.</summary>
+public static class ClientGameFlow
+{
+    public static bool IsOfflineLocalGameplay(GameState? gameState) =>
+        gameState?.gameMode is GameMode.OfflineTutorial or GameMode.OfflineBot or GameMode.OfflinePlayer or { IsFakeOnline: true };
+
+    public static bool UseOfflineLegacyFlow(GameState? gameState) => IsOfflineLocalGameplay(gameState);
+
+    public static bool IsOnlineAuthoritativeGameplay(GameState? gameState) => AuthoritativeMatchFlow.IsOnlineAuthoritative(gameState);
+
+    public static bool UseOnlineOrchestratedFlow(GameState? gameState) => AuthoritativeMatchFlow.IsOnlineAuthoritative(gameState);
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// Reads a message as a map of texts. Most keys have two spellings, so every reader takes several and says which of them counts.
+/// </summary>
+public static class FlatMessage
+{
+    /// <summary>The members of a JSON object, inner objects and lists as their JSON; empty for anything else.</summary>
+    public static Dictionary<string, string> Parse(string? json) => ParseObject(json) is { } root ? From(root) : [];
+
+    /// <summary>None for a text that is no sound JSON object.</summary>
+    public static JsonObject? ParseObject(string? json)
+    {
+        if (string.IsNullOrWhiteSpace(json))
+            return null;
+        try
+        {
+            return JsonNode.Parse(json, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    public static Dictionary<string, string> From(JsonObject root) => root.ToDictionary(member => member.Key, member => TextOf(member.Value));
+
+    /// <summary>Without inner objects and lists.</summary>
+    public static Dictionary<string, string> ScalarsOf(JsonObject root) =>
+        root.Where(member => member.Value is null or JsonValue).ToDictionary(member => member.Key, member => TextOf(member.Value));
+
+    public static string TextOf(JsonNode? token) => token?.GetValueKind() switch
+    {
+        null or JsonValueKind.Null => "",
+        JsonValueKind.True => bool.TrueString,
+        JsonValueKind.False => bool.FalseString,
+        JsonValueKind.String => token.GetValue<string>(),
+        _ => token.ToJsonString(),
+    };
+
+    public static bool IsTrue(string? text) => text == "1" || string.Equals(text, "true", StringComparison.OrdinalIgnoreCase);
+
+    public static int? ToInt(string? text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    public static float? ToFloat(string? text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    extension(IReadOnlyDictionary<string, string>? state)
+    {
+        /// <summary>The value of the first key that is there, even an empty one.</summary>
+        public string? Present(params ReadOnlySpan<string> keys) => Find(state, keys, static _ => true);
+
+        /// <summary>The first value that is not empty.</summary>
+        public string? Text(params ReadOnlySpan<string> keys) => Find(state, keys, static value => !string.IsNullOrEmpty(value));
+
+        /// <summary>The first value that is not blank, trimmed.</summary>
+        public string? Trimmed(params ReadOnlySpan<string> keys) => Find(state, keys, static value => !string.IsNullOrWhiteSpace(value))?.Trim();
+
+        /// <summary>The first value that is a whole number.</summary>
+        public int? Int(params ReadOnlySpan<string> keys) => ToInt(Find(state, keys, static value => ToInt(value) is not null));
+
+        /// <summary>The first value that is not empty says "1" or "true".</summary>
+        public bool Flag(params ReadOnlySpan<string> keys) => IsTrue(state.Text(keys));
+    }
+
+    static string? Find(IReadOnlyDictionary<string, string>? state, ReadOnlySpan<string> keys, Func<string, bool> counts)
+    {
+        foreach (var key in keys)
+        {
+            if (state is not null && state.TryGetValue(key, out var value) && counts(value))
+                return value;
+        }
+
+        return null;
+    }
+
+    /// <summary>Names of kinds are matched loosely: "MoveForward" is a move.</summary>
+    public static bool Mentions(this string? name, string word) => name is not null && name.Contains(word, StringComparison.OrdinalIgnoreCase);
+
+    public static bool IsNamed(this string? name, string other) => string.Equals(name, other, StringComparison.OrdinalIgnoreCase);
+}

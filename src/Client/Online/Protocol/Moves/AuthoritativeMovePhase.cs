@@ -1,0 +1,15 @@
+namespace Brelta.Client;
+
+/// <summary>How far a move has come, in order.</summary>
+public enum AuthoritativeMovePhase
+{
+    Idle = 0,
+
+    /// <summary>Its landing is known; the pawn still stands.</summary>
+    Armed = 1,
+    Walking = 2,
+    Landed = 3,
+
+    /// <summary>The landing's money has been shown.</summary>
+    EconomyCommitted = 4,
+}

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class LeaderboardRewards
+{
+    public RewardAndCosts? first, second, third;
+}

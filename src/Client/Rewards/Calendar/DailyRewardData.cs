@@ -1,0 +1,13 @@
+namespace Brelta.Client;
+
+/// <summary>What one day of the calendar brings. Here an id below 1 stands for no cosmetic.</summary>
+public sealed class DailyRewardData
+{
+    public int coinCount, gemCount;
+    public int rerollCount, redrawCount, rewheelCount, escapeCardCount;
+
+    /// <summary>Things to throw in a match: how many of each id.</summary>
+    public Dictionary<int, int> realTimeGifts = [];
+
+    public int avatarId, diceId, frameId, bannerId, logoId, textStickerId, pawnId;
+}

@@ -1,0 +1,13 @@
+namespace Brelta.Client;
+
+/// <summary>Which of the day's free gifts the player has taken.</summary>
+public sealed class AllDailyGiftsUpdateData
+{
+    /// <summary>The gems for an ad.</summary>
+    public bool adUpdatedToday;
+
+    public bool wheelUpdatedToday;
+
+    /// <summary>The coins for an ad.</summary>
+    public bool freeGiftUpdatedToday;
+}

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class SecureFreeGiftRewardSlot
+{
+    public RewardAndCosts? reward;
+}

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class SecureFreeGiftWheelConfig
+{
+    public List<RewardAndCosts>? rewards;
+}

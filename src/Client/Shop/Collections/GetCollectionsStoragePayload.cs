@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class GetCollectionsStoragePayload
+{
+    public List<CosmeticCollectionStorageDto>? collections;
+}

@@ -1,0 +1,7 @@
+namespace Brelta.Client;
+
+public sealed class AdsResponse
+{
+    public bool success;
+    public AdsStorage? data;
+}

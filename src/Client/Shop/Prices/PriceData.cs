@@ -1,0 +1,7 @@
+namespace Brelta.Client;
+
+public sealed class PriceData
+{
+    public int Coin;
+    public int Gem;
+}

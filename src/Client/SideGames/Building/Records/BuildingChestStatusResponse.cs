@@ -1,0 +1,7 @@
+namespace Brelta.Client;
+
+public sealed class BuildingChestStatusResponse : RpcResponseBase
+{
+    public bool can_open;
+    public long next_open_timestamp;
+}

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class BuildingEnterResponse : MinigameEnterResponse
+{
+    public string? building_id;
+}

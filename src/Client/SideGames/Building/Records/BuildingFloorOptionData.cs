@@ -1,0 +1,39 @@
+namespace Brelta.Client;
+
+/// <summary>One of the floors that the player can put on the tower.</summary>
+public sealed class BuildingFloorOptionData
+{
+    public string? option_key;
+    public string? title, title_fa, title_en;
+    public int tessik_cost;
+    public int floors_granted;
+    public string? image_url, image_url_foreign;
+    public int variant_index;
+
+    public string LocalizedTitle => LocalizationManager.Pick(title_fa, title_en, title);
+
+    public string LocalizedImageUrl => LocalizationManager.PickUrl(image_url, image_url_foreign);
+
+    public BuildingFloorOptionKind GetKind() => (option_key?.Trim().ToLowerInvariant(), variant_index) switch
+    {
+        ("normal", _) => BuildingFloorOptionKind.Normal,
+        ("fancy", _) => BuildingFloorOptionKind.Fancy,
+        ("super_fancy", _) => BuildingFloorOptionKind.SuperFancy,
+        (_, 1) => BuildingFloorOptionKind.Fancy,
+        (_, 2) => BuildingFloorOptionKind.SuperFancy,
+        _ => BuildingFloorOptionKind.Normal,
+    };
+
+    public string GetResolvedKey() => string.IsNullOrEmpty(option_key) ? UsualFor(GetKind()).Key : option_key;
+
+    public int GetFloorsGranted() => floors_granted > 0 ? floors_granted : UsualFor(GetKind()).Floors;
+
+    public void SetKind(BuildingFloorOptionKind kind) => (option_key, floors_granted) = UsualFor(kind);
+
+    static (string Key, int Floors) UsualFor(BuildingFloorOptionKind kind) => kind switch
+    {
+        BuildingFloorOptionKind.Fancy => ("fancy", 2),
+        BuildingFloorOptionKind.SuperFancy => ("super_fancy", 3),
+        _ => ("normal", 1),
+    };
+}

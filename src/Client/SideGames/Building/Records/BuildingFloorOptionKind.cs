@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum BuildingFloorOptionKind { Normal = 0, Fancy = 1, SuperFancy = 2 }

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class BuildingMinigameListResponse : RpcResponseBase
+{
+    public List<BuildingMinigameData>? building_minigames;
+}

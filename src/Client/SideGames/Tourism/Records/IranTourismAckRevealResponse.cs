@@ -1,0 +1,11 @@
+using System.Text.Json.Serialization;
+
+namespace Brelta.Client;
+
+public sealed class IranTourismAckRevealResponse : RpcResponseBase
+{
+    public string? irantourism_id;
+
+    [JsonConverter(typeof(StringListOrObjectConverter))]
+    public List<string>? pending_reveal_city_ids;
+}

@@ -1,0 +1,9 @@
+namespace Brelta.Client;
+
+public sealed class IranTourismClaimSafepointResponse : RpcResponseBase
+{
+    public string? irantourism_id;
+    public int total_revealed_stamps;
+    public Dictionary<string, bool>? claimed_safepoints;
+    public List<PuzzleSafepointGrant>? rewards_granted;
+}

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class IranTourismEnterResponse : MinigameEnterResponse
+{
+    public string? irantourism_id;
+}

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class TournamentLeaderboardPlayer : LeaderboardPlayer
+{
+    public bool is_lottory_selected;
+}
