@@ -160,7 +160,7 @@ public sealed partial class ConnectionService
         if (string.IsNullOrEmpty(url))
             return false;
         if (!allData.TryGetDiscountPackageSprite(url, out _))
-            await Tolerate(null, async () => allData.SetDiscountPackageSprite(url, await WebPictures.Load(url)));
+            allData.SetDiscountPackageSprite(url, await host.Own<WebPictures>().Load(url));
         return allData.TryGetDiscountPackageSprite(url, out _);
     }
 
