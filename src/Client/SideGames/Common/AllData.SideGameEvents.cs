@@ -36,7 +36,7 @@ public sealed partial class AllData
         {
             if (await TryRefreshAllActiveMinigamesOnceAsync())
                 return true;
-            await DELAY;
+            await RealTime.Delay(SideGamesRetrySeconds);
             return await TryRefreshAllActiveMinigamesOnceAsync();
         }
     }
