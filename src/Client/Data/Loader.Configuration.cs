@@ -13,7 +13,7 @@ public sealed partial class Loader
     public static GameInfo? LoadGameInfo(string? reply)
     {
         var info = Wire.Read<GameInfo>(reply);
-        if (info is { recentMatch: null } or { recentMatch.MATCHID: null or "" } && Wire.TryParse(reply) is { } root)
+        if (info is { recentMatch: null or { HasMatchId: false } } && Wire.TryParse(reply) is { } root)
             info.recentMatch = TryExtractRecentMatch(root) ?? info.recentMatch;
         return info;
     }
@@ -26,7 +26,7 @@ public sealed partial class Loader
         {
             try
             {
-                if (Wire.Read<RecentMatchInfo>(candidate) is { } match && !string.IsNullOrWhiteSpace(match.MATCHID))
+                if (Wire.Read<RecentMatchInfo>(candidate) is { HasMatchId: true } match)
                     return match;
             }
             catch (JsonException)
