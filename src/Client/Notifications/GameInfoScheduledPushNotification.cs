@@ -6,5 +6,7 @@ public sealed class GameInfoScheduledPushNotification
     public string? id;
     public string? title, title_fa, title_en;
     public string? description, description_fa, description_en;
+
+    /// <summary>Date and time in Tehran, by either calendar.</summary>
     public string? fire_at;
 }

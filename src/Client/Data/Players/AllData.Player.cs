@@ -57,7 +57,13 @@ public sealed partial class AllData
     {
         if (thisPlayer is null)
             return null;
-        var seat = thisPlayerConfig = new GamePlayerInfo { playerInfo = thisPlayer, isBot = thisPlayer.bot };
+        var seat = thisPlayerConfig = new GamePlayerInfo
+        {
+            playerInfo = thisPlayer,
+            isBot = thisPlayer.bot,
+            picStickerConfigList = SocialContent.Stickers.pictures,
+            textStickerConfigList = SocialContent.Stickers.texts,
+        };
         if (await GetInventory(showLoading: false, forceGet: true) is { } owned)
             (seat.ownedTextStickerPackIds, seat.ownedPicStickerPackIds) = ([.. owned.text_sticker_packs], [.. owned.image_sticker_packs]);
         return seat;
