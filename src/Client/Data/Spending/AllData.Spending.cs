@@ -48,9 +48,9 @@ public sealed partial class AllData
         WithLoading(LoadingSource.PlayerData, showLoading, async () =>
         {
             var driver = Host.Current.Own<NetworkGameManager>();
-            if (driver is { inGame: true, HasMatch: true })
+            if (ClientCoordinator.IsInGameScene && driver.HasMatch)
                 return await driver.SendSpendOperationAsync(operation, throwingItemId, quantity, SpendTimeoutMs, rerollIndex);
-            if (!IsTutorialOrFakeOnlineInGame(driver) || gemAmount <= 0 && coinAmount <= 0)
+            if (!IsTutorialOrFakeOnlineInGame || gemAmount <= 0 && coinAmount <= 0)
                 return new SpendOperationMatchResult { operation = operation, error = "MATCH_NOT_AVAILABLE" };
             var (success, record, error) = await SecureDeductPlayerCurrency(gemAmount, coinAmount);
             return new SpendOperationMatchResult
@@ -66,7 +66,8 @@ public sealed partial class AllData
             };
         });
 
-    public static bool IsTutorialOrFakeOnlineInGame(NetworkGameManager? driver) => driver is { inGame: true } && (driver.isTutorial || driver.isFakeOnline);
+    public static bool IsTutorialOrFakeOnlineInGame =>
+        ClientCoordinator.IsInGameScene && Host.Current.Own<GameState>().gameMode is var mode && (mode == GameMode.OfflineTutorial || mode.IsFakeOnline);
 
     public async Task<(bool Success, PlayerInfo? Player, string? Error)> SecureDeductPlayerCurrency(int gemAmount, int coinAmount, bool showLoading = false)
     {
