@@ -40,7 +40,4 @@ public sealed partial class AllData
 
     /// <summary>Only the server sells. False when it doesn't answer.</summary>
     public Task<bool> BuyCosmeticItem(CosmeticItemKind kind, int id) => Task.FromResult(false);
-
-    /// <summary>The seat of the player of this device as it would be in a new match, with everything that they own now. None without the server.</summary>
-    public Task<GamePlayerInfo?> SetThisPlayerConfigAsync() => Task.FromResult((GamePlayerInfo?)null);
 }
