@@ -47,13 +47,6 @@ public sealed partial class AllData
     // AWAITS inbox: the news and the ids of the notices that were seen.
     partial void ForgetInbox();
 
-    // AWAITS side-games: the home bundle counts as not loaded, and the rows of the four games go.
-    partial void ForgetSideGames();
-
     // AWAITS profile: the cached ban.
     partial void ForgetBanStatus();
-
-    // AWAITS rewards: the level pass, the invite rewards and the daily gifts; the table of free gifts.
-    partial void ForgetRewards();
-    partial void ForgetFreeGiftRewards();
 }

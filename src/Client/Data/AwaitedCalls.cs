@@ -9,12 +9,6 @@ static class AwaitedCalls
 
     extension(ServerHandler handler)
     {
-        public Task<ServerResult<PlayerInventory>> GetPlayerInventory(string? userId = null) => Failed<PlayerInventory>();
-
-        public Task<ServerResult<BoosterStatus>> GetBoosterStatus() => Failed<BoosterStatus>();
-
-        public Task<ServerResult<GetProfilePopupDataResponse>> GetProfilePopupData(string userId) => Failed<GetProfilePopupDataResponse>();
-
         public Task<ServerResult<IApiUser>> GetUser(string userId) => Failed<IApiUser>();
 
         public Task<ServerResult<IApiUser>> GetUserByUsername(string username) => Failed<IApiUser>();
@@ -22,12 +16,6 @@ static class AwaitedCalls
 
     extension(Loader loader)
     {
-        public static GameInfo? LoadGameInfo(string? reply) => Wire.Read<GameInfo>(reply);
-
-        public static GameRules? LoadRules(string? reply) => Wire.Read<GameRules>(reply);
-
-        public static Statics? LoadStatics(string? reply) => Wire.Read<Statics>(reply);
-
         public void ResetChannels() { }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class AllData
 
         // The day of the question: an answer that arrives just after midnight may still speak of yesterday.
         var day = GetCurrentDailyGiftPeriodStartYyyymmdd();
-        var result = await WithDailyLoading(showLoading && !ClientCoordinator.ShouldSuppressDailyGiftLoading, handler.GetDailyGiftData);
+        var result = await WithLoading(LoadingSource.Daily, showLoading && !ClientCoordinator.ShouldSuppressDailyGiftLoading, handler.GetDailyGiftData);
         if (!result.Success)
             throw new InvalidOperationException("Unable to fetch daily gift data!");
         (dailyGifts, dailyGiftsFetchedForPeriodYyyymmdd) = (Loader.LoadDailyGiftData(result.Data), day);
@@ -75,14 +75,14 @@ public sealed partial class AllData
     /// <summary>The calendar as it stands now, or a record that says why it can't be had.</summary>
     public async Task<DailyRewardsResponse> FetchDailyRewards()
     {
-        var result = await WithDailyLoading(true, handler.FetchDailyRewards);
+        var result = await WithLoading(LoadingSource.Daily, showLoading: true, handler.FetchDailyRewards);
         return result is { Success: true, Data: { } calendar } ? calendar : new() { error = result.Data?.error ?? "Failed to fetch daily rewards" };
     }
 
     public Task<ComebackEligibilityResponse?> CheckComebackEligibility() => handler.CheckComebackEligibility();
 
-    async Task<T> WithDailyLoading<T>(bool showLoading, Func<Task<T>> call)
-    {
-        return await call();
-    }
+    // AWAITS rewards: the level pass and the invite rewards are forgotten too.
+    void ForgetRewards() => dailyGifts = null;
+
+    void ForgetFreeGiftRewards() => secureFreeGiftRewards = null;
 }

@@ -110,25 +110,4 @@ public partial class ServerHandler
 
     public Task<ServerResult<string>> ReceivedPlayerGift(string messageId) =>
         Raw("received_player_gift", new { messageId }, "Error while receiving player gift: ", failure: null);
-
-    /// <summary>The rewards of matches that ended without the player. They stay in the inbox; a failure gives those found so far.</summary>
-    public Task<ServerResult<List<OfflineMatchRewardsNotificationDto>>> FetchOfflineMatchRewardNotificationsAsync()
-    {
-        List<OfflineMatchRewardsNotificationDto> found = [];
-        return Guard<ServerResult<List<OfflineMatchRewardsNotificationDto>>>(FailedTo + "FetchOfflineMatchRewardNotificationsAsync :", async () =>
-        {
-            string? cursor = null;
-            for (var pages = 0; pages < OfflineRewardPages; pages++)
-            {
-                if (await connection.Client!.ListNotificationsAsync(connection.Session, OfflineRewardPageSize, cursor) is not { Notifications: { } notices } page)
-                    break;
-                found.AddRange(notices.Select(OfflineMatchRewardsService.TryParse).OfType<OfflineMatchRewardsNotificationDto>());
-                if (string.IsNullOrEmpty(page.CacheableCursor) || page.CacheableCursor == cursor)
-                    break;
-                cursor = page.CacheableCursor;
-            }
-
-            return new(true, found);
-        }, error => new(false, found, error.Message));
-    }
 }

@@ -19,7 +19,7 @@ public sealed partial class AllData
     {
         if (!forceFetch && discountPackages is not null)
             return discountPackages;
-        var result = await WithDailyLoading(showLoading, handler.FetchDiscountPackages);
+        var result = await WithLoading(LoadingSource.Daily, showLoading, handler.FetchDiscountPackages);
         if (result is not { Success: true, Data: { Length: > 0 } reply })
         {
             Log.Warning(nameof(AllData), $"FetchDiscountPackages failed — will retry on next call. success={result.Success} err={result.Error}");
@@ -46,5 +46,5 @@ public sealed partial class AllData
     }
 
     /// <summary>None when there is no ad or it can't be had; then the next call asks again.</summary>
-    public async Task<AdsStorage?> FetchAds() => adsFetched ??= Loader.LoadAdsFeched((await WithDailyLoading(true, handler.FetchAdPlay)).Data);
+    public async Task<AdsStorage?> FetchAds() => adsFetched ??= Loader.LoadAdsFeched((await WithLoading(LoadingSource.Daily, showLoading: true, handler.FetchAdPlay)).Data);
 }

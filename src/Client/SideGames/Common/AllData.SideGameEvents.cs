@@ -29,7 +29,7 @@ public sealed partial class AllData
     /// <summary>Fetches all four games, and tries once more when none of them came.</summary>
     public async Task RefreshAllActiveMinigamesAsync(bool showLoading = false, bool forceFetch = true)
     {
-        if ((forceFetch || !minigamesHomeBundleHydrated) && await WithDailyLoading(showLoading, TryTwice))
+        if ((forceFetch || !minigamesHomeBundleHydrated) && await WithLoading(LoadingSource.Daily, showLoading, TryTwice))
             minigamesHomeBundleHydrated = true;
 
         async Task<bool> TryTwice()
@@ -61,26 +61,26 @@ public sealed partial class AllData
 
     public async Task<List<PuzzleMinigameData>> GetActivePuzzleMinigames(bool showLoading = true)
     {
-        ApplyThoseListed(puzzles: Accepted(await WithDailyLoading(showLoading, handler.GetActivePuzzleMinigames))?.puzzle_minigames);
+        ApplyThoseListed(puzzles: Accepted(await WithLoading(LoadingSource.Daily, showLoading, handler.GetActivePuzzleMinigames))?.puzzle_minigames);
         return cachedPuzzleMinigames ?? [];
     }
 
     public async Task<List<ChallengesMinigameData>> GetActiveChallengesMinigames(bool showLoading = true)
     {
-        ApplyThoseListed(challenges: Accepted(await WithDailyLoading(showLoading, handler.GetActiveChallengesMinigames))?.challenge_minigames);
+        ApplyThoseListed(challenges: Accepted(await WithLoading(LoadingSource.Daily, showLoading, handler.GetActiveChallengesMinigames))?.challenge_minigames);
         return cachedChallengesMinigames ?? [];
     }
 
     public async Task<List<BuildingMinigameData>> GetActiveBuildingMinigames(bool showLoading = true)
     {
-        ApplyThoseListed(buildings: Accepted(await WithDailyLoading(showLoading, handler.GetActiveBuildingMinigames))?.building_minigames);
+        ApplyThoseListed(buildings: Accepted(await WithLoading(LoadingSource.Daily, showLoading, handler.GetActiveBuildingMinigames))?.building_minigames);
         return cachedBuildingMinigames ?? [];
     }
 
     /// <summary>None while they were never received.</summary>
     public async Task<List<IranTourismMinigameData>?> GetActiveIranTourismMinigames(bool showLoading = true)
     {
-        ApplyThoseListed(tours: Accepted(await WithDailyLoading(showLoading, handler.GetActiveIranTourismMinigames))?.irantourism_minigames);
+        ApplyThoseListed(tours: Accepted(await WithLoading(LoadingSource.Daily, showLoading, handler.GetActiveIranTourismMinigames))?.irantourism_minigames);
         return cachedIranTourismMinigames;
     }
 
@@ -116,7 +116,7 @@ public sealed partial class AllData
     /// <summary>An event is offered to whoever has not joined it; for the others it stays until its days are over.</summary>
     public static bool ShouldShowOnHome(MinigameData? row) => row is not null && !(row.has_entered && IsAfterUnix(row.show_days_timestamp));
 
-    void ResetSideGames()
+    void ForgetSideGames()
     {
         InvalidateMinigamesHomeBundleHydration();
         ApplyThoseListed([], [], [], []);

@@ -12,7 +12,7 @@ public sealed partial class AllData
     /// <summary>The tournament as it stands now, or a record that says why it can't be had.</summary>
     public async Task<TournamentClientResponse> GetTournamentForClient(bool showLoading = true)
     {
-        var result = await WithDailyLoading(showLoading, handler.GetTournamentForClient);
+        var result = await WithLoading(LoadingSource.Daily, showLoading, handler.GetTournamentForClient);
         if (result is not { Success: true, Data: { } tournament })
         {
             cachedTournamentClientResponse = null;

@@ -40,12 +40,7 @@ public sealed partial class Loader
 
     public static GameRules? LoadRules(string? reply) => Wire.Read<GameRules>(reply);
 
-    public static Statics? LoadStatics(string? reply)
-    {
-        var statics = Wire.Read<Statics>(reply);
-        statics?.Normalize();
-        return statics;
-    }
+    public static Statics? LoadStatics(string? reply) => Wire.Read<Statics>(reply);
 
     public static BannedWordsData? LoadInsults(string? reply) => Wire.Read<BannedWordsData>(reply);
 
