@@ -54,7 +54,7 @@ public sealed class RewardCallTests : CallFixture
         Assert.Equal(["level1", "level2", "level10"], Loader.LoadPassData(Json("{'level10':{},'level2':{},'level1':{}}")).Keys);
         Assert.Equal(["3", "10"], Loader.LoadInviteRewardData(Json("{'invite10':{},'invite3':{}}")).Keys);
         Assert.Empty(Loader.LoadInviteRewardData(Json("{'invite2':{},'2invite':{}}")));
-        Assert.StartsWith("LoadInviteRewardData failed: ", Assert.Single(Warnings));
+        Assert.StartsWith("[Loader] LoadInviteRewardData failed: ", Assert.Single(Warnings));
     }
 
     [Fact]

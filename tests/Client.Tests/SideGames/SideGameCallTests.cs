@@ -22,7 +22,7 @@ public sealed class SideGameCallTests : CallFixture
         Server.Answer("building_enter_building_minigame", "{'success':false,'error':'poor','needCoin':50}", null);
         Assert.True(Finish(Handler.EnterBuildingMinigame("b")) is { Success: false, Data: { error: "poor", needCoin: 50 } });
         Assert.True(Finish(Handler.EnterBuildingMinigame("b")) is { Success: false, Data.error: "enter_failed" });
-        Assert.StartsWith("EnterBuildingMinigame failed: ", Assert.Single(Warnings));
+        Assert.StartsWith("[Building] EnterBuildingMinigame failed: ", Assert.Single(Warnings));
     }
 
     [Fact]
