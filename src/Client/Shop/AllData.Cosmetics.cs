@@ -3,27 +3,26 @@ namespace Brelta.Client;
 // What players dress their profile and their matches with.
 public sealed partial class AllData
 {
-    static readonly Tone[] tones = [Tone.Gold, Tone.Blue, Tone.Green, Tone.Red, Tone.White, Tone.Grey];
+    readonly Dictionary<CosmeticItemKind, List<CosmeticConfig>> cosmeticConfigs = [];
 
     /// <summary>The cosmetics of each kind as the server lists them; empty while they were never received.</summary>
     public readonly Dictionary<CosmeticItemKind, List<CosmeticItemData>> cosmeticItems = [];
 
     /// <summary>How the cosmetic looks; none when there is no such one.</summary>
-    public static Task<CosmeticConfig?> GetSingleConfig(CosmeticItemKind kind, int id) => Task.FromResult(kind switch
-    {
-        CosmeticItemKind.avatars => WithPicture(id, $"Avatar{id}"),
-        CosmeticItemKind.logos => WithPicture(id, $"Logo_{id}"),
-        CosmeticItemKind.frames when id > 0 => WithColor(id, tones[(id - 1) % tones.Length]),
-        CosmeticItemKind.banners when id > 0 => WithColor(id, tones[id % tones.Length]),
-        _ => null,
-    });
+    public static Task<CosmeticConfig?> GetSingleConfig(CosmeticItemKind kind, int id) => Task.FromResult(CosmeticAssets.Find(kind, id));
 
-    static CosmeticConfig WithColor(int id, Tone tone) => new(id, null, tone.Body);
-
-    static CosmeticConfig? WithPicture(int id, string address)
+    /// <summary>Loads the looks of every kind that are not loaded yet.</summary>
+    public async Task LoadAllAddressables()
     {
-        var content = Host.Current.Content;
-        return content.HasPicture(address) ? new CosmeticConfig(id, content.Picture(CosmeticConfigRegionFaceSwap.ResolveFace(address)), default) : null;
+        foreach (var kind in CosmeticAssets.Kinds)
+            await EnsureCosmeticKindAddressablesLoaded(kind);
+    }
+
+    public Task EnsureCosmeticKindAddressablesLoaded(CosmeticItemKind kind)
+    {
+        if (!cosmeticConfigs.ContainsKey(kind))
+            cosmeticConfigs[kind] = Loader.GetShopConfigs(CosmeticAssets.Addresses(kind), kind);
+        return Task.CompletedTask;
     }
 
     /// <summary>The packs to show to a player: the own ones and those on sale, as far as the region may see them.</summary>
@@ -41,7 +40,4 @@ public sealed partial class AllData
 
     /// <summary>Only the server sells. False when it doesn't answer.</summary>
     public Task<bool> BuyCosmeticItem(CosmeticItemKind kind, int id) => Task.FromResult(false);
-
-    /// <summary>The seat of the player of this device as it would be in a new match, with everything that they own now. None without the server.</summary>
-    public Task<GamePlayerInfo?> SetThisPlayerConfigAsync() => Task.FromResult((GamePlayerInfo?)null);
 }

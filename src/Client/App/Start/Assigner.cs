@@ -96,7 +96,7 @@ public sealed class Assigner : ServiceRoot
 
     async Task RenewDailyGift()
     {
-        if (allData is not null && await allData.ForceGetDailyGiftData()
+        if (allData is not null && await allData.ForceGetDailyGiftData() is not null
             && ClientCoordinator.CanRefreshDailyGiftIconOnHome && ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
             await home.UpdateFreeGifts();
     }

@@ -5,6 +5,12 @@ namespace Brelta.Client;
 // The server gives rewards by the variant of the player's experiment, so it must hear of a new one.
 public sealed partial class AllData
 {
+    public static void ApplyAbAnalyticsFromGameInfo(GameInfo? info)
+    {
+        if (info?.ab?.GetValueOrDefault(AnalyticsManager.AbRewardsExperimentKey) is { Length: > 0 } variant)
+            AnalyticsManager.Instance?.SetAbRewardsVariant(variant);
+    }
+
     public void StartBackgroundGaAbFetch() => AnalyticsManager.Instance?.StartBackgroundRewardsAbFetch();
 
     /// <summary>Reports a variant that the server does not know yet. True when it applied it and so may answer differently from now on.</summary>
@@ -50,7 +56,12 @@ public sealed partial class AllData
         }
 
         analytics.MarkAbSyncedToServer(variant, gaId);
-        return status == "APPLIED";
+        if (status != "APPLIED")
+            return false;
+        ForgetStatics();
+        ForgetGameInfo();
+        ForgetFreeGiftRewards();
+        return true;
     }
 
     static (string Variant, string Status) ReadVariantReply(string? reply, string pending)

@@ -11,8 +11,10 @@ public sealed class Statics
     public StaticsGameEntry gameEntry = new();
     public StaticsGameRewards gameRewards = new();
 
+    public int GetGameEntryCoinCost(GameMode mode) => GameModeDifficultyRules.IsTwoVsTwo(mode) ? gameEntry.Online2Vs2 : gameEntry.Online4Player;
+
     /// <summary>Two against two, place 1 is the winning team and place 2 the other.</summary>
     public StaticsPlaceReward? TryGetPlaceReward(GameMode mode, int rank) => GameModeDifficultyRules.IsTwoVsTwo(mode)
         ? rank switch { 1 => gameRewards.Online2Vs2.winningTeam, 2 => gameRewards.Online2Vs2.losingTeam, _ => null }
-        : gameRewards.Online4Player.GetValueOrDefault(rank.ToString(CultureInfo.InvariantCulture));
+        : rank < 1 ? null : gameRewards.Online4Player.GetValueOrDefault(rank.ToString(CultureInfo.InvariantCulture));
 }

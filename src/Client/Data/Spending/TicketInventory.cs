@@ -9,4 +9,6 @@ public sealed class TicketInventory
     public int reroll;
     public int redraw;
     public int rewheel;
+
+    public TicketInventory Copy() => new() { realTimeGifts = new(realTimeGifts), reroll = reroll, redraw = redraw, rewheel = rewheel };
 }

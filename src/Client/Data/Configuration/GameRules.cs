@@ -5,7 +5,11 @@ public sealed class GameRules
 {
     public string? rules;
     public string? rules_fa;
+
+    [Alias("rulesEn")]
     public string? rules_en;
+
+    [Alias("ruleEn")]
     public string? rule_en;
 
     public string LocalizedRules => LocalizationManager.Pick(

@@ -90,13 +90,7 @@ public sealed class PlayerInfo
     {
         var copy = (PlayerInfo)MemberwiseClone();
         (copy.online, copy.haveNewMessage, copy.bot) = (false, false, false);
-        copy.ticketInventory = new TicketInventory
-        {
-            reroll = ticketInventory.reroll,
-            redraw = ticketInventory.redraw,
-            rewheel = ticketInventory.rewheel,
-            realTimeGifts = new(ticketInventory.realTimeGifts),
-        };
+        copy.ticketInventory = ticketInventory.Copy();
         return copy;
     }
 

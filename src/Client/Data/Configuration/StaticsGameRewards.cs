@@ -19,4 +19,7 @@ public sealed class StaticsPlaceReward
 {
     public int coin;
     public int cup;
+
+    /// <summary>The place as which the payout counts.</summary>
+    public int payoutRank;
 }

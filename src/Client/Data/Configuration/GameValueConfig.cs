@@ -40,11 +40,19 @@ public sealed partial class GameValueConfig
         Refresh(ref gameEntry, statics.gameEntry.Online4Player);
         Refresh(ref twoVsTwoGameEntry, statics.gameEntry.Online2Vs2);
         Refresh(ref gameReward, statics.TryGetPlaceReward(GameMode.Online4Player, 1)?.coin ?? 0);
+    }
 
-        static void Refresh(ref RewardAndCosts entry, int coins)
-        {
-            if (coins > 0)
-                entry = Coins(coins);
-        }
+    public void ApplyFromSecureFreeGiftRewards(SecureFreeGiftRewardsConfig table)
+    {
+        Refresh(ref dailyGift, table.GetCoinAdAmount());
+        Refresh(ref adReward, table.GetGemAdAmount());
+        Refresh(ref telegramReward, table.GetSocialMediaCoins("telegram"));
+        Refresh(ref robikaReward, table.GetSocialMediaCoins("robika"));
+    }
+
+    static void Refresh(ref RewardAndCosts entry, int value)
+    {
+        if (value > 0)
+            entry = entry with { value = value };
     }
 }
