@@ -22,7 +22,7 @@ public sealed partial class AllData
         Preferences.Current.Save();
         ForgetSideGames();
         ForgetPlayer();
-        ForgetBanStatus();
+        ClearBanStatusCache();
         ForgetFriends();
         ForgetClan();
         ForgetRewards();
@@ -46,7 +46,4 @@ public sealed partial class AllData
 
     // AWAITS inbox: the news and the ids of the notices that were seen.
     partial void ForgetInbox();
-
-    // AWAITS profile: the cached ban.
-    partial void ForgetBanStatus();
 }

@@ -23,7 +23,7 @@ public sealed partial class AllData
         if (reply is { success: true, banned: true } && (reply.bannedUntil > UnixNow || reply.remainingSeconds > 0))
         {
             (inForce, until) = (true, reply.bannedUntil > 0 ? reply.bannedUntil : UnixNow + reply.remainingSeconds);
-            reason = string.IsNullOrEmpty(reason) ? reply.ban?.reason : reason;
+            reason = string.IsNullOrEmpty(reason) ? WireValues.ReadText(reply.ban?["reason"]) : reason;
         }
 
         banStatusLoaded = true;
@@ -46,6 +46,4 @@ public sealed partial class AllData
     }
 
     public void ClearBanStatusCache() => (banStatusLoaded, cachedBan) = (false, null);
-
-    partial void ForgetBanStatus() => ClearBanStatusCache();
 }
