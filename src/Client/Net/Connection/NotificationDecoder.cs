@@ -121,7 +121,7 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
             notifId = id,
             senderId = senderId,
             partyId = WireValues.ReadText(content["message"]) ?? throw new JsonException("The invitation names no party."),
-            gameMode = Enum.TryParse(WireValues.ReadText(content["game_mode"]), out GameMode mode) ? mode : GameMode.Online4Player,
+            gameMode = PartyGameMode.Read(WireValues.ReadText(content["game_mode"])),
         };
     }
 

@@ -21,7 +21,7 @@ public sealed partial class ConnectionService
             return;
         if (string.IsNullOrEmpty(chat.SenderId))
             chat.SenderId = message.SenderId;
-        await loader.EnsureChatSenderNameAsync(chat);
+        await Loader.EnsureChatSenderNameAsync(chat);
         allData.RecievedANewMessage(chat);
         NakamaEvent<ChatMessageDto>.Publish(chat);
     }
