@@ -5,9 +5,13 @@ public partial class MatchmakingPopup : Popup
 {
     public override BackKey BackKey => BackKey.AsksFirst;
 
-    // AWAITS lobby: the screen itself, and with it all that the search tells it from here down.
-    public bool IsFindingGame => false;
+    // AWAITS lobby: the markers on the seats to which friends can now be invited.
+    public void RefreshFriendLevelUnlockIndicators() { }
 
+    // AWAITS lobby: set while the search runs.
+    public bool finidngGameIsStarted;
+
+    // AWAITS lobby: the screen itself, and with it all that the search tells it from here down.
     /// <summary>What the door takes over from it.</summary>
     public MatchFoundLobby? TransitionMarkers => null;
 

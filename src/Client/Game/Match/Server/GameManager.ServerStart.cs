@@ -14,7 +14,13 @@ public partial class GameManager
         if (networkGameManager.IsSceneRejoinFlow)
             networkGameManager.ApplyCachedWalletToLocalPlayerBestEffort();
         else
-            Run(() => networkGameManager.RequestMatchLogSyncAsync());
+            BeginAfresh();
+    }
+
+    void BeginAfresh()
+    {
+        ServiceLocator.Get<AllData>().ResetMinigameMatchFeedbackIdempotency();
+        Run(() => networkGameManager.RequestMatchLogSyncAsync());
     }
 
     /// <summary>The fee is gone from the purse, friends see the player in a match, and the side games are up to date.</summary>
@@ -25,13 +31,15 @@ public partial class GameManager
         if (!service.Connection.IsConnected)
         {
             if (networkGameManager.HasMatch)
-                ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("error.check_internet"), () => Host.Run(() => service.Connect()));
+                ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(ConnectionService.HomeConnectionErrorMessage, () => Host.Run(service.Connect));
             return;
         }
 
         Run(isOnline ? networkGameManager.CheckConnection : networkGameManager.SpendStartGameMoney);
         Run(() => networkGameManager.SetPresence(gameState.gameMode));
-        // AWAITS side-games: the active rows of Tourism and Challenges are fetched anew; a new match forgets the feedback ids of the last.
+        var store = ServiceLocator.Get<AllData>();
+        Run(() => store.GetActiveIranTourismMinigames(showLoading: false));
+        Run(() => store.GetActiveChallengesMinigames(showLoading: false));
     }
 
     /// <summary>The doors are open: what the server has said meanwhile is played now.</summary>

@@ -13,12 +13,8 @@ public sealed partial class NetworkGameManager
         HideMatchEntryLoadingsBestEffort();
         await BestEffort("QuitMatch Leave failed", SettleLocalSave);
         await SignOff(nameof(QuitMatch), tellsOthers: true);
-        if (resetData && HasMatch && gameState.isAdmin && handler is not null)
-        {
-            var matchId = currentMatchId;
-            Host.Run(() => handler.ClearStates(matchId));
-        }
-
+        if (resetData && HasMatch && gameState.isAdmin)
+            handler?.ClearStates(currentMatchId);
         ClearAfterLeaving();
         HideMatchEntryLoadingsBestEffort();
     }

@@ -13,12 +13,12 @@ public sealed partial class NetworkGameManager
 
     public bool ShouldSuppressDisconnectErrorUi => suppressDisconnectErrorUi || GameEnded;
 
-    public bool ShouldShowStaleMatchEndedError => showStaleMatchEndedError && connectionService?.SuppressStaleMatchEndedErrorOnHome != true;
+    public bool ShouldShowStaleMatchEndedError => showStaleMatchEndedError && connectionService?.ShouldSuppressStaleMatchEndedErrorOnHome != true;
 
     public void SuppressStaleMatchEndedError()
     {
         showStaleMatchEndedError = false;
-        connectionService?.SuppressStaleMatchEndedErrorOnHome = true;
+        connectionService?.SuppressStaleMatchEndedErrorOnHome();
     }
 
     public void ClearDisconnectErrorUiSuppression() => suppressDisconnectErrorUi = false;
@@ -31,7 +31,7 @@ public sealed partial class NetworkGameManager
 
     void PrepareForNewGameSession()
     {
-        connectionService?.SuppressStaleMatchEndedErrorOnHome = false;
+        connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         connectionService?.ClearPendingInGameDisconnectError();
         (showStaleMatchEndedError, suppressDisconnectErrorUi) = (true, false);
     }

@@ -80,7 +80,7 @@ public sealed partial class NetworkGameManager
         partyService?.OnMatchFound();
         OnMatchFoundInNetwork();
         AnalyticsManager.Instance?.LogMatchFound(gameState.gameMode);
-        connection?.NotifyMatchFound();
+        connection?.OnMatchFound();
         LogMatchmaking($"MatchmakerMatched → JoinMatch matchId={MatchmakingDebugLog.ShortId(matched.MatchId)}");
 
         (playerIds, currentMatchId) = ([.. (matched.Users ?? []).Select(user => user.Presence.UserId)], matched.MatchId ?? "");

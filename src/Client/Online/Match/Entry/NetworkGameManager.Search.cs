@@ -33,7 +33,7 @@ public sealed partial class NetworkGameManager
         BeginSearch(mode);
         LogMatchmaking("FindPartyMatch queued");
         var members = partyService?.CaptureOrderedPartyMemberIds() ?? [];
-        Host.Run(() => connection.FindPartyMatch(mode, () => ResetMatchmaking("party matchmaking failure", closeMatchmaking: true), members));
+        Host.Run(() => connection.FindPartyMatch(mode, members, () => ResetMatchmaking("party matchmaking failure", closeMatchmaking: true)));
     }
 
     /// <summary>The leader's ticket covers the whole party, so a member only waits.</summary>
@@ -58,7 +58,7 @@ public sealed partial class NetworkGameManager
     void QueueAlone(GameMode mode)
     {
         if (connection is not null)
-            Host.Run(() => connection.FindMatch(mode, () => ResetMatchmaking("matchmaking failure", closeMatchmaking: true)));
+            Host.Run(() => connection.FindMatch(() => ResetMatchmaking("matchmaking failure", closeMatchmaking: true), mode));
     }
 
     /// <summary>A ticket ends with its socket.</summary>
@@ -88,7 +88,7 @@ public sealed partial class NetworkGameManager
     public async Task<TryCancelMatchmakingResponse?> TryCancelMatchmakingSessionAsync()
     {
         var partyId = connection?.GetPartyId();
-        List<string> members = [.. TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([.. partyService?.CaptureOrderedPartyMemberIds() ?? [], GetNakamaUserId])];
+        var members = TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([.. partyService?.GetOrderedPartyMemberIds() ?? [], GetNakamaUserId]);
         LogMatchmaking($"TryCancel RPC start party={MatchmakingDebugLog.ShortId(partyId)} members={members.Count}");
         var answer = handler is null ? null : await handler.TryCancelMatchmakingAsync(partyId, members);
         LogMatchmaking($"TryCancel RPC result can_cancel={answer?.can_cancel} reason={answer?.reason ?? "-"} match_id={MatchmakingDebugLog.ShortId(answer?.match_id)}");
@@ -123,5 +123,5 @@ public sealed partial class NetworkGameManager
         $"hasMatch={HasMatch} inGame={InGame} startInFlight={onlineGameStartInFlight}",
         $"mode={gameState.gameMode} matchId={MatchmakingDebugLog.ShortId(currentMatchId)}",
         $"ticket={MatchmakingDebugLog.ShortId(connection?.currentMatchmakingTicket)} socket={OpenSocket is not null}",
-        $"popup={Lobby is not null} finding={Lobby?.IsFindingGame}");
+        $"popup={Lobby is not null} finding={Lobby?.finidngGameIsStarted}");
 }

@@ -14,6 +14,8 @@ public sealed partial class NetworkGameManager
     /// <summary>A match that needs nobody else is about to begin, so nothing from outside can call it off.</summary>
     public bool IsLocalOfflineMatchEntryInProgress { get; private set; }
 
+    public bool IsOfflineTutorialMatchEntryInProgress => IsLocalOfflineMatchEntryInProgress && gameState.gameMode == GameMode.OfflineTutorial;
+
     /// <summary>Seats the players and leads into the match. When that fails, the player stays where they are, and the caller learns why.</summary>
     /// <param name="playerCount">2 or 4.</param>
     public async Task HandleOfflineMode(GameMode mode, int playerCount)
@@ -32,7 +34,7 @@ public sealed partial class NetworkGameManager
             gameState.gameMode = mode;
             GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
-            gamePlayerInfos = await SeatOfflinePlayers(mode, BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
+            gamePlayerInfos = await SeatOfflinePlayers(mode, await BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
             if (mode.IsFakeOnline)
                 await ShowInventedPlayersAsFound(mode);
             if (mine == session && !ShouldAbortMatchEntry(nameof(HandleOfflineMode)))

@@ -13,7 +13,7 @@ public sealed partial class NetworkGameManager
     public void OnApplicationForeground()
     {
         backgroundLeaveHandled = false;
-        connectionService?.TryShowDeferredDisconnectUi();
+        connectionService?.FlushPendingBackgroundDisconnectUi();
     }
 
     // AWAITS recovery: closing the socket, by the phase that the player is in.
@@ -23,7 +23,7 @@ public sealed partial class NetworkGameManager
     public Task<bool> CheckUnCompletedMatchAsync() => Task.FromResult(false);
 
     // AWAITS recovery: joining the match again through the new socket.
-    public void OnReConnected() { }
+    public void OnReConnected() => connectionService?.ClearInGameReconnectLoadingState();
 
     // AWAITS recovery: marking the player as cut off.
     void SocketClosed(string reason) { }
