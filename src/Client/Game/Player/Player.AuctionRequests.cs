@@ -28,6 +28,6 @@ public partial class Player
         };
         if (bid is { } raise)
             request["bid"] = raise.ToString(CultureInfo.InvariantCulture);
-        network.SendMatchState(kind, JsonSerializer.Serialize(request));
+        _ = network.SendMatchState(kind, JsonSerializer.Serialize(request));
     }
 }

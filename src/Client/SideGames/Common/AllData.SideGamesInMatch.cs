@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 // What an online match tells the side games.
-public partial class AllData
+public sealed partial class AllData
 {
     // AWAITS side-games: the player's row of Challenges, from the message that opens the match.
     public void TryApplyPlayerMinigamesFromMatchInit(string rawJson, string userId) { }

@@ -45,7 +45,7 @@ public sealed partial class MatchStateHandler
         var ranking = state.Text("participants", "results") is { } rows ? MatchDataJson.ParseAuctionResolvedParticipants(rows) : null;
         var (winner, bid) = (ranking ?? []).Where(row => !row.GaveUp)
             .Select(row => (Seat: Manager!.FindPlayerByUserId(row.UserId), row.Bid))
-            .FirstOrDefault(row => row.Seat is not null, (ResolvePlayer(state), state.Int("bid", "winningBid", "amount") ?? 0));
+            .FirstOrDefault(row => row.Seat is not null, (Seat: ResolvePlayer(state), Bid: state.Int("bid", "winningBid", "amount") ?? 0));
         if (winner is not null)
             auctions.ApplyAuctionResult(tileId, winner, bid, serverMessage: true, ranking);
     }

@@ -21,7 +21,7 @@ public sealed partial class MatchStateHandler
         var plan = toss?.LandingPlan ?? AuthoritativeLandingPlan.Resolve(state, rawJson);
         var utilityTileId = ResolvePublicServiceRentTileId(state, rollSeq, plan);
         if (utilityTileId < 0 && rollSeq < 0 && seat.isThisPlayer)
-            utilityTileId = seat.GetAwaitingUtilityRentTileId();
+            utilityTileId = seat.GetAwaitingUtilityRentTileId;
         if ((utilityTileId < 0 || rollSeq >= 0) && Driver.ShouldSuppressStaleReconnectBcast(rollSeq))
             return;
 
