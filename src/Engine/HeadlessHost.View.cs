@@ -13,7 +13,7 @@ public partial class HeadlessHost
         var size = new SKImageInfo((int)(CanvasSize.X * scale), (int)(CanvasSize.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
         watched = SKSurface.Create(size);
         Display = new Display(this);
-        Display.Use(watched, size.Rect);
+        Display.Use(watched, size.Rect, CanvasSize.X);
         Display.Draw();
     }
 

@@ -4,14 +4,22 @@ namespace Brelta.Engine;
 
 public abstract partial class Host
 {
-    /// <summary>The width of the canvas in units, on every screen.</summary>
+    /// <summary>The width of the canvas in units, unless a scene spreads out.</summary>
     public const float CanvasWidth = 1080;
+
+    /// <summary>The canvas is never lower.</summary>
+    public const float LeastCanvasHeight = 1920;
+
+    /// <summary>As long as this node is shown, the canvas takes the whole width of a wide window.</summary>
+    public Node? SpreadsFor { get; set; }
+
+    internal bool IsSpread => SpreadsFor is { ActiveInTree: true };
 
     /// <summary>Whether anybody will ever look. A match that is only played out makes nothing that is merely seen.</summary>
     public bool IsWatched { get; set; } = true;
 
-    /// <summary>The canvas: always <see cref="CanvasWidth"/> wide, taller on taller windows.</summary>
-    public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, 1920);
+    /// <summary>The canvas: <see cref="CanvasWidth"/> wide, taller on taller windows; wider only by <see cref="SpreadsFor"/>.</summary>
+    public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, LeastCanvasHeight);
 
     /// <summary>Whether the language of the game is read from the right.</summary>
     public bool RightToLeft
@@ -26,7 +34,14 @@ public abstract partial class Host
         }
     }
 
-    /// <summary>Gives the canvas another height; a width other than <see cref="CanvasWidth"/> is for tools that draw a single part.</summary>
+    /// <summary>The canvas that a window of so many pixels shows now.</summary>
+    public Vector2 CanvasFor(int width, int height)
+    {
+        var narrow = Math.Min(width, MathF.Round(height * CanvasWidth / LeastCanvasHeight));
+        return new Vector2(IsSpread ? CanvasWidth * width / narrow : CanvasWidth, CanvasWidth * height / narrow);
+    }
+
+    /// <summary>Gives the canvas another size.</summary>
     public void Resize(Vector2 canvas)
     {
         CanvasSize = canvas;

@@ -16,6 +16,8 @@ sealed class PageAttribute(double seconds = 1) : Attribute
 
 sealed partial record Page(string Name, string Class, double Seconds, Func<Node> Make)
 {
+    const double FirstMoment = 0.05;
+
     public static IReadOnlyList<Page> All { get; } =
     [
         .. from type in typeof(Page).Assembly.GetTypes()
@@ -28,13 +30,19 @@ sealed partial record Page(string Name, string Class, double Seconds, Func<Node>
     ];
 
     /// <summary>Draws it for one region and hands back what went wrong.</summary>
-    public IReadOnlyList<LogLine> Draw(string region, string file)
+    /// <param name="window">In pixels. The canvas is the one a real window gets, odd fractions included: round ones have hidden faults.</param>
+    public IReadOnlyList<LogLine> Draw(string region, string file, (int Width, int Height) window)
     {
         using var host = new HeadlessHost(seed: 1);
         LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
+        host.Resize(host.CanvasFor(window.Width, window.Height));
         host.Root.Add(Make());
-        host.Play(Seconds);
-        host.Screenshot(file);
+        // A match has begun by then, and spreads out.
+        host.Play(FirstMoment);
+        if (host.SpreadsFor is not null)
+            host.Resize(host.CanvasFor(window.Width, window.Height));
+        host.Play(Seconds - FirstMoment);
+        host.Screenshot(file, window.Width > window.Height ? window.Height / host.CanvasSize.Y : 1);
         var strays = host.FindStrayMarks().Distinct().Select(text => new LogLine(LogLevel.Error, text));
         return [.. host.Lines.Where(line => line.Level != LogLevel.Info), .. strays, .. CutLabels(host)];
     }

@@ -2,6 +2,7 @@ using Brelta.Gallery;
 
 // Draws the screens of the game to files: dotnet run --project tools/Gallery -- OUT [NAME...]
 // A name is that of a page, such as "settings", or of a whole class of pages, such as "DialogPages".
+// With --wide the window is that of a laptop.
 if (args.Length == 0)
 {
     Console.Error.WriteLine("Where to? dotnet run --project tools/Gallery -- OUT [NAME...]");
@@ -9,7 +10,8 @@ if (args.Length == 0)
     return 2;
 }
 
-var names = args[1..];
+var isWide = args.Contains("--wide");
+var names = args[1..].Where(name => name != "--wide").ToArray();
 var pages = Page.All.Where(page => names.Length == 0 || names.Any(page.IsMeantBy)).ToArray();
 foreach (var unknown in names.Where(name => !pages.Any(page => page.IsMeantBy(name))))
     Console.Error.WriteLine($"There is no page \"{unknown}\".");
@@ -19,8 +21,8 @@ Parallel.ForEach(pages, page =>
 {
     foreach (var region in new[] { "fa", "en" })
     {
-        var file = Path.Combine(args[0], $"{page.Name}.{region}.png");
-        var complaints = page.Draw(region, file);
+        var file = Path.Combine(args[0], $"{page.Name}{(isWide ? ".wide" : "")}.{region}.png");
+        var complaints = page.Draw(region, file, isWide ? (1366, 700) : (546, 972));
         lock (args)
         {
             Console.WriteLine(file);

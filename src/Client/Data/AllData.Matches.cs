@@ -1,8 +1,11 @@
 namespace Brelta.Client;
 
-// What matches bring.
+// What matches begin with, and what they bring.
 public sealed partial class AllData
 {
+    /// <summary>The seats of the next match.</summary>
+    public List<GamePlayerInfo> gameConfigs = [];
+
     /// <summary>The money of the match that the winner is paid for. Reported with the result.</summary>
     public int matchAddingTessik;
 
@@ -10,15 +13,18 @@ public sealed partial class AllData
 
     public void ResetMatchAddingTessik() => matchAddingTessik = 0;
 
-    /// <summary>The server's reward for a place; none while its figures were never received.</summary>
-    public StaticsPlaceReward? TryGetGamePlaceReward(GameMode mode, int rank) => statics?.TryGetPlaceReward(mode, rank);
+    public void SetConfigs(List<GamePlayerInfo> configs) => gameConfigs = configs;
+
+    public List<GamePlayerInfo> GetConfigs() => gameConfigs;
 
     /// <summary>Fetches the player's record, which has changed on the server.</summary>
     /// <param name="coins">What the match brought them.</param>
-    public Task UpdateDataAfterGame(int coins)
+    public async Task UpdateDataAfterGame(int coins, bool showLoading = false)
     {
         if (coins != 0 && handler.IsConnected)
             AnalyticsManager.Instance?.LogReward("coin", coins, "Game Won");
-        return GetThisPlayerData(forceFetch: true, showLoading: false);
+        await GetThisPlayerData(forceFetch: true, showLoading);
+        if (connectionState == ConnectionState.Online)
+            await GetActiveBuildingMinigames(showLoading: false);
     }
 }

@@ -4,4 +4,7 @@ namespace Brelta.Client;
 public static class MobileNotificationBootstrap
 {
     public static Task RequestPermissionAndInitialize() => Task.CompletedTask;
+
+    // AWAITS inbox: the scheduler takes the server's reminders.
+    public static void SyncScheduledFromGameInfo(GameInfo? info) { }
 }

@@ -23,12 +23,13 @@ sealed partial class Display(Host host)
 
     /// <summary>Draws into this surface from now on, beginning with everything.</summary>
     /// <param name="area">The pixels that show the canvas.</param>
-    public void Use(SKSurface surface, SKRectI area)
+    /// <param name="width">How many units they show from side to side.</param>
+    public void Use(SKSurface surface, SKRectI area, float width = Host.CanvasWidth)
     {
         target = surface;
         canvasArea = area;
-        scale = area.Width / Host.CanvasWidth;
-        host.Resize(new Vector2(Host.CanvasWidth, area.Height / scale));
+        scale = area.Width / width;
+        host.Resize(new Vector2(width, area.Height / scale));
         DrawAnew();
     }
 

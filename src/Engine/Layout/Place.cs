@@ -33,6 +33,9 @@ public readonly record struct Place(Extent X, Extent Y)
     public static Place Anchored(float acrossShare, float downShare, float width, float height, float x = 0, float y = 0) =>
         new(Around(acrossShare, width, x), Around(downShare, height, y));
 
+    /// <summary>Full height and the usual width of the canvas, in the middle of one that may be wider.</summary>
+    public static Place Upright => new(Around(0.5f, Host.CanvasWidth, 0), Stretch(0, 0));
+
     /// <summary>Full width along the upper edge.</summary>
     public static Place Top(float height, float sides = 0, float y = 0) => new(Stretch(sides, sides), AtStart(height, y));
 

@@ -16,6 +16,9 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>A longer pause between two frames was a hitch, and motion goes on where it was instead of jumping.</summary>
     const double LongestStep = 0.1;
 
+    /// <summary>On a screen with fewer lines an upright window is too small to read, and the first one opens wide.</summary>
+    const int LowScreen = 900;
+
     readonly SDL_Window* window;
     readonly WindowSurface surface;
     readonly Display display;
@@ -26,6 +29,7 @@ public sealed unsafe partial class WindowHost : Host
     SKRectI windowArea;
     bool needsWholeWindow;
     bool isShown;
+    bool wasSpread;
     double frameDue;
     volatile bool isResting;
 
@@ -91,6 +95,8 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>Draws what changed. The window appears with its first whole picture.</summary>
     void Show()
     {
+        if (wasSpread != IsSpread)
+            FitCanvas();
         var changed = display.Draw();
         if (needsWholeWindow)
             changed = [windowArea];
@@ -136,17 +142,19 @@ public sealed unsafe partial class WindowHost : Host
         SDL_PushEvent(&nudge);
     }
 
-    /// <summary>The canvas takes the middle of the window, as high as it is and never less than 16:9.</summary>
+    /// <summary>The canvas takes the middle of the window, as high as it is, or all of it for a scene that spreads out.</summary>
     void FitCanvas()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         var pixels = surface.Resize(width, height);
-        var canvasWidth = Math.Min(width, (int)MathF.Round(height * CanvasWidth / 1920));
+        var canvas = CanvasFor(width, height);
+        var canvasWidth = (int)MathF.Round(height * canvas.X / canvas.Y);
+        wasSpread = IsSpread;
         var left = (width - canvasWidth) / 2;
         if (left > 0)
             DrawSurroundings(pixels.Canvas, width, height);
-        display.Use(pixels, new SKRectI(left, 0, left + canvasWidth, height));
+        display.Use(pixels, new SKRectI(left, 0, left + canvasWidth, height), canvas.X);
         windowArea = new SKRectI(0, 0, width, height);
         needsWholeWindow = true;
     }
@@ -156,7 +164,7 @@ public sealed unsafe partial class WindowHost : Host
         canvas.Clear();
         if (Surroundings is not { } node)
             return;
-        var scale = height / 1920f;
+        var scale = height / LeastCanvasHeight;
         var size = new Vector2(width, height) / scale;
         node.FillWindow(size);
         canvas.Save();
@@ -171,7 +179,7 @@ public sealed unsafe partial class WindowHost : Host
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen))
             screen = new SDL_Rect { w = 1080, h = 1920 };
         var height = preferences.GetInt(HeightKey, Math.Min(1920, screen.h * 9 / 10));
-        var width = preferences.GetInt(WidthKey, height * 9 / 16);
+        var width = preferences.GetInt(WidthKey, screen.h < LowScreen ? Math.Min(height * 2, screen.w * 19 / 20) : height * 9 / 16);
         return (Math.Min(width, screen.w), Math.Min(height, screen.h));
     }
 

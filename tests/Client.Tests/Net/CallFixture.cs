@@ -11,6 +11,8 @@ public abstract class CallFixture : IDisposable
 
     protected ServerHandler Handler { get; }
 
+    protected AllData NewStore() => new(new Loader(new StaticData()), Handler, new PartyNetworkGameManager());
+
     protected IEnumerable<string> Warnings => Game.Lines.Where(line => line.Level == LogLevel.Warning).Select(line => line.Text);
 
     protected T Finish<T>(Task<T> task)

@@ -23,4 +23,11 @@ public sealed class ConfigurationCallTests : CallFixture
         Assert.False(rules.IsCompleted);
         Assert.EndsWith("FetchGameConfigBlob (Statics):RPC 'get_game_config_blob' timed out after 5000ms.", Assert.Single(Warnings));
     }
+
+    [Theory]
+    [InlineData("{'data':{'recent_match':{'match_id':'m'}}}", "m")]
+    [InlineData("{'recentMatch':{'matchId':''},'data':{'recentMatch':{'matchId':'late'}},'payload':{'recentMatch':7,'recent_match':{'matchId':'m'}}}", "m")]
+    [InlineData("{'gameInfo':'text'}", null)]
+    public void TheLastMatchIsFoundWhereverTheServerPutsIt(string reply, string? match) =>
+        Assert.Equal(match, Loader.LoadGameInfo(Json(reply))!.recentMatch?.matchId);
 }

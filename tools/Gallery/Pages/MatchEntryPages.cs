@@ -40,15 +40,14 @@ static class MatchEntryPages
     /// <summary>The door as it stands when a match has been found.</summary>
     static Node Door(GameMode mode, int playerCount)
     {
+        ServiceLocator.Register(new AllData(null!, null!, null!) { connectionState = ConnectionState.Offline });
         var colors = NetworkGameManager.GetRandomColors(playerCount);
-        GamePlayerInfo[] seats =
-        [
-            .. NetworkGameManager.BuildOfflinePlayers(mode, new PlayerInfo { playerName = Say.In("آرمان", "Arman"), level = 7, current_avatar = 1 }, playerCount)
-                .Select((player, seat) => new GamePlayerInfo { playerInfo = player, playerIndex = seat, playerColorType = colors[seat], side = seat % 2 + 1 }),
-        ];
         var view = new MatchFoundTransitionView();
         Host.Run(async () =>
         {
+            var players = await NetworkGameManager.BuildOfflinePlayers(mode, new PlayerInfo { playerName = Say.In("آرمان", "Arman"), level = 7, current_avatar = 1 }, playerCount);
+            GamePlayerInfo[] seats =
+                [.. players.Select((player, seat) => new GamePlayerInfo { playerInfo = player, playerIndex = seat, playerColorType = colors[seat], side = seat % 2 + 1 })];
             await view.ConfigureAsync(mode, seats);
             await view.AnimateMatchmakingBadgeHandoffAsync(null);
             await view.PlayAssembleAsync();

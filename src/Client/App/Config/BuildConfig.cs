@@ -29,6 +29,9 @@ public sealed record BuildConfig
     public string ServerScheme { get; set; } = "http";
     public int ServerPort { get; set; } = 7350;
 
+    /// <summary>For when the game server names no voice server.</summary>
+    public string VoiceServerHost { get; set; } = "";
+
     /// <summary>Opens the account of a phone number until the server has given it a password of its own.</summary>
     public string PhoneAccountPassword { get; set; } = "";
 

@@ -18,21 +18,21 @@ public sealed class GameMockAssigner : ServiceRoot
         if (skipNetworkConnect)
             data.connectionState = ConnectionState.Offline;
         else
-            await connectService!.Connect(keepPopupDisconnect: false);
+            await connectService!.Connect();
         data.gameConfigs = await SetRandomData();
         LoadingPopup.Instance?.HideAll();
     }
 
-    Task<List<GamePlayerInfo>> SetRandomData()
+    async Task<List<GamePlayerInfo>> SetRandomData()
     {
         gameState.boardIndex = Host.Random.Next(1, 4);
-        var players = NetworkGameManager.CreateRandomPlayerInfo(4);
+        var players = await NetworkGameManager.CreateRandomPlayerInfo(4);
         foreach (var (seat, player) in players.Index())
         {
             player.bot = !HasPerson || seat > 0 && gameState.gameMode != GameMode.OfflinePlayer;
             player.ticketInventory = new TicketInventory { reroll = 1, realTimeGifts = Enumerable.Range(0, 6).ToDictionary(kind => kind, _ => 1) };
         }
 
-        return Host.Own<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
+        return await Host.Own<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
     }
 }

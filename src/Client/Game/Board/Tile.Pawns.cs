@@ -51,22 +51,26 @@ public partial class Tile
         UpdatePawnLayers();
         SpreadPawns(animate: true);
         UpdateOccupancyLight();
+        tileUI?.RefreshLiftedPawns();
     }
 
     public void RefreshPawnScales()
     {
         PruneStaleOwnedPawns();
         foreach (var pawn in StandingPawns)
+        {
             pawn.SetScale(ownedPawns.Count);
+            pawn.PlaceName();
+        }
     }
 
     IEnumerable<Pawn> StandingPawns => ownedPawns.Where(pawn => pawn.Parent == container);
 
-    /// <summary>Later pawns stand in front of earlier ones, and prisoners behind the bars of the jail.</summary>
+    /// <summary>Later pawns stand in front of earlier ones, the own one in front of all, and prisoners behind the bars of the jail.</summary>
     public void UpdatePawnLayers()
     {
         for (var i = 0; i < ownedPawns.Count; i++)
-            ownedPawns[i].SetLayerIndex(ownedPawns[i].player is { isInJail: true } ? i - ownedPawns.Count : i + 1);
+            ownedPawns[i].SetLayerIndex(ownedPawns[i].player is { isInJail: true } ? i - ownedPawns.Count : ownedPawns[i].IsMine ? ownedPawns.Count + 1 : i + 1);
     }
 
     public void PruneStaleOwnedPawns() => ownedPawns.RemoveAll(pawn => !pawn.IsAlive() || pawn.finalTile != this);
@@ -104,19 +108,25 @@ public partial class Tile
     {
         if (tileUI is null)
             return;
-        var spacing = ResolveReconnectPawnSlotSpacing(ownedPawns.Count, container.Size.X);
         for (var i = 0; i < ownedPawns.Count; i++)
         {
             var pawn = ownedPawns[i];
             if (pawn.Parent != container)
                 continue;
-            var slot = new Vector2(spacing * (i - (ownedPawns.Count - 1) / 2f), 0);
+            var slot = SlotOf(i);
             Host.Tweens.Kill(pawn, PawnSlide);
             if (animate && pawn.Offset != slot)
                 pawn.MoveTo(slot, PawnSlideSeconds).Named(PawnSlide);
             else
                 pawn.Offset = slot;
         }
+    }
+
+    /// <summary>Pawns line up along the edge of the board, where they leave the price free.</summary>
+    internal Vector2 SlotOf(int index)
+    {
+        var along = ResolveReconnectPawnSlotSpacing(ownedPawns.Count, container.Size.X) * (index - (ownedPawns.Count - 1) / 2f);
+        return tileUI is { Outward.X: not 0 } ? new Vector2(0, along) : new Vector2(along, 0);
     }
 
     /// <summary>The distance between the middles of neighbouring pawns in a row of this length.</summary>

@@ -16,7 +16,7 @@ public sealed class Crown : Node
 
     public Crown()
     {
-        (Place, Active) = (Place.Center(Side, Side), false);
+        (Place, Layer, Active) = (Place.Center(Side, Side), 2, false);
         Add(new Image("crown"));
     }
 
@@ -25,6 +25,7 @@ public sealed class Crown : Node
         (Active, holder) = (true, target);
         Host.Tweens.Kill(this);
         Scale = Vector2.One;
+        FitTo(target);
         new Sequence(this)
             .Add(this.MoveTo(OffsetAt(target.ScreenRect.Center), moveDuration, Ease.InOutQuad))
             .Add(this.TurnTo(target.Turn, rotateDuration))
@@ -37,6 +38,14 @@ public sealed class Crown : Node
         if (!holder.IsAlive())
             return;
         Host.Tweens.Kill(this);
+        FitTo(holder);
         (Offset, Scale, Turn) = (OffsetAt(holder.ScreenRect.Center), Vector2.One, holder.Turn);
+    }
+
+    /// <summary>In a wide window the table is magnified.</summary>
+    void FitTo(Node target)
+    {
+        var side = Side * Vector2.TransformNormal(Vector2.UnitX, target.ToScreen).Length();
+        Place = Place.Center(side, side);
     }
 }

@@ -1,24 +1,21 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// The match as it is seen: the board in the middle, the seats' cards above and below it in the order of their turns,
-/// clockwise from the person at this device, and that person's controls at the foot.
+/// The match as it is seen: the board in the middle, the seats' cards around it in the order of their turns,
+/// clockwise from the person at this device, and that person's controls at the foot (<see cref="TableLayout"/>).
 /// </summary>
 public sealed class MatchTable : Node
 {
-    const float BoardSize = 1020;
+    const float BoardSize = TableLayout.BoardSize;
 
     /// <summary>What the tiles leave free in the middle of the board.</summary>
     const float FieldSize = 676;
 
-    /// <summary>Between the board and the cards. Taller windows have more room above and below, never between them.</summary>
-    const float Gap = 48;
-
-    /// <summary>Where the menu above the table ends.</summary>
-    const float Top = 112;
-
     readonly Crown crown = new();
     readonly TurnSign turnSign = new();
+    readonly Node board;
+    readonly Node[] cards;
+    readonly Node controls;
 
     public MatchTable(GameManager manager)
     {
@@ -37,21 +34,30 @@ public sealed class MatchTable : Node
 
         PointOut(seats[0]);
 
-        Add(new Column
-        {
-            Place = Place.Fill(28, Top, 28, 32),
-            Gap = Gap,
-            Children =
-            [
-                new Node { Grow = 1 },
-                Cards(seats[1], seats[2]),
-                new Node { Direction = Direction.LeftToRight, Width = BoardSize, Height = BoardSize, Children = [manager.boardManager!, new LogsSpot(), bank, turnSign, .. seats] },
-                Cards(seats[0], seats[3]),
-                new Node { Grow = 1 },
-                Controls(manager, seats[0]),
-            ],
-        });
+        board = Add(new Node { Direction = Direction.LeftToRight, Children = [manager.boardManager!, new LogsSpot(), bank, turnSign, .. seats] });
+        cards = [.. seats.Select((seat, index) => Add(Card(seat, isLeft: index < 2)))];
+        controls = Add(new Node { Children = [seats[0].thisPlayerUI ?? new Node()] });
+        seats[0].thisPlayerUI?.Active = manager.canSpendCoinAndGemAndToken || manager.gameState.gameMode == GameMode.OfflineBot;
         Add(crown);
+    }
+
+    protected override void OnEnabled() => Host.SpreadsFor = this;
+
+    protected override void Arrange()
+    {
+        var layout = new TableLayout(Size);
+        Put(board, layout.Board);
+        Put(controls, layout.Controls);
+        foreach (var (card, spot) in cards.Zip(layout.Cards))
+            Put(card, spot);
+        foreach (var child in Children.Except([board, controls, .. cards]))
+            SetBounds(child, child.Place.In(Size, RightToLeft));
+    }
+
+    static void Put(Node part, TableLayout.Spot spot)
+    {
+        part.Scale = new(spot.Zoom);
+        SetBounds(part, Rect.Around(spot.Middle, spot.Size));
     }
 
     /// <summary>What the tutorial shows of the person at this device.</summary>
@@ -62,23 +68,11 @@ public sealed class MatchTable : Node
         seat.pawn.Add(new TutorialTarget(TutorialTargetKeys.Pawn) { NeedsPress = true });
     }
 
-    /// <summary>
-    /// Where nothing can be paid for there is nothing to control. Among bots their room stays free all the same: the way home
-    /// appears there when the person is out, and the table must not jump then.
-    /// </summary>
-    static Node Controls(GameManager manager, Player seat)
+    /// <summary>Its picture stands at the outer edge, and its bills fly above the board.</summary>
+    static Node Card(Player seat, bool isLeft)
     {
-        var controls = seat.thisPlayerUI ?? new Node();
-        (controls.Height, controls.Active) = (ThisPlayerUI.ControlsHeight, manager.canSpendCoinAndGemAndToken || manager.gameState.gameMode == GameMode.OfflineBot);
-        return controls;
-    }
-
-    /// <summary>Two cards with their pictures at the outer edges. Their bills fly above the board.</summary>
-    static Row Cards(Player left, Player right)
-    {
-        left.playerDisplay!.Direction = Direction.LeftToRight;
-        right.playerDisplay!.Direction = Direction.RightToLeft;
-        return new Row { Direction = Direction.LeftToRight, Layer = 1, Along = Align.Fill, Children = [left.playerDisplay, right.playerDisplay] };
+        seat.playerDisplay!.Direction = isLeft ? Direction.LeftToRight : Direction.RightToLeft;
+        return new Node { Layer = 1, Children = [seat.playerDisplay] };
     }
 
     /// <summary>In a window of another size the cards stand elsewhere.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 public partial class Pawn
@@ -10,17 +12,48 @@ public partial class Pawn
     /// <summary>What stands for a seat whose player has chosen nothing else.</summary>
     public static Picture SignOf(int seat) => Host.Content.Picture(signs[Math.Max(0, seat) % signs.Length]);
 
+    internal float RestingRadius => Diameter / 2 * baseScale;
+
+    /// <summary>Where several people share the device, no pawn is "mine".</summary>
+    internal bool IsMine => player is { isThisPlayer: true, isPlayablePlayer: true, gameState.gameMode: not GameMode.OfflinePlayer };
+
     protected override void Draw(Painter painter)
     {
-        var radius = Size.X / 2;
         if (bounce is not null)
-            painter.Circle(Area.Center, radius + 9, Look.Gold);
-        painter.Shadow(Area, radius, 12, Look.Shadow);
-        painter.Circle(Area.Center, radius, Color.White);
-        if (player is not { } seat)
+            painter.Circle(Area.Center, Size.X / 2 + 14, Look.Gold.Fade(0.6f));
+        DrawFigure(painter, Area.Center, Size.X / 2);
+    }
+
+    /// <summary>A thick chip in the seat's colour, edged light and dark to stand out on any tile. The own one lies on a golden sun.</summary>
+    internal void DrawFigure(Painter painter, Vector2 middle, float radius)
+    {
+        var color = Look.Of(player?.config.playerColorType ?? PlayerColorType.None);
+        var foot = middle + new Vector2(0, radius * 0.12f);
+        painter.Shadow(Rect.Around(foot + new Vector2(0, 3), new Vector2(2 * radius)), radius, 12, Look.Shadow);
+        if (IsMine)
+        {
+            painter.Fill(Shape.Star(middle, 12, radius * 1.36f, radius * 1.06f), Look.DeepNight);
+            painter.Fill(Shape.Star(middle, 12, radius * 1.26f, radius), Look.Gold);
+        }
+        else
+        {
+            painter.Circle(foot, radius, Color.Mix(color, Look.DeepNight, 0.65f));
+        }
+
+        painter.Circle(middle, radius, Look.DeepNight);
+        painter.Circle(middle, radius * 0.94f, Color.White);
+        painter.Circle(middle, radius * 0.86f, new Brush(color, Color.Mix(color, Look.DeepNight, 0.25f)));
+        painter.Circle(middle, radius * 0.6f, Color.White);
+        painter.Picture(SignOf(player?.id ?? 0), Rect.Around(middle, new Vector2(radius * 0.96f)));
+    }
+
+    /// <summary>The name stands outside the board. Among other pawns and on the way there is no room for it.</summary>
+    internal void PlaceName()
+    {
+        if (nameLabel is null)
             return;
-        painter.Ring(Area.Center, radius, Look.Of(seat.config.playerColorType), 7);
-        painter.Picture(SignOf(seat.id), Area.Grown(-16));
+        var outward = finalTile is { OwnedPawnsCount: 1, tileUI: { } look } tile && Parent == tile.container ? look.Outward : Vector2.Zero;
+        nameLabel.StandTowards(outward);
     }
 
     /// <summary>Takes on the seat's colour and, two against two, its player's name.</summary>
@@ -32,6 +65,7 @@ public partial class Pawn
         nameLabel ??= Add(new PawnNameLabel());
         nameLabel.PlayerName = seat.config.playerInfo.playerName ?? "";
         nameLabel.TeamColor = Look.Of(seat.config.playerColorType);
+        PlaceName();
     }
 
     protected override Rect DrawnArea => base.DrawnArea.Grown(24);

@@ -8,7 +8,7 @@ namespace Brelta.Client;
 /// </summary>
 public partial class Pawn : Node
 {
-    const float Diameter = 76;
+    const float Diameter = 88;
     const float BounceAmount = 0.1f;
     const double BounceSeconds = 0.4;
     const string ScaleMotion = "scale";
@@ -51,12 +51,13 @@ public partial class Pawn : Node
         if (finalTile?.container.Parent is { } aboveAllTiles)
             MoveUnder(aboveAllTiles, keepOnScreen: true);
         SetLayerIndex(WalkingLayer);
+        PlaceName();
     }
 
-    /// <summary>The more pawns share a tile, the smaller each.</summary>
+    /// <summary>The more pawns share a tile, the smaller each, but never too small to be found.</summary>
     public void SetScale(int pawnsOnTile)
     {
-        var scale = Math.Clamp(1 - 0.25f * (pawnsOnTile - 1), 0.5f, 1);
+        var scale = Math.Clamp(1 - 0.125f * (pawnsOnTile - 1), 0.75f, 1);
         if (scale == baseScale)
             return;
         baseScale = scale;

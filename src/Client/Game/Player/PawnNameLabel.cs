@@ -1,18 +1,25 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>
-/// Whose pawn it is, on a pill in the team's colour: two pawns of a team differ in little else. It hangs on the pawn's
-/// lower edge, where it hides no name of a tile.
+/// Whose pawn it is, on a pill in the team's colour: two pawns of a team differ in little else. It lies on the frame
+/// of the board, where it hides nothing of a tile.
 /// </summary>
 sealed class PawnNameLabel : Node
 {
+    const float FromPawn = 41;
+
     readonly TextPrefab name = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 18, Place = Place.Fill(8, 0) };
 
     public PawnNameLabel()
     {
-        Place = Place.BottomCenter(112, 30, y: -4);
+        Place = Place.Center(112, 28);
         Add(name);
     }
+
+    /// <param name="outward">From the pawn to the frame; zero hides the name.</param>
+    public void StandTowards(Vector2 outward) => (Alpha, Offset, Turn) = (outward == Vector2.Zero ? 0 : 1, outward * FromPawn, outward.X * 90);
 
     public Color TeamColor { get; set { field = value; Redraw(); } }
 

@@ -38,7 +38,7 @@ public partial class Player
             return true;
         }
 
-        if (!TrySpendGems(rerollPrice, Data.SpendGemForInMatchReroll, "Reroll"))
+        if (!TrySpendGems(rerollPrice, gems => Data.SpendGemForInMatchReroll(gems), "Reroll"))
             return false;
         rerollPrice = MatchSettings.Shipped.NextRerollPrice(rerollPrice);
         Preferences.Current.Set(rerollPriceKey, rerollPrice);
@@ -72,7 +72,7 @@ public partial class Player
     bool PayForRedraw()
     {
         if (Tickets.redraw < 1)
-            return TrySpendGems(chanceReDrawGemCost, Data.SpendGemForChanceRedraw, "ChanceReDraw");
+            return TrySpendGems(chanceReDrawGemCost, gems => Data.SpendGemForChanceRedraw(gems), "ChanceReDraw");
         var before = Tickets.redraw--;
         SettleTicket(Data.UpdateRedrawTickets(-1), () => Tickets.redraw = before, "redraw", "ChanceReDraw");
         return true;

@@ -60,7 +60,7 @@ public partial class Player
     }
 
     /// <param name="spend">Tells the server of the ticket that was just taken.</param>
-    void SettleTicket(Task<(bool Success, TicketInventory? Inventory, string? Error)> spend, Action giveBack, string ticket, string feature)
+    void SettleTicket(Task<(bool Success, TicketInventory Inventory, string? Error)> spend, Action giveBack, string ticket, string feature)
     {
         AnalyticsManager.Instance?.LogSpendForTicket(ticket, 1, feature);
         Run(Settle);

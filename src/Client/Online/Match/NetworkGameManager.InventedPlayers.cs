@@ -8,8 +8,11 @@ public sealed partial class NetworkGameManager
     /// <summary>The parrot stands here twice and comes twice as often.</summary>
     static readonly int[] botAvatars = [1, 18, 19, 20, 21, 27, 6, 18, 8, 9, 11, 12, 28];
 
-    public static List<PlayerInfo> CreateRandomPlayerInfo(int count)
+    public static async Task<List<PlayerInfo>> CreateRandomPlayerInfo(int count)
     {
+        List<string> names = [];
+        while (names.Count < count)
+            names.Add(await ServiceLocator.Get<AllData>().GetRandomPlayerName());
         var random = Host.Current.Random;
         return [.. Enumerable.Range(0, count).Select(number =>
         {
@@ -17,7 +20,7 @@ public sealed partial class NetworkGameManager
             return new PlayerInfo
             {
                 UserId = string.Create(CultureInfo.InvariantCulture, $"bot_{number}{random.Next(1, 1_000_000)}"),
-                playerName = AllData.GetRandomPlayerName(),
+                playerName = names[number],
                 invite_code = string.Create(CultureInfo.InvariantCulture, $"3{random.Next(10_000, 99_999)}"),
                 bot = true,
                 gem = random.Next(100),

@@ -28,7 +28,7 @@ public sealed partial class NetworkGameManager
             GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
             gameState.isAdmin = gameState.rejoin = false;
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
-            gamePlayerInfos = await SeatOfflinePlayers(mode, BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
+            gamePlayerInfos = await SeatOfflinePlayers(mode, await BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
             activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
             await EnterMatch(PlayMatchFoundTransitionAndLoadGameAsync);
         }

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class NetworkGameManager
 {
     /// <param name="own">The player of this device, if the server ever told who that is.</param>
-    public static List<PlayerInfo> BuildOfflinePlayers(GameMode mode, PlayerInfo? own, int count)
+    public static async Task<List<PlayerInfo>> BuildOfflinePlayers(GameMode mode, PlayerInfo? own, int count)
     {
         var sharesDevice = mode == GameMode.OfflinePlayer;
         var first = own?.CopyForMatch() ?? new PlayerInfo { level = 1 };
@@ -14,7 +14,7 @@ public sealed partial class NetworkGameManager
             first.UserId = $"offline_local_{NumberFor(seat: 0)}";
         EnsureDefaultCosmetics(first);
         if (mode.IsFakeOnline)
-            return [first, .. CreateRandomPlayerInfo(count - 1)];
+            return [first, .. await CreateRandomPlayerInfo(count - 1)];
 
         List<PlayerInfo> players = [first];
         for (var seat = 1; seat < count; seat++)

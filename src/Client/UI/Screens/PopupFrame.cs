@@ -56,7 +56,7 @@ public sealed class PopupFrame : Node
         var window = Area.Grown(-Distance / 2);
         Vector2[] ways = [new(kept.Right - body.X, 0), new(kept.X - body.Right, 0), new(0, kept.Bottom - body.Y), new(0, kept.Y - body.Bottom)];
         Body.Offset = ways
-            .Where(way => body.MovedBy(way).Within(window).Size == body.Size)
+            .Where(way => window.Contains(body.Position + way) && window.Contains(body.Position + body.Size + way))
             .DefaultIfEmpty(Vector2.Zero)
             .MinBy(way => way.Length());
     }

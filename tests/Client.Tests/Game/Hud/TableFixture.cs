@@ -6,7 +6,7 @@ sealed class TableFixture : HeadlessHost
     public TableFixture(GameMode mode, int side = TwoVsTwoTeamSides.Blue) : base(seed: 1)
     {
         Own<GameState>().gameMode = mode;
-        ServiceLocator.Register(new AllData(null!, null!, null!)
+        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!)
         {
             gameConfigs = [.. Enumerable.Range(0, 4).Select(index => new GamePlayerInfo
             {

@@ -18,7 +18,7 @@ sealed class MatchFixture : HeadlessHost
     {
         var state = Own<GameState>();
         (state.gameMode, state.difficulty) = (mode, difficulty);
-        ServiceLocator.Register(new AllData(null!, null!, null!) { thisPlayer = Record });
+        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = Record });
         Manager = new GameManager { boardManager = Board = new BoardManager() };
         var log = new LogManager();
         log.Added += Events.Add;

@@ -8,12 +8,12 @@ public sealed class PawnTests
         using var match = new MatchFixture(GameMode.OfflineBot);
         float[] Scales() => [.. match.Manager.playerList.Select(seat => seat.pawn.Scale.X)];
         match.Play(0.3);
-        Assert.Equal([0.5f, 0.5f, 0.5f, 0.5f], Scales());
+        Assert.Equal([0.75f, 0.75f, 0.75f, 0.75f], Scales());
         match.Board.SetPawn(match[0].pawn, 5);
         match.Board.SetPawn(match[1].pawn, 5);
         match.Board.SetPawn(match[2].pawn, 7);
         match.Play(0.3);
-        Assert.Equal([0.75f, 0.75f, 1, 1], Scales());
+        Assert.Equal([0.875f, 0.875f, 1, 1], Scales());
     }
 
     [Fact]
@@ -42,6 +42,6 @@ public sealed class PawnTests
         match.Play(0.4);
         Assert.Equal((takesTaps, true), (pawn.Pressed is not null, pawn.Scale.X > 0.54f));
         pawn.SetActivateBounce(false);
-        Assert.Equal((null, 0.5f), (pawn.Pressed, pawn.Scale.X));
+        Assert.Equal((null, 0.75f), (pawn.Pressed, pawn.Scale.X));
     }
 }

@@ -18,11 +18,15 @@ public sealed partial class TileDisplay : Node
     {
         this.tile = tile;
         this.side = side;
+        Outward = !isCorner ? -side.Inward() : new Vector2(0, side is BoardSide.Bottom or BoardSide.Left ? 0 : -1);
         face = Add(new TileFace(tile, side, isCorner));
         Pressed = tile.HandleTileClick;
         // Also above the popups, which are read in their own direction.
         Direction = Direction.LeftToRight;
     }
+
+    /// <summary>From its pawns to the edge of the board beside them; zero where they stand at none.</summary>
+    public Vector2 Outward { get; }
 
     protected override void OnEnabled()
     {
@@ -38,7 +42,7 @@ public sealed partial class TileDisplay : Node
     public PlayerColorType CurrentOwnerMarkColor => mark?.Seat ?? PlayerColorType.None;
 
     /// <summary>Under the face, from where it comes out.</summary>
-    TileMarkVisual EnsureTileMark() => mark ??= Insert(0, new TileMarkVisual(side));
+    TileMarkVisual EnsureTileMark() => mark ??= Insert(0, new TileMarkVisual(side) { Changed = () => face.Owner = mark is { IsOut: true } ? mark.Color : null });
 
     public void UpdateColor(PlayerColorType color) => EnsureTileMark().Seat = color;
 
@@ -106,25 +110,5 @@ public sealed partial class TileDisplay : Node
         Host.Tweens.Kill(face);
         face.Scale = Vector2.One;
         face.PunchScale(-0.05f, 0.25, vibrato: 4);
-    }
-
-    /// <summary>Puts the tile above the popups, or back into the board.</summary>
-    public void SetBroughtToFront(bool isFront)
-    {
-        if (isFront == (Parent != tile))
-            return;
-        if (!isFront)
-        {
-            tile.Add(this);
-            (Place, Layer, Offset, Scale) = (Place.Fill(), 0, Vector2.Zero, Vector2.One);
-        }
-        else if (PopupUICanves.instance is { } canvas)
-        {
-            (Place, Layer) = (Place.Center(Size.X, Size.Y), PopupUICanves.TileHighlightSortingOrder);
-            MoveUnder(canvas, keepOnScreen: true);
-        }
-
-        foreach (var tag in TagsBeside)
-            tag?.Alpha = AlphaOfTagsBeside;
     }
 }

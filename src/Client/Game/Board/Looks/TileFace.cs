@@ -9,6 +9,7 @@ sealed class TileFace : Node
     const float Radius = 14;
     const float Thickness = 5;
     const float SmallLetters = 21;
+    const float OwnerFrame = 6;
     const float LowRoom = 95;
 
     static readonly Brush property = new(Color.Parse("#FFFAF0"), Color.Parse("#FFF1D8"));
@@ -30,19 +31,33 @@ sealed class TileFace : Node
         // Always at the outer edge, where pawns stand.
         isPictureBelow = side == BoardSide.Bottom && !isCorner;
         picture = Host.Content.Picture(tile.GetSprite());
-        name = Add(new Label("", isCorner ? 30 : Look.Tiny) { Weight = Weight.Bold, Color = Look.Ink, Align = TextAlign.Center, Wrap = true, MaxLines = 2, MinFontSize = 16, LineHeight = 1.1f });
+        name = Add(new Label("", isCorner ? 30 : Look.Tiny) { Weight = Weight.Bold, Color = Look.Ink, Align = TextAlign.Center, Wrap = true, MaxLines = 3, MinFontSize = SmallLetters, LineHeight = 1.05f });
         if (tile.GetOriginalPrice() > 0)
             price = Add(new Label("", Look.Tiny) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1 });
     }
 
-    bool HasBand => tile.GetTileColor() != TileColor.None;
+    public bool HasBand => tile.GetTileColor() != TileColor.None;
+
+    /// <summary>The whole card takes the colour of whoever holds it.</summary>
+    public Color? Owner
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Refresh();
+            Redraw();
+        }
+    }
 
     /// <summary>Reads name and price again, as after a change of language or a discount.</summary>
     public void Refresh()
     {
         name.Text = tile.GetName();
         price?.Text = LocalizationManager.FormatNumber(tile.GetPrice());
-        price?.Color = tile.HasDiscount ? Look.DarkRed : Look.Price;
+        price?.Color = tile.HasDiscount ? Look.DarkRed : Owner is null ? Look.Price : Look.Ink;
     }
 
     /// <summary>What the band leaves free.</summary>
@@ -65,13 +80,14 @@ sealed class TileFace : Node
     /// <summary>The tiles on the sides of a large board are low: price and picture share a line there.</summary>
     bool IsLow => Room.Height < LowRoom && price is not null;
 
-    /// <summary>One line, or two for a name that would become too small.</summary>
+    /// <summary>One line, or more for a name that would become too small.</summary>
     float NameHeight
     {
         get
         {
             var natural = name.Measure(new Vector2(1000, 100)).X;
-            return natural <= Room.Width * 1.15f ? name.FontSize * 1.25f : SmallLetters * 2.5f;
+            var lines = natural / Room.Width;
+            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > 2.2f && !IsLow ? 3.4f : 2.5f);
         }
     }
 
@@ -105,7 +121,16 @@ sealed class TileFace : Node
     {
         var body = new Rect(0, 0, Size.X, Size.Y - Thickness);
         painter.Fill(body.MovedBy(new(0, Thickness)), edge, Radius);
-        painter.Fill(body, tile.IsPurchasable ? property : special, Radius);
+        if (Owner is { } owner)
+        {
+            painter.Fill(body, Color.Mix(owner, Look.Ink, 0.15f), Radius);
+            painter.Fill(body.Grown(-OwnerFrame), new Brush(Color.Mix(owner, Color.White, 0.58f), Color.Mix(owner, Color.White, 0.42f)), Radius - OwnerFrame);
+        }
+        else
+        {
+            painter.Fill(body, tile.IsPurchasable ? property : special, Radius);
+        }
+
         if (HasBand)
             DrawBand(painter, body);
         painter.Picture(picture, pictureRoom.Grown(-3));
@@ -122,6 +147,9 @@ sealed class TileFace : Node
             _ => body with { Width = BandDepth },
         };
         painter.Clip(body, Radius);
+        // Group and owner may have much the same colour.
+        if (Owner is not null)
+            painter.Fill(band.Grown(3), Color.White);
         painter.Fill(band, new Brush(Color.Mix(color, Color.White, 0.15f), color));
         painter.EndClip();
     }

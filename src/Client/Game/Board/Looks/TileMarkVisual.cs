@@ -45,8 +45,25 @@ public sealed class TileMarkVisual : Node
             field = value;
             sign = null;
             Redraw();
+            Changed?.Invoke();
         }
     }
+
+    public Color Color => Seat == PlayerColorType.None ? bank : Look.Of(Seat);
+
+    /// <summary>It stands out, or is on its way out.</summary>
+    public bool IsOut
+    {
+        get;
+        private set
+        {
+            field = value;
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>Its colour or <see cref="IsOut"/> was set.</summary>
+    public Action? Changed { get; init; }
 
     /// <summary>The light of a complete group.</summary>
     public bool IsShining { get; private set; }
@@ -58,6 +75,7 @@ public sealed class TileMarkVisual : Node
     public void Put(bool isOwned)
     {
         Interrupt();
+        IsOut = isOwned;
         Offset = isOwned ? ownedPose : Vector2.Zero;
     }
 
@@ -65,7 +83,7 @@ public sealed class TileMarkVisual : Node
     public void Move(bool isOwned, Action? onComplete)
     {
         Interrupt();
-        arrived = onComplete;
+        (IsOut, arrived) = (isOwned, onComplete);
         move = isOwned ? this.MoveTo(ownedPose, OutSeconds, Ease.OutBack) : this.MoveTo(Vector2.Zero, BackSeconds, Ease.InCubic);
         move.Then(Arrive);
     }
@@ -106,7 +124,7 @@ public sealed class TileMarkVisual : Node
 
     protected override void Draw(Painter painter)
     {
-        var color = Seat == PlayerColorType.None ? bank : Look.Of(Seat);
+        var color = Color;
         if (IsShining)
             painter.Shadow(Area.Grown(4), 18, 26, Color.Mix(color, Color.White, 0.5f));
         painter.Fill(Area, new Brush(Color.Mix(color, Color.White, 0.2f), color), 12);
@@ -114,7 +132,7 @@ public sealed class TileMarkVisual : Node
             painter.Outline(Area, Color.White.Fade(0.8f), 3, 12);
         var way = side.Inward();
         var seen = Area.Center + way * (Depth - Reach) / 2;
-        sign ??= SeatSign.Of(Seat, seen, 8);
+        sign ??= SeatSign.Of(Seat, seen, 10);
         if (sign is not null)
             painter.Fill(sign, Color.White);
         else

@@ -5,16 +5,18 @@ namespace Brelta.Client;
 /// <summary>A tag on a tile that says in a word what is special about it.</summary>
 sealed class TileSticker : TileScaleVisual
 {
-    const float TagWidth = 108;
-    const float TagHeight = 38;
-    const float Distance = 6;
+    const float TagWidth = 112;
+    const float TagHeight = 42;
+
+    /// <summary>Where there is no band to lie on, the price must stay free.</summary>
+    const float Distance = 14;
 
     readonly Color color;
 
     public TileSticker(string key, Color color, Color letters)
     {
         this.color = color;
-        Add(new TextPrefab(key, 23) { Weight = Weight.Bold, Color = letters, Align = TextAlign.Center, MinFontSize = 16, Place = Place.Fill(7, 0) });
+        Add(new TextPrefab(key, Look.Tiny) { Weight = Weight.Bold, Color = letters, Align = TextAlign.Center, MinFontSize = 21, Place = Place.Fill(5, 0) });
     }
 
     protected override void Draw(Painter painter)
@@ -26,9 +28,13 @@ sealed class TileSticker : TileScaleVisual
 
     protected override Rect DrawnArea => Area.Grown(16);
 
-    /// <summary>Beside the inner edge, in the free field of the board.</summary>
-    public static Place BesideTile(BoardSide side) =>
-        side.OnInnerEdge(TagWidth, TagHeight, (side is BoardSide.Bottom or BoardSide.Top ? TagHeight : TagWidth) / 2 + Distance);
+    /// <summary>Lies along the inner edge, partly on the tile: no neighbour can be meant, and the field stays free for the log.</summary>
+    public TileSticker Along(BoardSide side, bool hasBand)
+    {
+        Place = side.OnInnerEdge(TagWidth, TagHeight, hasBand ? 0 : Distance);
+        Turn = side switch { BoardSide.Left => 90, BoardSide.Right => -90, _ => 0 };
+        return this;
+    }
 
     /// <summary>Over the picture on its face.</summary>
     public static Place AcrossTile(BoardSide side) => Place.TopCenter(TagWidth, TagHeight, 0, side == BoardSide.Bottom ? 110 : 5);

@@ -15,7 +15,7 @@ public abstract class SlidingBanner : Node
     protected SlidingBanner(string picture, Tone tone)
     {
         body = tone.Body;
-        (Place, Offset, Active) = (Place.Top(108, sides: 126, y: 14), new Vector2(0, -hideY), false);
+        (Place, Offset, Active) = (Place.TopStart(828, 108, 106, 14), new Vector2(0, -hideY), false);
         Icon = new Image(picture) { Width = 80, Height = 80 };
         messageText.Color = tone.Text;
         Add(new Row { Gap = 20, Padding = new Edges(32, 12), Place = Place.Fill(), Children = [Icon, messageText] });

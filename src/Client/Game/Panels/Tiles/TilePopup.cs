@@ -26,8 +26,17 @@ public abstract class TilePopup : GameUIPopup
     public override void Open()
     {
         base.Open();
-        if (CurrentTile is { tileUI: not null } tile)
-            frame!.KeepClearOf(tile.ScreenRect, PictureAbove);
+        StandBesideTile();
+    }
+
+    protected override void OnResized() => After(0, StandBesideTile, ClockKind.Real);
+
+    void StandBesideTile()
+    {
+        if (CurrentTile is not { tileUI: { } look } tile)
+            return;
+        look.FollowTile();
+        frame!.KeepClearOf(tile.ScreenRect, PictureAbove);
     }
 
     public override void Close()

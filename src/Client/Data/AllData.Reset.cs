@@ -1,0 +1,37 @@
+namespace Brelta.Client;
+
+// What is forgotten when the line drops or another account takes over. Each concern clears its own fields, in its own file.
+public sealed partial class AllData
+{
+    /// <summary>The socket is gone, and with it the chat channels: they have to be joined again.</summary>
+    public void GotOutfChannels()
+    {
+        friendService.ResetChannelState();
+        clanService.ResetChannelState();
+    }
+
+    /// <summary>Another account takes over. What is the same for every player stays, and so does what belongs to the device.</summary>
+    public void ResetAllData()
+    {
+        Log.Info(nameof(AllData), "resettingggggggggg");
+        ForgetInventory();
+        ForgetStatics();
+        ForgetHomeBadges();
+        ForgetInbox();
+        Preferences.Current.Save();
+        ForgetSideGames();
+        ForgetPlayer();
+        ClearBanStatusCache();
+        friendService.Reset();
+        clanService.Reset();
+        ForgetRewards();
+        loader.ResetChannels();
+    }
+
+    public void ClearSessionBoundCachesForAdminReload()
+    {
+        ForgetPlayer();
+        ForgetGameInfo();
+        ForgetInventory();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Brelta.Client;
+
+// What the server tells every player alike. A fetch that fails empties its cache, so that the next one asks again.
+public sealed partial class AllData
+{
+    const int DefaultVoicePort = 5055;
+
+    public GameInfo? gameInfo;
+    public Statics? statics;
+
+    public int version => StackwellRuntime.GameplayVersionCode;
+
+    public GameInfo? GetCachedGameInfo() => gameInfo;
+
+    public Statics? GetCachedStatics() => statics;
+
+    public async Task<GameInfo?> FetchGameInfo(bool forceFetch = false, bool showLoading = true) =>
+        (await FetchGameInfoWithResult(forceFetch, showLoading)).Info;
+
+    /// <summary>A call that was skipped succeeds without information.</summary>
+    public async Task<(bool Success, GameInfo? Info)> FetchGameInfoWithResult(bool forceFetch = false, bool showLoading = true)
+    {
+        if (!forceFetch && gameInfo is not null)
+            return (true, gameInfo);
+        var result = await WithLoading(LoadingSource.GameStart, showLoading, handler.FetchGameInfo);
+        gameInfo = result.Success ? Loader.LoadGameInfo(result.Data) : null;
+        if (result.Success)
+        {
+            SyncScheduledPushNotificationsFromGameInfo(gameInfo);
+            ApplyAbAnalyticsFromGameInfo(gameInfo);
+        }
+
+        return (result.Success, gameInfo);
+    }
+
+    public static void SyncScheduledPushNotificationsFromGameInfo(GameInfo? info) => MobileNotificationBootstrap.SyncScheduledFromGameInfo(info);
+
+    public void ClearCachedRecentMatch() => gameInfo?.recentMatch = null;
+
+    /// <param name="reconnectOnlyForced">The player has already been offered the update; only one that is forced interrupts again.</param>
+    public async Task<(bool Show, bool Forced, string Description, string VersionText)> CheckVersion(bool reconnectOnlyForced = false)
+    {
+        if ((await FetchGameInfo(forceFetch: false, showLoading: false))?.GetActiveStoreVersion() is not { } store)
+            return (false, false, "", "");
+        var forced = store.ForcesUpdateOf(version);
+        return (forced || store.version != version && !reconnectOnlyForced, forced, store.LocalizedVersionDescription, store.versionText ?? "");
+    }
+
+    /// <summary>The rules that players accept. Never cached.</summary>
+    public async Task<GameRules?> FetchRules() => Loader.LoadRules((await handler.FetchRules()).Data);
+
+    public async Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch = false)
+    {
+        if (forceFetch || statics is null)
+            statics = await handler.FetchStatics() is { Success: true } result ? Loader.LoadStatics(result.Data) : null;
+        ApplyStaticsToGameValueConfig();
+        return (statics is not null, statics);
+    }
+
+    public void ApplyStaticsToGameValueConfig(Statics? source = null) => Host.Current.Own<GameValueConfig>().ApplyFromStatics(source ?? statics);
+
+    public int GetGameEntryCoinCost(GameMode mode) => statics?.GetGameEntryCoinCost(mode) ?? Host.Current.Own<GameValueConfig>().GetGameEntryCoinCost(mode);
+
+    /// <summary>The server's reward for a place; none while its figures were never received.</summary>
+    public StaticsPlaceReward? TryGetGamePlaceReward(GameMode mode, int rank) => statics?.TryGetPlaceReward(mode, rank);
+
+    /// <summary>Where the voice server is: where the game server says, else where the settings say.</summary>
+    public VoiceAppSettings GetPhotonSetup() => gameInfo is { photon_port: > 0 } info && !string.IsNullOrWhiteSpace(info.photon_server)
+        ? new() { Server = info.photon_server, Port = info.photon_port, UseNameServer = info.photon_useNameServer }
+        : new() { Server = StackwellRuntime.Config?.VoiceServerHost ?? "", Port = DefaultVoicePort };
+
+    void ForgetGameInfo() => gameInfo = null;
+
+    void ForgetStatics() => statics = null;
+}

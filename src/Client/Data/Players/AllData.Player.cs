@@ -1,0 +1,126 @@
+namespace Brelta.Client;
+
+// The record of the player of this device.
+public sealed partial class AllData
+{
+    /// <summary>None until it was received.</summary>
+    public PlayerInfo? thisPlayer;
+
+    /// <summary>The player's seat as it would be in a new match.</summary>
+    public GamePlayerInfo? thisPlayerConfig;
+
+    public PlayerInfo? GetCachedPlayerData() => thisPlayer;
+
+    public GamePlayerInfo? GetThisPlayerConfig() => thisPlayerConfig;
+
+    /// <summary>When the fetch fails, the record from before.</summary>
+    public async Task<PlayerInfo?> GetThisPlayerData(bool forceFetch = false, bool showLoading = true)
+    {
+        var previous = thisPlayer;
+        return !forceFetch && previous is not null ? previous : await FetchThisPlayer(showLoading) ?? previous;
+    }
+
+    /// <summary>When the fetch fails, the record from before is forgotten.</summary>
+    public async Task<(bool Success, PlayerInfo? Player)> GetThisPlayerDataWithResult(bool forceFetch = false, bool showLoading = true)
+    {
+        if (forceFetch || thisPlayer is null)
+            thisPlayer = await FetchThisPlayer(showLoading);
+        return (thisPlayer is not null, thisPlayer);
+    }
+
+    async Task<PlayerInfo?> FetchThisPlayer(bool showLoading)
+    {
+        // Playing without ever having logged in is no failure to warn of.
+        if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
+            return null;
+        var previous = thisPlayer;
+        if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetPlayerData) is not { Success: true, Data: { } account })
+            return null;
+        thisPlayer = Loader.GetPlayerInfo(account);
+        if (thisPlayer is not { } record)
+            return null;
+        (record.UserId, record.username, record.online) = (handler.GetMyId, handler.GetMyUsername, true);
+        PreserveMissingProgressFields(record, previous);
+        LocalizationManager.SyncAccountRegionFromPlayerMeta(record.region);
+        ServiceLocator.Get<NakamaConnection>().SyncPhoneAuthRotatedFromPlayer(record);
+        SetThisPlayerConfig();
+        AnalyticsManager.Instance?.SetFirebaseUserId(record.UserId);
+        return record;
+    }
+
+    /// <summary>The server has changed the record and sent it along with its answer. None changes nothing.</summary>
+    void TakePlayer(PlayerInfo? record) => thisPlayer = record ?? thisPlayer;
+
+    void ForgetPlayer() => thisPlayer = null;
+
+    public void SetThisPlayerConfig() => _ = SetThisPlayerConfigAsync();
+
+    /// <summary>Builds the seat anew, with the sticker packs that the player owns now. None without a record.</summary>
+    public async Task<GamePlayerInfo?> SetThisPlayerConfigAsync()
+    {
+        if (thisPlayer is null)
+            return null;
+        var seat = thisPlayerConfig = new GamePlayerInfo
+        {
+            playerInfo = thisPlayer,
+            isBot = thisPlayer.bot,
+            picStickerConfigList = SocialContent.Stickers.pictures,
+            textStickerConfigList = SocialContent.Stickers.texts,
+        };
+        if (await GetInventory(showLoading: false, forceGet: true) is { } owned)
+            (seat.ownedTextStickerPackIds, seat.ownedPicStickerPackIds) = ([.. owned.text_sticker_packs], [.. owned.image_sticker_packs]);
+        return seat;
+    }
+
+    public async Task<(bool Success, PlayerInfo? Player)> UpdateName(string newName)
+    {
+        if (await handler.ChangePlayerName(thisPlayer, newName) is not { Success: true, Data: { } renamed })
+            return (false, thisPlayer);
+        thisPlayer = renamed;
+        SetThisPlayerConfig();
+        return (true, renamed);
+    }
+
+    public async Task<BoosterStatus?> GetBoosterStatus()
+    {
+        if (await handler.GetBoosterStatus() is not { Success: true, Data: { } status })
+            return null;
+        if (thisPlayer is { } record)
+            (record.booster, record.boosterType, record.boosterActivatedAt, record.boosterDuration) = (status.active, status.boosterType, status.activatedAt, status.duration);
+        return status;
+    }
+
+    /// <summary>The purse and the tickets as they are now, for counters that run from there to what a reward leaves.</summary>
+    public PlayerInfo? CapturePlayerEconomySnapshot()
+    {
+        if (thisPlayer is not { } record || SnapshotPlayerProgress(record) is not { } snapshot)
+            return null;
+        (snapshot.UserId, snapshot.prisonEscapeCardCount, snapshot.ticketInventory) = (null, record.prisonEscapeCardCount, record.ticketInventory.Copy());
+        return snapshot;
+    }
+
+    public static PlayerInfo? SnapshotPlayerProgress(PlayerInfo? record) => record is null ? null : new PlayerInfo
+    {
+        UserId = record.UserId,
+        xp = record.xp,
+        levelUpThreshold = record.levelUpThreshold,
+        coin = record.coin,
+        gem = record.gem,
+        level = record.level,
+    };
+
+    public static void PreserveMissingProgressFields(PlayerInfo? current, PlayerInfo? previous)
+    {
+        if (current is null || previous is null)
+            return;
+        PlayerRecordMerge.KeepProgress(current, previous);
+        PlayerRecordMerge.KeepBooster(current, previous);
+        PlayerRecordMerge.KeepLooks(current, previous);
+    }
+
+    public static void PreserveMissingCosmeticFields(PlayerInfo? current, PlayerInfo? previous)
+    {
+        if (current is not null && previous is not null)
+            PlayerRecordMerge.KeepLooks(current, previous);
+    }
+}

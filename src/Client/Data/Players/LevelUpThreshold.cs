@@ -1,0 +1,7 @@
+namespace Brelta.Client;
+
+/// <summary>The server's word on the experience that leads to the next level.</summary>
+public sealed class LevelUpThreshold
+{
+    public int threshold;
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+// Above the popups, while one of them is about this tile. There it is only for looking at.
+public sealed partial class TileDisplay
+{
+    PawnLikenesses? liftedPawns;
+
+    /// <summary>Puts the tile above the popups, or back into the board.</summary>
+    public void SetBroughtToFront(bool isFront)
+    {
+        if (isFront == (Parent != tile))
+            return;
+        if (!isFront)
+        {
+            tile.Add(this);
+            (Place, Layer, Offset, Scale, Pressed) = (Place.Fill(), 0, Vector2.Zero, Vector2.One, tile.HandleTileClick);
+            liftedPawns?.Destroy();
+            liftedPawns = null;
+        }
+        else if (PopupUICanves.instance is { } canvas)
+        {
+            MoveUnder(canvas);
+            (Layer, Pressed) = (PopupUICanves.TileHighlightSortingOrder, null);
+            liftedPawns = Add(new PawnLikenesses(tile) { Layer = 1 });
+            FollowTile();
+        }
+
+        foreach (var tag in TagsBeside)
+            tag?.Alpha = AlphaOfTagsBeside;
+    }
+
+    /// <summary>Lies exactly over its place in the board, which moves with the window.</summary>
+    public void FollowTile()
+    {
+        if (liftedPawns is null)
+            return;
+        var seen = tile.ScreenRect;
+        Place = Place.Center(tile.Size.X, tile.Size.Y);
+        Scale = new Vector2(seen.Width / Math.Max(1, tile.Size.X));
+        Offset = OffsetAt(seen.Center);
+    }
+
+    public void RefreshLiftedPawns() => liftedPawns?.Refresh();
+
+    /// <summary>The pawns themselves stay in the board, from where they may walk on at any time.</summary>
+    sealed class PawnLikenesses(Tile tile) : Node
+    {
+        public void Refresh() => Redraw();
+
+        protected override void Draw(Painter painter)
+        {
+            var middle = tile.container.Bounds.Center - tile.Bounds.Position;
+            foreach (var (i, pawn) in tile.ownedPawns.Index().OrderBy(standing => standing.Item.Layer))
+                pawn.DrawFigure(painter, middle + tile.SlotOf(i), pawn.RestingRadius);
+        }
+
+        protected override Rect DrawnArea => Area.Grown(90);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brelta.Client;
+
+public sealed class PlayerPersonalNotificationNotif : InboxItem
+{
+    public string? title;
+    public string? description;
+    public string? image_url;
+    public string? redirect_url;
+    public string? ok_button_text;
+    public string? notifType;
+    public string? sentDate;
+}

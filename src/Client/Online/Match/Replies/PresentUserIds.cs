@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class PresentUserIds
+{
+    public List<string>? user_ids = [];
+}

@@ -1,0 +1,39 @@
+namespace Brelta.Client;
+
+/// <summary>What the server remembers of the player's last match.</summary>
+public sealed class RecentMatchInfo
+{
+    [Alias("match_id")]
+    public string? matchId;
+
+    [Alias("match_state")]
+    public string? matchState;
+
+    [Alias("player_ids")]
+    public List<string>? playerIds;
+
+    [Alias("players_data")]
+    public MatchmakingUserData? playersData;
+
+    /// <summary>The name of a <see cref="GameMode"/>.</summary>
+    [Alias("game_mode")]
+    public string? gameMode;
+
+    [Alias("turn_order_user_ids")]
+    public List<string>? turnOrderUserIds;
+
+    [Alias("server_turn_orchestration")]
+    public bool serverTurnOrchestration;
+
+    public bool HasMatchId => !string.IsNullOrWhiteSpace(matchId);
+
+    public string NormalizeState => matchState?.Trim() ?? "";
+
+    public bool IsActiveState => NormalizeState.ToLowerInvariant() is "active";
+
+    public bool IsInProgressState => NormalizeState.ToLowerInvariant() is "in_progress" or "inprogress" or "playing" or "running" or "open";
+
+    public bool IsFinishedState => NormalizeState.ToLowerInvariant() is "finished" or "ended" or "complete" or "completed";
+
+    public bool ShouldAttemptRejoin => HasMatchId && (IsActiveState || IsInProgressState || NormalizeState is "");
+}

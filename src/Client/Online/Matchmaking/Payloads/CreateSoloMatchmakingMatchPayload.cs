@@ -1,0 +1,8 @@
+namespace Brelta.Client;
+
+public sealed class CreateSoloMatchmakingMatchPayload
+{
+    public string? game_mode;
+    public string? game_type;
+    public string? difficulty;
+}

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class InQueueResponse
+{
+    public bool in_queue;
+}

@@ -1,0 +1,88 @@
+namespace Brelta.Client;
+
+// What waits for a player who comes back: the day's free gifts, the calendar, and the welcome after a long time away.
+public sealed partial class AllData
+{
+    AllDailyGiftsUpdateData? dailyGifts;
+    int dailyGiftsFetchedForPeriodYyyymmdd = -1;
+    SecureFreeGiftRewardsConfig? secureFreeGiftRewards;
+
+    /// <summary>Gifts are renewed everywhere when the day begins in Tehran.</summary>
+    public static DateTimeOffset GetTehranNow() => Host.Current.Clock.Now.ToOffset(NotificationSentDateUtility.TehranOffset);
+
+    public static DateTimeOffset GetTehranDailyGiftResetToday() => new(GetTehranNow().Date, NotificationSentDateUtility.TehranOffset);
+
+    /// <summary>When the next day of gifts begins, which is at midnight.</summary>
+    public static DateTimeOffset GetNextTehranNoon() => GetTehranDailyGiftResetToday().AddDays(1);
+
+    public static int GetCurrentDailyGiftPeriodStartYyyymmdd()
+    {
+        var today = GetTehranNow();
+        return today.Year * 10000 + today.Month * 100 + today.Day;
+    }
+
+    public void RefreshDailyGiftCacheIfTehranPeriodChanged()
+    {
+        if (dailyGiftsFetchedForPeriodYyyymmdd != GetCurrentDailyGiftPeriodStartYyyymmdd())
+            dailyGifts = null;
+    }
+
+    /// <summary>Which of today's gifts are taken. None while offline; ends with an error when the call fails.</summary>
+    public async Task<AllDailyGiftsUpdateData?> GetDailyGiftData(bool showLoading = true)
+    {
+        RefreshDailyGiftCacheIfTehranPeriodChanged();
+        if (dailyGifts is not null)
+            return dailyGifts;
+
+        // The day of the question: an answer that arrives just after midnight may still speak of yesterday.
+        var day = GetCurrentDailyGiftPeriodStartYyyymmdd();
+        var result = await WithLoading(LoadingSource.Daily, showLoading && !ClientCoordinator.ShouldSuppressDailyGiftLoading, handler.GetDailyGiftData);
+        if (!result.Success)
+            throw new InvalidOperationException("Unable to fetch daily gift data!");
+        (dailyGifts, dailyGiftsFetchedForPeriodYyyymmdd) = (Loader.LoadDailyGiftData(result.Data), day);
+        return dailyGifts;
+    }
+
+    public Task<AllDailyGiftsUpdateData?> ForceGetDailyGiftData()
+    {
+        dailyGifts = null;
+        return GetDailyGiftData();
+    }
+
+    public SecureFreeGiftRewardsConfig? GetCachedSecureFreeGiftRewards() => secureFreeGiftRewards;
+
+    /// <summary>What each free gift brings. A failed call keeps the table that is known.</summary>
+    public async Task<(bool Success, SecureFreeGiftRewardsConfig? Rewards)> FetchSecureFreeGiftRewards(bool forceFetch)
+    {
+        if (forceFetch || secureFreeGiftRewards is null)
+        {
+            var result = await handler.FetchSecureFreeGiftRewards(forceFetch);
+            if (!result.Success)
+                return (false, secureFreeGiftRewards);
+            secureFreeGiftRewards = Loader.LoadSecureFreeGiftRewards(result.Data);
+        }
+
+        ApplySecureFreeGiftToGameValueConfig(secureFreeGiftRewards);
+        return (secureFreeGiftRewards is not null, secureFreeGiftRewards);
+    }
+
+    public void ApplySecureFreeGiftToGameValueConfig(SecureFreeGiftRewardsConfig? source)
+    {
+        if ((source ?? secureFreeGiftRewards) is { } table && ServiceLocator.TryGet<GameValueConfig>(out var values))
+            values.ApplyFromSecureFreeGiftRewards(table);
+    }
+
+    /// <summary>The calendar as it stands now, or a record that says why it can't be had.</summary>
+    public async Task<DailyRewardsResponse> FetchDailyRewards()
+    {
+        var result = await WithLoading(LoadingSource.Daily, showLoading: true, handler.FetchDailyRewards);
+        return result is { Success: true, Data: { } calendar } ? calendar : new() { error = result.Data?.error ?? "Failed to fetch daily rewards" };
+    }
+
+    public Task<ComebackEligibilityResponse?> CheckComebackEligibility() => handler.CheckComebackEligibility();
+
+    // AWAITS rewards: the level pass and the invite rewards are forgotten too.
+    void ForgetRewards() => dailyGifts = null;
+
+    void ForgetFreeGiftRewards() => secureFreeGiftRewards = null;
+}

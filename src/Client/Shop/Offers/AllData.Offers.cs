@@ -1,0 +1,50 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+// The bundles that are on offer, with their pictures, and the operator's own ad.
+public sealed partial class AllData
+{
+    readonly Dictionary<string, Picture> discountPackageSprites = [];
+    List<DiscountPackageDTO>? discountPackages;
+    AdsStorage? adsFetched;
+
+    public bool HasFetchedDiscountPackages => discountPackages is not null;
+
+    public void InvalidateDiscountPackagesCache() => discountPackages = null;
+
+    /// <summary>Never fails. A fetch that does leaves what was kept, and the next call tries again.</summary>
+    public async Task<List<DiscountPackageDTO>> FetchDiscountPackages(bool forceFetch = false, bool showLoading = true)
+    {
+        if (!forceFetch && discountPackages is not null)
+            return discountPackages;
+        var result = await WithLoading(LoadingSource.Daily, showLoading, handler.FetchDiscountPackages);
+        if (result is not { Success: true, Data: { Length: > 0 } reply })
+        {
+            Log.Warning(nameof(AllData), $"FetchDiscountPackages failed — will retry on next call. success={result.Success} err={result.Error}");
+            return discountPackages ?? [];
+        }
+
+        try
+        {
+            return discountPackages = Loader.LoadDiscountPackages(reply);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(nameof(AllData), $"Failed to parse discount packages: {error.Message}");
+            return [];
+        }
+    }
+
+    public bool TryGetDiscountPackageSprite(string? url, [NotNullWhen(true)] out Picture? sprite) => discountPackageSprites.TryGetValue(url ?? "", out sprite);
+
+    public void SetDiscountPackageSprite(string? url, Picture? sprite)
+    {
+        if (!string.IsNullOrEmpty(url) && sprite is not null)
+            discountPackageSprites[url] = sprite;
+    }
+
+    /// <summary>None when there is no ad or it can't be had; then the next call asks again.</summary>
+    public async Task<AdsStorage?> FetchAds() => adsFetched ??= Loader.LoadAdsFeched((await WithLoading(LoadingSource.Daily, showLoading: true, handler.FetchAdPlay)).Data);
+}

@@ -1,0 +1,30 @@
+namespace Brelta.Client;
+
+// The one tournament that the server may be running.
+public sealed partial class AllData
+{
+    TournamentClientResponse? cachedTournamentClientResponse;
+    bool hasAnyTournoment;
+
+    /// <summary>As the last fetch that succeeded has it.</summary>
+    public bool haveActiveTournoment() => hasAnyTournoment;
+
+    /// <summary>The tournament as it stands now, or a record that says why it can't be had.</summary>
+    public async Task<TournamentClientResponse> GetTournamentForClient(bool showLoading = true)
+    {
+        var result = await WithLoading(LoadingSource.Daily, showLoading, handler.GetTournamentForClient);
+        if (result is not { Success: true, Data: { } tournament })
+        {
+            cachedTournamentClientResponse = null;
+            return new() { error = result.Data?.error ?? "Failed to fetch tournament status" };
+        }
+
+        (cachedTournamentClientResponse, hasAnyTournoment) = (tournament, tournament.has_any_tournament);
+        foreach (var row in tournament.leaderboard?.top_players ?? [])
+            row.metadata.levelUpThreshold = Loader.GetLevelupThreshold(row.metadata.level);
+        return tournament;
+    }
+
+    public bool ShouldShowTournamentOnHome() => hasAnyTournoment && cachedTournamentClientResponse is { } tournament
+        && !(tournament.in_tournament && IsAfterUnix(tournament.show_days_timestamp));
+}

@@ -1,0 +1,10 @@
+namespace Brelta.Client;
+
+/// <summary>What the player could donate.</summary>
+public sealed class DonationInventorySnapshotDto
+{
+    public int reroll;
+    public int redraw;
+    public int escape;
+    public int gem;
+}

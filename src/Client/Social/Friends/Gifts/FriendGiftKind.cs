@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum FriendGiftKind { NewFriends = 0, CloseFriends = 1 }

@@ -1,0 +1,10 @@
+namespace Brelta.Client;
+
+public sealed class FriendLastMessageResponse
+{
+    public bool success;
+    public string? error;
+
+    /// <summary>None when the two have never written.</summary>
+    public FriendMessage? message;
+}
