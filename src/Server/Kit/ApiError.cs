@@ -6,9 +6,10 @@ public sealed class ApiError(int status, int code, string message) : Exception(m
     const int FunctionNotFound = 6, FunctionFailed = 7;
 
     object? detail;
+    int? socketCode;
 
     /// <summary>The socket has its own numbers; only 3 means the same on both ways.</summary>
-    internal int SocketCode { get; private init; } = code;
+    internal int SocketCode => socketCode ?? code;
 
     public static ApiError Invalid(string message) => new(400, 3, message);
 
@@ -23,9 +24,9 @@ public sealed class ApiError(int status, int code, string message) : Exception(m
     /// <param name="code">0 is left out of the frame.</param>
     public static ApiError OnSocket(int code, string message) => new(400, code, message);
 
-    internal static ApiError UnknownCall() => new(404, 5, "RPC function not found") { SocketCode = FunctionNotFound, detail = "RPC function not found" };
+    internal static ApiError UnknownCall() => new(404, 5, "RPC function not found") { socketCode = FunctionNotFound, detail = "RPC function not found" };
 
-    internal ApiError InCall() => new(status, code, Message) { SocketCode = FunctionFailed, detail = new { } };
+    internal ApiError InCall() => new(status, code, Message) { socketCode = FunctionFailed, detail = new { } };
 
     internal WebAnswer ToAnswer() => WebAnswer.OfJson(new { code, error = detail, message = Message }, status);
 }

@@ -52,7 +52,8 @@ public sealed partial class GameServer
             case Access.Anybody:
                 return null;
             case Access.ServerKey when authorization is null:
-                throw ApiError.Unauthenticated("Server key required");
+                // The client's package leaves a blank key out.
+                return Settings.ServerKey == "" ? null : throw ApiError.Unauthenticated("Server key required");
             case Access.ServerKey:
                 var expected = $"Basic {Convert.ToBase64String(Encoding.UTF8.GetBytes($"{Settings.ServerKey}:"))}";
                 return authorization == expected ? null : throw ApiError.Unauthenticated("Server key invalid");
