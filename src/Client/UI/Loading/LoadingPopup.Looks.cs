@@ -58,6 +58,6 @@ public sealed partial class LoadingPopup
         if (whole < 1)
             progresText.SetLocalizedText("home.loading");
         else
-            progresText.SetText($"% {whole}");
+            progresText.SetText(LocalizationManager.IsRightToLeft ? $"% {whole}" : $"{whole}%");
     }
 }
