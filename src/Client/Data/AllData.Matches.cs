@@ -24,6 +24,7 @@ public sealed partial class AllData
         if (coins != 0 && handler.IsConnected)
             AnalyticsManager.Instance?.LogReward("coin", coins, "Game Won");
         await GetThisPlayerData(forceFetch: true, showLoading);
-        // AWAITS side-games: then GetActiveBuildingMinigames, without overlay.
+        if (connectionState == ConnectionState.Online)
+            await GetActiveBuildingMinigames(showLoading: false);
     }
 }

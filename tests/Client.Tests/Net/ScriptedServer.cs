@@ -14,6 +14,11 @@ public sealed class ScriptedServer : NakamaConnection
     /// <summary>The replies to a call in their order; the last one stays. Single quotes stand for double ones.</summary>
     public void Answer(string id, params string?[] texts) => replies[id] = [.. texts.Select(text => text?.Replace('\'', '"'))];
 
+    /// <summary>Without one, asking for it fails.</summary>
+    public Nakama.IApiAccount? Account { get; set; }
+
+    public override Task<Nakama.IApiAccount> GetAccount() => Task.FromResult(Account ?? throw new IOException("No answer."));
+
     public override Task<string?> RPCCall(string id, string payload)
     {
         Sent.Add($"{id} {payload.Replace('"', '\'')}");

@@ -27,8 +27,9 @@ public sealed partial class AllData
     /// <summary>A name for a made-up opponent. The server is asked for its list once, whatever it answers.</summary>
     public async Task<string> GetRandomPlayerName()
     {
-        botnames ??= await handler.GetRandomPlayerName() ?? [];
+        if (connectionState == ConnectionState.Online)
+            botnames ??= await handler.GetRandomPlayerName() ?? [];
         var random = Host.Current.Random;
-        return botnames.Count > 0 ? botnames[random.Next(botnames.Count)] : $"guest{random.Next(1000, 2000)}";
+        return botnames is { Count: > 0 } ? botnames[random.Next(botnames.Count)] : $"guest{random.Next(1000, 2000)}";
     }
 }

@@ -30,6 +30,9 @@ public sealed partial class AllData
 
     async Task<PlayerInfo?> FetchThisPlayer(bool showLoading)
     {
+        // Playing without ever having logged in is no failure to warn of.
+        if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
+            return null;
         var previous = thisPlayer;
         if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetPlayerData) is not { Success: true, Data: { } account })
             return null;

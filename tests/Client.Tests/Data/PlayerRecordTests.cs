@@ -1,0 +1,92 @@
+using Nakama;
+
+namespace Brelta.Client.Tests;
+
+public sealed class PlayerRecordTests : StoreFixture
+{
+    [Theory]
+    [InlineData(0, 5, 40)]
+    [InlineData(6, 6, 0)]
+    public void AFetchedRecordKeepsWhatItLacks(int fetchedLevel, int level, int xp)
+    {
+        Store.thisPlayer = Record("{'level':5,'xp':40,'coin':9,'current_board':3,'invite_code':'K7','booster':true,'boosterType':2}");
+        AccountIs($"{{'level':{fetchedLevel},'current_board':0,'invite_code':''}}");
+        var record = Finish(Store.GetThisPlayerData(forceFetch: true))!;
+        Assert.Equal((level, xp, 0, 3, "K7", 2, "ME"), (record.level, record.xp, record.coin, record.current_board, record.invite_code, record.boosterType, record.playerName));
+        Assert.True(record.IsBoosterActive);
+        Assert.Same(record, Store.GetThisPlayerConfig()!.playerInfo);
+    }
+
+    [Fact]
+    public void AFailedFetchKeepsTheRecordUnlessItsResultIsAskedFor()
+    {
+        AccountIs("{'coin':7}");
+        var held = Finish(Store.GetThisPlayerData());
+        AccountIs(null);
+        Assert.Equal((true, held), Finish(Store.GetThisPlayerDataWithResult()));
+        Assert.Same(held, Finish(Store.GetThisPlayerData(forceFetch: true)));
+        Assert.Equal(7, Store.thisPlayer!.coin);
+        Assert.Equal((false, null), Finish(Store.GetThisPlayerDataWithResult(forceFetch: true)));
+        Assert.Null(Store.thisPlayer);
+    }
+
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData("{'success':false,'updated_metadata':{'gem':1}}", false)]
+    [InlineData("<html>", false)]
+    [InlineData("", true)]
+    [InlineData("{'updated_metadata':{'gem':30}}", true)]
+    public void ARenameCountsOnlyWhenTheServerDidNotRefuseIt(string? reply, bool renamed)
+    {
+        Store.thisPlayer = Record("{'UserId':'me','playerName':'Old','gem':30}");
+        Server.Answer("change_player_name", reply);
+        Assert.Equal(renamed, Finish(Store.UpdateName("New")).Success);
+        Assert.Equal(("me", renamed ? "New" : "Old", 30), (Store.thisPlayer.UserId, Store.thisPlayer.playerName, Store.thisPlayer.gem));
+    }
+
+    [Fact]
+    public void APurchaseTakesTheMapsOfTheReplyAndKeepsThoseItCannotRead()
+    {
+        var held = Record("{'badges':{'a':1},'medals':{'m':2},'claimedLevelRewards':{'1':true},'ticketInventory':{'reroll':4,'realTimeGifts':{'3':2}}}");
+        Server.Answer("buy_cosmetic_item", "{'success':true,'updated_metadata':{'badges':{'a':5},'medals':{'m':'many'},'ticketInventory':{'reroll':1}}}");
+        var record = Finish(Handler.BuyAndSelectCosmeticItem(held, CosmeticItemKind.dices, 12)).Data!;
+        Assert.Equal(["buy_cosmetic_item {'kind':'dices','value':12}"], Server.Sent);
+        Assert.Equal((5, 2, true), (record.badges!["a"], record.medals!["m"], record.claimedLevelRewards!["1"]));
+        Assert.Equal((1, 2), (record.ticketInventory.reroll, record.ticketInventory.realTimeGifts[3]));
+    }
+
+    [Fact]
+    public void ASnapshotDoesNotFollowTheRecord()
+    {
+        Store.thisPlayer = Record("{'coin':5,'ticketInventory':{'realTimeGifts':{'3':2}}}");
+        var snapshot = Store.CapturePlayerEconomySnapshot()!;
+        (Store.thisPlayer.coin, Store.thisPlayer.ticketInventory.realTimeGifts[3]) = (0, 0);
+        Assert.Equal((5, 2), (snapshot.coin, snapshot.ticketInventory.realTimeGifts[3]));
+    }
+
+    [Fact]
+    public void ListsOfUsersAreSortedByStateAndLeaveOutADamagedOne()
+    {
+        object[] entries = [.. Enumerable.Range(0, 4).Select(state => new { state, user = User($"u{state}", "{'level':10,'UserId':'forged'}") }), new { state = 0, user = User("bad", "{'coin':") }];
+        static string Ids(List<PlayerInfo> players) => string.Join(' ', players.Select(player => player.UserId));
+
+        var friends = Loader.GetFriendsData(entries.Select(Delivered<IApiFriend>));
+        Assert.Equal(("u0", "u2", "u1"), (Ids(friends.friendsList), Ids(friends.friendsRequests), Ids(friends.friendsRequestsSent)));
+        Assert.Equal((10001, 1_704_067_200), (friends.friendsList[0].levelUpThreshold, friends.friendsList[0].entranceTimestamp));
+        Assert.Contains("Failed to parse PlayerInfo metadata", Assert.Single(Warnings));
+
+        var (members, asking) = Loader.GetGroupMembers(entries.Select(Delivered<IGroupUserListGroupUser>));
+        Assert.Equal([MemberStatus.SuperAdmin, MemberStatus.Admin, MemberStatus.Member], members.Select(member => member.memberStatus));
+        Assert.Equal("u3", Ids(asking));
+    }
+
+    [Theory]
+    [InlineData("{'names':['Sara']}", "^Sara$")]
+    [InlineData(null, @"^guest1\d{3}$")]
+    public void TheNamesOfBotsAreAskedForOnce(string? reply, string name)
+    {
+        Server.Answer("get_bot_name_list", reply);
+        Assert.All([Finish(Store.GetRandomPlayerName()), Finish(Store.GetRandomPlayerName())], drawn => Assert.Matches(name, drawn));
+        Assert.Single(Server.Sent);
+    }
+}
