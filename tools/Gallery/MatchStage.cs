@@ -26,7 +26,7 @@ static class MatchStage
                 gem = 320,
             },
         }).ToList();
-        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = seats[0].playerInfo, gameConfigs = seats });
+        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = seats[0].playerInfo, gameConfigs = seats, connectionState = ConnectionState.Offline });
         return Load(mode, then: match => Begin(match, arrange), after: 0.1);
     }
 

@@ -6,8 +6,8 @@ public sealed partial class AllData
     /// <summary>The socket is gone, and with it the chat channels: they have to be joined again.</summary>
     public void GotOutfChannels()
     {
-        ForgetFriendChannels();
-        ForgetClanChannel();
+        friendService.ResetChannelState();
+        clanService.ResetChannelState();
     }
 
     /// <summary>Another account takes over. What is the same for every player stays, and so does what belongs to the device.</summary>
@@ -18,13 +18,12 @@ public sealed partial class AllData
         ForgetStatics();
         ForgetHomeBadges();
         ForgetInbox();
-        Preferences.Current.Delete(StaticData.SeenNotificationIdsPrefsKey);
         Preferences.Current.Save();
         ForgetSideGames();
         ForgetPlayer();
         ForgetBanStatus();
-        ForgetFriends();
-        ForgetClan();
+        friendService.Reset();
+        clanService.Reset();
         ForgetRewards();
         loader.ResetChannels();
     }
@@ -35,17 +34,6 @@ public sealed partial class AllData
         ForgetGameInfo();
         ForgetInventory();
     }
-
-    // AWAITS friends: both go to the friend service, which the store owns (limit 100).
-    partial void ForgetFriendChannels();
-    partial void ForgetFriends();
-
-    // AWAITS clans: both go to the clan service, which the store owns.
-    partial void ForgetClanChannel();
-    partial void ForgetClan();
-
-    // AWAITS inbox: the news and the ids of the notices that were seen.
-    partial void ForgetInbox();
 
     // AWAITS profile: the cached ban.
     partial void ForgetBanStatus();

@@ -25,7 +25,7 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     public void CloseNormalLoading(LoadingSource source) => ClientCoordinator.Instance?.OpenLoadingPopup()?.Hide(source);
 
     /// <summary>Does the work, behind the overlay when that is wanted. The overlay goes however the work ends.</summary>
-    async Task<T> WithLoading<T>(LoadingSource source, bool showLoading, Func<Task<T>> work)
+    internal async Task<T> WithLoading<T>(LoadingSource source, bool showLoading, Func<Task<T>> work)
     {
         if (showLoading)
             OpenNormalLoading(source);

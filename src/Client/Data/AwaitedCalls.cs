@@ -1,24 +1,8 @@
-using Nakama;
-
 namespace Brelta.Client;
 
 // AWAITS connection: calls that the store makes and that are on their way. A real member takes the place of its stand-in here.
 static class AwaitedCalls
 {
-    static Task<ServerResult<T>> Failed<T>() => Task.FromResult(new ServerResult<T>(false, default));
-
-    extension(ServerHandler handler)
-    {
-        public Task<ServerResult<IApiUser>> GetUser(string userId) => Failed<IApiUser>();
-
-        public Task<ServerResult<IApiUser>> GetUserByUsername(string username) => Failed<IApiUser>();
-    }
-
-    extension(Loader loader)
-    {
-        public void ResetChannels() { }
-    }
-
     extension(NetworkGameManager driver)
     {
         public bool HasMatch => false;

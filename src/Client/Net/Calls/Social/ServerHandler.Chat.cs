@@ -1,0 +1,106 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Nakama;
+
+namespace Brelta.Client;
+
+// The channels of friends and clans, and the server's note of each friendship's last message.
+public partial class ServerHandler
+{
+    const int PreviewPage = 50;
+
+    /// <summary>Gives the id of the channel.</summary>
+    public Task<ServerResult<string>> JoinDirectChat(string friendId) => Attempt(FailedTo + "join DirectChat :",
+        () => IsConnected ? JoinChat(friendId, ChannelType.DirectMessage) : throw new InvalidOperationException("socket not connected"), failure: "");
+
+    /// <inheritdoc cref="JoinDirectChat"/>
+    public Task<ServerResult<string>> JoinGroupChat(string groupID) => Attempt(FailedTo + "join GroupChat :", () => JoinChat(groupID, ChannelType.Group));
+
+    async Task<string?> JoinChat(string target, ChannelType type) => (await Line.JoinChatAsync(target, type, persistence: true, hidden: false)).Id;
+
+    /// <summary>Gives the id of the new message.</summary>
+    public Task<ServerResult<string>> SendMessage(string content, string channelID) =>
+        Attempt(FailedTo + "send message :", async () => (await Line.WriteChatMessageAsync(channelID, content)).MessageId, failure: "");
+
+    public Task<ServerResult<bool>> UpdateChatMessage(string content, string channelID, string messageId) => Attempt(FailedTo + "update chat message :", async () =>
+    {
+        await Line.UpdateChatMessageAsync(channelID, messageId, content);
+        return true;
+    });
+
+    public Task<ServerResult<bool>> SaveChannelMessage(string friendId, string? message, bool updatedMessage = false, string? messageId = null, bool deletedMessage = false)
+    {
+        var payload = new JsonObject { ["friendId"] = friendId, ["message"] = message, ["updatedMessage"] = updatedMessage };
+        if (!string.IsNullOrEmpty(messageId))
+            payload["messageId"] = messageId;
+        if (deletedMessage)
+            payload["deletedMessage"] = true;
+        return AskForFlag("save_channel_message", payload, FailedTo + "save channel message: ");
+    }
+
+    public Task<ServerResult<bool>> MarkFriendMessageSeen(string friendId) => AskForFlag("mark_friend_message_seen", new { friendId }, "MarkFriendMessageSeen failed: ");
+
+    Task<ServerResult<bool>> AskForFlag(string id, object payload, string warning) => Guard(warning, async () =>
+    {
+        var success = (await Ask<JsonObject>(id, payload))["success"]?.GetValue<bool>() ?? false;
+        return new ServerResult<bool>(success, success);
+    }, _ => new(false, false));
+
+    public Task<ServerResult<FriendsMessagesResponse>> GetFriendsLastMessages() => Find(FailedTo + "get friends last messages: ",
+        async () => await Ask<FriendsMessagesResponse>("get_friends_last_messages") is { success: true } reply ? reply : null);
+
+    public Task<ServerResult<FriendLastMessageResponse>> GetFriendLastMessage(string? friendId) => Guard("GetFriendLastMessage failed: ", async () =>
+    {
+        var reply = string.IsNullOrEmpty(friendId) ? null : await Ask<FriendLastMessageResponse>("get_friend_last_message", new { friendId });
+        return new ServerResult<FriendLastMessageResponse>(reply is { success: true }, reply);
+    }, _ => new(false, null));
+
+    /// <summary>The channel's newest message, if it has any.</summary>
+    public Task<ServerResult<List<IApiChannelMessage>>> GetLastMessage(string channel) =>
+        Attempt<List<IApiChannelMessage>>(FailedTo + "GetLastCursor :", async () => [.. (await NewestFirst(channel, limit: 1)).Messages]);
+
+    /// <summary>The line that stands for the newest message that is still there; empty without one.</summary>
+    public Task<ServerResult<string>> GetLastNonDeletedChannelMessagePreview(string channelId) => Attempt("GetLastNonDeletedChannelMessagePreview failed: ", async () =>
+    {
+        var written = (await NewestFirst(channelId, PreviewPage)).Messages.Where(IsWritten).Select(TryReadChat);
+        return BuildDirectMessagePreviewLine(written.FirstOrDefault(message => message is { deletedMessage: false }));
+    }, failure: "");
+
+    static ChatMessageDto? TryReadChat(IApiChannelMessage message)
+    {
+        try
+        {
+            return Wire.Read<ChatMessageDto>(message.Content);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    public static string BuildDirectMessagePreviewLine(ChatMessageDto? message) => FriendDirectMessagePreview.GetPreview(message);
+
+    /// <summary>Goes back until it has enough messages that somebody wrote. The first page comes oldest first, later ones newest first.</summary>
+    /// <param name="savedCursor">Empty for the first page; none, after the last, fails.</param>
+    public Task<ServerResult<ChatHistoryResult>> GetChatHistory(string channel, string? savedCursor) => Find<ChatHistoryResult>(FailedTo + "get chat messages :", async () =>
+    {
+        if (savedCursor is not { } cursor)
+            return null;
+        List<IApiChannelMessage> messages = [];
+        do
+        {
+            var page = await NewestFirst(channel, staticData.ChatMessageCountLimit, cursor);
+            messages.AddRange(page.Messages);
+            cursor = page.NextCursor ?? "";
+        }
+        while (cursor != "" && messages.Count(IsWritten) < staticData.ChatMessageCountLimit);
+
+        if (savedCursor == "")
+            messages.Reverse();
+        return new(cursor == "" ? null : cursor, messages);
+    });
+
+    Task<IApiChannelMessageList> NewestFirst(string channel, int limit, string? cursor = null) => Api.ListChannelMessagesAsync(Login, channel, limit, forward: false, cursor);
+
+    static bool IsWritten(IApiChannelMessage message) => message.Code == (int)ChannelMessageCode.Chat;
+}

@@ -1,0 +1,37 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// The inbox and the news.
+public partial class ServerHandler
+{
+    const int InboxPage = 50;
+    const int InboxPages = 3;
+
+    /// <summary>Sorts the inbox by kind, and deletes from it what the game has no use for.</summary>
+    public Task<ServerResult<FetchedNotificationsDtos>> FetchServerNotifications() => Attempt<FetchedNotificationsDtos>(FailedTo + "add to playreInfo :", async () =>
+    {
+        var sorter = new InboxSorter();
+        string? cursor = null;
+        for (var pages = 0; pages < InboxPages; pages++)
+        {
+            var page = await Api.ListNotificationsAsync(Login, InboxPage, cursor);
+            foreach (var notification in page.Notifications)
+                sorter.Add(notification);
+            if (string.IsNullOrEmpty(page.CacheableCursor) || page.CacheableCursor == cursor)
+                break;
+            cursor = page.CacheableCursor;
+        }
+
+        if (sorter.Useless.Count > 0)
+            await Api.DeleteNotificationsAsync(Login, sorter.Useless);
+        List<IApiUser>? senders = sorter.SenderIds.Count > 0 ? (await GetUsers(sorter.SenderIds)).Data : null;
+        return sorter.WithSenders(senders ?? []);
+    });
+
+    public Task<ServerResult<string>> DeleteNotification(string notifId) =>
+        Act(FailedTo + "DeleteNotification :", () => Api.DeleteNotificationsAsync(Login, [notifId]));
+
+    public Task<ServerResult<string>> GetMessages() =>
+        Guard("Failed to fetch messages : ", async () => new ServerResult<string>(true, await Send("get_messages", "")), error => new(false, error.Message));
+}

@@ -1,0 +1,72 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// Other players: who they are, and whether they are here.
+public partial class ServerHandler
+{
+    public sealed class FriendsCountRpcResponse : RpcResponseBase
+    {
+        public int count;
+        public int limit;
+        public bool reached;
+        public string? user_id;
+    }
+
+    public readonly record struct FriendsCountResult(int Count, int Limit, bool Reached, string? UserId);
+
+    /// <param name="limit">Below 1, the game's own limit counts.</param>
+    public Task<ServerResult<FriendsCountResult>> GetFriendsCount(string? userId, int limit = 0)
+    {
+        var failure = new ServerResult<FriendsCountResult>(false, default);
+        var asked = limit > 0 ? limit : staticData.friendLimit;
+        return Guard(FailedTo + "GetFriendsCount :", async () =>
+        {
+            if (string.IsNullOrEmpty(userId) || await Send("get_friends_count", new { user_id = userId, limit = asked }) is not { Length: > 0 } text)
+                return failure;
+            var reply = Wire.Read<FriendsCountRpcResponse>(text);
+            if (reply is { success: true })
+                return new(true, new(reply.count, reply.limit > 0 ? reply.limit : asked, reply.reached, reply.user_id));
+            Warn($"=====>Warning::::: get_friends_count failed: {reply?.error ?? "Unknown error"}");
+            return failure;
+        }, failure);
+    }
+
+    public Task<ServerResult<IApiUser>> GetUser(string playerID) => FindUser([playerID], usernames: null);
+
+    public Task<ServerResult<IApiUser>> GetUserByUsername(string username) => FindUser([], [username]);
+
+    Task<ServerResult<IApiUser>> FindUser(string[] ids, string[]? usernames) => Find(FailedTo + "fetch user data :",
+        async () => (await Api.GetUsersAsync(Login, ids, usernames)).Users.FirstOrDefault());
+
+    public Task<ServerResult<List<IApiUser>>> GetUsers(IEnumerable<string> playerIDs) => Find(FailedTo + "fetch users data :",
+        async () => (await Api.GetUsersAsync(Login, playerIDs)).Users.ToList() is { Count: > 0 } users ? users : null);
+
+    /// <summary>A search. To find nothing is a failure, but none worth a warning.</summary>
+    static Task<ServerResult<T>> Find<T>(string warning, Func<Task<T?>> search) where T : class =>
+        Guard(warning, async () => await search() is { } found ? new ServerResult<T>(true, found) : new(false, null), new ServerResult<T>(false, null));
+
+    /// <summary>Writes into the records who is here now. Later changes come as events of the socket.</summary>
+    /// <param name="onPresenceUpdated">Hears the id, whether they are online and whether in a match.</param>
+    public Task FollowUserStatusAsync(IEnumerable<PlayerInfo>? infos, Action<string, bool, bool>? onPresenceUpdated = null)
+    {
+        List<PlayerInfo> players = [.. infos ?? []];
+        var ids = Named(players.Select(player => player.UserId));
+        return WhileConnected("FollowUserStatus", async () =>
+        {
+            if (ids.Count > 0)
+                UpdatePlayerInfosByStats(await Line.FollowUsersAsync(ids), players, onPresenceUpdated);
+        });
+    }
+
+    public Task UnfollowUserStatusAsync(IEnumerable<string?>? userIds) =>
+        WhileConnected("UnfollowUserStatus", () => Named(userIds) is { Count: > 0 } ids ? Line.UnfollowUsersAsync(ids) : Task.CompletedTask);
+
+    public Task SetPresenceIngameAsync() => WhileConnected("SetPresenceIngame", () => Line.UpdateStatusAsync("ingame"));
+
+    public Task SetPresenceOnlineAsync() => WhileConnected("SetPresenceOnline", () => Line.UpdateStatusAsync("online"));
+
+    Task WhileConnected(string operation, Func<Task> work) => IsConnected ? Act($"{operation} failed: ", work) : Task.CompletedTask;
+
+    static List<string> Named(IEnumerable<string?>? ids) => [.. (ids ?? []).OfType<string>().Where(id => id != "")];
+}

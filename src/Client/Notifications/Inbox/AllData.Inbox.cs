@@ -1,0 +1,76 @@
+namespace Brelta.Client;
+
+// The inbox, which is fetched anew each time, and the news, which are fetched once.
+public sealed partial class AllData
+{
+    List<Message>? news;
+
+    SeenNotifications SeenNotifications => field ??= new();
+
+    /// <summary>Throws when the server can't tell. Invitations of blocked players are left out and deleted.</summary>
+    /// <param name="checkNotif">Also sets the badge of the home screen.</param>
+    public async Task<FetchedNotifications> GetNotifications(bool checkNotif = true, bool showLoading = true)
+    {
+        var listing = await WithLoading(LoadingSource.Notif, showLoading, async () =>
+        {
+            await RefreshBlockedPlayersCache();
+            return (await handler.FetchServerNotifications()).Data;
+        }) ?? throw new InvalidOperationException("Unable to fetch notifications!");
+
+        listing.friendInvites.RemoveAll(invitation => DeleteIfBlocked(invitation.senderId, invitation.notifId));
+        listing.partyInviteDatas.RemoveAll(invitation => DeleteIfBlocked(invitation.senderId, invitation.notifId));
+        var inbox = Loader.LoadServerNotifications(listing);
+        if (checkNotif)
+            SetHomeNotif(HomeNotificationType.Notification, HasAnyUnseenNotification(inbox));
+        inbox.news = news;
+        return inbox;
+    }
+
+    bool DeleteIfBlocked(string? senderId, string? notifId)
+    {
+        if (!IsPlayerBlocked(senderId))
+            return false;
+        if (!string.IsNullOrEmpty(notifId))
+            DeleteNotification(notifId, showLoading: false);
+        return true;
+    }
+
+    /// <summary>Runs on by itself, and sets the badge by what is left.</summary>
+    public void DeleteNotification(string notifId, bool showLoading = true) => Host.Run(async () =>
+    {
+        if (!(await WithLoading(LoadingSource.Notif, showLoading, () => handler.DeleteNotification(notifId))).Success)
+            return;
+        try
+        {
+            await GetNotifications(checkNotif: true, showLoading: false);
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning(nameof(AllData), $"AllData.DeleteNotification: failed to refresh notification badge: {error.Message}");
+        }
+    });
+
+    public bool HasAnyUnseenNotification(FetchedNotifications? data) => Enum.GetValues<NotificationPopupType>().Any(tab => HasUnseenNotificationsForTab(tab, data));
+
+    public bool HasUnseenNotificationsForTab(NotificationPopupType tabType, FetchedNotifications? data) =>
+        data is not null && data.ItemsOf(tabType).Any(item => SeenNotifications.Lacks(item.notifId));
+
+    public void MarkNotificationsAsSeen(IEnumerable<string?> ids) => SeenNotifications.Add(ids);
+
+    /// <summary>Empty when they can't be had; they are not asked for again.</summary>
+    public async Task<List<Message>> GetNews() =>
+        news ??= loader.LoadNews(await WithLoading(LoadingSource.Notif, true, handler.GetMessages) is { Success: true } reply ? reply.Data : null);
+
+    /// <summary>The news that should pop up now.</summary>
+    public async Task<List<Message>> CheckForNewNews() => loader.CheckNewNews(await GetNews());
+
+    public void SetNewsToRead(int newsId) => loader.SetMessageToRead(newsId);
+
+    void ForgetInbox()
+    {
+        news = null;
+        SeenNotifications.Clear();
+    }
+
+    // AWAITS inbox: declining a request or an invitation, and claiming a leaderboard's prize.
+}

@@ -1,0 +1,70 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// Between the messages of a channel and those of a chat.
+public sealed partial class Loader
+{
+    public string ConvertToMessage(ChatMessageDto message) => Wire.Write(message);
+
+    /// <summary>None for what no chat shows.</summary>
+    public ChatMessageDto? LoadChat(IApiChannelMessage? sent)
+    {
+        if (sent is null || (ChannelMessageCode)sent.Code is var code && (code == ChannelMessageCode.Banned || !Enum.IsDefined(code)))
+            return null;
+        var message = ChatPayload.DeserializeChatPayload(sent.Content);
+        ApplyChannelMessageMetadata(message, sent);
+        message.joinedMessage |= code is ChannelMessageCode.Joined or ChannelMessageCode.Added;
+        message.leftMessage |= code is ChannelMessageCode.Left;
+        message.kickedMessage |= code is ChannelMessageCode.Kicked;
+        message.promoteMessage |= code is ChannelMessageCode.Promoted;
+        message.demoteMessage |= code is ChannelMessageCode.Demoted;
+        message.IsGroupMessage |= message.HasClanFlag;
+        if (message.donation is { channelMessageId: null or "" } donation && !string.IsNullOrEmpty(message.id))
+            donation.channelMessageId = message.id;
+        return message;
+    }
+
+    static void ApplyChannelMessageMetadata(ChatMessageDto message, IApiChannelMessage sent)
+    {
+        (message.id, message.userId1, message.userId2, message.SenderUsername) = (sent.MessageId, sent.UserIdOne, sent.UserIdTwo, sent.Username);
+        message.Timestamp = (TryParseCreateTimeToUtc(sent.CreateTime) ?? Host.Current.Clock.Now).UtcDateTime;
+        if (string.IsNullOrEmpty(sent.SenderId))
+            return;
+        // A player can write any sender into the content. Only the server, whose id is all zeros, may speak for somebody else.
+        var isByPlayer = (ChannelMessageCode)sent.Code is ChannelMessageCode.Chat or ChannelMessageCode.Updated && sent.SenderId != $"{Guid.Empty}";
+        if (isByPlayer || string.IsNullOrEmpty(message.SenderId))
+            message.SenderId = sent.SenderId;
+    }
+
+    /// <summary>What was written and not deleted, and who was removed from the clan, in the order given.</summary>
+    public async Task<List<ChatMessageDto>> LoadChatHistory(IEnumerable<IApiChannelMessage> page)
+    {
+        List<ChatMessageDto> history = [];
+        foreach (var sent in page.Where(sent => (ChannelMessageCode)sent.Code is ChannelMessageCode.Chat or ChannelMessageCode.Updated or ChannelMessageCode.Kicked))
+        {
+            if (LoadChat(sent) is not { deletedMessage: false } message)
+                continue;
+            await EnsureChatSenderNameAsync(message);
+            history.Add(message);
+        }
+
+        return history;
+    }
+
+    public static async Task EnsureChatSenderNameAsync(ChatMessageDto? message)
+    {
+        if (message is not null && string.IsNullOrWhiteSpace(message.SenderName))
+            message.SenderName = await ResolveDisplayNameFromUsernameAsync(message.SenderUsername) ?? message.SenderName;
+    }
+
+    public static async Task<string> ResolveOutgoingChatSenderNameAsync(PlayerInfo? player) =>
+        string.IsNullOrWhiteSpace(player?.playerName) ? await ResolveDisplayNameFromUsernameAsync(player?.username) ?? "" : player.playerName.Trim();
+
+    static async Task<string?> ResolveDisplayNameFromUsernameAsync(string? username)
+    {
+        if (string.IsNullOrWhiteSpace(username) || !ServiceLocator.TryGet<ServerHandler>(out var server))
+            return null;
+        return (await server.GetUserByUsername(username.Trim())).Data?.DisplayName?.Trim() is { Length: > 0 } name ? name : null;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Brelta.Client;
+
+/// <summary>The player's clan and its chat. This file holds the membership.</summary>
+public sealed partial class ClanService(AllData allData, Loader loader, ServerHandler serverHandler)
+{
+    /// <summary>None without a clan, also while the player only asks to join one.</summary>
+    public ClanGroup? GetCurrentGroup { get; private set; }
+
+    string? MyId => allData.thisPlayer?.UserId;
+
+    /// <summary>Throws when the server can't tell, and changes nothing then.</summary>
+    public async Task<ClanGroup?> GetUserGroup(bool forceFetch = false)
+    {
+        if (!forceFetch && GetCurrentGroup is not null)
+            return GetCurrentGroup;
+        return await TryFetchUserGroup() ? GetCurrentGroup : throw new InvalidOperationException("Unable to fetch user group!");
+    }
+
+    async Task<bool> TryFetchUserGroup()
+    {
+        var result = await allData.WithLoading(LoadingSource.Groups, true, () => serverHandler.GetUserGroup(MyId));
+        if (result.Success)
+            GetCurrentGroup = result.Data;
+        return result.Success;
+    }
+
+    /// <summary>Both lists are empty when the server can't tell.</summary>
+    public async Task<(List<PlayerInfo> Members, List<PlayerInfo> JoinRequests)> GetGroupMembers(string groupId, bool withLoading = true) =>
+        Loader.GetGroupMembers((await allData.WithLoading(LoadingSource.Groups, withLoading, () => serverHandler.GetGroupMembers(groupId))).Data);
+
+    public bool IAmGroupAdmin(List<PlayerInfo> members) =>
+        members.Find(member => member.UserId == MyId)?.memberStatus is MemberStatus.SuperAdmin or MemberStatus.Admin;
+
+    /// <summary>Somebody waits to be let in, and the player may answer.</summary>
+    public async Task<bool> CheckGroupJoinRequest()
+    {
+        if (GetCurrentGroup is not { } clan)
+            return false;
+        var (members, requests) = await GetGroupMembers(clan.Id, withLoading: false);
+        return requests.Count > 0 && IAmGroupAdmin(members);
+    }
+
+    /// <summary>The player has a clan whose chat they have not opened yet.</summary>
+    public bool HasPendingNewGroupJoinNotif => GetCurrentGroup is { } clan && clan.Id != loader.GetLastHomeGroupId();
+
+    public void MarkHomeGroupAsSeen() => loader.SetLastHomeGroupId(GetCurrentGroup?.Id);
+
+    public async Task RefreshGroupHomeNotifAsync()
+    {
+        if (GetCurrentGroup is null)
+            await TryFetchUserGroup();
+        SetBadge(GetCurrentGroup is not null && (await CheckGroupJoinRequest() || HasPendingNewGroupJoinNotif || HasUnreadChat));
+    }
+
+    void SetBadge(bool active) => allData.SetHomeNotif(HomeNotificationType.Group, active);
+
+    /// <summary>Another account takes over.</summary>
+    public void Reset()
+    {
+        GetCurrentGroup = null;
+        ForgetChannel();
+    }
+
+    // AWAITS clans: browsing, founding, joining, leaving and running a clan; the chat's history, sending and read marks.
+}

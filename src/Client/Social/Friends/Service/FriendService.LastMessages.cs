@@ -1,0 +1,89 @@
+namespace Brelta.Client;
+
+// The last line of each chat, which stands on the friend's card.
+public sealed partial class FriendService
+{
+    /// <summary>The last message or the unread mark of that friend has changed. It comes after the change, never inside it.</summary>
+    public event Action<string>? OnFriendMarkedAsRead;
+
+    string? MyId => allData.thisPlayer?.UserId;
+
+    public Task RefreshFriendsLastMessages() => KnownFriends.Count > 0 ? FetchFriendsLastMessages() : Task.CompletedTask;
+
+    /// <summary>False when the server did not tell; nothing changes then.</summary>
+    async Task<bool> FetchFriendsLastMessages()
+    {
+        if ((await serverHandler.GetFriendsLastMessages()).Data?.messages is not { } messages)
+            return false;
+        foreach (var friend in KnownFriends)
+            ApplyFriendLastMessageData(friend.UserId, messages.GetValueOrDefault(friend.UserId ?? ""));
+        UpdateFriendHaveNewMessageFlag();
+        return true;
+    }
+
+    public async Task RefreshFriendLastMessageFromServer(string? friendId)
+    {
+        if (string.IsNullOrEmpty(friendId) || graph is null)
+            return;
+        var result = await serverHandler.GetFriendLastMessage(friendId);
+        if (!result.Success)
+        {
+            Log.Warning(nameof(FriendService), $"RefreshFriendLastMessageFromServer failed for {friendId}");
+            return;
+        }
+
+        ApplyFriendLastMessageData(friendId, result.Data?.message);
+        UpdateFriendHaveNewMessageFlag();
+    }
+
+    void ApplyFriendLastMessageData(string? friendId, FriendMessage? last)
+    {
+        if (FriendOf(friendId) is not { UserId: { } id } friend)
+            return;
+        ApplyLocalFriendLastMessage(id, last is null ? null : last.lastMessage ?? "", last?.timestamp ?? 0, sentByMe: last is not null && last.senderId != id);
+        friend.haveNewMessage = last is not null && SettleUnread(id, last.hasNewMessage);
+    }
+
+    /// <param name="time">In Unix seconds.</param>
+    public void ApplyLocalFriendLastMessage(string? friendId, string? preview, long time, bool sentByMe)
+    {
+        if (FriendOf(friendId) is not { UserId: { } id } friend)
+            return;
+        (friend.lastMessage, friend.lastMessageTimestamp, friend.lastMessageIsSentByMe) = (preview, time, sentByMe);
+        NotifyFriendLastMessageUpdated(id);
+    }
+
+    void NotifyFriendLastMessageUpdated(string friendId) => Host.Current.Post(() => OnFriendMarkedAsRead?.Invoke(friendId));
+
+    /// <summary>A message of a direct channel. It marks nobody as unread: its notification does that.</summary>
+    public void HandleIncomingMessage(ChatMessageDto message)
+    {
+        if (graph is null)
+            return;
+        if (message.deletedMessage)
+        {
+            Host.Run(() => HandleFriendDirectMessageDeletedAsync(message));
+            return;
+        }
+
+        // What the player sends is noted when it is sent. Only their gifts are written by the server.
+        var isMine = !string.IsNullOrEmpty(MyId) && message.SenderId == MyId;
+        if (isMine && !message.friendGiftPackage)
+            return;
+        var peer = !isMine ? message.SenderId : message.recipientUserId is { Length: > 0 } recipient ? recipient : ResolveDirectMessagePeerId(message);
+        var sentAt = message.Timestamp == default ? Host.Current.Clock.Now : DateTime.SpecifyKind(message.Timestamp, DateTimeKind.Utc);
+        if (sentAt.ToUnixTimeSeconds() >= FriendOf(peer)?.lastMessageTimestamp)
+            ApplyLocalFriendLastMessage(peer, FriendDirectMessagePreview.GetPreview(message), sentAt.ToUnixTimeSeconds(), isMine);
+    }
+
+    async Task HandleFriendDirectMessageDeletedAsync(ChatMessageDto message)
+    {
+        var peer = ResolveDirectMessagePeerId(message);
+        MarkFriendMessageDeleted(message.id, peer);
+        await RefreshFriendLastMessageFromServer(peer);
+        SyncFriendUnreadBadgeFromTrackedMessages(peer);
+    }
+
+    string? ResolveDirectMessagePeerId(ChatMessageDto message) => string.IsNullOrEmpty(MyId) ? null
+        : new[] { message.SenderId, message.userId1, message.userId2 }.FirstOrDefault(id => !string.IsNullOrEmpty(id) && id != MyId);
+}
