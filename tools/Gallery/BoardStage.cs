@@ -19,7 +19,6 @@ sealed class BoardStage : GameManager
 
     protected override void OnFirstFrame()
     {
-        Host.SpreadsFor = this;
         boardManager!.Initialize(canSpendGem: true, gameState.difficulty);
         for (var seat = 0; seat < playerList.Count; seat++)
         {

@@ -7,7 +7,7 @@ public sealed class SmallWidgetTests : IDisposable
     readonly HeadlessHost game = new(seed: 1);
 
     [Theory]
-    [InlineData("RulesPopup", true)]
+    [InlineData("BanRulePopup", true)]
     [InlineData("Button", false)]
     [InlineData("Nothing", false)]
     public void AButtonOpensAScreenByItsNameAndNothingElse(string name, bool opens)
@@ -17,7 +17,7 @@ public sealed class SmallWidgetTests : IDisposable
         button.Add(new OpenUIElementButton { elementName = name, uIType = OpenUIElementButton.UIType.Popup });
         game.Press(button);
         game.Play(1);
-        Assert.Equal((opens, !opens), (game.Root.Find<RulesPopup>() is not null, game.Lines.Any(line => line.Text.Contains($"\"{name}\""))));
+        Assert.Equal((opens, !opens), (game.Root.Find<BanRulePopup>() is not null, game.Lines.Any(line => line.Text.Contains($"\"{name}\""))));
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class WindowShapeTests : IDisposable
             Window(1366, 700);
             AssertBeside(tile);
             table.Press(tile.ScreenRect.Center);
-            Assert.False(Board.HasTileDetailPanelsOpen && table.Root.Find<TileDetailBoughtPanel>() is { IsOpen: true });
+            Assert.False(table.Root.Find<TileDetailBoughtPanel>() is { IsOpen: true });
             Board.offerPanel.Close();
             table.Play(0.5);
         }
@@ -62,12 +62,13 @@ public sealed class WindowShapeTests : IDisposable
     [Fact]
     public void AWalkEndsOnItsTileWhenTheWindowChangesOnTheWay()
     {
-        var pawn = Seat(1).pawn;
-        Manager.currentPlayer = Seat(1);
+        var pawn = Seat(0).pawn;
+        Manager.currentPlayer = Seat(0);
         Manager.StartTurn();
-        table.PlayUntil(() => Seat(1).isMoving);
+        Seat(0).dice.ClickOnDice();
+        table.PlayUntil(() => Seat(0).isMoving);
         Window(1366, 700);
-        table.PlayUntil(() => !Seat(1).isMoving);
+        table.PlayUntil(() => !Seat(0).isMoving);
         Assert.NotEqual(0, pawn.finalTile!.GetId());
         Assert.True(pawn.finalTile.ScreenRect.Contains(pawn.ScreenRect.Center));
     }
