@@ -21,7 +21,7 @@ public sealed partial class AllData
         Preferences.Current.Save();
         ForgetSideGames();
         ForgetPlayer();
-        ForgetBanStatus();
+        ClearBanStatusCache();
         friendService.Reset();
         clanService.Reset();
         ForgetRewards();
@@ -34,7 +34,4 @@ public sealed partial class AllData
         ForgetGameInfo();
         ForgetInventory();
     }
-
-    // AWAITS profile: the cached ban.
-    partial void ForgetBanStatus();
 }

@@ -18,7 +18,7 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     /// <summary>The overlay counts sources, not calls: of two with the same source, the first to close takes it away.</summary>
     public void OpenNormalLoading(LoadingSource source)
     {
-        if (connectionState == ConnectionState.Online && !ConnectionService._sessionChoseOffline)
+        if (connectionState == ConnectionState.Online && !ConnectionService.IsOfflineSessionActive)
             ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(source);
     }
 

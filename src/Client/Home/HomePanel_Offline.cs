@@ -62,7 +62,7 @@ public sealed partial class HomePanel_Offline : Panel
         connection.ClearOfflineModeReconnectSuppression();
         var data = ServiceLocator.Get<AllData>();
         data.connectionState = ConnectionState.Online;
-        await connection.Connect(keepPopupDisconnect: false);
+        await connection.Connect();
         if (data.connectionState == ConnectionState.Offline)
             TextCautionNotif.instance?.Show(LocalizationManager.Get("error.home_connection"), delayfactor: 1);
     }

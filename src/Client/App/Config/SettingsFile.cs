@@ -30,4 +30,5 @@ static class SettingsFile
 [JsonSourceGenerationOptions(PropertyNameCaseInsensitive = true, UseStringEnumConverter = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true)]
 [JsonSerializable(typeof(BuildConfig))]
 [JsonSerializable(typeof(GlitchTipRuntimeConfig))]
+[JsonSerializable(typeof(KavenegarSmsConfig))]
 sealed partial class SettingsJson : JsonSerializerContext;

@@ -33,7 +33,7 @@ public sealed class Assigner : ServiceRoot
         Preferences.Current.Delete(UserChoseOfflinePrefsKey);
         BuildServices(voiceAppSettings);
         notificationService!.SubsribeAll();
-        await connectService!.Connect(keepPopupDisconnect: false);
+        await connectService!.Connect();
         if (this.IsAlive())
             AskForReminders();
     }
@@ -42,14 +42,14 @@ public sealed class Assigner : ServiceRoot
     {
         AnalyticsManager.Instance?.LogSessionStart();
         var first = Instance;
-        if (ConnectionService._sessionChoseOffline)
+        if (ConnectionService.IsOfflineSessionActive)
         {
             first?.allData?.connectionState = ConnectionState.Offline;
             await Open<HomePanel_Offline>();
         }
         else if (first?.handler is { IsConnected: false })
         {
-            await first.connectService!.Connect(keepPopupDisconnect: false);
+            await first.connectService!.Connect();
         }
         else
         {

@@ -18,7 +18,7 @@ public sealed class GameMockAssigner : ServiceRoot
         if (skipNetworkConnect)
             data.connectionState = ConnectionState.Offline;
         else
-            await connectService!.Connect(keepPopupDisconnect: false);
+            await connectService!.Connect();
         data.gameConfigs = await SetRandomData();
         LoadingPopup.Instance?.HideAll();
     }

@@ -7,4 +7,7 @@ public partial class MatchmakingPopup : Popup
 
     // AWAITS lobby: the markers on the seats to which friends can now be invited.
     public void RefreshFriendLevelUnlockIndicators() { }
+
+    // AWAITS lobby: set while the search runs.
+    public bool finidngGameIsStarted;
 }

@@ -13,4 +13,7 @@ public sealed partial class PartyDataHandler
         this.allData = allData;
         this.connection = connection;
     }
+
+    // AWAITS lobby: ends the party's advert in the clan chat that could not be ended before the line was lost.
+    public Task FlushPendingTerminationAsync() => Task.CompletedTask;
 }

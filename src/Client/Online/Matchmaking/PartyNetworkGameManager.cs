@@ -27,4 +27,9 @@ public sealed partial class PartyNetworkGameManager
 
     /// <summary>Says something to the others of the party; nothing without one.</summary>
     public void SendChat(string text, string playerName, string userId) { }
+
+    // AWAITS lobby: the party's members and their session.
+    public List<string> GetOrderedPartyMemberIds() => [];
+
+    public void ClearData() => connection?.ClearPartyData();
 }

@@ -64,7 +64,7 @@ public class UIPanel : Node
     public static void LoadeScene(string sceneName)
     {
         var goesHome = ClientCoordinator.IsInGameScene && sceneName == ClientCoordinator.HomeSceneName;
-        if (goesHome && ConnectionService._sessionChoseOffline && ServiceLocator.TryGet<AllData>(out var data))
+        if (goesHome && ConnectionService.IsOfflineSessionActive && ServiceLocator.TryGet<AllData>(out var data))
             data.connectionState = ConnectionState.Offline;
         GameUIMatchServices.LeaveTo(sceneName);
     }

@@ -145,7 +145,7 @@ public partial class GameOverPanel : GameUIPopup
     async Task OnHomeClicked()
     {
         homeButton.Interactable = false;
-        if (ConnectionService._sessionChoseOffline && Store is { } store)
+        if (ConnectionService.IsOfflineSessionActive && Store is { } store)
             store.connectionState = ConnectionState.Offline;
         foreach (var source in new[] { LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect })
             LoadingPopup.Instance?.Hide(source);

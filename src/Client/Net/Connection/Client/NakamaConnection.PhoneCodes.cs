@@ -1,0 +1,125 @@
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+// A phone number is proved by a code that the server sends to it. All texts that come back are ready to be shown.
+public partial class NakamaConnection
+{
+    const int DefaultResendSeconds = 120;
+
+    public sealed class PhoneSwitchRpcResponse
+    {
+        public bool success;
+        public string? error;
+        public string? message;
+        public int expires_in;
+        public int resend_in;
+        public string? phone;
+        public string? email;
+        public string? target_user_id;
+        public string? phone_login_password;
+    }
+
+    static string LinkKind(bool verifyExisting) => verifyExisting ? "verify" : "link";
+
+    /// <param name="verifyExisting">The number is this account's already and only has to be proved.</param>
+    public Task<(bool Success, string? Message, int ResendIn)> RequestPhoneLinkOtp(string? phone09, bool verifyExisting) =>
+        RequestOtp("phone_link_request", phone09, phone => new { phone, kind = LinkKind(verifyExisting) });
+
+    public Task<(bool Success, string? Message, int ResendIn)> RequestPhoneSwitchOtp(string? phone09) =>
+        RequestOtp("phone_switch_request", phone09, phone => new { phone });
+
+    async Task<(bool, string?, int)> RequestOtp(string id, string? phone09, Func<string, object> payloadFor)
+    {
+        if (string.IsNullOrWhiteSpace(phone09))
+            return (false, LocalizationManager.Get("common.invalid_number"), 0);
+        if (ReadPhoneReply(id, await RPCCall(id, Wire.Write(payloadFor(NumberOf(phone09))))) is not { } reply)
+            return (false, LocalizationManager.Get("profile.failed_send_sms"), 0);
+        if (reply.success)
+            return (true, null, reply.resend_in > 0 ? reply.resend_in : DefaultResendSeconds);
+        var mapped = MapPhoneSwitchError(reply);
+        Log.Warning(id, $"failed error={reply.error} mapped={mapped}");
+        return (false, mapped, 0);
+    }
+
+    /// <summary>The phone's own password comes with the reward for linking, not from here.</summary>
+    public async Task<(bool Success, string? Message)> VerifyPhoneLinkOtp(string? phone09, string? code, bool verifyExisting)
+    {
+        const string Id = "phone_link_verify";
+        var incorrect = LocalizationManager.Get("profile.verification_code_incorrect");
+        if (string.IsNullOrWhiteSpace(phone09) || string.IsNullOrWhiteSpace(code))
+            return (false, incorrect);
+        var text = await RPCCall(Id, Wire.Write(new { phone = NumberOf(phone09), code = code.Trim(), kind = LinkKind(verifyExisting) }));
+        if (string.IsNullOrEmpty(text))
+            return (false, LocalizationManager.Get("profile.problem_connecting_server"));
+        if (ReadPhoneReply(Id, text) is not { } reply)
+            return (false, incorrect);
+        if (!reply.success)
+            return (false, MapPhoneSwitchError(reply));
+        UsePhone(ToPhoneEmail(phone09));
+        currentAccount = null;
+        return (true, null);
+    }
+
+    public async Task<(bool Success, string Message)> SwitchAccountWithPhoneViaOtp(string? phone09, string? code)
+    {
+        const string Id = "phone_switch_verify";
+        if (string.IsNullOrWhiteSpace(phone09) || string.IsNullOrWhiteSpace(code))
+            return (false, LocalizationManager.Get("common.invalid_number"));
+        var identity = ToPhoneEmail(phone09);
+        if (ReadPhoneReply(Id, await RPCCall(Id, Wire.Write(new { phone = NumberOf(identity), code = code.Trim() }))) is not { } reply)
+            return (false, LocalizationManager.Get("profile.verification_code_isn_t_valid"));
+        if (!reply.success)
+            return (false, MapPhoneSwitchError(reply));
+        if (string.IsNullOrEmpty(reply.phone_login_password))
+            return (false, NumberNotRegisteredMessage);
+        UsePhone(identity);
+        SavePhoneLoginPassword(reply.phone_login_password);
+        MarkPhoneAuthRotated();
+        currentAccount = null;
+        return (true, AccountSwitchedMessage);
+    }
+
+    /// <summary>A reply may hold a password, so its text is never logged.</summary>
+    static PhoneSwitchRpcResponse? ReadPhoneReply(string id, string? text)
+    {
+        try
+        {
+            return Wire.Read<PhoneSwitchRpcResponse>(text);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(id, $"The reply can't be read at {error.Path}.");
+            return null;
+        }
+    }
+
+    public static string MapPhoneSwitchError(PhoneSwitchRpcResponse? resp) => resp?.error switch
+    {
+        "OTP_REQUIRED" => LocalizationManager.Get("profile.verification_code_isn_t_valid"),
+        "INVALID_OTP" or "OTP_MISMATCH" or "OTP_LOCKED" or "OTP_EXPIRED" or "OTP_NOT_FOUND" => LocalizationManager.Get("profile.verification_code_incorrect"),
+        "OTP_COOLDOWN" => LocalizationManager.Get("profile.it_s_not_time_resend"),
+        "OTP_DELIVERY_FAILED" => LocalizationManager.Get("profile.failed_send_sms"),
+        "INVALID_PHONE" => LocalizationManager.Get("profile.number_entered_isn_t_valid"),
+        "ALREADY_REGISTERED" => LocalizationManager.Get("profile.this_number_belongs_another_account"),
+        "ALREADY_LINKED" => LocalizationManager.Get("profile.ve_already_registered_one_this"),
+        "SAME_ACCOUNT" => CurrentAccountSelectionMessage,
+        "NOT_REGISTERED" or "PASSWORD_NOT_READY" => NumberNotRegisteredMessage,
+        _ => string.IsNullOrEmpty(resp?.message) ? LocalizationManager.Get("profile.problem_connecting_server") : resp.message,
+    };
+
+    /// <summary>Remembers the number that the account has on the server. It never fails.</summary>
+    public async Task SyncLocalPhoneFromAccountAsync()
+    {
+        try
+        {
+            if ((await GetAccount()).Email is { } identity && identity.IndexOf('@') > 0
+                && PhoneNumberValidator.TryNormalizeIranMobile(NumberOf(identity), out var number))
+                SetPhone(number + PhoneEmailDomainSuffix);
+        }
+        catch (Exception error)
+        {
+            Log.Warning("PhoneAuth", $"{nameof(SyncLocalPhoneFromAccountAsync)}: {error.Message}");
+        }
+    }
+}

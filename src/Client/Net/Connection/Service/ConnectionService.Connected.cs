@@ -1,0 +1,151 @@
+using System.Text.RegularExpressions;
+
+namespace Brelta.Client;
+
+// From an open socket to the home screen, or back into the match.
+public sealed partial class ConnectionService
+{
+    const int LongestDropoffReason = 48;
+
+    readonly Countdown loadLimit = new();
+
+    /// <summary>The whole load has succeeded once; from then on a connect only refreshes what may be stale.</summary>
+    public bool fetchedOnce { get; private set; }
+
+    void OnConnect(ConnectAttempt mine)
+    {
+        BindSocketHandlers();
+        mine.IsLoading = true;
+        Queue(() => Host.Run(() => LoadAndEnter(mine)));
+    }
+
+    async Task LoadAndEnter(ConnectAttempt mine)
+    {
+        var (isInHome, newUser, firstConnect) = (IsOnHome, allData.IsNewUser, !fetchedOnce);
+        if (mine.IsGivenUp || ClearedBecauseOffline())
+        {
+            mine.IsLoading = false;
+            return;
+        }
+
+        IsConnected = true;
+        loadLimit.Start(ConnectTimeoutSeconds, () => OnLoadTimedOut(mine));
+        var loaded = firstConnect ? await CallOnConnectToServer(mine, newUser) : await CallOnReConnectToServer(mine);
+        if (mine.IsGivenUp)
+            return;
+        mine.IsLoading = false;
+        loadLimit.Cancel();
+        if (ClearedBecauseOffline())
+            return;
+        if (!loaded)
+        {
+            ShowLoadFailure();
+            return;
+        }
+
+        fetchedOnce = true;
+        HasPendingHomeDisconnectError = false;
+        CancelStuckDisconnectLoadingWatchdog();
+        ErrorPopup_Connection.Instance?.Dismiss();
+        await EnterHomeAfterConnect(mine, firstConnect, isInHome, newUser);
+    }
+
+    void OnLoadTimedOut(ConnectAttempt mine)
+    {
+        if (mine.IsGivenUp)
+            return;
+        GiveUpAttempt();
+        DisconnectSocketAndNotify();
+        ShowLoadFailure();
+    }
+
+    void ShowLoadFailure()
+    {
+        if (IsForcedUpdateShowing || IsAnyConnectionErrorPopupVisible)
+            return;
+        if (IsInGameDisconnectWatchContext)
+            ShowInGameDisconnectErrorImmediate();
+        else
+            RequestHomeDisconnectErrorUi();
+    }
+
+    async Task EnterHomeAfterConnect(ConnectAttempt mine, bool firstConnect, bool isInHome, bool newUser)
+    {
+        allData.connectionState = ConnectionState.Online;
+        if (!isInHome && gameService.InGame)
+        {
+            CancelHomeEntryWatchdog();
+            ClearInGameSocketReconnectLoadings();
+            inGameReconnect();
+            return;
+        }
+
+        ResetGameServices();
+        if (isInHome)
+        {
+            gameService.ClearBackgroundAbortForHomeReconnect();
+            await ShowHomeRejoinLoadingIfMatchPendingAsync();
+            if (mine.IsGivenUp)
+                return;
+            await OpenUnlessOpen<HomePanel>();
+            NotifyHomePanelReached();
+            UpdateLoadingProgress(0);
+        }
+
+        var foundMatch = await gameService.CheckUnCompletedMatchAsync();
+        if (mine.IsGivenUp)
+            return;
+        var rejoining = gameService.IsSceneRejoinFlow || gameService.IsAwaitingSceneRejoinBootstrap;
+        if (!rejoining)
+            HideHomeRejoinPendingLoading();
+        if (!isInHome)
+        {
+            CancelHomeEntryWatchdog();
+            // In the match's scene the loading of a reconnect is the spinner.
+            Hide(LoadingSource.Network, LoadingSource.ConnectionService);
+        }
+        else if (!rejoining && !foundMatch && !newUser && allData.HasEnteredGameAtLeastOnce && allData.HasAlreadyRunReturnFromGameFlow)
+        {
+            await new ReturnOffers(allData).Show(withDiscount: firstConnect);
+        }
+    }
+
+    public void ResetGameServices()
+    {
+        gameService.ClearData();
+        partyService.ClearData();
+    }
+
+    /// <summary>They listen to the socket themselves.</summary>
+    Task TellDriversConnected()
+    {
+        gameService.OnConnect();
+        partyService.OnConnect();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Runs a step that the player can do without.</summary>
+    /// <param name="what">How the log names it; none for a failure that is not worth a line.</param>
+    static async Task Tolerate(string? what, Func<Task> step)
+    {
+        try
+        {
+            await step();
+        }
+        catch (Exception error)
+        {
+            if (what is not null)
+                Log.Warning(nameof(ConnectionService), $"{what}: {error.Message}");
+        }
+    }
+
+    /// <summary>Makes free text fit for the name of an event.</summary>
+    public static string SanitizeDropoffReason(string? message)
+    {
+        var words = NoWord().Replace((message ?? "").ToLowerInvariant(), "_").Trim('_');
+        return words == "" ? "unknown" : words[..Math.Min(words.Length, LongestDropoffReason)];
+    }
+
+    [GeneratedRegex("[^a-z0-9]+")]
+    private static partial Regex NoWord();
+}

@@ -1,0 +1,66 @@
+namespace Brelta.Client;
+
+// What may leave the device while the socket is down, and what the player sees when something may not.
+public sealed partial class ConnectionService
+{
+    public static bool ShouldAllowRpcWithoutRealtimeSocket(string rpcId) => rpcId == NakamaConnection.LastOnlineRpc;
+
+    public static bool IsOptionalHomeCosmeticRpc(string rpcId) => rpcId is "get_discount_packages" or "get_adplay" or "get_daily_rewards";
+
+    /// <summary>A popup that shows the server's data can't have it now.</summary>
+    public bool ShouldBlockOnlinePopupLoad => !IsOffline && !IsSocketConnected;
+
+    /// <summary>True when the call is refused. Many refusals in a row give one error.</summary>
+    public bool BlockRpcAndShowDisconnectIfSocketDown(string rpcId)
+    {
+        if (ShouldAllowRpcWithoutRealtimeSocket(rpcId) || IsOffline || IsSocketConnected || DeferredForLocalMatchEntry())
+            return false;
+        if (!IsConnectionErrorPopupVisible && LoadingPopup.Instance is not { IsShowingNetworkDisconnection: true })
+            NotifyUserDisconnectedForRpc();
+        return true;
+    }
+
+    public void NotifyUserDisconnectedForRpc()
+    {
+        if (ClearedBecauseOffline())
+            return;
+        if (gameService.IsOfflineTutorialMatchEntryInProgress)
+            DropConnection();
+        // The attempt that is under way will tell the player how it went.
+        if (DeferredForLocalMatchEntry() || IsConnectInProgress)
+            return;
+        if (gameService.InGame && !gameService.ShouldSuppressDisconnectErrorUi)
+        {
+            DropConnection();
+            RequestInGameDisconnectError();
+        }
+        else
+        {
+            RequestHomeDisconnectErrorUi();
+        }
+    }
+
+    public void NotifyUserRpcTimedOut(string rpcId)
+    {
+        if (!IsOffline && !ShouldAllowRpcWithoutRealtimeSocket(rpcId) && !(IsConnectInProgress && IsOptionalHomeCosmeticRpc(rpcId)))
+            Queue(RequestHomeDisconnectErrorUi);
+    }
+
+    /// <summary>False when the player can't look for a match; the error is then showing.</summary>
+    public Task<bool> EnsureSocketConnectedForMatchmakingAsync()
+    {
+        if (IsSocketConnected)
+            return Task.FromResult(true);
+        MatchmakingDebugLog.Warn("EnsureSocketConnectedForMatchmaking — socket down, showing disconnect");
+        IsConnected = false;
+        ShowHomeConnectionError(HomeConnectionErrorMessage);
+        return Task.FromResult(false);
+    }
+
+    /// <summary>Nothing gets in the way of a match of this device that is about to begin. The tutorial shows its error once it is there.</summary>
+    bool DeferredForLocalMatchEntry()
+    {
+        pendingInGameDisconnectError |= gameService.IsOfflineTutorialMatchEntryInProgress;
+        return gameService.IsLocalOfflineMatchEntryInProgress;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Brelta.Client;
+
+// A lost line outside a match: one error, with a retry and the way offline.
+public sealed partial class ConnectionService
+{
+    public static string HomeConnectionErrorMessage => LocalizationManager.Get("error.home_connection");
+
+    public static bool IsConnectionErrorPopupVisible => ErrorPopup_Connection.Instance is { IsShowing: true };
+
+    public static bool IsAnyConnectionErrorPopupVisible => IsConnectionErrorPopupVisible || ErrorPopup.Instance is { IsShowing: true };
+
+    /// <summary>The error is owed to the player.</summary>
+    public bool HasPendingHomeDisconnectError { get; private set; }
+
+    /// <summary>A server of this machine that did not start says why.</summary>
+    string ErrorMessage => Connection.StartProblem ?? HomeConnectionErrorMessage;
+
+    /// <summary>How anybody asks for the error. It never opens inside the caller.</summary>
+    public void RequestHomeDisconnectErrorUi()
+    {
+        if (ClearedBecauseOffline())
+            return;
+        DropConnection();
+        if (IsPlayingWithoutServer)
+            return;
+        HasPendingHomeDisconnectError = true;
+        CancelStuckDisconnectLoadingWatchdog();
+        TryShowPendingHomeDisconnectError();
+    }
+
+    public void TryShowPendingHomeDisconnectError()
+    {
+        if (HasPendingHomeDisconnectError && !ClearedBecauseOffline())
+            Queue(ShowPendingHomeDisconnectError);
+    }
+
+    void ShowPendingHomeDisconnectError()
+    {
+        if (!HasPendingHomeDisconnectError || IsForcedUpdateShowing)
+            return;
+        ShowHomeConnectionError(ErrorMessage);
+        // After the error, so that what the panel asks for while it opens is refused without a word.
+        if (IsOnHome && Coordinator is { HasAnyOpenPanel: false })
+            Host.Run(OpenUnlessOpen<HomePanel>);
+    }
+
+    public void ShowHomeConnectionError(string errorText)
+    {
+        if (IsForcedUpdateShowing)
+            return;
+        CancelHomeEntryWatchdog();
+        CancelStuckDisconnectLoadingWatchdog();
+        CloseNormalLoading();
+        HideHomeRejoinPendingLoading();
+        OpenDisconnectionLoading();
+        if (!IsConnectionErrorPopupVisible)
+            Coordinator?.OpenConnectionErrorPopup()?.ShowError(errorText, Retry);
+        HasPendingHomeDisconnectError = false;
+    }
+
+    /// <summary>The player knows that their match is over, so the home screen need not tell them.</summary>
+    public bool ShouldSuppressStaleMatchEndedErrorOnHome { get; private set; }
+
+    public void SuppressStaleMatchEndedErrorOnHome() => ShouldSuppressStaleMatchEndedErrorOnHome = true;
+
+    public void ClearStaleMatchEndedErrorSuppressionOnHome() => ShouldSuppressStaleMatchEndedErrorOnHome = false;
+}

@@ -1,0 +1,28 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// What the server tells unasked goes to the store, and from there to whoever listens to NakamaEvent.
+public sealed partial class ConnectionService
+{
+    /// <summary>Of a chat's messages the written, changed and removed ones go on, and that somebody was thrown out of the clan.</summary>
+    static bool IsForwarded(int channelMessageCode) => channelMessageCode is 0 or 1 or 2 or 6;
+
+    public void OnReceivedNotification(IApiNotification notification) =>
+        host.Post(() => Host.Run(new NotificationDecoder(notification, allData, serverHandler).Run));
+
+    public void RecievedChannelMessage(IApiChannelMessage message) => host.Post(() => Host.Run(() => Forward(message)));
+
+    public void OnReceivedStatusPresence(IStatusPresenceEvent change) => host.Post(() => allData.OnPresenceUpdate(change));
+
+    async Task Forward(IApiChannelMessage message)
+    {
+        if (!IsForwarded(message.Code) || loader.LoadChat(message) is not { } chat)
+            return;
+        if (string.IsNullOrEmpty(chat.SenderId))
+            chat.SenderId = message.SenderId;
+        await Loader.EnsureChatSenderNameAsync(chat);
+        allData.RecievedANewMessage(chat);
+        NakamaEvent<ChatMessageDto>.Publish(chat);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Brelta.Client;
+
+// What the player looks at while the line is being mended.
+public sealed partial class ConnectionService
+{
+    public static bool IsAnyDisconnectLoadingVisible => LoadingPopup.Instance is { IsVisible: true, IsShowingInGameReconnectLoading: true };
+
+    public void UpdateLoadingProgress(float val) => LoadingPopup.Instance?.UpdateProgressBar(val);
+
+    /// <summary>The whole screen with its bar at home, the spinner in a match.</summary>
+    public void OpenDisconnectionLoading()
+    {
+        if (IsOffline)
+            return;
+        if (ClientCoordinator.IsInGameScene)
+            OpenInGameRetryLoading();
+        else
+            LoadingPopup.Instance?.Show(LoadingSource.Network);
+    }
+
+    public void CloseDisconnectionLoading() => Hide(LoadingSource.Network);
+
+    public void CloseNormalLoading() => Hide(LoadingSource.ConnectionService);
+
+    public void OpenInGameRetryLoading()
+    {
+        if (LoadingPopup.Instance is not { } overlay)
+            return;
+        CloseDisconnectionLoading();
+        overlay.Show(LoadingSource.ConnectionService);
+        NotifyDisconnectLoadingShown();
+    }
+
+    /// <summary>Whoever shows a loading for a reconnect says so here, and it will not stay up for good.</summary>
+    public void NotifyDisconnectLoadingShown()
+    {
+        pendingInGameDisconnectError |= gameService.InGame;
+        StartStuckDisconnectLoadingWatchdog();
+    }
+
+    public void ClearInGameSocketReconnectLoadings() =>
+        Hide(LoadingSource.Network, LoadingSource.ConnectionService, LoadingSource.MatchRejoinPending, LoadingSource.Panel);
+
+    public void ClearAllInGameReconnectLoadings()
+    {
+        ClearInGameSocketReconnectLoadings();
+        Hide(LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect);
+    }
+
+    public void ClearInGameReconnectLoadingState()
+    {
+        pendingInGameDisconnectError = false;
+        CancelStuckDisconnectLoadingWatchdog();
+        ClearAllInGameReconnectLoadings();
+    }
+
+    /// <summary>Shows that a match is about to be joined again, when what is known of the server names one.</summary>
+    public bool TryShowHomeRejoinLoadingFromCache()
+    {
+        if (gameService.matchmakingAbortedByBackground || !IsConnected || allData.GetCachedGameInfo()?.recentMatch is not { ShouldAttemptRejoin: true })
+            return false;
+        LoadingPopup.Instance?.Show(LoadingSource.MatchRejoinPending);
+        return true;
+    }
+
+    public async Task ShowHomeRejoinLoadingIfMatchPendingAsync()
+    {
+        if (TryShowHomeRejoinLoadingFromCache())
+            return;
+        if (await allData.FetchGameInfo(forceFetch: true, showLoading: false) is { recentMatch.ShouldAttemptRejoin: true })
+            LoadingPopup.Instance?.Show(LoadingSource.MatchRejoinPending);
+        else
+            HideHomeRejoinPendingLoading();
+    }
+
+    public static void HideHomeRejoinPendingLoading() => Hide(LoadingSource.MatchRejoinPending);
+
+    public static bool IsActiveMatchmakingReconnect(NetworkGameManager? driver) => driver is { matchmakingAbortedByBackground: false }
+        && (driver.inMatchMaking || driver.IsInMatchmakingSession || Coordinator?.IsOpenPopup<MatchmakingPopup>().Popup is { finidngGameIsStarted: true });
+
+    static void Hide(params ReadOnlySpan<LoadingSource> sources)
+    {
+        foreach (var source in sources)
+            LoadingPopup.Instance?.Hide(source, hideWithDelay: false);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Brelta.Client;
+
+// A lost line during a match: the spinner, and over it an error whose only way on is to try again.
+public sealed partial class ConnectionService
+{
+    /// <summary>The error is owed to the player, or the spinner of a retry is up.</summary>
+    bool pendingInGameDisconnectError;
+
+    /// <summary>A match is on the screen, running or just over.</summary>
+    public static bool IsInGameDisconnectWatchContext =>
+        ClientCoordinator.IsInGameScene && ServiceLocator.TryGet<NetworkGameManager>(out var driver) && (driver.InGame || driver.gameEnded);
+
+    public static bool IsOfflineTutorialInGameContext => IsInGameDisconnectWatchContext && Mode == GameMode.OfflineTutorial;
+
+    public bool IsInGameLocalOfflineGameplay => IsInGameDisconnectWatchContext && gameService.IsLocalOfflineGameplay;
+
+    static GameMode Mode => Host.Current.Own<GameState>().gameMode;
+
+    /// <summary>Against bots or around one device nobody needs the server, not even for the standings.</summary>
+    bool IsPlayingWithoutServer =>
+        (gameService.InGame || ClientCoordinator.IsInGameScene) && Mode is GameMode.OfflineBot or GameMode.OfflinePlayer;
+
+    public bool TryFinishInGameLocalOfflineRetry()
+    {
+        if (!IsInGameLocalOfflineGameplay)
+            return false;
+        ClearInGameReconnectLoadingState();
+        return true;
+    }
+
+    public void ClearPendingInGameDisconnectError() => pendingInGameDisconnectError = false;
+
+    /// <summary>The match has not been heard for too long, or could not be joined again.</summary>
+    public void NotifyInGameMatchOpcodeSilence()
+    {
+        StartStuckDisconnectLoadingWatchdog();
+        RequestInGameDisconnectError();
+    }
+
+    public void NotifyInGameSocketClosedFromBackground()
+    {
+        DropConnection();
+        NotifyInGameMatchOpcodeSilence();
+    }
+
+    public void NotifyInGameInteractionWhileDisconnected()
+    {
+        if (!IsMatchBeingRejoined && !IsAnyConnectionErrorPopupVisible)
+            RequestInGameDisconnectError();
+    }
+
+    /// <summary>Only the tutorial shows what was lost on the way into it.</summary>
+    public void NotifyGameSceneLoadedForDisconnectUi()
+    {
+        if (Mode == GameMode.OfflineTutorial)
+            TryShowPendingInGameDisconnectError();
+        else
+            pendingInGameDisconnectError = false;
+    }
+
+    bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.awaitingReconnectSnapshot;
+
+    void RequestInGameDisconnectError()
+    {
+        pendingInGameDisconnectError = true;
+        TryShowPendingInGameDisconnectError();
+    }
+
+    /// <summary>The error never opens inside the caller.</summary>
+    public void TryShowPendingInGameDisconnectError()
+    {
+        if (pendingInGameDisconnectError && !ClearedBecauseOffline())
+            Queue(ShowPendingInGameDisconnectErrorNow);
+    }
+
+    public void ShowPendingInGameDisconnectErrorNow()
+    {
+        if (pendingInGameDisconnectError && !ClearedBecauseOffline()
+            && IsInGameDisconnectWatchContext && gameService.InGame && !AreDisconnectMessagesSuppressed)
+            ShowInGameDisconnectErrorImmediate();
+    }
+
+    public void ShowInGameDisconnectErrorImmediate()
+    {
+        if (tutorialDisconnectRetryInProgress || IsForcedUpdateShowing || !IsInGameDisconnectWatchContext && ClearedBecauseOffline())
+            return;
+        if (IsPlayingWithoutServer)
+        {
+            ClearDisconnectUiWhenIntentionallyOffline();
+            return;
+        }
+
+        DropConnection();
+        gameService.PrepareForInGameConnectionRetry();
+        pendingInGameDisconnectError = HasPendingHomeDisconnectError = false;
+        OpenInGameRetryLoading();
+        if (!IsAnyConnectionErrorPopupVisible)
+            Coordinator?.OpenErrorPopup()?.ShowError(ErrorMessage, Retry);
+    }
+
+    /// <summary>Hands a restored socket to the running match.</summary>
+    public void inGameReconnect()
+    {
+        pendingInGameDisconnectError = false;
+        if (gameService.IsLocalOfflineGameplay)
+        {
+            ClearInGameReconnectLoadingState();
+            return;
+        }
+
+        try
+        {
+            gameService.PrepareForInGameConnectionRetry();
+            OpenInGameRetryLoading();
+            gameService.OnReConnected();
+        }
+        catch (Exception error)
+        {
+            Log.Error(nameof(ConnectionService), $"Failed to enqueue connection callback: {error.Message}");
+            IsConnected = false;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Brelta.Client;
+
+// The player's choice to play without the server. It lasts until the program ends and is never stored.
+public sealed partial class ConnectionService
+{
+    public static bool IsOfflineSessionActive => Registered is { UserChoseOfflineMode: true };
+
+    public bool UserChoseOfflineMode { get; private set; }
+
+    static ConnectionService? Registered => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;
+
+    bool IsOffline => UserChoseOfflineMode || allData.connectionState == ConnectionState.Offline;
+
+    /// <summary>From now on nothing connects, nothing is sent and no lost line is shown.</summary>
+    public void PrepareForOfflineMode()
+    {
+        CancelHomeEntryWatchdog();
+        UserChoseOfflineMode = true;
+        Preferences.Current.Delete(Assigner.UserChoseOfflinePrefsKey);
+        allData.connectionState = ConnectionState.Offline;
+        GiveUpAttempt();
+        queuedUserRetryConnect = false;
+        DropConnection();
+        ForgetDisconnectScreens();
+    }
+
+    /// <summary>The player wants to be online after all.</summary>
+    public void ClearOfflineModeReconnectSuppression()
+    {
+        UserChoseOfflineMode = false;
+        Preferences.Current.Delete(Assigner.UserChoseOfflinePrefsKey);
+    }
+
+    async Task StayOffline()
+    {
+        queuedUserRetryConnect = false;
+        allData.connectionState = ConnectionState.Offline;
+        LoadingPopup.Instance?.HideAll();
+        if (IsOnHome)
+            await OpenUnlessOpen<HomePanel_Offline>();
+    }
+
+    public void ClearDisconnectUiWhenIntentionallyOffline()
+    {
+        if (!tutorialDisconnectRetryInProgress)
+            ForgetDisconnectScreens();
+    }
+
+    void ForgetDisconnectScreens()
+    {
+        pendingInGameDisconnectError = HasPendingHomeDisconnectError = false;
+        CancelStuckDisconnectLoadingWatchdog();
+        LoadingPopup.Instance?.HideAll();
+    }
+
+    /// <summary>Whoever plays offline has no line to lose: true when that is so, and nothing of a lost one is shown any more.</summary>
+    bool ClearedBecauseOffline()
+    {
+        if (IsOffline)
+            ClearDisconnectUiWhenIntentionallyOffline();
+        return IsOffline;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Brelta.Client;
+
+// Every later connect: only what may have gone stale while the line was lost.
+public sealed partial class ConnectionService
+{
+    const double InventoryRetrySeconds = 0.4;
+
+    /// <summary>False when an update is forced or a step failed that the game can't do without.</summary>
+    async Task<bool> CallOnReConnectToServer(ConnectAttempt mine)
+    {
+        try
+        {
+            OpenDisconnectionLoading();
+            UpdateLoadingProgress(0);
+            if (!await PassVersionCheck(mine, onlyForced: true))
+                return false;
+            await RunSteps(mine, ReloadSteps());
+            return true;
+        }
+        catch (Exception error)
+        {
+            if (!mine.IsGivenUp)
+                Log.Warning(nameof(ConnectionService), $"Reloading failed: {error.Message}");
+            return false;
+        }
+    }
+
+    IEnumerable<Task> ReloadSteps()
+    {
+        yield return FetchThisPlayerInfo();
+        var inventory = FetchInventory();
+        yield return inventory;
+        if (inventory.Result is not (true, not null))
+        {
+            yield return RealTime.Delay(InventoryRetrySeconds);
+            yield return Require(FetchInventory(), "Unable to fetch inventory!");
+        }
+
+        yield return allData.clanService.GetUserGroup(forceFetch: false);
+        yield return allData.clanService.RefreshGroupHomeNotifAsync();
+
+        UpdateLoadingProgress(0.2f);
+        yield return allData.GetNotifications(true, showLoading: true);
+        allData.LoadChatsChannels();
+        yield return Tolerate(null, () => allData.DismissPartyInvitationsAsync());
+        yield return allData.SetGroupChannleData();
+        yield return allData.GetInGroupChannel();
+
+        UpdateLoadingProgress(0.4f);
+        yield return allData.friendService.FetchFriends();
+        yield return Tolerate("reconnect friend channels", allData.GetInChannels);
+        // AWAITS friends: while a ChatFriendPopup is open, EnsureDirectChannelAsync for its chatOwnerID, tolerated as "reconnect open friend chat".
+        allData.InvalidateMinigamesHomeBundleHydration();
+        yield return allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
+        Log.Guard(nameof(ConnectionService), () => OpenHome?.RefreshTournamentAndStoreDiscountButtons());
+
+        UpdateLoadingProgress(0.8f);
+        var applied = false;
+        yield return Tolerate("reconnect AB apply", async () => applied = await allData.ApplyPendingAbTestToServerAsync());
+        if (applied)
+        {
+            yield return Tolerate("reconnect statics after AB", () => allData.FetchStatics(forceFetch: true));
+            yield return Tolerate("reconnect free gift after AB", () => allData.FetchSecureFreeGiftRewards(true));
+        }
+
+        yield return allData.FetchGameInfoWithResult(forceFetch: true, showLoading: false);
+        yield return TellDriversConnected();
+        UpdateLoadingProgress(1);
+        if (IsOnHome && !gameService.InGame)
+            TryShowHomeRejoinLoadingFromCache();
+        CloseDisconnectionLoading();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Brelta.Client;
+
+// Coming home from a match.
+public sealed partial class ConnectionService
+{
+    public bool IsReturnedFromGame { get; private set; }
+
+    static HomePanel? OpenHome => Coordinator?.IsOpenPanel<HomePanel>().Panel;
+
+    public void SetReturnedFromGame()
+    {
+        IsReturnedFromGame = true;
+        SuppressStaleMatchEndedErrorOnHome();
+        AnalyticsManager.Instance?.LogOnboardingStepForSession(12, "return_to_home");
+        AnalyticsManager.Instance?.LogRetentionMilestone("first_return_to_home");
+    }
+
+    public bool ConsumeReturnedFromGameFlag()
+    {
+        var returned = IsReturnedFromGame;
+        IsReturnedFromGame = false;
+        return returned;
+    }
+
+    /// <summary>What a new player was spared until their first match is over. The home screen starts it whenever it opens.</summary>
+    public async Task FetchAndShowWhenReturnedFromGame()
+    {
+        var (justReturned, alreadyRan) = (ConsumeReturnedFromGameFlag(), allData.HasAlreadyRunReturnFromGameFlow);
+        if (!justReturned && !allData.HasEnteredGameAtLeastOnce)
+            return;
+        if (justReturned)
+        {
+            await allData.GetActiveIranTourismMinigames(showLoading: false);
+            OpenHome?.RefreshIranTourismBadge();
+        }
+
+        var offers = new ReturnOffers(allData);
+        if (allData.ConsumePendingChangeNameOnReturnFromGame() && allData.HaventChangedName)
+            await offers.OfferRename();
+        if (alreadyRan || !justReturned)
+            return;
+        await offers.Show(withDiscount: true);
+        allData.SetReturnFromGameFlowCompleted();
+        OpenHome?.RefreshTournamentAndStoreDiscountButtons();
+    }
+}

@@ -1,0 +1,128 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// Hearing that the line is lost, and choosing which error that means.
+public sealed partial class ConnectionService
+{
+    ISocket? boundSocket;
+
+    static bool IsMatchmakingLobbyOpen => Coordinator?.IsOpenPopup<MatchmakingPopup>().IsOpen ?? false;
+
+    bool IsMatchmakingUiActive =>
+        IsMatchmakingLobbyOpen || gameService.inMatchMaking || gameService.IsInMatchmakingSession || MatchFoundTransitionRunner.IsRunning;
+
+    /// <summary>The match wants no word about the line for now. Once it is over, that no longer counts.</summary>
+    bool AreDisconnectMessagesSuppressed => gameService.ShouldSuppressDisconnectErrorUi && !gameService.gameEnded;
+
+    /// <summary>Once for each socket. A dropped socket calls none of them again.</summary>
+    public void BindSocketHandlers()
+    {
+        if (Connection.Socket is not { } socket || socket == boundSocket)
+            return;
+        boundSocket = socket;
+        socket.ReceivedChannelMessage += RecievedChannelMessage;
+        socket.ReceivedNotification += OnReceivedNotification;
+        socket.ReceivedStatusPresence += OnReceivedStatusPresence;
+        socket.Closed += _ => OnSocketDisconnected();
+        socket.ReceivedError += OnErrorReceived;
+    }
+
+    public void OnSocketDisconnected() => Queue(HandleSocketDisconnected);
+
+    public void OnErrorReceived(Exception error) => Queue(() => HandleSocketError(error));
+
+    public static bool IsNonFatalNakamaSocketError(string? message) => message is not null
+        && (message.Contains("Invalid party ID", StringComparison.OrdinalIgnoreCase) || message.Contains("party not found", StringComparison.OrdinalIgnoreCase));
+
+    public void DisconnectSocketAndNotify()
+    {
+        Connection.DropSocket();
+        OnSocketDisconnected();
+    }
+
+    void DropConnection()
+    {
+        IsConnected = false;
+        Connection.DropSocket();
+    }
+
+    void HandleSocketDisconnected()
+    {
+        if (tutorialDisconnectRetryInProgress || ClearedBecauseOffline())
+            return;
+        IsConnected = false;
+        if (AreDisconnectMessagesSuppressed)
+        {
+            ClearAllInGameReconnectLoadings();
+            return;
+        }
+
+        allData.GotOutfChannels();
+        if (DeferredForLocalMatchEntry())
+            return;
+        var wasMatchmaking = AbortMatchmaking("disconnect");
+        var belongsHome = IsOnHome || wasMatchmaking || gameService.matchmakingAbortedByBackground || HasPendingHomeDisconnectError;
+        if (!IsSocketConnected && (IsOnHome || attempt.IsGivenUp))
+            DropConnection();
+        if (belongsHome)
+        {
+            HasPendingHomeDisconnectError = true;
+            ShowPendingHomeDisconnectError();
+        }
+        else if (!IsSocketConnected || attempt.IsGivenUp || gameService.gameEnded || IsInGameDisconnectWatchContext)
+        {
+            ShowInGameDisconnectErrorImmediate();
+        }
+    }
+
+    void HandleSocketError(Exception error)
+    {
+        if (tutorialDisconnectRetryInProgress || ClearedBecauseOffline() || IsSocketConnected && IsNonFatalNakamaSocketError(error.Message))
+            return;
+        DropConnection();
+        if (DeferredForLocalMatchEntry())
+            return;
+        AbortMatchmaking("error");
+        if (!IsInGameDisconnectWatchContext)
+            RequestHomeDisconnectErrorUi();
+        else if (!AreDisconnectMessagesSuppressed)
+            ShowInGameDisconnectErrorImmediate();
+    }
+
+    /// <summary>Whether the player was looking for a match.</summary>
+    bool AbortMatchmaking(string trouble)
+    {
+        if (!IsMatchmakingUiActive)
+            return false;
+        if (!gameService.matchmakingAbortedByBackground)
+        {
+            MatchmakingDebugLog.Warn($"Socket {trouble} during matchmaking — aborting session");
+            gameService.AbortMatchmakingSessionForDisconnect($"socket {trouble}");
+        }
+
+        return true;
+    }
+
+    public bool IsAppPaused { get; private set; }
+
+    public void NotifyAppPaused() => IsAppPaused = true;
+
+    public void NotifyAppResumed() => IsAppPaused = false;
+
+    /// <summary>Shows what was lost while the window was away.</summary>
+    public void FlushPendingBackgroundDisconnectUi()
+    {
+        if (ClearedBecauseOffline())
+            return;
+        if (pendingInGameDisconnectError && gameService.InGame)
+        {
+            DropConnection();
+            TryShowPendingInGameDisconnectError();
+        }
+        else if (HasPendingHomeDisconnectError || gameService.matchmakingAbortedByBackground)
+        {
+            RequestHomeDisconnectErrorUi();
+        }
+    }
+}

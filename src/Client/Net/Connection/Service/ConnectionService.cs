@@ -1,0 +1,193 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// Owns the session with the game server as the screens see it: it connects, loads the player's data, leads home, and
+/// decides what is shown when the line is lost.
+/// </summary>
+public sealed partial class ConnectionService
+{
+    public const int ConnectTimeoutSeconds = 25;
+
+    readonly Host host = Host.Current;
+    readonly AllData allData;
+    readonly ServerHandler serverHandler;
+    readonly NetworkGameManager gameService;
+    readonly PartyNetworkGameManager partyService;
+    readonly Loader loader;
+    readonly StaticData staticData;
+    readonly VoiceAppSettings? voiceSettings;
+
+    /// <summary>The newest one. All before it have been given up.</summary>
+    ConnectAttempt attempt = new();
+
+    bool queuedUserRetryConnect;
+
+    public ConnectionService(
+        AllData allData, ServerHandler serverHandler, NetworkGameManager gameService, PartyNetworkGameManager partyService,
+        NakamaConnection nakamaConnection, Loader loader, StaticData staticData, VoiceAppSettings? voiceSettings)
+    {
+        (this.allData, this.serverHandler, this.gameService, this.partyService) = (allData, serverHandler, gameService, partyService);
+        (Connection, this.loader, this.staticData, this.voiceSettings) = (nakamaConnection, loader, staticData, voiceSettings);
+        Connection.SocketDropped += allData.GotOutfChannels;
+    }
+
+    public NakamaConnection Connection { get; }
+
+    /// <summary>The session is up as far as the screens are concerned.</summary>
+    public bool IsConnected { get; private set; }
+
+    public bool IsSocketConnected => Connection.IsConnected;
+
+    /// <summary>Login and socket are under way. The load that follows does not count.</summary>
+    public bool IsConnectInProgress { get; private set; }
+
+    static ClientCoordinator? Coordinator => ClientCoordinator.Instance;
+
+    bool IsOnHome => host.Scenes.Active == staticData.HomeSceneName;
+
+    /// <summary>
+    /// Ends when the socket is open or that has failed; the load goes on by itself. Any number of calls during an attempt
+    /// give one more attempt.
+    /// </summary>
+    public async Task Connect()
+    {
+        if (ServerLine.Current.Address is null || UserChoseOfflineMode && !IsInGameDisconnectWatchContext)
+        {
+            await StayOffline();
+            return;
+        }
+
+        if (IsConnectInProgress)
+        {
+            if (IsInGameDisconnectWatchContext)
+                OpenInGameRetryLoading();
+            queuedUserRetryConnect = true;
+            return;
+        }
+
+        IsConnectInProgress = true;
+        try
+        {
+            await ConnectInternal();
+        }
+        finally
+        {
+            var again = queuedUserRetryConnect;
+            queuedUserRetryConnect = IsConnectInProgress = false;
+            if (again && (IsInGameDisconnectWatchContext || !IsOffline))
+                await Connect();
+        }
+    }
+
+    /// <summary>What a button does that says "again".</summary>
+    void Retry() => Host.Run(Connect);
+
+    async Task ConnectInternal()
+    {
+        if (IsOfflineTutorialInGameContext)
+        {
+            await RunTutorialInGameDisconnectRetryAsync();
+        }
+        else if (serverHandler.IsConnected)
+        {
+            await GoOnWithOpenSocket();
+        }
+        else if (!IsInGameDisconnectWatchContext && allData.connectionState != ConnectionState.Online)
+        {
+            CancelHomeEntryWatchdog();
+            await OpenUnlessOpen<HomePanel_Offline>();
+        }
+        else
+        {
+            await LogIn();
+        }
+    }
+
+    async Task LogIn()
+    {
+        var inMatch = IsInGameDisconnectWatchContext;
+        var mine = BeginAttempt();
+        if (inMatch)
+        {
+            OpenInGameRetryLoading();
+        }
+        else
+        {
+            OpenDisconnectionLoading();
+            Coordinator?.CloseAllPanels();
+            Coordinator?.CloseAllPopups();
+        }
+
+        if (IsOnHome)
+            StartHomeEntryWatchdog();
+        var connecting = Connection.Connect(onConnect: () => OnConnect(mine), onClose: OnSocketDisconnected);
+        if (await Task.WhenAny(connecting, mine.GivenUp).EndsWithin(ConnectTimeoutSeconds))
+        {
+            if (inMatch && !mine.IsGivenUp && !IsSocketConnected)
+                ShowInGameDisconnectErrorImmediate();
+            return;
+        }
+
+        GiveUpAttempt();
+        LogOnboardingDropoff("connection_timeout");
+        if (IsInGameDisconnectWatchContext)
+            ShowInGameDisconnectErrorImmediate();
+        else
+            OnSocketDisconnected();
+    }
+
+    /// <summary>The socket is there already; only the screen may lag behind.</summary>
+    async Task GoOnWithOpenSocket()
+    {
+        if (attempt.IsLoading)
+            return;
+        if (allData.connectionState == ConnectionState.Online && IsOnHome && !IsOpen<HomePanel>())
+        {
+            if (Coordinator is { HasAnyOpenPanel: true })
+                CancelHomeEntryWatchdog();
+            else if (!fetchedOnce)
+                DisconnectSocketAndNotify();
+            else if (await OpenUnlessOpen<HomePanel>())
+                NotifyHomePanelReached();
+            else
+                ShowHomeConnectionError(HomeConnectionErrorMessage);
+        }
+        else if (IsInGameDisconnectWatchContext && !TryFinishInGameLocalOfflineRetry())
+        {
+            CancelHomeEntryWatchdog();
+            OpenInGameRetryLoading();
+            inGameReconnect();
+        }
+    }
+
+    ConnectAttempt BeginAttempt()
+    {
+        GiveUpAttempt();
+        return attempt = new ConnectAttempt();
+    }
+
+    void GiveUpAttempt()
+    {
+        attempt.GiveUp();
+        Connection.AbandonConnect();
+    }
+
+    /// <summary>Does something once the caller has ended, unless a new attempt has begun by then: it is not to blame.</summary>
+    void Queue(Action work)
+    {
+        var mine = attempt;
+        host.Post(() =>
+        {
+            if (mine == attempt)
+                work();
+        });
+    }
+
+    static bool IsOpen<T>() where T : Panel => Coordinator?.IsOpenPanel<T>().IsOpen ?? false;
+
+    /// <summary>False when it did not open.</summary>
+    static async Task<bool> OpenUnlessOpen<T>() where T : Panel =>
+        IsOpen<T>() || Coordinator is { } coordinator && await coordinator.OpenPanel<T>(keepLastPanel: false) is not null;
+
+    public void LogOnboardingDropoff(string reason) => AnalyticsManager.Instance?.LogOnboardingDropoff(reason, allData.IsNewUser);
+}

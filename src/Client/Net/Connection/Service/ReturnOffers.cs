@@ -1,0 +1,36 @@
+namespace Brelta.Client;
+
+/// <summary>What greets a player who comes back. Each offer is asked for once the popup before it is open.</summary>
+sealed class ReturnOffers(AllData allData)
+{
+    public async Task Show(bool withDiscount)
+    {
+        if (await allData.CheckForNewNews() is { Count: > 0 })
+        {
+            // AWAITS inbox: NewsPopup, with SetNews.
+        }
+
+        if (await allData.CheckComebackEligibility() is { success: true, eligible: true, alreadyClaimed: false })
+        {
+            // AWAITS rewards: ComebackRewardPopup, with SetData.
+        }
+
+        if (await allData.FetchDailyRewards() is { success: true, canClaim: true, alreadyClaimedToday: false })
+        {
+            // AWAITS rewards: DailyRewardPopup, with SetData(calledByHome: false).
+        }
+
+        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is not null)
+        {
+            // AWAITS shop: PackageDiscountPopup, with SetData.
+        }
+    }
+
+    public async Task OfferRename()
+    {
+        if (await allData.GetThisPlayerData(forceFetch: false, showLoading: true) is not null)
+        {
+            // AWAITS profile: ChangeNamePopup, with Initialize and no callback.
+        }
+    }
+}

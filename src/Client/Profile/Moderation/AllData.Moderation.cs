@@ -1,0 +1,49 @@
+namespace Brelta.Client;
+
+// Whether the player is banned, and which words are.
+public sealed partial class AllData
+{
+    bool banStatusLoaded;
+
+    /// <summary>None while the player is not banned.</summary>
+    (long Until, string? Reason)? cachedBan;
+
+    static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
+
+    public async Task<BannedWordsData?> FetchInsults() => await handler.FetchInsults() is { Success: true } result
+        ? Loader.LoadInsults(result.Data)
+        : throw new InvalidOperationException("Unable to fetch insults/filter data!");
+
+    public async Task RefreshBanStatusAsync() => ApplyBanStatusCache(await handler.GetMyBanStatusAsync());
+
+    /// <summary>The server's answer and the player's record may each know of a ban. The answer has the end, the record the reason.</summary>
+    public void ApplyBanStatusCache(GetMyBanStatusResponse? reply)
+    {
+        var (inForce, until, reason) = (thisPlayer is { banned: true }, thisPlayer?.bannedUntil ?? 0, thisPlayer?.banReason?.Trim());
+        if (reply is { success: true, banned: true } && (reply.bannedUntil > UnixNow || reply.remainingSeconds > 0))
+        {
+            (inForce, until) = (true, reply.bannedUntil > 0 ? reply.bannedUntil : UnixNow + reply.remainingSeconds);
+            reason = string.IsNullOrEmpty(reason) ? WireValues.ReadText(reply.ban?["reason"]) : reason;
+        }
+
+        banStatusLoaded = true;
+        cachedBan = inForce && until > UnixNow ? (until, reason) : null;
+        thisPlayer?.banned = cachedBan is not null;
+        if (thisPlayer is null || cachedBan is null)
+            return;
+        thisPlayer.bannedUntil = until;
+        if (!string.IsNullOrEmpty(reason))
+            thisPlayer.banReason = reason;
+    }
+
+    /// <summary>A ban ends on this device when its time is over, without asking the server.</summary>
+    public (bool InForce, long Until, string? Reason) GetBanDisplayState()
+    {
+        var ban = banStatusLoaded ? cachedBan : thisPlayer is { banned: true } player ? (player.bannedUntil, player.banReason?.Trim()) : null;
+        return ban is var (until, reason) && until > UnixNow
+            ? (true, until, string.IsNullOrWhiteSpace(reason) ? LocalizationManager.Get("server.rule_violation") : reason)
+            : (false, 0, null);
+    }
+
+    public void ClearBanStatusCache() => (banStatusLoaded, cachedBan) = (false, null);
+}
