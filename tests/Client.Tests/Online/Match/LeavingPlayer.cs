@@ -33,6 +33,7 @@ public sealed class LeavingPlayer : IDisposable
     {
         if (GameManager.Instance is null)
         {
+            ServiceLocator.Get<AllData>().gameInfo = new GameInfo { can_play_fake_online = true };
             Host.Run(() => Driver.HandleOfflineMode(mode, players));
             host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
             LetBotsPlay();
