@@ -78,6 +78,14 @@ public class Dice : Node
         });
     }
 
+    /// <summary>Lies there with a face that was rolled while nobody looked.</summary>
+    public void ShowFace(int rolled)
+    {
+        LastValue = rolled;
+        face.Shown = Math.Clamp(rolled, 1, 6);
+        ActiveDicePlace(true);
+    }
+
     /// <summary>Opens or closes the tray, but never over a rolling die.</summary>
     public void ActiveDicePlace(bool isActive)
     {

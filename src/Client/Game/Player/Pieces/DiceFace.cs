@@ -18,7 +18,7 @@ sealed class DiceFace : Node
         [new(-1, -1), new(1, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1)],
     ];
 
-    int Shown { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
+    public int Shown { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
 
     /// <summary>Leaps up, turns over a few times and shows the face as it comes to rest.</summary>
     public void Tumble(int face, double seconds)

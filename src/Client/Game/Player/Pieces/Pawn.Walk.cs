@@ -13,6 +13,9 @@ public partial class Pawn
     const float JailStepDelay = 0.09f;
     const float JumpHeight = 34;
 
+    /// <summary>Counts the walks that were broken off, so that each of them notices.</summary>
+    int stops;
+
     /// <summary>Walks so many tiles along the ring; to jail without hops, money or noise.</summary>
     public void MoveAlongTiles(List<Tile> allTiles, int steps, bool jail)
     {
@@ -26,17 +29,29 @@ public partial class Pawn
         Run(() => jail ? WalkToJail(seat, path) : Walk(seat, path));
     }
 
+    /// <summary>Breaks a walk off where it is, without a landing.</summary>
+    public void StopWalking()
+    {
+        stops++;
+        Host.Tweens.Kill(this);
+    }
+
     async Task Walk(Player seat, Tile[] path)
     {
+        var stopsBefore = stops;
         foreach (var tile in path)
         {
             tile.StepOn(seat, StepDelay);
             await this.JumpTo(OffsetTo(tile), JumpHeight, HopSeconds);
+            if (stops != stopsBefore)
+                return;
             AudioManager.Play("Pawn");
             if (tile == path[^1])
                 break;
             SetTile(tile, isfinal: false);
             await RealSeconds(PauseSeconds);
+            if (stops != stopsBefore)
+                return;
         }
 
         SetTile(path[^1], isfinal: true);
@@ -46,10 +61,13 @@ public partial class Pawn
 
     async Task WalkToJail(Player seat, Tile[] path)
     {
+        var stopsBefore = stops;
         foreach (var tile in path)
         {
             tile.StepOn(seat, JailStepDelay);
             await this.MoveTo(OffsetTo(tile), JailHopSeconds, Ease.Linear);
+            if (stops != stopsBefore)
+                return;
             if (tile == path[^1])
                 break;
             SetTile(tile, isfinal: false);
