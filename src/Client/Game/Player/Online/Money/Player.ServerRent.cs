@@ -19,7 +19,7 @@ public partial class Player
 
     public bool IsAwaitingUtilityRentToss => IsAwaitingUtilityDie && !dice.IsRolling;
 
-    public int GetAwaitingUtilityRentTileId() => IsAwaitingUtilityRentToss ? publicServiceRentTileId : NoTile;
+    public int GetAwaitingUtilityRentTileId => IsAwaitingUtilityRentToss ? publicServiceRentTileId : NoTile;
 
     void ClearUtilityRentWaits()
     {
