@@ -78,4 +78,13 @@ public sealed class InboxFetchTests : SocialFixture
         Assert.Empty(Finish(Store.CheckForNewNews()));
         Assert.Equal(["get_messages "], Server.Sent);
     }
+
+    [Fact]
+    public void TheRewardsOfMissedMatchesAreGatheredUntilAPageFails()
+    {
+        var away = Notice("away", 107, "{'type':'authoritative_match_offline_rewards','success':true,'rank':1,'match_id':'m'}");
+        BuiltIns.Answer(Listing, $"{{'cacheable_cursor':'a','notifications':[{Notice("bad", 107)},{Notice("old", 114)},{away}]}}", "rubbish");
+        Assert.True(Finish(Handler.FetchOfflineMatchRewardNotificationsAsync()) is { Success: false, Data: [{ notifId: "away" }], Error: not null });
+        Assert.Empty(BuiltIns.Asked(Deletion));
+    }
 }
