@@ -6,6 +6,8 @@ public partial class Player
     /// <summary>The landing is settled without asking: the time for this turn is over.</summary>
     bool skipInteractiveLandingFromTurnTimeout;
 
+    public bool SkipInteractiveLandingFromTurnTimeout => skipInteractiveLandingFromTurnTimeout;
+
     /// <summary>
     /// The time is over. The turn ends at once, and what was pending completes by itself while the next turn waits
     /// for it. Bots act in their own time, and a newcomer in the tutorial has all the time in the world.

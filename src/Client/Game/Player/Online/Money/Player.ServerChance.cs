@@ -18,6 +18,9 @@ public partial class Player
     /// <summary>The ledger's key of a payment that was shown ahead of the server, whose amount may be less than the card's.</summary>
     string? predictedChanceSpendKey;
 
+    /// <summary>The card that was last carried out in this turn. A late message may still name it.</summary>
+    int? spentChanceCardId;
+
     /// <summary>The pawn has set off for the last card, and no other has been named since.</summary>
     bool hasWalkedChanceCard;
 
@@ -59,7 +62,7 @@ public partial class Player
 
     void PinChancePreview(AuthoritativeChancePreview card, bool isRedrawn = false)
     {
-        if (card.CardId < 0 && string.IsNullOrEmpty(card.Type))
+        if (card.CardId < 0 ? string.IsNullOrEmpty(card.Type) : card.CardId == spentChanceCardId)
             return;
         var isAnother = isRedrawn || card.CardId < 0 || card.CardId != pinnedChancePreview?.CardId;
         pinnedChancePreview = card;
@@ -105,6 +108,7 @@ public partial class Player
 
     void PutChanceCardAway()
     {
+        spentChanceCardId = pinnedChancePreview?.CardId ?? spentChanceCardId;
         ClearResolvedChancePreview();
         ClearAuthoritativeLandingPlan();
         uncompletedAction = null;
@@ -180,7 +184,7 @@ public partial class Player
     void ForgetChanceWalk()
     {
         IsAwaitingChanceMoveWalk = hasWalkedChanceCard = false;
-        predictedChanceSpendKey = null;
+        (predictedChanceSpendKey, spentChanceCardId) = (null, null);
         predictedChanceWalks.Clear();
     }
 }

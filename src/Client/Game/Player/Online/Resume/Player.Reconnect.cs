@@ -120,7 +120,8 @@ public partial class Player
     public void ApplyReconnectMovementStateFromServer(AuthoritativeLandingPlan? plan, bool pawnMoveCommitted)
     {
         SetAuthoritativeLandingPlan(plan);
-        pawnMoveCommittedThisRoll = pawnMoveStartReqSentThisRoll = pawnMoveCommitted;
+        // The answer to a roll may come when its walk has been made.
+        pawnMoveCommittedThisRoll = pawnMoveStartReqSentThisRoll = pawnMoveCommitted || pawnMoveCommittedThisRoll && WasRollWalked(lastAppliedRollSeq);
         if (!pawnMoveCommitted)
             return;
         ClearPawnMoveReadyAfterLanding();
