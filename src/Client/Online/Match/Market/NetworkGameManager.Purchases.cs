@@ -52,8 +52,6 @@ public sealed partial class NetworkGameManager
     /// <param name="tileId">-1 for whichever the panel waits for.</param>
     static void GiveUpOwnPurchase(int tileId, string reason)
     {
-        if (tileId >= 0)
-            LocalSeat?.TryRollbackMarketplacePurchasePrediction(tileId);
         if (!GameUICache.TryGet<TileDetailBoughtPanel>(out var panel) || !(tileId < 0 ? panel.IsMarketplaceBuyPending : panel.IsMarketplaceBuyPendingFor(tileId)))
             return;
         TellPerson(reason);
@@ -70,7 +68,6 @@ public sealed partial class NetworkGameManager
             GiveUpOwnPurchase(result.tileId, LocalizationManager.Get("auction.this_property_has_already_been"));
 
         var seller = Manager?.FindPlayerByUserId(result.sellerUserId) ?? tile.owner;
-        buyer.ClearMarketplacePurchasePrediction(result.tileId);
         buyer.TradeTile(result.tileId, ResolvePurchasePrice(result, tile), serverMessage: true);
         if (tile.owner != buyer)
             board.UpdateWithOwner(result.tileId, buyer, animateVisual: true);

@@ -42,7 +42,7 @@ public sealed partial class NetworkGameManager
     bool ShouldShowActionResultErrorToLocalPlayer(ActionResult result) =>
         !MatchServerErrorText.IsSuppressedToastKey(result.Refusal) && PlayerNamedIn(result.State) is { isThisPlayer: true } seat
         && (Player.IsSideActionGameplayOpcode(result.OpCode)
-            || seat is { IsMyTurn: true, skipInteractiveLandingForTurnTimeout: false, isServerAutoModeActive: false, serverTurnCompleteActionActive: false });
+            || seat is { IsMyTurn: true, SkipInteractiveLandingFromTurnTimeout: false, isServerAutoModeActive: false, serverTurnCompleteActionActive: false });
 
     void SettleWhatWaitedFor(ActionResult result)
     {
@@ -92,7 +92,7 @@ public sealed partial class NetworkGameManager
     }
 
     static bool StillWaitsForRoll(Player? seat) =>
-        seat is not ({ awaitingChanceMoveWalk: true } or { pawnMoveCommittedThisRoll: true, IsAwaitingUtilityRentToss: false });
+        seat is not ({ IsAwaitingChanceMoveWalk: true } or { pawnMoveCommittedThisRoll: true, IsAwaitingUtilityRentToss: false });
 
     void TryApplyLandingPlanFromActionResult(ActionResult result)
     {
@@ -102,8 +102,9 @@ public sealed partial class NetworkGameManager
             (plan.LandingTileId, plan.AwaitPawnMove) = (-1, true);
         if (result.IsTurnCompleteAction)
             PlayerNamedIn(result.State)?.ApplyServerTurnCompleteActionFlag(true, true);
-        if (plan is not null)
-            ResolveLandingPlanPlayer(plan, result.State)?.SetAuthoritativeLandingPlan(plan);
+        // The late answer to a roll that was replaced would lead the pawn to the wrong tile.
+        if (plan is not null && ResolveLandingPlanPlayer(plan, result.State) is { } seat && !seat.IsOlderRoll(result.State.Int("rollSeq", "roll_seq") ?? -1))
+            seat.SetAuthoritativeLandingPlan(plan);
     }
 
     /// <summary>Whose move it is: the seat that is named, else the one that stands where it ends, else the one on turn.</summary>

@@ -125,6 +125,8 @@ public sealed partial class NetworkGameManager
     /// <summary>How far the move of the seat on turn has come.</summary>
     void MergeTurn(GameManager manager, IReadOnlyDictionary<string, string> state)
     {
+        if (manager.currentPlayer?.IsOlderRoll(state.Int("rollSeq", "roll_seq") ?? -1) == true)
+            return;
         var resume = AutoModeExitResume.TryParseFromState(state);
         var plan = AuthoritativeLandingPlan.TryParse(state);
         var tellsOfMove = plan is not null || state.Present("pawnMoveCommitted", "predictedLandingTileId") is not null;

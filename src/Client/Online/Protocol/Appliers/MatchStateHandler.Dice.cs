@@ -15,6 +15,8 @@ public sealed partial class MatchStateHandler
         if (ResolvePlayer(state) is not { } seat)
             return;
         var rollSeq = RollSeqOf(state);
+        if (seat.IsOlderRoll(rollSeq))
+            return;
         var toss = AuthoritativeTossFromServer.TryParseDictionary(state, rawJson);
         if (toss is { FromTurnTimeout: true })
             seat.ApplyTurnTimeoutLandingFromServer(true);
