@@ -15,7 +15,7 @@ public abstract class ScriptedMatch : IDisposable
     protected ScriptedMatch()
     {
         World.Script("matchmaker_add", _ => new { matchmaker_ticket = new { ticket = "ticket" } });
-        World.Script("match_join", request => new { match = new { match_id = request.Text("match_id"), authoritative = true, self = Presence(MyId) } });
+        World.Script("match_join", request => new { match = new { match_id = request.Text("match_id"), authoritative = true, self = Presence(request.UserId) } });
         World.Script("match_data_send", request =>
         {
             Sent.Add((long.Parse(request.Text("op_code")), FlatMessage.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(request.Text("data"))))));
