@@ -4,7 +4,6 @@ namespace Brelta.Client;
 public partial class ServerHandler
 {
     const string ReturnedNull = "RPC call returned null";
-    const int OfflineRewardPages = 3, OfflineRewardPageSize = 50;
 
     public Task<ServerResult<string>> GetWheelData() => Raw("get_wheel_items", null, FailedTo + "get wheel data :");
 

@@ -12,22 +12,41 @@ public partial class ServerHandler
     public Task<ServerResult<FetchedNotificationsDtos>> FetchServerNotifications() => Attempt<FetchedNotificationsDtos>(FailedTo + "add to playreInfo :", async () =>
     {
         var sorter = new InboxSorter();
-        string? cursor = null;
-        for (var pages = 0; pages < InboxPages; pages++)
-        {
-            var page = await Api.ListNotificationsAsync(Login, InboxPage, cursor);
-            foreach (var notification in page.Notifications)
-                sorter.Add(notification);
-            if (string.IsNullOrEmpty(page.CacheableCursor) || page.CacheableCursor == cursor)
-                break;
-            cursor = page.CacheableCursor;
-        }
-
+        await ReadInbox(sorter.Add);
         if (sorter.Useless.Count > 0)
             await Api.DeleteNotificationsAsync(Login, sorter.Useless);
         List<IApiUser>? senders = sorter.SenderIds.Count > 0 ? (await GetUsers(sorter.SenderIds)).Data : null;
         return sorter.WithSenders(senders ?? []);
     });
+
+    /// <summary>The rewards of matches that ended without the player. They stay in the inbox; a failure gives those found so far.</summary>
+    public Task<ServerResult<List<OfflineMatchRewardsNotificationDto>>> FetchOfflineMatchRewardNotificationsAsync()
+    {
+        List<OfflineMatchRewardsNotificationDto> found = [];
+        return Guard<ServerResult<List<OfflineMatchRewardsNotificationDto>>>(FailedTo + "FetchOfflineMatchRewardNotificationsAsync :", async () =>
+        {
+            await ReadInbox(notification =>
+            {
+                if (OfflineMatchRewardsService.TryParse(notification) is { } rewards)
+                    found.Add(rewards);
+            });
+            return new(true, found);
+        }, error => new(false, found, error.Message));
+    }
+
+    async Task ReadInbox(Action<IApiNotification> take)
+    {
+        string? cursor = null;
+        for (var pages = 0; pages < InboxPages; pages++)
+        {
+            var page = await Api.ListNotificationsAsync(Login, InboxPage, cursor);
+            foreach (var notification in page.Notifications)
+                take(notification);
+            if (string.IsNullOrEmpty(page.CacheableCursor) || page.CacheableCursor == cursor)
+                break;
+            cursor = page.CacheableCursor;
+        }
+    }
 
     public Task<ServerResult<string>> DeleteNotification(string notifId) =>
         Act(FailedTo + "DeleteNotification :", () => Api.DeleteNotificationsAsync(Login, [notifId]));
