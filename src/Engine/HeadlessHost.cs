@@ -5,7 +5,7 @@ namespace Brelta.Engine;
 /// </summary>
 public partial class HeadlessHost : Host
 {
-    const double FrameTime = 1 / 60.0;
+    public const double FrameTime = 1 / 60.0;
 
     string? folder;
 
@@ -26,10 +26,17 @@ public partial class HeadlessHost : Host
     public void Play(double seconds)
     {
         for (var end = Clock.Real + seconds - FrameTime / 2; Clock.Real < end;)
-        {
-            Tick(FrameTime, FrameTime);
-            Display?.Draw();
-        }
+            NextFrame();
+    }
+
+    /// <summary>A game that shares its clock with others lets all of them play here.</summary>
+    protected virtual void NextFrame() => OwnFrame(FrameTime);
+
+    /// <param name="seconds">Since the last frame. Motion takes one step, however long that was.</param>
+    protected void OwnFrame(double seconds)
+    {
+        Tick(seconds, FrameTime);
+        Display?.Draw();
     }
 
     public void PlayFrame() => Play(FrameTime);

@@ -128,9 +128,13 @@ public abstract partial class Host : IDisposable
         queue.Drain();
     }
 
-    /// <summary>Others, such as test runners, put their own way of coming back from an await onto the thread.</summary>
-    void TakeThread()
+    /// <summary>
+    /// Makes this the game that runs on this thread, where several take turns. Others too, such as test runners, put their
+    /// own way of coming back from an await onto it.
+    /// </summary>
+    public void TakeThread()
     {
+        current = this;
         if (SynchronizationContext.Current != queue)
             SynchronizationContext.SetSynchronizationContext(queue);
     }

@@ -6,6 +6,8 @@ namespace Brelta.Gallery;
 /// <summary>
 /// Marks a method that makes a screen with lifelike data: <c>[Page] static Node Settings() => new SettingPopup();</c>
 /// Its name becomes the name of the pictures, "settings". Put it into the class of its feature area, or begin one.
+/// A screen that needs the server is reached in a whole game:
+/// <c>[Page] static void Shop(Device game) => game.AtHome(me => me.Player.coin = 5000).Open&lt;ShopPanel&gt;();</c>
 /// </summary>
 /// <param name="seconds">How long the screen plays before it is drawn, so that it has arrived.</param>
 [AttributeUsage(AttributeTargets.Method)]
@@ -14,7 +16,7 @@ sealed class PageAttribute(double seconds = 1) : Attribute
     public double Seconds { get; } = seconds;
 }
 
-sealed partial record Page(string Name, string Class, double Seconds, Func<Node> Make)
+sealed partial record Page(string Name, string Class, double Seconds, MethodInfo Make)
 {
     const double FirstMoment = 0.05;
 
@@ -26,24 +28,28 @@ sealed partial record Page(string Name, string Class, double Seconds, Func<Node>
            where mark is not null
            let name = CapitalInside().Replace(method.Name, "-$0").ToLowerInvariant()
            orderby name
-           select new Page(name, type.Name, mark.Seconds, method.CreateDelegate<Func<Node>>()),
+           select new Page(name, type.Name, mark.Seconds, method),
     ];
 
     /// <summary>Draws it for one region and hands back what went wrong.</summary>
     /// <param name="window">In pixels. The canvas is the one a real window gets, odd fractions included: round ones have hidden faults.</param>
     public IReadOnlyList<LogLine> Draw(string region, string file, (int Width, int Height) window)
     {
-        using var host = new HeadlessHost(seed: 1);
+        using var world = Make.GetParameters().Length > 0 ? new World() : null;
+        using var host = world?.NewDevice(region) ?? new HeadlessHost(seed: 1);
         LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
         host.Resize(host.CanvasFor(window.Width, window.Height));
-        host.Root.Add(Make());
+        if (host is Device game)
+            Make.CreateDelegate<Action<Device>>()(game);
+        else
+            host.Root.Add(Make.CreateDelegate<Func<Node>>()());
         // A match has begun by then, and spreads out.
         host.Play(FirstMoment);
         if (host.SpreadsFor is not null)
             host.Resize(host.CanvasFor(window.Width, window.Height));
         host.Play(Seconds - FirstMoment);
         host.Screenshot(file, window.Width > window.Height ? window.Height / host.CanvasSize.Y : 1);
-        var strays = host.FindStrayMarks().Distinct().Select(text => new LogLine(LogLevel.Error, text));
+        var strays = host.FindStrayMarks().Distinct().Concat(world?.TakeFaults() ?? []).Select(text => new LogLine(LogLevel.Error, text));
         return [.. host.Lines.Where(line => line.Level != LogLevel.Info), .. strays, .. CutLabels(host)];
     }
 

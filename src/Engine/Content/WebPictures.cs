@@ -20,6 +20,9 @@ public sealed class WebPictures : IDisposable
     public WebPictures(HttpMessageHandler handler) =>
         client = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(30), MaxResponseContentBufferSize = MostBytes };
 
+    /// <summary>A game on a hand-moved clock unpacks at once, or its time would run away from the other thread.</summary>
+    public bool InBackground { get; init; } = true;
+
     /// <summary>The picture at this address if it has been loaded before.</summary>
     public Picture? Find(string address) => pictures.GetValueOrDefault(address) is { IsCompletedSuccessfully: true } done ? done.Result : null;
 
@@ -42,7 +45,7 @@ public sealed class WebPictures : IDisposable
         try
         {
             var bytes = await client.GetByteArrayAsync(uri);
-            return await Task.Run(() => Decode(bytes));
+            return InBackground ? await Task.Run(() => Decode(bytes)) : Decode(bytes);
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or InvalidDataException)
         {

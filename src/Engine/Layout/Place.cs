@@ -33,9 +33,6 @@ public readonly record struct Place(Extent X, Extent Y)
     public static Place Anchored(float acrossShare, float downShare, float width, float height, float x = 0, float y = 0) =>
         new(Around(acrossShare, width, x), Around(downShare, height, y));
 
-    /// <summary>Full height and the usual width of the canvas, in the middle of one that may be wider.</summary>
-    public static Place Upright => new(Around(0.5f, Host.CanvasWidth, 0), Stretch(0, 0));
-
     /// <summary>Full width along the upper edge.</summary>
     public static Place Top(float height, float sides = 0, float y = 0) => new(Stretch(sides, sides), AtStart(height, y));
 
@@ -54,6 +51,16 @@ public readonly record struct Place(Extent X, Extent Y)
     public static Place BottomStart(float width, float height, float x = 0, float y = 0) => new(AtStart(width, x), AtEnd(height, y));
     public static Place BottomCenter(float width, float height, float x = 0, float y = 0) => new(Around(0.5f, width, x), AtEnd(height, y));
     public static Place BottomEnd(float width, float height, float x = 0, float y = 0) => new(AtEnd(width, x), AtEnd(height, y));
+
+    /// <summary>As on the usual canvas, and in the middle of a wider one: for what fills the screen during a match.</summary>
+    public Place Upright
+    {
+        get
+        {
+            var (start, length) = X.In(Host.CanvasWidth);
+            return this with { X = Around(0.5f, length, start + (length - Host.CanvasWidth) / 2) };
+        }
+    }
 
     public Rect In(Vector2 parent, bool rightToLeft = false)
     {

@@ -39,6 +39,12 @@ public sealed class Preferences : IDisposable
             SaveSoon();
     }
 
+    public void DeleteAll()
+    {
+        values.Clear();
+        SaveSoon();
+    }
+
     void Put(string key, object value)
     {
         if (values.TryGetValue(key, out var old) && old.Equals(value))

@@ -21,6 +21,12 @@ public abstract class CallFixture : IDisposable
         return task.Result;
     }
 
+    protected void Finish(Task task)
+    {
+        Game.PlayUntil(() => task.IsCompleted, atMost: 60);
+        task.GetAwaiter().GetResult();
+    }
+
     /// <summary>JSON that is written with single quotes.</summary>
     protected static string Json(string text) => text.Replace('\'', '"');
 

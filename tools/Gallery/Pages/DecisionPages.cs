@@ -69,6 +69,8 @@ static class DecisionPages
             TilePrice = tile.GetPrice(),
             RemainingSeconds = 3.4f,
             HighestBid = 60,
+            OwnMoney = 800,
+            NextBid = 70,
             CanBid = true,
             CanGiveUp = true,
             Participants = [.. new[] { (1, 60, false), (0, 50, false), (3, 30, false), (2, 10, true) }.Select(bid => new AuctionParticipantViewData(

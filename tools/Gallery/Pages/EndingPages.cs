@@ -73,6 +73,7 @@ static class EndingPages
             manager.brokeOrder.Add(manager.playerList[seat]);
         }
 
+        host.SpreadsFor = manager;
         host.After(0, () => show(manager));
         return new Node { Children = [new Background(Background.Match), manager, new SceneUI()] };
     }

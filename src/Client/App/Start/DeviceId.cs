@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// <summary>By what the game server knows this device. It alone opens the player's account, so it is a secret.</summary>
 public static class DeviceId
 {
-    const string Key = "device_id";
+    public const string Key = "device_id";
 
     public static string Current
     {

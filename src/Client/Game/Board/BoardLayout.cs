@@ -24,6 +24,7 @@ public sealed class BoardLayout : Node
         var ring = Ring;
         foreach (var (i, tile) in Tiles.Index())
             tile.tileUI = tile.Add(new TileDisplay(tile, ring.SideOf(i), ring.IsCorner(i)));
+        Tiles.FirstOrDefault(tile => tile.GetTileType() == TileType.Go)?.tileUI!.Add(new TutorialTarget(TutorialTargetKeys.Go));
     }
 
     BoardRing Ring => new(Tiles.Count, Math.Min(Size.X, Size.Y));

@@ -29,6 +29,7 @@ public sealed class MatchTable : Node
             seat.Place = Place.Center(BoardSize, BoardSize, y: 84);
             seat.playerDisplay = new PlayerDisplay();
             seat.playerDisplay.TurnBegan += () => turnSign.Show(seat);
+            seat.playerDisplay.LockChanged += () => turnSign.Correct(seat);
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 
@@ -65,6 +66,7 @@ public sealed class MatchTable : Node
     {
         seat.playerDisplay!.Add(new TutorialTarget(TutorialTargetKeys.PlayerDisplayFirstPlayer));
         seat.dice.Add(new TutorialTarget(TutorialTargetKeys.Dice) { NeedsPress = true });
+        seat.dice.Add(new TutorialTarget(TutorialTargetKeys.RolledDice));
         seat.pawn.Add(new TutorialTarget(TutorialTargetKeys.Pawn) { NeedsPress = true });
     }
 

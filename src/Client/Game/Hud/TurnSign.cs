@@ -8,17 +8,32 @@ sealed class TurnSign : TextPrefab
     public TurnSign()
     {
         (FontSize, Weight, Align, MinFontSize) = (40, Weight.Bold, TextAlign.Center, Look.Tiny);
-        Place = Place.Center(226, 56, y: 260);
+        Place = Place.Center(560, 56, y: 260);
+    }
+
+    /// <summary>The sign may have spoken of a fine that is paid now.</summary>
+    public void Correct(Player seat)
+    {
+        if (seat.IsMyTurn)
+            Write(seat);
     }
 
     public void Show(Player seat)
     {
+        Write(seat);
+        Scale = new Vector2(0.7f);
+        this.ScaleTo(1, 0.3, Ease.OutBack);
+    }
+
+    void Write(Player seat)
+    {
+        // In these matches no panel asks, and the tap costs money.
+        if (seat is { isInJail: true, isPlayablePlayer: true, gameState.gameMode: GameMode.OfflineBot or GameMode.OfflinePlayer })
+            SetText(LocalizationManager.GetFormatted("game.tap_to_pay_fine", seat.moneyForBreak));
         // Where several people share the device, "you" is nobody in particular.
-        if (seat.isThisPlayer && seat.gameState.gameMode != GameMode.OfflinePlayer)
+        else if (seat.isThisPlayer && seat.gameState.gameMode != GameMode.OfflinePlayer)
             SetLocalizedText("game.your_turn");
         else
             SetText(LocalizationManager.GetFormatted("game.turn_of", RichText.Name(seat.config.playerInfo.playerName ?? "")));
-        Scale = new Vector2(0.7f);
-        this.ScaleTo(1, 0.3, Ease.OutBack);
     }
 }

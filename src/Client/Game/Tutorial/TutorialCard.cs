@@ -26,6 +26,16 @@ public sealed class TutorialCard : Column
     public void KeepClearOf(Rect shown, Vector2 window)
     {
         var height = Measure(new Vector2(Width!.Value, float.PositiveInfinity)).Y;
+        // A wide window has room at the side.
+        var beside = Width.Value + FromEdge;
+        if (!shown.IsEmpty && window.X > window.Y && Math.Max(shown.X, window.X - shown.Right) >= beside + FromEdge)
+        {
+            var x = shown.X >= beside + FromEdge ? shown.X - beside : shown.Right + FromEdge;
+            var fromMiddle = x + (Width.Value - window.X) / 2;
+            Place = Place.Center(Width.Value, height, Parent is { RightToLeft: true } ? -fromMiddle : fromMiddle);
+            return;
+        }
+
         var (above, below) = (shown.Y - CharacterAbove - FromEdge, window.Y - shown.Bottom - CharacterAbove);
         var top = shown.IsEmpty ? (window.Y - height) / 2
             : below >= height + FromEdge || below >= above ? Math.Min(shown.Bottom + CharacterAbove + FromEdge, window.Y - height - FromEdge)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 // From one card to the next.
@@ -5,6 +7,9 @@ public sealed partial class TutorialManager
 {
     const double TargetResolveTimeoutSeconds = 3;
     const double ControlLookSeconds = 0.3;
+
+    /// <summary>Popups find their new places first.</summary>
+    const double SettleSeconds = 0.05;
 
     /// <summary>What to point at instead, where a panel has no such part.</summary>
     static readonly Dictionary<string, string[]> targetKeyFallbacks = new()
@@ -17,6 +22,9 @@ public sealed partial class TutorialManager
 
     Routine? display;
     Timer? controlLook;
+
+    /// <summary>Of the canvas for which the card was laid out.</summary>
+    Vector2 size;
 
     public static bool TryResolveTargetKey(string key, out TutorialTarget? target)
     {
@@ -106,10 +114,11 @@ public sealed partial class TutorialManager
 
     void Display(TutorialStep step, List<TutorialTarget> targets)
     {
-        currentStep = step;
+        (currentStep, size) = (step, Size);
         seenSteps.Add(step);
         highlightedTargets.AddRange(targets);
         uiMngr.SetActiveFade(true);
+        uiMngr.LightContext(step.context ?? []);
         uiMngr.TakeObjectsFront(targets);
         uiMngr.ShowTutorialStep(step);
         AnalyticsManager.Instance?.LogTutorialStep(step.stepType.ToString(), Steps.IndexOf(step) + 1);
@@ -151,7 +160,22 @@ public sealed partial class TutorialManager
     {
         controlLook?.Cancel();
         uiMngr.TakeObjectsBack(highlightedTargets);
+        uiMngr.LightContext([]);
         highlightedTargets.Clear();
         currentStep = null;
+    }
+
+    protected override void OnResized() => After(SettleSeconds, LiftAnew, ClockKind.Real);
+
+    /// <summary>In a window of another size, what was lifted belongs elsewhere.</summary>
+    void LiftAnew()
+    {
+        if (currentStep is not { } step || size == Size)
+            return;
+        size = Size;
+        uiMngr.TakeObjectsBack(highlightedTargets);
+        uiMngr.LightContext(step.context ?? []);
+        uiMngr.TakeObjectsFront(highlightedTargets);
+        uiMngr.PlaceCard();
     }
 }

@@ -7,6 +7,8 @@ namespace Brelta.Client;
 /// <param name="objectsToShow">The <see cref="TutorialTargetKeys"/> of what is lifted out of the dark.</param>
 /// <param name="tutSprite">Its picture.</param>
 /// <param name="stepAudioClip">The sound with which the card speaks.</param>
+/// <param name="context">What is lit beside that, where it is there: for looking at, never for pressing.</param>
+/// <param name="buttonText">The key of what its button says.</param>
 public sealed record TutorialStep(
     StepType stepType,
     string description,
@@ -14,4 +16,6 @@ public sealed record TutorialStep(
     StepType nextStepType = StepType.None,
     string[]? objectsToShow = null,
     string? tutSprite = null,
-    string? stepAudioClip = null);
+    string? stepAudioClip = null,
+    string[]? context = null,
+    string buttonText = "tutorial.next");

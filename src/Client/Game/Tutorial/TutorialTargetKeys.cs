@@ -9,6 +9,9 @@ public static class TutorialTargetKeys
     public const string OwnedTileSellButton = "OwnedTile.SellButton";
     public const string OwnedTileBuildButton = "OwnedTile.BuildButton";
     public const string BuildPanelBuildButton = "BuildPanel.BuildButton";
+    public const string BuildPanelCost = "BuildPanel.Cost";
+    public const string BuildPanelGain = "BuildPanel.Gain";
+    public const string OfferPanelPrice = "OfferPanel.Price";
     public const string OfferPanelConfirm = "OfferPanel.Confirm";
     public const string BreakJailTryChance = "BreakJail.TryChance";
     public const string PlayerDisplayFirstPlayer = "PlayerDisplay.FirstPlayer";
@@ -17,6 +20,14 @@ public static class TutorialTargetKeys
 
     /// <summary>The player's die, while it waits for a tap.</summary>
     public const string Dice = "Board.Dice";
+
+    /// <summary>The same die, whatever it does.</summary>
+    public const string RolledDice = "Board.RolledDice";
+
+    /// <summary>The tile to which the roll leads.</summary>
+    public const string Destination = "Board.Destination";
+
+    public const string Go = "Board.Go";
 
     /// <summary>The player's pawn, while it waits for a tap.</summary>
     public const string Pawn = "Board.Pawn";

@@ -9,6 +9,9 @@ public sealed class TutorialUIManager : Node
     const float SmallestSeen = 100;
 
     readonly TutorialPanelAnimator panelAnimator = new();
+    readonly Node contextPanel = new() { Name = "Context" };
+    readonly Node contextGlass = new() { Blocks = true, Active = false };
+    readonly List<TutorialTarget> context = [];
     readonly Node objectsPanel = new() { Name = "Lifted" };
 
     /// <summary>Takes the presses while a card is on its way, and while one only explains: then what it shows is for looking at.</summary>
@@ -24,7 +27,7 @@ public sealed class TutorialUIManager : Node
             thisPanel.nextStepButton.Interactable = false;
             nextStepAction();
         };
-        Add(panelAnimator, objectsPanel, glass, thisPanel, scaleEffect);
+        Add(panelAnimator, contextPanel, contextGlass, objectsPanel, glass, thisPanel, scaleEffect);
     }
 
     public void ShowTutorialStep(TutorialStep step)
@@ -35,7 +38,8 @@ public sealed class TutorialUIManager : Node
         if (step.tutSprite is { } picture)
             thisPanel.tutorialImage.Picture = Host.Content.Picture(picture);
         thisPanel.nextStepButton.Active = thisPanel.nextStepButton.Interactable = glass.Active = waitsForButton;
-        thisPanel.KeepClearOf(Shown, ScreenRect.Size);
+        thisPanel.nextStepButton.Label.SetLocalizedText(step.buttonText);
+        PlaceCard();
         thisPanel.Active = true;
         Speak(step.stepAudioClip);
         if (step.stepType == StepType.Welcome)
@@ -53,17 +57,24 @@ public sealed class TutorialUIManager : Node
             thisPanel.tutorialText.SetText(text);
     }
 
-    /// <summary>The area that the lifted controls cover.</summary>
-    Rect Shown
+    /// <summary>Beside all that is lifted.</summary>
+    public void PlaceCard() => thisPanel.KeepClearOf(
+        objectsPanel.Children.Concat(contextPanel.Children).Aggregate(default(Rect), (area, control) => area.With(control.ScreenRect)), ScreenRect.Size);
+
+    /// <summary>Lifts what explains the step, in place of what did before.</summary>
+    public void LightContext(IEnumerable<string> keys)
     {
-        get
+        context.ForEach(target => target.PutBack());
+        context.Clear();
+        foreach (var key in keys)
         {
-            var areas = objectsPanel.Children.Select(control => control.ScreenRect).ToArray();
-            if (areas.Length == 0)
-                return default;
-            var (top, bottom) = (areas.Min(area => area.Y), areas.Max(area => area.Bottom));
-            return new Rect(0, top, Size.X, bottom - top);
+            if (!TutorialTargetRegistry.TryGet(key, out var target) || !target.IsReady)
+                continue;
+            context.Add(target);
+            target.Lift(contextPanel);
         }
+
+        contextGlass.Active = context.Count > 0;
     }
 
     static void Speak(string? sound)

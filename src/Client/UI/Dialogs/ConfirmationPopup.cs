@@ -5,12 +5,13 @@ public class ConfirmationPopup : Popup
 {
     readonly MessageSheet sheet = new("thinking", Tone.Blue);
     readonly Button confirmButton = new("common.yes", Tone.Green) { Grow = 1 };
+    readonly Button refuseButton = new("common.no", Tone.Grey) { Grow = 1 };
     readonly Toggle_Confirm toggle = new() { Active = false };
     int initializations;
 
     public ConfirmationPopup()
     {
-        closeButton = new Button("common.no", Tone.Grey) { Grow = 1 };
+        closeButton = refuseButton;
         sheet.Add(toggle, new Row { Gap = 24, Children = [confirmButton, closeButton] });
         Body = sheet;
     }
@@ -34,12 +35,21 @@ public class ConfirmationPopup : Popup
         toggle.SetLabel(string.IsNullOrEmpty(blockToggleText) ? LocalizationManager.Get("friend.block_toggle_label") : blockToggleText);
     }
 
+    /// <summary>For a question whose yes costs something: the green button is the harmless one, and both say what they do.</summary>
+    public void Warn(string confirmKey, string refuseKey)
+    {
+        confirmButton.Become(confirmKey, Tone.Red);
+        refuseButton.Become(refuseKey, Tone.Green);
+    }
+
     /// <summary>Runs the action on yes, which then closes the popup or leaves the scene.</summary>
     public void InitializeWithoutClose(string message, Action? action)
     {
         initializations++;
         toggle.Active = false;
         sheet.Message.SetText(message);
+        confirmButton.Become("common.yes", Tone.Green);
+        refuseButton.Become("common.no", Tone.Grey);
         confirmButton.Interactable = true;
         confirmButton.Pressed = () =>
         {

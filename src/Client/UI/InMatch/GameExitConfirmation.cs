@@ -22,6 +22,7 @@ public static class GameExitConfirmation
                 return;
             question.Layer = SceneUI.DialogLayer;
             question.InitializeWithoutClose(LocalizationManager.Get(key), () => Host.Run(quit));
+            question.Warn("game.leave", "game.keep_playing");
         });
     }
 

@@ -7,7 +7,7 @@ public enum ButtonSize { Small, Normal, Large }
 /// </summary>
 public class Button : Pressable
 {
-    readonly Tone tone;
+    Tone tone;
     readonly float radius;
 
     /// <param name="key">The key of its text; none for a text that is set later on <see cref="Label"/>.</param>
@@ -44,6 +44,14 @@ public class Button : Pressable
             field = value;
             ApplyLook();
         }
+    }
+
+    /// <summary>Gives it another meaning.</summary>
+    public void Become(string key, Tone newTone)
+    {
+        tone = newTone;
+        Label.SetLocalizedText(key);
+        ApplyLook();
     }
 
     void ApplyLook()

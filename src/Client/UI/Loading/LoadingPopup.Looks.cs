@@ -15,7 +15,7 @@ public sealed partial class LoadingPopup
         disconnectionLook.Add(
             new RoadTrip(),
             new GameLogo { Place = Place.Anchored(0.5f, 0.14f, 900, 220) },
-            new Column { Place = Place.Bottom(150, sides: 120, y: 150), Gap = 18, Children = [progresText, progresBar] });
+            new Column { Place = Place.Bottom(150, sides: 120, y: 150).Upright, Gap = 18, Children = [progresText, progresBar] });
     }
 
     void Disappear() => popup.Active = disconnectionLook.Active = false;
@@ -58,6 +58,6 @@ public sealed partial class LoadingPopup
         if (whole < 1)
             progresText.SetLocalizedText("home.loading");
         else
-            progresText.SetText($"% {whole}");
+            progresText.SetText(LocalizationManager.IsRightToLeft ? $"% {whole}" : $"{whole}%");
     }
 }

@@ -8,7 +8,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class UIAnimation : AbstractUIAnimation
 {
-    public enum UIAnimationType { ShakeScale, WorldMove, ChangeScale, LocalMove, FadeImage, Rotate }
+    public enum UIAnimationType { ShakeScale, WorldMove, ChangeScale, LocalMove, RectLocalMove, FadeText, FadeImage, Rotate, ScrollVerticalJump, ScrollHorizontalJump }
 
     /// <summary>One motion.</summary>
     public sealed record Pass
@@ -22,7 +22,7 @@ public sealed class UIAnimation : AbstractUIAnimation
         /// <summary>The scale from which the scalings start.</summary>
         public Vector2 Default { get; init; }
 
-        /// <summary>The end of a fade.</summary>
+        /// <summary>The end of a fade; for a jump the place in the list, from 0 at its foot or its beginning at the side to 1.</summary>
         public float EndValue { get; init; }
 
         public double Duration { get; init; }
@@ -75,9 +75,18 @@ public sealed class UIAnimation : AbstractUIAnimation
     {
         UIAnimationType.ShakeScale => node.PunchScale(pass.Strength, pass.Duration, pass.Vibrato),
         UIAnimationType.WorldMove => node.MoveTo(node.OffsetAt(pass.Target), pass.Duration),
-        UIAnimationType.LocalMove => node.MoveTo(pass.Target, pass.Duration),
+        UIAnimationType.LocalMove or UIAnimationType.RectLocalMove => node.MoveTo(pass.Target, pass.Duration),
+        UIAnimationType.FadeText => (node as Label ?? node.Find<Label>() ?? node).FadeTo(pass.EndValue, pass.Duration),
+        UIAnimationType.ScrollVerticalJump => Scroll(node, 1 - pass.EndValue, pass.Duration),
+        UIAnimationType.ScrollHorizontalJump => Scroll(node, pass.EndValue, pass.Duration),
         UIAnimationType.FadeImage => node.FadeTo(pass.EndValue, pass.Duration),
         UIAnimationType.Rotate => node.TurnTo(pass.Target.X, pass.Duration),
         _ => node.ScaleTo(pass.Target, pass.Duration),
     };
+
+    static Tween Scroll(Node node, float share, double seconds)
+    {
+        var list = (Scroller)node;
+        return Tween.Value(list, list.Share, share, seconds, value => list.Share = value);
+    }
 }

@@ -19,6 +19,9 @@ public sealed class CountdownTimer : TextPrefab
     /// <summary>Another way to write what is left.</summary>
     public Func<TimeSpan, string>? Format { get; set; }
 
+    /// <summary>Holds from the next second on.</summary>
+    public void SetIncludeDaysInDisplay(bool includeDays) => showDays = includeDays;
+
     public void StartTimer(TimeSpan duration)
     {
         StopTimer();

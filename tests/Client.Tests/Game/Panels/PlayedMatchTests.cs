@@ -22,6 +22,9 @@ public sealed class PlayedMatchTests
     {
         using var host = new HeadlessHost(seed);
         host.LoadMatch(mode);
+        // By chance alone, a person who passes as often as this one hardly ever completes a group.
+        if (mode == GameMode.OfflineBot && GameManager.Instance is { boardManager: { } board, thisPlayer: { } me })
+            board.GetTilesByColor(TileColor.Brown).ForEach(street => street.BuyTile(me, animateVisual: false));
         var audit = new CoinAudit(GameManager.Instance!);
         var person = new PersonAtTable(host);
         host.PlayUntil(() =>

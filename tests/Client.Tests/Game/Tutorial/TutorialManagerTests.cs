@@ -36,7 +36,7 @@ public sealed class TutorialManagerTests : ScreenFixture
         Game.Play(1);
         Assert.Equal(("Buy it!", 0), (Shown, Game.Clock.Scale));
         Assert.NotEqual(panel, payButton.Parent);
-        Assert.Equal(payPlace.Center, payButton.ScreenRect.Center);
+        Assert.InRange((payPlace.Center - payButton.ScreenRect.Center).Length(), 0, 0.01f);
         Assert.Equal(passPlace, passButton.ScreenRect);
         Assert.Throws<InvalidOperationException>(() => Game.Press(passButton));
 

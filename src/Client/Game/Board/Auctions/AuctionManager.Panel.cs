@@ -43,7 +43,9 @@ public sealed partial class AuctionManager
             HighBidderPlayerIndex = auction.HighBidderPlayerIndex,
             Participants = [.. auction.Ranked.Select(Describe)],
         };
-        return WithButtons(data, auction.ParticipantOf(LocalPlayer));
+        var own = auction.ParticipantOf(LocalPlayer);
+        data = WithButtons(data with { OwnMoney = own?.Player.config.money }, own);
+        return data.CanGiveUp ? data with { NextBid = AuctionRules.NextTotal(auction.Participants.Values, bidStep) } : data;
     }
 
     static AuctionParticipantViewData Describe(AuctionParticipant participant) => new(

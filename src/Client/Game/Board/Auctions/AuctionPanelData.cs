@@ -24,6 +24,12 @@ public sealed record AuctionPanelData
     /// <summary>The best bid first, then those who gave up.</summary>
     public IReadOnlyList<AuctionParticipantViewData> Participants { get; init; } = [];
 
+    /// <summary>What the person at this device has; none when they take no part.</summary>
+    public int? OwnMoney { get; init; }
+
+    /// <summary>What they would offer with the next press.</summary>
+    public int? NextBid { get; init; }
+
     public bool CanBid { get; init; }
 
     public bool CanGiveUp { get; init; }

@@ -3,6 +3,9 @@ namespace Brelta.Client;
 /// <summary>A chance card as it is shown: one of the catalogue, or one that the server describes.</summary>
 public sealed class ChanceCardConfig
 {
+    /// <summary>Keeps an amount and its currency on one line, in our texts only.</summary>
+    const char NoBreakSpace = '\u00A0';
+
     public ChanceType ChanceType;
     public string? localizationKey;
 
@@ -38,7 +41,7 @@ public sealed class ChanceCardConfig
             return known.Text;
         var text = (string.IsNullOrWhiteSpace(descriptionFa) ? descriptionLegacy : descriptionFa)?.Trim();
         if (!string.IsNullOrEmpty(text)
-            && ChanceCardManager.Catalog.FirstOrDefault(card => LocalizationManager.GetForLanguage(card.Text, Language.Persian) == text) is { } same)
+            && ChanceCardManager.Catalog.FirstOrDefault(card => LocalizationManager.GetForLanguage(card.Text, Language.Persian).Replace(NoBreakSpace, ' ') == text) is { } same)
             return same.Text;
         var alike = ChanceCardManager.Catalog.Where(card => card.Type == chanceType && card.Value == value).ToList();
         return alike is [var only] ? only.Text : null;

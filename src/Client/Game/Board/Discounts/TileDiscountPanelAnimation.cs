@@ -27,9 +27,11 @@ public sealed class TileDiscountPanelAnimation : Node
     public TileDiscountPanelAnimation()
     {
         ring = Add(new StampRing { Place = Place.Center(430, 430) });
-        caption = Add(new TextPrefab(fontSize: 84)
+        caption = Add(new TextPrefab(fontSize: 80)
         {
-            Place = Place.Center(560, 150),
+            Place = Place.Center(270, 220),
+            Wrap = true,
+            LineHeight = 1.15f,
             Weight = Weight.Bold,
             Color = Color.White,
             Outline = Look.DarkRed,
@@ -101,10 +103,10 @@ public sealed class TileDiscountPanelAnimation : Node
     sealed class StampArm : Node
     {
         public const float ArmWidth = 130;
-        /// <summary>Long enough that its shoulder is never seen.</summary>
-        public const float ArmHeight = 2200;
+        public const float ArmHeight = 400;
 
-        static readonly Brush sleeve = new(Look.DarkBlue, Look.Blue);
+        /// <summary>It comes out of thin air: a whole arm would reach across everything above the tile.</summary>
+        static readonly Brush sleeve = new(Look.DarkBlue.Fade(0), Look.DarkBlue);
         static readonly Brush wood = new(Color.Parse("#C98B4B"), Color.Parse("#8F5A2A"));
 
         public StampArm() => Pivot = new Vector2(0.5f, 1);
@@ -112,9 +114,11 @@ public sealed class TileDiscountPanelAnimation : Node
         protected override void Draw(Painter painter)
         {
             var middle = Size.X / 2;
-            painter.Fill(new Rect(middle - 34, 0, 68, Size.Y - 170), sleeve, 20);
-            painter.Picture(Host.Content.Picture("oncoming-fist"), Rect.Around(new Vector2(middle, Size.Y - 150), new Vector2(116)));
-            painter.Fill(new Rect(middle - 15, Size.Y - 112, 30, 70), wood, 12);
+            painter.Fill(new Rect(middle - 15, Size.Y - 122, 30, 80), wood, 12);
+            painter.Picture(Host.Content.Picture("oncoming-fist"), Rect.Around(new Vector2(middle, Size.Y - 146), new Vector2(124)));
+            painter.Fill(new Rect(middle - 52, 0, 104, Size.Y - 214), sleeve, 10);
+            painter.Fill(new Rect(middle - 56, Size.Y - 222, 112, 34), new Brush(Color.White, Look.DeepCream), 10);
+            painter.Circle(new Vector2(middle + 32, Size.Y - 205), 8, Look.DarkGold);
             painter.Fill(new Rect(middle - 62, Size.Y - 56, 124, 44), wood, 14);
             painter.Fill(new Rect(middle - 56, Size.Y - 14, 112, 14), Look.Red, 5);
         }

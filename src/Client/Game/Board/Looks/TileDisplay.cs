@@ -11,6 +11,7 @@ public sealed partial class TileDisplay : Node
     TileMarkVisual? mark;
     PawnPrintEffect? pawnPrint;
     DestinationMarker? destination;
+    TutorialTarget? destinationTarget;
     PisonBarAnimation? jailBars;
     OccupancyLight? occupancyLight;
 
@@ -79,6 +80,7 @@ public sealed partial class TileDisplay : Node
 
     public void ShowDestination(bool isActive, PlayerColorType color)
     {
+        destinationTarget?.Active = isActive;
         if (!isActive)
         {
             destination?.SetActive(false);
@@ -86,6 +88,7 @@ public sealed partial class TileDisplay : Node
         }
 
         destination ??= Add(new DestinationMarker());
+        destinationTarget ??= Add(new TutorialTarget(TutorialTargetKeys.Destination));
         destination.Seat = color;
         destination.SetActive(true);
     }

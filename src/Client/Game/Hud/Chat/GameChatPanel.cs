@@ -66,6 +66,14 @@ public class GameChatPanel : GameUIPopup
             return;
         chatInputField.Write("");
         SendChat(text);
+        // Whoever has written one line often writes the next.
+        After(0, KeepWriting, ClockKind.Real);
+    }
+
+    void KeepWriting()
+    {
+        if (IsOpen)
+            chatInputField.Focus();
     }
 
     protected virtual void SendChat(string text) => GameManager.Instance?.thisPlayer?.SendChatMessage(text);

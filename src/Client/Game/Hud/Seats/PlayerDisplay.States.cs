@@ -21,11 +21,14 @@ public sealed partial class PlayerDisplay
 
     public bool IsLocked { get; private set; }
 
+    public event Action? LockChanged;
+
     public void SetLock(bool isActive)
     {
         if (IsLocked == isActive)
             return;
         IsLocked = isActive;
+        LockChanged?.Invoke();
         lockInstance ??= picture.Add(new JailLock());
         if (isActive)
             lockInstance.Close();

@@ -29,6 +29,8 @@ public sealed partial class AuctionPanel
                 participantRows[i].SetEmpty();
         }
 
+        (ownMoney.Active, ownMoney.Number) = (data.OwnMoney is not null, data.OwnMoney ?? 0);
+        bidButton.Label.SetText(data.NextBid is { } next ? LocalizationManager.GetFormatted("auction.bid_amount", next) : LocalizationManager.Get("auction.bid"));
         bidDisabledReason = data.CanBid ? null : data.BidDisabledReason;
         giveUpDisabledReason = data.CanGiveUp ? null : data.GiveUpDisabledReason;
         (bidButton.Refused, giveUpButton.Refused) = (!data.CanBid, !data.CanGiveUp);

@@ -10,13 +10,14 @@ public sealed partial class AuctionPanel : TilePopup
 
     readonly TileSheet sheet = new();
     readonly FigureRow tilePrice = new("money-bag", "game.purchase_price") { Pale = true };
+    readonly FigureRow ownMoney = new("banknote", "auction.your_money") { Pointed = true };
     readonly Image clockIcon = new("stopwatch") { Width = 70, Height = 70 };
     readonly TextPrefab timerText = new(fontSize: 64) { Weight = Weight.Bold, Width = 100 };
     readonly Image highestBidMoneyIcon = new("banknote") { Width = 70, Height = 70 };
     readonly TextPrefab highestBidText = new(fontSize: 64) { Weight = Weight.Bold, Color = Look.Price };
     readonly AuctionParticipantRowView[] participantRows = [.. Enumerable.Range(0, Seats).Select(_ => new AuctionParticipantRowView())];
     readonly SoldStamp soldStamp = new();
-    public readonly Button bidButton = new("auction.bid", Tone.Green, "raised-hand") { Grow = 1 };
+    public readonly Button bidButton = new("auction.bid", Tone.Green, "raised-hand") { Grow = 1.4f };
     public readonly Button giveUpButton = new("auction.give_up", Tone.Grey) { Grow = 1 };
 
     Action? onBid;
@@ -39,6 +40,7 @@ public sealed partial class AuctionPanel : TilePopup
             new Row { Gap = 16, Along = Align.Center, Children = [clockIcon, timerText, highestBidMoneyIcon, highestBidText] },
             tilePrice,
             rows,
+            ownMoney,
             new Row { Gap = 24, Children = [giveUpButton, bidButton] },
             soldStamp);
         Body = sheet;

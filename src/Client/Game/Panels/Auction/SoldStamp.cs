@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Ends an auction.</summary>
+/// <summary>Ends an auction. It falls on the buttons, and leaves the winner to be seen.</summary>
 sealed class SoldStamp : Node
 {
     const double ComeDownSeconds = 0.12;
 
     public SoldStamp()
     {
-        (Floats, Layer, Active, Turn) = (true, 5, false, -14);
-        Place = Place.Center(560, 220);
-        Add(new TextPrefab("auction.sold", 110) { Weight = Weight.Bold, Color = Look.DarkRed, Align = TextAlign.Center, MinFontSize = 60, Place = Place.Fill(30) });
+        (Floats, Layer, Active, Turn) = (true, 5, false, -4);
+        Place = Place.BottomCenter(740, 170, y: 10);
+        Add(new TextPrefab("auction.sold", 90) { Weight = Weight.Bold, Color = Look.DarkRed, Align = TextAlign.Center, MinFontSize = 60, Place = Place.Fill(30, 14) });
     }
 
     public void ComeDown()
@@ -24,7 +24,7 @@ sealed class SoldStamp : Node
 
     protected override void Draw(Painter painter)
     {
-        painter.Fill(Area, Color.White.Fade(0.92f), 36);
+        painter.Fill(Area, Color.White, 36);
         painter.Outline(Area.Grown(-12), Look.DarkRed, 10, 28);
     }
 }

@@ -32,14 +32,14 @@ public sealed class YouAreBrokePanelAnimation : Node
         Add(backdrop, walletRect);
         headerRect = Add(new Column
         {
-            Place = Place.Top(430, sides: 60, y: 150),
+            Place = Place.Top(430, sides: 60, y: 150).Upright,
             Gap = 16,
             Children = [new Ribbon { Height = 128 }, place],
         });
         headerRect.Find<Ribbon>()!.Show("game.you_are_broke", hasWon: false);
         footerRect = Add(new Column
         {
-            Place = Place.Bottom(440, sides: 60, y: 80),
+            Place = Place.Bottom(440, sides: 60, y: 80).Upright,
             Gap = 50,
             Along = Align.End,
             Children = [rewards, new Row { Gap = 24, Children = [home, watch] }],

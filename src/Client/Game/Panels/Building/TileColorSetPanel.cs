@@ -27,6 +27,8 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         closeButton = sheet.AddCloseButton();
         buildButton.Pressed = () => Request(BuildRefusal, Build);
         buildButton.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelBuildButton));
+        nextUpgradePrice.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelCost));
+        nextUpgradeRent.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelGain));
         sellButton.Pressed = () => Request(SellRefusal, static group => group.Sell());
         var ladder = new Row { Gap = 12 };
         foreach (var rung in rentStates)

@@ -56,7 +56,10 @@ sealed class AnimationChanceCardPanel : Node
         .Call(() =>
         {
             (card.Config, card.IsFaceUp) = (config, true);
-            particles.Play();
+            // A bill is nothing to celebrate.
+            shine.Active = config.ChanceType != ChanceType.GiveMoney;
+            if (shine.Active)
+                particles.Play();
         })
         .Add(card.ScaleTo(1, duration, Ease.OutBack))
         .With(card.MoveTo(Vector2.Zero, duration))

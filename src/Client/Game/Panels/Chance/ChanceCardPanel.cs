@@ -58,7 +58,7 @@ public sealed class ChanceCardPanel : GameUIPopup
     public void SetPrice(int price, int ticketCount)
     {
         reDrawButton.Icon!.Picture = Host.Content.Picture(ticketCount > 0 ? "ticket" : "gem");
-        reDrawButton.Label.SetText(LocalizationManager.GetFormatted("game.another_card", ticketCount > 0 ? ticketCount : price));
+        reDrawButton.Label.SetText(LocalizationManager.GetFormatted(ticketCount > 0 ? "game.another_card_ticket" : "game.another_card", ticketCount > 0 ? ticketCount : price));
     }
 
     public void SetRedrawInteractable(bool interactable) => reDrawButton.Interactable = interactable;

@@ -53,6 +53,7 @@ public class AnimationGameOverPanel : Node
             rows.Add(player);
         Add(new Column
         {
+            Place = Place.Fill().Upright,
             Padding = new Edges(48, 20, 48, 30),
             Gap = 26,
             Along = Align.Center,

@@ -26,7 +26,8 @@ public sealed class OfferPanel : TilePopup
         upButton.Pressed = RaisePrice;
         downButton.Pressed = LowerPrice;
         okbutton.Add(new TutorialTarget(TutorialTargetKeys.OfferPanelConfirm));
-        sheet.Add(descriptionText, new Row { Gap = 20, Children = [downButton, tilePriceText, upButton] }, okbutton);
+        var price = new Card { Padding = 16, Children = [new Row { Gap = 20, Children = [downButton, tilePriceText, upButton] }, new TutorialTarget(TutorialTargetKeys.OfferPanelPrice)] };
+        sheet.Add(descriptionText, price, okbutton);
         Body = sheet;
     }
 
@@ -42,18 +43,18 @@ public sealed class OfferPanel : TilePopup
         }
     }
 
-    public void ShowSellOffer(Tile tile) => ShowOffer(tile, "game.put_up_for_sale", OfferToSell);
+    public void ShowSellOffer(Tile tile) => ShowOffer(tile, "game.set_sale_price", "game.put_up_for_sale", OfferToSell);
 
-    public void ShowBuyOffer(Tile tile) => ShowOffer(tile, "game.offer_price", OfferToBuy);
+    public void ShowBuyOffer(Tile tile) => ShowOffer(tile, "game.set_price", "game.offer_price", OfferToBuy);
 
-    void ShowOffer(Tile tile, string confirmKey, Action confirm)
+    void ShowOffer(Tile tile, string questionKey, string confirmKey, Action confirm)
     {
         Light(tile);
         decision = new Decision();
         okbutton.Label.SetLocalizedText(confirmKey);
         okbutton.Pressed = () => decision.Take(confirm);
         sheet.Show(tile);
-        descriptionText.SetText(LocalizationManager.GetFormatted("game.set_price", tile.GetName()));
+        descriptionText.SetText(LocalizationManager.GetFormatted(questionKey, tile.GetName()));
         minPrice = Math.Max(0, tile.GetOriginalPrice() - minDifVal);
         maxPrice = tile.GetOriginalPrice() + maxDifVal;
         Value = tile.GetOriginalPrice();

@@ -8,7 +8,7 @@ public sealed class TileLandUnBoughtPanel : TileFactsPopup
     const double ClockLookSeconds = 0.1;
 
     public readonly Button payButton = new(null, Tone.Green, "money-bag");
-    public readonly Button auctionButton = new("game.offer_in_auction", Tone.Gold, "label", ButtonSize.Small) { Grow = 1 };
+    public readonly Button auctionButton = new("game.offer_in_auction", Tone.Gold, "icon-gavel", ButtonSize.Small) { Grow = 1 };
     readonly Button passButton = new("game.pass", Tone.Grey, size: ButtonSize.Small) { Grow = 1 };
     readonly TextPrefab auctionText = new(fontSize: Look.Small) { Align = TextAlign.Center, Color = Look.SoftInk };
 
@@ -26,6 +26,7 @@ public sealed class TileLandUnBoughtPanel : TileFactsPopup
         facts.Add(new TutorialTarget(TutorialTargetKeys.BuyPanelHighlight));
         payButton.Add(new TutorialTarget(TutorialTargetKeys.BuyPanelBuyButton));
         payButton.Pressed = ClickOnPay;
+        auctionButton.Icon!.Tint = Look.Ink;
         sheet.Add(facts, payButton, new Row { Gap = 24, Children = [passButton, auctionButton] }, auctionText);
     }
 

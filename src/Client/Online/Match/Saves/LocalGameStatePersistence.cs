@@ -23,9 +23,9 @@ public static class LocalGameStatePersistence
 
     static FileQueue Files => Host.Current.Own<FileQueue>();
 
-    public static string FakeOnlinePath => Path.Combine(Host.Current.DataFolder, FakeOnlineFileName);
+    public static string FakeOnlinePath => Path.Combine(SaveManager.filePath, FakeOnlineFileName);
 
-    public static string OfflinePath => Path.Combine(Host.Current.DataFolder, OfflineFileName);
+    public static string OfflinePath => Path.Combine(SaveManager.filePath, OfflineFileName);
 
     public static void SaveOfflineState(OfflineSavedState state) => Save(OfflinePath, state, SavesJson.Default.OfflineSavedState);
 

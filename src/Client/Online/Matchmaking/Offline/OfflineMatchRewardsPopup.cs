@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brelta.Client;
 
 /// <summary>What the player won with a match that ended while they were away.</summary>
@@ -49,7 +47,7 @@ public sealed class OfflineMatchRewardsPopup : Popup
     {
         rankTitleText.Active = rank >= 1;
         var order = ServiceLocator.TryGet<StaticData>(out var data) ? data.persianNumericOrder.GetValueOrDefault(rank) : null;
-        rankTitleText.SetText(LocalizationManager.GetFormatted("offline.rank", order ?? rank.ToString(CultureInfo.InvariantCulture)));
+        rankTitleText.SetText(order is null ? LocalizationManager.GetFormatted("offline.rank_number", rank) : LocalizationManager.GetFormatted("offline.rank", order));
     }
 
     public override void ClosePopup()

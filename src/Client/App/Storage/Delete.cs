@@ -1,0 +1,7 @@
+namespace Brelta.Client;
+
+public static class Delete
+{
+    /// <summary>Forgets every preference of this device.</summary>
+    public static void DeleteAll() => Preferences.Current.DeleteAll();
+}

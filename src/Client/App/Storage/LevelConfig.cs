@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public sealed record LevelConfig(string LevelName);

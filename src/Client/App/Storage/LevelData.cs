@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public sealed record LevelData(string LevelName = "", int Score = 0);

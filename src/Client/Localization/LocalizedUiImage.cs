@@ -1,0 +1,37 @@
+namespace Brelta.Client;
+
+/// <summary>A picture that differs by language: "sign" is looked up as "sign-fa" or "sign-en", and then as it stands.</summary>
+public sealed class LocalizedUiImage : Image
+{
+    string spriteKey = "";
+
+    public bool HasSpriteKey => spriteKey != "";
+
+    public void SetSpriteKey(string key)
+    {
+        spriteKey = key;
+        Apply();
+    }
+
+    /// <summary>Where there is no such picture, the one it shows stays.</summary>
+    public void Apply()
+    {
+        if (!HasSpriteKey)
+            return;
+        string[] names = [$"{spriteKey}-{LocalizationManager.GetLocaleCode(LocalizationManager.CurrentLanguage)}", spriteKey];
+        if (names.FirstOrDefault(Host.Content.HasPicture) is { } name)
+            Picture = Host.Content.Picture(name);
+        else if (Picture is null)
+            Log.Warning(nameof(LocalizedUiImage), $"No sprite for key '{spriteKey}' on {Name}");
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChanged += OnLanguageChanged;
+        Apply();
+    }
+
+    protected override void OnDisabled() => LocalizationManager.LanguageChanged -= OnLanguageChanged;
+
+    void OnLanguageChanged(Language language) => Apply();
+}

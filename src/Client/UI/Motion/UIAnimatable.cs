@@ -1,0 +1,12 @@
+namespace Brelta.Client;
+
+/// <summary>Opens and closes something by two states of its animator.</summary>
+public sealed class UIAnimatable(Animator animator)
+{
+    public string openTrigger = "Open";
+    public string closeTrigger = "Close";
+
+    public void PlayOpen() => animator.Play(openTrigger);
+
+    public void PlayClose() => animator.Play(closeTrigger);
+}

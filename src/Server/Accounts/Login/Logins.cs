@@ -1,0 +1,92 @@
+using System.Text;
+
+namespace Brelta.Server;
+
+/// <summary>The three ways into an account, and how a player adds one to theirs.</summary>
+sealed class Logins : Feature
+{
+    [Route("POST /v2/account/authenticate/device", Access.ServerKey)]
+    object ByDevice(Request request)
+    {
+        var id = Sized(request, "id", 10, 128, "Device ID invalid, must be 10-128 bytes.");
+        return LogIn(request, Accounts.WithDevice(id), fresh => fresh.DeviceId = id);
+    }
+
+    [Route("POST /v2/account/authenticate/custom", Access.ServerKey)]
+    object ByCustomId(Request request)
+    {
+        var id = Sized(request, "id", 6, 128, "Custom ID invalid, must be 6-128 bytes.");
+        return LogIn(request, Accounts.WithCustomId(id), fresh => fresh.CustomId = id);
+    }
+
+    [Route("POST /v2/account/authenticate/email", Access.ServerKey)]
+    object ByEmail(Request request)
+    {
+        var (email, password) = EmailAndPassword(request);
+        var account = Accounts.WithEmail(email);
+        if (account is not null && !Passwords.Opens(account.Credentials, password))
+            throw ApiError.Unauthenticated("Invalid credentials.");
+        return LogIn(request, account, fresh => SetEmail(fresh, email, password));
+    }
+
+    object LogIn(Request request, Account? known, Action<Credentials> open)
+    {
+        var account = known;
+        if (account is null)
+        {
+            if (!request.QueryFlag("create", otherwise: true))
+                throw ApiError.NotFound("User account not found.");
+            account = Accounts.Create(FreeUsername(request.Query("username")));
+            open(account.Credentials);
+        }
+
+        Raise(new LoggedIn(account));
+        return Server.Tokens.Issue(account, created: known is null);
+    }
+
+    string? FreeUsername(string? wanted)
+    {
+        if (wanted is null)
+            return null;
+        Users.CheckUsername(wanted);
+        return Accounts.WithUsername(wanted) is null ? wanted : throw ApiError.InUse("Username is already in use.");
+    }
+
+    [Route("POST /v2/account/session/refresh", Access.ServerKey)]
+    object Refresh(Request request) => Server.Tokens.Issue(
+        Accounts.Find(Server.Tokens.UserOfRefresh(request.TextOrNone("token"))) ?? throw ApiError.Unauthenticated("Refresh token invalid or expired."));
+
+    [Route("POST /v2/account/link/custom")]
+    void LinkCustomId(Request request)
+    {
+        var id = Sized(request, "id", 6, 128, "Invalid custom ID, must be 6-128 bytes.");
+        if (Accounts.WithCustomId(id) is { } owner && owner != request.Account)
+            throw ApiError.InUse("Custom ID is already in use.");
+        request.Account.Credentials.CustomId = id;
+    }
+
+    [Route("POST /v2/account/link/email")]
+    void LinkEmail(Request request)
+    {
+        var (email, password) = EmailAndPassword(request);
+        if (Accounts.WithEmail(email) is { } owner && owner != request.Account)
+            throw ApiError.InUse("Email is already in use.");
+        SetEmail(request.Account.Credentials, email, password);
+    }
+
+    void SetEmail(Credentials credentials, string email, string password) =>
+        (credentials.Email, credentials.PasswordHashes) = (email.ToLowerInvariant(), [Get<Passwords>().Hash(password)]);
+
+    static (string Email, string Password) EmailAndPassword(Request request)
+    {
+        if (request.TextOrNone("email") is not { } email || email.Any(char.IsWhiteSpace) || email.Split('@') is not [{ Length: > 0 }, var domain] || !domain.Contains('.'))
+            throw ApiError.Invalid("Invalid email address format.");
+        return (Sized(request, "email", 10, 255, "Invalid email address, must be 10-255 bytes."),
+            Sized(request, "password", 8, GameServer.LargestBody, "Password must be at least 8 characters long."));
+    }
+
+    static string Sized(Request request, string key, int least, int most, string complaint) =>
+        request.TextOrNone(key) is { } text && Encoding.UTF8.GetByteCount(text) is var size && size >= least && size <= most && !text.Any(char.IsControl)
+            ? text
+            : throw ApiError.Invalid(complaint);
+}

@@ -1,0 +1,28 @@
+namespace Brelta.Server;
+
+/// <summary>A player stays in the variant of an experiment that was first told, unless another is forced.</summary>
+public sealed class Experiments : Feature
+{
+    const string Rewards = "rewards_v1";
+
+    [StoredAs("experiments")]
+    sealed class Variants : Dictionary<string, string>;
+
+    public static string RewardsVariantOf(Account account) => account.Own<Variants>().GetValueOrDefault(Rewards, "A");
+
+    [Call("update_user_ab_test")]
+    static object Update(Request request)
+    {
+        var wanted = request.Object("value").Text("details");
+        if (request.Text("key") != Rewards || wanted is not ("A" or "B"))
+            throw new Refusal(Refusal.InvalidRequest);
+        var variants = request.Account.Own<Variants>();
+        var applies = request.Flag("force") || !variants.ContainsKey(Rewards);
+        if (applies)
+            variants[Rewards] = wanted;
+        return new { success = true, variant = variants[Rewards], status = applies ? "APPLIED" : "STICKY" };
+    }
+
+    [On]
+    static void Tell(GameInfoAsked asked) => asked.Info["ab"] = ServerJson.Tree(asked.Account.Own<Variants>());
+}

@@ -1,0 +1,66 @@
+namespace Brelta.Server;
+
+/// <summary>What a client is told about the game before it plays.</summary>
+public sealed class GameConfiguration : Feature
+{
+    const string Blob = "get_game_config_blob";
+
+    sealed record Statics(Dictionary<string, int> gameEntry);
+
+    public int EntryFee(GameMode mode) =>
+        Content.Read<Statics>("statics").gameEntry[GameModeDifficultyRules.IsTwoVsTwo(mode) ? nameof(GameMode.Online2Vs2) : nameof(GameMode.Online4Player)];
+
+    /// <summary>One of the flags of game-info.json, such as "chat_available".</summary>
+    public bool IsOn(string key)
+    {
+        var info = Content.Read<JsonObject>("game-info");
+        return (bool?)(info[key] ?? info["myket"]?[key]) ?? false;
+    }
+
+    [Call(Blob, "key", "gameInfo")]
+    JsonObject GameInfo(Request request) => Raise(new GameInfoAsked(Caller(request), Content.Tree("game-info"))).Info;
+
+    [Call(Blob, "key", "Statics")]
+    JsonObject FeesAndPrizes(Request request)
+    {
+        Caller(request);
+        var statics = Content.Tree("statics");
+        statics["gameRewards"] = ServerJson.Tree(new
+        {
+            Online4Player = PlaceRewards.Solo.ToDictionary(place => place.rank, Prize),
+            Online2Vs2 = new { winningTeam = Prize(PlaceRewards.Teams[0]), losingTeam = Prize(PlaceRewards.Teams[1]) },
+        });
+        return statics;
+
+        static object Prize(RankDisplaye place) => new { coin = place.addingCoin, cup = place.addingCup, payoutRank = place.rank };
+    }
+
+    [Call(Blob, "key", "Rules")]
+    object RulesPage(Request request)
+    {
+        Caller(request);
+        var lines = Content.Read<Dictionary<string, string[]>>("rules");
+        return new { rules_fa = string.Join('\n', lines["fa"]), rules_en = string.Join('\n', lines["en"]) };
+    }
+
+    [Call(Blob, "key", "Insults")]
+    string Insults(Request request)
+    {
+        Caller(request);
+        return Content.Text("banned-words");
+    }
+
+    Account Caller(Request request)
+    {
+        Accounts.SettleRegion(request.Account, request.TextOrNone("region") == "en" ? "en" : "fa");
+        return request.Account;
+    }
+
+    public IReadOnlyList<string> BotNames(bool foreign) => Content.Read<Dictionary<string, string[]>>("bot-names")[foreign ? "en" : "fa"];
+
+    [Call("get_bot_name_list")]
+    object BotNameList(Request request) => new { names = BotNames(request.Account.IsForeign) };
+
+    [Call("get_level_up_threshold")]
+    static object Threshold(Request request) => new { threshold = new PlayerRecord { level = request.Int("level") }.levelUpThreshold };
+}

@@ -1,0 +1,40 @@
+namespace Brelta.Server;
+
+/// <summary>
+/// One area of what the server does. Every class that derives from this is made once for each server, and its marked methods
+/// (<see cref="HandlerAttribute"/>) are found by themselves. The server is not there yet in a constructor: use
+/// <see cref="ServerStarted"/>.
+/// </summary>
+public abstract class Feature
+{
+    public GameServer Server { get; internal set; } = null!;
+
+    public virtual Schema? Tables => null;
+
+    protected Database Db => Server.Db;
+
+    protected Accounts Accounts => Server.Accounts;
+
+    protected Sockets Sockets => Server.Sockets;
+
+    protected Notices Notices => Server.Notices;
+
+    protected ServerContent Content => Server.Content;
+
+    protected Random Random => Server.Random;
+
+    protected DateTimeOffset Now => Server.Now;
+
+    protected long UnixNow => Now.ToUnixTimeSeconds();
+
+    /// <summary>In Tehran, where the game's days turn.</summary>
+    protected DateOnly Today => Tehran.DayOf(Now);
+
+    protected T Get<T>() where T : Feature => Server.Get<T>();
+
+    protected string NewId() => Server.NewId();
+
+    protected T Raise<T>(T happening) where T : notnull => Server.Raise(happening);
+
+    protected ServerTimer After(double seconds, Action call) => Server.At(Now.AddSeconds(seconds), call);
+}

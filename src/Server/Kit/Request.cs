@@ -1,0 +1,42 @@
+using System.Text.Json;
+
+namespace Brelta.Server;
+
+/// <summary>A call's payload, a message or an HTTP request's body, and who sent it.</summary>
+public sealed class Request(GameServer server, string? userId, JsonElement json, string origin) : Fields(json)
+{
+    /// <summary>The token's user, whatever the payload says.</summary>
+    public string UserId => userId ?? throw new InvalidOperationException("This route needs no login, so it has no caller.");
+
+    public Account Account => server.Accounts[UserId];
+
+    /// <summary>Of a message.</summary>
+    public PlayerSocket Socket => SocketOrNone ?? throw new InvalidOperationException("This request came over HTTP.");
+
+    /// <summary>A remote call may come either way.</summary>
+    public PlayerSocket? SocketOrNone { get; init; }
+
+    internal string Origin => origin;
+
+    internal WebCall? Http { get; init; }
+
+    internal Dictionary<string, string>? PathParts { get; init; }
+
+    /// <summary>What stands for <c>{name}</c> in the route.</summary>
+    public string Part(string name) => PathParts![name];
+
+    public string? Query(string name) => Queries(name).FirstOrDefault().OrNone();
+
+    public IReadOnlyList<string> Queries(string name) => Http!.Query.GetValues(name) ?? [];
+
+    public bool QueryFlag(string name, bool otherwise) =>
+        Query(name) is not { } text ? otherwise : bool.TryParse(text, out var flag) ? flag : throw ApiError.Invalid($"Invalid value for {name}.");
+
+    /// <summary>How many entries a list is asked for.</summary>
+    public int Limit(int most = 100, int otherwise = 1) => Query("limit") is not { } text ? otherwise
+        : int.TryParse(text, out var limit) && limit >= 1 && limit <= most ? limit
+        : throw ApiError.Invalid($"Invalid limit - limit must be between 1 and {most}.");
+
+    /// <summary>Where this caller finds one of the <see cref="WebFiles"/>.</summary>
+    public string WebAddress(string file) => origin + WebFiles.PathOf(file);
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Brelta.Server;
+
+/// <summary>JSON on the wire and in storage: keys as the fields and properties are named, and nothing for a null.</summary>
+public static class ServerJson
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    /// <summary>A text counts as JSON already.</summary>
+    public static string Write(object value) => value as string ?? JsonSerializer.Serialize(value, options);
+
+    public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, options)!;
+
+    /// <summary>A copy to which keys can be added.</summary>
+    public static JsonObject Tree(object value) => JsonNode.Parse(Write(value))!.AsObject();
+
+    /// <summary>As the real server hands back what it has stored: shorter keys first, and a blank after each colon and comma.</summary>
+    public static string AsStored(object value) => Spaced(JsonElement.Parse(Write(value)));
+
+    static string Spaced(JsonElement json) => json.ValueKind switch
+    {
+        JsonValueKind.Object => "{" + string.Join(", ", json.EnumerateObject()
+            .OrderBy(pair => pair.Name.Length).ThenBy(pair => pair.Name, StringComparer.Ordinal)
+            .Select(pair => $"{JsonSerializer.Serialize(pair.Name, options)}: {Spaced(pair.Value)}")) + "}",
+        JsonValueKind.Array => "[" + string.Join(", ", json.EnumerateArray().Select(Spaced)) + "]",
+        _ => json.GetRawText(),
+    };
+
+    /// <summary>2026-12-26T11:23:04Z</summary>
+    public static string Time(DateTimeOffset time) => time.UtcDateTime.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
+
+    public static string Time(long unixSeconds) => Time(DateTimeOffset.FromUnixTimeSeconds(unixSeconds));
+
+    public static bool IsUuid(string? text) => Guid.TryParseExact(text, "D", out _);
+
+    // The built-in forms leave out what is empty, false or zero.
+
+    public static string? OrNone(this string? text) => text == "" ? null : text;
+
+    public static bool? OrNone(this bool flag) => flag ? true : null;
+
+    public static int? OrNone(this int number) => number == 0 ? null : number;
+
+    public static IReadOnlyList<T>? OrNone<T>(this IEnumerable<T> items) => items.ToArray() is { Length: > 0 } all ? all : null;
+}

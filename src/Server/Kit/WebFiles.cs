@@ -1,0 +1,22 @@
+namespace Brelta.Server;
+
+/// <summary>Serves the pictures and pages of content/server/web. They are built in, so no request ever names a path on the disk.</summary>
+sealed class WebFiles : Feature
+{
+    static readonly HashSet<string> all = [.. typeof(WebFiles).Assembly.GetManifestResourceNames().Where(name => name.StartsWith("web/", StringComparison.Ordinal))];
+
+    public static string PathOf(string file) =>
+        all.Contains($"web/{file}") ? $"/web/{file}" : throw new FileNotFoundException($"{file} is not among the server's web files.");
+
+    [Route("GET /web/{file}", Access.Anybody)]
+    static WebAnswer Serve(Request request)
+    {
+        var name = $"web/{request.Part("file")}";
+        if (!all.Contains(name))
+            throw ApiError.NotFound("Not Found");
+        using var file = typeof(WebFiles).Assembly.GetManifestResourceStream(name)!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return new WebAnswer(200, name.EndsWith(".png", StringComparison.Ordinal) ? "image/png" : "text/html; charset=utf-8", bytes);
+    }
+}

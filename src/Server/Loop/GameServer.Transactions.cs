@@ -1,0 +1,85 @@
+namespace Brelta.Server;
+
+// Every request, frame and timer is one transaction: all of it is kept and told, or nothing.
+public sealed partial class GameServer
+{
+    readonly List<Action> afterCommit = [];
+    readonly List<Action> onRollback = [];
+
+    public bool IsInTransaction { get; private set; }
+
+    /// <summary>Does work as one transaction, or as a part of the one that is running. A failure goes on to the caller.</summary>
+    public T Do<T>(Func<T> work)
+    {
+        if (IsInTransaction)
+            return work();
+        IsInTransaction = true;
+        var due = onRollback;
+        try
+        {
+            var result = work();
+            Accounts.Save();
+            Db.Commit();
+            due = afterCommit;
+            return result;
+        }
+        catch
+        {
+            Db.Rollback();
+            onRollback.Reverse();
+            throw;
+        }
+        finally
+        {
+            End([.. due]);
+        }
+    }
+
+    public void Do(Action work) => Do(() =>
+    {
+        work();
+        return true;
+    });
+
+    void End(Action[] due)
+    {
+        IsInTransaction = false;
+        Accounts.Forget();
+        afterCommit.Clear();
+        onRollback.Clear();
+        foreach (var action in due)
+            action();
+    }
+
+    /// <summary>For what can't be taken back, such as a message. It never happens when the transaction fails.</summary>
+    public void AfterCommit(Action action)
+    {
+        if (IsInTransaction)
+            afterCommit.Add(action);
+        else
+            action();
+    }
+
+    /// <summary>Takes back a change in memory, of which the database knows nothing, when the transaction fails.</summary>
+    public void OnRollback(Action undo)
+    {
+        if (IsInTransaction)
+            onRollback.Add(undo);
+    }
+
+    void Guard(string what, Action work)
+    {
+        try
+        {
+            Do(work);
+        }
+        catch (Exception error)
+        {
+            Report(what, error);
+        }
+    }
+
+    void Report(string what, Exception error) => Settings.Report($"{what} failed: {error}");
+
+    void ReportUnknown(string what) => Settings.Report($"Nobody answers {string.Concat(what.Take(100).Where(sign => !char.IsControl(sign)))}.");
+}

@@ -1,0 +1,74 @@
+namespace Brelta.Server;
+
+/// <summary>
+/// Stands in for the operator's game server and speaks its protocol. It knows no thread, no network and no system clock: a
+/// door hands it one request, frame or due timer after another. What it can do lies in its <see cref="Feature"/>s.
+/// </summary>
+public sealed partial class GameServer
+{
+    readonly Dictionary<Type, Feature> features = [];
+    readonly Func<DateTimeOffset> clock;
+
+    /// <exception cref="StorageException">The stored data is damaged, or newer than this program.</exception>
+    public GameServer(ServerSettings settings, Database db, Func<DateTimeOffset> clock, Random random)
+    {
+        (Settings, Db, this.clock, Random) = (settings, db, clock, random);
+        Tokens = new Tokens(settings);
+        foreach (var type in Handlers.BuiltFeatures.Concat(settings.MoreFeatures))
+        {
+            var feature = features[type] = (Feature)Activator.CreateInstance(type, nonPublic: true)!;
+            feature.Server = this;
+            Handlers.Add(feature);
+        }
+
+        db.Upgrade([.. features.Values.Select(feature => feature.Tables).OfType<Schema>()]);
+        Announce(new ServerStarted());
+    }
+
+    public ServerSettings Settings { get; }
+
+    public Database Db { get; }
+
+    public Handlers Handlers { get; } = new();
+
+    public DateTimeOffset Now => clock();
+
+    public Random Random { get; }
+
+    public ServerContent Content => Settings.Content;
+
+    public Accounts Accounts => Get<Accounts>();
+
+    public Sockets Sockets => Get<Sockets>();
+
+    public Notices Notices => Get<Notices>();
+
+    internal Tokens Tokens { get; }
+
+    public T Get<T>() where T : Feature => (T)features[typeof(T)];
+
+    /// <summary>A UUID, as all ids of the protocol are.</summary>
+    public string NewId()
+    {
+        Span<byte> bytes = stackalloc byte[16];
+        Random.NextBytes(bytes);
+        bytes[6] = (byte)(bytes[6] & 0x0F | 0x40);
+        bytes[8] = (byte)(bytes[8] & 0x3F | 0x80);
+        return new Guid(bytes, bigEndian: true).ToString();
+    }
+
+    /// <summary>Tells every listener at once, as a part of the present transaction.</summary>
+    public T Raise<T>(T happening) where T : notnull
+    {
+        foreach (var listen in Handlers.ListenersOf(happening.GetType()))
+            listen(happening);
+        return happening;
+    }
+
+    /// <summary>For what has happened whatever the listeners make of it: one that fails keeps it from no other.</summary>
+    void Announce(object happening)
+    {
+        foreach (var listen in Handlers.ListenersOf(happening.GetType()))
+            Guard(happening.GetType().Name, () => listen(happening));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Brelta.Server;
+
+public sealed class ServerSettings
+{
+    /// <summary>Signs the tokens; at least 32 bytes.</summary>
+    public required byte[] SigningKey { get; init; }
+
+    /// <summary>Hears of every handler that broke down and of everything that nobody answers.</summary>
+    public required Action<string> Report { get; init; }
+
+    /// <summary>What a client has to show at its login.</summary>
+    public string ServerKey { get; set; } = "";
+
+    public TimeSpan TokenLifetime { get; set; } = TimeSpan.FromSeconds(60);
+
+    public TimeSpan RefreshTokenLifetime { get; set; } = TimeSpan.FromHours(1);
+
+    /// <summary>How hard a password's hash is to compute.</summary>
+    public int PasswordRounds { get; init; } = 210_000;
+
+    public ServerContent Content { get; init; } = new();
+
+    /// <summary>Beside those of this project, which are found by themselves.</summary>
+    public List<Type> MoreFeatures { get; } = [];
+}

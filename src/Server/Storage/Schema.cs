@@ -1,0 +1,5 @@
+namespace Brelta.Server;
+
+/// <summary>A feature's tables, as the steps that lead to them. A step that has been released is never changed: add another.</summary>
+/// <param name="Name">Under which the file counts the steps it has been through.</param>
+public sealed record Schema(string Name, params string[] Steps);

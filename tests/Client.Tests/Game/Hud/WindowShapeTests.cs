@@ -1,0 +1,77 @@
+using System.Numerics;
+using static Brelta.Client.Tests.TableFixture;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>The table in the windows that people have, whose canvases are no round numbers.</summary>
+public sealed class WindowShapeTests : IDisposable
+{
+    readonly TableFixture table = new(GameMode.FakeOnline4Player);
+
+    static BoardManager Board => Manager.boardManager!;
+
+    void Window(int width, int height)
+    {
+        table.Resize(table.CanvasFor(width, height));
+        table.Play(0.1);
+    }
+
+    [Theory]
+    [InlineData(546, 972, 510)]
+    [InlineData(1366, 700, 650)]
+    [InlineData(1920, 1080, 950)]
+    [InlineData(1024, 768, 540)]
+    [InlineData(800, 800, 420)]
+    public void TheBoardTakesTheRoomAndNothingCoversIt(int width, int height, int leastBoardPixels)
+    {
+        Window(width, height);
+        Assert.True(Board.ScreenRect.Height * height / table.CanvasSize.Y >= leastBoardPixels);
+        Rect[] parts = [Board.ScreenRect, .. Enumerable.Range(0, 4).Select(seat => Card(seat).ScreenRect), table.Root.Find<GameChatOpenButton>()!.ScreenRect];
+        foreach (var (i, part) in parts.Index())
+        {
+            Assert.True(table.Root.ScreenRect.Contains(part.Position) && table.Root.ScreenRect.Contains(part.Position + part.Size));
+            Assert.DoesNotContain(parts.Skip(i + 1), part.Meets);
+        }
+    }
+
+    [Fact]
+    public void ALiftedTileStaysOnItsPlaceBesideItsCardAndTakesNoPress()
+    {
+        foreach (var tile in Board.GetPropertyTiles())
+        {
+            tile.BuyTile(Seat(0), animateVisual: false);
+            Window(546, 972);
+            Board.offerPanel!.ShowSellOffer(tile);
+            table.Play(0.5);
+            AssertBeside(tile);
+            Window(1366, 700);
+            AssertBeside(tile);
+            table.Press(tile.ScreenRect.Center);
+            Assert.False(table.Root.Find<TileDetailBoughtPanel>() is { IsOpen: true });
+            Board.offerPanel.Close();
+            table.Play(0.5);
+        }
+
+        void AssertBeside(Tile tile)
+        {
+            Assert.InRange(Vector2.Distance(tile.ScreenRect.Position, tile.tileUI!.ScreenRect.Position), 0, 0.1f);
+            Assert.False(Board.offerPanel!.Find<Sheet>()!.ScreenRect.Meets(tile.ScreenRect));
+        }
+    }
+
+    [Fact]
+    public void AWalkEndsOnItsTileWhenTheWindowChangesOnTheWay()
+    {
+        var pawn = Seat(0).pawn;
+        Manager.currentPlayer = Seat(0);
+        Manager.StartTurn();
+        Seat(0).dice.ClickOnDice();
+        table.PlayUntil(() => Seat(0).isMoving);
+        Window(1366, 700);
+        table.PlayUntil(() => !Seat(0).isMoving);
+        Assert.NotEqual(0, pawn.finalTile!.GetId());
+        Assert.True(pawn.finalTile.ScreenRect.Contains(pawn.ScreenRect.Center));
+    }
+
+    public void Dispose() => table.Dispose();
+}

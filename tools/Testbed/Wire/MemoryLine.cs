@@ -1,0 +1,126 @@
+using System.Text;
+using Nakama;
+
+namespace Brelta.Testbed;
+
+/// <summary>The way from one client to the server, and all that can go wrong on it. Nothing on it overtakes.</summary>
+/// <param name="post">Runs work in the client's turn.</param>
+public sealed class MemoryLine(World world, string name, Action<Action> post) : IHttpAdapter
+{
+    readonly List<MemorySocket> sockets = [];
+    readonly List<TaskCompletionSource<string>> unanswered = [];
+    readonly List<string> answersToLose = [];
+    double lastUp, lastDown;
+    int breaks;
+
+    /// <summary>Seconds for each way.</summary>
+    public double Delay { get; set; }
+
+    /// <summary>Up to so many seconds more, by chance.</summary>
+    public double Jitter { get; set; }
+
+    /// <summary>Swallows everything, and neither side is told.</summary>
+    public bool IsSilent { get; set; }
+
+    public bool IsCut { get; private set; }
+
+    public ILogger? Logger { get; set; }
+
+    public TransientExceptionDelegate TransientExceptionDelegate => static _ => false;
+
+    internal GameServer? Server => IsCut ? null : world.ServerOrNone;
+
+    /// <summary>What has reached the server, by a name as <see cref="Packet.Is"/> takes it.</summary>
+    public List<Packet> Sent(string what) => world.Traffic.FindAll(packet => packet.Line == name && packet.Is(what));
+
+    /// <summary>Both sides notice at once. What is under way is lost, and nothing gets through until <see cref="Mend"/>.</summary>
+    public void Cut()
+    {
+        IsCut = true;
+        Break();
+    }
+
+    public void Mend() => (IsCut, IsSilent) = (false, false);
+
+    /// <summary>The next such request is carried out, but never answered.</summary>
+    /// <param name="what">A name as <see cref="Packet.Is"/> takes it.</param>
+    public void LoseAnswerTo(string what) => answersToLose.Add(what);
+
+    public ISocketAdapter NewSocket()
+    {
+        sockets.Add(new MemorySocket(this, world));
+        return sockets[^1];
+    }
+
+    public Task<string> SendAsync(string method, Uri uri, IDictionary<string, string> headers, byte[]? body, int timeoutSec = 3, CancellationToken? userCancelToken = null)
+    {
+        var call = new WebCall(method, uri, headers.TryGetValue("Authorization", out var authorization) ? authorization : null, body ?? []);
+        var result = new TaskCompletionSource<string>();
+        unanswered.Add(result);
+        Up(() =>
+        {
+            if (Server is not { } server)
+            {
+                Fail(result);
+                return;
+            }
+
+            var isLost = LosesAnswer(Record(toServer: true, $"{method} {uri.PathAndQuery}", call.Body));
+            var answer = server.Answer(call);
+            if (!isLost)
+                Down(() => Finish(result, answer));
+        });
+        return result.Task;
+    }
+
+    void Finish(TaskCompletionSource<string> result, WebAnswer answer)
+    {
+        unanswered.Remove(result);
+        Record(toServer: false, $"{answer.Status}", answer.Body);
+        var text = Encoding.UTF8.GetString(answer.Body);
+        if (answer.Status == 200)
+            result.TrySetResult(text);
+        else if (JsonNode.Parse(text) is { } error)
+            result.TrySetException(new ApiResponseException(answer.Status, (string?)error["message"], (int)error["code"]!));
+    }
+
+    void Fail(TaskCompletionSource<string> result)
+    {
+        unanswered.Remove(result);
+        post(() => result.TrySetException(new HttpRequestException("The server can't be reached.")));
+    }
+
+    internal void Break()
+    {
+        breaks++;
+        foreach (var socket in sockets)
+            socket.Break();
+        foreach (var result in unanswered.ToArray())
+            Fail(result);
+    }
+
+    internal bool LosesAnswer(Packet request) => answersToLose.Find(request.Is) is { } what && answersToLose.Remove(what);
+
+    internal Packet Record(bool toServer, string? head, byte[] body)
+    {
+        world.Traffic.Add(new Packet(world.Seconds, name, toServer, head, body));
+        return world.Traffic[^1];
+    }
+
+    internal void Post(Action work) => post(work);
+
+    internal void Up(Action arrive) => Carry(ref lastUp, arrive);
+
+    internal void Down(Action arrive) => Carry(ref lastDown, () => post(arrive));
+
+    void Carry(ref double last, Action arrive)
+    {
+        var breaksBefore = breaks;
+        last = Math.Max(last, world.Seconds + Delay + (Jitter > 0 ? world.Random.NextDouble() * Jitter : 0));
+        world.At(last, () =>
+        {
+            if (breaks == breaksBefore && !IsSilent)
+                arrive();
+        });
+    }
+}

@@ -1,0 +1,113 @@
+using System.Net.WebSockets;
+using Nakama;
+
+namespace Brelta.Testbed;
+
+/// <summary>Both ends of one socket on a <see cref="MemoryLine"/>.</summary>
+sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocketEnd
+{
+    TaskCompletionSource? opening;
+    (GameServer Server, PlayerSocket Socket)? far;
+    bool losesAnswer;
+
+    public event Action? Connected;
+    public event Action<string>? Closed;
+    public event Action<ArraySegment<byte>>? Received;
+    public event Action<Exception>? ReceivedError { add { } remove { } }
+
+    public bool IsConnected { get; private set; }
+
+    public bool IsConnecting => opening is not null;
+
+    public Task ConnectAsync(Uri uri, int timeout)
+    {
+        var handshake = new WebCall("GET", new Uri(World.Address, uri.PathAndQuery), null, []);
+        opening = new TaskCompletionSource();
+        line.Up(() =>
+        {
+            // The handshake's answer goes ahead of the first event.
+            line.Down(() => Opened(far is not null));
+            if (line.Server is { } server && server.OpenSocket(handshake, this) is { } socket)
+                far = (server, socket);
+        });
+        return opening.Task;
+    }
+
+    void Opened(bool accepted)
+    {
+        if (opening is not { } waiting)
+            return;
+        (opening, IsConnected) = (null, accepted);
+        if (accepted)
+        {
+            Connected?.Invoke();
+            waiting.SetResult();
+        }
+        else
+        {
+            waiting.SetException(new WebSocketException("The server did not open the socket."));
+        }
+    }
+
+    public Task SendAsync(ArraySegment<byte> buffer, bool reliable = true, CancellationToken canceller = default)
+    {
+        if (!IsConnected)
+            return Task.FromException(new WebSocketException("The socket is not connected."));
+        var frame = buffer.ToArray();
+        line.Up(() =>
+        {
+            losesAnswer = line.LosesAnswer(line.Record(toServer: true, null, frame));
+            far?.Server.Receive(far.Value.Socket, frame);
+            losesAnswer = false;
+        });
+        return Task.CompletedTask;
+    }
+
+    public Task CloseAsync()
+    {
+        line.Up(EndFarSide);
+        EndNearSide("");
+        return Task.CompletedTask;
+    }
+
+    public void Break()
+    {
+        EndFarSide();
+        line.Post(() =>
+        {
+            Opened(accepted: false);
+            EndNearSide("The line broke.");
+        });
+    }
+
+    void EndFarSide()
+    {
+        // A server that was stopped hears nothing any more.
+        if (far is var (server, socket) && server == world.ServerOrNone)
+            server.SocketEnded(socket);
+        far = null;
+    }
+
+    void EndNearSide(string reason)
+    {
+        if (!IsConnected)
+            return;
+        IsConnected = false;
+        Closed?.Invoke(reason);
+    }
+
+    void ISocketEnd.Send(byte[] frame)
+    {
+        if (losesAnswer && frame.AsSpan().StartsWith("{\"cid\":"u8))
+            return;
+        line.Down(() =>
+        {
+            if (!IsConnected)
+                return;
+            line.Record(toServer: false, null, frame);
+            Received?.Invoke(frame);
+        });
+    }
+
+    void ISocketEnd.Close(int code, string reason) => line.Down(() => EndNearSide(reason));
+}
