@@ -10,6 +10,7 @@ public sealed class EventTests : ConnectionFixture
 
     public EventTests()
     {
+        World.Script("get_friend_last_message", _ => "{}");
         sender = World.NewAccount();
         game = World.AtHome();
     }

@@ -14,7 +14,7 @@ public sealed class LoadTests : ConnectionFixture
         game.PlayUntil(() => game.Find<PrivacyPopup>() is not null);
         Assert.All(sparedToNewcomers, call => Assert.Empty(game.Line.Sent(call)));
         game.PlayUntilHome();
-        game.Press(game.Find<PrivacyPopup>()!.closeButton);
+        game.Press(game.Find<PrivacyPopup>()!.closeButton!);
         var player = game.Get<AllData>().thisPlayer!;
         Assert.Equal((game.UserId, 1000), (player.UserId, player.coin));
         EnterMatch(game, GameMode.OfflineBot);
@@ -25,7 +25,7 @@ public sealed class LoadTests : ConnectionFixture
         Assert.Equal((player.UserId, true), (game.Get<AllData>().thisPlayer!.UserId, LocalizationManager.IsForeign));
         Assert.Null(game.Find<PrivacyPopup>());
         Assert.All(sparedToNewcomers, call => Assert.NotEmpty(game.Line.Sent(call)));
-        Assert.DoesNotContain(game.Lines, line => line.Level != LogLevel.Info);
+        Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
     }
 
     [Theory]

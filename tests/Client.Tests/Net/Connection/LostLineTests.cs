@@ -165,7 +165,7 @@ public sealed class LostLineTests : ConnectionFixture
         var newcomer = new Newcomer(game);
         game.PlayUntil(() =>
         {
-            if (GameManager.Instance!.thisPlayer!.awaitingPlayerPawnMoveStart)
+            if (game.Find<ThisPlayerUI>() is { IsRerollOffered: true })
                 return true;
             newcomer.Act();
             return false;
@@ -174,7 +174,7 @@ public sealed class LostLineTests : ConnectionFixture
         if (answerIsLost)
             game.Line.LoseAnswerTo(Deduct);
         var price = GameManager.Instance!.thisPlayer!.rerollPrice;
-        GameManager.Instance.thisPlayer.OnRerollClicked();
+        game.Find<ThisPlayerUI>()!.ClickReroll();
         game.Play(30);
         World.StopServer();
         World.StartServer();
