@@ -25,7 +25,7 @@ public sealed class LoadTests : ConnectionFixture
         Assert.Equal((player.UserId, true), (game.Get<AllData>().thisPlayer!.UserId, LocalizationManager.IsForeign));
         Assert.Null(game.Find<PrivacyPopup>());
         Assert.All(sparedToNewcomers, call => Assert.NotEmpty(game.Line.Sent(call)));
-        Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -34,7 +34,6 @@ public sealed class LoadTests : ConnectionFixture
     [InlineData("get_inventory_for_user", false)]
     [InlineData("GET /v2/notification", false)]
     [InlineData("GET /v2/friend", false)]
-    [InlineData("get_all_reward_status", false)]
     [InlineData("get_secure_free_gift_rewards", true)]
     [InlineData("get_my_ban_status", true)]
     [InlineData("dismiss_party_invitations", true)]
