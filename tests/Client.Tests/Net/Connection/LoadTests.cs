@@ -25,7 +25,7 @@ public sealed class LoadTests : ConnectionFixture
         Assert.Equal((player.UserId, true), (game.Get<AllData>().thisPlayer!.UserId, LocalizationManager.IsForeign));
         Assert.Null(game.Find<PrivacyPopup>());
         Assert.All(sparedToNewcomers, call => Assert.NotEmpty(game.Line.Sent(call)));
-        Assert.Empty(game.Errors);
+        Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
     }
 
     [Theory]
