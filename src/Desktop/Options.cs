@@ -8,6 +8,7 @@ sealed class Options
         --port NUMBER   where the game's own server listens; 0 takes any that is free
         --scene NAME    begins with this scene: Home, Game
         --mode NAME     the kind of match that the scene Game begins with: OfflineBot, OfflineTutorial, ...
+                        Online4Player and Online2Vs2 look for a match from the home screen
         --texts keys    shows the key of every text in its place
         """;
 
