@@ -56,7 +56,7 @@ public abstract class ScriptedMatch : IDisposable
     protected IEnumerable<Dictionary<string, string>> SentAs(long opCode) => Sent.Where(message => message.OpCode == opCode).Select(message => message.State);
 
     protected bool Shows(string textKey) =>
-        ErrorHandler.Instance!.FindAll<TextPrefab>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.Get(textKey));
+        ErrorHandler.Instance!.FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.Get(textKey));
 
     static object Presence(string userId) => new { user_id = userId, session_id = "session", username = userId };
 
