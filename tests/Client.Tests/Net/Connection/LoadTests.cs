@@ -135,6 +135,20 @@ public sealed class LoadTests : ConnectionFixture
         Assert.DoesNotContain(World.Traffic, packet => packet.Text.Contains("Insults") || packet.Text.Contains("Statics"));
     }
 
+    [Fact]
+    public void WhatGoesByTheDateIsRightAfterTheMachineSlept()
+    {
+        var game = World.AtHome();
+        var countdown = game.Root.Add(new CountdownTimer { showDays = false });
+        countdown.StartTimer(TimeSpan.FromHours(20));
+        World.Traffic.Clear();
+        game.Clock.StartedAt += TimeSpan.FromHours(13);
+        game.Play(30.5);
+
+        Assert.Single(game.Line.Sent("get_all_reward_status"));
+        Assert.Equal("06 : 59 : 30", countdown.GetText());
+    }
+
     [Theory]
     [InlineData(" Unable to fetch DATA! ", "unable_to_fetch_data")]
     [InlineData("?!", "unknown")]
