@@ -43,7 +43,7 @@ public sealed class OnlineEntryTests : ScriptedMatch
     }
 
     [Theory]
-    [InlineData(0.1)] // The join is under way.
+    [InlineData(0.2)] // The join is under way.
     [InlineData(1.5)] // The found players are shown.
     [InlineData(3.2)] // The door shuts.
     [InlineData(5)] // The table is laid behind it.
@@ -68,6 +68,32 @@ public sealed class OnlineEntryTests : ScriptedMatch
         Assert.NotEmpty(Game.Line.Sent("match_leave"));
         Game.Line.Delay = 0;
         Begin();
+    }
+
+    [Fact]
+    public void AGameOverThatComesBeforeTheTableWaitsForIt()
+    {
+        Find();
+        Open();
+        Tell(OpCodes.GameOver, "{'results':[{'user_id':'ME','rank':1,'rewards':{'coins':90}}]}");
+        Game.PlayUntil(() => Game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+        Game.Play(30);
+
+        Assert.Equal(90, Match.TryGetLastAuthoritativeMidMatchRewards!.coins);
+        Assert.False(Driver.isDisconnected);
+    }
+
+    [Fact]
+    public void AProgramThatIsStartedWithAnOnlineModeSearchesFromHome()
+    {
+        var other = World.NewDevice().Prepare();
+        other.TakeThread();
+        Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
+        ClientApp.Start(other, mode: GameMode.Online2Vs2);
+        other.PlayUntilHome().Play(3);
+
+        Assert.Contains("game_type:Online2Vs2", Assert.Single(other.Line.Sent("matchmaker_add")).Text);
+        Assert.True(other.Get<NetworkGameManager>().InMatchmaking);
     }
 
     [Fact]
@@ -115,9 +141,10 @@ public sealed class OnlineEntryTests : ScriptedMatch
         Game.Play(2);
         Assert.True(Driver.isDisconnected);
 
-        GiveTurn(Ali);
+        // The socket is given up by now; these had left it before.
+        Driver.OnReceivedMatchState(OpCodes.StartTurn, """{"userId":"ali"}""");
         Assert.Null(Match.currentPlayer);
-        Tell(OpCodes.GameOver, "{'success':true,'results':[{'user_id':'ME','rank':1,'rewards':{'coins':90}}]}");
+        Driver.OnReceivedMatchState(OpCodes.GameOver, $$"""{"results":[{"user_id":"{{MyId}}","rank":1}]}""");
         Game.PlayUntil(() => Game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
         Assert.False(Driver.isDisconnected);
     }

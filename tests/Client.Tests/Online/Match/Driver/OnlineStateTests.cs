@@ -20,6 +20,51 @@ public sealed class OnlineStateTests : ScriptedMatch
     }
 
     [Fact]
+    public void AWholeStateLaysTheTableAnewAndAPartOnlyCorrectsIt()
+    {
+        Begin(ownPlace: 3);
+        GiveTurn(Ali, Owned(1, Ali));
+        Tell(OpCodes.MatchStateSync, "{'partial':'1','snapshot':{'player_bita':'300*9*0*1*0*0*0'},'player_ali':'1*0*0*0'}");
+        Assert.Equal((300, 0, true, 700), (Seat(Bita).config.money, Seat(Bita).pawn.finalTile!.GetId(), Seat(Bita).config.isDisconnectedFromGame, Seat(Ali).config.money));
+        Assert.Equal(Seat(Ali), TileAt(1).owner);
+
+        Tell(OpCodes.MatchStateSync, $"{{'snapshot':{{'player_bita':'300*9*0*0*0*0*0','tile4*False':'{PlaceOf(Bita)}:0:0:0:85:0:0'}},'player_ali':'1*0*0*0'}}");
+        Assert.Equal((9, 1, null, Seat(Bita)), (Seat(Bita).pawn.finalTile!.GetId(), Seat(Ali).config.money, TileAt(1).owner, TileAt(4).owner));
+        Assert.True(TilesForSaleManager.Instance!.IsTileForSale(4));
+
+        World.Script("get_match_state", _ => new { success = true, state = """{"player_ali":"55*2*0*0"}""" });
+        Game.Wait(Driver.SyncGame);
+        Assert.Equal((55, 2), (Seat(Ali).config.money, Seat(Ali).pawn.finalTile!.GetId()));
+    }
+
+    [Fact]
+    public void AnAuctionIsWonByTheFirstInTheRankingWhoStayedIn()
+    {
+        Begin();
+        GiveTurn(Ali, "'player_ali':'700*4*0*0*0*0*0'");
+        Tell(OpCodes.AuctionStarted, "{'tileId':'4','userId':'ali'}");
+        Tell(OpCodes.AuctionBid, "{'tileId':'4','bid':'10','userId':'bita','playerTotal':'20','currentBid':'20','highBidderUserId':'bita'}");
+        Assert.True(Match.auctionManager!.HasActiveAuction);
+        Game.Play(5);
+        Tell(OpCodes.AuctionResolved, "{'tileId':'4','userId':'ali','bid':'30','participants':'ali:30:1,bita:20:0','player_bita':'680*0*0*0*0*0*0'}");
+        Game.Play(5);
+
+        Assert.Equal((Seat(Bita), 680, false), (TileAt(4).owner, Seat(Bita).config.money, Match.auctionManager.HasActiveAuction));
+    }
+
+    [Fact]
+    public void PartnersShareWhatOneOfThemPays()
+    {
+        Begin(GameMode.Online2Vs2, ownPlace: 2);
+        GiveTurn(Ali);
+        Tell(OpCodes.BuyTile, "{'id':'1','userId':'ali','price':'60','player_ali':'1940*1*0*0*1*0*0'}");
+        Game.Play(3);
+
+        Assert.Equal([1940, 2000, 1940, 2000], Match.playerList.Select(seat => seat.config.money));
+        Assert.Equal(Seat(Ali), TileAt(1).owner);
+    }
+
+    [Fact]
     public void AnotherPlayersTurnIsWatchedAndPaidOnce()
     {
         Begin();

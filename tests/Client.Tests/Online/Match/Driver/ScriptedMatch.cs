@@ -87,7 +87,11 @@ public abstract class ScriptedMatch : IDisposable
         // Not in the order of the seats.
         var players = Order.Index().Reverse().Select(seat => new
         {
-            user_id = seat.Item, display_name = seat.Item, color = seat.Index + 1, side = isTeams ? seat.Index % 2 + 1 : 0, metadata = new { level = 3 },
+            user_id = seat.Item,
+            display_name = seat.Item,
+            color = seat.Index + 1,
+            side = isTeams ? seat.Index % 2 + 1 : 0,
+            metadata = new { level = 3 },
         });
         Tell(OpCodes.GameInitialization, JsonSerializer.Serialize(new { players, game_data = data }));
     }
