@@ -7,6 +7,7 @@ sealed class Options
         --profile NAME  plays as somebody else, with files and a login of their own
         --scene NAME    begins with this scene: Home, Game
         --mode NAME     the kind of match that the scene Game begins with: OfflineBot, OfflineTutorial, ...
+                        Online4Player and Online2Vs2 look for a match from the home screen
         --texts keys    shows the key of every text in its place
         """;
 

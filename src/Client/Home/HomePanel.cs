@@ -36,6 +36,9 @@ public partial class HomePanel : Panel
 
     public override bool IsHome => true;
 
+    // AWAITS home: true only when its opening sequence has filled it.
+    public bool InitialLoadComplete => true;
+
     static void Open<T>() where T : Popup => ClientCoordinator.Instance?.OpenPopup<T>();
 
     public override void OnOpen()

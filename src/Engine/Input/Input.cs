@@ -22,6 +22,9 @@ public sealed class Input
 
     public event Action? FocusChanged;
 
+    /// <summary>A pointer went down, on whatever.</summary>
+    public event Action? Touched;
+
     /// <summary>The node that takes keys and texts, if any. Pressing anything else takes the focus away.</summary>
     public Node? Focus
     {
@@ -96,6 +99,7 @@ public sealed class Input
     {
         Position = down.Position;
         WentDown = true;
+        Touched?.Invoke();
         if (touches.Remove(down.Pointer, out var lost))
             End(lost);
         var touch = touches[down.Pointer] = new Touch(down.Position, host.Clock.Real);

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public static class ClientApp
 {
     /// <param name="scene">The scene to begin with; home when nothing is said.</param>
-    /// <param name="mode">How a match is played that is started without the home screen.</param>
+    /// <param name="mode">How a match is played that is started without the home screen; an online one is searched for from there.</param>
     public static void Start(Host host, string? scene = null, GameMode? mode = null)
     {
         LocalizationManager.LanguageChanged += _ => host.Title = LocalizationManager.Get("home.logo");
@@ -16,7 +16,9 @@ public static class ClientApp
         analytics.KeepEarlyErrors(host);
         host.Scenes.Register(ClientCoordinator.HomeSceneName, () => new HomeScene());
         host.Scenes.Register(ClientCoordinator.GameSceneName, () => new GameScene());
-        if (mode is { } chosen)
+        if (mode is { IsOnline: true } wanted && scene != ClientCoordinator.GameSceneName)
+            Host.Run(() => SearchAtStart.Run(wanted));
+        else if (mode is { } chosen)
             host.Own<GameState>().gameMode = chosen;
         Host.Run(() => host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName));
         // The player sees the first screen before this takes its time.

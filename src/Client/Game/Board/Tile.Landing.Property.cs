@@ -195,7 +195,9 @@ public partial class Tile
 
         void StartAuction()
         {
-            if (!auctions!.TryStartAuction(player, this, serverMessage: false))
+            if (auctions!.TryStartAuction(player, this, serverMessage: false))
+                player.SendAuctionStart(GetId());
+            else
                 EndLanding(player);
         }
     }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The bank, which holds tiles like a seat without being one.
 public partial class GameManager
 {
-    const string BankUserId = "bank";
+    public const string BankUserId = "bank";
 
     /// <summary>Stands for the bank wherever a tile names its holder.</summary>
     public GamePlayerInfo bankPlayerConfig = new()

@@ -16,9 +16,39 @@ public partial class GameManager
 
     bool ShouldUseBankRentDoubleRule => activePlayerCount == 4 && !is2Versus2Mode && brokeOrder.Count == 2;
 
+    static BankDoubleRentStickerPanel? DoubleRentSticker => BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent;
+
+    /// <param name="isBack">The player was away when it happened: the sign is simply there.</param>
+    public void SyncBankRentDoubled(bool isDoubled, bool isBack)
+    {
+        if (isDoubled == bankRentDoubled)
+            return;
+        if (isDoubled && !isBack && activePlayerCount == 4 && !is2Versus2Mode)
+        {
+            TryTriggerBankRentDoubleAfterSecondBroke();
+            return;
+        }
+
+        bankRentDoubling?.Cancel();
+        bankRentDoubled = isDoubled;
+        if (!isDoubled)
+            DoubleRentSticker?.HideAll();
+        else if (isBack)
+            DoubleRentSticker?.ShowPersistentDoubleRentIndicator();
+        boardManager?.RefreshOpenTilePanelsForBankRentRule();
+    }
+
+    /// <summary>For a state that names two broke seats, and not the rule.</summary>
+    public void ReconcileBankRentDoubledAfterMatchStateSync(bool isBack)
+    {
+        if (activePlayerCount == 4 && !is2Versus2Mode && GetAlivePlayerCount() <= 2)
+            SyncBankRentDoubled(isDoubled: true, isBack);
+    }
+
     void TryTriggerBankRentDoubleAfterSecondBroke()
     {
-        if (ShouldUseBankRentDoubleRule && !bankRentDoubled && bankRentDoubling is not { IsPending: true })
+        if (ShouldUseBankRentDoubleRule && !bankRentDoubled && bankRentDoubling is not { IsPending: true }
+            && DoubleRentSticker is not { IsAnimating: true } && !networkGameManager.IsReconnectHydrating)
             bankRentDoubling = After(delayAfterSecondBrokeBeforeBankStickerSeconds, DoubleBankRent, ClockKind.Real);
     }
 
@@ -29,8 +59,8 @@ public partial class GameManager
             return;
         if (brokePresentation is not null)
             bankRentDoubling = After(SecondsBetweenLooks, DoubleBankRent, ClockKind.Real);
-        else if (BankHolderBootstrap.Instance?.FourPlayerLayout is { } bank)
-            bank.DoubleRent.Play(OnBankRentDoubleStickerComplete);
+        else if (DoubleRentSticker is { } sticker)
+            sticker.Play(OnBankRentDoubleStickerComplete);
         else
             OnBankRentDoubleStickerComplete();
     }

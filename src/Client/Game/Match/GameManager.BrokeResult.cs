@@ -156,6 +156,7 @@ public partial class GameManager
         CountBrokePanelAsOpened();
         brokePresentationCompleted.Add(player);
         brokePresentation?.ShowsLocalPanel = false;
+        networkGameManager.ApplyPendingGameOverIfAny();
         DeliverHeldGameOver();
     }
 }

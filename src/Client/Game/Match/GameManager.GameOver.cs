@@ -21,7 +21,9 @@ public partial class GameManager
     {
         if (isFakeOnline)
             GameOver(new GameOverResult { skipped = true, reason = LocalGameOverReason });
-        else if (!isOnline)
+        else if (isOnline)
+            Run(TrySendAuthoritativeGameOverStandingsAsync);
+        else
             GameOver(myResult: null);
     }
 

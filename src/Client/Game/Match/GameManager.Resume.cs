@@ -19,7 +19,7 @@ public partial class GameManager
         RestoreRounds(state);
         bankRentDoubled = state.GetValueOrDefault(BankRentDoubledKey) == "1";
         if (bankRentDoubled)
-            BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent.ShowPersistentDoubleRentIndicator();
+            DoubleRentSticker?.ShowPersistentDoubleRentIndicator();
         TryTriggerBankRentDoubleAfterSecondBroke();
         // Around one device the match belongs to those who still play.
         if (thisPlayer is { isBroke: true, IsBot: false } && gameState.gameMode != GameMode.OfflinePlayer)
@@ -29,8 +29,7 @@ public partial class GameManager
 
         var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
         currentPlayer = onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn;
-        matchFoundEntryStarted = true;
-        After(0, BeginFirstTurn, ClockKind.Real);
+        BeginWithoutDoors();
     }
 
     void RestoreBrokeOrder(string userIds)
@@ -49,8 +48,7 @@ public partial class GameManager
         gameState.boardIndex = Number(BoardIndexKey) ?? gameState.boardIndex;
         if (Number(TotalTurnsCompletedKey) is not { } turns || Number(RoundsUntilNextDiscountKey) is not { } rounds)
             return;
-        totalTurnsCompleted = Math.Max(0, turns);
-        tileDiscountManager?.SyncDiscountState(rounds, totalTurnsCompleted / Math.Max(1, GetAlivePlayerCount()));
+        SyncTurnCounters(rounds, turns);
 
         int? Number(string key) => int.TryParse(state.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
     }

@@ -29,12 +29,15 @@ public partial class GameManager
         }
 
         StartGame();
+        ReportEntryToServer();
         if (networkGameManager.TakePendingResume() is { } state)
             Resume(state);
         else if (isTutorial)
             Run(EnsureTutorialStartedIfMatchFoundSkippedAsync);
         else if (standsAlone)
             OnMatchFoundSlapDoorFinished();
+        else if (isOnline && networkGameManager.IsSceneRejoinFlow)
+            BeginWithoutDoors();
     }
 
     public void StartGame()
@@ -56,6 +59,7 @@ public partial class GameManager
         GiveTeamsTheirMoney();
         ConfigureModeHud();
         auctionManager?.Initialize(this, board, playerList, isOnline);
+        TakeOverServerStart();
         // Complete before the doors open on it.
         Try(ShowMenuHud);
     }
@@ -103,6 +107,13 @@ public partial class GameManager
         Run(GameUICache.PrefetchChancePanelAsync);
     }
 
+    /// <summary>For a match that goes on: nobody is greeted a second time.</summary>
+    void BeginWithoutDoors()
+    {
+        matchFoundEntryStarted = true;
+        After(0, BeginFirstTurn, ClockKind.Real);
+    }
+
     /// <summary>The tutorial is also entered without doors.</summary>
     async Task EnsureTutorialStartedIfMatchFoundSkippedAsync()
     {
@@ -118,7 +129,11 @@ public partial class GameManager
         Try(ShowMenuHud);
         Try(() => TutorialManager.instance?.StartTutorial());
         Try(() => AudioManager.Play("GameMainTrack"));
-        if (currentPlayer is not null)
+        if (isOnline)
+        {
+            CatchUpWithServer();
+        }
+        else if (currentPlayer is not null)
         {
             // The last payment of a match may have been its last moment before it was left.
             if (IsGameOver().Over)
@@ -126,7 +141,7 @@ public partial class GameManager
             else
                 StartTurn();
         }
-        else if (!isOnline)
+        else
         {
             if (!isTutorial)
                 Try(() => AnalyticsManager.Instance?.LogMatchPlayerCount(1, isOnline: false, gameState.gameMode));

@@ -3,9 +3,13 @@ namespace Brelta.Client;
 /// <summary>
 /// One seat of a match. It plays its turns by the rules of the game, for a person on this device, a bot or a seat
 /// that is played elsewhere. Each concern has a file of its own: <c>Player.Dice.cs</c>, <c>Player.Jail.cs</c> and so on.
+/// Where the server decides the match, they hand over to their other halves in the folder <c>Online</c>. An operation that is
+/// called with <c>serverMessage</c> shows what a message tells, and sends nothing.
 /// </summary>
 public partial class Player : Node
 {
+    const int NoTile = -1;
+
     /// <summary>Wallet, colour, team and record. The match driver and the online driver share and change it.</summary>
     public GamePlayerInfo config = new();
 
@@ -76,10 +80,11 @@ public partial class Player : Node
         pawn.Initialize(this);
         ShowColor();
         board.SetPawn(pawn, 0);
-        rerollPrice = GetRerollPrice(isRejoin);
+        LoadRerollPrice(isRejoin);
         thisPlayerUI.Live()?.Initialize(OnRerollClicked, rerollPrice, config.playerInfo.ticketInventory.reroll, isOnline || IsFakeOnline);
         thisPlayerUI.Live()?.SetTutorialHomeButtonActive(isTutorial);
         PrepareSocial();
+        ListenForPresses();
         config.playerInfo.gamesPlayed++;
     }
 

@@ -1,15 +1,26 @@
+using Nakama;
+
 namespace Brelta.Client;
 
-/// <summary>Drives a match that runs on the server. Without a server there is none to drive.</summary>
+/// <summary>
+/// Takes the player from the search into a match, carries its messages both ways, and leads out again. One lives as long as
+/// the game. Each folder holds a concern: <c>Entry</c>, <c>Messages</c>, <c>State</c>, <c>Market</c>, <c>Ending</c>,
+/// <c>Recovery</c>, and <c>Local</c> for the matches that this device decides.
+/// </summary>
 public sealed partial class NetworkGameManager
 {
+    const string Tag = nameof(NetworkGameManager);
+
+    readonly GameState gameState = Host.Current.Own<GameState>();
+    readonly MatchStateHandler matchStateHandler = Host.Current.Own<MatchStateHandler>();
+
     NakamaConnection? connection;
     ServerHandler? handler;
     ConnectionService? connectionService;
     PartyNetworkGameManager? partyService;
 
-    /// <summary>The start of an online match is being worked on; nothing may block the game meanwhile.</summary>
-    public bool onlineGameStartInFlight;
+    /// <summary>Counts the resets. Work that finds another number here after a wait belongs to a match that was given up.</summary>
+    int session;
 
     public void Initialize(NakamaConnection connection, ServerHandler handler, ConnectionService connectionService, PartyNetworkGameManager partyService)
     {
@@ -19,38 +30,70 @@ public sealed partial class NetworkGameManager
         this.partyService = partyService;
     }
 
+    public GameState GameState => gameState;
+
     /// <summary>The id under which the server knows the player; empty while nobody is logged in.</summary>
     public string GetNakamaUserId => connection?.GetUserId ?? "";
 
-    /// <summary>Listens to the socket again after it was opened.</summary>
-    public void OnConnect()
+    /// <summary>A match is being played on this device.</summary>
+    public bool InGame { get; private set; }
+
+    public bool IsLocalOfflineGameplay => InGame && IsOfflineGameMode(gameState.gameMode);
+
+    public static bool IsOfflineGameMode(GameMode mode) => mode is GameMode.OfflineTutorial or GameMode.OfflineBot or GameMode.OfflinePlayer;
+
+    bool ServerOrchestratesTurns => AuthoritativeMatchFlow.ServerOrchestratesTurns(gameState);
+
+    bool IsTwoVsTwoGameMode => GameModeDifficultyRules.IsTwoVsTwo(gameState.gameMode);
+
+    /// <summary>The socket, as long as something can be sent on it.</summary>
+    ISocket? OpenSocket => connection is { IsConnected: true } ? connection.Socket : null;
+
+    static AllData Data => ServiceLocator.Get<AllData>();
+
+    static GameManager? Manager => GameManager.Instance;
+
+    static BoardManager? Board => Manager?.boardManager;
+
+    static Player? LocalSeat => Manager?.thisPlayer;
+
+    /// <summary>Forgets the match and the search for it, so that the next one starts clean. Only the seats stay, for who still shows them.</summary>
+    public void ClearData()
     {
-        if (connection is not { IsConnected: true })
-            Log.Warning(nameof(NetworkGameManager), "Socket is null in OnConnect!");
+        session++;
+        InGame = gameState.isAdmin = gameState.serverTurnOrchestration = gameState.rejoin = false;
+        IsLocalOfflineMatchEntryInProgress = false;
+        activeFakeOnlineGameId = null;
+        pendingResume = null;
+
+        ClearBackgroundAbortForHomeReconnect();
+        ForgetSearch();
+        ForgetJoinedMatch();
+        ForgetStart();
+        ForgetParticipants();
+        ForgetInitState();
+        ForgetReconnect();
+        ForgetTurns();
+        ForgetSpending();
+        ForgetMarket();
+        ForgetGameOver();
+        CancelMatchOpcodeSilenceWatchdog();
+        ClearPendingBrokeReleasedTileVisuals();
+        LocalSeat?.ResetServerAutoModeSessionState();
     }
 
-    public void DisconnectOnBackground(bool forceDisconnectSocket = false) { }
-
-    public void OnApplicationForeground() { }
-
-    /// <summary>
-    /// The player's own leave of the match. It does not change the scene. A match on this device can be taken up again; one
-    /// that looks like an online one is given up.
-    /// </summary>
-    public Task QuitMatch(bool resetData)
+    /// <summary>For steps whose failure must not stop what they are part of.</summary>
+    static async Task BestEffort(string what, Func<Task?> step)
     {
-        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
-            TrySaveLocalStateOnPauseOrQuit();
-        else
-            ForgetSavedMatch();
-        InGame = false;
-        return Task.CompletedTask;
+        try
+        {
+            await (step() ?? Task.CompletedTask);
+        }
+        catch (Exception error)
+        {
+            Log.Warning(Tag, $"{what}: {error.Message}");
+        }
     }
 
-    /// <summary>Leaves a match in which the player is out and only watches.</summary>
-    public Task AbandonMatchFromBrokeHomeAsync()
-    {
-        InGame = false;
-        return Task.CompletedTask;
-    }
+    static Timer AfterRealSeconds(double seconds, Action call) => Host.Current.After(seconds, call, ClockKind.Real);
 }

@@ -10,4 +10,24 @@ public partial class MatchmakingPopup : Popup
 
     // AWAITS lobby: set while the search runs.
     public bool finidngGameIsStarted;
+
+    // AWAITS lobby: the screen itself, and with it all that the search tells it from here down.
+    /// <summary>What the door takes over from it.</summary>
+    public MatchFoundLobby? TransitionMarkers => null;
+
+    public void SinglePlayerAddedToMatchmaking(GamePlayerInfo seat) { }
+
+    public void PlayerDiscconnected(string userId) { }
+
+    public void StartJoinedMatchMakingActions() { }
+
+    public void StartFindingGameVisual() { }
+
+    public void OnMatchFoundInNetwork() { }
+
+    public void GameIsFound() { }
+
+    public void StartGameSetup() { }
+
+    public void RestartMatchmakingAfterAbort(GameMode mode) => ServiceLocator.Get<NetworkGameManager>().FindMatch(mode);
 }

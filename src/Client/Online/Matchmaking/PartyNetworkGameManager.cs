@@ -31,5 +31,15 @@ public sealed partial class PartyNetworkGameManager
     // AWAITS lobby: the party's members and their session.
     public List<string> GetOrderedPartyMemberIds() => [];
 
+    // AWAITS lobby: the members are remembered as they queue, for the teams of the match.
+    public List<string> CaptureOrderedPartyMemberIds() => GetOrderedPartyMemberIds();
+
+    public List<string> GetQueuedPartyMemberIdsForTeamPreference() => GetOrderedPartyMemberIds();
+
+    // AWAITS lobby: the search of a party has found a match, or is given up.
+    public void OnMatchFound() { }
+
+    public void LeaveMatchmaking() { }
+
     public void ClearData() => connection?.ClearPartyData();
 }

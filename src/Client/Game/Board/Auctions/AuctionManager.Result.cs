@@ -40,6 +40,7 @@ public sealed partial class AuctionManager
         }
 
         ApplyAuctionResult(auction.Tile.GetId(), winner.Player, bid, serverMessage: false);
+        LocalPlayer?.SendAuctionResolved(auction.Tile.GetId(), winner.Player, bid, auction.Ranked.Select(AsResult));
     }
 
     static AuctionResolvedParticipant AsResult(AuctionParticipant participant) =>
@@ -57,7 +58,7 @@ public sealed partial class AuctionManager
         resultTimeout?.Cancel();
         if (winningBid > 0)
             AudioManager.Play("MoneySpend");
-        winner.PresentAuctionPurchaseEconomy(tile, winningBid);
+        winner.PresentAuctionPurchaseEconomy(tile, winningBid, serverMessage);
         tile.BuyTile(winner, animateVisual: true);
         HandleTileBought(tile);
         auction.Initiator.SuppressDicePromptForAuctionEnd();

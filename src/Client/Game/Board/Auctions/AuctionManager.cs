@@ -55,8 +55,10 @@ public sealed partial class AuctionManager : Node
     /// <summary>Chooses the auction tiles of a match that this device decides.</summary>
     public void SelectTilesAndSend()
     {
-        if (owner?.isFakeOnline == true)
-            ApplyAuctionTileSelection(SelectRandomAuctionTiles());
+        if (owner?.isFakeOnline != true)
+            return;
+        ApplyAuctionTileSelection(SelectRandomAuctionTiles());
+        LocalPlayer?.SendAuctionTilesSelection(auctionTileIds);
     }
 
     List<int> SelectRandomAuctionTiles()

@@ -3,9 +3,6 @@ namespace Brelta.Client;
 /// <summary>The ways out of jail.</summary>
 public sealed class BreakJail : GameUIPopup
 {
-    /// <summary>From this turn in jail on, the server takes a card or the fine.</summary>
-    const int LastTurn = 2;
-
     public readonly ScapeWayItem tryChanceScapeWay = new("die", "game.try_luck", "game.roll");
     public readonly ScapeWayItem useCardScapeWay = new("ticket", "game.escape_card", "game.use_card");
     public readonly ScapeWayItem useMoneyScapeWay = new("money-bag", "game.pay_fine", "game.pay");
@@ -33,10 +30,10 @@ public sealed class BreakJail : GameUIPopup
         decision = new Decision();
         useCardScapeWay.Detail = LocalizationManager.FormatNumber(cards);
         useMoneyScapeWay.Detail = LocalizationManager.FormatNumber(player.moneyForBreak);
-        var hasLuck = !player.usedChanse && !(player.isOnline && player.authoritativeJailTurn >= LastTurn);
+        var hasLuck = !player.usedChanse && !(player.isOnline && player.authoritativeJailTurn >= Player.FirstJailTurnWithFine);
         tryChanceScapeWay.SetActive(hasLuck);
         useCardScapeWay.SetActive(hasCard);
-        useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= LastTurn : !hasLuck));
+        useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : !hasLuck));
         Open();
         TutorialManager.instance?.TriggerStep(StepType.BreakJail);
     });

@@ -57,7 +57,7 @@ public sealed partial class ConnectionService
     /// <summary>Shows that a match is about to be joined again, when what is known of the server names one.</summary>
     public bool TryShowHomeRejoinLoadingFromCache()
     {
-        if (gameService.matchmakingAbortedByBackground || !IsConnected || allData.GetCachedGameInfo()?.recentMatch is not { ShouldAttemptRejoin: true })
+        if (gameService.MatchmakingAbortedByBackground || !IsConnected || allData.GetCachedGameInfo()?.recentMatch is not { ShouldAttemptRejoin: true })
             return false;
         LoadingPopup.Instance?.Show(LoadingSource.MatchRejoinPending);
         return true;
@@ -75,8 +75,8 @@ public sealed partial class ConnectionService
 
     public static void HideHomeRejoinPendingLoading() => Hide(LoadingSource.MatchRejoinPending);
 
-    public static bool IsActiveMatchmakingReconnect(NetworkGameManager? driver) => driver is { matchmakingAbortedByBackground: false }
-        && (driver.inMatchMaking || driver.IsInMatchmakingSession || Coordinator?.IsOpenPopup<MatchmakingPopup>().Popup is { finidngGameIsStarted: true });
+    public static bool IsActiveMatchmakingReconnect(NetworkGameManager? driver) => driver is { MatchmakingAbortedByBackground: false }
+        && (driver.InMatchmaking || driver.IsInMatchmakingSession || Coordinator?.IsOpenPopup<MatchmakingPopup>().Popup is { finidngGameIsStarted: true });
 
     static void Hide(params ReadOnlySpan<LoadingSource> sources)
     {

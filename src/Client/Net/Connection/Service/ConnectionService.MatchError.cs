@@ -8,7 +8,7 @@ public sealed partial class ConnectionService
 
     /// <summary>A match is on the screen, running or just over.</summary>
     public static bool IsInGameDisconnectWatchContext =>
-        ClientCoordinator.IsInGameScene && ServiceLocator.TryGet<NetworkGameManager>(out var driver) && (driver.InGame || driver.gameEnded);
+        ClientCoordinator.IsInGameScene && ServiceLocator.TryGet<NetworkGameManager>(out var driver) && (driver.InGame || driver.GameEnded);
 
     public static bool IsOfflineTutorialInGameContext => IsInGameDisconnectWatchContext && Mode == GameMode.OfflineTutorial;
 
@@ -58,7 +58,7 @@ public sealed partial class ConnectionService
             pendingInGameDisconnectError = false;
     }
 
-    bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.awaitingReconnectSnapshot;
+    bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.IsAwaitingReconnectSnapshot;
 
     void RequestInGameDisconnectError()
     {

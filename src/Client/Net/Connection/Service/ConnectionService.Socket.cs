@@ -10,10 +10,10 @@ public sealed partial class ConnectionService
     static bool IsMatchmakingLobbyOpen => Coordinator?.IsOpenPopup<MatchmakingPopup>().IsOpen ?? false;
 
     bool IsMatchmakingUiActive =>
-        IsMatchmakingLobbyOpen || gameService.inMatchMaking || gameService.IsInMatchmakingSession || MatchFoundTransitionRunner.IsRunning;
+        IsMatchmakingLobbyOpen || gameService.InMatchmaking || gameService.IsInMatchmakingSession || MatchFoundTransitionRunner.IsRunning;
 
     /// <summary>The match wants no word about the line for now. Once it is over, that no longer counts.</summary>
-    bool AreDisconnectMessagesSuppressed => gameService.ShouldSuppressDisconnectErrorUi && !gameService.gameEnded;
+    bool AreDisconnectMessagesSuppressed => gameService.ShouldSuppressDisconnectErrorUi && !gameService.GameEnded;
 
     /// <summary>Once for each socket. A dropped socket calls none of them again.</summary>
     public void BindSocketHandlers()
@@ -62,7 +62,7 @@ public sealed partial class ConnectionService
         if (DeferredForLocalMatchEntry())
             return;
         var wasMatchmaking = AbortMatchmaking("disconnect");
-        var belongsHome = IsOnHome || wasMatchmaking || gameService.matchmakingAbortedByBackground || HasPendingHomeDisconnectError;
+        var belongsHome = IsOnHome || wasMatchmaking || gameService.MatchmakingAbortedByBackground || HasPendingHomeDisconnectError;
         if (!IsSocketConnected && (IsOnHome || attempt.IsGivenUp))
             DropConnection();
         if (belongsHome)
@@ -70,7 +70,7 @@ public sealed partial class ConnectionService
             HasPendingHomeDisconnectError = true;
             ShowPendingHomeDisconnectError();
         }
-        else if (!IsSocketConnected || attempt.IsGivenUp || gameService.gameEnded || IsInGameDisconnectWatchContext)
+        else if (!IsSocketConnected || attempt.IsGivenUp || gameService.GameEnded || IsInGameDisconnectWatchContext)
         {
             ShowInGameDisconnectErrorImmediate();
         }
@@ -95,7 +95,7 @@ public sealed partial class ConnectionService
     {
         if (!IsMatchmakingUiActive)
             return false;
-        if (!gameService.matchmakingAbortedByBackground)
+        if (!gameService.MatchmakingAbortedByBackground)
         {
             MatchmakingDebugLog.Warn($"Socket {trouble} during matchmaking — aborting session");
             gameService.AbortMatchmakingSessionForDisconnect($"socket {trouble}");
@@ -120,7 +120,7 @@ public sealed partial class ConnectionService
             DropConnection();
             TryShowPendingInGameDisconnectError();
         }
-        else if (HasPendingHomeDisconnectError || gameService.matchmakingAbortedByBackground)
+        else if (HasPendingHomeDisconnectError || gameService.MatchmakingAbortedByBackground)
         {
             RequestHomeDisconnectErrorUi();
         }

@@ -17,6 +17,11 @@ public sealed class AuthoritativeChancePreview
 
     public string LocalizedDescription => ToChanceCardConfig().description;
 
+    /// <summary>The card of which only its number is known.</summary>
+    public static AuthoritativeChancePreview OfCatalog(int cardId) => ChanceCardManager.Catalog.ElementAtOrDefault(cardId) is { } card
+        ? new() { CardId = cardId, Type = card.Type.ToString(), Value = card.Value }
+        : new() { CardId = cardId };
+
     public static ChanceType ParseChanceType(string? type) =>
         type.Mentions("Move") ? ChanceType.Move : type.Mentions("Give") ? ChanceType.GiveMoney : ChanceType.GetMoney;
 

@@ -1,0 +1,61 @@
+namespace Brelta.Client;
+
+// What the start and the end of a match have to do with the server.
+public partial class GameManager
+{
+    /// <summary>The seats are built: they take what the server has drawn, and the server hears that the table is laid.</summary>
+    void TakeOverServerStart()
+    {
+        if (!IsOnlineOrFakeOnline)
+            return;
+        networkGameManager.ApplyPendingInitWalletsIfAny();
+        networkGameManager.ApplyPendingAuctionTilesFromInitIfAny();
+        networkGameManager.ApplyPendingGameOverIfAny();
+        if (networkGameManager.IsSceneRejoinFlow)
+            networkGameManager.ApplyCachedWalletToLocalPlayerBestEffort();
+        else
+            BeginAfresh();
+    }
+
+    void BeginAfresh()
+    {
+        ServiceLocator.Get<AllData>().ResetMinigameMatchFeedbackIdempotency();
+        Run(() => networkGameManager.RequestMatchLogSyncAsync());
+    }
+
+    /// <summary>The fee is gone from the purse, friends see the player in a match, and the side games are up to date.</summary>
+    void ReportEntryToServer()
+    {
+        if (!IsOnlineOrFakeOnline || !ServiceLocator.TryGet<ConnectionService>(out var service))
+            return;
+        if (!service.Connection.IsConnected)
+        {
+            if (networkGameManager.HasMatch)
+                ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(ConnectionService.HomeConnectionErrorMessage, () => Host.Run(service.Connect));
+            return;
+        }
+
+        Run(isOnline ? networkGameManager.CheckConnection : networkGameManager.SpendStartGameMoney);
+        Run(() => networkGameManager.SetPresence(gameState.gameMode));
+        var store = ServiceLocator.Get<AllData>();
+        Run(() => store.GetActiveIranTourismMinigames(showLoading: false));
+        Run(() => store.GetActiveChallengesMinigames(showLoading: false));
+    }
+
+    /// <summary>The doors are open: what the server has said meanwhile is played now.</summary>
+    void CatchUpWithServer()
+    {
+        Try(() => AnalyticsManager.Instance?.LogMatchPlayerCount(gameState.realPlayerCountInGame, isOnline: true, gameState.gameMode));
+        networkGameManager.ApplyPendingGameOverIfAny();
+        if (thisPlayer is { isBroke: true })
+            thisPlayer.EnableBrokeSpectatorHomeButton();
+        if (networkGameManager.IsSceneRejoinFlow || networkGameManager.IsReconnectGameplayBlocked)
+            return;
+        networkGameManager.ApplyPendingStartTurnIfAny();
+        networkGameManager.ApplyPendingActionResultIfAny();
+    }
+
+    /// <summary>The person at this device leaves the table.</summary>
+    // AWAITS voice: leaving the voice room.
+    public void Leave() => StopAllTurnTimeoutAudio();
+}

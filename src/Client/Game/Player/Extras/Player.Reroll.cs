@@ -1,0 +1,97 @@
+namespace Brelta.Client;
+
+// Another roll of the die, or another chance card, for a ticket or gems.
+public partial class Player
+{
+    const string rerollPriceKey = "RerollPrice";
+    static readonly int rerollConstPrice = MatchSettings.Shipped.FirstRerollPrice;
+
+    public int chanceReDrawGemCost = MatchSettings.Shipped.RedrawPrice;
+
+    /// <summary>In gems. It doubles with every roll that is paid in gems.</summary>
+    public int rerollPrice = rerollConstPrice;
+
+    bool isChanceReDrawProcessing;
+
+    /// <summary>A new match stores its first price, or coming back to it would bring the last one of the match before.</summary>
+    void LoadRerollPrice(bool isRejoin)
+    {
+        rerollPrice = isRejoin ? Preferences.Current.GetInt(rerollPriceKey, rerollConstPrice) : rerollConstPrice;
+        if (!isRejoin && isThisPlayer && PlaysWithOthers)
+            Preferences.Current.Set(rerollPriceKey, rerollPrice);
+    }
+
+    void RaiseRerollPrice()
+    {
+        rerollPrice = MatchSettings.Shipped.NextRerollPrice(rerollPrice);
+        Preferences.Current.Set(rerollPriceKey, rerollPrice);
+    }
+
+    public void OnRerollClicked() => Run(() => isOnline ? RerollOnServer() : Reroll());
+
+    async Task Reroll()
+    {
+        await Data.GetThisPlayerData();
+        // The pawn may have set off meanwhile.
+        if (!awaitingPlayerPawnMoveStart || !PayForReroll())
+            return;
+        ClearPawnMoveReadyAfterLanding();
+        ResetTurnTimer();
+        TossDice();
+        thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
+    }
+
+    bool PayForReroll()
+    {
+        if (Tickets.reroll > 0)
+        {
+            var before = Tickets.reroll--;
+            SettleTicket(Data.UpdateRerollTickets(-1), () => Tickets.reroll = before, "reroll", "Reroll");
+            return true;
+        }
+
+        if (!TrySpendGems(rerollPrice, gems => Data.SpendGemForInMatchReroll(gems), "Reroll"))
+            return false;
+        RaiseRerollPrice();
+        return true;
+    }
+
+    /// <param name="drawCardAction">Draws another card and shows it.</param>
+    public void OnChanceReDrawClicked(Action drawCardAction) => Run(() => Redraw(drawCardAction));
+
+    async Task Redraw(Action drawCardAction)
+    {
+        if (isChanceReDrawProcessing)
+            return;
+        isChanceReDrawProcessing = true;
+        board.chanceCardManager.SetRedrawInteractable(false);
+        try
+        {
+            await Data.GetThisPlayerData();
+            // The player may have taken the card meanwhile.
+            if (!IsMyTurn || !IsChancePanelOpen)
+                return;
+            if (isOnline)
+                await RedrawOnServer(drawCardAction);
+            else if (PayForRedraw())
+                drawCardAction();
+        }
+        finally
+        {
+            isChanceReDrawProcessing = false;
+            board.chanceCardManager.SetRedrawInteractable(true);
+            UpdateChanceReDrawPriceDisplay();
+        }
+    }
+
+    bool PayForRedraw()
+    {
+        if (Tickets.redraw < 1)
+            return TrySpendGems(chanceReDrawGemCost, gems => Data.SpendGemForChanceRedraw(gems), "ChanceReDraw");
+        var before = Tickets.redraw--;
+        SettleTicket(Data.UpdateRedrawTickets(-1), () => Tickets.redraw = before, "redraw", "ChanceReDraw");
+        return true;
+    }
+
+    public void UpdateChanceReDrawPriceDisplay() => board.chanceCardManager.SetReDrawCurrency(chanceReDrawGemCost, Tickets.redraw);
+}

@@ -1,0 +1,66 @@
+namespace Brelta.Client;
+
+// What players do beside the game. The person at this device sees it at once and the others are told; the same operations
+// show what others did when their message arrives (serveressage).
+public partial class Player
+{
+    /// <summary>There are others, or it looks as if there were.</summary>
+    bool PlaysWithOthers => isOnline || IsFakeOnline;
+
+    /// <summary>The seat's card leads to what one can do to its player.</summary>
+    void PrepareSocial()
+    {
+        GameStickerCatalog.Instance.RegisterPlayerPacks(config.picStickerConfigList, config.textStickerConfigList);
+        if (isThisPlayer || !PlaysWithOthers || playerDisplay.Live() is not { } card)
+            return;
+        card.ActiveThrowingItem(true, () => Manager?.thisPlayer?.OpenThrowingItemsForTarget(this));
+        card.AddActionToAvataClick(ShowFriend);
+    }
+
+    public void SendSticker(int stickerId, StickerPanel.StickerType stickerType, bool serveressage = false)
+    {
+        // Text stickers speak Persian.
+        if (stickerType == StickerPanel.StickerType.Text && LocalizationManager.IsForeign)
+            return;
+        var catalog = GameStickerCatalog.Instance;
+        if (stickerType == StickerPanel.StickerType.Text && catalog.GetTextStickerById(stickerId) is { } text)
+            playerDisplay.Live()?.SendTextSticker(text.text);
+        else if (stickerType == StickerPanel.StickerType.Pic && catalog.GetPicStickerById(stickerId) is { } picture)
+            playerDisplay.Live()?.SendPicSticker(picture);
+
+        Relay(serveressage, OpCodes.SendSicker, MatchDataJson.SendSicker(stickerId, stickerType, GetThisPlayerUserId));
+    }
+
+    public void OpenStickerPanel()
+    {
+        if (isThisPlayer)
+            StickerPanel.OpenForPlayer(this);
+    }
+
+    /// <summary>Writes something into the chat of the match.</summary>
+    public void SendChatMessage(string text)
+    {
+        GameUICache.GetOrLoadSync<GameChatPanel>()?.RecieveMessage(text, isThisPlayer: true, config);
+        TrySetState(OpCodes.SendChatMessage, MatchDataJson.SendChatMessage(text, id, GetThisPlayerUserId));
+    }
+
+    public void SetTalking(bool isTalking, bool serveressage = false)
+    {
+        playerDisplay.Live()?.SetTalking(isTalking);
+        Relay(serveressage, OpCodes.SetTalking, MatchDataJson.SetTalking(isTalking, GetThisPlayerUserId));
+    }
+
+    /// <summary>Opens what is known of the player on this seat.</summary>
+    public void ShowFriend() => Run(async () =>
+    {
+        // Bots have no profile on the server.
+        var userId = GetThisPlayerUserId;
+        var profile = userId == "" || userId.Contains("bot", StringComparison.OrdinalIgnoreCase) ? null : await Data.GetPlayerInfo(userId);
+        if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
+            return;
+        if (profile is null || profile.bot || IsBot)
+            popup.SetBotData(profile ?? config.playerInfo);
+        else
+            popup.SetData(profile);
+    });
+}

@@ -1,0 +1,93 @@
+namespace Brelta.Client;
+
+// Extras of a match are paid from the seat's own copy of the player's purse: taken at once, settled with the server
+// later, and given back when it refuses. The extra itself stays.
+public partial class Player
+{
+    static AllData Data => ServiceLocator.Get<AllData>();
+
+    PlayerInfo Purse => config.playerInfo;
+
+    TicketInventory Tickets => Purse.ticketInventory;
+
+    /// <summary>False, with a word to the player, when there are too few.</summary>
+    bool HasGemsFor(int price)
+    {
+        if (Data.thisPlayer?.gem >= price)
+            return true;
+        Refuse("common.don_t_have_enough_gems");
+        return false;
+    }
+
+    bool TrySpendGems(int price, Func<int, Task<SpendOperationMatchResult>> spend, string feature)
+    {
+        if (!HasGemsFor(price))
+            return false;
+        Spend(Price_Kind.Gem, price, spend(price));
+        AnalyticsManager.Instance?.LogSpendForFeature("gem", price, feature);
+        return true;
+    }
+
+    void Spend(Price_Kind currency, int price, Task<SpendOperationMatchResult> spend)
+    {
+        Take(price);
+        Run(Settle);
+
+        async Task Settle()
+        {
+            var answer = await spend;
+            if (answer.success)
+                SyncSessionCurrencyAfterSpend(answer, currency);
+            else
+                Take(-price);
+        }
+
+        void Take(int amount)
+        {
+            if (currency == Price_Kind.Gem)
+                Purse.gem = Math.Max(0, Purse.gem - amount);
+            else
+                Purse.coin = Math.Max(0, Purse.coin - amount);
+            RefreshMenuCurrencyDisplay(currency);
+        }
+    }
+
+    void SyncSessionCurrencyAfterSpend(SpendOperationMatchResult answer, Price_Kind currency)
+    {
+        if ((answer.updated_metadata ?? Data.thisPlayer) is not { } now)
+            return;
+        (Purse.gem, Purse.coin) = (now.gem, now.coin);
+        RefreshMenuCurrencyDisplay(currency);
+    }
+
+    static void RefreshMenuCurrencyDisplay(Price_Kind currency)
+    {
+        if (GameUICache.TryGet<MenuPanel>(out var menu))
+            menu.OnSetNewData(currency, useSound: true);
+    }
+
+    /// <param name="spend">Tells the server of the ticket that was just taken.</param>
+    void SettleTicket(Task<(bool Success, TicketInventory Inventory, string? Error)> spend, Action giveBack, string ticket, string feature)
+    {
+        AnalyticsManager.Instance?.LogSpendForTicket(ticket, 1, feature);
+        Run(Settle);
+
+        async Task Settle()
+        {
+            if (await spend is (true, { } now, _))
+                SyncSessionTicketInventoryFromServer(now);
+            else
+                giveBack();
+            thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
+            if (board.chanceCardManager.IsLandingChancePanelOpen)
+                UpdateChanceReDrawPriceDisplay();
+        }
+    }
+
+    void SyncSessionTicketInventoryFromServer(TicketInventory now)
+    {
+        (Tickets.reroll, Tickets.redraw, Tickets.rewheel) = (now.reroll, now.redraw, now.rewheel);
+        foreach (var (gift, count) in now.realTimeGifts)
+            Tickets.realTimeGifts[gift] = count;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Brelta.Client;
+
+// The end of a seat that can't pay: no money, no pawn, and its tiles go to the bank.
+public partial class Player
+{
+    /// <summary>Seconds before the pawn is kicked off the board.</summary>
+    public float brokePawnExitDelaySeconds = 1;
+
+    /// <summary>Seconds between two tiles that go to the bank.</summary>
+    public float brokeTileStaggerSeconds = 0.2f;
+
+    /// <summary>Where the pawn of a broke seat rests; the die's place when there is none.</summary>
+    public Node? pawnLeaveTarget;
+
+    public bool isBroke;
+
+    bool isLeavingBoard;
+
+    public void Broke() => Broke(Wallet);
+
+    /// <param name="lastMoney">What the seat had before the payment that broke it.</param>
+    /// <param name="creditor">Who gets it; none for the bank.</param>
+    void Broke(int lastMoney, Player? creditor = null)
+    {
+        if (isBroke)
+            return;
+        MarkBroke(playSound: true);
+        PlayBrokeMoneyFx(lastMoney, creditor);
+        if (IsPersonAtDevice)
+            Manager?.OnLocalPlayerMarkedBroke(this, lastMoney);
+        Run(LeaveBoard);
+        board.UpdateJailTileAnimation();
+    }
+
+    void MarkBroke(bool playSound)
+    {
+        DisableAutoPlay();
+        ResetServerAutoModeSessionState();
+        uncompletedAction = null;
+        config.money = 0;
+        SyncTeamMoneyToTeammateConfig();
+        isBroke = true;
+        WithdrawOffers();
+        RefreshMoneyDisplays();
+        Manager?.RegisterBroke(this, playSound);
+        playerDisplay.Live()?.Broke();
+        UpdatBrokeWarning();
+    }
+
+    /// <summary>Online, the effect comes with the server's payment.</summary>
+    void PlayBrokeMoneyFx(int lastMoney, Player? creditor)
+    {
+        if (isOnline || lastMoney < 1)
+            return;
+        if (creditor is { isBroke: false })
+            PlayPeerMoneyTransferFx(creditor, lastMoney);
+        else if (lastMoney < firstMoney)
+            playerDisplay.Live()?.PlaySpendMoneyFx(lastMoney);
+    }
+
+    /// <summary>Offers the way home to somebody who is out and watches on.</summary>
+    public void EnableBrokeSpectatorHomeButton() => thisPlayerUI.Live()?.SetBrokeHomeButtonActive(true);
+
+    async Task LeaveBoard()
+    {
+        isLeavingBoard = true;
+        await RealSeconds(brokePawnExitDelaySeconds);
+        StopServerWalks();
+        await pawn.KickOffBoard(pawnLeaveTarget.Live(), dice);
+        isLeavingBoard = false;
+        // A team keeps the tiles of its broke member, and the server hands them to the bank itself.
+        if (!isOnline && Manager is not { is2Versus2Mode: true })
+            board.ResetPlayerTiles(this, animateDisown: true, staggerBetweenTiles: brokeTileStaggerSeconds, convertToBankForSale: true);
+    }
+}

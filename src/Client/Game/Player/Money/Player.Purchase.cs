@@ -1,0 +1,68 @@
+namespace Brelta.Client;
+
+// Taking or leaving a tile that nobody owns.
+public partial class Player
+{
+    /// <param name="bcastLogPrice">What a message says was paid; -1 when it doesn't.</param>
+    public void BuyTile(int tileId, bool serverMessage = false, int bcastLogPrice = -1)
+    {
+        if (board.GetTileById(tileId) is not { } tile || serverMessage && tile.owner == this)
+            return;
+        if (isOnline)
+        {
+            if (serverMessage)
+                ApplyAuthoritativeBuyBroadcast(tile, bcastLogPrice >= 1 ? bcastLogPrice : tile.GetPrice());
+            else
+                RequestBuyTile(tile);
+            return;
+        }
+
+        uncompletedAction = null;
+        if (CanSpendMoney(tile.GetPrice()))
+        {
+            EconomySpend(tile.GetPrice(), logType.Purchase, new() { Tile = tile });
+            Take(tile);
+            TellTutorial(StepType.BuyTile, tile);
+            if (tile.CanBuildHouse(this))
+                TellTutorial(StepType.OwnColor, tile);
+        }
+        else
+        {
+            Refuse("common.don_t_have_enough_money");
+        }
+
+        EndMyTurnUnless(serverMessage);
+        Relay(serverMessage, OpCodes.BuyTile, MatchDataJson.BuyTile(tileId, GetThisPlayerUserId));
+    }
+
+    /// <summary>The tile is paid for.</summary>
+    void Take(Tile tile)
+    {
+        tile.BuyTile(this);
+        Manager?.auctionManager.Live()?.HandleTileBought(tile);
+        EndOffer(tile);
+    }
+
+    public void PassOnBuyTile(int tileId)
+    {
+        if (isOnline)
+        {
+            RequestPassOnBuyTile(tileId);
+            return;
+        }
+
+        uncompletedAction = null;
+        EndMyTurn();
+    }
+
+    /// <summary>Pays for an auction that the seat has won; the tile changes hands right after.</summary>
+    public void PresentAuctionPurchaseEconomy(Tile tile, int amount, bool serverBroadcast = false)
+    {
+        if (isOnline && !ledger.TryEnter(LedgerKeys.Auction(tile.GetId())))
+            return;
+        if (amount >= 1)
+            EconomySpend(amount, logType.Auction, new() { Tile = tile, MutateWallet = !(isOnline && serverBroadcast) });
+        else
+            AddLog(logType.Auction, 0, new() { Tile = tile });
+    }
+}

@@ -1,0 +1,164 @@
+namespace Brelta.Client;
+
+// Tiles change hands outside the landing: a seat lists one at a price and anybody may take it, as with those of the bank.
+public partial class Player
+{
+    static TilesForSaleManager.OfferData? OfferOf(Tile tile) =>
+        TilesForSaleManager.Instance is { } offers && offers.TryGetOffer(tile.GetId(), out var offer) ? offer : null;
+
+    public void OfferToSellTile(int tileId, int value, bool serverMessage = false)
+    {
+        if (isOnline && serverMessage)
+        {
+            ApplyOfferSellTileFromNetwork(tileId, value);
+            return;
+        }
+
+        if (board.GetTileById(tileId) is not { } tile)
+            return;
+        if (tile.IsInLoan)
+        {
+            Refuse("game.this_property_mortgaged_bank_pay");
+            return;
+        }
+
+        if (tile.HasAnyDevelopment)
+        {
+            Refuse("game.need_demolish_this_property_s");
+            return;
+        }
+
+        if (OfferOf(tile) is not null)
+        {
+            Refuse("game.cancel_previous_sale_first");
+            return;
+        }
+
+        ListForSale(tile, value, serverMessage);
+        if (!isOnline)
+            Relay(serverMessage, OpCodes.OfferSellTile, MatchDataJson.OfferSellTile(tileId, value, GetThisPlayerUserId));
+        RestorePawnMoveReadyAfterSideAction();
+    }
+
+    /// <summary>In a match of the server, it is the line in the event log that tells the others.</summary>
+    void ListForSale(Tile tile, int price, bool fromNetwork)
+    {
+        tile.currentConfig.offerPrice = price;
+        TilesForSaleManager.Instance?.Register(tile.GetId(), this, price);
+        Driver.ClearMarketplacePurchaseApplied(tile.GetId());
+        tile.SetForSale(true);
+        tile.RefreshOwnerVisual(animateOwnershipChange: true);
+        LogManager.Instance?.AddLog(logType.OfferSell, price, this, tile: tile, fromNetwork: fromNetwork);
+    }
+
+    /// <summary>Tells the others that the seat would like to have a tile. Nothing changes hands.</summary>
+    public void OfferToBuyTile(int tileId, int value, bool serverMessage = false)
+    {
+        if (AddLog(logType.OfferBuy, value, new() { Tile = board.GetTileById(tileId) }))
+            Relay(serverMessage, OpCodes.OfferBuyTile, MatchDataJson.OfferBuyTile(tileId, value, GetThisPlayerUserId));
+    }
+
+    public void CancleOffer(int tileId, bool serverMessage = false)
+    {
+        if (board.GetTileById(tileId) is not { } tile)
+            return;
+        if (OfferOf(tile) is { IsBankOffer: true })
+        {
+            if (!serverMessage)
+                Refuse("game.bank_sale_can_t_be");
+            return;
+        }
+
+        if (isOnline)
+        {
+            CancelOfferOnServer(tileId, serverMessage);
+        }
+        else
+        {
+            EndOffer(tile);
+            tile.RefreshOwnerVisual(animateOwnershipChange: true);
+            Relay(serverMessage, OpCodes.CancleOffer, MatchDataJson.CancleOffer(tileId, GetThisPlayerUserId));
+        }
+
+        board.RefreshTileDetailBoughtIfShowing(tileId);
+        RestorePawnMoveReadyAfterSideAction();
+    }
+
+    /// <summary>Who is out sells nothing any more, even where the team keeps the tiles.</summary>
+    void WithdrawOffers()
+    {
+        foreach (var tile in board.GetPropertyTiles().Where(tile => OfferOf(tile)?.Seller == this))
+        {
+            EndOffer(tile);
+            board.RefreshTileDetailBoughtIfShowing(tile.GetId());
+        }
+    }
+
+    static void EndOffer(Tile tile)
+    {
+        TilesForSaleManager.Instance?.Unregister(tile.GetId());
+        LogManager.Instance?.DestroyLogForOfferTile(tile.GetId());
+        tile.currentConfig.offerPrice = 0;
+        tile.SetForSale(false);
+    }
+
+    /// <summary>Takes a tile that another seat has listed. False when nothing came of it.</summary>
+    public bool TradeTile(int tileId, int price, bool serverMessage = false)
+    {
+        if (board.GetTileById(tileId) is not { } tile || tile.owner == this)
+            return false;
+        if (!serverMessage && !CanSpendMoney(price))
+        {
+            Refuse("common.don_t_have_enough_money");
+            return false;
+        }
+
+        if (isOnline && !serverMessage)
+            return RequestTrade(tile, price);
+        if (!tile.HasOwner && !(serverMessage && tile.IsBankHeldTile))
+            return false;
+        TradeTheTile(tile, price);
+        Relay(serverMessage, OpCodes.TradeTile, MatchDataJson.TradeTile(tileId, price, $"{tileId}", GetThisPlayerUserId));
+        return true;
+    }
+
+    /// <summary>Takes a tile that the bank has for sale. False when nothing came of it.</summary>
+    public bool TryPurchaseBankTileFromMarketplace(int tileId, bool closePanelsOnSend = false)
+    {
+        if (isBroke)
+        {
+            Refuse("common.bankrupt_player_can_t_buy");
+            return false;
+        }
+
+        if (board.GetTileById(tileId) is not { IsBankOwnedForSale: true } tile)
+            return false;
+        var price = tile.GetPrice();
+        if (!CanSpendMoney(price))
+        {
+            Refuse("common.don_t_have_enough_money");
+            return false;
+        }
+
+        if (closePanelsOnSend)
+            CloseOwnPanels();
+        if (isOnline)
+            RequestBankTile(tileId);
+        else
+            TradeTheTile(tile, price);
+        return true;
+    }
+
+    /// <summary>From its owner, or from the bank.</summary>
+    void TradeTheTile(Tile tile, int price)
+    {
+        var seller = tile.owner;
+        if (seller is not null)
+            tile.DisOwnTile();
+        EconomySpend(price, logType.Trade, new() { Peer = seller, Tile = tile, MutateWallet = !isOnline });
+        Take(tile);
+        board.RefreshTileDetailBoughtIfShowing(tile.GetId());
+        board.ReconcileBankForSaleVisuals();
+        RestorePawnMoveReadyAfterSideAction();
+    }
+}

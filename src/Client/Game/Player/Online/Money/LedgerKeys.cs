@@ -1,0 +1,30 @@
+namespace Brelta.Client;
+
+/// <summary>What makes two messages the same payment for an <see cref="EconomyLedger"/>.</summary>
+public static class LedgerKeys
+{
+    public const string PassGo = "passgo";
+    public const string JailFine = "jail:money";
+
+    public static string Buy(int tileId) => $"buy:{tileId}";
+
+    public static string Rent(int tileId) => $"rent:{tileId}";
+
+    public static string Tax(int tileId) => $"tax:{tileId}";
+
+    public static string Auction(int tileId) => $"auction:{tileId}";
+
+    public static string ChanceSpend(int amount) => $"chance:spend:{amount}";
+
+    public static string ChanceReceive(int amount) => $"chance:receive:{amount}";
+
+    public static string Houses(int tileId) => $"dev:house:{tileId}:";
+
+    public static string House(int tileId, int housesAfter) => $"{Houses(tileId)}{housesAfter}";
+
+    public static string Hotel(int tileId) => $"dev:hotel:{tileId}";
+
+    public static string Sales(int tileId) => $"dev:sell:{tileId}:";
+
+    public static string Sale(int tileId, int housesBefore, bool hotelBefore) => $"{Sales(tileId)}{housesBefore}:{(hotelBefore ? 1 : 0)}";
+}

@@ -1,0 +1,165 @@
+namespace Brelta.Client;
+
+// Rent and tax in a match of the server. For a utility the server rolls first, and the own rent is shown when the own die lies.
+public partial class Player
+{
+    /// <summary>The die for a utility's rent is offered to the person.</summary>
+    bool awaitingPublicServiceRentDice;
+
+    /// <summary>The person has agreed to pay whatever the die says.</summary>
+    bool awaitingUtilityRentAfterPanelPay;
+
+    /// <summary>The utility whose die was shown in this turn. It may be told twice.</summary>
+    int lastPresentedUtilityRentDiceTileId = NoTile;
+
+    /// <summary>The server's rent, held back while the die rolls.</summary>
+    (Tile Tile, int Paid)? pendingAuthoritativeUtilityRent;
+
+    bool IsAwaitingUtilityDie => awaitingPublicServiceRentDice || awaitingUtilityRentAfterPanelPay;
+
+    public bool IsAwaitingUtilityRentToss => IsAwaitingUtilityDie && !dice.IsRolling;
+
+    public int GetAwaitingUtilityRentTileId => IsAwaitingUtilityRentToss ? publicServiceRentTileId : NoTile;
+
+    void ClearUtilityRentWaits()
+    {
+        awaitingPublicServiceRentDice = awaitingUtilityRentAfterPanelPay = false;
+        publicServiceRentTileId = NoTile;
+    }
+
+    void RequestRent(Tile tile)
+    {
+        var tileId = tile.GetId();
+        var isUtility = tile.GetTileType() == TileType.PublicService;
+        if (isUtility && tile.pendingUtilityDiceRoll < 1 && PlanFor(tile) is { UtilityDice: >= 1 and <= 6 and var planned })
+            tile.SetPendingUtilityDiceRoll(planned);
+        LeaveLandingToServer();
+        if (isBroke || !tile.IsOwnedForLanding || ledger.Has(LedgerKeys.Rent(tileId)))
+            return;
+        var rent = tile.IsInLoan || !tile.IsTileOwnedByOpponentOf(this) ? 0 : RentDueOn(tile);
+        ToastInsufficientMoneyIfCantAfford(rent);
+        var request = MatchDataJson.RentTileRequest(tileId, GetThisPlayerUserId, isUtility ? tile.pendingUtilityDiceRoll : -1,
+            moveSeq: moveSession.MoveSeqForRequest, landingTileId: tileId);
+        // What becomes of a single seat that can't pay is left to the server.
+        if (!TrySetState(OpCodes.RentTile, request) || !CanPredictLandingEconomyForTile(tileId) || !CanSpendMoney(rent) && !PlaysInTeams)
+            return;
+        PredictPayment(rent, logType.Rent, RentOptions(tile));
+        tile.ClearPendingUtilityDiceRoll();
+    }
+
+    int RentDueOn(Tile tile) => PlanFor(tile) is { RentAmount: >= 1 and var planned } ? planned : tile.GetRent();
+
+    static EconomyOptions RentOptions(Tile tile) => new() { Peer = tile.owner, Tile = tile, DedupeKey = LedgerKeys.Rent(tile.GetId()) };
+
+    void ApplyAuthoritativeRentBroadcast(Tile tile, int serverPaid)
+    {
+        if (isThisPlayer && dice.IsRolling && tile.GetTileType() == TileType.PublicService)
+        {
+            pendingAuthoritativeUtilityRent = (tile, serverPaid);
+            return;
+        }
+
+        var due = RentDueOn(tile);
+        PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), due, logType.Rent, RentOptions(tile) with { MutateWallet = false });
+        tile.ClearPendingUtilityDiceRoll();
+        ClearUtilityRentWaits();
+        OnLandingSettledByServer();
+    }
+
+    /// <summary>True when the rent is taken care of.</summary>
+    public bool QueueAuthoritativePublicServiceRentAfterUtilityDice(int tileId, int rentPaid, int utilityDice)
+    {
+        if (!isOnline || utilityDice < 1 || board.GetTileById(tileId) is not { } tile)
+            return false;
+        tile.SetPendingUtilityDiceRoll(utilityDice);
+        ApplyAuthoritativeRentBroadcast(tile, rentPaid);
+        return true;
+    }
+
+    bool TryFlushPendingAuthoritativePublicServiceRent()
+    {
+        if (dice.IsRolling || pendingAuthoritativeUtilityRent is not var (tile, paid))
+            return false;
+        pendingAuthoritativeUtilityRent = null;
+        ApplyAuthoritativeRentBroadcast(tile, paid);
+        return true;
+    }
+
+    /// <param name="paysAtOnce">Else the rent panel shows the result first.</param>
+    void ActivateDiceForPublicServiceRent(int tileId, bool paysAtOnce)
+    {
+        if (BlocksGameplayNetworkSends)
+            return;
+        (publicServiceRentTileId, awaitingPublicServiceRentDice, awaitingUtilityRentAfterPanelPay) = (tileId, true, paysAtOnce);
+        lastPresentedUtilityRentDiceTileId = NoTile;
+        uncompletedAction = null;
+        ClearMovementPreviewForActionDice();
+        CloseOwnPanels();
+        dice.ActiveDicePlace(true);
+        if (isAutoPlayActive)
+            AutoRoll(() => TossDice(tileId));
+        else
+            RequestModeADicePrompt();
+    }
+
+    void PlayUtilityRentToss(int face, int tileId)
+    {
+        if (lastPresentedUtilityRentDiceTileId == tileId || board.GetTileById(tileId) is not { } tile)
+            return;
+        lastPresentedUtilityRentDiceTileId = tileId;
+        activeDiceTossExpectsPawnWalk = awaitingPublicServiceRentDice = false;
+        ClearMovementPreviewForActionDice();
+        MirrorTurnTimerFromServer(broadcastToPeers: true);
+        RollServerDie(face, () => OnUtilityRentDieShown(face, tile));
+    }
+
+    void OnUtilityRentDieShown(int face, Tile tile)
+    {
+        var paysAtOnce = awaitingUtilityRentAfterPanelPay;
+        dice.LastValue = -1;
+        ClearUtilityRentWaits();
+        if (TryFlushPendingAuthoritativePublicServiceRent() || ledger.Has(LedgerKeys.Rent(tile.GetId())) || !IsMyTurn)
+            return;
+        tile.SetPendingUtilityDiceRoll(face);
+        if (IsServerBot || ShouldSuppressHumanControlsForServerAutoMode || skipInteractiveLandingFromTurnTimeout)
+        {
+            // How much a seat pays that hasn't got it all, only the server knows.
+            if (CanSpendMoney(RentDueOn(tile)))
+                EconomySpend(RentDueOn(tile), logType.Rent, RentOptions(tile) with { MutateWallet = false });
+        }
+        else if (paysAtOnce || isAutoPlayActive)
+        {
+            RequestRent(tile);
+        }
+        else if (isThisPlayer)
+        {
+            uncompletedAction = () => RequestRent(tile);
+            PrepareInteractiveLandingPanelTurnTimer();
+            board.tileLandBoughtPanel?.LandOnTile(tile, uncompletedAction, face);
+        }
+    }
+
+    void RequestTax(Tile tile)
+    {
+        var tileId = tile.GetId();
+        LeaveLandingToServer();
+        if (isBroke || ledger.Has(LedgerKeys.Tax(tileId)))
+            return;
+        ToastInsufficientMoneyIfCantAfford(TaxDueOn(tile));
+        var request = MatchDataJson.PayTaxRequest(tileId, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest, landingTileId: tileId);
+        if (TrySetState(OpCodes.PayTax, request) && CanPredictLandingEconomyForTile(tileId))
+            PredictPayment(TaxDueOn(tile), logType.Tax, TaxOptions(tile));
+    }
+
+    int TaxDueOn(Tile tile) => PlanFor(tile) is { TaxAmount: >= 1 and var planned } ? planned : tile.GetPrice();
+
+    static EconomyOptions TaxOptions(Tile tile) => new() { Tile = tile, DedupeKey = LedgerKeys.Tax(tile.GetId()) };
+
+    /// <summary>Unlike other payments it takes the money itself; the server's figure follows it.</summary>
+    void ApplyAuthoritativeTaxBroadcast(Tile tile, int serverPaid)
+    {
+        NoteWalletBeforeEconomyOp();
+        PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, TaxDueOn(tile)), TaxDueOn(tile), logType.Tax, TaxOptions(tile));
+        OnLandingSettledByServer();
+    }
+}

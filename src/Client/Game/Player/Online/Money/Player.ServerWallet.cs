@@ -1,0 +1,117 @@
+namespace Brelta.Client;
+
+// In a match of the server, the server's figures set the wallet. Its messages about payments only show them.
+public partial class Player
+{
+    const double PaymentFailureToastCooldownSeconds = 2;
+
+    readonly EconomyLedger ledger = new();
+
+    /// <summary>What the seat had before the server's last figure: all that it can have paid.</summary>
+    int? walletBeforeEconomyOp;
+
+    double? paymentFailureToastShownAt;
+
+    /// <summary>The reward for the first tile, waiting for the pawn's step on it.</summary>
+    int pendingPassGoAmount;
+
+    /// <summary>The pawn was quicker than the news of its reward.</summary>
+    bool hasPassedGoUnpaid;
+
+    /// <summary>The pawn is slower than a figure that holds the reward already.</summary>
+    bool isPassGoInWallet;
+
+    void ClearAuthoritativeEconomyFxDedupe()
+    {
+        ledger.Clear();
+        (walletBeforeEconomyOp, pendingPassGoAmount, hasPassedGoUnpaid, isPassGoInWallet) = (null, 0, false, false);
+    }
+
+    public void NoteWalletBeforeEconomyOp()
+    {
+        if (Wallet >= 1)
+            walletBeforeEconomyOp = Wallet;
+    }
+
+    public void ApplyAuthoritativeWalletFromServer(int money)
+    {
+        if (money < 0 || isBroke || money == config.money)
+            return;
+        var hasGrown = money > config.money;
+        ChangeMoney(money - config.money);
+        RefreshMoneyDisplays();
+        if (hasGrown)
+            TryRetryUnownedPropertyBuyPanelAfterWalletSync();
+    }
+
+    public void SyncFirstMoneyFromConfig() => firstMoney = config.money;
+
+    /// <summary>Where the server doesn't say what was paid: what was due, as far as the seat had it.</summary>
+    int ResolveAuthoritativePaidAmount(int serverPaid, int fullObligation)
+    {
+        var had = walletBeforeEconomyOp ?? Wallet;
+        return serverPaid >= 1 ? serverPaid : had >= 1 && fullObligation >= 1 ? Math.Min(had, fullObligation) : Math.Max(had, fullObligation);
+    }
+
+    /// <summary>A payment that falls short gets no line: the bankruptcy that follows has its own.</summary>
+    void PresentPayment(int paid, int fullObligation, logType log, EconomyOptions options) =>
+        EconomySpend(paid, log, options with { SuppressLog = paid < fullObligation || isBroke });
+
+    /// <summary>The person's own choices show before the server has answered.</summary>
+    bool CanApplyLocalGameplayPrediction =>
+        IsOwnOnlineSeat && !isServerAutoModeActive && !isAutoPlayActive && !serverTurnCompleteActionActive && !skipInteractiveLandingFromTurnTimeout;
+
+    bool CanPredictLandingEconomyForTile(int tileId) => CanApplyLocalGameplayPrediction && moveSession.CanPredictEconomyForTile(tileId);
+
+    /// <summary>Takes what is due, or what is left, ahead of the server.</summary>
+    void PredictPayment(int due, logType log, EconomyOptions options)
+    {
+        NoteWalletBeforeEconomyOp();
+        PresentPayment(Math.Min(due, Wallet), due, log, options);
+        moveSession.MarkEconomyCommitted();
+    }
+
+    void ToastInsufficientMoneyIfCantAfford(int cost)
+    {
+        if (!CanSpendMoney(cost))
+            TryShowInsufficientMoneyToastForPaymentFailure();
+    }
+
+    void TryShowInsufficientMoneyToastForPaymentFailure()
+    {
+        if (Host.Clock.Real - paymentFailureToastShownAt < PaymentFailureToastCooldownSeconds)
+            return;
+        paymentFailureToastShownAt = Host.Clock.Real;
+        Refuse("common.don_t_have_enough_money");
+    }
+
+    public void ApplyPassGoFromServer(int amount)
+    {
+        QueuePassGoReward(amount);
+        if (hasPassedGoUnpaid)
+            TryConsumePassGoRewardOnStep();
+    }
+
+    void QueuePassGoReward(int amount)
+    {
+        if (amount > 0 && !isInJail)
+            pendingPassGoAmount = amount;
+    }
+
+    /// <summary>Once a turn, and never on the way to jail.</summary>
+    void TryConsumePassGoRewardOnStep()
+    {
+        if (isInJail || isGoinToJail)
+            return;
+        hasPassedGoUnpaid = pendingPassGoAmount < 1;
+        EconomyReceive(pendingPassGoAmount, logType.GoReward, new() { DedupeKey = LedgerKeys.PassGo, MutateWallet = !isPassGoInWallet });
+    }
+
+    /// <summary>The server has settled the landing, and its figure for the wallet holds all of the move.</summary>
+    void OnLandingSettledByServer()
+    {
+        isPassGoInWallet = true;
+        uncompletedAction = null;
+        CloseOwnPanels();
+    }
+}

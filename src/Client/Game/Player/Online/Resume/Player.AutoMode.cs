@@ -1,0 +1,123 @@
+namespace Brelta.Client;
+
+// The server plays for a person who has let turns run out. Any press in the window asks for the seat back.
+public partial class Player
+{
+    const double AutoModeExitPendingRetrySeconds = 4;
+
+    /// <summary>The server plays the seat for a person who is away.</summary>
+    public bool isServerAutoModeActive;
+
+    /// <summary>The person has taken this turn back, also where the server had begun to finish it.</summary>
+    public bool humanResumedFromAutoModeExit;
+
+    double? autoModeExitPendingSince;
+
+    /// <summary>The seat was asked back, and the server hasn't answered.</summary>
+    public bool isAutoModeExitPending => autoModeExitPendingSince is not null;
+
+    bool ShouldSuppressHumanControlsForServerAutoMode => !humanResumedFromAutoModeExit && (isServerAutoModeActive || serverTurnCompleteActionActive);
+
+    void ListenForPresses()
+    {
+        Host.Input.Touched -= OnPressAnywhere;
+        if (isOnline && isThisPlayer)
+            Host.Input.Touched += OnPressAnywhere;
+    }
+
+    protected override void OnDestroyed() => Host.Input.Touched -= OnPressAnywhere;
+
+    void OnPressAnywhere()
+    {
+        if (isServerAutoModeActive)
+            TryHandleAutoModeExitTouch();
+        else if (CanTouchResumeTurn)
+            TryResumeTurnFromTouch();
+    }
+
+    public void ApplyServerAutoModeFromSync(bool active)
+    {
+        if (!isOnline)
+            return;
+        autoModeExitPendingSince = null;
+        isServerAutoModeActive = active;
+        if (!isThisPlayer)
+            return;
+        if (isBroke)
+        {
+            ResetServerAutoModeSessionState();
+        }
+        else if (active)
+        {
+            humanResumedFromAutoModeExit = false;
+            autoPlayBanner.Live()?.Show();
+            ClearModeADicePromptRequest();
+            ClearAuthoritativeRerollUiState();
+        }
+        else
+        {
+            autoPlayBanner.Live()?.Hide();
+            RefreshPlayableControlsAfterAutoPlayExit();
+        }
+    }
+
+    public void ResetServerAutoModeSessionState()
+    {
+        autoModeExitPendingSince = null;
+        isServerAutoModeActive = humanResumedFromAutoModeExit = false;
+        EndReplay();
+        autoPlayBanner.Live()?.Hide();
+    }
+
+    /// <summary>A request without an answer is repeated only by a new press, and not at once.</summary>
+    public void TryHandleAutoModeExitTouch()
+    {
+        Trace("leaving automode");
+        if (Host.Clock.Real - autoModeExitPendingSince < AutoModeExitPendingRetrySeconds)
+            return;
+        autoModeExitPendingSince = null;
+        Driver.TrySendAutoModeExitRequest(this);
+    }
+
+    public void MarkAutoModeExitPending() => autoModeExitPendingSince = Host.Clock.Real;
+
+    public void OnServerAutoModeExitSuccess(AutoModeOperationResult? result = null)
+    {
+        ResetServerAutoModeSessionState();
+        humanResumedFromAutoModeExit = true;
+        uncompletedAction = null;
+        missedTurnCount = 0;
+        skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = isUcompletedActionCalled = false;
+        predictiveDiceAppliedFrom2200 = predictiveJailBreakDiceApplied = false;
+        startTurnPreRoll = null;
+        // The server's clock starts anew.
+        if (IsOwnTurnToPlay)
+            playerTurnManager.ActiveTurn(true);
+        ApplyTurnPhaseFromServer(result?.resume);
+    }
+
+    public void OnServerAutoModeExitFailed(string? error)
+    {
+        autoModeExitPendingSince = null;
+        if (isThisPlayer && !string.IsNullOrEmpty(error))
+            ErrorHandler.Instance?.TypeError(error);
+    }
+
+    bool CanTouchResumeTurn => IsOwnTurnToPlay && !isMoving && !dice.IsRolling && !awaitingServerRerollDice && !IsAwaitingChanceMoveWalk
+        && !IsAwaitingChanceCardChoice && !board.HasInteractiveLandingPanelsOpen && !board.HasTileDetailPanelsOpen;
+
+    void TryResumeTurnFromTouch()
+    {
+        ResumeTurnTimer();
+        RefreshPlayableControlsAfterAutoPlayExit();
+    }
+
+    /// <summary>Offers the pawn or the die again, whichever is due.</summary>
+    public void RefreshPlayableControlsAfterAutoPlayExit()
+    {
+        if (IsPawnReadyForTap)
+            RestorePawnMoveReadyAfterSideAction();
+        else
+            TryRefreshModeADicePrompt();
+    }
+}

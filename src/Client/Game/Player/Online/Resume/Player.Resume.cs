@@ -1,0 +1,165 @@
+using Phases = Brelta.Client.AutoModeExitResumePhases;
+
+namespace Brelta.Client;
+
+// The person takes up the own turn in its middle, after auto mode or a lost line. The server names the phase, and each phase
+// opens its own prompt again. This file has those before the walk.
+public partial class Player
+{
+    /// <summary>The first turn after a reconnect.</summary>
+    public void BeginTurnFromServerResume(AutoModeExitResume? reconnectResume)
+    {
+        ResetForServerTurn();
+        lastBcast23AnimatedRollSeq = NoRoll;
+        awaitingServerRerollDice = false;
+        if (reconnectResume is null || !ApplyTurnPhaseResume(reconnectResume))
+            BootstrapTurnStartDiceFromServerResume();
+        Driver.CompleteSceneRejoinResumeBootstrap();
+    }
+
+    void BootstrapTurnStartDiceFromServerResume()
+    {
+        ResetOrchestratedTurnFlow();
+        ExpectFirstStep();
+        dice.ActiveDicePlace(true);
+        OfferDieIfDue();
+        ScheduleModeADicePromptRetries();
+    }
+
+    public void ApplyTurnPhaseFromServer(AutoModeExitResume? resume)
+    {
+        if (resume is not null)
+            ApplyTurnPhaseResume(resume);
+        else if (IsOwnTurnToPlay)
+            ResumeByWhatIsKnownHere();
+    }
+
+    /// <summary>False for a phase that doesn't exist, and outside the own turn.</summary>
+    bool ApplyTurnPhaseResume(AutoModeExitResume resume)
+    {
+        if (!IsOwnTurnToPlay)
+            return false;
+        resume.InferMissingTurnPhase();
+        Trace($"Turn phase resume phase={resume.TurnPhase} amount={resume.Amount} landing={resume.LandingTileId} walk={resume.PawnWalkInProgress} pending={resume.PendingLandingAction}");
+        Action<AutoModeExitResume>? takeUp = resume switch
+        {
+            _ when resume.IsInPhase(Phases.Dice) => ResumeDice,
+            _ when resume.IsInPhase(Phases.PawnMove) => ResumePawnMove,
+            _ when resume.IsInPhase(Phases.PawnAnimating) => ResumePawnAnimating,
+            _ when resume.IsInPhase(Phases.Landing) => ResumeLanding,
+            _ when resume.IsInPhase(Phases.UtilityRent) => ResumeUtilityRent,
+            _ when resume.IsInPhase(Phases.JailBreak) => ResumeJailBreak,
+            _ => null,
+        };
+        if (takeUp is null)
+            return false;
+        EndReplay();
+        takeUp(resume);
+        return true;
+    }
+
+    void ResumeDice(AutoModeExitResume resume)
+    {
+        // The jail's die is still rolling here, and offers the next one itself.
+        if (IsJailChanceRollActive && dice.IsRolling)
+            return;
+        if (isInJail)
+        {
+            ResumeJailBreak(resume);
+            return;
+        }
+
+        ResetOrchestratedTurnFlow();
+        awaitingPostJailMovementToss |= !resume.InJail && resume.ServerTurnPhase.Mentions("AwaitingDiceRoll");
+        uncompletedAction = () => TossDice();
+        AskForDieAgain();
+    }
+
+    void AskForDieAgain()
+    {
+        hasConsumedTurnStartDicePrompt = isUcompletedActionCalled = false;
+        dice.ActiveDicePlace(true);
+        ResumeTurnTimer();
+        RequestModeADicePrompt();
+        ScheduleModeADicePromptRetries();
+    }
+
+    /// <summary>In every jail turn it is the tap on the die that opens the choice.</summary>
+    void ResumeJailBreak(AutoModeExitResume? resume)
+    {
+        if (resume is { JailTurn: >= 0 })
+            SetAuthoritativeJailTurn(resume.JailTurn);
+        skipInteractiveLandingFromTurnTimeout = false;
+        UnsetRerollWindow();
+        ResetJailEscape();
+        var rolls = resume is not null
+            && (resume.JailBreakAttempt || resume.JailBreakAction.IsNamed("roll") || resume.JailTurn is 0 or 1 && string.IsNullOrEmpty(resume.JailBreakAction));
+        uncompletedAction = rolls ? () => BreakWithChance() : ShowBreakJail;
+        if (!rolls)
+            PrepareInteractiveLandingPanelTurnTimer();
+        AskForDieAgain();
+    }
+
+    void ResumePawnMove(AutoModeExitResume resume)
+    {
+        if (!resume.InJail && (awaitingPostJailMovementToss && resume.Amount < 1 || resume.ServerTurnPhase.Mentions("AwaitingDiceRoll")))
+            ResumeDice(resume);
+        else
+            EnsurePawnAtServerTile(resume.PawnFromTileId >= 0 ? resume.PawnFromTileId : resume.PawnTileId, () => ResumeWalkStart(resume));
+    }
+
+    void ResumeWalkStart(AutoModeExitResume resume)
+    {
+        if (isInJail || resume.Amount < 1)
+        {
+            ResumeByWhatIsKnownHere();
+            return;
+        }
+
+        BeginNewRoll();
+        UnsetRerollWindow();
+        serverTurnCompleteActionActive = skipInteractiveLandingFromTurnTimeout = awaitingPostJailMovementToss = false;
+        activeDiceTossExpectsPawnWalk = hasConsumedTurnStartDicePrompt = true;
+        RestoreAuthoritativeRollSeqFromReconnect(resume.RollSeq);
+        SetAuthoritativeLandingPlan(PlanOf(resume, awaitsTap: true));
+        ApplyAuthoritativeRerollWindowFromServer(resume.RerollWindowSecondsRemaining, NoRoll);
+        ResumeTurnTimer();
+        // A die that is still rolling goes on from here when it lies.
+        if (dice.IsRolling)
+            return;
+        dice.ShowFace(resume.Amount);
+        EnterAwaitingPawnMoveAfterDice(resume.Amount);
+    }
+
+    static AuthoritativeLandingPlan? PlanOf(AutoModeExitResume resume, bool awaitsTap)
+    {
+        var plan = resume.LandingPlan ?? (resume.LandingTileId < 0
+            ? null
+            : new() { LandingTileId = resume.LandingTileId, PawnFromTileId = resume.PawnFromTileId, LandingTileType = resume.LandingTileType });
+        plan?.AwaitPawnMove = awaitsTap;
+        return plan;
+    }
+
+    /// <summary>The server named no phase, or not the tiles that it needs.</summary>
+    void ResumeByWhatIsKnownHere()
+    {
+        if (isInJail)
+        {
+            ResumeJailBreak(null);
+            return;
+        }
+
+        ResumeTurnTimer();
+        if (awaitingPublicServiceRentDice && board.GetTileById(publicServiceRentTileId)?.IsTileOwnedByOpponentOf(this) == true)
+        {
+            ActivateDiceForPublicServiceRent(publicServiceRentTileId, awaitingUtilityRentAfterPanelPay);
+            return;
+        }
+
+        ClearUtilityRentWaits();
+        if (HasPendingMidTurnPawnWalk)
+            RestorePawnMoveReadyAfterSideAction();
+        else if (!HasSetOff && !IsAwaitingChanceCardChoice && dice.LastValue < 1)
+            OfferDieIfDue();
+    }
+}

@@ -1,0 +1,124 @@
+namespace Brelta.Client;
+
+// Taking up a turn whose walk the server has made or begun: the pawn gets there first, then the open decision shows again.
+public partial class Player
+{
+    /// <summary>The pawn repeats a walk whose landing is the server's.</summary>
+    bool authoritativePawnAnimatingPhase;
+
+    /// <summary>The pawn repeats a walk; the landing follows when it has arrived.</summary>
+    bool autoModeExitResumeSuppressMoveLanding;
+
+    bool IsReplayingWalk => authoritativePawnAnimatingPhase || autoModeExitResumeSuppressMoveLanding;
+
+    void EndReplay() => authoritativePawnAnimatingPhase = autoModeExitResumeSuppressMoveLanding = false;
+
+    void ResumePawnAnimating(AutoModeExitResume resume)
+    {
+        authoritativePawnAnimatingPhase = true;
+        skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = false;
+        ClearUtilityRentWaits();
+        resume.PawnWalkInProgress |= resume.Amount > 0 && resume.ResolveWalkDestinationTileId() >= 0;
+        WalkThenContinue(resume, NoTile, () =>
+        {
+            authoritativePawnAnimatingPhase = false;
+            ClearAuthoritativeLandingPlan();
+            ResumeTurnTimer();
+        });
+    }
+
+    void ResumeLanding(AutoModeExitResume resume)
+    {
+        if (board.GetTileById(resume.ResolveWalkDestinationTileId()) is not { } tile)
+        {
+            ResumeByWhatIsKnownHere();
+            return;
+        }
+
+        // The landing below shows the card; one that waited for it must not show it as well.
+        pendingChanceLandingTile = null;
+        SetAuthoritativeLandingPlan(PlanOf(resume, awaitsTap: false));
+        WalkThenContinue(resume, tile.GetId(), () => ResumeLandingAt(resume, tile));
+    }
+
+    void ResumeLandingAt(AutoModeExitResume resume, Tile tile)
+    {
+        if (resume.IsTurnCompleteAction || resume.LandingPlan is { IsTurnCompleteAction: true })
+        {
+            serverTurnCompleteActionActive = skipInteractiveLandingFromTurnTimeout = true;
+            return;
+        }
+
+        if (resume is { ChanceAwaitingAccept: true, LandingPlan: null or { ChancePreview: null } })
+            PinChancePreview(AuthoritativeChancePreview.OfCatalog(resume.ChanceCardId));
+        if (resume.ShouldPayUtilityRentOnLanding() && resume.UtilityDiceKnown >= 1 && tile.GetTileType() == TileType.PublicService)
+            tile.SetPendingUtilityDiceRoll(resume.UtilityDiceKnown);
+        isUcompletedActionCalled = false;
+        TriggerInteractiveLandingAtTile(tile.GetId(), fromAutoModeExitResume: true);
+        ResumeTurnTimer();
+    }
+
+    void ResumeUtilityRent(AutoModeExitResume resume)
+    {
+        var tile = board.GetTileById(resume.PublicServiceRentTileId >= 0 ? resume.PublicServiceRentTileId : resume.ResolveWalkDestinationTileId());
+        if (tile is null || resume.ShouldPayUtilityRentOnLanding() || !tile.IsTileOwnedByOpponentOf(this) || !resume.ShouldTossUtilityDice())
+        {
+            ResumeLanding(resume);
+            return;
+        }
+
+        WalkThenContinue(resume, tile.GetId(), () =>
+        {
+            skipInteractiveLandingFromTurnTimeout = false;
+            ActivateDiceForPublicServiceRent(tile.GetId(), paysAtOnce: false);
+            ResumeTurnTimer();
+        });
+    }
+
+    /// <summary>Repeats the walk when the server is still in it. Nothing can be tapped meanwhile.</summary>
+    /// <param name="tileId">Where the pawn must stand afterwards; -1 for where the walk ends.</param>
+    void WalkThenContinue(AutoModeExitResume resume, int tileId, Action onArrived)
+    {
+        PauseTurnTimer();
+        PutDieAway();
+        hasConsumedTurnStartDicePrompt = true;
+        uncompletedAction = null;
+        var destination = resume.ResolveWalkDestinationTileId();
+        var steps = resume.Amount >= 1 ? resume.Amount : dice.LastValue;
+        var replays = resume.IsWalkInProgress();
+        autoModeExitResumeSuppressMoveLanding = replays || HasWalkAhead;
+        if (replays && steps > 0 && !HasWalkAhead && !IsPawnOnTile(destination))
+        {
+            if (resume.PawnFromTileId >= 0)
+                PutPawnOnServerTile(resume.PawnFromTileId);
+            QueueServerWalk(new(steps, destination), resume.RollSeq);
+        }
+
+        CommitPawnMove(resume.RollSeq);
+        EnsurePawnAtServerTile(tileId < 0 && replays ? destination : tileId, () =>
+        {
+            autoModeExitResumeSuppressMoveLanding = false;
+            uncompletedAction = null;
+            onArrived();
+        });
+    }
+
+    /// <summary>Lets the pawn end its walk, and puts it on the tile when that led elsewhere. Nothing follows when the turn is over by then.</summary>
+    void EnsurePawnAtServerTile(int tileId, Action onReady)
+    {
+        if (HasWalkAhead)
+        {
+            Run(async () =>
+            {
+                await Until(() => !HasWalkAhead);
+                if (IsOwnTurnToPlay)
+                    EnsurePawnAtServerTile(tileId, onReady);
+            });
+            return;
+        }
+
+        if (tileId >= 0 && !IsPawnOnTile(tileId))
+            PutPawnOnServerTile(tileId);
+        onReady();
+    }
+}

@@ -1,0 +1,184 @@
+namespace Brelta.Client;
+
+// The server's jail is stricter than the device's: die or card in the first turn, card or fine from the second on. The door
+// opens only with the server's word.
+public partial class Player
+{
+    /// <summary>From this turn in jail on, the die is no way out any more, and the fine is one.</summary>
+    public const int FirstJailTurnWithFine = 2;
+
+    /// <summary>For how many turns the seat has sat in jail, as the server counts them.</summary>
+    public int authoritativeJailTurn;
+
+    /// <summary>The die that may open the door was asked for.</summary>
+    public bool jailBreakEscapeTossPending;
+
+    /// <summary>Free again, with the roll for the way on still to make.</summary>
+    public bool awaitingPostJailMovementToss;
+
+    /// <summary>The jail's die is rolling with a face that the server sent ahead.</summary>
+    public bool predictiveJailBreakDiceApplied;
+
+    /// <summary>A turn has one such roll, however often it is told.</summary>
+    bool hasShownJailRoll;
+
+    int pendingJailPathSteps;
+
+    public bool IsJailChanceRollActive => isInJail && usedChanse;
+
+    public void SetAuthoritativeJailTurn(int jailTurn) => authoritativeJailTurn = Math.Max(0, jailTurn);
+
+    void ResetJailEscape() => usedChanse = jailBreakEscapeTossPending = awaitingPostJailMovementToss = predictiveJailBreakDiceApplied = hasShownJailRoll = false;
+
+    void GoToServerJail()
+    {
+        ClearModeADicePromptRequest();
+        PauseTurnTimer();
+        pendingJailPathSteps = Math.Max(0, board.CountStepsToTile(pawn, board.jailTileIndex));
+    }
+
+    /// <summary>The pawn passes a tile on its way to jail.</summary>
+    public void OnJailPathHopAck(Tile tile) => TrySendLandOnMoveTarget(tile, pendingJailPathSteps, viaJailPath: true, ackOnly: true);
+
+    void ReachServerJail()
+    {
+        isInJail = true;
+        PutDieAway();
+        StopTurnTimeoutWarning();
+        if (board.GetTileById(board.jailTileIndex) is { } jail)
+            TrySendLandOnMoveTarget(jail, pendingJailPathSteps, viaJailPath: true);
+    }
+
+    void RequestBreakWithMoney()
+    {
+        if (isInJail && authoritativeJailTurn < FirstJailTurnWithFine)
+        {
+            Refuse("game.first_turn_only_escape_card");
+            return;
+        }
+
+        ToastInsufficientMoneyIfCantAfford(moneyForBreak);
+        TrySetState(OpCodes.BreakWithMoney, MatchDataJson.BreakWithMoneyRequest(GetThisPlayerUserId));
+    }
+
+    /// <summary>Every device takes the fine itself.</summary>
+    void ApplyJailFineFromServer(int serverPaid)
+    {
+        if (ledger.Has(LedgerKeys.JailFine))
+            return;
+        NoteWalletBeforeEconomyOp();
+        var paid = serverPaid >= 1 ? serverPaid : Math.Min(moneyForBreak, Wallet);
+        PresentPayment(paid, moneyForBreak, logType.JailBreak, new() { DedupeKey = LedgerKeys.JailFine });
+        if (paid >= moneyForBreak)
+        {
+            BreakServerJail();
+            return;
+        }
+
+        TryShowInsufficientMoneyToastForPaymentFailure();
+        Broke();
+    }
+
+    async Task SpendJailCardOnServer()
+    {
+        if (!await Data.SpendPrisonEscapeCard(cardForBreak) && isThisPlayer && !Driver.isDisconnected)
+            Refuse("game.escape_card_wasn_t_registered");
+    }
+
+    void RequestJailBreakDiceRoll()
+    {
+        if (isInJail && authoritativeJailTurn >= FirstJailTurnWithFine)
+        {
+            Refuse("game.this_turn_only_escape_card");
+            return;
+        }
+
+        if (!isInJail || BlocksGameplayNetworkSends || jailBreakEscapeTossPending)
+            return;
+        usedChanse = hasConsumedTurnStartDicePrompt = jailBreakEscapeTossPending = true;
+        uncompletedAction = null;
+        ClearModeADicePromptRequest();
+        SendTossRequest();
+        predictiveJailBreakDiceApplied = TryConsumeStartTurnPreRoll(out var face);
+        if (predictiveJailBreakDiceApplied)
+            ApplyJailEscapeTossFromServer(face);
+    }
+
+    public void ApplyJailEscapeTossFromServer(int face)
+    {
+        jailBreakEscapeTossPending = false;
+        if (!isInJail || hasShownJailRoll)
+            return;
+        usedChanse = hasShownJailRoll = hasConsumedTurnStartDicePrompt = true;
+        CloseJailChoice();
+        ClearMovementPreviewForActionDice();
+        MirrorTurnTimerFromServer(broadcastToPeers: true);
+        RollServerDie(face, () => ResolveJailEscapeRoll(face));
+    }
+
+    void ResolveJailEscapeRoll(int face)
+    {
+        usedChanse = predictiveDiceAppliedFrom2200 = predictiveJailBreakDiceApplied = false;
+        uncompletedAction = null;
+        ClearMovementPreviewForActionDice();
+        if (face >= minScoreForBreak)
+            BreakServerJail();
+    }
+
+    /// <summary>The server may have chosen for a person who didn't.</summary>
+    void CloseJailChoice()
+    {
+        ClearModeADicePromptRequest();
+        if (isPlayablePlayer)
+            GameUICache.CloseIfOpen<BreakJail>();
+    }
+
+    void BreakServerJail()
+    {
+        isInJail = usedChanse = jailBreakEscapeTossPending = false;
+        CloseJailChoice();
+        ShowLock(false);
+        // On a device that lags behind, the walk out of jail may be known by now.
+        if (HasWalkAhead || !IsMyTurn)
+            return;
+        isUcompletedActionCalled = skipInteractiveLandingFromTurnTimeout = hasConsumedTurnStartDicePrompt = predictiveDiceAppliedFrom2200 = false;
+        awaitingPostJailMovementToss = true;
+        BeginNewRoll();
+        UnsetRerollWindow();
+        ClearMovementPreviewForActionDice();
+        ClearAuthoritativeLandingPlan();
+        uncompletedAction = () => TossDice();
+        ResetTurnTimer(serverMessage: true);
+        dice.ActiveDicePlace(true);
+        if (isAutoPlayActive)
+            AutoRoll(uncompletedAction);
+        else if (!ShouldSuppressHumanControlsForServerAutoMode)
+            OfferDieIfDue();
+    }
+
+    bool ShouldServerDrivePostJailMovementToss(AuthoritativeTossFromServer? toss) =>
+        !humanResumedFromAutoModeExit && (serverTurnCompleteActionActive || isServerAutoModeActive || isAutoPlayActive || toss is { IsTurnCompleteAction: true });
+
+    /// <summary>The roll after the jail, when the server makes it for the seat. True when that is what this roll is.</summary>
+    public bool TryApplyServerPostJailMovementToss(int face, int rollSeq, AuthoritativeTossFromServer? toss, int utilityTileId) =>
+        ShouldServerDrivePostJailMovementToss(toss) && TryApplyPostJailMovementToss(face, rollSeq, toss, utilityTileId, plan: null);
+
+    /// <summary>The same, when its player made it.</summary>
+    public bool TryApplyManualPostJailMovementToss(int face, int rollSeq, AuthoritativeTossFromServer? toss, int utilityTileId, AuthoritativeLandingPlan? plan) =>
+        !ShouldServerDrivePostJailMovementToss(toss) && TryApplyPostJailMovementToss(face, rollSeq, toss, utilityTileId, plan);
+
+    bool TryApplyPostJailMovementToss(int face, int rollSeq, AuthoritativeTossFromServer? toss, int utilityTileId, AuthoritativeLandingPlan? plan)
+    {
+        if (!awaitingPostJailMovementToss)
+            return false;
+        if (!TryAdvanceAuthoritativeRollSeq(rollSeq))
+            return true;
+        if (toss is null)
+            SetAuthoritativeLandingPlan(plan);
+        else
+            MergeAuthoritativeTossSideEffectsFromServer(toss, includeLandingPlan: true);
+        (awaitingPostJailMovementToss, hasConsumedTurnStartDicePrompt) = (false, true);
+        ShowServerToss(face, utilityTileId, isReroll: false);
+        return true;
+    }
+}

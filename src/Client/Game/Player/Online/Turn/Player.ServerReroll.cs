@@ -1,0 +1,132 @@
+namespace Brelta.Client;
+
+// Another roll or another card from the server. Nothing is taken ahead here: the seat asks, waits, and takes the server's numbers.
+public partial class Player
+{
+    const float UnsetWindow = -1;
+
+    /// <summary>What the server calls open for no longer than this is closed.</summary>
+    const float ShortestWindow = 0.05f;
+
+    /// <summary>Another roll is being paid for; the pawn must not set off.</summary>
+    public bool awaitingServerRerollDice;
+
+    /// <summary>0 when the roll can't be replaced. Any other window is a whole one.</summary>
+    float authoritativeRerollWindowSeconds = UnsetWindow;
+
+    Timer? rerollWindow;
+
+    /// <summary>Shows the new card, as soon as the server has named it.</summary>
+    Action? pendingChanceRedrawDrawAction;
+
+    public void ApplyAuthoritativeRerollWindowFromServer(float secondsRemaining, int rollSeq)
+    {
+        if (!isOnline || ShouldSuppressHumanControlsForServerAutoMode || secondsRemaining < 0 || ShouldIgnoreStaleRerollWindowClose(secondsRemaining, rollSeq))
+            return;
+        authoritativeRerollWindowSeconds = secondsRemaining <= ShortestWindow ? 0 : MatchSettings.Shipped.RerollWindowSeconds;
+    }
+
+    bool ShouldIgnoreStaleRerollWindowClose(float secondsRemaining, int rollSeq) =>
+        secondsRemaining <= ShortestWindow && rollSeq >= 0 && rollSeq <= lastAppliedRollSeq && !Driver.IsReconnectHydrating && !pawnMoveCommittedThisRoll
+        && (predictiveDiceAppliedFrom2200 || awaitingServerRerollDice || dice.IsRolling);
+
+    /// <summary>A window that ends without a reroll starts the walk.</summary>
+    void ShowRerollButtonAfterDice()
+    {
+        rerollWindow?.Cancel();
+        if (authoritativeRerollWindowSeconds == 0)
+            return;
+        var seconds = MatchSettings.Shipped.RerollWindowSeconds;
+        rerollWindow = After(seconds, BeginPredictivePawnMove, ClockKind.Real);
+        thisPlayerUI.Live()?.ActiveRerollButton(true, windowSeconds: seconds);
+    }
+
+    void ClearAuthoritativeRerollUiState()
+    {
+        authoritativeRerollWindowSeconds = 0;
+        awaitingServerRerollDice = false;
+        rerollWindow?.Cancel();
+        ClearPawnMoveReadyAfterLanding();
+    }
+
+    void UnsetRerollWindow()
+    {
+        ClearAuthoritativeRerollUiState();
+        authoritativeRerollWindowSeconds = UnsetWindow;
+    }
+
+    async Task RerollOnServer()
+    {
+        if (!IsPawnReadyForTap)
+            return;
+        awaitingServerRerollDice = true;
+        RefreshPawnReadyToMoveState();
+        var byTicket = Tickets.reroll > 0;
+        var answer = byTicket
+            ? await SpendTicketOnServer(() => Data.SpendTicketForInMatchReroll(), "reroll", "Reroll")
+            : await SpendGemsOnServer(rerollPrice, price => Data.SpendGemForInMatchReroll(gemAmount: price), "Reroll");
+        if (answer is { success: true })
+        {
+            if (!byTicket)
+                RaiseRerollPrice();
+            OnRerollPaid(answer);
+            return;
+        }
+
+        // The first roll stands, and can still be walked.
+        awaitingServerRerollDice = false;
+        RestorePawnMoveReadyAfterSideAction();
+        MatchServerErrorText.TypeRerollSpendFailureIfNeeded(answer);
+    }
+
+    void OnRerollPaid(SpendOperationMatchResult answer)
+    {
+        thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
+        MirrorTurnTimerFromServer(broadcastToPeers: true);
+        var text = Driver.ConsumeLastGemReroll2101RawJson();
+        if (!awaitingServerRerollDice)
+            return;
+        rerollWindow?.Cancel();
+        ClearPawnMoveReadyAfterLanding();
+        if (!ApplyAuthoritativeTossFromServer(answer.ToAuthoritativeToss(text) ?? AuthoritativeTossFromServer.TryParseJson(text)))
+            Trace("2101 reroll spend ok — waiting for authoritative dice result");
+    }
+
+    async Task RedrawOnServer(Action drawCardAction)
+    {
+        pendingChanceRedrawDrawAction = drawCardAction;
+        var byTicket = Tickets.redraw > 0;
+        var answer = byTicket
+            ? await SpendTicketOnServer(() => Data.SpendTicketForChanceRedraw(), "redraw", "ChanceReDraw")
+            : await SpendGemsOnServer(chanceReDrawGemCost, price => Data.SpendGemForChanceRedraw(gemAmount: price), "ChanceReDraw");
+        if (answer is { success: true })
+            return;
+        pendingChanceRedrawDrawAction = null;
+        MatchServerErrorText.TypeSpendFailureIfNeeded(answer, LocalizationManager.Get(byTicket ? "game.luck_change_ticket_wasn_t" : "game.luck_change_wasn_t_registered"));
+    }
+
+    async Task<SpendOperationMatchResult?> SpendTicketOnServer(Func<Task<SpendOperationMatchResult>> spend, string ticket, string feature)
+    {
+        var answer = await spend();
+        if (!answer.success)
+            return answer;
+        if (answer.updated_metadata is { } now)
+            SyncSessionTicketInventoryFromServer(now.ticketInventory);
+        AnalyticsManager.Instance?.LogSpendForTicket(ticket, 1, feature);
+        return answer;
+    }
+
+    /// <summary>None when there are too few to ask.</summary>
+    async Task<SpendOperationMatchResult?> SpendGemsOnServer(int price, Func<int, Task<SpendOperationMatchResult>> spend, string feature)
+    {
+        await Data.GetThisPlayerData();
+        if (!HasGemsFor(price))
+            return null;
+        var answer = await spend(price);
+        if (!answer.success)
+            return answer;
+        SyncSessionCurrencyAfterSpend(answer, Price_Kind.Gem);
+        AnalyticsManager.Instance?.LogSpendForFeature("gem", price, feature);
+        return answer;
+    }
+}

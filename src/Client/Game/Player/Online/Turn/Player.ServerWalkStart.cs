@@ -1,0 +1,124 @@
+namespace Brelta.Client;
+
+// Between the server's roll and the walk. The own pawn sets off at the tap, without waiting for an answer, and goes where the
+// landing plan says.
+public partial class Player
+{
+    /// <summary>The walk of this roll has begun, by a tap or by the server.</summary>
+    public bool pawnMoveCommittedThisRoll;
+
+    bool pawnMoveStartReqSentThisRoll;
+
+    /// <summary>The server waits for the seat to start the walk.</summary>
+    bool awaitPawnMoveFromServer = true;
+
+    /// <summary>The steps that are still to walk. They outlast whatever happens to the die meanwhile.</summary>
+    int pendingMidTurnDiceSteps = -1;
+
+    bool HasSetOff => pawnMoveCommittedThisRoll || pawnMoveStartReqSentThisRoll || isMoving;
+
+    public bool HasMidTurnPawnWalkLatchActive => pendingMidTurnDiceSteps > 0 && IsOwnTurnToPlay && !pawnMoveCommittedThisRoll && !pawnMoveStartReqSentThisRoll;
+
+    bool HasPendingMidTurnPawnWalk => IsOwnTurnToPlay && Math.Max(dice.LastValue, pendingMidTurnDiceSteps) >= 1 && !HasSetOff && !dice.IsRolling
+        && !awaitingServerRerollDice && !IsAwaitingChanceMoveWalk && !IsAwaitingChanceCardChoice;
+
+    bool HasWalkToStart => HasPendingMidTurnPawnWalk || HasMidTurnPawnWalkLatchActive;
+
+    bool ShouldBlockMovementFromCurrentDiceRoll => awaitingPostJailMovementToss || jailBreakEscapeTossPending || IsJailChanceRollActive;
+
+    /// <summary>The die is about something else than a walk.</summary>
+    bool IsAwaitingActionDiceRoll => isInJail || IsAwaitingUtilityDie || ShouldBlockMovementFromCurrentDiceRoll;
+
+    bool IsPawnReadyForTap => HasPendingMidTurnPawnWalk && !IsAwaitingActionDiceRoll && !authoritativePawnAnimatingPhase
+        && !ShouldSuppressHumanControlsForServerAutoMode;
+
+    void ClearMidTurnPawnWalkLatch() => pendingMidTurnDiceSteps = -1;
+
+    /// <summary>Before a die for the jail or for a utility.</summary>
+    void ClearMovementPreviewForActionDice()
+    {
+        dice.LastValue = -1;
+        ClearMidTurnPawnWalkLatch();
+        ClearPawnMoveReadyAfterLanding();
+    }
+
+    void EnterAwaitingPawnMoveAfterDice(int face)
+    {
+        if (!IsMyTurn || HasSetOff || IsAwaitingActionDiceRoll)
+        {
+            ClearMovementPreviewForActionDice();
+            return;
+        }
+
+        dice.LastValue = pendingMidTurnDiceSteps = face;
+        awaitingServerRerollDice = false;
+        if (!IsPawnReadyForTap || authoritativeLandingPlan is { AwaitPawnMove: false } && IsAtAuthoritativeLandingTile)
+        {
+            ClearMidTurnPawnWalkLatch();
+            ClearAuthoritativeRerollUiState();
+            return;
+        }
+
+        ClearModeADicePromptRequest();
+        awaitingPlayerPawnMoveStart = activeDiceTossExpectsPawnWalk = hasConsumedTurnStartDicePrompt = true;
+        uncompletedAction = BeginPredictivePawnMove;
+        ShowRerollButtonAfterDice();
+        RefreshPawnReadyToMoveState();
+    }
+
+    void RestoreServerWalkStart()
+    {
+        if (!IsPawnReadyForTap)
+            return;
+        if (dice.LastValue < 1)
+            dice.LastValue = pendingMidTurnDiceSteps;
+        skipInteractiveLandingFromTurnTimeout = false;
+        awaitPawnMoveFromServer = awaitingPlayerPawnMoveStart = true;
+    }
+
+    void BeginServerWalk()
+    {
+        if (!IsPawnReadyForTap)
+            return;
+        if (!isAutoPlayActive)
+            skipInteractiveLandingFromTurnTimeout = false;
+        var walk = ResolveAuthoritativeDiceWalk();
+        uncompletedAction = null;
+        if (walk.Steps < 1)
+        {
+            AcknowledgeMoveAlreadyAtLanding(lastAppliedRollSeq);
+            return;
+        }
+
+        BeginMoveSessionWalk(AuthoritativeMoveKind.Dice, walk, lastAppliedRollSeq, isLocalHumanStart: true);
+        TrySetState(OpCodes.Move, MatchDataJson.MoveRequest(walk.Steps, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest,
+            rollSeq: lastAppliedRollSeq, moveKind: AuthoritativeMoveKind.Dice));
+        pawnMoveStartReqSentThisRoll = true;
+        QueueServerWalk(walk, lastAppliedRollSeq);
+    }
+
+    /// <summary>The plan counts for more than the die, and than the tile on which the pawn stands here.</summary>
+    ServerWalk ResolveAuthoritativeDiceWalk()
+    {
+        if (authoritativeLandingPlan is not { HasLandingTile: true } plan || board.GetTileById(plan.LandingTileId) is null)
+            return new(Math.Max(dice.LastValue, pendingMidTurnDiceSteps), NoTile);
+        if (plan.HasPawnFromTile && !IsPawnOnTile(plan.PawnFromTileId))
+            PutPawnOnServerTile(plan.PawnFromTileId);
+        return new(board.CountStepsToTile(pawn, plan.LandingTileId), plan.LandingTileId);
+    }
+
+    /// <summary>The walk begins: takes back the offer to tap or to roll again.</summary>
+    void CommitPawnMove(int rollSeq)
+    {
+        pawnMoveCommittedThisRoll = true;
+        serverSyncedPawnAbsorbsNextWalk = false;
+        lastBcast23AnimatedRollSeq = rollSeq >= 0 ? rollSeq : lastAppliedRollSeq;
+        dice.LastValue = -1;
+        ClearModeADicePromptRequest();
+        ClearMidTurnPawnWalkLatch();
+        ClearAuthoritativeRerollUiState();
+        // Else the walk goes unseen.
+        if (isPlayablePlayer)
+            board.DismissTileDetailPanelsIfOpen();
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>A seat's die in its tray. It shows the face it is told and reports taps; it never decides a result.</summary>
+public class Dice : Node
+{
+    const float TrayWidth = 220;
+    const double TossSeconds = 1.2;
+
+    /// <summary>Then it lies still long enough to be read, for some rolls are acted on at once.</summary>
+    const double TumbleSeconds = 0.9;
+    const double LateResultSeconds = 0.6;
+    const string TrayMotion = "tray";
+    const string HolderMotion = "holder";
+
+    readonly Node holder = new() { Place = Place.Fill(17) };
+    readonly DiceFace face = new();
+    readonly Image pointer = new("point-up") { Place = Place.Anchored(0.74f, 0.91f, 90, 90), Active = false };
+    Action? onDiceClicked;
+    Timer? lateClosing;
+    int tosses;
+
+    public Dice()
+    {
+        Place = Place.Center(TrayWidth, TrayWidth);
+        Scale = Vector2.Zero;
+        Add(holder, pointer);
+        holder.Add(face);
+    }
+
+    /// <summary>The last face tossed, -1 for none. The seat clears it when the face is spent.</summary>
+    public int LastValue { get; set; } = -1;
+
+    public bool IsClickable => Pressed is not null;
+
+    /// <summary>The tray is open: the seat's die is in play.</summary>
+    public bool IsDicePlaceActive { get; private set; }
+
+    public bool IsRolling => tosses > 0;
+
+    /// <summary>The seat's colour, which the tray wears.</summary>
+    public Color Color { get; set { field = value; Redraw(); } } = Look.Gold;
+
+    public void Initialize(Action onClick) => onDiceClicked = onClick;
+
+    public void ClickOnDice() => Pressed?.Invoke();
+
+    public static int GetRandTossIndex() => Host.Random.Next(1, 7);
+
+    /// <summary>Any of the other five faces.</summary>
+    public static int GetRandTossIndexExcluding(int face)
+    {
+        if (face is < 1 or > 6)
+            return GetRandTossIndex();
+        var drawn = Host.Random.Next(1, 6);
+        return drawn < face ? drawn : drawn + 1;
+    }
+
+    /// <summary>Tumbles, ends with this face, and then goes on.</summary>
+    public void TossDice(int newFace, Action onFinishToss)
+    {
+        AudioManager.Play("Dice");
+        LastValue = newFace;
+        tosses++;
+        // A turn that ran out has cleared its die away already. What it rolls all the same is still seen.
+        if (!IsDicePlaceActive || lateClosing is { IsPending: true })
+        {
+            ActiveDicePlace(true);
+            lateClosing = After(TossSeconds + LateResultSeconds, () => ActiveDicePlace(false));
+        }
+
+        face.Tumble(newFace, TumbleSeconds);
+        After(TossSeconds, () =>
+        {
+            tosses--;
+            onFinishToss();
+        });
+    }
+
+    /// <summary>Lies there with a face that was rolled while nobody looked.</summary>
+    public void ShowFace(int rolled)
+    {
+        LastValue = rolled;
+        face.Shown = Math.Clamp(rolled, 1, 6);
+        ActiveDicePlace(true);
+    }
+
+    /// <summary>Opens or closes the tray, but never over a rolling die.</summary>
+    public void ActiveDicePlace(bool isActive)
+    {
+        lateClosing?.Cancel();
+        if (!isActive && IsRolling)
+        {
+            lateClosing = After(LateResultSeconds, () => ActiveDicePlace(false));
+            return;
+        }
+
+        if (IsDicePlaceActive == isActive)
+            return;
+        IsDicePlaceActive = isActive;
+        Host.Tweens.Kill(this, TrayMotion);
+        this.ScaleTo(isActive ? 1 : 0, isActive ? 0.3 : 0.2).Named(TrayMotion);
+    }
+
+    /// <summary>Asks for a tap, with a pointing hand and a die that can't keep still; or takes none any more.</summary>
+    public void ActiveDiceClick(bool isActive)
+    {
+        if (IsClickable == isActive)
+            return;
+        Pressed = isActive ? onDiceClicked : null;
+        pointer.Active = isActive;
+        Host.Tweens.Kill(holder, HolderMotion);
+        if (isActive)
+        {
+            new Sequence(holder)
+                .Add(holder.MoveTo(new Vector2(-12, 0), 0.15, Ease.InOutSine))
+                .Add(holder.MoveTo(new Vector2(12, 0), 0.15, Ease.InOutSine))
+                .Repeat().Named(HolderMotion);
+        }
+        else
+        {
+            holder.MoveTo(Vector2.Zero, 0.2).Named(HolderMotion);
+        }
+    }
+
+    protected override Rect DrawnArea => base.DrawnArea.Grown(30);
+
+    protected override void Draw(Painter painter)
+    {
+        painter.Shadow(Area, 48, 30, Look.Shadow);
+        painter.Fill(Area, new Brush(Color, Color.Mix(Color, Look.Ink, 0.25f)), 48);
+    }
+}

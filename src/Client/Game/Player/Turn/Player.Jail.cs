@@ -1,0 +1,188 @@
+namespace Brelta.Client;
+
+// To jail, and out again by money, card or luck.
+public partial class Player
+{
+    public int moneyForBreak = MatchSettings.Shipped.JailFine;
+    public int cardForBreak = 1;
+
+    /// <summary>The lowest face that opens the door.</summary>
+    public int minScoreForBreak = MatchSettings.Shipped.JailEscapeFace;
+
+    /// <summary>Seconds between the arrest and the walk to jail.</summary>
+    public float prisonDelay;
+
+    public bool isInJail;
+
+    /// <summary>Arrested, and still on the way.</summary>
+    public bool isGoinToJail;
+
+    /// <summary>The seat tries its luck with the die.</summary>
+    public bool usedChanse;
+
+    /// <summary>Arrested. The way to jail earns nothing on the first tile.</summary>
+    public void OnLandOnGoToJail()
+    {
+        // The panel's own call may come after the time-out's.
+        if (isInJail || isGoinToJail)
+            return;
+        isGoinToJail = true;
+        if (isOnline)
+            GoToServerJail();
+        else
+            isInJail = true;
+        usedChanse = false;
+        TellTutorial(StepType.OnGoToJail);
+        playerDisplay.Live()?.ActiveAlarm(true);
+        After(prisonDelay, () => board.GoToJail(this, pawn), ClockKind.Real);
+    }
+
+    public void OnReachJail()
+    {
+        isGoinToJail = false;
+        uncompletedAction = null;
+        if (isOnline)
+            ReachServerJail();
+        else
+            EndMyTurn();
+        playerDisplay.Live()?.ActiveAlarm(false);
+        ShowLock(true);
+        TutorialManager.instance?.TriggerStep(StepType.SeeJail, board.GetTileById(board.jailTileIndex));
+    }
+
+    void ShowLock(bool locked)
+    {
+        playerDisplay.Live()?.SetLock(locked);
+        board.UpdateJailTileAnimation();
+    }
+
+    /// <summary>Asks how to get out. Where people play on one device or only against bots, the fine is paid without a word.</summary>
+    void ShowBreakJail()
+    {
+        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+        {
+            BreakWithMoney();
+            return;
+        }
+
+        PrepareInteractiveLandingPanelTurnTimer();
+        GameUICache.GetOrLoadSync<BreakJail>()?.ShowBreakPanel(this);
+    }
+
+    /// <param name="serverPaid">What a message says was paid; -1 when it doesn't.</param>
+    public void BreakWithMoney(bool serverMessage = false, int serverPaid = -1)
+    {
+        if (isOnline)
+        {
+            if (serverMessage)
+                ApplyJailFineFromServer(serverPaid);
+            else
+                RequestBreakWithMoney();
+            return;
+        }
+
+        Relay(serverMessage, OpCodes.BreakWithMoney, MatchDataJson.BreakWithMoney(GetThisPlayerUserId));
+        if (CanSpendMoney(moneyForBreak))
+        {
+            EconomySpend(moneyForBreak, logType.JailBreak);
+            Offline_BreakJail();
+            return;
+        }
+
+        Refuse("common.don_t_have_enough_money");
+        Broke();
+        EndMyTurnUnless(serverMessage);
+    }
+
+    public void BreakWithJailCard(bool serverMessage = false)
+    {
+        if (!serverMessage)
+            Run(UseJailCard);
+        else if (isOnline)
+            BreakServerJail();
+        else
+            Offline_BreakJail();
+    }
+
+    /// <summary>The cards belong to the person at this device, whoever of them sits in jail.</summary>
+    async Task UseJailCard()
+    {
+        var hasCard = await CanSpendJailCard(cardForBreak);
+        // The time may have run out meanwhile, and paid the fine.
+        if (!isInJail)
+            return;
+        if (!hasCard)
+        {
+            uncompletedAction = null;
+            EndMyTurn();
+            return;
+        }
+
+        if (isOnline)
+        {
+            await SpendJailCardOnServer();
+            return;
+        }
+
+        Run(() => Data.SpendPrisonEscapeCard(cardForBreak));
+        Offline_BreakJail();
+        TrySetState(OpCodes.BreakWithCard, MatchDataJson.BreakWithCard(GetThisPlayerUserId));
+    }
+
+    public static async Task<int> GetJailCardCount() => (await Data.GetThisPlayerData())?.prisonEscapeCardCount ?? 0;
+
+    public static async Task<bool> CanSpendJailCard(int amount) => await GetJailCardCount() >= amount;
+
+    /// <param name="value">The face, when a message tells it.</param>
+    public void BreakWithChance(int value = 0, bool serverMessage = false)
+    {
+        if (isOnline)
+        {
+            if (serverMessage)
+                ApplyJailEscapeTossFromServer(value);
+            else
+                RequestJailBreakDiceRoll();
+            return;
+        }
+
+        usedChanse = true;
+        uncompletedAction = null;
+        dice.ActiveDiceClick(false);
+        ClearPawnMoveReadyAfterLanding();
+        ResetTurnTimer();
+        var face = serverMessage ? value : Dice.GetRandTossIndex();
+        dice.TossDice(face, () => TryResolveJailEscapeDiceResult(face, serverMessage));
+        Relay(serverMessage, OpCodes.BreakWithChance, MatchDataJson.BreakWithChance(face, GetThisPlayerUserId));
+    }
+
+    void TryResolveJailEscapeDiceResult(int face, bool serverMessage)
+    {
+        dice.LastValue = -1;
+        usedChanse = false;
+        if (face >= minScoreForBreak)
+        {
+            Offline_BreakJail();
+            return;
+        }
+
+        TellTutorial(StepType.BadChanceForBreak);
+        EndMyTurnUnless(serverMessage);
+    }
+
+    /// <summary>Free again, and free to roll for the way on.</summary>
+    void Offline_BreakJail()
+    {
+        isInJail = false;
+        ShowLock(false);
+        uncompletedAction = () => TossDice();
+        ResetTurnTimer();
+        if (isAutoPlayActive)
+            AutoRoll(uncompletedAction);
+        else if (!isPlayablePlayer)
+            BotPlay(uncompletedAction);
+        else if (IsMyTurn)
+            Offline_EnableTurnDice();
+        else
+            TossDice();
+    }
+}

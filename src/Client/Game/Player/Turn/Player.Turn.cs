@@ -1,0 +1,142 @@
+namespace Brelta.Client;
+
+// From the start of the seat's turn to its end.
+public partial class Player
+{
+    bool hasEndedTurnThisRound;
+
+    /// <summary>
+    /// The step that settles the seat's pending decision. Every stage of a turn sets or clears it: it runs when the
+    /// time is over, and the next turn waits until there is none.
+    /// </summary>
+    public Action? uncompletedAction;
+
+    public bool HasUncompletedAction => uncompletedAction is not null;
+
+    public void StartTurn()
+    {
+        if (isOnline)
+        {
+            StartServerTurn();
+            return;
+        }
+
+        skipInteractiveLandingFromTurnTimeout = false;
+        hasEndedTurnThisRound = false;
+        botRerollsThisTurn = 0;
+        dice.LastValue = -1;
+        SetTurnNameHighlight(true);
+        playerTurnManager.ActiveTurn(true);
+        uncompletedAction = TakeFirstStep;
+
+        dice.ActiveDicePlace(true);
+        if (isPlayablePlayer)
+        {
+            HapticManager.Haptic(HapticKind.LightImpact);
+            if (isAutoPlayActive)
+                AutoRoll(TakeFirstStep);
+            else
+                Offline_EnableTurnDice();
+        }
+        else if (IsBot)
+        {
+            BotPlay(TakeFirstStep);
+        }
+    }
+
+    /// <summary>What a turn begins with when nobody chooses.</summary>
+    void TakeFirstStep()
+    {
+        if (isInJail)
+            BreakWithMoney();
+        else
+            TossDice();
+    }
+
+    /// <summary>Asks the person to roll.</summary>
+    void Offline_EnableTurnDice()
+    {
+        dice.ActiveDicePlace(true);
+        dice.ActiveDiceClick(true);
+    }
+
+    void HandleOnDiceClick()
+    {
+        if (isOnline)
+        {
+            HandleServerDiceClick();
+            return;
+        }
+
+        // A tap in the last moment would race the time-out.
+        if (isAutoPlayActive || !isTutorial && !HasTurnTimeAtLeast(1))
+            return;
+        dice.ActiveDiceClick(false);
+        if (publicServiceRentTileId >= 0)
+        {
+            ResetTurnTimer();
+            TossDice(publicServiceRentTileId);
+        }
+        else if (isInJail)
+        {
+            ShowBreakJail();
+        }
+        else
+        {
+            ResetTurnTimer();
+            TossDice();
+        }
+    }
+
+    /// <summary>The seat is done.</summary>
+    public void EndMyTurn()
+    {
+        if (isOnline)
+        {
+            FinishOwnPartOfTurn();
+            return;
+        }
+
+        OnEndTurn();
+        if (IsMyTurn)
+            EndTurn();
+    }
+
+    /// <summary>A turn that is played elsewhere also ends there.</summary>
+    void EndMyTurnUnless(bool serverMessage)
+    {
+        if (!serverMessage)
+            EndMyTurn();
+    }
+
+    /// <summary>Hands the turn back to the match driver.</summary>
+    public void EndTurn() => Manager?.EndTurn();
+
+    /// <summary>Clears the table after the seat's turn, once.</summary>
+    public void OnEndTurn()
+    {
+        if (hasEndedTurnThisRound)
+            return;
+        hasEndedTurnThisRound = true;
+        if (isOnline)
+            OnServerTurnEnded();
+        publicServiceRentTileId = NoTile;
+        ClearPawnMoveReadyAfterLanding();
+        dice.LastValue = -1;
+        dice.ActiveDiceClick(false);
+        dice.ActiveDicePlace(false);
+        pawn.RefreshScaleFromOccupancy();
+        if (isPlayablePlayer)
+        {
+            GameUICache.CloseGameplayPanels();
+            if (GameUICache.TryGet<TileColorSetPanel>(out var building))
+                building.OnServerDevelopmentResult(success: true);
+        }
+
+        board.chanceCardManager.DisactiveChanceCard();
+        playerTurnManager.ActiveTurn(false);
+        SetTurnNameHighlight(false);
+    }
+
+    public void SetTurnNameHighlight(bool active) => playerDisplay.Live()?.ActiveTurn(active);
+}

@@ -1,0 +1,76 @@
+namespace Brelta.Client;
+
+// The pawn's way over the board and its arrival.
+public partial class Player
+{
+    /// <summary>Paid by the bank for passing the first tile or landing on it.</summary>
+    public int goReward = MatchSettings.Shipped.GoReward;
+
+    /// <summary>The pawn is on its way. It says so itself, and still does while the tile settles the landing.</summary>
+    public bool isMoving;
+
+    int stepsToWalkNext;
+
+    void Offline_Move(int steps, bool serverMessage = false)
+    {
+        Relay(serverMessage, OpCodes.Move, MatchDataJson.Move(steps, GetThisPlayerUserId));
+        if (isMoving)
+        {
+            // A chance card sends the pawn on while it is still arriving.
+            stepsToWalkNext = steps;
+            return;
+        }
+
+        board.MovePawn(pawn, steps);
+    }
+
+    /// <summary>The pawn has arrived and its landing is settled or asked for.</summary>
+    public void OnWalkEnded()
+    {
+        isMoving = false;
+        if (isOnline)
+            OnServerWalkEnded();
+        if (stepsToWalkNext < 1)
+            return;
+        var steps = stepsToWalkNext;
+        stepsToWalkNext = 0;
+        board.MovePawn(pawn, steps);
+    }
+
+    public void OnLandOnTile(Tile tile)
+    {
+        if (isOnline)
+        {
+            LandInServerMatch(tile);
+            return;
+        }
+
+        MarkTourismVisit(tile);
+        tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout);
+    }
+
+    /// <summary>Only the first landing of a match on a tile counts for the tourism event.</summary>
+    void MarkTourismVisit(Tile tile)
+    {
+        // AWAITS side-games: the mission banners for passing Go and for a landing on a station.
+        if (tile.iranTourismTileEnteredThisGame || !IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi)
+            return;
+        tile.SetIranTourismTileEnteredThisGame(true);
+        board.RefreshIranTourismTileHintsIfShowing(tile.GetId());
+    }
+
+    /// <summary>The pawn steps on the first tile, to stay or to go on.</summary>
+    public void OnLandOnGo()
+    {
+        if (isOnline)
+        {
+            TryConsumePassGoRewardOnStep();
+            return;
+        }
+
+        if (isInJail)
+            return;
+        EconomyReceive(goReward, logType.GoReward);
+        TellTutorial(StepType.OnLandOnGo);
+    }
+}

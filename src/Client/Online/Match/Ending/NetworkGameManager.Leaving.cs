@@ -1,0 +1,86 @@
+namespace Brelta.Client;
+
+// The player's own way out of a match. None of these changes the scene, and none fails.
+public sealed partial class NetworkGameManager
+{
+    /// <summary>
+    /// The server plays the seat on, and there is no way back. A match on this device can be taken up again; one that looks
+    /// like an online one is given up.
+    /// </summary>
+    /// <param name="resetData">The state that this device had the server keep is no longer needed.</param>
+    public async Task QuitMatch(bool resetData)
+    {
+        HideMatchEntryLoadingsBestEffort();
+        await BestEffort("QuitMatch Leave failed", SettleLocalSave);
+        await SignOff(nameof(QuitMatch), tellsOthers: true);
+        if (resetData && HasMatch && gameState.isAdmin)
+            handler?.ClearStates(currentMatchId);
+        ClearAfterLeaving();
+        HideMatchEntryLoadingsBestEffort();
+    }
+
+    Task? SettleLocalSave()
+    {
+        if (gameState.gameMode.IsFakeOnline)
+            ForgetSavedMatch();
+        else
+            TrySaveLocalStateOnPauseOrQuit();
+        return null;
+    }
+
+    /// <summary>Leaves a match in which the player is out and only watches.</summary>
+    public async Task AbandonMatchFromBrokeHomeAsync()
+    {
+        await SignOff("AbandonMatchFromBrokeHome", tellsOthers: false);
+        ClearAfterLeaving();
+    }
+
+    /// <summary>Whoever stays at the standings has left the match all the same.</summary>
+    public Task PrepareGameOverPanelStayInSceneAsync()
+    {
+        connectionService?.SetReturnedFromGame();
+        return ClearRecentMatchOnIntentionalLeaveAsync();
+    }
+
+    async Task SignOff(string caller, bool tellsOthers)
+    {
+        await ClearRecentMatchOnIntentionalLeaveAsync();
+        if (!IsOfflineGameMode(gameState.gameMode))
+            await BestEffort($"SetPresenceOnline in {caller}", () => handler?.SetPresenceOnlineAsync());
+        if (!HasMatch || OpenSocket is null)
+            return;
+        if (tellsOthers && !GameEnded && LocalSeat is not { isBroke: true })
+        {
+            Data.ClearPendingIranTourismReturnGrantForMatchExit();
+            await SendMatchState(OpCodes.PlayerLeft, "{}");
+        }
+
+        await LeaveOnSocket(currentMatchId, $"{caller} leave failed");
+    }
+
+    /// <summary>So that the next start of the game doesn't lead back into it.</summary>
+    Task ClearRecentMatchOnIntentionalLeaveAsync()
+    {
+        SuppressErrorsOfLeftMatch();
+        return gameState.gameMode.IsOnline ? ClearRecentMatchQuietlyAsync(currentMatchId) : Task.CompletedTask;
+    }
+
+    async Task ClearRecentMatchQuietlyAsync(string? matchId)
+    {
+        if (handler is null)
+            return;
+        await BestEffort("ClearRecentMatch on leave failed", () => handler.ClearRecentMatchAsync(matchId));
+        Data.ClearCachedRecentMatch();
+    }
+
+    void ClearAfterLeaving()
+    {
+        Manager?.Leave();
+        ClearData();
+        partyService?.ClearData();
+        ClearLegacyLocalMatchData();
+    }
+
+    /// <summary>Earlier versions kept the running match among the preferences.</summary>
+    static void ClearLegacyLocalMatchData() => Preferences.Current.Delete("matchData");
+}

@@ -1,0 +1,74 @@
+namespace Brelta.Client;
+
+// Whether the player is told that a match has ended without them, or that the line is lost. Whoever left by choice is not.
+public sealed partial class NetworkGameManager
+{
+    const int HomePanelLooks = 120;
+    const double SecondsBetweenHomePanelLooks = 0.25;
+
+    bool showStaleMatchEndedError = true;
+    bool suppressDisconnectErrorUi;
+
+    public static string RecentMatchEndedMessage => LocalizationManager.Get("game.previous_game_has_ended");
+
+    public bool ShouldSuppressDisconnectErrorUi => suppressDisconnectErrorUi || GameEnded;
+
+    public bool ShouldShowStaleMatchEndedError => showStaleMatchEndedError && connectionService?.ShouldSuppressStaleMatchEndedErrorOnHome != true;
+
+    public void SuppressStaleMatchEndedError()
+    {
+        showStaleMatchEndedError = false;
+        connectionService?.SuppressStaleMatchEndedErrorOnHome();
+    }
+
+    public void ClearDisconnectErrorUiSuppression() => suppressDisconnectErrorUi = false;
+
+    void SuppressErrorsOfLeftMatch()
+    {
+        suppressDisconnectErrorUi = true;
+        SuppressStaleMatchEndedError();
+    }
+
+    void PrepareForNewGameSession()
+    {
+        connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
+        connectionService?.ClearPendingInGameDisconnectError();
+        (showStaleMatchEndedError, suppressDisconnectErrorUi) = (true, false);
+    }
+
+    /// <param name="afterwards">Only in a match, where the red line needs no answer.</param>
+    public static void ShowError(string message, Action? afterwards = null)
+    {
+        if (ClientCoordinator.IsInHomeScene)
+        {
+            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(message);
+            return;
+        }
+
+        ErrorHandler.Instance?.TypeError(message);
+        afterwards?.Invoke();
+    }
+
+    /// <summary>Says it once: the server forgets the match when the player has been told.</summary>
+    public async Task ShowRecentMatchEndedErrorAndAckServerAsync(string? matchId = null)
+    {
+        BlockMatchEntryUntilFreshMatchmaking();
+        CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
+        HideMatchEntryLoadingsBestEffort();
+        if (!ShouldShowStaleMatchEndedError)
+            return;
+        await WaitForHomePanelReadyAsync();
+        ShowError(RecentMatchEndedMessage);
+        await ClearRecentMatchQuietlyAsync(matchId);
+    }
+
+    public static async Task WaitForHomePanelReadyAsync()
+    {
+        for (var look = 0; look < HomePanelLooks && ClientCoordinator.Instance is { } coordinator; look++)
+        {
+            if (coordinator.IsOpenPanel<HomePanel>().Panel is { InitialLoadComplete: true })
+                return;
+            await RealTime.Delay(SecondsBetweenHomePanelLooks);
+        }
+    }
+}

@@ -1,0 +1,161 @@
+namespace Brelta.Client;
+
+// The way into a match can be called off at any step: by the player, by the server, or by a lost line.
+public sealed partial class NetworkGameManager
+{
+    static readonly LoadingSource[] entryLoadings =
+        [LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect, LoadingSource.GameStart, LoadingSource.Panel];
+
+    bool matchmakingCancelledByUser;
+
+    /// <summary>The last match turned out to be over. Late messages of it must not start it again.</summary>
+    bool blockMatchEntryUntilFreshMatchmaking;
+
+    /// <summary>The window was hidden or the line was lost.</summary>
+    public bool MatchmakingAbortedByBackground { get; private set; }
+
+    public bool IsMatchFoundFlowAborted => blockMatchEntryUntilFreshMatchmaking || MatchmakingAbortedByBackground || matchmakingCancelledByUser;
+
+    /// <summary>A match that needs nobody else is never called off from outside.</summary>
+    public bool ShouldAbortMatchFoundTransition => IsMatchFoundFlowAborted && !IsLocalOfflineMatchEntryInProgress;
+
+    bool ShouldAbortMatchEntry(string context)
+    {
+        if (!ShouldAbortMatchFoundTransition)
+            return false;
+        var reason = matchmakingCancelledByUser ? "user cancelled" : "blocked until fresh matchmaking";
+        MatchmakingDebugLog.Warn($"Match entry aborted ({context}) — {reason} | {DescribeMatchmakingState()}");
+        return true;
+    }
+
+    public void BlockMatchEntryUntilFreshMatchmaking() => blockMatchEntryUntilFreshMatchmaking = true;
+
+    public void AllowMatchEntryFromFreshMatchmaking()
+    {
+        if (blockMatchEntryUntilFreshMatchmaking)
+            MatchFoundTransitionRunner.ClearAbort();
+        blockMatchEntryUntilFreshMatchmaking = false;
+    }
+
+    public void ClearMatchmakingBackgroundAbort()
+    {
+        MatchmakingAbortedByBackground = matchmakingCancelledByUser = backgroundLeaveHandled = false;
+        MatchFoundTransitionRunner.ClearAbort();
+    }
+
+    public void ClearBackgroundAbortForHomeReconnect()
+    {
+        ClearMatchmakingBackgroundAbort();
+        AllowMatchEntryFromFreshMatchmaking();
+    }
+
+    /// <summary>Ends a search or an entry that the player or the server has given up.</summary>
+    /// <param name="duration">For how many seconds the lobby had searched.</param>
+    public void ResetMatchmaking(string resetCause, bool closeMatchmaking, int duration = 0)
+    {
+        LogMatchmaking($"ResetMatchmaking cause={resetCause} close={closeMatchmaking} duration={duration}");
+        if (MatchmakingAbortedByBackground)
+        {
+            MatchmakingDebugLog.Warn("ResetMatchmaking skipped — already aborted by background");
+            return;
+        }
+
+        (matchmakingCancelledByUser, matchFoundOrJoining) = (true, false);
+        CancelMatchmakingFallbackTimeout();
+        freshMatchOpcode0Timeout?.Cancel();
+        CloseMatchEntryPopupsBestEffort(closeMatchmaking);
+        HideMatchEntryLoadingsBestEffort();
+        LeaveJoinedMatchBestEffortForUserCancel();
+        if (HasMatch)
+            InMatchmaking = false;
+        else
+            ClearData();
+        // After the clearing, which would take it back.
+        MatchFoundTransitionRunner.RequestAbort();
+        partyService?.LeaveMatchmaking();
+        AnalyticsManager.Instance?.LogMatchmakingCancel(resetCause, duration, gameState.gameMode);
+        ClearMatchmaking(closeMatchmaking);
+        RequestDisconnectErrorUiIfSocketDown();
+    }
+
+    /// <summary>Somebody didn't turn up. The others search on without a word.</summary>
+    void HandleMatchAbortedBeforeStart()
+    {
+        if (InGame)
+            return;
+        var (mode, searchesWithoutLobby) = (gameState.gameMode, Lobby is null && (InMatchmaking || matchFoundOrJoining) && !MatchmakingAbortedByBackground);
+        ResetMatchmaking("match aborted before start — re-queueing", closeMatchmaking: false);
+        Host.Current.Post(() =>
+        {
+            LogMatchmaking($"StartMatchmakingAfterAbort mode={mode}");
+            if (Lobby is { } lobby)
+                lobby.RestartMatchmakingAfterAbort(mode);
+            else if (searchesWithoutLobby)
+                FindMatch(mode);
+            else
+                MatchmakingDebugLog.Warn("StartMatchmakingAfterAbort skipped — popup already closed");
+        });
+    }
+
+    public void AbortMatchmakingSessionForDisconnect(string reason)
+    {
+        LogMatchmaking($"AbortForDisconnect reason={reason}");
+        if (IsLocalOfflineMatchEntryInProgress)
+        {
+            LogMatchmaking("AbortForDisconnect skipped — local offline entry in progress");
+            ClearBackgroundAbortForHomeReconnect();
+            return;
+        }
+
+        MatchmakingAbortedByBackground = true;
+        InterruptMatchFoundFlowForBackground(reason);
+    }
+
+    public void InterruptMatchFoundFlowForBackground(string reason)
+    {
+        LogMatchmaking($"InterruptMatchFoundFlow reason={reason}");
+        InMatchmaking = matchFoundOrJoining = false;
+        CancelMatchmakingFallbackTimeout();
+        CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
+        MatchFoundTransitionRunner.RequestAbort();
+        partyService?.LeaveMatchmaking();
+        AnalyticsManager.Instance?.LogMatchmakingCancel(reason, 0, gameState.gameMode);
+        HideMatchEntryLoadingsBestEffort();
+        ReturnToHomeIfMatchEntryAbortedBestEffort();
+        RequestDisconnectErrorUiIfSocketDown();
+    }
+
+    void CloseMatchEntryPopupsBestEffort(bool closeMatchmakingPopup)
+    {
+        if (closeMatchmakingPopup)
+        {
+            CloseLobby();
+            if (MatchmakingAbortedByBackground || InMatchmaking || matchFoundOrJoining)
+                RequestDisconnectErrorUiIfSocketDown();
+        }
+
+        // A door that moves is taken away by whoever moves it.
+        if (!MatchFoundTransitionRunner.IsRunning)
+            ClientCoordinator.Instance?.ClosePopup<MatchFound_SlapDoorPopup>();
+        connection?.AbortMatchFoundWait();
+    }
+
+    public static void HideMatchEntryLoadingsBestEffort()
+    {
+        foreach (var source in entryLoadings)
+            LoadingPopup.Instance?.Hide(source, hideWithDelay: false);
+    }
+
+    /// <summary>The table was laid behind the door, and the match never began.</summary>
+    void ReturnToHomeIfMatchEntryAbortedBestEffort()
+    {
+        if (ClientCoordinator.IsInGameScene && !InGame && !GameUICache.IsSceneUnloadInProgress)
+            GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+    }
+
+    void RequestDisconnectErrorUiIfSocketDown()
+    {
+        if (!ShouldSuppressDisconnectErrorUi && OpenSocket is null)
+            connectionService?.RequestHomeDisconnectErrorUi();
+    }
+}

@@ -1,0 +1,127 @@
+namespace Brelta.Client;
+
+// The player waits in the server's queue, alone or with a party.
+public sealed partial class NetworkGameManager
+{
+    public bool InMatchmaking { get; private set; }
+
+    public bool IsInMatchmakingSession => !ShouldCloseSocketOnBackground
+        && (InMatchmaking || IsEnteringMatch || Lobby is not null || connection?.HasCreatedParty() == true);
+
+    /// <param name="fallbackTimeoutSeconds">When nobody is found by then, bots on this device stand in, if that is allowed.</param>
+    public void FindMatch(GameMode mode, bool allowFakeOnlineFallback = false, int? fallbackTimeoutSeconds = null)
+    {
+        LogMatchmaking($"FindMatch start mode={mode} fakeFallback={allowFakeOnlineFallback} timeout={fallbackTimeoutSeconds}");
+        connectionService?.ClearPendingInGameDisconnectError();
+        BeginSearch(mode);
+        onboardingFakeOnlineFallbackAllowed = allowFakeOnlineFallback;
+        QueueAlone(mode);
+        if (allowFakeOnlineFallback && fallbackTimeoutSeconds is > 0 and var seconds)
+            StartMatchmakingFallbackTimeout(seconds);
+        LogMatchmaking("FindMatch queued");
+    }
+
+    public void FindPartyMatch(GameMode mode)
+    {
+        LogMatchmaking($"FindPartyMatch start mode={mode} hasParty={connection?.HasCreatedParty()}");
+        if (connection?.HasCreatedParty() != true)
+        {
+            FindMatch(mode);
+            return;
+        }
+
+        BeginSearch(mode);
+        LogMatchmaking("FindPartyMatch queued");
+        var members = partyService?.CaptureOrderedPartyMemberIds() ?? [];
+        Host.Run(() => connection.FindPartyMatch(mode, members, () => ResetMatchmaking("party matchmaking failure", closeMatchmaking: true)));
+    }
+
+    /// <summary>The leader's ticket covers the whole party, so a member only waits.</summary>
+    public void EnterPartyMatchmakingAsMember(GameMode mode)
+    {
+        if (HasBegun || InMatchmaking)
+            return;
+        BeginSearch(mode);
+        LogMatchmaking($"Party member joined matchmaking session (mode={mode}) — no own ticket");
+    }
+
+    void BeginSearch(GameMode mode)
+    {
+        ClearData();
+        if (OpenSocket is not null)
+            OnConnect();
+        gameState.gameMode = mode;
+        GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
+        InMatchmaking = true;
+    }
+
+    void QueueAlone(GameMode mode)
+    {
+        if (connection is not null)
+            Host.Run(() => connection.FindMatch(() => ResetMatchmaking("matchmaking failure", closeMatchmaking: true), mode));
+    }
+
+    /// <summary>A ticket ends with its socket.</summary>
+    public void ResumeMatchmakingAfterSocketReconnect()
+    {
+        LogMatchmaking("ResumeAfterSocketReconnect");
+        if (InMatchmaking)
+            ResumeOnlineMatchmakingAfterSkippedFakeFallback(gameState.gameMode);
+        else
+            MatchmakingDebugLog.Warn("ResumeAfterSocketReconnect skipped — not in matchmaking");
+    }
+
+    void ResumeOnlineMatchmakingAfterSkippedFakeFallback(GameMode mode)
+    {
+        if (!mode.IsOnline)
+        {
+            MatchmakingDebugLog.Warn($"ResumeOnlineMatchmaking skipped — unsupported mode={mode}");
+            return;
+        }
+
+        InMatchmaking = true;
+        LogMatchmaking($"Re-queue online matchmaking mode={mode}");
+        QueueAlone(mode);
+    }
+
+    /// <summary>Asks whether the search may still be called off. None when the server didn't say.</summary>
+    public async Task<TryCancelMatchmakingResponse?> TryCancelMatchmakingSessionAsync()
+    {
+        var partyId = connection?.GetPartyId();
+        var members = TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([.. partyService?.GetOrderedPartyMemberIds() ?? [], GetNakamaUserId]);
+        LogMatchmaking($"TryCancel RPC start party={MatchmakingDebugLog.ShortId(partyId)} members={members.Count}");
+        var answer = handler is null ? null : await handler.TryCancelMatchmakingAsync(partyId, members);
+        LogMatchmaking($"TryCancel RPC result can_cancel={answer?.can_cancel} reason={answer?.reason ?? "-"} match_id={MatchmakingDebugLog.ShortId(answer?.match_id)}");
+        return answer;
+    }
+
+    public void ClearMatchmaking(bool closeMatchmaking) => Host.Run(async () =>
+    {
+        var mine = session;
+        if (connection is not null)
+            await connection.CancelMatchmaking();
+        if (mine != session)
+            return;
+        if (closeMatchmaking)
+            CloseLobby();
+        ReturnToHomeIfMatchEntryAbortedBestEffort();
+    });
+
+    public void ClearMatchmakingOnlyState() => InMatchmaking = false;
+
+    void ForgetSearch()
+    {
+        InMatchmaking = onboardingFakeOnlineFallbackAllowed = false;
+        CancelMatchmakingFallbackTimeout();
+    }
+
+    public void LogMatchmaking(string happening) => MatchmakingDebugLog.Log($"{happening} | {DescribeMatchmakingState()}");
+
+    public string DescribeMatchmakingState() => string.Join(' ',
+        $"inMM={InMatchmaking} joining={matchFoundOrJoining} cancelled={matchmakingCancelledByUser}",
+        $"abortedBG={MatchmakingAbortedByBackground} blockEntry={blockMatchEntryUntilFreshMatchmaking}",
+        $"hasMatch={HasMatch} inGame={InGame} startInFlight={onlineGameStartInFlight}",
+        $"mode={gameState.gameMode} matchId={MatchmakingDebugLog.ShortId(currentMatchId)}",
+        $"ticket={MatchmakingDebugLog.ShortId(connection?.currentMatchmakingTicket)} socket={OpenSocket is not null}",
+        $"popup={Lobby is not null} finding={Lobby?.finidngGameIsStarted}");
+}

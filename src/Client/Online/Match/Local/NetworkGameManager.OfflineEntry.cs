@@ -1,0 +1,124 @@
+namespace Brelta.Client;
+
+// From the home screen into a match that this device decides.
+public sealed partial class NetworkGameManager
+{
+    /// <summary>Time to see who was found.</summary>
+    const double InventedPlayersSeconds = 2.5;
+
+    static readonly PlayerColorType[] tutorialColors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
+
+    /// <summary>Under which the server knows the running match that only looks like an online one.</summary>
+    public string? activeFakeOnlineGameId;
+
+    /// <summary>A match that needs nobody else is about to begin, so nothing from outside can call it off.</summary>
+    public bool IsLocalOfflineMatchEntryInProgress { get; private set; }
+
+    public bool IsOfflineTutorialMatchEntryInProgress => IsLocalOfflineMatchEntryInProgress && gameState.gameMode == GameMode.OfflineTutorial;
+
+    /// <summary>Seats the players and leads into the match. When that fails, the player stays where they are, and the caller learns why.</summary>
+    /// <param name="playerCount">2 or 4.</param>
+    public async Task HandleOfflineMode(GameMode mode, int playerCount)
+    {
+        if (mode.IsFakeOnline && !MayPlayFakeOnline)
+        {
+            Log.Warning("FakeOnline", "blocked: can_play_fake_online is false");
+            return;
+        }
+
+        ClearData();
+        IsLocalOfflineMatchEntryInProgress = !mode.IsFakeOnline;
+        var mine = session;
+        try
+        {
+            gameState.gameMode = mode;
+            GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
+            gameState.boardIndex = Host.Current.Random.Next(1, 4);
+            gamePlayerInfos = await SeatOfflinePlayers(mode, await BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
+            if (mode.IsFakeOnline)
+                await ShowInventedPlayersAsFound(mode);
+            if (mine == session && !ShouldAbortMatchEntry(nameof(HandleOfflineMode)))
+                await EnterMatch(() => PlayMatchFoundTransitionAndLoadGameAsync());
+        }
+        finally
+        {
+            IsLocalOfflineMatchEntryInProgress = false;
+        }
+    }
+
+    /// <summary>Gives the players their places, colours and sides.</summary>
+    public async Task<List<GamePlayerInfo>> SeatOfflinePlayers(GameMode mode, IReadOnlyList<PlayerInfo> players)
+    {
+        var colors = mode == GameMode.OfflineTutorial ? tutorialColors : GetRandomColors(players.Count);
+        List<GamePlayerInfo> seats = [];
+        foreach (var player in players)
+        {
+            var seat = mode.IsFakeOnline && OpenSocket is not null
+                ? await matchStateHandler.SetGamePlayerInfo(player, isLocal: seats.Count == OwnLocalSeat, side: 0, forceFetchOwnRecord: false)
+                : await matchStateHandler.SetOfflineConfig(player);
+            seat.playerIndex = seat.globalSeatIndex = seats.Count;
+            seat.isBot = seat.isServerBot = player.bot;
+            seat.playerColorType = colors[seats.Count];
+            seats.Add(seat);
+        }
+
+        if (!GameModeDifficultyRules.IsTwoVsTwo(mode))
+            return seats;
+        // Partners sit face to face.
+        foreach (var seat in seats)
+            seat.side = seat.playerIndex % 2 == 0 ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
+        TwoVsTwoTeamSides.ApplyTeamColorsToGamePlayers(seats);
+        return seats;
+    }
+
+    async Task ShowInventedPlayersAsFound(GameMode mode)
+    {
+        OnMatchFoundInNetwork();
+        gamePlayerInfos.ForEach(seat => AddToMatchMaking(seat));
+        activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
+        if (!string.IsNullOrEmpty(activeFakeOnlineGameId))
+            TryCompleteFirstLoginOnboarding();
+        ChangeMatchmakingStateToFoundMatch();
+        await RealTime.Delay(InventedPlayersSeconds);
+    }
+
+    /// <summary>The server pays for matches that look like online ones, and has to know of them. Without it they are played all the same.</summary>
+    async Task<string?> OpenFakeOnlineGame(GameMode mode) =>
+        mode.IsFakeOnline && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
+
+    /// <summary>Hands the seats to the match and goes there.</summary>
+    async Task EnterMatch(Func<Task> load)
+    {
+        var data = ServiceLocator.Get<AllData>();
+        data.gameConfigs = gamePlayerInfos;
+        (InGame, GameEnded) = (true, false);
+        PrepareForNewGameSession();
+        try
+        {
+            await load();
+        }
+        catch (Exception error) when (GameManager.Instance is not null)
+        {
+            // Only the way there went wrong. The match has begun.
+            Log.Error(nameof(NetworkGameManager), error);
+        }
+        catch
+        {
+            InGame = false;
+            pendingResume = null;
+            throw;
+        }
+
+        data.SetHasEnteredGameAtLeastOnce();
+    }
+
+    /// <summary>Different colours in any order.</summary>
+    public static PlayerColorType[] GetRandomColors(int count)
+    {
+        PlayerColorType[] colors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
+        if (count > colors.Length)
+            throw new ArgumentException("Requested count exceeds the number of available colors.", nameof(count));
+        Host.Current.Random.Shuffle(colors);
+        return colors[..count];
+    }
+}

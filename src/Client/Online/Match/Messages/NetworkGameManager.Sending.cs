@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+
+namespace Brelta.Client;
+
+// Every message to the match leaves through here.
+public sealed partial class NetworkGameManager
+{
+    /// <summary>Never fails: what can't be sent is logged, and the player is told of a lost line.</summary>
+    public async Task SendMatchState(long opCode, string state)
+    {
+        if (ShouldBlockMatchStateDuringServerAutoMode(opCode))
+            return;
+        if (OpenSocket is not { } socket)
+        {
+            Log.Error(Tag, $"Socket is {(connection?.Socket is null ? "null" : "not connected")} when trying to send match state!");
+            NotifyLocalSendWhileDisconnected(opCode);
+            return;
+        }
+
+        try
+        {
+            await socket.SendMatchStateAsync(currentMatch?.Id ?? throw new InvalidOperationException("No match is joined."), opCode, state);
+        }
+        catch (Exception error)
+        {
+            Log.Warning(MatchOpcodeDebugLog.Tag, $"SEND failed {OpCodes.GetOpcodeName(opCode)} ({opCode}): {error.Message}");
+        }
+    }
+
+    void Send(long opCode, string state) => Host.Run(() => SendMatchState(opCode, state));
+
+    void Send(long opCode, JsonObject request) => Send(opCode, Wire.Write(request));
+
+    /// <summary>While the server plays the seat, the turn is not the player's to play. The way back into the match is always open.</summary>
+    public static bool ShouldBlockMatchStateDuringServerAutoMode(long opCode)
+    {
+        if (LocalSeat is not { isThisPlayer: true, BlocksGameplayNetworkSends: true } seat || opCode is OpCodes.AutoModeExitRequest or OpCodes.ReconnectAnswer)
+            return false;
+        return seat.isAutoModeExitPending || !(Player.IsSideActionGameplayOpcode(opCode) || Player.IsSocialGameplayOpcode(opCode)
+            || opCode is OpCodes.BackToGameConnected or OpCodes.HeartBeat or OpCodes.PlayerLeft or OpCodes.MatchBrokeRequest);
+    }
+
+    public void NotifyLocalSendWhileDisconnected(long opCode)
+    {
+        if (opCode != OpCodes.PlayerLeft && InGame && !IsLocalOfflineGameplay)
+            connectionService?.NotifyInGameInteractionWhileDisconnected();
+    }
+
+    bool CanAskMatch => InGame && HasMatch && OpenSocket is not null;
+
+    /// <summary>Asks what a player gets who is out while others play on.</summary>
+    public void TrySendMidMatchBrokeRequest(int placement, int addingTessik)
+    {
+        if (!CanAskMatch || gameState.gameMode == GameMode.Online2Vs2 || placement is < 1 or > UsualSeatCount)
+            return;
+        var request = new JsonObject { ["rank"] = placement, ["requestId"] = MatchDataJson.NewRequestId() };
+        if (addingTessik != 0)
+            request["addingTessik"] = addingTessik;
+        Send(OpCodes.MatchBrokeRequest, request);
+    }
+
+    /// <summary>Friends see that the player is in a match.</summary>
+    public Task SetPresence(GameMode mode) => BestEffort("SetPresenceIngame", () => IsOfflineGameMode(mode) ? null : handler?.SetPresenceIngameAsync());
+
+    /// <summary>The server keeps no state of a match that it doesn't decide, unless a device hands it one.</summary>
+    public async Task SendGameMatchState(IReadOnlyDictionary<string, string> gameData)
+    {
+        if (ServerOrchestratesTurns || handler is null)
+            return;
+        Log.Info(Tag, "im sending game match state: ");
+        await handler.SendMatchState(MatchDataJson.GameData(gameData), currentMatchId);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Text.Json.Nodes;
+
+namespace Brelta.Client;
+
+// Extras that are paid from the account during a match: the server charges and grants them in one step.
+public sealed partial class NetworkGameManager
+{
+    static readonly string[] rerollIndexKeys = ["in_match_reroll_index", "reroll_index", "rerollIndex"];
+
+    readonly PendingRequests<SpendOperationMatchResult> pendingSpendOperationRequests = new();
+    string? lastGemReroll2101RawJson;
+
+    /// <summary>Never fails: without an answer, the result says why there is none.</summary>
+    public async Task<SpendOperationMatchResult> SendSpendOperationAsync(
+        string operation, int throwingItemId = 0, int quantity = 0, int timeoutMs = 8000, int rerollIndex = -1)
+    {
+        if (string.IsNullOrWhiteSpace(operation))
+            return new() { error = "INVALID_OPERATION" };
+        if (!HasMatch || OpenSocket is null)
+        {
+            NotifyLocalSendWhileDisconnected(OpCodes.SpendOperationRequest);
+            return new() { error = MatchServerErrorText.MatchNotConnectedKey, operation = operation };
+        }
+
+        var requestId = MatchDataJson.NewRequestId();
+        var request = new JsonObject { ["operation"] = operation, ["requestId"] = requestId };
+        if (throwingItemId > 0)
+            request["throwingItemId"] = throwingItemId;
+        if (quantity > 0)
+            request["quantity"] = quantity;
+        foreach (var key in rerollIndex >= 0 ? rerollIndexKeys : [])
+            request[key] = rerollIndex;
+
+        try
+        {
+            return await pendingSpendOperationRequests.Ask(requestId, () => SendMatchState(OpCodes.SpendOperationRequest, Wire.Write(request)), timeoutMs)
+                ?? Failure(MatchServerErrorText.TimeoutKey);
+        }
+        catch (OperationCanceledException)
+        {
+            return Failure("CANCELLED");
+        }
+
+        SpendOperationMatchResult Failure(string code) => new() { error = code, operation = operation, requestId = requestId };
+    }
+
+    /// <summary>What was paid for counts, also when nobody waits for it any more.</summary>
+    void HandleSpendOperationResult(string rawJson)
+    {
+        if (MatchRecords.TryRead(rawJson, SpendOperationMatchResult.Parse, "SpendOperation", $"Failed to parse opcode {OpCodes.SpendOperationResult} payload") is not { } result)
+            return;
+        if (string.IsNullOrEmpty(result.requestId))
+        {
+            Log.Warning("SpendOperation", "Missing requestId in spend operation result.");
+            return;
+        }
+
+        var isReroll = PlayerSpendOperation.IsInMatchRerollOperation(result.operation);
+        if (isReroll)
+            lastGemReroll2101RawJson = rawJson;
+        pendingSpendOperationRequests.TryAnswer(result.requestId, result);
+        if (!result.success || !ServerOrchestratesTurns)
+            return;
+
+        if (IsChanceRedrawOperation(result.operation)
+            && AuthoritativeChancePreview.TryParseFromToken(FlatMessage.ParseObject(rawJson)?.First("chancePreview", "chance_preview")) is { } card)
+            LocalSeat?.ApplyChanceRedrawPreviewFromServer(card);
+        if ((isReroll || result.isReroll) && result.ToAuthoritativeToss(rawJson) is { ShouldApplyAsTossDice: true } toss && (toss.IsReroll || result.isReroll))
+            ApplyAuthoritativeTossToLocalSeat(toss);
+    }
+
+    static bool IsChanceRedrawOperation(string? operation) => operation.IsNamed("chance_redraw_gem") || operation.IsNamed("chance_redraw_ticket");
+
+    /// <summary>The whole answer to the last reroll, once.</summary>
+    public string? ConsumeLastGemReroll2101RawJson()
+    {
+        var answer = lastGemReroll2101RawJson;
+        lastGemReroll2101RawJson = null;
+        return answer;
+    }
+
+    void ForgetSpending()
+    {
+        pendingSpendOperationRequests.CancelAll();
+        lastGemReroll2101RawJson = null;
+    }
+}

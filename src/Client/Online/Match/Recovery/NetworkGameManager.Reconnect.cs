@@ -1,0 +1,156 @@
+namespace Brelta.Client;
+
+// The line was lost, or the game was started anew: live play is held back until the table has caught up with the server.
+public sealed partial class NetworkGameManager
+{
+    /// <summary>The match was entered again from the server's record of it, not only through a new socket.</summary>
+    bool isRejoined;
+
+    bool awaitingReconnectSnapshot;
+    bool reconnectSnapshotApplied;
+    bool awaitingPostReconnectStartTurn;
+    bool rejoinHydrationComplete;
+    bool sceneRejoinResumeTurnPending;
+    bool backToGameConnectedSent;
+
+    /// <summary>Where the own turn stood when the player came back.</summary>
+    AutoModeExitResume? pendingTurnResume;
+
+    /// <summary>Rolls up to this number are in the snapshot already; none when nothing old can be under way.</summary>
+    int? reconnectSuppressedRollSeq;
+
+    public bool isDisconnected { get; private set; }
+
+    public bool isReconnecting { get; private set; }
+
+    public bool ReconnectPendingActivation { get; set; }
+
+    public bool IsPostReconnectResumeTurn { get; private set; }
+
+    public bool IsAwaitingReconnectSnapshot => awaitingReconnectSnapshot;
+
+    public bool IsAwaitingPostReconnectStartTurn => awaitingPostReconnectStartTurn;
+
+    public bool IsSceneRejoinFlow => isRejoined || isReconnecting || gameState.rejoin;
+
+    public bool UsesOpcodeReconnectSnapshot => gameState.gameMode.IsOnline;
+
+    public bool IsReconnectHydrating => isApplyingReconnectSnapshot || awaitingReconnectSnapshot && !reconnectSnapshotApplied;
+
+    public bool IsReconnectGameplayBlocked => UsesOpcodeReconnectSnapshot
+        ? isRejoined && !rejoinHydrationComplete || isReconnecting && !reconnectSnapshotApplied || awaitingReconnectSnapshot || awaitingPostReconnectStartTurn
+        : isReconnecting;
+
+    /// <summary>The own seat must not start its turn by itself: the server will say where it stands.</summary>
+    public bool ShouldSuppressLocalTurnBootstrap => sceneRejoinResumeTurnPending || ReconnectPendingActivation;
+
+    public void CompleteSceneRejoinResumeBootstrap() => sceneRejoinResumeTurnPending = false;
+
+    public void ClearPostReconnectResumeTurn() => IsPostReconnectResumeTurn = false;
+
+    public void PrepareForInGameConnectionRetry()
+    {
+        if (!InGame || IsLocalOfflineGameplay)
+            return;
+        isDisconnected = true;
+        ParticipantOf(localUser?.UserId)?.isReconnecting = true;
+    }
+
+    /// <summary>The first roll that is newer than the snapshot ends the suspicion.</summary>
+    public bool ShouldSuppressStaleReconnectBcast(int rollSeq)
+    {
+        if (reconnectSuppressedRollSeq is { } known && rollSeq <= known)
+            return true;
+        reconnectSuppressedRollSeq = null;
+        return false;
+    }
+
+    /// <summary>Given out once.</summary>
+    public AutoModeExitResume? TryConsumeReconnectTurnResumeForLocalPlayer()
+    {
+        var resume = pendingTurnResume;
+        pendingTurnResume = null;
+        return resume;
+    }
+
+    void TakeTurnFromSnapshot(IReadOnlyDictionary<string, string> state)
+    {
+        pendingTurnResume = PlayerNamedIn(state) is { config.playerIndex: OwnLocalSeat } ? AutoModeExitResume.TryParseFromState(state) : null;
+        Manager?.RefreshTeamMoneyHud();
+        var rollSeq = Math.Max(-1, state.Int("rollSeq", "roll_seq") ?? -1);
+        reconnectSuppressedRollSeq = rollSeq;
+        if (rollSeq >= 0 && AuthoritativeLandingPlan.TryParse(state) is { } plan)
+            ResolveLandingPlanPlayer(plan, state)?.RestoreAuthoritativeRollSeqFromReconnect(rollSeq);
+    }
+
+    /// <summary>A roll shows that play goes on, also when the start of its turn was missed.</summary>
+    void TryResumeLivePlayIfMissedPostReconnectStartTurn(IReadOnlyDictionary<string, string> state, string rawJson)
+    {
+        if (!awaitingPostReconnectStartTurn || !reconnectSnapshotApplied || !UsesOpcodeReconnectSnapshot)
+            return;
+        if (MatchPlayerIdentity.ResolveLocalSeatFromRoster(state, gamePlayerInfos) >= 0)
+        {
+            StartTurnAction(state, rawJson);
+            return;
+        }
+
+        EndPostReconnectWait(resumesTurn: false);
+        HideInGameReconnectLoading();
+    }
+
+    void EndPostReconnectWait(bool resumesTurn) =>
+        (awaitingPostReconnectStartTurn, rejoinHydrationComplete, gameState.rejoin, IsPostReconnectResumeTurn) = (false, true, false, resumesTurn);
+
+    void ReturnToOrdinaryPlay()
+    {
+        sceneRejoinResumeTurnPending = ReconnectPendingActivation = IsPostReconnectResumeTurn = false;
+        reconnectSuppressedRollSeq = null;
+    }
+
+    /// <summary>Once for each return, the server hears that the player sees the table again.</summary>
+    void TrySendBackToGameConnectedWhenFullyBack()
+    {
+        if (backToGameConnectedSent || GameEnded || !UsesOpcodeReconnectSnapshot || !reconnectSnapshotApplied || IsReconnectGameplayBlocked
+            || !HasMatch || localUser is null || OpenSocket is null)
+            return;
+        backToGameConnectedSent = true;
+        Send(OpCodes.BackToGameConnected, MatchDataJson.BackToGameConnected(localUser.UserId, "fully_back"));
+        Host.Run(ReportPlayerIsInMatch);
+    }
+
+    void HideInGameReconnectLoading() => connectionService?.ClearAllInGameReconnectLoadings();
+
+    /// <summary>Every return starts from here. A turn that was announced before the line dropped is old news by now.</summary>
+    void ResetReconnectSessionFlags()
+    {
+        reconnectSnapshotApplied = backToGameConnectedSent = rejoinHydrationComplete = false;
+        awaitingReconnectSnapshot = awaitingPostReconnectStartTurn = false;
+        pendingTurnResume = null;
+        ReturnToOrdinaryPlay();
+        ForgetTurns();
+        ForgetSnapshotHandshake();
+    }
+
+    void FinalizeReconnectSessionForGameOver()
+    {
+        ResetReconnectSessionFlags();
+        isDisconnected = isReconnecting = gameState.rejoin = false;
+        rejoinHydrationComplete = reconnectSnapshotApplied = true;
+        ParticipantOf(localUser?.UserId)?.isReconnecting = false;
+    }
+
+    /// <summary>What begins now is a new match.</summary>
+    void ForgetRejoin()
+    {
+        isRejoined = isReconnecting = awaitingReconnectSnapshot = awaitingPostReconnectStartTurn = gameState.rejoin = false;
+        awaitingOpcode0SceneRejoin = false;
+        sceneRejoinOpcode0Timeout?.Cancel();
+    }
+
+    void ForgetReconnect()
+    {
+        isDisconnected = false;
+        ForgetRejoin();
+        ResetReconnectSessionFlags();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Brelta.Client;
+
+/// <summary>How far a state that the server sent is taken at its word. Without any of these, it only corrects what it names.</summary>
+[Flags]
+public enum MatchStateMerge
+{
+    None = 0,
+
+    /// <summary>The board is laid anew.</summary>
+    FullBoardResync = 1,
+
+    /// <summary>Owners are put right too, although the server tells of every purchase as it happens.</summary>
+    ForceTileSync = 2,
+
+    /// <summary>The own seat starts afresh, unless the server still plays it.</summary>
+    ExitLocalAutoMode = 4,
+
+    /// <summary>Tiles are left alone, unless their sync is forced.</summary>
+    WithoutOwners = 8,
+
+    /// <summary>It is the snapshot for a player who comes back.</summary>
+    ReconnectSnapshot = 16,
+
+    PawnPositions = 32,
+    WithoutBuildings = 64,
+
+    /// <summary>Also pawns that stand still are put on the server's tile.</summary>
+    IdlePawnsToo = 128,
+}

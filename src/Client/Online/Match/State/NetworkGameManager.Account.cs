@@ -1,0 +1,35 @@
+namespace Brelta.Client;
+
+// The coins and gems of the account, as the menu of the match shows them. The money at the table is something else.
+public sealed partial class NetworkGameManager
+{
+    /// <summary>A match of the server has begun. Whoever only comes back to it has paid before.</summary>
+    public Task CheckConnection() => SyncWalletCoinFromServer(logGameEntryAnalytics: !isRejoined);
+
+    /// <summary>The server takes the fee, so the purse is only read anew.</summary>
+    public Task SpendStartGameMoney() => SyncWalletCoinFromServer(logGameEntryAnalytics: true);
+
+    async Task SyncWalletCoinFromServer(bool logGameEntryAnalytics)
+    {
+        if (await Data.GetThisPlayerData(forceFetch: true, showLoading: false) is not { } account)
+        {
+            Log.Warning("Wallet", "SyncWalletCoinFromServer skipped — player data unavailable");
+            return;
+        }
+
+        ApplyLocalWalletFromServer(account, refreshMenu: true);
+        if (logGameEntryAnalytics)
+            AnalyticsManager.Instance?.LogSpendForFeature("coin", Data.GetGameEntryCoinCost(gameState.gameMode), "GameEntry");
+    }
+
+    public void ApplyLocalWalletFromServer(PlayerInfo? account, bool refreshMenu)
+    {
+        if (account is null || gamePlayerInfos.ElementAtOrDefault(OwnLocalSeat) is not { playerInfo: var own })
+            return;
+        (own.coin, own.gem) = (account.coin, account.gem);
+        if (refreshMenu && LocalSeat is not null)
+            GameUIMatchServices.SceneMenuPanel?.OnSetNewData(useSound: false);
+    }
+
+    public void ApplyCachedWalletToLocalPlayerBestEffort() => ApplyLocalWalletFromServer(Data.thisPlayer, refreshMenu: false);
+}

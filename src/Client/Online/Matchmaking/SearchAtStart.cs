@@ -1,0 +1,23 @@
+namespace Brelta.Client;
+
+/// <summary>For a program that was started with an online mode: it looks for such a match as soon as the player is at home.</summary>
+static class SearchAtStart
+{
+    const double SecondsBetweenLooks = 0.25;
+
+    public static async Task Run(GameMode mode)
+    {
+        var driver = Host.Current.Own<NetworkGameManager>();
+        while (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().IsOpen != true || ServiceLocator.Get<ConnectionService>().IsConnectInProgress)
+        {
+            // A match that was still running, or one that the player chose meanwhile, comes first.
+            if (driver.InGame || driver.IsSceneRejoinFlow)
+                return;
+            await RealTime.Delay(SecondsBetweenLooks);
+        }
+
+        // AWAITS lobby: the search is shown in it.
+        if (!driver.IsSceneRejoinFlow)
+            driver.FindMatch(mode);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Brelta.Client;
+
+// What players send each other. The server passes it on as it is, so nobody is believed who speaks in another's name.
+public sealed partial class MatchStateHandler
+{
+    /// <param name="senderId">Who the server says sent the message; none for its own.</param>
+    static bool IsSentBy(Player seat, string? senderId) =>
+        string.IsNullOrWhiteSpace(senderId) || senderId.Trim().Equals(seat.GetThisPlayerUserId, StringComparison.OrdinalIgnoreCase);
+
+    static Player? NamedSeat(IReadOnlyDictionary<string, string> state) =>
+        Manager?.FindPlayerByUserId(state.Trimmed(MatchPlayerIdentity.UserIdKey, MatchPlayerIdentity.UserIdSnakeKey));
+
+    public void HandleSendSticker(IReadOnlyDictionary<string, string> state, string? senderId)
+    {
+        var (stickerId, kind, seat) = (Required(state, "stickerId"), Enum.Parse<StickerPanel.StickerType>(state["stickerType"]), SeatOf(state));
+        if (IsSentBy(seat, senderId))
+            seat.SendSticker(stickerId, kind, serveressage: true);
+    }
+
+    public void HandleSendThrowingItem(IReadOnlyDictionary<string, string> state, string? senderId)
+    {
+        var itemId = Required(state, "itemId");
+        var target = state.Trimmed(MatchPlayerIdentity.TargetUserIdKey, MatchPlayerIdentity.TargetUserIdSnakeKey);
+        if (target is not null && ResolvePlayer(state) is { } seat && IsSentBy(seat, senderId))
+            seat.SendThrowingItem(itemId, target, serveressage: true);
+    }
+
+    public void HandleSendChatMessage(IReadOnlyDictionary<string, string> state, string? senderId)
+    {
+        var text = state["text"];
+        var seat = NamedSeat(state) ?? Manager?.playerList.Find(player => player.id == state.Int("senderPlayerId"));
+        if (seat is not null && IsSentBy(seat, senderId))
+            GameUICache.GetOrLoadSync<GameChatPanel>()?.RecieveMessage(text, seat.isThisPlayer, seat.config);
+    }
+
+    public void HandleSetTalking(IReadOnlyDictionary<string, string> state, string? senderId)
+    {
+        string[] keys = ["isTalking", "is_talking", "talking"];
+        if (keys.FirstOrDefault(key => !string.IsNullOrWhiteSpace(state.GetValueOrDefault(key))) is not { } told)
+            return;
+        // This device shows its own mark already.
+        if ((NamedSeat(state) ?? Manager?.FindPlayerByUserId(senderId?.Trim()) ?? ResolvePlayer(state)) is { isThisPlayer: false } seat && IsSentBy(seat, senderId))
+            seat.SetTalking(state.Flag(told), serveressage: true);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Brelta.Client;
+
+/// <summary>Reads what lies nested in the messages of a match.</summary>
+public static class MatchRecords
+{
+    /// <exception cref="JsonException">The text is no sound JSON object.</exception>
+    public static JsonObject ParseObject(string rawJson) =>
+        JsonNode.Parse(rawJson, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? throw new JsonException("The message is no object.");
+
+    /// <summary>None for a message that can't be read; the log says why.</summary>
+    public static T? TryRead<T>(string rawJson, Func<string, T?> read, string tag, string complaint) where T : class
+    {
+        try
+        {
+            return read(rawJson);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(tag, $"{complaint}: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>A text as it is, anything else as its JSON.</summary>
+    public static string TextOf(JsonNode value) => value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString();
+
+    /// <summary>The members of an object that have a value. Empty for anything else.</summary>
+    public static Dictionary<string, string> FlattenStringDictionary(JsonNode? token) =>
+        (token as JsonObject ?? []).Where(member => member.Value is not null).ToDictionary(member => member.Key, member => TextOf(member.Value!));
+
+    /// <summary>Numbers from 0 up, in a list or in a text such as "3,17".</summary>
+    public static List<int> ParseWireIntArray(JsonNode? token)
+    {
+        var texts = token is JsonArray list ? list.Select(item => item?.ToString()) : token?.ToString().Split(',', ';', ' ') ?? [];
+        return [.. texts.Select(text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : -1).Where(number => number >= 0)];
+    }
+
+    /// <summary>An object, also when it was packed into a text. None for anything else.</summary>
+    public static JsonObject? Unpack(JsonNode? token) => token is JsonValue ? FlatMessage.ParseObject(token.ToString()) : token as JsonObject;
+
+    /// <exception cref="JsonException">It is there, and no record of a player.</exception>
+    public static PlayerInfo? ReadPlayer(JsonNode? token) => Unpack(token) is { } record ? Wire.Read<PlayerInfo>(record) : null;
+}

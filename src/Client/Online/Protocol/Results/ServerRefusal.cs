@@ -1,0 +1,32 @@
+namespace Brelta.Client;
+
+/// <summary>What every answer of a match can say about why it is a no. <see cref="MatchServerErrorText"/> words it for the player.</summary>
+public class ServerRefusal
+{
+    public string? error;
+    public string? error_key;
+    public string? message;
+    public string? message_fa;
+    public string? message_en;
+
+    /// <summary>The reason as a code, in capitals.</summary>
+    public string EffectiveKey => ((string.IsNullOrWhiteSpace(error_key) ? error : error_key) ?? "").ToUpperInvariant();
+
+    public static ServerRefusal From(IReadOnlyDictionary<string, string> state) => Read<ServerRefusal>(state);
+
+    protected static T Read<T>(IReadOnlyDictionary<string, string> state) where T : ServerRefusal, new() => new()
+    {
+        error = DictGet(state, "error"),
+        error_key = DictGet(state, "error_key") ?? DictGet(state, "errorKey"),
+        // Some refusals put what they are about under this key. That is nothing to read.
+        message = DictGet(state, "message") is { } text && !text.StartsWith('{') ? text : null,
+        message_fa = DictGet(state, "message_fa"),
+        message_en = DictGet(state, "message_en"),
+    };
+
+    /// <summary>The value under the key, in whatever case that is written; none for a blank one.</summary>
+    static string? DictGet(IReadOnlyDictionary<string, string> state, string key) =>
+        state.GetValueOrDefault(key) is { } exact && !string.IsNullOrWhiteSpace(exact)
+            ? exact
+            : state.FirstOrDefault(entry => entry.Key.Equals(key, StringComparison.OrdinalIgnoreCase) && !string.IsNullOrWhiteSpace(entry.Value)).Value;
+}
