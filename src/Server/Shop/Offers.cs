@@ -18,7 +18,8 @@ sealed class Offers : Feature
         package["deadlineHuman"] = Tehran.StartOf(lastDay.AddDays(1)).UtcDateTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         package["timesBought"] = 0;
         package["remainingBuys"] = isActive ? (int)package["buyLimit"]! : 0;
-        //PICTURES
+        package["item_background_url"] = request.WebAddress($"{offer.picture}.png");
+        package["item_button_url"] = request.WebAddress($"{offer.picture}-button.png");
         package["reward"] = ServerJson.Tree(Get<Catalog>().From(ItemSource.DiscountPackage)
             .Where(item => item.step == (int)package["id"]! && !item.IsBarredFor(request.Account))
             .Aggregate(offer.goods, (goods, item) => item.AsGoods(goods)));

@@ -50,7 +50,7 @@ public partial class GameManager
         activePlayerCount = configs.Count;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         var board = boardManager ?? throw new InvalidOperationException("A match needs a board.");
-        board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty);
+        board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty, configs.ElementAtOrDefault(thisPlayerIndex)?.boardConfig);
 
         LeaveOutUnusedSeats();
         for (var i = 0; i < playerList.Count; i++)

@@ -38,6 +38,9 @@ public sealed partial class AllData
     /// <summary>Gives a seat the looks that its player wears. One that the game doesn't know gives way to the first of its kind.</summary>
     public async Task DressSeat(GamePlayerInfo seat)
     {
+        // Abroad each kind may have to be fetched first. The others at the table wait, so that happens side by side.
+        if (LocalizationManager.IsForeign)
+            await Task.WhenAll(CosmeticAssets.Kinds.Where(NewCosmeticNotifyRules.IsGuidedKind).Select(kind => IsCosmeticUnavailableForForeignAsync(kind, id: 1)));
         seat.avatarConfig = await Worn<AvatarConfig>(CosmeticItemKind.avatars);
         seat.diceConfig = await Worn<DiceConfig>(CosmeticItemKind.dices);
         seat.pawnConfig = await Worn<PawnConfig>(CosmeticItemKind.pawns);

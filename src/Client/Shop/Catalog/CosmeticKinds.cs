@@ -31,5 +31,9 @@ public static class CosmeticKinds
         _ => NothingEquipped,
     };
 
+    /// <summary>The bots and guests of a match on this device have no looks of their own, and would all look alike.</summary>
+    public static bool WearsSeatSign(this PlayerInfo player) =>
+        player.UserId is { } id && (id.StartsWith("offline_bot_", StringComparison.Ordinal) || id.StartsWith("offline_player_", StringComparison.Ordinal));
+
     public static bool IsStickerPack(this CosmeticItemKind kind) => kind is CosmeticItemKind.image_sticker_packs or CosmeticItemKind.text_sticker_packs;
 }

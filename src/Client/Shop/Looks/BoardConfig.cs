@@ -27,6 +27,9 @@ public sealed record BoardConfig(int ID, Color[] colors, Motif motif, string? em
 
     public Picture stickerIconSprite => Named(icons[3]);
 
+    /// <summary>The field with its pattern, on which the tiles of a match lie.</summary>
+    public Picture Cloth => Drawn("cloth", new Vector2(1000), painter => BoardArt.DrawField(painter, this, new Rect(0, 0, 1000, 1000), 18));
+
     /// <summary>The board in small.</summary>
     public Picture backgroundSprite => Drawn("board", new Vector2(BoardArt.Side), painter => BoardArt.DrawMiniature(painter, this));
 
