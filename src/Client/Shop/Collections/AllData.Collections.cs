@@ -42,7 +42,7 @@ public sealed partial class AllData
     public void NotifyCosmeticOwnershipChangedForCollections(CosmeticItemKind kind)
     {
         if (kind is CosmeticItemKind.frames or CosmeticItemKind.banners or CosmeticItemKind.logos)
-            Host.Current.Run(() => RecheckCollectionCompletionAsync());
+            Host.Run(() => RecheckCollectionCompletionAsync());
     }
 
     /// <summary>One at a time: a check that is asked for meanwhile is dropped.</summary>
