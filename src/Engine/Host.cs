@@ -14,6 +14,7 @@ public abstract partial class Host : IDisposable
     readonly MainThreadQueue queue = new();
     readonly Schedule gameTimers = new();
     readonly Schedule realTimers = new();
+    readonly List<Task> lastWork = [];
     List<Wait> frameStart = [];
     List<Wait> frameEnd = [];
 
@@ -192,6 +193,20 @@ public abstract partial class Host : IDisposable
             return;
         IsQuitting = true;
         Root.Announce(AppEvent.Quitting);
+    }
+
+    /// <summary>Work that was begun on quitting, such as a goodbye to a server. The program waits a moment for it.</summary>
+    public void FinishBeforeEnd(Task work)
+    {
+        if (IsQuitting)
+            lastWork.Add(work);
+    }
+
+    /// <summary>Lets that work go on, without another frame. True once all of it has ended.</summary>
+    protected bool ContinueLastWork()
+    {
+        queue.Drain();
+        return lastWork.TrueForAll(work => work.IsCompleted);
     }
 
     public virtual void Dispose()

@@ -17,7 +17,7 @@ static class Start
         // The window appears with its first whole picture, whose lower edge is the last to arrive.
         var (x, y) = (screen.Width / 2, screen.Height * 9 / 10);
         var clock = Stopwatch.StartNew();
-        using var game = new RealProgram(path, screen);
+        using var game = new RealProgram(path, screen, "--port", "0");
         while (screen.Pixel(x, y) == 0)
         {
             if (game.HasEnded || clock.Elapsed.TotalSeconds > 20)
@@ -28,6 +28,44 @@ static class Start
         return clock.Elapsed.TotalMilliseconds;
     }
 
+    /// <summary>From the start of the process until the home screen of a known account is filled and drawn.</summary>
+    [Figure("home-ms", runs: 5)]
+    static double Home()
+    {
+        var path = program.Value;
+        var folder = Directory.CreateTempSubdirectory("player-");
+        try
+        {
+            var profile = folder.CreateSubdirectory("Brelta/main").FullName;
+            File.WriteAllText(Path.Combine(profile, "preferences.json"), $$"""{"{{new StaticData().UserFirstEncounterKey}}":1}""");
+            // The first visit makes the account.
+            UntilHome(path, folder);
+            return UntilHome(path, folder);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    static double UntilHome(string path, DirectoryInfo folder)
+    {
+        using var screen = new VirtualScreen();
+        var arrived = new TaskCompletionSource<double>();
+        var clock = Stopwatch.StartNew();
+        using var game = new RealProgram(path, screen, folder, ["--port", "0"])
+        {
+            Said = line =>
+            {
+                if (line.EndsWith(HomePanel.FilledLogLine, StringComparison.Ordinal))
+                    arrived.TrySetResult(clock.Elapsed.TotalMilliseconds);
+            },
+        };
+        return arrived.Task.Wait(TimeSpan.FromSeconds(30))
+            ? arrived.Task.Result
+            : throw new InvalidOperationException($"The game did not come home. {string.Join(' ', game.Errors)}");
+    }
+
     /// <summary>The home screen after its opening motion.</summary>
     [Figure("rest-cpu-percent", runs: 3)]
     static double Resting() => ProcessorShare(from: 4, seconds: 5);
@@ -36,7 +74,7 @@ static class Start
     internal static double ProcessorShare(double from, double seconds, params string[] options)
     {
         using var screen = new VirtualScreen();
-        using var game = new RealProgram(program.Value, screen, options);
+        using var game = new RealProgram(program.Value, screen, ["--port", "0", .. options]);
         Thread.Sleep(TimeSpan.FromSeconds(from));
         var (clock, before) = (Stopwatch.StartNew(), game.ProcessorTime);
         Thread.Sleep(TimeSpan.FromSeconds(seconds));

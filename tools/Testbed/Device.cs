@@ -14,6 +14,8 @@ public sealed class Device : HeadlessHost
     {
         (World, Name, DataFolder, this.region) = (world, name, folder, region);
         Clock.StartedAt = world.Now;
+        // That crashes are reported to nobody is as it should be here.
+        Logger = line => Lines.Add(line.Text.StartsWith("[GlitchTip] Missing DSN", StringComparison.Ordinal) ? line with { Level = LogLevel.Info } : line);
         Line = world.NewLine(name, Post);
         Own(new ServerLine { Address = World.Address, Key = world.Settings.ServerKey, MakeHttp = () => Line, MakeSocket = Line.NewSocket });
         Own(new WebPictures(new MemoryWeb(world)) { InBackground = false });

@@ -3,7 +3,14 @@ namespace Brelta.Client;
 /// <summary>Everything outside a match.</summary>
 public sealed class HomeScene : Node
 {
-    // The start comes last: it opens the first screen.
-    public HomeScene() => Add(
-        new SceneUI(), new LevelUpChecker(), new AdiveryManager(new HouseAds()), new TapsellManager(new HouseAds()), new Assigner());
+    public HomeScene()
+    {
+        var screens = new SceneUI();
+        var coordinator = screens.Find<ClientCoordinator>()!;
+        // Seen while no panel is open, such as behind the offer of an update.
+        var backdrop = new Background(Background.Home) { Children = [new GameLogo { Place = Place.Anchored(0.5f, 0.14f, 900, 220) }] };
+        coordinator.PanelsChanged += () => backdrop.Active = !coordinator.HasAnyOpenPanel;
+        // The start comes last: it opens the first screen.
+        Add(backdrop, screens, new LevelUpChecker(), new AdiveryManager(new HouseAds()), new TapsellManager(new HouseAds()), new Assigner());
+    }
 }

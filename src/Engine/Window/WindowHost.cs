@@ -16,6 +16,8 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>A longer pause between two frames was a hitch, and motion goes on where it was instead of jumping.</summary>
     const double LongestStep = 0.1;
 
+    const double LongestGoodbye = 2;
+
     /// <summary>On a screen with fewer lines an upright window is too small to read, and the first one opens wide.</summary>
     const int LowScreen = 900;
 
@@ -90,6 +92,9 @@ public sealed unsafe partial class WindowHost : Host
         }
 
         SaveSize();
+        SDL_HideWindow(window);
+        for (var end = time.Elapsed.TotalSeconds + LongestGoodbye; !ContinueLastWork() && time.Elapsed.TotalSeconds < end;)
+            Thread.Sleep(2);
     }
 
     /// <summary>Draws what changed. The window appears with its first whole picture.</summary>

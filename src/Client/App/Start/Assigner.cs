@@ -85,10 +85,13 @@ public sealed class Assigner : ServiceRoot
     /// <summary>The daily gift is renewed at midnight in Tehran, also while the player just sits there.</summary>
     async Task DailyGiftNoonWatcher(Routine routine)
     {
+        // Timers stand still while the machine sleeps, so the date is looked at every so often.
+        const double LongestWait = 30;
         while (true)
         {
-            var untilMidnight = (AllData.GetNextTehranNoon() - Host.Clock.Now).TotalSeconds;
-            await routine.RealSeconds(Math.Max(1, untilMidnight + 1));
+            var due = AllData.GetNextTehranNoon().AddSeconds(1);
+            while (Host.Clock.Now < due)
+                await routine.RealSeconds(Math.Clamp((due - Host.Clock.Now).TotalSeconds, 0.1, LongestWait));
             // On its own, so that a failure costs one day's gift and not all that follow.
             Run(RenewDailyGift);
         }

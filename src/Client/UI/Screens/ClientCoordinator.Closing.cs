@@ -25,6 +25,7 @@ public sealed partial class ClientCoordinator
         Log.Guard(panel.Name, panel.OnClose);
         openPanels.Remove(panel);
         panel.Destroy();
+        PanelsChanged?.Invoke();
     }
 
     public void ClosePanel<T>() where T : Panel => ClosePanel(IsOpenPanel<T>().Panel);

@@ -19,6 +19,7 @@ public sealed partial class ClientCoordinator
         if (!panel.TryOpen())
             return null;
         openPanels.Add(panel);
+        PanelsChanged?.Invoke();
         if (panel.ClosesOnceOpen)
         {
             ClosePanel(panel);

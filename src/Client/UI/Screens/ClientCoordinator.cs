@@ -16,6 +16,9 @@ public sealed partial class ClientCoordinator : Node
     /// <summary>Raised while the closing popup is still whole.</summary>
     public event Action<Popup>? PopupClosed;
 
+    /// <summary>Raised after a panel has opened or closed.</summary>
+    public event Action? PanelsChanged;
+
     public int OpenAddressablePopupCount => openPopups.Count;
 
     static ScreenTemplates Templates => Host.Own<ScreenTemplates>();

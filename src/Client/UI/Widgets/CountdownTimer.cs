@@ -1,11 +1,10 @@
 namespace Brelta.Client;
 
-/// <summary>A text that counts down to zero, once a second of game time.</summary>
+/// <summary>A text that counts down to zero, once a second. It goes by the date, so it is right again after the window was away.</summary>
 public sealed class CountdownTimer : TextPrefab
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
-
     Timer? ticks;
+    (DateTimeOffset At, TimeSpan Duration) started;
     TimeSpan remainingTime;
 
     public event Action? OnTimerFinished;
@@ -26,6 +25,7 @@ public sealed class CountdownTimer : TextPrefab
     {
         StopTimer();
         remainingTime = duration > TimeSpan.Zero ? duration : TimeSpan.Zero;
+        started = (Host.Clock.Now, remainingTime);
         Display();
         if (remainingTime > TimeSpan.Zero)
             ticks = Every(1, Tick);
@@ -38,7 +38,8 @@ public sealed class CountdownTimer : TextPrefab
 
     void Tick()
     {
-        remainingTime = remainingTime > second ? remainingTime - second : TimeSpan.Zero;
+        var passed = TimeSpan.FromSeconds(Math.Round((Host.Clock.Now - started.At).TotalSeconds));
+        remainingTime = started.Duration > passed ? started.Duration - passed : TimeSpan.Zero;
         var finished = remainingTime == TimeSpan.Zero;
         if (finished)
             StopTimer();

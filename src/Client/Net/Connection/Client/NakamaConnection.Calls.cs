@@ -87,7 +87,7 @@ public partial class NakamaConnection
     public void UpdateLastOnlineBestEffort()
     {
         if (Client is not null && Session is not null)
-            Engine.Host.Run(UpdateLastOnlineAsync);
+            Engine.Host.Current.FinishBeforeEnd(UpdateLastOnlineAsync());
     }
 
     public async Task UpdateLastOnlineAsync()

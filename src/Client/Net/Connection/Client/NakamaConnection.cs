@@ -137,6 +137,7 @@ public partial class NakamaConnection
         try
         {
             var answer = request();
+            Engine.Host.Current.FinishBeforeEnd(answer);
             if (await answer.EndsWithin(BackgroundNetworkTimeoutMs / 1000.0))
                 await answer;
             else

@@ -55,7 +55,7 @@ public sealed partial class ConnectionService
 
         UpdateLoadingProgress(0.4f);
         allData.LoadChatsChannels();
-        yield return allData.GetNotifications(true, showLoading: true);
+        yield return allData.GetNotifications(checkNotif: true, showLoading: true);
         yield return Tolerate(null, () => allData.DismissPartyInvitationsAsync());
         yield return allData.SetGroupChannleData();
         yield return allData.GetInGroupChannel();

@@ -40,7 +40,7 @@ public sealed partial class ConnectionService
         yield return allData.clanService.RefreshGroupHomeNotifAsync();
 
         UpdateLoadingProgress(0.2f);
-        yield return allData.GetNotifications(true, showLoading: true);
+        yield return allData.GetNotifications(checkNotif: true, showLoading: true);
         allData.LoadChatsChannels();
         yield return Tolerate(null, () => allData.DismissPartyInvitationsAsync());
         yield return allData.SetGroupChannleData();

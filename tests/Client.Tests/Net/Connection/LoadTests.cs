@@ -1,0 +1,158 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class LoadTests : ConnectionFixture
+{
+    static readonly string[] sparedToNewcomers =
+        ["get_tournament_for_client", "minigames_get_player_active_state", "fetch_daily_rewards", "get_discount_packages", "get_adplay"];
+
+    [Fact]
+    public void ANewcomerComesHomeAndIsTheSamePlayerNextTime()
+    {
+        var game = World.NewDevice("en").Start();
+        game.PlayUntil(() => game.Find<PrivacyPopup>() is not null);
+        Assert.All(sparedToNewcomers, call => Assert.Empty(game.Line.Sent(call)));
+        game.PlayUntilHome();
+        game.Press(game.Find<PrivacyPopup>()!.closeButton!);
+        var player = game.Get<AllData>().thisPlayer!;
+        Assert.Equal((game.UserId, 1000), (player.UserId, player.coin));
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Wait(() => game.Scenes.Load("Home"));
+        game.PlayUntilHome();
+
+        game = game.StartAgain().PlayUntilHome();
+        Assert.Equal((player.UserId, true), (game.Get<AllData>().thisPlayer!.UserId, LocalizationManager.IsForeign));
+        Assert.Null(game.Find<PrivacyPopup>());
+        Assert.All(sparedToNewcomers, call => Assert.NotEmpty(game.Line.Sent(call)));
+        Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
+    }
+
+    [Theory]
+    [InlineData("get_game_config_blob", false)]
+    [InlineData("GET /v2/account", false)]
+    [InlineData("get_inventory_for_user", false)]
+    [InlineData("GET /v2/notification", false)]
+    [InlineData("GET /v2/friend", false)]
+    [InlineData("get_secure_free_gift_rewards", true)]
+    [InlineData("get_my_ban_status", true)]
+    [InlineData("dismiss_party_invitations", true)]
+    [InlineData("get_tournament_for_client", true)]
+    [InlineData("fetch_daily_rewards", true)]
+    [InlineData("get_discount_packages", true)]
+    [InlineData("get_adplay", true)]
+    public void OnlyAStepThatTheGameNeedsStopsTheStart(string failing, bool comesHome)
+    {
+        World.Script(failing, _ => throw ApiError.Internal());
+        var game = World.NewDevice();
+        Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
+        game.Start().Play(4);
+        Assert.Equal((comesHome, !comesHome), (game.Get<ConnectionService>().fetchedOnce, ShowsHomeError));
+        if (comesHome)
+            return;
+
+        World.Unscript(failing);
+        Press(game, "home.retry");
+        Assert.True(game.PlayUntilHome().Get<ConnectionService>().fetchedOnce);
+    }
+
+    [Fact]
+    public void ABrokenNoticeNeitherStopsTheStartNorIsLost()
+    {
+        var game = World.NewDevice().Prepare();
+        World.Do(server => server.Get<Notices>().Send(game.UserId, 200, "prize", new { rank = "first", rewards = 3 }));
+        game.AtHome();
+        Assert.Single(World.Do(server => server.Get<Notices>().Of(game.UserId)));
+    }
+
+    [Fact]
+    public void AnUpdateThatMayWaitIsReadWithoutATimeLimit()
+    {
+        World.Server.Content.Edit("game-info", info => info["myket"]!["version"] = 99);
+        var game = World.NewDevice().Start();
+        game.Play(60);
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Press(game, "home.later");
+        game.PlayUntilHome().Play(30);
+        Assert.False(ShowsHomeError);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AForcedUpdateStaysWithNothingOverIt(bool afterReconnect)
+    {
+        var game = afterReconnect ? World.AtHome() : World.NewDevice();
+        World.Server.Content.Edit("game-info", info => info["myket"]!["last_stable_version"] = 99);
+        if (afterReconnect)
+        {
+            game.Wait(() => game.Get<AllData>().FetchGameInfo(forceFetch: true, showLoading: false));
+            game.Get<ConnectionService>().RequestHomeDisconnectErrorUi();
+            Press(game, "home.retry");
+        }
+        else
+        {
+            game.Start();
+        }
+
+        game.Play(40);
+        World.StopServer();
+        game.Play(40);
+        Assert.False(game.Find<ChangeVersionPopup>()!.closeButton!.Active);
+        Assert.False(ShowsHomeError || ShowsLoading);
+    }
+
+    [Fact]
+    public void ALoadThatTakesTooLongEndsInTheErrorAndLeavesItsSuccessorAlone()
+    {
+        var game = World.NewDevice().Start();
+        game.Line.Delay = 1.5;
+        Assert.InRange(SecondsUntil(game, () => ShowsHomeError), 24.5, 25.5);
+        game.Line.Delay = 0.05;
+        Press(game, "home.retry");
+        game.PlayUntilHome().Play(40);
+
+        Assert.True(game.Get<ConnectionService>().IsSocketConnected);
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.Single(game.Line.Sent("get_all_reward_status"));
+    }
+
+    [Fact]
+    public void AReloadIsLighterAndAsksForTheInventoryTwice()
+    {
+        var game = World.AtHome();
+        game.Line.Cut();
+        game.Line.Mend();
+        World.Change(game.UserId, me => me.Player.coin = 4321);
+        World.Traffic.Clear();
+        // The first is asked for along with the player's record.
+        var failures = 2;
+        World.Script("get_inventory_for_user", request => failures-- > 0 ? throw ApiError.Internal() : request.Account.Inventory);
+        Press(game, "home.retry");
+        game.PlayUntilHome();
+
+        Assert.Equal(4321, game.Get<AllData>().thisPlayer!.coin);
+        Assert.DoesNotContain(World.Traffic, packet => packet.Text.Contains("Insults") || packet.Text.Contains("Statics"));
+    }
+
+    [Fact]
+    public void WhatGoesByTheDateIsRightAfterTheMachineSlept()
+    {
+        var game = World.AtHome();
+        var countdown = game.Root.Add(new CountdownTimer { showDays = false });
+        countdown.StartTimer(TimeSpan.FromHours(20));
+        World.Traffic.Clear();
+        game.Clock.StartedAt += TimeSpan.FromHours(13);
+        game.Play(30.5);
+
+        Assert.Single(game.Line.Sent("get_all_reward_status"));
+        Assert.Equal("06 : 59 : 30", countdown.GetText());
+    }
+
+    [Theory]
+    [InlineData(" Unable to fetch DATA! ", "unable_to_fetch_data")]
+    [InlineData("?!", "unknown")]
+    [InlineData(null, "unknown")]
+    [InlineData("a234567 a234567 a234567 a234567 a234567 a234567 and more", "a234567_a234567_a234567_a234567_a234567_a234567_")]
+    public void AFailureBecomesTheNameOfAnEvent(string? message, string name) => Assert.Equal(name, ConnectionService.SanitizeDropoffReason(message));
+}

@@ -1,0 +1,117 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class LoginTests : ConnectionFixture
+{
+    const string Mail = "sara@example.com";
+
+    [Fact]
+    public void AnAddressIsLinkedOnceAndLeadsAnotherDeviceIntoTheAccount()
+    {
+        var (sara, other) = (World.AtHome(), World.AtHome());
+        (bool, EmailErrorStat) Link(Device game, string mail) => game.Wait(() => game.Get<NakamaConnection>().LinkEmail(mail));
+        bool Switch(string mail) => other.Wait(() => other.Get<NakamaConnection>().SwitchAccount(mail)).Success;
+
+        Assert.Equal((true, EmailErrorStat.Successful), Link(sara, $" {Mail} "));
+        Assert.Equal((false, EmailErrorStat.CurrentAccountEmail), Link(sara, Mail.ToUpperInvariant()));
+        Assert.Equal((false, EmailErrorStat.AlreadyRegistedrd), Link(sara, "second@example.com"));
+        Assert.Equal((false, EmailErrorStat.EmailRegisterdForAnotherAccount), Link(other, Mail));
+        Assert.False(Switch("nobody@example.com"));
+        Assert.True(Switch(Mail));
+        Assert.Equal(other.UserId, other.Get<NakamaConnection>().GetUserId);
+        Assert.Equal(sara.UserId, other.StartAgain().PlayUntilHome().Get<NakamaConnection>().GetUserId);
+    }
+
+    [Theory]
+    [InlineData(404, true)]
+    [InlineData(401, true)]
+    [InlineData(429, false)]
+    [InlineData(500, false)]
+    public void OnlyARefusalLeadsOnToTheNextIdentity(int status, bool goesOn)
+    {
+        World.Script("POST /v2/account/authenticate/email", _ => throw ApiError.NotFound("User account not found."));
+        World.Script("POST /v2/account/authenticate/custom", _ => throw new ApiError(status, 2, "No."));
+        var game = World.NewDevice();
+        Preferences.Current.Set("Phone", "09121234567");
+        Preferences.Current.Set("Email", Mail);
+        Secrets.Current.Set("PhoneLoginPassword", "a-password");
+        game.Start().Play(3);
+
+        string[] order = ["email", "custom", "device"];
+        Assert.Equal(order[..(goesOn ? 3 : 2)], World.Traffic.Where(packet => packet.Head?.Contains("authenticate") == true).Select(packet => Array.Find(order, packet.Is)));
+        Assert.Equal(!goesOn, ShowsHomeError);
+    }
+
+    [Fact]
+    public void AnAdminEndsInTheSharedAccount()
+    {
+        var game = World.NewDevice();
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { AdminDeviceId = "shared-by-admins" });
+        World.Script("GET /v2/account", request => new
+        {
+            user = new { id = request.UserId, username = "admin", metadata = """{"level":1,"isAdmin":true,"adminIndex":1}""" },
+        });
+        game.AtHome();
+        var shared = World.Do(server => server.Accounts.WithDevice("shared-by-admins")!.Id);
+        Assert.Equal(shared, game.Get<AllData>().thisPlayer!.UserId);
+        World.StopServer();
+        game.Play(1);
+        Assert.True(ShowsHomeError);
+    }
+
+    [Fact]
+    public void AQuietSessionIsRenewedBeforeItIsTooLate()
+    {
+        var game = World.AtHome();
+        var before = game.Line.Sent("/session/refresh").Count;
+        World.Jump(TimeSpan.FromMinutes(31));
+        game.Play(1);
+        Assert.Equal(before + 1, game.Line.Sent("/session/refresh").Count);
+    }
+
+    [Fact]
+    public void ACallTooLargeForTheSocketGoesOverHttpAndKeepsTheLine()
+    {
+        var game = World.AtHome();
+        var connection = game.Get<NakamaConnection>();
+        Assert.Contains("names", game.Wait(() => connection.RPCCall("get_bot_name_list", Wire.Write(new { text = new string('س', 2500) }))));
+        Assert.NotNull(game.Line.Sent("get_bot_name_list").Single().Head);
+        Assert.True(connection.IsConnected);
+    }
+
+    [Theory]
+    [InlineData("""{"success":false,"error":"OTP_COOLDOWN"}""", "profile.it_s_not_time_resend")]
+    [InlineData("""{"success":false,"error":"otp_cooldown"}""", "profile.problem_connecting_server")]
+    [InlineData("""{"success":true}""", "server.this_number_isn_t_registered")]
+    [InlineData("rubbish", "profile.verification_code_isn_t_valid")]
+    public void ASwitchByPhoneThatFailsChangesNothing(string reply, string textKey)
+    {
+        var game = World.AtHome();
+        World.Script("phone_switch_verify", _ => reply);
+        var result = game.Wait(() => game.Get<NakamaConnection>().SwitchAccountWithPhoneViaOtp("09121234567", "1234"));
+        Assert.Equal((false, LocalizationManager.Get(textKey)), result);
+        Assert.False(game.Get<NakamaConnection>().HasPhone);
+    }
+
+    [Fact]
+    public void NoLogAndNoPlainFileHoldsASecret()
+    {
+        const string Password = "the-phones-own-password";
+        var game = World.AtHome();
+        var connection = game.Get<NakamaConnection>();
+        World.Script("phone_switch_verify", _ => new { success = true, phone_login_password = Password });
+        Assert.True(game.Wait(() => connection.SwitchAccountWithPhoneViaOtp(" 09121234567", " 1234 ")).Success);
+        Assert.Equal((Password, true, "09121234567"), (connection.GetPhoneLoginPassword(), connection.IsPhoneAuthRotated, connection.GetLinkedPhoneNumber()));
+        game.Line.Cut();
+        game.Line.Mend();
+        Press(game, "home.retry");
+        game.PlayUntilHome();
+        string[] secrets = [Password, DeviceId.Current, connection.Session!.AuthToken, connection.Session.RefreshToken];
+        game.Close();
+
+        var written = game.Lines.Select(line => line.Text)
+            .Concat(Directory.GetFiles(game.DataFolder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        Assert.DoesNotContain(written, text => secrets.Any(text.Contains));
+    }
+}

@@ -1,0 +1,185 @@
+namespace Brelta.Client.Tests;
+
+public sealed class LostLineTests : ConnectionFixture
+{
+    [Fact]
+    public void AtHomeTheErrorComesBackUntilTheServerDoes()
+    {
+        var game = World.AtHome();
+        World.StopServer();
+        for (var retry = 0; retry < 3; retry++)
+        {
+            game.Play(1);
+            Assert.Equal((true, false), (ShowsHomeError, ShowsMatchError));
+            Press(game, "home.retry");
+        }
+
+        game.Play(1);
+        World.StartServer();
+        Press(game, "home.retry");
+        game.PlayUntilHome().Play(40);
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ALineLostAtAnyMomentOfTheStartGivesTheErrorAndAWayHome()
+    {
+        for (var seconds = 0.05; seconds < 3; seconds += 0.3)
+        {
+            var game = World.NewDevice().Start();
+            game.Line.Delay = 0.05;
+            game.Play(seconds);
+            game.Line.Cut();
+            game.Play(2);
+            Assert.True(ShowsHomeError && ShowsLoading, $"cut after {seconds} s");
+            game.Line.Mend();
+            Press(game, "home.retry");
+            game.PlayUntilHome();
+            Assert.Empty(game.Errors);
+            game.Close();
+        }
+    }
+
+    [Fact]
+    public void OfflineNothingIsSentAndOnlineIsOnePressAway()
+    {
+        var game = World.AtHome();
+        game.Line.Cut();
+        game.Line.Mend();
+        Press(game, "home.play_offline");
+        game.Play(1);
+        World.Traffic.Clear();
+        game.Wait(game.Get<ConnectionService>().Connect);
+        Assert.Null(game.Wait(() => game.Get<NakamaConnection>().RPCCall("get_bot_name_list", "{}")));
+        game.Play(40);
+        Assert.NotNull(game.Find<HomePanel_Offline>());
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.Empty(World.Traffic);
+
+        Press(game, "home.go_online");
+        Assert.True(game.PlayUntilHome().Get<ConnectionService>().IsConnected);
+    }
+
+    [Fact]
+    public void ConnectsDuringAnAttemptGiveOneMore()
+    {
+        var game = World.NewDevice().Start();
+        game.Line.LoseAnswerTo(LogIn);
+        game.Play(1);
+        for (var i = 0; i < 3; i++)
+            game.Wait(game.Get<ConnectionService>().Connect);
+        game.PlayUntilHome();
+        Assert.Equal((2, false), (game.Line.Sent(LogIn).Count, ShowsHomeError));
+    }
+
+    [Fact]
+    public void RefusedCallsGiveOneErrorAndSendNothing()
+    {
+        var game = World.AtHome();
+        var connection = game.Get<NakamaConnection>();
+        connection.DropSocket();
+        for (var i = 0; i < 10; i++)
+            Assert.Null(game.Wait(() => connection.RPCCall("get_bot_name_list", "{}")));
+        game.Play(1);
+        Assert.True(ShowsHomeError);
+        Assert.Empty(game.Line.Sent("get_bot_name_list"));
+        Press(game, "home.retry");
+        game.PlayUntilHome();
+        Assert.False(ShowsHomeError);
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot)]
+    [InlineData(GameMode.OfflinePlayer)]
+    public void AMatchOfThisDeviceIsNeverDisturbed(GameMode mode)
+    {
+        var game = World.AtHome();
+        EnterMatch(game, mode);
+        World.StopServer();
+        game.Play(1);
+        game.Wait(() => game.Get<NakamaConnection>().RPCCall("get_bot_name_list", "{}"));
+        game.Play(40);
+        Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
+
+        World.StartServer();
+        game.Wait(() => game.Scenes.Load("Home"));
+        Assert.True(game.PlayUntilHome().Get<ConnectionService>().IsSocketConnected);
+    }
+
+    [Fact]
+    public void TheTutorialOnlyGetsItsSocketBack()
+    {
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.OfflineTutorial);
+        World.StopServer();
+        game.Play(1);
+        Assert.Equal((true, false), (ShowsMatchError, ShowsHomeError));
+        Press(game, "home.retry");
+        Assert.InRange(SecondsUntil(game, () => ShowsMatchError), 11.5, 12.5);
+
+        World.StartServer();
+        World.Traffic.Clear();
+        Press(game, "home.retry");
+        game.Play(1);
+        Assert.False(ShowsMatchError || ShowsLoading);
+        Assert.True(game.Get<ConnectionService>().IsSocketConnected);
+        Assert.Empty(game.Line.Sent("get_game_config_blob"));
+    }
+
+    [Fact]
+    public void ALineLostOnTheWayIntoTheTutorialIsShownThere()
+    {
+        var game = World.AtHome();
+        Host.Run(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, 4));
+        game.Play(0.5);
+        World.StopServer();
+        game.PlayUntil(() => ShowsMatchError || ShowsHomeError, atMost: 20);
+        Assert.True(ShowsMatchError && ClientCoordinator.IsInGameScene);
+    }
+
+    [Theory]
+    [InlineData(false, 8)]
+    [InlineData(true, 30)]
+    public void NoReconnectLoadingStaysUpForGood(bool inMatch, int seconds)
+    {
+        var game = World.AtHome();
+        if (inMatch)
+            EnterMatch(game, GameMode.OfflineTutorial);
+        var service = game.Get<ConnectionService>();
+        service.OpenInGameRetryLoading();
+        game.Play(5);
+        service.OpenInGameRetryLoading();
+        Assert.InRange(SecondsUntil(game, () => inMatch ? ShowsMatchError : ShowsHomeError), seconds - 0.5, seconds + 0.5);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(6, false)]
+    [InlineData(0, true)]
+    public void ARerollOfTheTutorialIsPaidOnce(double delay, bool answerIsLost)
+    {
+        const string Deduct = "secure_deduct_player_info";
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.OfflineTutorial);
+        var newcomer = new Newcomer(game);
+        game.PlayUntil(() =>
+        {
+            if (game.Find<ThisPlayerUI>() is { IsRerollOffered: true })
+                return true;
+            newcomer.Act();
+            return false;
+        });
+        game.Line.Delay = delay;
+        if (answerIsLost)
+            game.Line.LoseAnswerTo(Deduct);
+        var price = GameManager.Instance!.thisPlayer!.rerollPrice;
+        game.Find<ThisPlayerUI>()!.ClickReroll();
+        game.Play(30);
+        World.StopServer();
+        World.StartServer();
+
+        Assert.Single(game.Line.Sent(Deduct));
+        Assert.Equal(30 - price, game.Account.Player.gem);
+    }
+}
