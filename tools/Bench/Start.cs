@@ -28,9 +28,6 @@ static class Start
         return clock.Elapsed.TotalMilliseconds;
     }
 
-<<<<<<< HEAD
-    /// <summary>The offline home screen after its opening motion. The server has started beside it, and waits.</summary>
-=======
     /// <summary>From the start of the process until the home screen of a known account is filled and drawn.</summary>
     [Figure("home-ms", runs: 5)]
     static double Home()
@@ -69,8 +66,7 @@ static class Start
             : throw new InvalidOperationException($"The game did not come home. {string.Join(' ', game.Errors)}");
     }
 
-    /// <summary>The home screen after its opening motion.</summary>
->>>>>>> main
+    /// <summary>The offline home screen after its opening motion. The server has started beside it, and waits.</summary>
     [Figure("rest-cpu-percent", runs: 3)]
     static double Resting() => ProcessorShare(from: 4, seconds: 5, "--scene", ClientApp.OfflineHome);
 
