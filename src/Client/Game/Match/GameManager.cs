@@ -9,7 +9,7 @@ public partial class GameManager : Node
     public static GameManager? Instance => Single<GameManager>.Current;
 
     public GameState gameState = Host.Own<GameState>();
-    public NetworkGameManager networkGameManager = Host.Own<NetworkGameManager>();
+    public NetworkGameManager networkGameManager => ServiceLocator.Get<NetworkGameManager>();
 
     // The rest of the table, as the scene sets it. A table without one of them does without it.
     public BoardManager? boardManager;

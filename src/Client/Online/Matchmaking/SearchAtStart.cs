@@ -7,7 +7,7 @@ static class SearchAtStart
 
     public static async Task Run(GameMode mode)
     {
-        var driver = Host.Current.Own<NetworkGameManager>();
+        var driver = ServiceLocator.Get<NetworkGameManager>();
         while (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().IsOpen != true || ServiceLocator.Get<ConnectionService>().IsConnectInProgress)
         {
             // A match that was still running, or one that the player chose meanwhile, comes first.

@@ -26,8 +26,9 @@ public partial class GameManager
     /// <summary>The fee is gone from the purse, friends see the player in a match, and the side games are up to date.</summary>
     void ReportEntryToServer()
     {
-        if (!IsOnlineOrFakeOnline || !ServiceLocator.TryGet<ConnectionService>(out var service))
+        if (!IsOnlineOrFakeOnline)
             return;
+        var service = ServiceLocator.Get<ConnectionService>();
         if (!service.Connection.IsConnected)
         {
             if (networkGameManager.HasMatch)

@@ -8,7 +8,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class MatchStateHandler
 {
-    static NetworkGameManager Driver => Host.Current.Own<NetworkGameManager>();
+    static NetworkGameManager Driver => ServiceLocator.Get<NetworkGameManager>();
     static GameManager? Manager => GameManager.Instance;
     static BoardManager? Board => Manager?.boardManager;
 
