@@ -5,6 +5,7 @@ sealed class Options
 {
     public const string Usage = """
         --profile NAME  plays as somebody else, with files and a login of their own
+        --port NUMBER   where the game's own server listens; 0 takes any that is free
         --scene NAME    begins with this scene: Home, Game
         --mode NAME     the kind of match that the scene Game begins with: OfflineBot, OfflineTutorial, ...
                         Online4Player and Online2Vs2 look for a match from the home screen
@@ -12,6 +13,8 @@ sealed class Options
         """;
 
     public string Profile { get; private set; } = "main";
+
+    public int Port { get; private set; } = Server.LocalServer.UsualPort;
 
     public string? Scene { get; private set; }
 
@@ -31,6 +34,9 @@ sealed class Options
                 // It becomes the name of a folder, and must not lead anywhere else.
                 case "--profile" when value.Length > 0 && value.All(sign => char.IsLetterOrDigit(sign) || sign is '-' or '_'):
                     options.Profile = value;
+                    break;
+                case "--port" when ushort.TryParse(value, out var port):
+                    options.Port = port;
                     break;
                 case "--scene":
                     options.Scene = value;

@@ -17,7 +17,7 @@ static class Start
         // The window appears with its first whole picture, whose lower edge is the last to arrive.
         var (x, y) = (screen.Width / 2, screen.Height * 9 / 10);
         var clock = Stopwatch.StartNew();
-        using var game = new RealProgram(path, screen);
+        using var game = new RealProgram(path, screen, "--port", "0");
         while (screen.Pixel(x, y) == 0)
         {
             if (game.HasEnded || clock.Elapsed.TotalSeconds > 20)
@@ -36,7 +36,7 @@ static class Start
     internal static double ProcessorShare(double from, double seconds, params string[] options)
     {
         using var screen = new VirtualScreen();
-        using var game = new RealProgram(program.Value, screen, options);
+        using var game = new RealProgram(program.Value, screen, ["--port", "0", .. options]);
         Thread.Sleep(TimeSpan.FromSeconds(from));
         var (clock, before) = (Stopwatch.StartNew(), game.ProcessorTime);
         Thread.Sleep(TimeSpan.FromSeconds(seconds));

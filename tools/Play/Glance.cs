@@ -9,7 +9,7 @@ static class Glance
         var built = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(built.Parent!.Parent!.FullName, "Desktop", built.Name, "Brelta.Desktop");
         using var screen = new VirtualScreen();
-        using var game = new RealProgram(program, screen, options);
+        using var game = new RealProgram(program, screen, ["--port", "0", .. options]);
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
 
         screen.Save(picture);

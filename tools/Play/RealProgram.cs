@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Brelta.Play;
 
-/// <summary>The program as a player starts it, on a virtual screen and with a new player's empty folder.</summary>
+/// <summary>The program as a player starts it, on a virtual screen and with a new player's empty folder, which holds the server's data too.</summary>
 sealed class RealProgram : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;

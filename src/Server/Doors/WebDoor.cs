@@ -1,0 +1,102 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Extensions;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.AspNetCore.WebSockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Brelta.Server;
+
+/// <summary>
+/// Carries bytes between the network and the server's thread. It is Kestrel without the usual host around it, which would
+/// take the process's signals from the game.
+/// </summary>
+sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
+{
+    public const string MarkPath = "/stand-in";
+
+    readonly ServerThread loop;
+    readonly IPEndPoint place;
+    readonly KestrelServer kestrel;
+    readonly WebSocketMiddleware pipeline;
+
+    public WebDoor(ServerThread loop, IPEndPoint place)
+    {
+        (this.loop, this.place) = (loop, place);
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Listen(place, listener => listener.Protocols = HttpProtocols.Http1);
+        var silent = NullLoggerFactory.Instance;
+        kestrel = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), silent), silent);
+        // A line that has died without a word is found by its missing answer to a ping.
+        pipeline = new WebSocketMiddleware(Handle, Options.Create(new Microsoft.AspNetCore.Builder.WebSocketOptions
+        {
+            KeepAliveInterval = TimeSpan.FromSeconds(15),
+            KeepAliveTimeout = TimeSpan.FromSeconds(10),
+        }), silent);
+    }
+
+    /// <summary>Tells this server from whatever else might listen on its port.</summary>
+    public string Mark { get; } = Guid.NewGuid().ToString();
+
+    /// <summary>Gives the address under which this machine reaches it.</summary>
+    public async Task<Uri> Open()
+    {
+        try
+        {
+            await kestrel.StartAsync(this, CancellationToken.None);
+        }
+        catch (Exception error) when (error is IOException or SocketException)
+        {
+            throw new PortTakenException(place, error);
+        }
+
+        var port = new Uri(kestrel.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First()).Port;
+        var isEverywhere = place.Address.Equals(IPAddress.Any) || place.Address.Equals(IPAddress.IPv6Any);
+        return new Uri($"http://{new IPEndPoint(isEverywhere ? IPAddress.Loopback : place.Address, port)}");
+    }
+
+    async Task Handle(HttpContext context)
+    {
+        var (request, response) = (context.Request, context.Response);
+        if (request.Path == MarkPath)
+        {
+            await response.WriteAsync(Mark);
+            return;
+        }
+
+        var call = new WebCall(request.Method, new Uri(request.GetEncodedUrl()), request.Headers.Authorization.FirstOrDefault(), await ReadBody(request));
+        if (call.Path == "/ws" && context.WebSockets.IsWebSocketRequest)
+        {
+            await new WebSocketEnd(loop).Serve(context, call);
+            return;
+        }
+
+        var answer = await loop.Ask(server => server.Answer(call));
+        (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
+        await response.Body.WriteAsync(answer.Body);
+    }
+
+    /// <summary>Reads no further than the server needs to see that it is too large.</summary>
+    static async Task<byte[]> ReadBody(HttpRequest request)
+    {
+        var read = await request.BodyReader.ReadAtLeastAsync(GameServer.LargestBody + 1);
+        var body = System.Buffers.BuffersExtensions.ToArray(read.Buffer);
+        request.BodyReader.AdvanceTo(read.Buffer.End);
+        return body;
+    }
+
+    HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
+
+    Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext context) => pipeline.Invoke(context);
+
+    void IHttpApplication<HttpContext>.DisposeContext(HttpContext context, Exception? exception) { }
+
+    /// <summary>Breaks every line at once.</summary>
+    public void Dispose() => kestrel.Dispose();
+}

@@ -1,0 +1,94 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Http;
+
+namespace Brelta.Server;
+
+/// <summary>One real socket. The server's thread never waits for it: a client that doesn't read is cut off.</summary>
+sealed class WebSocketEnd(ServerThread loop) : ISocketEnd
+{
+    const int MostFramesWaiting = 4096;
+
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(2);
+
+    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(MostFramesWaiting);
+    readonly CancellationTokenSource givenUp = new();
+    (int Code, string Reason) closing = ((int)WebSocketCloseStatus.NormalClosure, "");
+
+    public void Send(byte[] frame)
+    {
+        if (!outgoing.Writer.TryWrite(frame))
+            Close((int)WebSocketCloseStatus.PolicyViolation, "outgoing queue full");
+    }
+
+    public void Close(int code, string reason)
+    {
+        closing = (code, reason);
+        Finish();
+    }
+
+    void Finish()
+    {
+        if (outgoing.Writer.TryComplete())
+            givenUp.CancelAfter(farewell);
+    }
+
+    public async Task Serve(HttpContext context, WebCall handshake)
+    {
+        if (await loop.Ask(server => server.OpenSocket(handshake, this)) is not { } player)
+        {
+            context.Response.StatusCode = StatusCodes.Status401Unauthorized;
+            return;
+        }
+
+        WebSocket? socket = null;
+        var writing = Task.CompletedTask;
+        try
+        {
+            socket = await context.WebSockets.AcceptWebSocketAsync();
+            writing = UntilItBreaks(Write(socket));
+            await UntilItBreaks(Read(socket, player));
+        }
+        finally
+        {
+            await loop.Do(server => server.SocketEnded(player));
+            Finish();
+            await writing;
+            socket?.Dispose();
+        }
+    }
+
+    async Task Read(WebSocket socket, PlayerSocket player)
+    {
+        // One byte more than is allowed shows the server that a frame is too large.
+        var buffer = new byte[GameServer.LargestFrame + 1];
+        for (var length = 0; await socket.ReceiveAsync(buffer.AsMemory(length), givenUp.Token) is { MessageType: not WebSocketMessageType.Close } piece;)
+        {
+            length += piece.Count;
+            if (!piece.EndOfMessage && length < buffer.Length)
+                continue;
+            var frame = buffer[..length];
+            length = 0;
+            await loop.Do(server => server.Receive(player, frame));
+        }
+    }
+
+    async Task Write(WebSocket socket)
+    {
+        await foreach (var frame in outgoing.Reader.ReadAllAsync())
+            await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, givenUp.Token);
+        await socket.CloseOutputAsync((WebSocketCloseStatus)closing.Code, closing.Reason, givenUp.Token);
+    }
+
+    static async Task UntilItBreaks(Task work)
+    {
+        try
+        {
+            await work;
+        }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException)
+        {
+            // That is one of the ways in which a socket ends.
+        }
+    }
+}
