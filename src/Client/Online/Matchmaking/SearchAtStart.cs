@@ -7,17 +7,16 @@ static class SearchAtStart
 
     public static async Task Run(GameMode mode)
     {
-        var driver = ServiceLocator.Get<NetworkGameManager>();
         while (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().IsOpen != true || ServiceLocator.Get<ConnectionService>().IsConnectInProgress)
         {
             // A match that was still running, or one that the player chose meanwhile, comes first.
-            if (driver.InGame || driver.IsSceneRejoinFlow)
+            if (ClientCoordinator.IsInGameScene)
                 return;
             await RealTime.Delay(SecondsBetweenLooks);
         }
 
         // AWAITS lobby: the search is shown in it.
-        if (!driver.IsSceneRejoinFlow)
+        if (ServiceLocator.Get<NetworkGameManager>() is { IsSceneRejoinFlow: false } driver)
             driver.FindMatch(mode);
     }
 }

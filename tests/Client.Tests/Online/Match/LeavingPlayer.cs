@@ -33,6 +33,7 @@ public sealed class LeavingPlayer : IDisposable
     {
         if (GameManager.Instance is null)
         {
+            ServiceLocator.Get<AllData>().gameInfo = new GameInfo { can_play_fake_online = true };
             Host.Run(() => Driver.HandleOfflineMode(mode, players));
             host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
             LetBotsPlay();
@@ -76,7 +77,7 @@ public sealed class LeavingPlayer : IDisposable
         foreach (var seat in Match.playerList.Where(seat => seat.isBroke || seat.isInJail))
         {
             var key = SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, seat.id);
-            state[key] = (seat.Describe() with { PawnTileId = seat.isBroke ? 0 : seat.board.jailTileIndex }).Value;
+            state[key] = (seat.isBroke ? seat.Describe() with { PawnTileId = 0, Money = 0 } : seat.Describe() with { PawnTileId = seat.board.jailTileIndex }).Value;
         }
 
         foreach (var tile in Match.boardManager!.tiles.Where(tile => tile.owner is { isBroke: true } && !Match.is2Versus2Mode))

@@ -136,11 +136,10 @@ public sealed partial class NetworkGameManager
         await PlayMatchFoundTransitionAndLoadGameAsync(rejoin);
         if (!IsStartAborted(mine, $"StartGame after scene transition rejoin={rejoin}", rejoin))
             BeginPlaying(rejoin);
-        else if (!HasMatchOfLaterSession(mine))
+        // Unless the next match is on its way already.
+        else if (mine == session || !IsMatchFoundOrJoining)
             ReturnToHomeIfMatchEntryAbortedBestEffort();
     }
-
-    bool HasMatchOfLaterSession(int mine) => mine != session && IsMatchFoundOrJoining;
 
     /// <summary>A checkpoint of the start. When it was called off, this tidies up.</summary>
     bool IsStartAborted(int mine, string context, bool rejoin)

@@ -35,7 +35,7 @@ public sealed partial class NetworkGameManager
     /// <param name="senderId">The player whose message the server passes on; none for its own.</param>
     public void OnReceivedMatchState(long opCode, string rawJson, string? senderId = null) => Log.Guard(Tag, () =>
     {
-        NoteMatchOpcodeReceived();
+        ArmMatchOpcodeSilenceWatchdog();
         MatchOpcodeDebugLog.LogReceive(opCode, rawJson, currentMatchId, isDisconnected, isReconnecting);
         if (isDisconnected && opCode != OpCodes.GameOver)
             return;

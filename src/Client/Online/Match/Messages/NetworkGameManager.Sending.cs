@@ -61,13 +61,4 @@ public sealed partial class NetworkGameManager
 
     /// <summary>Friends see that the player is in a match.</summary>
     public Task SetPresence(GameMode mode) => BestEffort("SetPresenceIngame", () => IsOfflineGameMode(mode) ? null : handler?.SetPresenceIngameAsync());
-
-    /// <summary>The server keeps no state of a match that it doesn't decide, unless a device hands it one.</summary>
-    public async Task SendGameMatchState(IReadOnlyDictionary<string, string> gameData)
-    {
-        if (ServerOrchestratesTurns || handler is null)
-            return;
-        Log.Info(Tag, "im sending game match state: ");
-        await handler.SendMatchState(MatchDataJson.GameData(gameData), currentMatchId);
-    }
 }

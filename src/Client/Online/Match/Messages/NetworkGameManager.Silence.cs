@@ -9,8 +9,6 @@ public sealed partial class NetworkGameManager
 
     bool ShouldRunMatchOpcodeSilenceWatchdog => InGame && !ShouldSuppressDisconnectErrorUi && HasMatch;
 
-    void NoteMatchOpcodeReceived() => ArmMatchOpcodeSilenceWatchdog();
-
     void ArmMatchOpcodeSilenceWatchdog()
     {
         CancelMatchOpcodeSilenceWatchdog();

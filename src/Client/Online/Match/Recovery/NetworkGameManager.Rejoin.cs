@@ -51,6 +51,15 @@ public sealed partial class NetworkGameManager
         Host.Run(() => LeaveOnSocket(matchId, nameof(AbortStuckRejoinJoinWithoutScene)));
     }
 
+    /// <summary>Destinations may have been reached while the player was away.</summary>
+    public static Task RefreshIranTourismTileEnteredAfterReconnectAsync() => BestEffort("[IranTourism] Refresh after reconnect failed", async () =>
+    {
+        if (!Data.IsInActiveEnteredIranTourismMinigame())
+            return;
+        await Data.GetActiveIranTourismMinigames(showLoading: false);
+        Board?.ReconcileIranTourismTileEnteredAfterBoardSync();
+    });
+
     /// <summary>The table is laid, and still empty.</summary>
     void AskForRejoinSnapshot()
     {

@@ -50,15 +50,15 @@ public static class MatchServerErrorText
             ?? (string.IsNullOrEmpty(fallback) ? LocalizationManager.Get("error.server_rejected") : fallback);
     }
 
-    public static string? ForRerollSpend(SpendOperationMatchResult result) => ForUi(result, LocalizationManager.Get(result.EffectiveKey switch
+    /// <summary>Here the balance that is too low is that of the gems.</summary>
+    public static string? ForRerollSpend(SpendOperationMatchResult result) => result.EffectiveKey switch
     {
-        "INSUFFICIENT_TICKET" => "error.don_t_have_dice_reroll",
-        "REROLL_WINDOW_EXPIRED" => "error.reroll_time_up",
-        "WRONG_PHASE" => "error.can_t_reroll_dice_right",
-        _ => "error.reroll_wasn_t_registered",
-    })) is var text && result.EffectiveKey == "INSUFFICIENT_BALANCE"
-        ? ServerText(result) ?? LocalizationManager.Get("common.don_t_have_enough_gems")
-        : text;
+        "INSUFFICIENT_BALANCE" => ServerText(result) ?? LocalizationManager.Get("common.don_t_have_enough_gems"),
+        "INSUFFICIENT_TICKET" => ForUi(result, LocalizationManager.Get("error.don_t_have_dice_reroll")),
+        "REROLL_WINDOW_EXPIRED" => ForUi(result, LocalizationManager.Get("error.reroll_time_up")),
+        "WRONG_PHASE" => ForUi(result, LocalizationManager.Get("error.can_t_reroll_dice_right")),
+        _ => ForUi(result, LocalizationManager.Get("error.reroll_wasn_t_registered")),
+    };
 
     /// <summary>Whoever can't pay is told so; that they are out is for the bankruptcy to show.</summary>
     public static string? ForActionResultUi(IReadOnlyDictionary<string, string> state, string? fallback = null)

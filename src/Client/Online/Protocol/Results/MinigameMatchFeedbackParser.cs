@@ -16,6 +16,7 @@ public static class MinigameMatchFeedbackParser
     const string ChallengeKind = "challenge";
 
     static readonly string[] envelopes = ["minigame_feedback", "minigameFeedback", "data", "payload"];
+    static readonly string[] flags = ["show_ui", "ticket_granted", "stamp_granted", "mission_progressed", "mission_completed", "client_show_feedback"];
 
     /// <summary>None for a text that holds no side game's part.</summary>
     public static MinigameMatchFeedbackWire? TryParse(string? rawJson) =>
@@ -51,10 +52,12 @@ public static class MinigameMatchFeedbackParser
         foreach (var (key, value) in source)
         {
             var own = key switch { "type" => "kind", "iranTourismId" => "irantourism_id", _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(key) };
-            if (own != key && value is not null && SaysNothing(copy[own], isZeroUnset))
+            if (own != key && value is not null && SaysNothing(copy[own], isZeroUnset || flags.Contains(own)))
                 copy[own] = value.DeepClone();
         }
 
+        foreach (var flag in flags.Where(copy.ContainsKey))
+            copy[flag] = FlatMessage.IsTrue(FlatMessage.TextOf(copy[flag]).Trim());
         if (copy["pending_reveal_city_ids"] is JsonValue city)
             copy["pending_reveal_city_ids"] = SaysNothing(city, isZeroUnset) ? new JsonArray() : new JsonArray(city.DeepClone());
         return copy;

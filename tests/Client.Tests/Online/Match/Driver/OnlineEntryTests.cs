@@ -1,0 +1,151 @@
+namespace Brelta.Client.Tests;
+
+public sealed class OnlineEntryTests : ScriptedMatch
+{
+    [Theory]
+    [InlineData(GameMode.Online4Player, 0, 700)]
+    [InlineData(GameMode.Online4Player, 3, 700)]
+    [InlineData(GameMode.Online2Vs2, 1, 2000)]
+    [InlineData(GameMode.Online2Vs2, 2, 2000)]
+    public void ThePlayerSitsFirstWhereverTheServerSeatedThem(GameMode mode, int ownPlace, int money)
+    {
+        Find(mode, ownPlace);
+        World.Change(MyId, me => me.Player.coin = 450);
+        Open();
+        GiveTurn(Bita);
+        PlayUntilBegun();
+
+        Assert.Equal([.. Order[ownPlace..], .. Order[..ownPlace]], Match.playerList.Select(seat => seat.GetThisPlayerUserId));
+        Assert.All(Match.playerList, seat => Assert.Equal(money, seat.config.money));
+        Assert.Equal(mode == GameMode.Online2Vs2, Match.playerList[0].IsSameTeamAs(Match.playerList[2]));
+        Assert.Equal([4, 9], Match.boardManager!.tiles.Where(tile => tile.IsAuctionCandidate).Select(tile => tile.GetId()));
+        Assert.Equal([450, 0, 0, 0], Match.playerList.Select(seat => seat.config.playerInfo.coin));
+        Assert.True(Seat(Bita).IsMyTurn);
+        Assert.Single(SentAs(OpCodes.MatchLogGet));
+        Assert.Contains(Game.Line.Sent("status_update"), packet => packet.Text.Contains("ingame"));
+    }
+
+    [Fact]
+    public void AMatchThatIsGivenUpIsSearchedAgainAndOneThatNeverOpensIsLeft()
+    {
+        Find();
+        Tell(OpCodes.MatchAbortedBeforeStart, "{}");
+        Game.Play(1);
+        Assert.Equal(2, Game.Line.Sent("matchmaker_add").Count);
+
+        ExpectedErrors.Add("Timed out waiting for opcode 0 after 20s");
+        Announce();
+        Game.Play(19);
+        Assert.True(Driver.HasMatch);
+        Game.Play(2);
+        Assert.False(Driver.HasMatch || Driver.IsInMatchmakingSession);
+        Assert.Equal(2, Game.Line.Sent("match_leave").Count);
+    }
+
+    [Theory]
+    [InlineData(0.2)] // The join is under way.
+    [InlineData(1.5)] // The found players are shown.
+    [InlineData(3.2)] // The door shuts.
+    [InlineData(5)] // The table is laid behind it.
+    public void AnEntryThatIsCalledOffEndsAtHomeAndTheNextOneWorks(double seconds)
+    {
+        Game.Line.Delay = 0.1;
+        Find();
+        Game.Play(Math.Min(seconds, 0.5) - 0.1);
+        if (seconds > 0.5)
+        {
+            Open();
+            Game.Play(seconds - 0.5);
+        }
+
+        Assert.False(Driver.InGame);
+        Driver.ResetMatchmaking("user", closeMatchmaking: true);
+        Game.Play(10);
+
+        Assert.True(ClientCoordinator.IsInHomeScene);
+        Assert.Null(Game.Find<MatchFound_SlapDoorPopup>());
+        Assert.False(Driver.InGame || Driver.HasMatch || Driver.IsInMatchmakingSession);
+        Assert.NotEmpty(Game.Line.Sent("match_leave"));
+        Game.Line.Delay = 0;
+        Begin();
+    }
+
+    [Fact]
+    public void AGameOverThatComesBeforeTheTableWaitsForIt()
+    {
+        Find();
+        Open();
+        Tell(OpCodes.GameOver, "{'results':[{'user_id':'ME','rank':1,'rewards':{'coins':90}}]}");
+        Game.PlayUntil(() => Game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+        Game.Play(30);
+
+        Assert.Equal(90, Match.TryGetLastAuthoritativeMidMatchRewards!.coins);
+        Assert.False(Driver.isDisconnected);
+    }
+
+    [Fact]
+    public void AProgramThatIsStartedWithAnOnlineModeSearchesFromHome()
+    {
+        var other = World.NewDevice().Prepare();
+        other.TakeThread();
+        Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
+        ClientApp.Start(other, mode: GameMode.Online2Vs2);
+        other.PlayUntilHome().Play(3);
+
+        Assert.Contains("game_type:Online2Vs2", Assert.Single(other.Line.Sent("matchmaker_add")).Text);
+        Assert.True(other.Get<NetworkGameManager>().InMatchmaking);
+    }
+
+    [Fact]
+    public void ANewcomerWhomNobodyJoinsPlaysAgainstBots()
+    {
+        World.Script("start_fake_online_game", _ => new { success = true, fakeOnlineGameId = "fake" });
+        Driver.FindMatch(GameMode.Online2Vs2, allowFakeOnlineFallback: true, NetworkGameManager.FirstTimeOnboardingMatchmakingTimeoutSeconds);
+        Game.Play(9.5);
+        Assert.True(Driver.InMatchmaking);
+        PlayUntilBegun();
+
+        Assert.Equal((GameMode.FakeOnline2Vs2Player, "fake"), (Driver.GameState.gameMode, Driver.activeFakeOnlineGameId));
+        Assert.Single(Game.Line.Sent("matchmaker_remove"));
+    }
+
+    [Fact]
+    public void LeavingTellsTheServerAndLeavesNothingForTheNextMatch()
+    {
+        Begin(ownPlace: 1);
+        GiveTurn(Ali);
+        var (old, unanswered) = (MatchId, Driver.SendSpendOperationAsync("prison_escape_card"));
+        Game.Wait(() => Driver.QuitMatch(resetData: false));
+        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+        Game.PlayUntilHome();
+
+        Assert.Equal("CANCELLED", Game.Wait(() => unanswered).error);
+        Assert.Single(SentAs(OpCodes.PlayerLeft));
+        Assert.Contains(old, Assert.Single(Game.Line.Sent("clear_recent_match")).Text);
+        Assert.Single(Game.Line.Sent("match_leave"));
+
+        Begin(GameMode.Online2Vs2, ownPlace: 3);
+        Tell(OpCodes.GameOver, "{'results':[]}", matchId: old);
+        Assert.Null(Match.currentPlayer);
+        Assert.False(Driver.GameEnded);
+    }
+
+    [Fact]
+    public void AQuietLineCountsAsLostAndOnlyTheGameOverStillGetsThrough()
+    {
+        Begin();
+        Game.Play(20);
+        Tell(OpCodes.HeartBeat, "{}");
+        Game.Play(24);
+        Assert.False(Driver.isDisconnected);
+        Game.Play(2);
+        Assert.True(Driver.isDisconnected);
+
+        // The socket is given up by now; these had left it before.
+        Driver.OnReceivedMatchState(OpCodes.StartTurn, """{"userId":"ali"}""");
+        Assert.Null(Match.currentPlayer);
+        Driver.OnReceivedMatchState(OpCodes.GameOver, $$"""{"results":[{"user_id":"{{MyId}}","rank":1}]}""");
+        Game.PlayUntil(() => Game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+        Assert.False(Driver.isDisconnected);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Brelta.Client.Tests;
+
+public sealed class OnlineMarketTests : ScriptedMatch
+{
+    static TilesForSaleManager Offers => TilesForSaleManager.Instance!;
+
+    void Offer(string seller, int tileId, int price) =>
+        Tell(OpCodes.MatchLogEvent, $"{{'event':'ADDED','messages':[{{'message':'OfferSell*{price}*{PlaceOf(seller)}*Yazd*-1*{tileId}*id','logId':'id','tileId':{tileId}}}]}}");
+
+    void Sell(string requestId, string seller, string buyer, int sellerMoney, int buyerMoney)
+    {
+        Tell(OpCodes.PurchaseTileResult, $"{{'success':true,'requestId':'{requestId}','tileId':1,'price':80,"
+            + $"'buyerUserId':'{buyer}','buyerMoney':{buyerMoney},'sellerUserId':'{seller}','sellerMoney':{sellerMoney}}}");
+        Tell(OpCodes.MatchLogEvent, "{'event':'removed','tileId':1}");
+    }
+
+    [Fact]
+    public void OfTwoBuyersOneGetsTheTileAndItCanBeSoldAgain()
+    {
+        Begin(ownPlace: 1);
+        GiveTurn(Robot, Owned(1, Ali));
+        Offer(Ali, 1, 80);
+        Assert.True(Offers.TryGetOffer(1, out var offer));
+        Assert.Equal((Seat(Ali), 80), (offer.Seller, offer.Price));
+
+        Game.Play(3);
+        Game.Press(TileAt(1).tileUI!);
+        Game.Play(1);
+        Game.Press(Game.Find<TileDetailBoughtPanel>()!.forSaleBuyButton);
+        Game.Play(0.1);
+        Assert.Equal("80", Assert.Single(SentAs(OpCodes.PurchaseTile))["price"]);
+        Sell("first", Ali, Bita, sellerMoney: 780, buyerMoney: 620);
+
+        Assert.True(Shows("auction.this_property_has_already_been"));
+        Assert.Equal((Seat(Bita), false), (TileAt(1).owner, Offers.IsTileForSale(1)));
+        Assert.Equal((780, 620, 700), (Seat(Ali).config.money, Seat(Bita).config.money, Seat(Me).config.money));
+
+        Offer(Bita, 1, 80);
+        Tell(OpCodes.PurchaseTileResult, "{'success':true,'requestId':'first','tileId':1,'price':80,'buyerUserId':'ali'}");
+        Assert.Equal(Seat(Bita), TileAt(1).owner);
+        Sell("second", Bita, Me, sellerMoney: 700, buyerMoney: 620);
+        Assert.Equal((Seat(Me), 620, 700), (TileAt(1).owner, Seat(Me).config.money, Seat(Bita).config.money));
+    }
+
+    [Fact]
+    public void AnOwnOfferNamesTheSeatAsTheServerCountsAndIsTakenBackWhenRefused()
+    {
+        Begin(ownPlace: 3);
+        GiveTurn(Ali, Owned(1, Me));
+        Seat(Me).OfferToSellTile(1, 75);
+        Game.Play(0.1);
+        var message = Assert.Single(SentAs(OpCodes.MatchLogAdd))["message"];
+        Assert.StartsWith("OfferSell*75*3*", message);
+        Assert.True(Offers.IsTileForSale(1));
+
+        Tell(OpCodes.MatchLogAddResult, $"{{'success':false,'error_key':'BAD_PRICE','message':'{message}'}}");
+        Assert.False(Offers.IsTileForSale(1));
+        Assert.True(Shows("game.server_rejected_property_sale"));
+    }
+
+    [Fact]
+    public void APaymentWaitsForItsOwnAnswerAndNotForever()
+    {
+        Begin();
+        var (first, second) = (Driver.SendSpendOperationAsync("send_throwing_item_coin", throwingItemId: 2), Driver.SendSpendOperationAsync("in_match_reroll_gem", rerollIndex: 0));
+        Game.Play(0.1);
+        var asked = SentAs(OpCodes.SpendOperationRequest).ToList();
+        Assert.Equal(["operation", "requestId", "throwingItemId"], asked[0].Keys);
+        Assert.Equal("0", asked[1]["reroll_index"]);
+
+        Tell(OpCodes.SpendOperationResult, $"{{'success':false,'request_id':'{asked[1]["requestId"]}','error_key':'WRONG_PHASE'}}");
+        Assert.False(first.IsCompleted);
+        Assert.Equal("WRONG_PHASE", Game.Wait(() => second).error_key);
+        Assert.Equal("TIMEOUT", Game.Wait(() => first).error);
+    }
+
+    [Fact]
+    public void WhileTheServerPlaysTheSeatOnlyWhatIsNotPartOfTheTurnGoesOut()
+    {
+        long[] tried = [OpCodes.TossDice, OpCodes.SpendOperationRequest, OpCodes.SendChatMessage, OpCodes.PayLoan, OpCodes.ReconnectAnswer];
+        Begin();
+        Tell(OpCodes.AutoModeEnterResult, "{'success':true,'serverInitiated':true,'userId':'ME'}");
+        Assert.Equal(tried[2..], WhatGetsThrough());
+
+        Driver.TrySendAutoModeExitRequest(Seat(Me));
+        Game.Play(0.1);
+        Assert.Single(SentAs(OpCodes.AutoModeExitRequest));
+        Assert.Equal([OpCodes.ReconnectAnswer], WhatGetsThrough());
+
+        Tell(OpCodes.AutoModeExitResult, "{'success':false,'wasInAutoMode':false,'userId':'ME'}");
+        Assert.Equal(tried, WhatGetsThrough());
+
+        long[] WhatGetsThrough()
+        {
+            Sent.Clear();
+            foreach (var opCode in tried)
+                Game.Wait(() => Driver.SendMatchState(opCode, "{}"));
+            Game.Play(0.1);
+            return [.. Sent.Select(message => message.OpCode)];
+        }
+    }
+}

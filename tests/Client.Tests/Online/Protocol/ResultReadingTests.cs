@@ -1,0 +1,84 @@
+namespace Brelta.Client.Tests;
+
+public sealed class ResultReadingTests : IDisposable
+{
+    readonly HeadlessHost host = new(seed: 1);
+
+    static string Json(string text) => text.Replace('\'', '"');
+
+    [Theory]
+    [InlineData("{'actionOpCode':'3','error_key':'not_your_turn','message':'words'}", null)]
+    [InlineData("{'actionOpCode':'3','Error_Key':'NOT_ENOUGH_MONEY'}", "common.don_t_have_enough_money")]
+    [InlineData("{'actionOpCode':'7','message':'You went bankrupt'}", "common.don_t_have_enough_money")]
+    [InlineData("{'actionOpCode':'3','error':'SOME_RAW_CODE'}", "error.server_rejected")]
+    public void ARefusalIsWordedForThePlayerAndNeverShowsItsCode(string refusal, string? textKey) =>
+        Assert.Equal(textKey is null ? null : LocalizationManager.Get(textKey), MatchServerErrorText.ForActionResultUi(FlatMessage.Parse(Json(refusal))));
+
+    [Theory]
+    [InlineData("INSUFFICIENT_BALANCE", "common.don_t_have_enough_gems", "common.don_t_have_enough_money")]
+    [InlineData("WRONG_PHASE", "error.can_t_reroll_dice_right", "error.purchase_failed")]
+    [InlineData("PRICE_MISMATCH", "error.reroll_wasn_t_registered", "common.property_s_price_has_changed")]
+    public void OneCodeMeansDifferentThingsForARerollAndAPurchase(string code, string reroll, string purchase)
+    {
+        var refusal = new SpendOperationMatchResult { error_key = code };
+        Assert.Equal(LocalizationManager.Get(reroll), MatchServerErrorText.ForRerollSpend(refusal));
+        Assert.Equal(LocalizationManager.Get(purchase), MatchServerErrorText.ForPurchaseTile(refusal));
+    }
+
+    [Theory]
+    [InlineData("{'data':{'ticket_granted':true,'city_id':'c1','pending_reveal_city_ids':'c7','showUi':'1'}}", "iran_tourism c1 c7 True")]
+    [InlineData("{'kind':'iranTourism','iranTourism':{'cityId':'c2','revealedTickets':0},'payload':'text'}", "iran_tourism c2  False")]
+    [InlineData("{'challenge_id':'q1','mission_current':0,'missionCurrent':3}", "challenge 3  False")]
+    [InlineData("{'kind':'challenge'}", null)]
+    [InlineData("{broken", null)]
+    public void SideGameNewsIsReadInEveryShape(string message, string? expected) => Assert.Equal(expected,
+        MinigameMatchFeedbackParser.TryParse(Json(message)) is { } news
+            ? $"{news.kind} {news.iran_tourism?.city_id}{news.challenge?.mission_current} {news.iran_tourism?.pending_reveal_city_ids?.Single()} {news.show_ui}"
+            : null);
+
+    [Theory]
+    [InlineData("'turnOrderUserIds':['b','x','a']", "b a B")]
+    [InlineData("'turn_order_user_ids':'b, a;;B'", "b a B")]
+    [InlineData("'seatByUserId':{'a':2,'b':'1','B':'none'}", "b a B")]
+    [InlineData("'playerCount':0", "B a b")]
+    public void EveryDeviceArrivesAtTheSameOrder(string data, string expected)
+    {
+        var seating = AuthoritativeMatchSeating.TryParseFromJson(Json($"{{'game_data':{{{data}}}}}"));
+        var players = "a b B".Split(' ').Select(id => new PlayerNetworkData { UserId = id });
+        Assert.Equal(expected, string.Join(' ', AuthoritativeMatchSeating.OrderPlayers(players, seating).Select(player => player.UserId)));
+    }
+
+    [Fact]
+    public void TheOpeningMessageMayPackAProfileIntoAText()
+    {
+        var init = GameInitRoot.Parse("""
+            {"players":[{"user_id":"a","metadata":"{\"level\":4,\"progressive_rewards\":{\"badges\":{\"wins\":2},\"collections_owned_total\":\"12\"}}"}],
+             "game_data":{"game_mode":"2","start_entry":{"results":[{"userId":"b"}]}}}
+            """);
+        var record = init.players![0].metadata!;
+
+        Assert.Equal((4, 2, 12, GameMode.Online2Vs2), (record.level, record.badges!["wins"], record.collections_owned_total, init.Mode));
+        Assert.Equal((false, true), (init.ChargesEntryTo("a"), init.ChargesEntryTo("b")));
+    }
+
+    [Theory]
+    [InlineData("{'teamMoney1':'2000','team_money_1':'1800','teamMoney2':'900'}", 2000, 900)]
+    [InlineData("{'start_wallet':{'0':1500}}", null, 1500)]
+    public void TeamsFindTheirStartMoneyUnderEveryKey(string data, int? blue, int? red)
+    {
+        var wallets = new TeamStartWallets(FlatMessage.Parse(Json(data)));
+        Assert.Equal((blue, red), (wallets.Of(TwoVsTwoTeamSides.Blue), wallets.Of(TwoVsTwoTeamSides.Red)));
+    }
+
+    [Theory]
+    [InlineData("0000", "2121")]
+    [InlineData("1122", "1122")]
+    public void FriendsAreKeptTogetherOnlyWhereTheServerMadeNoTeams(string sent, string expected)
+    {
+        List<MatchmakingData> entries = [.. sent.Select((side, place) => new MatchmakingData { user_id = $"u{place}", side = side - '0' })];
+        MatchmakingEntries.ApplyPartyTeamPreference(entries, ["u3", "u1"]);
+        Assert.Equal(expected, string.Concat(entries.Select(entry => entry.side)));
+    }
+
+    public void Dispose() => host.Dispose();
+}
