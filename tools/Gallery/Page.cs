@@ -45,7 +45,7 @@ sealed partial record Page(string Name, string Class, double Seconds, MethodInfo
         }
         else
         {
-            OfflineServices.Start();
+            OfflineServices.Start().connectionState = ConnectionState.Offline;
             host.Root.Add(Make.CreateDelegate<Func<Node>>()());
         }
 
