@@ -6,11 +6,17 @@ static class MatchFrame
 {
     /// <summary>A frame while a pawn walks, drawn at 1080×1920: the average of all such frames in a minute of a match.</summary>
     [Figure("match-frame-ms")]
-    static double Walking()
+    static double Upright() => Walking(1080, 1920);
+
+    [Figure("match-frame-wide-ms")]
+    static double Wide() => Walking(1366, 700);
+
+    static double Walking(int width, int height)
     {
         using var host = new HeadlessHost(seed: 1);
         host.LoadMatch(GameMode.OfflineBot, hasPerson: false);
-        host.Watch();
+        host.Resize(host.CanvasFor(width, height));
+        host.Watch(height / host.CanvasSize.Y);
 
         var players = GameManager.Instance!.playerList;
         var (clock, frames) = (new Stopwatch(), 0);

@@ -7,14 +7,20 @@ static class PopupOpening
 {
     /// <summary>From the moment the finger leaves a tile until its popup is drawn for the first time.</summary>
     [Figure("popup-ms")]
-    static double Popup()
+    static double Upright() => Popup(1080, 1920);
+
+    [Figure("popup-wide-ms")]
+    static double Wide() => Popup(1366, 700);
+
+    static double Popup(int width, int height)
     {
         using var host = new HeadlessHost(seed: 1);
         host.LoadMatch(GameMode.OfflineBot);
-        host.Watch();
+        host.Resize(host.CanvasFor(width, height));
+        host.Watch(height / host.CanvasSize.Y);
         host.Play(5);
 
-        Vector2 tile = GameManager.Instance!.boardManager!.GetPropertyTiles().First().ScreenRect.Center;
+        Vector2 tile = GameManager.Instance!.boardManager!.GetPropertyTiles().Last().ScreenRect.Center;
         host.Receive(new PointerDown(0, tile));
         host.PlayFrame();
         host.Receive(new PointerUp(0, tile));

@@ -32,6 +32,18 @@ static class HudPages
         Later(4, () => match.playerList[1].playerDisplay!.ActiveAlarm(true));
     }, players: 2);
 
+    /// <summary>Against bots, the tap on the die pays the fine.</summary>
+    [Page(seconds: 2)]
+    static Node MatchInJail() => MatchStage.Show(GameMode.OfflineBot, match =>
+    {
+        HalfWay(match);
+        var seat = match.thisPlayer!;
+        match.boardManager!.SetPawn(seat.pawn, match.boardManager.jailTileIndex);
+        seat.isInJail = true;
+        seat.playerDisplay!.SetLock(true);
+        match.boardManager.UpdateJailTileAnimation();
+    });
+
     /// <summary>One team pays the other.</summary>
     [Page(seconds: 6.3)]
     static Node MatchTeamsPaying() => MatchStage.Show(GameMode.FakeOnline2Vs2Player, match =>

@@ -17,8 +17,7 @@ readonly record struct BoardRing(int TileCount, float Side)
     /// <summary>All pawns begin on a corner: there they stand side by side.</summary>
     const float CornerPawnRoomWidth = 212;
     const float PawnRoomHeight = 76;
-    const float PawnFromEdge = 26;
-    const float PawnBelowNeighbour = 22;
+    const float PawnFromEdge = 22;
     const float PawnFromCorner = 50;
 
     int PerSide => Math.Max(1, (TileCount + 3) / 4);
@@ -54,8 +53,8 @@ readonly record struct BoardRing(int TileCount, float Side)
             _ when IsCorner(index) => new Vector2(tile.Center.X, tile.Y + PawnFromCorner),
             BoardSide.Bottom => new Vector2(tile.Center.X, tile.Bottom - PawnFromEdge),
             BoardSide.Top => new Vector2(tile.Center.X, tile.Y + PawnFromEdge),
-            BoardSide.Left => new Vector2(tile.X + PawnFromEdge, tile.Y + PawnBelowNeighbour),
-            _ => new Vector2(tile.Right - PawnFromEdge, tile.Y + PawnBelowNeighbour),
+            BoardSide.Left => new Vector2(tile.X + PawnFromEdge, tile.Y + PawnFromEdge),
+            _ => new Vector2(tile.Right - PawnFromEdge, tile.Y + PawnFromEdge),
         };
         return Rect.Around(middle, new Vector2(IsCorner(index) ? CornerPawnRoomWidth : PawnRoomWidth, PawnRoomHeight));
     }

@@ -8,7 +8,7 @@ namespace Brelta.Client;
 /// </summary>
 sealed class PawnNameLabel : Node
 {
-    const float FromPawn = 41;
+    const float FromPawn = 38;
 
     readonly TextPrefab name = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 18, Place = Place.Fill(8, 0) };
 

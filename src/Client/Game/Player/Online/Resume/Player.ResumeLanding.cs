@@ -49,7 +49,7 @@ public partial class Player
             return;
         }
 
-        if (resume is { ChanceAwaitingAccept: true, LandingPlan: null or { ChancePreview: null } })
+        if (resume.ChanceAwaitingAccept && string.IsNullOrEmpty(pinnedChancePreview?.Type))
             PinChancePreview(AuthoritativeChancePreview.OfCatalog(resume.ChanceCardId));
         if (resume.ShouldPayUtilityRentOnLanding() && resume.UtilityDiceKnown >= 1 && tile.GetTileType() == TileType.PublicService)
             tile.SetPendingUtilityDiceRoll(resume.UtilityDiceKnown);

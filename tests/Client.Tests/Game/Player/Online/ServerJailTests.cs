@@ -1,0 +1,93 @@
+namespace Brelta.Client.Tests;
+
+public sealed class ServerJailTests : ScriptedSeat
+{
+    const string JailRoll = "'userId':'ME','rollSeq':'1','jailBreakAttempt':'1','amount':";
+
+    BreakJail OpenChoice(int jailTurn, int money = StartMoney)
+    {
+        Say(OpCodes.StartTurn, $"'userId':'ME','jailTurn':'{jailTurn}',{Entry(Me, money, Jail, inJail: true)}");
+        Game.Play(0.5);
+        Press(Own.dice);
+        Game.Play(1);
+        Assert.True(Panel<BreakJail>().IsOpen);
+        return Panel<BreakJail>();
+    }
+
+    [Fact]
+    public void TheWayToJailIsReportedAndEarnsNothing()
+    {
+        // As a first roll that was replaced would have left it.
+        LandOn(GoToJail, "'passGo':'1'");
+        Game.Play(2);
+
+        Assert.Equal((Jail, true, StartMoney), (Where(Own), Own.isInJail, Own.config.money));
+        var reports = SentAs(OpCodes.LandOnMoveTarget).Select(report => $"{report["viaJail"]}{report["ackOnly"]}").ToList();
+        Assert.Equal(["00", .. Enumerable.Repeat("11", 11), "10"], reports);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void OnlyASixFreesAndItsEchoIsNoSecondRoll(int face)
+    {
+        OpenChoice(jailTurn: 1).Close();
+        Own.BreakWithMoney();
+        Assert.True(Shows("game.first_turn_only_escape_card"));
+        Own.BreakWithChance();
+        Say(OpCodes.TossDice, $"{JailRoll}'{face}'");
+        Game.Play(DieSeconds);
+        Answer(OpCodes.TossDice, $"{JailRoll}'{face}'");
+        Say(OpCodes.TossDice, $"{JailRoll}'{face}'");
+
+        Assert.Equal((face != 6, face == 6, false, Jail), (Own.isInJail, Own.dice.IsClickable, Own.dice.IsRolling, Where(Own)));
+        Assert.Empty(SentAs(OpCodes.BreakWithMoney));
+        if (face != 6)
+            return;
+        Game.Play(0.5);
+        RollOwn(Jail, 1, seq: 2);
+        Assert.True(Own.thisPlayerUI!.IsRerollOffered);
+        WalkOwn();
+        Assert.Equal(Jail + 1, Where(Own));
+    }
+
+    [Theory]
+    [InlineData(70, 50, false)]
+    [InlineData(30, 30, true)]
+    public void TheFineIsTakenOnceWithTheServersWord(int money, int paid, bool breaks)
+    {
+        OpenChoice(jailTurn: 2, money).Close();
+        Own.BreakWithChance();
+        Assert.True(Shows("game.this_turn_only_escape_card"));
+        Own.BreakWithMoney();
+        Game.Play(0.1);
+        Assert.Equal((1, money), (SentAs(OpCodes.BreakWithMoney).Count(), Own.config.money));
+
+        for (var times = 0; times < 2; times++)
+            Say(OpCodes.BreakWithMoney, $"'userId':'ME','amount':'{paid}'");
+
+        Assert.Equal((money - paid, breaks, !breaks), (Own.config.money, Own.isBroke, Own.dice.IsClickable));
+    }
+
+    [Fact]
+    public void AnotherSeatLeavesJailAndWalksOn()
+    {
+        Say(OpCodes.StartTurn, $"'userId':'ali','jailTurn':'1',{Entry(Ali, StartMoney, Jail, inJail: true)}");
+        Say(OpCodes.BreakWithCard, "'userId':'ali'");
+        Say(OpCodes.TossDice, Roll(Ali, Jail, 3));
+        Assert.True(Seat(Ali).dice.IsRolling);
+        SayWalk(Ali, 3, Jail + 3);
+        Game.Play(3);
+
+        Assert.Equal((Jail + 3, false), (Where(Seat(Ali)), Seat(Ali).isInJail));
+    }
+
+    [Fact]
+    public void TheServersChoiceClosesTheOneThatWasLeftOpen()
+    {
+        var choice = OpenChoice(jailTurn: 1);
+        Say(OpCodes.TossDice, $"{JailRoll}'2','fromTurnTimeout':'1','isTurnCompleteAction':'1'");
+        Game.Play(DieSeconds);
+        Assert.Equal((false, true, false), (choice.IsOpen, Own.isInJail, Own.dice.IsClickable));
+    }
+}

@@ -1,0 +1,129 @@
+namespace Brelta.Client.Tests;
+
+public sealed class ServerPaymentTests : ScriptedSeat
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APurchaseShowsAtOnceAndTheServerHasTheLastWord(bool isAccepted)
+    {
+        LandOn(Street);
+        Press(Panel<TileLandUnBoughtPanel>().payButton);
+        Assert.Equal((Own, StartMoney - StreetPrice), (TileAt(Street).owner, Own.config.money));
+
+        if (isAccepted)
+            Say(OpCodes.BuyTile, $"'id':'2','userId':'ME','price':'60',{Entry(Me, StartMoney - StreetPrice)}");
+        for (var times = 0; times < 2; times++)
+            Say(OpCodes.ActionResult, $"'success':'{(isAccepted ? 1 : 0)}','actionOpCode':'3','id':'2','userId':'ME'");
+
+        Assert.Equal(isAccepted ? (Own, StartMoney - StreetPrice) : (null, StartMoney), (TileAt(Street).owner, Own.config.money));
+        Assert.Equal(1, LinesOf(logType.Purchase));
+    }
+
+    [Fact]
+    public void RentShowsBeforeItsNewsAndOnlyThen()
+    {
+        LandOn(Street, "'rentAmount':'30'", Owned(Street, Ali));
+        Press(Panel<TileLandBoughtPanel>().payButton);
+        Assert.Equal((670, 730), (Own.config.money, Seat(Ali).config.money));
+
+        Say(OpCodes.RentTile, $"'id':'2','userId':'ME','amount':'30',{Entry(Me, 670)},{Entry(Ali, 730)}");
+
+        Assert.Equal((670, 730, 1), (Own.config.money, Seat(Ali).config.money, LinesOf(logType.Rent)));
+    }
+
+    [Theory]
+    [InlineData(700, 600, 1)]
+    [InlineData(60, 0, 0)]
+    public void TaxTakesWhatThereIsOnce(int money, int left, int lines)
+    {
+        LandOn(Tax, "'taxAmount':'100'", money: money);
+        Own.PayTax(Tax);
+        Assert.Equal(left, Own.config.money);
+
+        Say(OpCodes.PayTax, $"'id':'{Tax}','userId':'ME','amount':'{money - left}'");
+
+        Assert.Equal((left, lines, false), (Own.config.money, LinesOf(logType.Tax), Own.isBroke));
+    }
+
+    [Theory]
+    [InlineData("GiveMoney", OpCodes.PayForChance, 660, logType.LooseMoneyByChance)]
+    [InlineData("GetMoney", OpCodes.RecieveForChance, 740, logType.GetMoneyByChance)]
+    public void ARedrawnCardIsTheServersAndPaysOnce(string type, long opCode, int money, logType line)
+    {
+        SetGems(10);
+        LandOn(Chance, Card(1, "Move", 2));
+        Press(Panel<ChanceCardPanel>().reDrawButton);
+        AnswerSpending($"'success':true,'chancePreview':{{'cardId':26,'type':'{type}','value':40}}");
+        Game.Play(2);
+        Press(Panel<ChanceCardPanel>().okButton);
+        Assert.Equal(("26", money), (SentAs(opCode).Single()["chanceCardId"], Own.config.money));
+
+        Say(opCode, $"'userId':'ME','amount':'40',{Entry(Me, money)}");
+
+        Assert.Equal((Chance, money, 1), (Where(Own), Own.config.money, LinesOf(line)));
+    }
+
+    [Fact]
+    public void ACardsWalkIsNotRepeatedByLateNewsAndASecondCardIsWaitedFor()
+    {
+        LandOn(Chance, Card(1, "Move", 5));
+        Press(Panel<ChanceCardPanel>().okButton);
+        Game.Play(3);
+        SayWalk(Me, 2, Chance);
+        Say(OpCodes.MoveForChance, "'userId':'ME','amount':'5'");
+        Game.Play(3);
+        Assert.Equal((SecondChance, false), (Where(Own), Panel<ChanceCardPanel>().IsOpen));
+
+        Answer(OpCodes.LandOnMoveTarget, $"'userId':'ME','pawnMoveCommitted':'1',{Landing(Chance, SecondChance)},{Card(2, "Move", 1)}");
+        Game.Play(3);
+        Press(Panel<ChanceCardPanel>().okButton);
+        Say(OpCodes.MoveForChance, "'userId':'ME','amount':'1'");
+        Game.Play(2);
+
+        Assert.Equal((SecondChance + 1, 2), (Where(Own), LinesOf(logType.MoveByChance)));
+        Assert.True(Panel<TileLandUnBoughtPanel>().IsOpen);
+    }
+
+    [Theory]
+    [InlineData("'passGo':'1'")]
+    [InlineData("")]
+    public void GoPaysOnceWhetherItsNewsComesEarlyOrLate(string plan)
+    {
+        TakeTurn(LastButOne);
+        RollOwn(LastButOne, 4, more: plan);
+        WalkOwn();
+        Say(OpCodes.PassGo, "'userId':'ME','amount':'50'");
+
+        Assert.Equal((750, 1), (Own.config.money, LinesOf(logType.GoReward)));
+    }
+
+    [Fact]
+    public void GoIsNotAddedToAFigureThatHoldsItAlready()
+    {
+        GiveTurn(Ali, Entry(Ali, StartMoney, LastButOne));
+        Say(OpCodes.TossDice, Roll(Ali, LastButOne, 4, more: "'passGo':'1'"));
+        SayWalk(Ali, 4, Street);
+        Say(OpCodes.BuyTile, $"'id':'2','userId':'ali','price':'60',{Entry(Ali, 690)}");
+        Game.Play(3);
+
+        Assert.Equal((690, 1, 1), (Seat(Ali).config.money, LinesOf(logType.GoReward), LinesOf(logType.Purchase)));
+    }
+
+    [Fact]
+    public void BuildingsStandOnlyWithTheServersEntry()
+    {
+        GiveTurn(Ali, $"{Owned(1, Me)},{Owned(2, Me)}");
+        Match.boardManager!.ShowColorSetPanel(TileColor.Brown, Own);
+        Game.Play(1);
+        var panel = Panel<TileColorSetPanel>();
+        Press(panel.buildButton);
+        Assert.Equal((true, StartMoney, 1), (panel.IsAwaitingServerAction, Own.config.money, SentAs(OpCodes.BuildHouse).Count()));
+
+        foreach (var (opCode, houses, money) in new[] { (36, 1, 660), (36, 1, 660), (38, 0, 680), (36, 1, 640) })
+            Say(opCode, $"'id':'1','userId':'ME',{Entry(Me, money)},{Owned(1, Me, houses)}");
+
+        Assert.Equal((false, 640, 1), (panel.IsAwaitingServerAction, Own.config.money, TileAt(1).GetHouseCount()));
+        Assert.Equal((2, 1), (LinesOf(logType.BuildBuilding), LinesOf(logType.SellBuilding)));
+    }
+}

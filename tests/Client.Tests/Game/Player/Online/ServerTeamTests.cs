@@ -1,0 +1,81 @@
+namespace Brelta.Client.Tests;
+
+/// <summary>With Ali against Bita and the bot, on the board that has utilities.</summary>
+public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
+{
+    const int Utility = 12;
+
+    string Table => $"{Entry(Ali, StartMoney)},{Owned(Utility, Bita)},{Owned(Street, Bita)},{Owned(5, Ali)}";
+
+    [Fact]
+    public void ARentLeavesTheWalletOfOneTeamAndFillsTheOther()
+    {
+        LandOn(Street, "'rentAmount':'30'", Table);
+        Press(Panel<TileLandBoughtPanel>().payButton);
+        Assert.Equal([670, 670, 2030, 2030], new[] { Me, Ali, Bita, Robot }.Select(id => Seat(id).config.money));
+    }
+
+    [Fact]
+    public void APartnersTileAsksNothing()
+    {
+        LandOn(5, table: Table);
+        Assert.Equal((false, OpCodes.LandOnMoveTarget), (Match.boardManager!.HasInteractiveLandingPanelsOpen, Sent[^1].OpCode));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AUtilitysRentWaitsForTheOwnDie(bool isServerQuicker)
+    {
+        LandOn(Utility, table: Table);
+        Press(Panel<TileLandBoughtPanel>().payButton);
+        Game.Play(0.6);
+        Press(Own.dice);
+        Assert.Equal("12", SentAs(OpCodes.TossDice).Last()["publicServiceRentTileId"]);
+        const string die = "'userId':'ME','amount':'5','publicServiceRentTileId':'12'";
+        var rent = TileFigures.UtilityRent(5, false);
+        var paid = $"'id':'12','userId':'ME','amount':'{rent}','utilityDice':'5',{Entry(Me, StartMoney - rent)},{Entry(Ali, StartMoney - rent)}";
+        Answer(OpCodes.TossDice, die);
+        if (isServerQuicker)
+            Say(OpCodes.RentTile, paid);
+        Assert.Equal(0, LinesOf(logType.Rent));
+
+        Game.Play(DieSeconds);
+        Say(OpCodes.TossDice, die);
+        Assert.Equal((StartMoney - rent, false), (Own.config.money, Own.dice.IsRolling));
+        Say(OpCodes.RentTile, paid);
+
+        Assert.Equal((1, isServerQuicker ? 0 : 1, 0), (LinesOf(logType.Rent), SentAs(OpCodes.RentTile).Count(), TileAt(Utility).pendingUtilityDiceRoll));
+    }
+
+    [Fact]
+    public void ARollThatLeadsAwayFromAUtilityCostsNoRent()
+    {
+        GiveTurn(Ali, $"{Entry(Ali, StartMoney, Utility)},{Owned(Utility, Bita)}");
+        Say(OpCodes.TossDice, Roll(Ali, Utility, 2, more: "'fromTurnTimeout':'1','isTurnCompleteAction':'1'"));
+        SayWalk(Ali, 2, Utility + 2);
+        Game.Play(3);
+
+        Assert.Equal((Utility + 2, 0), (Where(Seat(Ali)), LinesOf(logType.Rent)));
+    }
+
+    [Fact]
+    public void TheUtilitysDieIsOfferedAgainAndItsRentAskedFor()
+    {
+        TakeBack("'turnPhase':'utilityRent','publicServiceRentTileId':'12','awaitingUtilityDice':'1'", table: Table);
+        Press(Own.dice);
+        Say(OpCodes.TossDice, "'userId':'ME','amount':'5','publicServiceRentTileId':'12'");
+        Game.Play(DieSeconds + 1);
+        Press(Panel<TileLandBoughtPanel>().payButton);
+
+        Assert.Equal((Utility, "5"), (Where(Own), SentAs(OpCodes.RentTile).Single()["utilityDice"]));
+    }
+
+    [Fact]
+    public void AUtilitysDieThatWasRolledIsNotRolledAgain()
+    {
+        TakeBack($"'turnPhase':'landing','pawnMoveCommitted':'1',{Landing(10, Utility)},'pendingLandingAction':'rent','utilityDice':'5'", table: Table);
+        Press(Panel<TileLandBoughtPanel>().payButton);
+        Assert.Equal(StartMoney - TileFigures.UtilityRent(5, false), Own.config.money);
+    }
+}

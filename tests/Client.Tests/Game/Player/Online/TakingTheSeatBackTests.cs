@@ -1,0 +1,144 @@
+namespace Brelta.Client.Tests;
+
+public sealed class TakingTheSeatBackTests : ScriptedSeat
+{
+    const string Committed = "'turnPhase':'landing','pawnMoveCommitted':'1'";
+
+    void PlayUntilTimeIsOver()
+    {
+        // The line must not fall silent meanwhile.
+        for (var second = 0; second < 31; second++)
+        {
+            Say(OpCodes.HeartBeat, "");
+            Game.Play(1);
+        }
+    }
+
+    [Fact]
+    public void WhenTheTimeIsOverTheServerPlaysTheRestWithoutPanels()
+    {
+        TakeTurn();
+        PlayUntilTimeIsOver();
+        Assert.False(Own.dice.IsClickable);
+        Say(OpCodes.TossDice, Roll(Me, 0, 2, more: "'fromTurnTimeout':'1','isTurnCompleteAction':'1'"));
+        SayWalk(Me, 2, Street);
+        Game.Play(3);
+
+        Assert.Equal((Street, false), (Where(Own), Match.boardManager!.HasInteractiveLandingPanelsOpen));
+        Assert.DoesNotContain(Sent, message => message.OpCode is OpCodes.TossDice or OpCodes.Move or OpCodes.LandOnMoveTarget);
+    }
+
+    [Theory]
+    [InlineData(Street, 0)]
+    [InlineData(Tax, 0)]
+    [InlineData(Chance, 1)]
+    public void TheEndOfTheTimeClosesAPanelAndTakesOnlyACard(int tile, int sent)
+    {
+        LandOn(tile, tile == Chance ? Card(10, "GetMoney", 70) : "");
+        PlayUntilTimeIsOver();
+
+        Assert.False(Match.boardManager!.HasInteractiveLandingPanelsOpen);
+        Assert.Equal(sent, Sent.Count(message => message.OpCode is OpCodes.BuyTile or OpCodes.PassBuyTile or OpCodes.PayTax or OpCodes.RecieveForChance));
+        Assert.Equal(StartMoney, Own.config.money);
+    }
+
+    [Fact]
+    public void AnyPressAsksForTheSeatButOnlyEveryFourSeconds()
+    {
+        Say(OpCodes.AutoModeEnterResult, "'success':true,'serverInitiated':true,'userId':'ME'");
+        Game.Play(1);
+        Assert.True(Own.autoPlayBanner!.IsVisible);
+
+        foreach (var (wait, requests) in new[] { (0, 1), (3.0, 1), (5, 2) })
+        {
+            Game.Play(wait);
+            Game.Press(Own.autoPlayBanner.ScreenRect.Center);
+            Game.Play(0.1);
+            Assert.Equal(requests, SentAs(OpCodes.AutoModeExitRequest).Count());
+        }
+    }
+
+    [Theory]
+    [InlineData("'turnPhase':'dice'")]
+    [InlineData("'requestId':'without a phase'")]
+    public void TheDieIsOfferedAgain(string phase)
+    {
+        TakeBack(phase);
+        RollOwn(0, 2);
+        WalkOwn();
+        Assert.True(Panel<TileLandUnBoughtPanel>().IsOpen);
+    }
+
+    [Fact]
+    public void ThePawnWaitsWithMarkerAndRerollAndFindsItsCard()
+    {
+        TakeBack($"'turnPhase':'pawnMove','amount':'3','rollSeq':'4',{Landing(0, Chance)},{Card(10, "GetMoney", 70)}");
+        Assert.Equal((TileAt(Chance), true), (Match.boardManager!.recentDestinationTile, Own.thisPlayerUI!.IsRerollOffered));
+
+        WalkOwn();
+
+        Assert.Equal(("4", true), (SentAs(OpCodes.Move).Single()["rollSeq"], Panel<ChanceCardPanel>().IsOpen));
+    }
+
+    [Fact]
+    public void AWalkOfTheServerIsRepeatedWithoutALanding()
+    {
+        TakeBack($"'turnPhase':'pawnAnimating','amount':'2',{Landing(0, Street)}");
+        Assert.Equal((Street, false, false), (Where(Own), Match.boardManager!.HasInteractiveLandingPanelsOpen, Own.dice.IsClickable));
+        Assert.Empty(SentAs(OpCodes.Move));
+    }
+
+    [Theory]
+    [InlineData(Street, "'pendingLandingAction':'buy'", OpCodes.BuyTile)]
+    [InlineData(1, "'pendingLandingAction':'rent'", OpCodes.RentTile)]
+    [InlineData(Chance, "'chanceAwaitingAccept':'1','chanceCardId':'23','chanceType':'GiveMoney','chanceValue':'100'", OpCodes.PayForChance)]
+    [InlineData(Chance, "'chanceAwaitingAccept':'1','chanceCardId':'23'", OpCodes.PayForChance)]
+    public void TheOpenDecisionIsAskedAgain(int tile, string open, long request)
+    {
+        TakeBack($"{Committed},{Landing(0, tile)},{open}", table: Owned(1, Ali));
+        Press(request switch
+        {
+            OpCodes.BuyTile => Panel<TileLandUnBoughtPanel>().payButton,
+            OpCodes.RentTile => Panel<TileLandBoughtPanel>().payButton,
+            _ => Panel<ChanceCardPanel>().okButton,
+        });
+
+        Assert.Equal((tile, 1), (Where(Own), SentAs(request).Count()));
+        Assert.True(Own.config.money < StartMoney);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void InEveryJailTurnTheDieOpensTheChoice(int jailTurn)
+    {
+        TakeBack($"'turnPhase':'jailBreak','inJail':'1','jailTurn':'{jailTurn}'", Jail, inJail: true);
+        Press(Own.dice);
+        Game.Play(1);
+        Assert.Equal((true, jailTurn), (Panel<BreakJail>().IsOpen, Own.authoritativeJailTurn));
+    }
+
+    [Fact]
+    public void ALandingIsTakenBackWhileThePawnStillWalksThere()
+    {
+        GiveTurn(Me, Entry(Me, StartMoney, auto: true));
+        Say(OpCodes.TossDice, Roll(Me, 0, 5, more: "'isTurnCompleteAction':'1'"));
+        SayWalk(Me, 5, 5);
+        Say(OpCodes.AutoModeExitResult, $"'success':true,'wasInAutoMode':true,'userId':'ME',{Committed},{Landing(0, 5)},'pendingLandingAction':'buy'");
+        Game.Play(4);
+
+        Assert.Equal((5, true, 1), (Where(Own), Panel<TileLandUnBoughtPanel>().IsOpen, SentAs(OpCodes.LandOnMoveTarget).Count()));
+    }
+
+    [Fact]
+    public void AStateThatComesBeforeTheTapKeepsTheWalk()
+    {
+        TakeTurn();
+        RollOwn(0, 2);
+        Say(OpCodes.MatchStateSync, $"'snapshot':{{{Entry(Me, 650)}}}");
+
+        WalkOwn();
+
+        Assert.Equal((Street, 650), (Where(Own), Own.config.money));
+    }
+}
