@@ -28,6 +28,44 @@ static class Start
         return clock.Elapsed.TotalMilliseconds;
     }
 
+    /// <summary>From the start of the process until the home screen of a known account is filled and drawn.</summary>
+    [Figure("home-ms", runs: 5)]
+    static double Home()
+    {
+        var path = program.Value;
+        var folder = Directory.CreateTempSubdirectory("player-");
+        try
+        {
+            var profile = folder.CreateSubdirectory("Brelta/main").FullName;
+            File.WriteAllText(Path.Combine(profile, "preferences.json"), $$"""{"{{new StaticData().UserFirstEncounterKey}}":1}""");
+            // The first visit makes the account.
+            UntilHome(path, folder);
+            return UntilHome(path, folder);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    static double UntilHome(string path, DirectoryInfo folder)
+    {
+        using var screen = new VirtualScreen();
+        var arrived = new TaskCompletionSource<double>();
+        var clock = Stopwatch.StartNew();
+        using var game = new RealProgram(path, screen, folder, ["--port", "0"])
+        {
+            Said = line =>
+            {
+                if (line.EndsWith(HomePanel.FilledLogLine, StringComparison.Ordinal))
+                    arrived.TrySetResult(clock.Elapsed.TotalMilliseconds);
+            },
+        };
+        return arrived.Task.Wait(TimeSpan.FromSeconds(30))
+            ? arrived.Task.Result
+            : throw new InvalidOperationException($"The game did not come home. {string.Join(' ', game.Errors)}");
+    }
+
     /// <summary>The home screen after its opening motion.</summary>
     [Figure("rest-cpu-percent", runs: 3)]
     static double Resting() => ProcessorShare(from: 4, seconds: 5);

@@ -5,18 +5,23 @@ namespace Brelta.Play;
 /// <summary>The program as a player starts it, on a virtual screen and with a new player's empty folder, which holds the server's data too.</summary>
 sealed class RealProgram : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
+    readonly string folder;
+    readonly bool ownsFolder;
     readonly Process process;
     readonly List<string> errors = [];
 
-    public RealProgram(string program, VirtualScreen screen, params IEnumerable<string> options)
+    public RealProgram(string program, VirtualScreen screen, params IEnumerable<string> options) : this(program, screen, null, options) { }
+
+    /// <param name="folder">Of somebody who comes back; it stays. None for a new player.</param>
+    public RealProgram(string program, VirtualScreen screen, DirectoryInfo? folder, IEnumerable<string> options)
     {
+        (this.folder, ownsFolder) = ((folder ?? Directory.CreateTempSubdirectory("player-")).FullName, folder is null);
         var start = new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.Name;
         start.Environment["SDL_VIDEO_DRIVER"] = "x11";
         // Plays to nobody at the usual pace.
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
-        start.Environment["XDG_DATA_HOME"] = folder;
+        start.Environment["XDG_DATA_HOME"] = this.folder;
         process = new Process { StartInfo = start };
         process.OutputDataReceived += (_, line) =>
         {
@@ -99,6 +104,7 @@ sealed class RealProgram : IDisposable
     {
         End();
         process.Dispose();
-        Directory.Delete(folder, recursive: true);
+        if (ownsFolder)
+            Directory.Delete(folder, recursive: true);
     }
 }

@@ -3,6 +3,9 @@ namespace Brelta.Client;
 /// <summary>The home screen of a connected player.</summary>
 public partial class HomePanel : Panel
 {
+    /// <summary>Logged once the screen has been drawn with the player's data. The bench waits for it.</summary>
+    public const string FilledLogLine = "The home screen is filled.";
+
     readonly ProfileHolder profileHolder = new();
     readonly Pill coins = new("coin") { Width = 280 };
     readonly Pill gems = new("gem") { Width = 240 };
@@ -65,6 +68,11 @@ public partial class HomePanel : Panel
             return;
         profileHolder.SetData(player);
         (coins.Counter.Value, gems.Counter.Value) = (player.coin, player.gem);
+        Run(async () =>
+        {
+            await NextFrame();
+            Log.Info(nameof(HomePanel), FilledLogLine);
+        });
     }
 
     // AWAITS home: the buttons and badges that these refresh.
