@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum ChestState { ShowChest, OpenChest, ShowBottomCart, Close }

@@ -1,0 +1,44 @@
+namespace Brelta.Client;
+
+// What follows the last tap: the top bar learns the new balance, and rewards of checkpoints get a chest of their own.
+public sealed partial class RewardPopup
+{
+    const double PauseBeforeCheckpoints = 0.4;
+
+    Action? OnCloseRewardPopup;
+    List<PuzzleSafepointGrant> pendingSafepointRewards = [];
+    bool skipCurrencyAnimation, isClosing;
+
+    static HomePanel? OpenHome => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel;
+
+    void PrepareClosing(Action? onClose, bool skipAnimation, List<PuzzleSafepointGrant>? checkpoints) =>
+        (OnCloseRewardPopup, skipCurrencyAnimation, pendingSafepointRewards, isClosing) = (onClose ?? OnCloseRewardPopup, skipAnimation, checkpoints ?? [], false);
+
+    public override void ClosePopup()
+    {
+        if (isClosing)
+            return;
+        (isClosing, openChestButton.Active) = (true, false);
+        Run(Close);
+    }
+
+    async Task Close()
+    {
+        var token = ++setupToken;
+        var (hasCoins, hasGems) = (rewardHolders.Exists(card => card.item == RewardItem.Coin), rewardHolders.Exists(card => card.item == RewardItem.Gem));
+        var (closed, checkpoints, animate) = (OnCloseRewardPopup, RewardLines.OfCheckpoints(pendingSafepointRewards), !skipCurrencyAnimation);
+        (OnCloseRewardPopup, pendingSafepointRewards) = (null, []);
+
+        // Goes on without the chest: the top bar must learn the balance in any case.
+        if (await allData.GetThisPlayerData(forceFetch: true, showLoading: false) is { } player)
+            ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(player, hasCoins, hasGems, animate);
+        Log.Guard(Name, () => closed?.Invoke());
+        // Another grant may have moved in meanwhile.
+        if (token == setupToken)
+            base.ClosePopup();
+        OpenHome?.RefreshPuzzleBadge();
+        OpenHome?.RefreshIranTourismBadge();
+        if (checkpoints.Count > 0)
+            Host.After(PauseBeforeCheckpoints, () => Run(async () => (await Open())?.SetupRewards(checkpoints)), ClockKind.Real);
+    }
+}
