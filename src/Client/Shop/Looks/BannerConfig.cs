@@ -33,9 +33,9 @@ public sealed record BannerConfig(int ID, RareVal rarity, Color[] colors, Motif 
         for (var x = 20; x < area.Width && rarity >= RareVal.Rare; x += 40)
         {
             if (rarity == RareVal.Legendary)
-                Figures.Draw(painter, Figure.Sparkle, new Vector2(x, y), 11, Look.Cream);
+                Ornaments.Draw(painter, Ornament.Sparkle, new Vector2(x, y), 11, Look.Cream);
             else
-                Figures.Draw(painter, Figure.Diamond, new Vector2(x, y), 6, thread);
+                Ornaments.Draw(painter, Ornament.Diamond, new Vector2(x, y), 6, thread);
         }
     }
 }

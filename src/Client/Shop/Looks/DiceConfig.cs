@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 /// <param name="colors">The top and the bottom of its body, and its pips.</param>
 /// <param name="corner">How round it is, in hundredths of its side.</param>
-public sealed record DiceConfig(int ID, RareVal rarity, Color[] colors, Motif motif, Figure pip, int corner) : CosmeticConfig(ID)
+public sealed record DiceConfig(int ID, RareVal rarity, Color[] colors, Motif motif, Ornament pip, int corner) : CosmeticConfig(ID)
 {
     public override string name => $"Dice{ID}";
 

@@ -71,10 +71,10 @@ static class DiceArt
         {
             painter.Outline(area.Grown(-13), Color.White.Fade(0.8f), 3, Math.Max(2, radius - 13));
             for (var degrees = 0; degrees < 360; degrees += 90)
-                Figures.Draw(painter, Figure.Sparkle, Figures.Around(area.Center, 86, degrees), 11, Color.White);
+                Ornaments.Draw(painter, Ornament.Sparkle, Ornaments.Around(area.Center, 86, degrees), 11, Color.White);
         }
 
         foreach (var place in places[pips - 1])
-            Figures.Draw(painter, die.pip, area.Center + place * Side * 0.24f, pips == 1 ? 27 : 18, ink);
+            Ornaments.Draw(painter, die.pip, area.Center + place * Side * 0.24f, pips == 1 ? 27 : 18, ink);
     }
 }

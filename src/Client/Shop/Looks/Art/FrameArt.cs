@@ -15,7 +15,7 @@ static class FrameArt
     {
         var (light, dark) = (frame.colors[0], frame.colors[1]);
         if (frame.rarity == RareVal.Legendary)
-            Each(32, degrees => Figures.Draw(painter, Figure.Leaf, At(Middle, degrees), 9, Look.Gold, degrees));
+            Each(32, degrees => Ornaments.Draw(painter, Ornament.Leaf, At(Middle, degrees), 9, Look.Gold, degrees));
         DrawStyle(painter, frame.style, light, dark);
         if (frame.rarity >= RareVal.Rare)
         {
@@ -43,13 +43,13 @@ static class FrameArt
                 Each(4, degrees => painter.Arc(center, Middle - 0.5f, 17, degrees + 35, 20, Color.White));
                 break;
             case FrameStyle.Hexagon:
-                painter.Outline(Figures.Hexagon(center, 95), dark, 10);
-                painter.Outline(Figures.Hexagon(center, 95), light, 4);
+                painter.Outline(Ornaments.Hexagon(center, 95), dark, 10);
+                painter.Outline(Ornaments.Hexagon(center, 95), light, 4);
                 Band(7);
                 break;
             case FrameStyle.Octagram:
-                Each(8, degrees => Edged(Figure.Triangle, Middle, degrees, 9.5f, 0));
-                Each(8, degrees => Edged(Figure.Diamond, Middle - 2, degrees + 22.5f, 6, 0));
+                Each(8, degrees => Edged(Ornament.Triangle, Middle, degrees, 9.5f, 0));
+                Each(8, degrees => Edged(Ornament.Diamond, Middle - 2, degrees + 22.5f, 6, 0));
                 Band(9);
                 break;
             default:
@@ -57,26 +57,26 @@ static class FrameArt
                 break;
         }
 
-        // The other styles repeat one figure, in front of the band or behind it.
+        // The other styles repeat one ornament, in front of the band or behind it.
         void DrawWreath()
         {
-            var (figure, count, size, turn, isInFront) = style switch
+            var (ornament, count, size, turn, isInFront) = style switch
             {
-                FrameStyle.Beads => (Figure.Round, 28, 8f, 0, true),
-                FrameStyle.Rope => (Figure.Leaf, 40, 9, 55, true),
-                FrameStyle.Chain => (Figure.Ring, 30, 8.5f, 0, true),
-                FrameStyle.Leaves => (Figure.Leaf, 20, 11, 50, true),
-                FrameStyle.Hearts => (Figure.Heart, 16, 9.5f, 0, true),
-                FrameStyle.Stars => (Figure.Star, 16, 8.5f, 0, true),
-                FrameStyle.Cog => (Figure.Square, 14, 10, 0, false),
-                FrameStyle.Petals => (Figure.Drop, 24, 9.5f, 180, false),
-                FrameStyle.Scallops => (Figure.Round, 22, 11, 0, false),
-                FrameStyle.Whirl => (Figure.Paisley, 22, 9.5f, 20, false),
-                _ => (Figure.Triangle, 26, 9, 0, false),
+                FrameStyle.Beads => (Ornament.Round, 28, 8f, 0, true),
+                FrameStyle.Rope => (Ornament.Leaf, 40, 9, 55, true),
+                FrameStyle.Chain => (Ornament.Ring, 30, 8.5f, 0, true),
+                FrameStyle.Leaves => (Ornament.Leaf, 20, 11, 50, true),
+                FrameStyle.Hearts => (Ornament.Heart, 16, 9.5f, 0, true),
+                FrameStyle.Stars => (Ornament.Star, 16, 8.5f, 0, true),
+                FrameStyle.Cog => (Ornament.Square, 14, 10, 0, false),
+                FrameStyle.Petals => (Ornament.Drop, 24, 9.5f, 180, false),
+                FrameStyle.Scallops => (Ornament.Round, 22, 11, 0, false),
+                FrameStyle.Whirl => (Ornament.Paisley, 22, 9.5f, 20, false),
+                _ => (Ornament.Triangle, 26, 9, 0, false),
             };
             if (isInFront)
                 Band(9);
-            Each(count, degrees => Edged(figure, Middle - 1, degrees, size, turn));
+            Each(count, degrees => Edged(ornament, Middle - 1, degrees, size, turn));
             if (!isInFront)
                 Band(style is FrameStyle.Cog or FrameStyle.Scallops ? 12 : 6);
         }
@@ -87,10 +87,10 @@ static class FrameArt
             painter.Ring(center, Inner + width - 1.5f, light, width - 3.5f);
         }
 
-        void Edged(Figure figure, float radius, float degrees, float size, float turn)
+        void Edged(Ornament ornament, float radius, float degrees, float size, float turn)
         {
-            Figures.Draw(painter, figure, At(radius, degrees), size + 1, dark, degrees + turn);
-            Figures.Draw(painter, figure, At(radius, degrees), size - 1, light, degrees + turn);
+            Ornaments.Draw(painter, ornament, At(radius, degrees), size + 1, dark, degrees + turn);
+            Ornaments.Draw(painter, ornament, At(radius, degrees), size - 1, light, degrees + turn);
         }
     }
 
@@ -101,7 +101,7 @@ static class FrameArt
         painter.Circle(place - new Vector2(2), 2, Color.White);
     }
 
-    static Vector2 At(float radius, float degrees) => Figures.Around(center, radius, degrees);
+    static Vector2 At(float radius, float degrees) => Ornaments.Around(center, radius, degrees);
 
     static void Each(int count, Action<float> drawAtDegrees)
     {

@@ -29,7 +29,7 @@ static class Motifs
         for (var radius = cell / 2; radius < reach / 2 + cell && motif == Motif.Rings; radius += cell * 0.6f)
             painter.Ring(area.Center, radius, color, cell * 0.22f);
         for (var degrees = 0; degrees < 360 && motif == Motif.Rays; degrees += 24)
-            painter.Fill(Shape.Polygon(area.Center, Figures.Around(area.Center, reach, degrees - 6), Figures.Around(area.Center, reach, degrees + 6)), color);
+            painter.Fill(Shape.Polygon(area.Center, Ornaments.Around(area.Center, reach, degrees - 6), Ornaments.Around(area.Center, reach, degrees + 6)), color);
     }
 
     static void DrawCell(Painter painter, Motif motif, Rect cell, int column, int row, Color color)
@@ -74,23 +74,23 @@ static class Motifs
                 painter.Arc(At(0, 0.5f), size * 0.48f, size * 0.09f, 95, 170, color);
                 break;
             case Motif.Triangles:
-                Figures.Draw(painter, Figure.Triangle, staggered, size * 0.42f, color);
+                Ornaments.Draw(painter, Ornament.Triangle, staggered, size * 0.42f, color);
                 break;
             case Motif.Diamonds:
                 painter.Outline(Shape.Star(cell.Center, 2, size * 0.44f, size * 0.44f), color, size * 0.07f);
-                Figures.Draw(painter, Figure.Diamond, cell.Center, size * 0.15f, color);
+                Ornaments.Draw(painter, Ornament.Diamond, cell.Center, size * 0.15f, color);
                 break;
             case Motif.Honeycomb:
-                painter.Fill(Figures.Hexagon(staggered, size * 0.52f), color);
+                painter.Fill(Ornaments.Hexagon(staggered, size * 0.52f), color);
                 break;
             case Motif.Stars:
-                Figures.Draw(painter, isEven ? Figure.Octagram : Figure.Sparkle, cell.Center, size * (isEven ? 0.38f : 0.24f), color);
+                Ornaments.Draw(painter, isEven ? Ornament.Octagram : Ornament.Sparkle, cell.Center, size * (isEven ? 0.38f : 0.24f), color);
                 break;
             case Motif.Hearts or Motif.Flowers:
-                Figures.Draw(painter, motif == Motif.Hearts ? Figure.Heart : Figure.Flower, staggered, size * 0.3f, color);
+                Ornaments.Draw(painter, motif == Motif.Hearts ? Ornament.Heart : Ornament.Flower, staggered, size * 0.3f, color);
                 break;
             case Motif.Paisley:
-                Figures.Draw(painter, Figure.Paisley, staggered, size * 0.36f, color, isEven ? 20 : 200);
+                Ornaments.Draw(painter, Ornament.Paisley, staggered, size * 0.36f, color, isEven ? 20 : 200);
                 break;
         }
 
