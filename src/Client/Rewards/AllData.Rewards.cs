@@ -68,8 +68,8 @@ public sealed partial class AllData
 
     public void ApplySecureFreeGiftToGameValueConfig(SecureFreeGiftRewardsConfig? source)
     {
-        if ((source ?? secureFreeGiftRewards) is { } table && ServiceLocator.TryGet<GameValueConfig>(out var values))
-            values.ApplyFromSecureFreeGiftRewards(table);
+        if ((source ?? secureFreeGiftRewards) is { } table)
+            ServiceLocator.Get<GameValueConfig>().ApplyFromSecureFreeGiftRewards(table);
     }
 
     /// <summary>The calendar as it stands now, or a record that says why it can't be had.</summary>

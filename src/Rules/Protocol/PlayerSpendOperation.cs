@@ -1,4 +1,4 @@
-namespace Brelta.Client;
+namespace Brelta.Rules;
 
 /// <summary>What can be paid for during a match, by the names that the server knows.</summary>
 public static class PlayerSpendOperation
