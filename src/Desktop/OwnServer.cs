@@ -3,39 +3,36 @@ using Brelta.Server;
 namespace Brelta.Desktop;
 
 /// <summary>Leads a game for which no server is set to the stand-in on this machine.</summary>
-static class OwnServer
+sealed class OwnServer(Host host, int port)
 {
-    public static void Offer(Host host, int port)
+    readonly TaskCompletionSource firstFrameShown = new();
+    LocalServer? server;
+
+    public void Offer(ServerLine line)
     {
-        var line = ServerLine.Current;
         if (line.Address is not null)
             return;
-        // The first frame needs every core, and none of the server's code.
-        var reach = new Lazy<Func<Task<Uri>>>(() => Prepare(host, port));
-        var firstFrameShown = new TaskCompletionSource();
-        host.After(0, () => host.After(0, firstFrameShown.SetResult, ClockKind.Real), ClockKind.Real);
         (line.Address, line.Key) = (new Uri($"http://127.0.0.1:{port}"), "");
         line.BeforeConnecting = async () =>
         {
             await firstFrameShown.Task;
-            line.Address = await reach.Value();
+            line.Address = await Reach();
         };
+        // What a timer sets for "at once" runs in the frame after its own.
+        host.After(0, () => host.After(0, firstFrameShown.SetResult, ClockKind.Real), ClockKind.Real);
     }
 
-    static Func<Task<Uri>> Prepare(Host host, int port)
+    async Task<Uri> Reach()
     {
-        var server = host.Own(new LocalServer(LocalServer.UsualFolder, port, fault => Log.Error("Server", fault)));
-        return async () =>
+        server ??= host.Own(new LocalServer(LocalServer.UsualFolder, port, fault => Log.Error("Server", fault)));
+        try
         {
-            try
-            {
-                return await server.Reach();
-            }
-            catch (Exception error) when (error is PortTakenException or StorageException)
-            {
-                Log.Error("Server", error.Message);
-                throw error is PortTakenException ? ServerStartException.PortTaken(port, error) : ServerStartException.DataUnusable(error);
-            }
-        };
+            return await server.Reach();
+        }
+        catch (Exception error) when (error is PortTakenException or StorageException)
+        {
+            Log.Error("Server", error.Message);
+            throw error is PortTakenException ? ServerStartException.PortTaken(port, error) : ServerStartException.DataUnusable(error);
+        }
     }
 }

@@ -12,7 +12,7 @@ using var host = new WindowHost(Path.Combine(data, "Brelta", options.Profile))
     Surroundings = new Background(Background.Match),
 };
 LocalizationManager.ShowKeys = options.ShowsKeys;
-OwnServer.Offer(host, options.Port);
+new OwnServer(host, options.Port).Offer(ServerLine.Current);
 ClientApp.Start(host, options.Scene, options.Mode);
 host.Run();
 return 0;

@@ -66,9 +66,9 @@ static class Start
             : throw new InvalidOperationException($"The game did not come home. {string.Join(' ', game.Errors)}");
     }
 
-    /// <summary>The home screen after its opening motion.</summary>
+    /// <summary>The offline home screen after its opening motion. The server has started beside it, and waits.</summary>
     [Figure("rest-cpu-percent", runs: 3)]
-    static double Resting() => ProcessorShare(from: 4, seconds: 5);
+    static double Resting() => ProcessorShare(from: 4, seconds: 5, "--scene", ClientApp.OfflineHome);
 
     /// <summary>The share of one core that the program uses for some seconds, once it has settled.</summary>
     internal static double ProcessorShare(double from, double seconds, params string[] options)

@@ -26,12 +26,19 @@ static class MatchStage
                 gem = 320,
             },
         }).ToList();
-        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = seats[0].playerInfo, gameConfigs = seats, connectionState = ConnectionState.Offline });
-        return Load(mode, then: match => Begin(match, arrange), after: 0.1);
+        OfflineServices.Start(seats[0].playerInfo, seats).connectionState = ConnectionState.Offline;
+        return LoadScene(mode, hasPerson: true, match => Begin(match, arrange), after: 0.1);
     }
 
     /// <summary>A match whose players are the game's own choice.</summary>
     public static Node Load(GameMode mode, bool hasPerson = true, Action<GameManager>? then = null, double after = 0)
+    {
+        // Without services the scene stands alone, and seats its own players.
+        ServiceLocator.Clear();
+        return LoadScene(mode, hasPerson, then, after);
+    }
+
+    static Node LoadScene(GameMode mode, bool hasPerson, Action<GameManager>? then, double after)
     {
         var host = Host.Current;
         host.Own<GameState>().gameMode = mode;

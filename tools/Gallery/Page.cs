@@ -40,9 +40,15 @@ sealed partial record Page(string Name, string Class, double Seconds, MethodInfo
         LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
         host.Resize(host.CanvasFor(window.Width, window.Height));
         if (host is Device game)
+        {
             Make.CreateDelegate<Action<Device>>()(game);
+        }
         else
+        {
+            OfflineServices.Start().connectionState = ConnectionState.Offline;
             host.Root.Add(Make.CreateDelegate<Func<Node>>()());
+        }
+
         // A match has begun by then, and spreads out.
         host.Play(FirstMoment);
         if (host.SpreadsFor is not null)

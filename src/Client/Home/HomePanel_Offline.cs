@@ -57,8 +57,7 @@ public sealed partial class HomePanel_Offline : Panel
     /// <summary>Forgets that the player chose to stay offline, or connecting would only lead back here.</summary>
     static async Task GoOnline()
     {
-        if (!ServiceLocator.TryGet<ConnectionService>(out var connection))
-            return;
+        var connection = ServiceLocator.Get<ConnectionService>();
         connection.ClearOfflineModeReconnectSuppression();
         var data = ServiceLocator.Get<AllData>();
         data.connectionState = ConnectionState.Online;
@@ -69,7 +68,7 @@ public sealed partial class HomePanel_Offline : Panel
 
     public Task SetProfileDataFromCacheAsync()
     {
-        playerInfo = ServiceLocator.TryGet<AllData>(out var data) && data.thisPlayer is { } known ? known : CreateDefaultPlayerInfo();
+        playerInfo = ServiceLocator.Get<AllData>().thisPlayer ?? CreateDefaultPlayerInfo();
         return profileHolder.SetDataAsync(playerInfo);
     }
 

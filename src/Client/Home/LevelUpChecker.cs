@@ -56,7 +56,7 @@ public sealed class LevelUpChecker : Node
     {
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<LevelupPopup>() is not { } popup || IsDestroyed)
             return;
-        if (ServiceLocator.TryGet<AllData>(out var data) && await data.GetThisPlayerData() is { level: > 0 } player)
+        if (await ServiceLocator.Get<AllData>().GetThisPlayerData() is { level: > 0 } player)
             level = player.level;
         AnalyticsManager.Instance?.LogOnboardingStepForSession(13, $"level_up:{level}");
         popup.Live()?.SetData(level);

@@ -69,8 +69,8 @@ public sealed partial class AllData
 
     public void ApplySecureFreeGiftToGameValueConfig(SecureFreeGiftRewardsConfig? source)
     {
-        if ((source ?? secureFreeGiftRewards) is { } table && ServiceLocator.TryGet<GameValueConfig>(out var values))
-            values.ApplyFromSecureFreeGiftRewards(table);
+        if ((source ?? secureFreeGiftRewards) is { } table)
+            ServiceLocator.Get<GameValueConfig>().ApplyFromSecureFreeGiftRewards(table);
     }
 
     public void SetLastReward(RewardAndCosts? reward) => lastReward = reward;

@@ -8,6 +8,9 @@ public static class AuctionRules
 
     public const float CountdownSeconds = 5;
 
+    /// <summary>How many tiles of a match can be put up for auction.</summary>
+    public const int MinTiles = 1, MaxTiles = 2;
+
     /// <summary>How likely a bot raises, or gives up, each time it has thought about it. Else it waits on.</summary>
     public const float BotBidChance = 0.6f;
     public const float BotGiveUpChance = 0.15f;

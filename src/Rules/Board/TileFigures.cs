@@ -7,6 +7,10 @@ namespace Brelta.Rules;
 public class TileFigures(TileData data, int id)
 {
     public const int MaxHouseCountBeforeHotel = 2;
+
+    /// <summary>How far the price of an offer may lie from the tile's value.</summary>
+    public const int OfferMargin = 40;
+
     const int HousePricePercent = 40;
     const int HotelPricePercent = 80;
     const int SellBackPercent = 50;

@@ -2,7 +2,4 @@ using System.Net;
 
 namespace Brelta.Server;
 
-public sealed class PortTakenException(IPEndPoint place, Exception cause) : Exception($"Can't listen on {place}: {cause.GetBaseException().Message}", cause)
-{
-    public int Port => place.Port;
-}
+public sealed class PortTakenException(IPEndPoint place, Exception cause) : Exception($"Can't listen on {place}: {cause.GetBaseException().Message}", cause);

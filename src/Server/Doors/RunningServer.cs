@@ -54,6 +54,7 @@ public sealed class RunningServer : IDisposable
     {
         door?.Dispose();
         loop?.Dispose();
+        (door, loop) = (null, null);
         folder.Dispose();
     }
 }

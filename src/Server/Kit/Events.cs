@@ -22,7 +22,11 @@ public sealed record LevelReached(Account Account, int Level);
 
 /// <summary>One person's place in an online or fake-online match has been paid, which happens once.</summary>
 /// <param name="Row">The result as the player will get it; listeners add what they have granted.</param>
-public sealed record MatchRewarded(Account Account, string MatchId, GameMode Mode, int Rank, int Cups, JsonObject Row);
+public sealed record MatchRewarded(Account Account, string MatchId, GameMode Mode, int Rank, int Cups, JsonObject Row)
+{
+    /// <summary>What the seat, or its team, had in the match's own money.</summary>
+    public int MoneyLeft { get; init; }
+}
 
 /// <summary>Listeners add what is this player's own, such as the recent match.</summary>
 public sealed record GameInfoAsked(Account Account, JsonObject Info);

@@ -3,7 +3,11 @@ namespace Brelta.Client.Tests;
 /// <summary>The calls of one game, on a server whose replies are scripted.</summary>
 public abstract class CallFixture : IDisposable
 {
-    protected CallFixture() => Handler = new ServerHandler(Server, new StaticData());
+    protected CallFixture()
+    {
+        OfflineServices.Start();
+        Handler = new ServerHandler(Server, new StaticData());
+    }
 
     protected HeadlessHost Game { get; } = new(seed: 1);
 

@@ -109,7 +109,6 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
     {
         var journal = new AnalyticsJournal();
         _ = new AnalyticsManager(journal);
-        ServiceLocator.Register(new AllData(new Loader(new StaticData()), new ServerHandler(new NakamaConnection(), new StaticData()), null!));
         var closed = 0;
         var rules = Open<PrivacyPopup>();
         rules.SetOnComplete(() => closed++);

@@ -7,6 +7,7 @@ public abstract class ScreenFixture : IDisposable
 
     protected ScreenFixture(string scene)
     {
+        OfflineServices.Start().connectionState = ConnectionState.Offline;
         Game.Scenes.Register("Home", () => new SceneUI());
         Game.Scenes.Register("Game", () => new SceneUI());
         GoTo(scene);

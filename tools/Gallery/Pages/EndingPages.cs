@@ -52,7 +52,7 @@ static class EndingPages
         host.Own<GameState>().gameMode = mode;
         string[] names = [Say.In("آرش", "Alexandra"), Say.In("سارا", "Sara"), "Mohammadreza", Say.In("کیان", "Kian")];
         var me = new PlayerInfo { UserId = "me", level = 7, clan_name = "Sunmarsh", booster = true };
-        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = me, connectionState = ConnectionState.Offline });
+        OfflineServices.Start(me).connectionState = ConnectionState.Offline;
         var manager = new GameManager { activePlayerCount = names.Length };
         for (var i = 0; i < names.Length; i++)
         {

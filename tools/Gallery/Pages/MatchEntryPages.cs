@@ -40,7 +40,6 @@ static class MatchEntryPages
     /// <summary>The door as it stands when a match has been found.</summary>
     static Node Door(GameMode mode, int playerCount)
     {
-        ServiceLocator.Register(new AllData(null!, null!, null!) { connectionState = ConnectionState.Offline });
         var colors = NetworkGameManager.GetRandomColors(playerCount);
         var view = new MatchFoundTransitionView();
         Host.Run(async () =>

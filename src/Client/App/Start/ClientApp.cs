@@ -3,6 +3,9 @@ namespace Brelta.Client;
 /// <summary>The game as a whole: <c>ClientApp.Start(host)</c> and it plays.</summary>
 public static class ClientApp
 {
+    /// <summary>In place of a scene: home, as for a player who has chosen to play offline.</summary>
+    public const string OfflineHome = "OfflineHome";
+
     /// <param name="scene">The scene to begin with; home when nothing is said.</param>
     /// <param name="mode">How a match is played that is started without the home screen; an online one is searched for from there.</param>
     public static void Start(Host host, string? scene = null, GameMode? mode = null)
@@ -20,12 +23,20 @@ public static class ClientApp
             Host.Run(() => SearchAtStart.Run(wanted));
         else if (mode is { } chosen)
             host.Own<GameState>().gameMode = chosen;
-        Host.Run(() => host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName));
+        Host.Run(() => scene == OfflineHome ? BeginOffline(host) : host.Scenes.Load(scene ?? ClientCoordinator.HomeSceneName));
         // The player sees the first screen before this takes its time.
         host.After(1, () =>
         {
             analytics.LogAbDiag("after_Initialize");
             analytics.StartCrashReports(GlitchTipRuntimeConfig.Load());
         }, ClockKind.Real);
+    }
+
+    static async Task BeginOffline(Host host)
+    {
+        await host.Scenes.Load(ClientCoordinator.HomeSceneName);
+        var connection = ServiceLocator.Get<ConnectionService>();
+        connection.PrepareForOfflineMode();
+        await connection.Connect();
     }
 }

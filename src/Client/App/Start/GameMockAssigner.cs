@@ -33,6 +33,6 @@ public sealed class GameMockAssigner : ServiceRoot
             player.ticketInventory = new TicketInventory { reroll = 1, realTimeGifts = Enumerable.Range(0, 6).ToDictionary(kind => kind, _ => 1) };
         }
 
-        return await Host.Own<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
+        return await ServiceLocator.Get<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
     }
 }

@@ -57,9 +57,9 @@ public sealed partial class AllData
         return (statics is not null, statics);
     }
 
-    public void ApplyStaticsToGameValueConfig(Statics? source = null) => Host.Current.Own<GameValueConfig>().ApplyFromStatics(source ?? statics);
+    public void ApplyStaticsToGameValueConfig(Statics? source = null) => ServiceLocator.Get<GameValueConfig>().ApplyFromStatics(source ?? statics);
 
-    public int GetGameEntryCoinCost(GameMode mode) => statics?.GetGameEntryCoinCost(mode) ?? Host.Current.Own<GameValueConfig>().GetGameEntryCoinCost(mode);
+    public int GetGameEntryCoinCost(GameMode mode) => statics?.GetGameEntryCoinCost(mode) ?? ServiceLocator.Get<GameValueConfig>().GetGameEntryCoinCost(mode);
 
     /// <summary>The server's reward for a place; none while its figures were never received.</summary>
     public StaticsPlaceReward? TryGetGamePlaceReward(GameMode mode, int rank) => statics?.TryGetPlaceReward(mode, rank);

@@ -47,7 +47,7 @@ public sealed partial class AllData
         string operation, int throwingItemId = 0, int quantity = 0, bool showLoading = false, int rerollIndex = -1, int gemAmount = 0, int coinAmount = 0) =>
         WithLoading(LoadingSource.PlayerData, showLoading, async () =>
         {
-            var driver = Host.Current.Own<NetworkGameManager>();
+            var driver = ServiceLocator.Get<NetworkGameManager>();
             if (ClientCoordinator.IsInGameScene && driver.HasMatch)
                 return await driver.SendSpendOperationAsync(operation, throwingItemId, quantity, SpendTimeoutMs, rerollIndex);
             if (!IsTutorialOrFakeOnlineInGame || gemAmount <= 0 && coinAmount <= 0)

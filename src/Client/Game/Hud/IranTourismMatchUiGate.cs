@@ -4,5 +4,5 @@ namespace Brelta.Client;
 public static class IranTourismMatchUiGate
 {
     public static bool ShouldShowIranTourismInMatchUi => GameManager.Instance is { IsOnlineOrFakeOnline: true }
-        && ServiceLocator.TryGet<AllData>(out var data) && data.IsInActiveEnteredIranTourismMinigame();
+        && ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame();
 }

@@ -9,7 +9,8 @@ public partial class GameManager : Node
     public static GameManager? Instance => Single<GameManager>.Current;
 
     public GameState gameState = Host.Own<GameState>();
-    public NetworkGameManager networkGameManager = Host.Own<NetworkGameManager>();
+    /// <summary>The service itself: a scene that stands alone lays its table before it builds the services.</summary>
+    public readonly NetworkGameManager networkGameManager = Host.Own<NetworkGameManager>();
 
     // The rest of the table, as the scene sets it. A table without one of them does without it.
     public BoardManager? boardManager;

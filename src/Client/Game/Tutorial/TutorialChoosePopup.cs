@@ -35,7 +35,7 @@ public sealed class TutorialChoosePopup : Popup
         {
             TutorialManager.ResetTutorial();
             HapticManager.Haptic(HapticKind.Success);
-            await Host.Own<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, playerCount: 4);
+            await ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, playerCount: 4);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

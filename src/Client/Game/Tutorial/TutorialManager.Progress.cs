@@ -3,6 +3,7 @@ namespace Brelta.Client;
 // How far the player has come. The home screen asks and changes it without a match.
 public sealed partial class TutorialManager
 {
+    /// <summary>The service itself: a match scene that stands alone asks before it builds the services.</summary>
     static TutorialState Progress => Host.Own<TutorialState>();
 
     /// <summary>From the beginning again: whoever chooses the tutorial gets all of it.</summary>

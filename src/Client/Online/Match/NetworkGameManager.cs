@@ -46,6 +46,8 @@ public sealed partial class NetworkGameManager
 
     bool IsTwoVsTwoGameMode => GameModeDifficultyRules.IsTwoVsTwo(gameState.gameMode);
 
+    public bool IsSocketOpen => OpenSocket is not null;
+
     /// <summary>The socket, as long as something can be sent on it.</summary>
     ISocket? OpenSocket => connection is { IsConnected: true } ? connection.Socket : null;
 

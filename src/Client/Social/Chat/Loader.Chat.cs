@@ -63,8 +63,9 @@ public sealed partial class Loader
 
     static async Task<string?> ResolveDisplayNameFromUsernameAsync(string? username)
     {
-        if (string.IsNullOrWhiteSpace(username) || !ServiceLocator.TryGet<ServerHandler>(out var server))
+        if (string.IsNullOrWhiteSpace(username))
             return null;
+        var server = ServiceLocator.Get<ServerHandler>();
         return (await server.GetUserByUsername(username.Trim())).Data?.DisplayName?.Trim() is { Length: > 0 } name ? name : null;
     }
 }

@@ -31,10 +31,8 @@ public sealed class ErrorPopup_Connection : SceneDialog
     async Task GoOffline()
     {
         AnalyticsManager.Instance?.LogOnboardingDropoff("offline_mode_selected", AnalyticsManager.TryGetIsNewUserCohort() ?? true);
-        if (ServiceLocator.TryGet<ConnectionService>(out var connection))
-            connection.PrepareForOfflineMode();
-        if (ServiceLocator.TryGet<AllData>(out var data))
-            data.connectionState = ConnectionState.Offline;
+        ServiceLocator.Get<ConnectionService>().PrepareForOfflineMode();
+        ServiceLocator.Get<AllData>().connectionState = ConnectionState.Offline;
         SetInteractable(false);
         var coordinator = ClientCoordinator.Instance;
         Try(() => coordinator?.CloseAllPanels());

@@ -9,7 +9,7 @@ public static class GameExitConfirmation
     public static void TryShowLeaveTutorialConfirmation() => Ask("game.sure_want_leave_tutorial", QuitTutorialAsync);
 
     static bool WouldLoseTourismTickets =>
-        ServiceLocator.TryGet<AllData>(out var data) && data.IsInActiveEnteredIranTourismMinigame()
+        ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame()
         && GameManager.Instance is { isOnline: true, thisPlayer: not { isBroke: true } };
 
     static void Ask(string key, Func<Task> quit)
@@ -41,8 +41,7 @@ public static class GameExitConfirmation
     {
         try
         {
-            if (ServiceLocator.TryGet<NetworkGameManager>(out var match))
-                await match.QuitMatch(resetData: false);
+            await ServiceLocator.Get<NetworkGameManager>().QuitMatch(resetData: false);
         }
         catch (Exception error)
         {

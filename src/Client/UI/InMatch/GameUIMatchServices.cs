@@ -38,8 +38,7 @@ public sealed class GameUIMatchServices : Node
         if (ClientCoordinator.IsInGameScene && scene == ClientCoordinator.HomeSceneName)
         {
             PrepareLeaveGameScene();
-            if (ServiceLocator.TryGet<ConnectionService>(out var connection))
-                connection.SetReturnedFromGame();
+            ServiceLocator.Get<ConnectionService>().SetReturnedFromGame();
         }
 
         Run(() => Host.Scenes.Load(scene));

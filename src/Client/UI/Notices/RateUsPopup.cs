@@ -85,5 +85,5 @@ public sealed class RateUsPopup : Popup
     }
 
     /// <summary>Whether the player can still be asked.</summary>
-    public static bool IsWanted => ServiceLocator.TryGet<StaticData>(out var data) && Preferences.Current.GetInt(data.PlayerRated) != 1;
+    public static bool IsWanted => Preferences.Current.GetInt(ServiceLocator.Get<StaticData>().PlayerRated) != 1;
 }

@@ -23,8 +23,7 @@ public sealed partial class ClientCoordinator
     /// <summary>A day may have begun while the player was away.</summary>
     void TryRefreshFreeGiftsAfterAppResume()
     {
-        if (!ServiceLocator.TryGet<AllData>(out var data))
-            return;
+        var data = ServiceLocator.Get<AllData>();
         Run(async () =>
         {
             try

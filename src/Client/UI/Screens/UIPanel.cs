@@ -64,8 +64,8 @@ public class UIPanel : Node
     public static void LoadeScene(string sceneName)
     {
         var goesHome = ClientCoordinator.IsInGameScene && sceneName == ClientCoordinator.HomeSceneName;
-        if (goesHome && ConnectionService.IsOfflineSessionActive && ServiceLocator.TryGet<AllData>(out var data))
-            data.connectionState = ConnectionState.Offline;
+        if (goesHome && ConnectionService.IsOfflineSessionActive)
+            ServiceLocator.Get<AllData>().connectionState = ConnectionState.Offline;
         GameUIMatchServices.LeaveTo(sceneName);
     }
 }

@@ -20,7 +20,7 @@ public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
     {
         try
         {
-            if (ServiceLocator.TryGet<AllData>(out var data) && (await data.FetchRules() ?? throw new InvalidDataException("The server sent no rules.")).LocalizedRules is { Length: > 0 } rules)
+            if ((await ServiceLocator.Get<AllData>().FetchRules() ?? throw new InvalidDataException("The server sent no rules.")).LocalizedRules is { Length: > 0 } rules)
                 content.SetText(rules);
         }
         catch (Exception error) when (error is not OperationCanceledException)

@@ -78,7 +78,7 @@ public class SettingPopup : Popup
     {
         try
         {
-            if (ServiceLocator.TryGet<AllData>(out var data) && (await data.FetchStatics(forceFetch: false)).Statics is { } statics)
+            if ((await ServiceLocator.Get<AllData>().FetchStatics(forceFetch: false)).Statics is { } statics)
             {
                 goftinoURL = string.IsNullOrEmpty(statics.goftino) ? goftinoURL : statics.goftino;
                 return;

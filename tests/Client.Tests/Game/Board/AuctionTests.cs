@@ -9,7 +9,6 @@ public sealed class AuctionTests : IDisposable
     void Begin(GameMode mode)
     {
         match = new MatchFixture(mode);
-        match.Manager.networkGameManager = new NetworkGameManager();
         auctions = match.Manager.auctionManager = match.Manager.Add(new AuctionManager());
         auctions.Initialize(match.Manager, match.Board, match.Manager.playerList, match.Manager.isOnline);
         auctions.ApplyAuctionTileSelection([Street]);

@@ -6,17 +6,14 @@ sealed class TableFixture : HeadlessHost
     public TableFixture(GameMode mode, int side = TwoVsTwoTeamSides.Blue) : base(seed: 1)
     {
         Own<GameState>().gameMode = mode;
-        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!)
+        OfflineServices.Start(seats: Enumerable.Range(0, 4).Select(index => new GamePlayerInfo
         {
-            gameConfigs = [.. Enumerable.Range(0, 4).Select(index => new GamePlayerInfo
-            {
-                playerIndex = index,
-                globalSeatIndex = index,
-                side = index % 2 == 0 ? side : 3 - side,
-                playerColorType = (PlayerColorType)(index + 1),
-                playerInfo = new PlayerInfo { UserId = $"person{index}", playerName = $"Person {index}", coin = 500, gem = 20 },
-            })],
-        });
+            playerIndex = index,
+            globalSeatIndex = index,
+            side = index % 2 == 0 ? side : 3 - side,
+            playerColorType = (PlayerColorType)(index + 1),
+            playerInfo = new PlayerInfo { UserId = $"person{index}", playerName = $"Person {index}", coin = 500, gem = 20 },
+        }));
         Scenes.Register("Game", () => new GameScene());
         Scenes.Register("Home", () => new SceneUI());
         Scenes.Load("Game");

@@ -41,7 +41,7 @@ public sealed class MatchStartTests : IDisposable
     public void TwoPlayersSitFaceToFaceAndOnlyOneOfThemBegins()
     {
         GamePlayerInfo[] configs = [new() { side = 1 }, new() { isBot = true, isServerBot = true }];
-        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { gameConfigs = [.. configs] });
+        OfflineServices.Start(seats: configs);
         Load(GameMode.OfflineBot);
         Assert.Equal(configs, Manager.playerList.Select(seat => seat.config));
         Assert.Equal([true, false, true, false], host.Scenes.Root!.FindAll<Player>().Select(seat => seat.pawn.Active));

@@ -18,7 +18,7 @@ sealed class MatchFixture : HeadlessHost
     {
         var state = Own<GameState>();
         (state.gameMode, state.difficulty) = (mode, difficulty);
-        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = Record });
+        OfflineServices.Start(Record);
         Manager = new GameManager { boardManager = Board = new BoardManager() };
         var log = new LogManager();
         log.Added += Events.Add;

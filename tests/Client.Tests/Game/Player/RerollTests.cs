@@ -77,7 +77,7 @@ public sealed class RerollTests
         match.Play(1);
         ServiceLocator.Clear();
         match.Press(match.ChanceCard.reDrawButton);
-        ServiceLocator.Register(new AllData(null!, new ServerHandler(new NakamaConnection(), new StaticData()), null!) { thisPlayer = match.Record });
+        OfflineServices.Start(match.Record);
         var card = match.ChanceCard.CurrentCardDescription;
         match.Press(match.ChanceCard.reDrawButton);
         Assert.NotEqual(card, match.ChanceCard.CurrentCardDescription);

@@ -127,12 +127,15 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.Empty(game.Line.Sent("get_game_config_blob"));
     }
 
-    [Fact]
-    public void ALineLostOnTheWayIntoTheTutorialIsShownThere()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALineLostOnTheWayIntoTheTutorialIsShownThere(bool whileTheDoorOpens)
     {
         var game = World.AtHome();
         Host.Run(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, 4));
-        game.Play(0.5);
+        game.PlayUntil(() => !whileTheDoorOpens || ClientCoordinator.IsInGameScene);
+        game.Play(0.1);
         World.StopServer();
         game.PlayUntil(() => ShowsMatchError || ShowsHomeError, atMost: 20);
         Assert.True(ShowsMatchError && ClientCoordinator.IsInGameScene);

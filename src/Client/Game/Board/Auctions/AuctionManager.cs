@@ -13,8 +13,8 @@ public sealed partial class AuctionManager : Node
     IReadOnlyList<Player> playerList = [];
     bool isOnline;
 
-    public int minAuctionTiles = 1;
-    public int maxAuctionTiles = 2;
+    public int minAuctionTiles = AuctionRules.MinTiles;
+    public int maxAuctionTiles = AuctionRules.MaxTiles;
     public int bidStep = AuctionRules.BidStep;
 
     public AuctionState? currentAuction;

@@ -105,8 +105,7 @@ public partial class GameManager
 
     static async Task ApplyMidMatchBrokeRewardsFromServerAsync(GameRewards rewards)
     {
-        if (!ServiceLocator.TryGet<AllData>(out var store))
-            return;
+        var store = ServiceLocator.Get<AllData>();
         store.ApplyEndGameMinigameRewards(rewards);
         await store.UpdateDataAfterGame(rewards.coins);
     }

@@ -11,9 +11,8 @@ public partial class GameManager
 
     async Task<GameOverResult?> Submit(int rank, int addingTessik)
     {
-        var reply = ServiceLocator.TryGet<ServerHandler>(out var server)
-            ? await server.SubmitFakeOnlineResultAsync(rank, addingTessik, networkGameManager.activeFakeOnlineGameId, retryOnGameNotStarted: true)
-            : null;
+        var reply = await ServiceLocator.Get<ServerHandler>()
+            .SubmitFakeOnlineResultAsync(rank, addingTessik, networkGameManager.activeFakeOnlineGameId, retryOnGameNotStarted: true);
         if (ReadSubmissionReply(reply) is { } result)
             return result;
         Log.Warning(nameof(GameManager), $"The rewards for place {rank} could not be claimed: {reply ?? "no answer"}");

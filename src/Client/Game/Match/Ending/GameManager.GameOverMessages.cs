@@ -40,7 +40,7 @@ public partial class GameManager
         }
     }
 
-    string LocalUserId => (ServiceLocator.TryGet<AllData>(out var store) && store.thisPlayer?.UserId is { Length: > 0 } id ? id : networkGameManager.GetNakamaUserId).Trim();
+    string LocalUserId => (ServiceLocator.Get<AllData>().thisPlayer?.UserId is { Length: > 0 } id ? id : networkGameManager.GetNakamaUserId).Trim();
 
     bool IsLocalUser(string? userId) => LocalUserId != "" && string.Equals(userId?.Trim(), LocalUserId, StringComparison.OrdinalIgnoreCase);
 

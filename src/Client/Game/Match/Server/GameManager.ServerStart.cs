@@ -28,11 +28,10 @@ public partial class GameManager
     {
         if (!IsOnlineOrFakeOnline)
             return;
-        var service = ServiceLocator.Get<ConnectionService>();
-        if (!service.Connection.IsConnected)
+        if (!networkGameManager.IsSocketOpen)
         {
             if (networkGameManager.HasMatch)
-                ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(ConnectionService.HomeConnectionErrorMessage, () => Host.Run(service.Connect));
+                ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(ConnectionService.HomeConnectionErrorMessage, () => Host.Run(ServiceLocator.Get<ConnectionService>().Connect));
             return;
         }
 

@@ -42,7 +42,7 @@ public sealed class YouAreBorkePanel : GameUIPopup
     public void RefreshAuthoritativeRewardDisplay(GameRewards? rewards)
     {
         if (rewards is not null && rewardContainer.Active)
-            rewardContainer.Show(rewards, Manager?.thisPlayer?.config.playerInfo.IsBoosterActive == true, ServiceLocator.TryGet<AllData>(out var store) && store.GetCurrentGroup is not null);
+            rewardContainer.Show(rewards, Manager?.thisPlayer?.config.playerInfo.IsBoosterActive == true, ServiceLocator.Get<AllData>().GetCurrentGroup is not null);
     }
 
     async Task RunIntro(bool endsMatch)

@@ -60,8 +60,9 @@ public sealed class GameOverItem : Node
     /// <summary>People whom the player doesn't know yet can become friends.</summary>
     async Task ResolveInviteButtonAsync(PlayerInfo player)
     {
-        if (isLocalPlayerItem || GameManager.Instance is not { IsOnlineOrFakeOnline: true } || player.UserId is not { } userId || !ServiceLocator.TryGet<AllData>(out var store))
+        if (isLocalPlayerItem || GameManager.Instance is not { IsOnlineOrFakeOnline: true } || player.UserId is not { } userId)
             return;
+        var store = ServiceLocator.Get<AllData>();
         try
         {
             inviteFriend.Active = await store.GetFriendStatusOfUser(userId) == FriendStatus.None;

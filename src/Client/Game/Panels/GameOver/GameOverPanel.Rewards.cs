@@ -9,7 +9,7 @@ public partial class GameOverPanel
     public static (int Coins, int Cups) TryGetBaseCoinCupForRank(int rank)
     {
         var mode = GameManager.Instance?.gameState.gameMode ?? GameMode.Online4Player;
-        if (ServiceLocator.TryGet<AllData>(out var store) && store.TryGetGamePlaceReward(mode, rank) is { } told)
+        if (Store.TryGetGamePlaceReward(mode, rank) is { } told)
             return (told.coin, told.cup);
         return PlaceOf(rank) is { } place ? (place.addingCoin, place.addingCup) : (0, 0);
     }

@@ -32,7 +32,7 @@ public partial class GameOverPanel : GameUIPopup
 
     private protected static GameManager? Manager => GameManager.Instance;
 
-    static AllData? Store => ServiceLocator.TryGet<AllData>(out var store) ? store : null;
+    static AllData Store => ServiceLocator.Get<AllData>();
 
     /// <summary>Several people share the device, and one of them has won.</summary>
     static bool IsAmongFriends => Manager?.gameState.gameMode == GameMode.OfflinePlayer;
@@ -54,7 +54,7 @@ public partial class GameOverPanel : GameUIPopup
 
         players = OrderPlayersForDisplay(players, serverRanks, myResult);
         // The rewards of the places may have changed since the program started.
-        await Try("FetchStatics before game over", () => Store?.FetchStatics(forceFetch: false));
+        await Try("FetchStatics before game over", () => Store.FetchStatics(forceFetch: false));
         var rankOfLocal = await FillRows(players, dontGiveReward, serverRanks, myResult);
         if (IsDestroyed || IsHomePanelOpen)
         {
@@ -68,7 +68,7 @@ public partial class GameOverPanel : GameUIPopup
         await ShowOutcome(players, rankOfLocal, dontGiveReward, myResult);
         await Try("PrepareGameOver stay-in-scene", () => Manager?.networkGameManager.PrepareGameOverPanelStayInSceneAsync());
         if (!dontGiveReward)
-            await Try("refresh after game over", () => Store?.GetThisPlayerData(forceFetch: true, showLoading: false));
+            await Try("refresh after game over", () => Store.GetThisPlayerData(forceFetch: true, showLoading: false));
     });
 
     /// <summary>The panel stays hidden until every row is complete. Returns the place of the person at this device.</summary>
@@ -108,8 +108,8 @@ public partial class GameOverPanel : GameUIPopup
             item.UpdateLocalPlayerShadow(hasWon);
         if (rewards is not null)
         {
-            rewardsObject.Show(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store?.GetCurrentGroup is not null);
-            await Try("update after game over", () => Store?.UpdateDataAfterGame(rewards.coins));
+            rewardsObject.Show(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store.GetCurrentGroup is not null);
+            await Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins));
         }
 
         silence.Cancel();
@@ -145,8 +145,8 @@ public partial class GameOverPanel : GameUIPopup
     async Task OnHomeClicked()
     {
         homeButton.Interactable = false;
-        if (ConnectionService.IsOfflineSessionActive && Store is { } store)
-            store.connectionState = ConnectionState.Offline;
+        if (ConnectionService.IsOfflineSessionActive)
+            Store.connectionState = ConnectionState.Offline;
         foreach (var source in new[] { LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect })
             LoadingPopup.Instance?.Hide(source);
         await Try("QuitMatch on home", () => Manager?.networkGameManager.QuitMatch(resetData: true));

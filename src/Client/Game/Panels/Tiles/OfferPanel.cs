@@ -17,8 +17,8 @@ public sealed class OfferPanel : TilePopup
     int maxPrice;
 
     /// <summary>How far the price may go below and above the tile's value.</summary>
-    public int minDifVal = 40;
-    public int maxDifVal = 40;
+    public int minDifVal = TileFigures.OfferMargin;
+    public int maxDifVal = TileFigures.OfferMargin;
 
     public OfferPanel()
     {

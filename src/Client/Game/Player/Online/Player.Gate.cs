@@ -4,7 +4,7 @@ namespace Brelta.Client;
 // queues or repeats: the caller decides what a refusal means.
 public partial class Player
 {
-    static NetworkGameManager Driver => Manager?.networkGameManager ?? Host.Own<NetworkGameManager>();
+    static NetworkGameManager Driver => ServiceLocator.Get<NetworkGameManager>();
 
     /// <summary>The server moves the money of landings.</summary>
     public bool ShouldDeferLandingEconomyToServer => isOnline;

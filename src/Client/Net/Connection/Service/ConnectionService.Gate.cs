@@ -60,7 +60,8 @@ public sealed partial class ConnectionService
     /// <summary>Nothing gets in the way of a match of this device that is about to begin. The tutorial shows its error once it is there.</summary>
     bool DeferredForLocalMatchEntry()
     {
-        pendingInGameDisconnectError |= gameService.IsOfflineTutorialMatchEntryInProgress;
+        if (gameService.IsOfflineTutorialMatchEntryInProgress)
+            RequestInGameDisconnectError();
         return gameService.IsLocalOfflineMatchEntryInProgress;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class ConnectionService
 
     /// <summary>A match is on the screen, running or just over.</summary>
     public static bool IsInGameDisconnectWatchContext =>
-        ClientCoordinator.IsInGameScene && ServiceLocator.TryGet<NetworkGameManager>(out var driver) && (driver.InGame || driver.GameEnded);
+        ClientCoordinator.IsInGameScene && ServiceLocator.Get<NetworkGameManager>() is { InGame: true } or { GameEnded: true };
 
     public static bool IsOfflineTutorialInGameContext => IsInGameDisconnectWatchContext && Mode == GameMode.OfflineTutorial;
 

@@ -16,7 +16,7 @@ public static class MatchFoundTransitionDataFactory
 
     public static List<MatchFoundPlayerSlotData> FromGamePlayers(IEnumerable<GamePlayerInfo> seats, MatchFoundTransitionMode mode)
     {
-        var localUserId = ServiceLocator.TryGet<AllData>(out var data) ? data.thisPlayer?.UserId : null;
+        var localUserId = ServiceLocator.Get<AllData>().thisPlayer?.UserId;
         return
         [
             .. from seat in seats

@@ -23,7 +23,7 @@ public sealed class MatchFoundTransitionRunner
     public static void ClearAbort() => Current.abortRequested = false;
 
     /// <summary>A match on this device needs nobody else, so nothing that happens outside can call it off.</summary>
-    public static bool ShouldAbort => Current.abortRequested && !Host.Current.Own<NetworkGameManager>().IsLocalOfflineMatchEntryInProgress;
+    public static bool ShouldAbort => Current.abortRequested && !ServiceLocator.Get<NetworkGameManager>().IsLocalOfflineMatchEntryInProgress;
 
     /// <param name="door">Without one, the scene just changes.</param>
     /// <param name="lobby">What the player saw while the match was searched.</param>

@@ -86,7 +86,7 @@ public sealed class OfflineGamePopup : Popup
         playButton.Interactable = false;
         try
         {
-            await Host.Own<NetworkGameManager>().HandleOfflineMode(selectedMode, selectedPlayerCount);
+            await ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(selectedMode, selectedPlayerCount);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
@@ -126,7 +126,7 @@ public sealed class OfflineGamePopup : Popup
     {
         try
         {
-            if (await Host.Own<NetworkGameManager>().HandleOfflineResumeAsync(saved))
+            if (await ServiceLocator.Get<NetworkGameManager>().HandleOfflineResumeAsync(saved))
                 return;
             choice.ClosePopup();
         }

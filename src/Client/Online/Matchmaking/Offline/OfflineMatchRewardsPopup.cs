@@ -46,7 +46,7 @@ public sealed class OfflineMatchRewardsPopup : Popup
     void ApplyRankTitle(int rank)
     {
         rankTitleText.Active = rank >= 1;
-        var order = ServiceLocator.TryGet<StaticData>(out var data) ? data.persianNumericOrder.GetValueOrDefault(rank) : null;
+        var order = ServiceLocator.Get<StaticData>().persianNumericOrder.GetValueOrDefault(rank);
         rankTitleText.SetText(order is null ? LocalizationManager.GetFormatted("offline.rank_number", rank) : LocalizationManager.GetFormatted("offline.rank", order));
     }
 

@@ -38,8 +38,7 @@ public sealed class DailyTimer : Node
 
     static async Task TurnDay()
     {
-        if (ServiceLocator.TryGet<AllData>(out var data))
-            await data.ForceGetDailyGiftData();
+        await ServiceLocator.Get<AllData>().ForceGetDailyGiftData();
         if (ClientCoordinator.Instance is not { } coordinator)
             return;
         coordinator.ClosePopup<FreeGiftPopup>();

@@ -131,8 +131,8 @@ public partial class Player
 
     void ShowReconnectPendingFeedback()
     {
-        if (Driver is { isDisconnected: true, isReconnecting: false } && ServiceLocator.TryGet<ConnectionService>(out var connection))
-            connection.NotifyInGameInteractionWhileDisconnected();
+        if (Driver is { isDisconnected: true, isReconnecting: false })
+            ServiceLocator.Get<ConnectionService>().NotifyInGameInteractionWhileDisconnected();
         else
             Refuse("game.please_wait_until_re_reconnected");
     }

@@ -1,0 +1,82 @@
+namespace Brelta.Server;
+
+// The seat on turn offers a tile to everybody instead of buying it.
+public sealed partial class LiveMatch
+{
+    public MatchAuction? Auction { get; private set; }
+
+    void StartAuction()
+    {
+        var (seat, tile) = (Turn.Seat, Move.To);
+        Require(tile.IsAuctionTile, MatchErrors.NotAllowed);
+        RequireMoney(seat, AuctionRules.BidStep);
+        var auction = Auction = new MatchAuction(tile, Seats);
+        auction.Raise(seat);
+        SendAll(OpCodes.AuctionStarted, FlatKeys.About(seat).With("tileId", tile.id));
+        RestartCountdown();
+        foreach (var bidder in auction.Bidders)
+            ThinkLater(auction, bidder);
+    }
+
+    void RestartCountdown() => Schedule(MatchPhase.Auction, In(AuctionRules.CountdownSeconds + Pace.Lag), EndAuction);
+
+    MatchAuction AuctionWith(MatchSeat seat) => Auction is { } auction && !auction.Bidders[seat.Index].GaveUp ? auction : throw new Refusal(MatchErrors.NotYourTurn);
+
+    void Bid(MatchSeat seat)
+    {
+        var auction = AuctionWith(seat);
+        var total = auction.NextTotal;
+        Require(seat.Wallet.Money >= total, MatchErrors.InsufficientFunds);
+        auction.Raise(seat);
+        SendAll(OpCodes.AuctionBid, FlatKeys.About(seat).With("tileId", auction.Tile.id).With("bid", AuctionRules.BidStep)
+            .With("playerTotal", total).With("currentBid", total).With("highBidderUserId", seat.UserId));
+        RestartCountdown();
+    }
+
+    void Withdraw(MatchSeat seat)
+    {
+        var auction = AuctionWith(seat);
+        auction.Bidders[seat.Index].GaveUp = true;
+        SendAll(OpCodes.AuctionGiveUp, FlatKeys.About(seat).With("tileId", auction.Tile.id));
+        if (auction.IsDecided)
+            EndAuction();
+    }
+
+    void ThinkLater(MatchAuction auction, MatchAuction.Bidder bidder)
+    {
+        if (bidder.GaveUp || !bidder.Seat.IsPlayedByServer)
+            return;
+        var seconds = double.Lerp(AuctionRules.MinBotDecisionSeconds, AuctionRules.MaxBotDecisionSeconds, random.NextDouble());
+        agenda.Add(In(seconds), () =>
+        {
+            if (Auction != auction || bidder.GaveUp || !bidder.Seat.IsPlayedByServer)
+                return;
+            if (bidder != auction.Leader)
+                Think(auction, bidder.Seat);
+            ThinkLater(auction, bidder);
+        });
+    }
+
+    void Think(MatchAuction auction, MatchSeat seat)
+    {
+        var mood = random.NextDouble();
+        if (seat.Wallet.Money < auction.NextTotal || mood > AuctionRules.BotBidChance && mood <= AuctionRules.BotBidChance + AuctionRules.BotGiveUpChance)
+            Withdraw(seat);
+        else if (mood <= AuctionRules.BotBidChance)
+            Bid(seat);
+    }
+
+    void EndAuction()
+    {
+        var auction = Auction!;
+        var (winner, tile, price) = (auction.Leader.Seat, auction.Tile, auction.Leader.Bid);
+        Auction = null;
+        winner.Wallet.Money -= price;
+        tile.GiveTo(winner);
+        var participants = string.Join(',', AuctionRules.Ranked(auction.Bidders).Select(bidder => $"{bidder.Seat.UserId}:{bidder.Bid}:{(bidder.GaveUp ? 1 : 0)}"));
+        SendAll(OpCodes.AuctionResolved, FlatKeys.About(winner).With("tileId", tile.id).With("bid", price).With("participants", participants).With(WalletsOf(winner)));
+        Show(Pace.SoldStamp);
+        EndTurn();
+        host.Tell(new TileBought(this, winner, tile, price, TileBought.Way.Auction));
+    }
+}

@@ -1,0 +1,122 @@
+namespace Brelta.Server;
+
+// What a tile asks of the seat that has come to rest on it.
+public sealed partial class LiveMatch
+{
+    void Land()
+    {
+        var (seat, tile) = (Turn.Seat, Move.To);
+        // The way of a card comes without a plan.
+        if (Move.IsByCard && !Turn.IsPlayedByServer)
+            Send(seat, OpCodes.ActionResult, ActionResult(seat, OpCodes.LandOnMoveTarget).With("pawnMoveCommitted", true).With(LandingKeys(isAhead: false)));
+
+        if (tile.tileType == TileType.Chance)
+            Ask(MatchPhase.Card, TakeCard);
+        else if (tile.tileType == TileType.Tax)
+            Ask(MatchPhase.Tax, PayTax);
+        else if (tile.tileType == TileType.GoToJail)
+            Arrest();
+        else if (tile.ChargesRentOf(seat) && tile.tileType == TileType.PublicService)
+            Ask(MatchPhase.UtilityDie, () => RollForUtility(byServer: true));
+        else if (tile.ChargesRentOf(seat))
+            Ask(MatchPhase.Rent, PayRent);
+        else if (tile.IsFree && CanSpend(seat, tile.DiscountedPrice))
+            Ask(MatchPhase.Purchase, DecidePurchase);
+        else
+            EndTurn();
+        host.Tell(new PawnLanded(this, seat, tile));
+    }
+
+    /// <summary>A person who has rolled and then lets the time pass does not want the tile.</summary>
+    void DecidePurchase()
+    {
+        var tile = Move.To;
+        if (!Turn.WasRolledByServer || !CanSpend(Turn.Seat, tile.DiscountedPrice))
+            EndTurn();
+        else if (Happens(tile.Data.BuyTilePercentage))
+            Buy();
+        else if (tile.IsAuctionTile && Happens(tile.Data.BotAuctionChance))
+            StartAuction();
+        else
+            EndTurn();
+    }
+
+    bool Happens(int percentage) => random.Next(100) < percentage;
+
+    void BuyFor(MatchSeat seat, MatchTile tile)
+    {
+        Require(tile.Owner != seat, MatchErrors.AlreadyOwned);
+        if (seat == Turn.Seat && tile == Turn.Move?.To && tile.IsFree)
+            RequireMoney(seat, tile.DiscountedPrice);
+        RequireTurn(seat, MatchPhase.Purchase);
+        Require(tile == Move.To, MatchErrors.NotForSale);
+        Buy();
+        Send(seat, OpCodes.ActionResult, ActionResult(seat, OpCodes.BuyTile).With("id", tile.id));
+    }
+
+    void Buy()
+    {
+        var (seat, tile, price) = (Turn.Seat, Move.To, Move.To.DiscountedPrice);
+        seat.Wallet.Money -= price;
+        tile.GiveTo(seat);
+        SendAll(OpCodes.BuyTile, FlatKeys.About(seat).With("id", tile.id).With("price", price).With(WalletsOf(seat)));
+        EndTurn();
+        host.Tell(new TileBought(this, seat, tile, price, TileBought.Way.Landing));
+    }
+
+    void RollForUtility(bool byServer)
+    {
+        Turn.UtilityDie = Luck.RollDie();
+        SendAll(OpCodes.TossDice, DieKeys(Turn.UtilityDie).With("publicServiceRentTileId", Move.To.id).With(StandInKeys(byServer)));
+        Show(Pace.Die);
+        if (byServer)
+            Show(Pace.Lag);
+        Ask(MatchPhase.Rent, PayRent);
+    }
+
+    void PayRentFor(MatchSeat seat)
+    {
+        if (!IsTurnOf(seat, MatchPhase.UtilityDie) || Move.To.ChargesRentOf(seat))
+            RequireTurn(seat, MatchPhase.Rent);
+        PayRent();
+    }
+
+    void PayRent()
+    {
+        var (seat, tile) = (Turn.Seat, Move.To);
+        if (tile.ChargesRentOf(seat))
+        {
+            var keys = new FlatKeys { ["id"] = tile.id, ["utilityDice"] = Turn.UtilityDie.OrNone() };
+            Collect(OpCodes.RentTile, Board.RentOf(tile, Turn.UtilityDie), keys, creditor: tile.Owner);
+            return;
+        }
+
+        // It was put in loan, or bought by the visitor's side, while the panel was open.
+        Send(seat, OpCodes.ActionResult, ActionResult(seat, OpCodes.RentTile).With(Seats));
+        EndTurn();
+    }
+
+    void PayTax() => Collect(OpCodes.PayTax, Move.To.value, new FlatKeys { ["id"] = Move.To.id });
+
+    void TakeCard()
+    {
+        var (seat, card) = (Turn.Seat, Move.Card!);
+        switch (card.Type)
+        {
+            case ChanceType.Move:
+                PlanMove(card.Value, byCard: true);
+                AnnounceGo();
+                SendAll(OpCodes.MoveForChance, FlatKeys.About(seat).With("amount", card.Value));
+                SetOff();
+                break;
+            case ChanceType.GiveMoney:
+                Collect(OpCodes.PayForChance, card.Value, new FlatKeys());
+                break;
+            default:
+                seat.Wallet.Money += card.Value;
+                SendAll(OpCodes.RecieveForChance, FlatKeys.About(seat).With("amount", card.Value).With(WalletsOf(seat)));
+                EndTurn();
+                break;
+        }
+    }
+}

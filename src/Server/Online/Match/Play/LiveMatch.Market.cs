@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Brelta.Server;
+
+// Tiles for sale, by players and by the bank. On the wire an offer is a line of the match's log.
+public sealed partial class LiveMatch
+{
+    int offersMade;
+
+    string NewOfferId() => $"offer{++offersMade}";
+
+    /// <summary>Without the city's name, which each device knows in its own language.</summary>
+    static object LineOf(MatchTile tile) => new
+    {
+        message = string.Join('*', tile.Seller is null ? "BankOfferSell" : "OfferSell", tile.offerPrice, tile.Seller is null ? "-1" : tile.Seller.Index, "", "-1", tile.id, tile.OfferId),
+        logId = tile.OfferId,
+        tileId = tile.id,
+    };
+
+    static (int TileId, int Price)? ReadOffer(string line) =>
+        line.Split('*') is ["OfferSell", var price, _, _, _, var tile, _]
+        && int.TryParse(tile, CultureInfo.InvariantCulture, out var tileId) && int.TryParse(price, CultureInfo.InvariantCulture, out var amount)
+            ? (tileId, amount)
+            : null;
+
+    /// <summary>A device asks for these as soon as it shows the table.</summary>
+    void ListOffers(MatchSeat seat, string? requestId)
+    {
+        var messages = Board.Tiles.Where(tile => tile.IsOffered).Select(LineOf);
+        Send(seat, OpCodes.MatchLogGetResult, new { success = true, requestId, messages, bankOffersReady = Board.Tiles.Any(tile => tile.IsHeldByBank) });
+        NoteReady(seat);
+    }
+
+    void Offer(MatchSeat seat, string line, string? requestId)
+    {
+        var (tileId, price) = ReadOffer(line) ?? throw new Refusal(Refusal.InvalidRequest);
+        var tile = OwnTile(seat, tileId);
+        Require(tile is { isInLoan: false, HasAnyDevelopment: false, IsOffered: false }, MatchErrors.NotAllowed);
+        Require(price > 0 && Math.Abs(price - tile.value) <= TileFigures.OfferMargin, MatchErrors.PriceMismatch);
+        tile.Offer(seat, price, NewOfferId());
+        Send(seat, OpCodes.MatchLogAddResult, new { success = true, requestId });
+        SendAll(OpCodes.MatchLogEvent, new { @event = "added", messages = new[] { LineOf(tile) } });
+    }
+
+    void OfferByBank(MatchTile[] tiles)
+    {
+        if (tiles.Length == 0)
+            return;
+        foreach (var tile in tiles)
+            tile.GiveToBank(NewOfferId());
+        SendAll(OpCodes.MatchLogEvent, new { @event = "added", addedTileIds = tiles.Select(tile => tile.id), bankOffersReady = true, messages = tiles.Select(LineOf) });
+    }
+
+    /// <summary>It may have been bought meanwhile, of which the device hears anyway.</summary>
+    void TakeOfferBack(MatchSeat seat, MatchTile tile)
+    {
+        if (seat.IsPartnerOf(tile.Seller))
+            EndOffer(tile);
+    }
+
+    /// <summary>A device that doesn't hear of the end takes no further offer for the tile.</summary>
+    void EndOffer(MatchTile tile)
+    {
+        tile.EndOffer();
+        SendAll(OpCodes.MatchLogEvent, new { @event = "removed", tileId = tile.id });
+    }
+
+    /// <param name="seenPrice">What the buyer has agreed to, if the device says so.</param>
+    void BuyOffered(MatchSeat buyer, MatchTile tile, int? seenPrice, string? requestId)
+    {
+        var (seller, price) = (tile.Owner, tile.offerPrice);
+        Require(!buyer.IsBroke, MatchErrors.PlayerBroke);
+        Require(tile.IsOffered && seller != buyer, MatchErrors.OfferNotFound);
+        Require((seenPrice ?? price) == price, MatchErrors.PriceMismatch);
+        RequireMoney(buyer, price);
+        buyer.Wallet.Money -= price;
+        seller?.Wallet.Money += price;
+        tile.GiveTo(buyer);
+        SendAll(OpCodes.PurchaseTileResult, new
+        {
+            success = true,
+            requestId,
+            tileId = tile.id,
+            price,
+            buyerUserId = buyer.UserId,
+            buyerMoney = buyer.Wallet.Money,
+            sellerUserId = seller?.UserId,
+            sellerMoney = seller?.Wallet.Money,
+        });
+        EndOffer(tile);
+        host.Tell(new TileBought(this, buyer, tile, price, TileBought.Way.Offer));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Brelta.Server;
+
+// Paying, and what comes of not being able to.
+public sealed partial class LiveMatch
+{
+    const int BankruptciesBeforeDoubleRent = 2;
+
+    bool CanSpend(MatchSeat seat, int amount) => seat.Wallet.Money - (Auction?.PromisedBy(seat) ?? 0) >= amount;
+
+    void RequireMoney(MatchSeat seat, int amount) => Require(CanSpend(seat, amount), MatchErrors.InsufficientFunds);
+
+    /// <summary>These seats and their partners.</summary>
+    IEnumerable<MatchSeat> WalletsOf(MatchSeat seat, MatchSeat? other = null) => Seats.Where(each => each.IsPartnerOf(seat) || each.IsPartnerOf(other));
+
+    /// <summary>Gives how much there was to take.</summary>
+    static int Take(MatchSeat seat, int amount)
+    {
+        var paid = Math.Min(amount, seat.Wallet.Money);
+        seat.Wallet.Money -= paid;
+        return paid;
+    }
+
+    /// <summary>A payment that can't be declined, and that ends the turn.</summary>
+    /// <param name="creditor">None for the bank.</param>
+    void Collect(long opCode, int due, FlatKeys keys, MatchSeat? creditor = null)
+    {
+        var seat = Turn.Seat;
+        var paid = Take(seat, due);
+        creditor?.Wallet.Money += paid;
+        SendAll(opCode, FlatKeys.About(seat).With(keys).With("amount", paid).With(WalletsOf(seat, creditor)));
+        if (paid < due)
+            GoBroke(seat);
+        else
+            EndTurn();
+    }
+
+    /// <summary>A team shares its wallet, so it goes broke as one.</summary>
+    void GoBroke(MatchSeat debtor)
+    {
+        var rank = IsInTeams ? 2 : Solvent.Count();
+        foreach (var tile in Board.Tiles.Where(tile => debtor.IsPartnerOf(tile.Seller)))
+            EndOffer(tile);
+        MatchTile[] released = IsInTeams ? [] : [.. Board.Tiles.Where(tile => tile.Owner == debtor)];
+        foreach (var seat in WalletsOf(debtor))
+        {
+            (seat.IsBroke, seat.Rank, seat.IsInJail, seat.JailTurn, seat.IsInAutoMode) = (true, rank, false, 0, false);
+            SendAll(OpCodes.MatchStateSync, new { partial = "1", isBroke = "1", userId = seat.UserId, releasedTileIds = released.Select(tile => tile.id) });
+        }
+
+        OfferByBank(released);
+        if (Solvent.All(Solvent.First().IsPartnerOf))
+        {
+            Finish();
+            return;
+        }
+
+        Board.AreRentsDoubled = Seats.Count(seat => seat.IsBroke) >= BankruptciesBeforeDoubleRent;
+        Show(Pace.Bankruptcy + released.Length * Pace.TileToBank);
+        EndTurn();
+        debtor.Result = host.Reward(debtor);
+    }
+}

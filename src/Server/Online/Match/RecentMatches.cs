@@ -1,0 +1,87 @@
+namespace Brelta.Server;
+
+/// <summary>How a player who was away finds the way back into a match, or hears that it has ended.</summary>
+public sealed class RecentMatches : Feature
+{
+    const int RewardsWhileAway = 107;
+
+    /// <summary>Only the id is kept: a match is active as long as the server runs it, so none is after a stop.</summary>
+    [StoredAs("recent_match")]
+    sealed class Recent { public string? matchId; }
+
+    /// <summary>The running match that this player has a seat in and knows of.</summary>
+    public MatchRoom? ActiveFor(Account account) =>
+        Get<Matches>().Find(account.Own<Recent>().matchId) is { Match.Phase: not MatchPhase.Over } room ? room : null;
+
+    [On]
+    void Remember(MatchStarting starting)
+    {
+        foreach (var seat in starting.Match.Seats.Where(seat => !seat.IsBot))
+            Accounts[seat.UserId].Own<Recent>().matchId = starting.Match.Id;
+    }
+
+    [On]
+    void Tell(GameInfoAsked asked)
+    {
+        if (asked.Account.Own<Recent>().matchId is not { } matchId)
+            return;
+        var room = ActiveFor(asked.Account);
+        var order = room?.Match.Seats.Select(seat => seat.UserId);
+        asked.Info["recentMatch"] = ServerJson.Tree(room is null ? new { matchId, matchState = "finished" } : new
+        {
+            matchId,
+            matchState = "active",
+            playerIds = order,
+            playersData = new { players = room.PlayerEntries },
+            gameMode = $"{room.Match.Mode}",
+            turnOrderUserIds = order,
+            serverTurnOrchestration = true,
+        });
+    }
+
+    [Call("clear_recent_match")]
+    static void Clear(Request request) => Forget(request.Account, request.TextOrNone("match_id").OrNone());
+
+    /// <param name="matchId">None for whichever it is.</param>
+    static void Forget(Account account, string? matchId)
+    {
+        var recent = account.Own<Recent>();
+        if ((matchId ?? recent.matchId) == recent.matchId)
+            recent.matchId = null;
+    }
+
+    [On]
+    void Forget(SeatLeft left)
+    {
+        Forget(Accounts[left.Seat.UserId], left.Match.Id);
+        SendUntoldReward(left.Match, left.Seat);
+    }
+
+    [On]
+    void Close(MatchEnded ended)
+    {
+        foreach (var seat in ended.Match.Seats.Where(seat => seat.IsStillIn))
+        {
+            if (seat.IsConnected)
+                Forget(Accounts[seat.UserId], ended.Match.Id);
+            SendUntoldReward(ended.Match, seat);
+        }
+    }
+
+    void SendUntoldReward(LiveMatch match, MatchSeat seat)
+    {
+        if (seat is not { KnowsResult: false, Result: { } row })
+            return;
+        seat.KnowsResult = true;
+        Notices.Send(seat.UserId, RewardsWhileAway, "Match rewards", new
+        {
+            type = "authoritative_match_offline_rewards",
+            success = true,
+            match_id = match.Id,
+            rank = seat.Rank,
+            game_mode = $"{match.Mode}",
+            rewards = row["rewards"],
+            result = row,
+        });
+    }
+}

@@ -1,0 +1,33 @@
+namespace Brelta.Server;
+
+/// <summary>What a match is waiting for.</summary>
+public enum MatchPhase
+{
+    /// <summary>For the people who were matched to join.</summary>
+    Players,
+
+    /// <summary>For their devices to show the table.</summary>
+    Ready,
+
+    JailChoice,
+    Roll,
+
+    /// <summary>The die lies; it can still be rolled again.</summary>
+    Walk,
+
+    /// <summary>The pawn is on its way.</summary>
+    Landing,
+
+    Purchase,
+    UtilityDie,
+    Rent,
+    Tax,
+    Card,
+    Auction,
+
+    /// <summary>Nothing is left to decide; the devices are still showing what happened.</summary>
+    NextTurn,
+
+    /// <summary>For nothing any more: it was played out or given up.</summary>
+    Over,
+}

@@ -1,0 +1,54 @@
+namespace Brelta.Server;
+
+/// <summary>A tile in a match that the server runs.</summary>
+public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
+{
+    public MatchSeat? Owner { get; set; }
+
+    /// <summary>It was a broke seat's. The bank takes its rent, and sells it to whoever asks.</summary>
+    public bool IsHeldByBank { get; private set; }
+
+    /// <summary>None for an offer of the bank.</summary>
+    public MatchSeat? Seller { get; private set; }
+
+    public string? OfferId { get; private set; }
+
+    public bool IsAuctionTile { get; set; }
+
+    public bool IsTourismEntered { get; set; }
+
+    public bool IsFree => tileType.IsPurchasable() && Owner is null && !IsHeldByBank;
+
+    public bool IsOffered => offerPrice > 0;
+
+    public TileSnapshot Snapshot => new()
+    {
+        TileId = id,
+        IsAuctionCandidate = IsAuctionTile,
+        Owner = Owner?.Index ?? (IsHeldByBank ? TileSnapshot.BankOwner : TileSnapshot.NoOwner),
+        HouseCount = houseCount,
+        HasHotel = hasHotel,
+        HasDiscount = hasDiscount,
+        OfferPrice = offerPrice,
+        IsInLoan = isInLoan,
+        IsTourismEntered = IsTourismEntered,
+    };
+
+    public bool ChargesRentOf(MatchSeat visitor) => !isInLoan && (IsHeldByBank || Owner is not null && !Owner.IsPartnerOf(visitor));
+
+    public void GiveTo(MatchSeat owner)
+    {
+        (Owner, IsHeldByBank, IsAuctionTile, hasDiscount) = (owner, false, false, false);
+        EndOffer();
+    }
+
+    public void GiveToBank(string offerId)
+    {
+        (Owner, IsHeldByBank, houseCount, hasHotel, isInLoan) = (null, true, 0, false, false);
+        Offer(seller: null, value, offerId);
+    }
+
+    public void Offer(MatchSeat? seller, int price, string offerId) => (Seller, offerPrice, OfferId) = (seller, price, offerId);
+
+    public void EndOffer() => (Seller, offerPrice, OfferId) = (null, 0, null);
+}

@@ -1,0 +1,11 @@
+namespace Brelta.Server;
+
+/// <summary>A way that a pawn is to walk.</summary>
+/// <param name="CardId">Of the card that waits at its end, if one does.</param>
+public sealed record PawnMove(int From, int Steps, MatchTile To, bool IsByCard, int? CardId)
+{
+    /// <summary>Ending on Go counts.</summary>
+    public bool PassesGo => To.id < From;
+
+    public ChanceCardData? Card => CardId is { } id ? DeckData.Shipped.Cards[id] : null;
+}

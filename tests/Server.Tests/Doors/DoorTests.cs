@@ -1,0 +1,129 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using Nakama;
+
+namespace Brelta.Server.Tests;
+
+public sealed class DoorTests : IDisposable
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server-");
+    readonly List<string> reports = [];
+
+    public void Dispose()
+    {
+        folder.Delete(recursive: true);
+        Assert.Empty(reports);
+    }
+
+    async Task<RunningServer> Start() => (await RunningServer.TryStart(folder.FullName, new IPEndPoint(IPAddress.Loopback, 0), reports.Add))!;
+
+    static Nakama.Client ClientOf(Uri address) => new(address, "", new HttpRequestAdapter(new HttpClient()));
+
+    static async Task<string[]> Journey(IClient client, ISocketAdapter wire, Func<Action<GameServer>, Task> inServer, Action stopServer)
+    {
+        var (pushed, lost) = (new TaskCompletionSource<IApiNotification>(), new TaskCompletionSource());
+        var session = await client.AuthenticateDeviceAsync("the-travellers-device");
+        var socket = Nakama.Socket.From(client, wire);
+        socket.ReceivedNotification += pushed.SetResult;
+        socket.Closed += _ => lost.TrySetResult();
+        await socket.ConnectAsync(session, appearOnline: true);
+        var paid = JsonNode.Parse((await socket.RpcAsync("secure_deduct_player_info", """{"deltas":{"gem":-4}}""")).Payload)!;
+        var refused = await client.RpcAsync(session, "update_reroll", """{"amount":-1}""");
+        var unknown = await Assert.ThrowsAsync<ApiResponseException>(() => client.AuthenticateCustomAsync("nobody at all", create: false));
+        await inServer(server => server.At(server.Now.AddSeconds(0.05), () => server.Notices.Send(session.UserId, 1002, "سلام")));
+        var notice = await pushed.Task;
+        var listed = (await client.ListNotificationsAsync(session, 10)).Notifications.Single();
+        stopServer();
+        await lost.Task;
+        return [$"{paid["updated_metadata"]!["gem"]}", refused.Payload, $"{unknown.StatusCode} {unknown.Message}", notice.Subject, $"{listed.Id == notice.Id}"];
+    }
+
+    [Fact]
+    public async Task AJourneyIsTheSameThroughBothDoors()
+    {
+        string[] expected = ["26", """{"success":false,"error":"INSUFFICIENT_TICKET"}""", "404 User account not found.", "سلام", "True"];
+        using (var world = new World())
+        {
+            var bare = new BareClient(world, "traveller");
+            Assert.Equal(expected, world.Wait(() => Journey(bare.Client, bare.Line.NewSocket(), work =>
+            {
+                world.Do(work);
+                return Task.CompletedTask;
+            }, world.StopServer)));
+        }
+
+        using var real = await Start();
+        Assert.Equal(expected, await Journey(ClientOf(real.Address), new WebSocketStdlibAdapter(), work => real.Do(server =>
+        {
+            work(server);
+            return true;
+        }), real.Dispose).WaitAsync(patience));
+    }
+
+    [Theory]
+    [InlineData(GameServer.LargestFrame + 1, """{"cid":"1","status_update":{}}""", "1009 ")]
+    [InlineData(100_000, "{}", "1009 ")]
+    [InlineData(0, "{cut", "1000 received malformed payload")]
+    [InlineData(0, """{"status_update":{"mood":"fine"}}""", "1000 received malformed payload")]
+    [InlineData(GameServer.LargestFrame, """{"cid":"1","status_update":{}}""", """{"cid":"1"}""")]
+    public async Task ABadFrameClosesTheRealSocket(int size, string frame, string outcome)
+    {
+        using var server = await Start();
+        using var limit = new CancellationTokenSource(patience);
+        var session = await ClientOf(server.Address).AuthenticateDeviceAsync("a-careless-device");
+        using var socket = new ClientWebSocket();
+        await socket.ConnectAsync(new Uri($"ws://{server.Address.Authority}/ws?token={session.AuthToken}"), limit.Token);
+        await socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(frame.PadRight(size)), WebSocketMessageType.Text, endOfMessage: true, limit.Token);
+        var buffer = new byte[100];
+        var answer = await socket.ReceiveAsync(buffer, limit.Token);
+        Assert.Equal(outcome, answer.CloseStatus is { } code ? $"{(int)code} {answer.CloseStatusDescription}" : System.Text.Encoding.UTF8.GetString(buffer, 0, answer.Count));
+    }
+
+    [Fact]
+    public async Task OnlyItsOwnWebFilesAreServed()
+    {
+        using var server = await Start();
+        using var web = new HttpClient { BaseAddress = server.Address };
+        Assert.Equal("PNG"u8.ToArray(), (await web.GetByteArrayAsync("web/ad.png"))[1..4]);
+        Assert.Equal(HttpStatusCode.NotFound, (await web.GetAsync("web/..%2Fgame-info.json")).StatusCode);
+    }
+
+    [Fact]
+    public async Task ASecondWindowFindsTheServerAndRunsItWhenTheFirstHasClosed()
+    {
+        using var second = new LocalServer(folder.FullName, port: 0, reports.Add);
+        ISession session;
+        using (var first = new LocalServer(folder.FullName, port: 0, reports.Add))
+        {
+            var address = await first.Reach();
+            Assert.Equal(address, await second.Reach());
+            session = await ClientOf(address).AuthenticateDeviceAsync("the-second-window");
+        }
+
+        Assert.Equal(session.UserId, (await ClientOf(await second.Reach()).GetAccountAsync(session)).User.Id);
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder.FullName, "tokens.key")));
+    }
+
+    [Fact]
+    public async Task AStrangerOnThePortIsNotTakenForTheServer()
+    {
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        using var server = new LocalServer(folder.FullName, ((IPEndPoint)stranger.LocalEndpoint).Port, reports.Add);
+        await Assert.ThrowsAsync<PortTakenException>(server.Reach);
+        stranger.Stop();
+        await server.Reach();
+    }
+
+    [Fact]
+    public async Task AKilledServerHasKeptAllThatItAnswered()
+    {
+        using var trial = new KillTrial(seed: 1);
+        Assert.Empty(await trial.KillOnce());
+        Assert.Empty(await trial.KillOnce());
+    }
+}

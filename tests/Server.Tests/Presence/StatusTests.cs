@@ -1,0 +1,36 @@
+namespace Brelta.Server.Tests;
+
+public sealed class StatusTests
+{
+    [Fact]
+    public void AFollowerHearsEveryChangeOfEverySocket()
+    {
+        using var world = new World();
+        var follower = world.NewClient();
+        var (sara, second) = (new BareClient(world, "sara").LogIn(), new BareClient(world, "sara").LogIn());
+        Assert.Equal(["+"], Heard(follower));
+        Assert.Equal("{}", follower.Ask("status_follow", new { user_ids = new[] { sara.UserId } })["status"]!.ToJsonString());
+        Assert.Equal("""{"code":3,"message":"Invalid user identifier"}""", follower.Ask("status_follow", """{"user_ids":["bot_1"]}""")["error"]!.ToJsonString());
+
+        sara.Connect(appearOnline: false);
+        Assert.False(IsOnline());
+        world.Wait(() => sara.Socket.UpdateStatusAsync("online"));
+        world.Wait(() => sara.Socket.UpdateStatusAsync("online"));
+        second.Connect();
+        Assert.Equal(2, world.Wait(() => follower.Socket.FollowUsersAsync([sara.UserId])).Presences.Count());
+        sara.Line.Cut();
+        Assert.True(IsOnline());
+        world.Wait(() => second.Socket.UpdateStatusAsync(null));
+        Assert.False(IsOnline());
+        Assert.Equal(["+online", "+online -online", "+", "-online", "-"], Heard(follower));
+
+        world.Wait(() => follower.Socket.UnfollowUsersAsync([sara.UserId]));
+        world.Wait(() => second.Socket.UpdateStatusAsync("ingame"));
+        Assert.Empty(Heard(follower));
+
+        bool IsOnline() => follower.Http($"GET /v2/user?ids={sara.UserId}")["users"]![0]!["online"] is not null;
+    }
+
+    static IEnumerable<string> Heard(BareClient client) => client.Take("status_presence_event").Select(change =>
+        string.Join(' ', change.AsObject().Select(side => $"{(side.Key == "joins" ? '+' : '-')}{side.Value![0]!["status"]}")));
+}
