@@ -12,11 +12,4 @@ static class AwaitedByRewards
     public static Task UpdatePassButton(this HomePanel home, bool forceFetch) => Task.CompletedTask;
 
     public static Task RefreshPlayerInfoAsync(this HomePanel home, bool refreshBoosterStatus) => Task.CompletedTask;
-
-    // AWAITS shop: what is barred abroad, collections, and the store's packs.
-    public static Task<int> ResolveForeignSafeCosmeticIdAsync(this AllData data, CosmeticItemKind kind, int id, bool showLoading) => Task.FromResult(id);
-
-    public static Task RecheckCollectionCompletionAsync(this AllData data, bool allowFetch) => Task.CompletedTask;
-
-    public static Task<StoreItemPacks?> FetchStoreItems(this AllData data) => Task.FromResult<StoreItemPacks?>(null);
 }

@@ -11,8 +11,8 @@ public sealed class RewardPath : ScrollView
     /// <param name="beyond">How much more is seen below it, as a share of its height.</param>
     public void ScrollToTargetSmooth(Node step, float beyond = 0)
     {
-        Host.Arrange();
-        ScrollTo(Padding.Size.Y + step.Bounds.Bottom + step.Size.Y * beyond - Size.Y, 0.6, Ease.InOutQuad);
+        var bottom = Steps.FromScreen(step.ScreenRect.Center).Y + step.Size.Y * (0.5f + beyond);
+        ScrollTo(Padding.Size.Y + bottom - Size.Y, 0.6, Ease.InOutQuad);
     }
 
     protected override void Draw(Painter painter) => painter.Fill(Area, Background.Home, Look.RowRadius);

@@ -41,7 +41,7 @@ public sealed class BoosterPopup : Popup
         {
             var packs = await Await(allData.FetchStoreItems());
             RefreshBoosterStatus(await Await(allData.GetBoosterStatus()));
-            foreach (var pack in BoosterEntryUI.Shown(packs?.boosterPacks))
+            foreach (var pack in BoosterEntryUI.Shown(packs.boosterPacks))
                 boosterSectionPanel.Add(new BoosterEntryUI(pack));
             return packs;
         }));

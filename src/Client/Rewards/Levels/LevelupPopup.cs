@@ -42,7 +42,7 @@ public sealed class LevelupPopup : Popup
         });
     }
 
-    static Node? TrailTarget => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.Find<ProgressBar>();
+    static Node? TrailTarget => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.Find<XPHolder>();
 
     /// <summary>A good moment to ask for a good rating.</summary>
     public override void OnClose()

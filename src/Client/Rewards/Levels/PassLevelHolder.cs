@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>One level of the pass: its number on the way, beside what it brings.</summary>

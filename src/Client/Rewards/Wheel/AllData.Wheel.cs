@@ -26,6 +26,6 @@ public sealed partial class AllData
         if (grant?.inventory is not { } owned)
             return;
         inventory = owned;
-        Host.Current.Run(() => this.RecheckCollectionCompletionAsync(true));
+        Host.Run(() => RecheckCollectionCompletionAsync());
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>The wheel in its rim, under the pointer. Its slices follow each other against the clock, in every language.</summary>

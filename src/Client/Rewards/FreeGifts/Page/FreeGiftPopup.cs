@@ -61,7 +61,7 @@ public sealed class FreeGiftPopup : Popup
         {
             Log.Warning(Name, $"FreeGiftPopup UpdateValues failed: {error.Message}");
         }
-        await ShowConnectionErrorAndRetry();
+        ShowConnectionErrorAndRetry();
     }
 
     void Show(AllDailyGiftsUpdateData taken, PlayerInfo? player, TicketInventory tickets)
@@ -78,9 +78,6 @@ public sealed class FreeGiftPopup : Popup
         itemsCover.Lift();
     }
 
-    static async Task ShowConnectionErrorAndRetry()
-    {
-        if (ClientCoordinator.Instance is { } coordinator && await coordinator.OpenConnectionErrorPopup() is { } popup)
-            popup.ShowError(LocalizationManager.Get("common.connection_error_please_try_again"), () => _ = ServiceLocator.Get<ConnectionService>().Connect());
-    }
+    static void ShowConnectionErrorAndRetry() => ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(
+        LocalizationManager.Get("common.connection_error_please_try_again"), () => Run(ServiceLocator.Get<ConnectionService>().Connect));
 }
