@@ -1,0 +1,101 @@
+using System.Text;
+using Brelta.Client;
+using Brelta.Rules;
+using Nakama;
+
+namespace Brelta.Testbed;
+
+/// <summary>
+/// Watches one game in an online match. A start of turn would put right whatever is wrong, so it looks just before: wallets,
+/// pawns and tiles must equal the server's already, and every payment of the turn must have been shown once.
+/// </summary>
+public sealed class TableAudit(Device game)
+{
+    static readonly Dictionary<long, logType> lineOf = new()
+    {
+        [OpCodes.BuyTile] = logType.Purchase,
+        [OpCodes.RentTile] = logType.Rent,
+        [OpCodes.PayTax] = logType.Tax,
+        [OpCodes.BreakWithMoney] = logType.JailBreak,
+        [OpCodes.PassGo] = logType.GoReward,
+        [OpCodes.PayForChance] = logType.LooseMoneyByChance,
+        [OpCodes.RecieveForChance] = logType.GetMoneyByChance,
+        [OpCodes.MoveForChance] = logType.MoveByChance,
+        [OpCodes.AuctionResolved] = logType.Auction,
+        [OpCodes.BuildHouse] = logType.BuildBuilding,
+        [OpCodes.BuildHotel] = logType.BuildBuilding,
+        [OpCodes.SellDevelopment] = logType.SellBuilding,
+        [OpCodes.PutTileInLoan] = logType.PutTileInLoan,
+        [OpCodes.PayLoan] = logType.PayTileLoan,
+        [OpCodes.PurchaseTileResult] = logType.Trade,
+    };
+
+    readonly List<logType> told = [], shown = [];
+    ISocket? socket;
+    LogManager? log;
+
+    /// <summary>The game has missed a part of this turn, so the next start of turn may well heal something.</summary>
+    bool wasAway;
+
+    /// <summary>A payment that breaks a seat has no line of its own.</summary>
+    bool sawBankruptcy;
+
+    public List<string> Faults { get; } = [];
+
+    public int TurnsChecked { get; private set; }
+
+    /// <summary>To be called now and then: a game gets a new socket with every connect, and a new log with every match.</summary>
+    public void Follow()
+    {
+        if (game.Get<NakamaConnection>().Socket is { } present && present != socket)
+        {
+            socket = present;
+            present.ReceivedMatchState += Hear;
+        }
+
+        if (LogManager.Instance is { } current && current != log)
+        {
+            log = current;
+            current.Added += line => shown.Add(line.Type);
+        }
+    }
+
+    void Hear(IMatchState message)
+    {
+        var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
+        if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false")
+            told.Add(line);
+        sawBankruptcy |= keys.ContainsKey("isBroke");
+        wasAway |= keys.ContainsKey("reconnectSnapshot");
+        if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))
+            return;
+        if (!wasAway && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
+        {
+            TurnsChecked++;
+            Faults.AddRange(Differences(match, keys).Concat(MiscountedLines()).Select(fault => $"{game.World.Seconds:0.00} s, {game.Name}: {fault}"));
+        }
+
+        (wasAway, sawBankruptcy) = (false, false);
+        told.Clear();
+        shown.Clear();
+    }
+
+    static IEnumerable<string> Differences(GameManager match, JsonObject server)
+    {
+        foreach (var (key, value) in match.boardManager!.GetTileData().Where(tile => tile.Value != (string?)server[tile.Key]))
+            yield return $"{key} is {value}, on the server {server[key]}";
+        foreach (var seat in match.playerList)
+        {
+            SeatSnapshot.TryRead((string?)server[SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, 0)], out var wanted);
+            var own = seat.Describe();
+            if (own.Money != wanted.Money || own.IsBroke != wanted.IsBroke || !own.IsBroke && (own.PawnTileId, own.IsInJail, seat.isMoving) != (wanted.PawnTileId, wanted.IsInJail, false))
+                yield return $"{seat.GetThisPlayerUserId} is {own.Value}{(seat.isMoving ? " and walking" : "")}, on the server {wanted.Value}";
+        }
+    }
+
+    IEnumerable<string> MiscountedLines() =>
+        from type in lineOf.Values.Distinct()
+        let times = (Told: told.Count(line => line == type), Shown: shown.Count(line => line == type))
+        where times.Shown > times.Told || times.Shown < times.Told && !sawBankruptcy
+        select $"{type} happened {times.Told} times and was shown {times.Shown} times";
+}
