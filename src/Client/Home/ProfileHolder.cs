@@ -10,7 +10,7 @@ public sealed class ProfileHolder : Node
     readonly Avatar avatarHolder;
     readonly TextPrefab nameText = new(fontSize: 40) { Weight = Weight.Bold, Color = Color.White, Grow = 1, MinFontSize = Look.Tiny };
     readonly Image logo = new() { Width = 64, Height = 64 };
-    readonly Strip banner = new();
+    readonly Strip banner = new() { Fit = Fit.Cover, Radius = BannerHeight / 2 };
 
     /// <summary>Counts the fills: what a fill loaded is dropped when a newer one has begun.</summary>
     int setDataGeneration;
@@ -42,7 +42,7 @@ public sealed class ProfileHolder : Node
         Add(banner, avatarHolder);
     }
 
-    /// <summary>In a match. What a player never chose then comes from the seat, or several would look alike.</summary>
+    /// <summary>In a match. Bots and guests of this device then take their looks from the seat.</summary>
     public (int Index, PlayerColorType Color)? Seat { get; set; }
 
     public void SetData(PlayerInfo? player) => Run(() => SetDataAsync(player));
@@ -57,17 +57,17 @@ public sealed class ProfileHolder : Node
 
         var generation = ++setDataGeneration;
         ApplyDisplayName(generation, player.playerName);
-        var avatar = AllData.GetSingleConfig(CosmeticItemKind.avatars, player.current_avatar);
-        var frame = AllData.GetSingleConfig(CosmeticItemKind.frames, player.current_frame);
-        var newBanner = AllData.GetSingleConfig(CosmeticItemKind.banners, player.current_banner);
-        var newLogo = AllData.GetSingleConfig(CosmeticItemKind.logos, player.current_logo);
+        var avatar = LookOf(CosmeticItemKind.avatars, player.current_avatar);
+        var frame = LookOf(CosmeticItemKind.frames, player.current_frame);
+        var newBanner = LookOf(CosmeticItemKind.banners, player.current_banner);
+        var newLogo = LookOf(CosmeticItemKind.logos, player.current_logo);
         await Task.WhenAll(avatar, frame, newBanner, newLogo);
         if (IsDestroyed || generation != setDataGeneration)
             return;
 
         Show(avatar.Result, frame.Result, newBanner.Result, newLogo.Result);
-        if (Seat is { } seat)
-            ShowSeat(seat.Index, Tone.Of(seat.Color), player);
+        if (Seat is { } seat && player.WearsSeatSign())
+            ShowSeat(seat.Index, Tone.Of(seat.Color));
         avatarHolder.Level = player.level > 0 ? player.level : null;
         ApplyDisplayName(generation, player.playerName);
     }
@@ -76,33 +76,31 @@ public sealed class ProfileHolder : Node
     public async Task SetCosmeticPreviewAsync(int avatarId, int frameId, int bannerId, int logoId, bool clearName)
     {
         Show(
-            await AllData.GetSingleConfig(CosmeticItemKind.avatars, avatarId),
-            await AllData.GetSingleConfig(CosmeticItemKind.frames, frameId),
-            await AllData.GetSingleConfig(CosmeticItemKind.banners, bannerId),
-            await AllData.GetSingleConfig(CosmeticItemKind.logos, logoId));
+            await LookOf(CosmeticItemKind.avatars, avatarId),
+            await LookOf(CosmeticItemKind.frames, frameId),
+            await LookOf(CosmeticItemKind.banners, bannerId),
+            await LookOf(CosmeticItemKind.logos, logoId));
         avatarHolder.Level = null;
         if (clearName)
             nameText.SetText("");
     }
 
+    static Task<CosmeticConfig?> LookOf(CosmeticItemKind kind, int id) => ServiceLocator.Get<AllData>().GetSingleConfig(kind, id, showLoading: false);
+
     void Show(CosmeticConfig? avatar, CosmeticConfig? frame, CosmeticConfig? newBanner, CosmeticConfig? newLogo)
     {
         avatarHolder.Face.Picture = avatar?.face;
-        avatarHolder.Ring = frame?.Color.Bottom ?? Look.Gold;
-        banner.Color = newBanner?.Color ?? Look.Glass;
+        avatarHolder.WearFrame(frame);
+        (banner.Picture, banner.Color) = (newBanner?.face, Look.Glass);
         logo.Picture = newLogo?.face;
         logo.Active = logo.Picture is not null;
     }
 
-    void ShowSeat(int index, Tone tone, PlayerInfo player)
+    void ShowSeat(int index, Tone tone)
     {
-        const int NeverChosen = CosmeticForeignAvailability.DefaultCosmeticId;
-        if (player.current_avatar <= NeverChosen)
-            avatarHolder.Face.Picture = Pawn.SignOf(index);
-        if (player.current_banner <= NeverChosen)
-            banner.Color = tone.Edge;
-        if (player.current_logo <= NeverChosen)
-            logo.Active = false;
+        avatarHolder.Face.Picture = Pawn.SignOf(index);
+        (banner.Picture, banner.Color) = (null, tone.Edge);
+        logo.Active = false;
     }
 
     public void Clear()
@@ -133,7 +131,7 @@ public sealed class ProfileHolder : Node
             pendingDisplayName = null;
     }
 
-    sealed class Strip : Node
+    sealed class Strip : Image
     {
         public Brush Color { get; set { field = value; Redraw(); } } = Look.Glass;
 
@@ -141,6 +139,7 @@ public sealed class ProfileHolder : Node
         {
             painter.Fill(Area, Color, Size.Y / 2);
             painter.Fill(Area, Look.DeepNight.Fade(0.45f), Size.Y / 2);
+            base.Draw(painter);
         }
     }
 }

@@ -40,7 +40,7 @@ public sealed class GameShopPopupSticker : Popup
         }
 
         buy.Interactable = false;
-        if (!await data.BuyCosmeticItem(kind, item.id))
+        if (!(await data.BuyCosmeticItem(kind, item.id, item.name, item.englishTitle, item.price_kind, item.price)).Success)
         {
             TextCautionNotif.instance?.ShowError(LocalizationManager.Get("shop.purchase_failed"));
             buy.Interactable = true;

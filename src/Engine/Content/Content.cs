@@ -31,6 +31,14 @@ public sealed class Content
         return picture;
     }
 
+    /// <summary>A picture that is drawn in code, once for each name.</summary>
+    public Picture Picture(string name, Vector2 size, Action<Painter> draw)
+    {
+        if (!pictures.TryGetValue(name, out var picture))
+            pictures[name] = picture = Engine.Picture.Drawn(size, draw);
+        return picture;
+    }
+
     static Picture? LoadPicture(string name)
     {
         if (pictureFile.Value.Find(name) is not { } bytes)

@@ -10,6 +10,9 @@ public sealed partial class Painter
 
     readonly PictureCache pictures = new();
 
+    /// <summary>It draws a picture that will be shown at any size, so finished pixels would blur.</summary>
+    internal bool KeepsShapes { get; init; }
+
     /// <summary>Draws a picture as large as fits into the rectangle, in its middle.</summary>
     /// <param name="tint">Draws it as a silhouette of this colour.</param>
     public void Picture(Picture picture, Rect rect, Color? tint = null, float alpha = 1, bool grey = false)
@@ -33,7 +36,7 @@ public sealed partial class Painter
     void Draw(Picture picture, float scale, Vector2 place, int steps)
     {
         Canvas.Save();
-        if (!DrawKept(picture, scale, place, steps))
+        if (KeepsShapes || !DrawKept(picture, scale, place, steps))
         {
             Canvas.Translate(place.X, place.Y);
             Canvas.Scale(scale);

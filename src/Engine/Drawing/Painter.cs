@@ -109,7 +109,22 @@ public sealed partial class Painter : IDisposable
         Canvas.ClipRoundRect(shape, antialias: true);
     }
 
+    public void Clip(Shape shape)
+    {
+        Canvas.Save();
+        Canvas.ClipPath(shape.Path, antialias: true);
+    }
+
     public void EndClip() => Canvas.Restore();
+
+    /// <summary>Draws moved, turned, scaled or slanted.</summary>
+    public void Through(Matrix3x2 matrix, Action draw)
+    {
+        Canvas.Save();
+        Canvas.Concat(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
+        draw();
+        Canvas.Restore();
+    }
 
     (float Across, float Down) PixelsPerUnit
     {

@@ -10,4 +10,13 @@ public sealed class Picture(SKPicture shapes, Vector2 size)
 
     /// <summary>Its own size; only the proportion matters to those who draw it.</summary>
     public Vector2 Size { get; } = size;
+
+    /// <summary>Keeps what is drawn from (0, 0) to the size.</summary>
+    internal static Picture Drawn(Vector2 size, Action<Painter> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        using var painter = new Painter { Canvas = recorder.BeginRecording(new SKRect(0, 0, size.X, size.Y)), KeepsShapes = true };
+        draw(painter);
+        return new Picture(recorder.EndRecording(), size);
+    }
 }

@@ -14,7 +14,7 @@ public partial class BoardManager : Node
     public Node? boardSpawnParent;
 
     /// <summary>The board that the person at this device has chosen to play on.</summary>
-    public CosmeticConfig? boardConfig;
+    public BoardConfig? boardConfig;
     readonly BoardUI boardUI;
 
     public readonly ChanceCardManager chanceCardManager;
@@ -35,7 +35,7 @@ public partial class BoardManager : Node
         chanceCardManager = Add(new ChanceCardManager { Place = Place.Center(ChanceCard.Width, ChanceCard.Height, -178, 62) });
     }
 
-    public void Initialize(bool canSpendGem, GameDifficulty difficulty, CosmeticConfig? localBoardConfig = null)
+    public void Initialize(bool canSpendGem, GameDifficulty difficulty, BoardConfig? localBoardConfig = null)
     {
         authoritativeLoanByTileId.Clear();
         SpawnBoard(difficulty);

@@ -40,6 +40,16 @@ public partial class GameManager
             BeginWithoutDoors();
     }
 
+    /// <summary>The buttons around the board are in its style.</summary>
+    void DressButtons(BoardConfig? board)
+    {
+        if (board is null)
+            return;
+        thisPlayer?.thisPlayerUI?.WearBoard(board);
+        if (GameUICache.TryGet<MenuPanel>(out var menu))
+            menu.Find<GameSettingOpenButton>()?.Restyle(board.settingIconSprite, board.Buttons);
+    }
+
     public void StartGame()
     {
         GameUICache.ResetMatchEntryUiGates();
@@ -50,7 +60,7 @@ public partial class GameManager
         activePlayerCount = configs.Count;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         var board = boardManager ?? throw new InvalidOperationException("A match needs a board.");
-        board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty);
+        board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty, configs.ElementAtOrDefault(thisPlayerIndex)?.boardConfig);
 
         LeaveOutUnusedSeats();
         for (var i = 0; i < playerList.Count; i++)
@@ -58,6 +68,7 @@ public partial class GameManager
         thisPlayer = playerList[thisPlayerIndex];
         GiveTeamsTheirMoney();
         ConfigureModeHud();
+        DressButtons(board.boardConfig);
         auctionManager?.Initialize(this, board, playerList, isOnline);
         TakeOverServerStart();
         // Complete before the doors open on it.

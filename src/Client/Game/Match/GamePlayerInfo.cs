@@ -26,6 +26,15 @@ public sealed class GamePlayerInfo
     /// <summary>The wallet. In a two-against-two match both seats of a side hold the whole wallet of the side.</summary>
     public int money;
 
+    // What the player wears; none for the bank.
+    public AvatarConfig? avatarConfig;
+    public PawnConfig? pawnConfig;
+    public LogoConfig? logoConfig;
+    public BannerConfig? bannerConfig;
+    public FrameConfig? frameConfig;
+    public DiceConfig? diceConfig;
+    public BoardConfig? boardConfig;
+
     /// <summary>All sticker packs of the game.</summary>
     public IReadOnlyList<PicStickerPackConfig> picStickerConfigList = [];
     public IReadOnlyList<TextStickerPackConfig> textStickerConfigList = [];

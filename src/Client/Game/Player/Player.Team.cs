@@ -32,6 +32,7 @@ public partial class Player
     void ShowColor()
     {
         pawn.ShowSeat();
+        dice.UpdateUI(config.diceConfig);
         dice.Color = Look.Of(config.playerColorType);
         playerDisplay.Live()?.UpdateUI(config);
     }

@@ -23,4 +23,9 @@ public sealed class CosmeticCollectionStorageDto
     public string LocalizedName => ShopNames.FromCosmeticsTable(localization_key)
         ?? ShopNames.FromTable(localization_key, table: null)
         ?? ShopNames.Pick(name, name_fa, name_en, englishTitle);
+
+    public bool IsCompleteIn(PlayerInventory owned) =>
+        owned.Of(CosmeticItemKind.frames).Contains(frameId) && owned.Of(CosmeticItemKind.banners).Contains(bannerId) && owned.Of(CosmeticItemKind.logos).Contains(logoId);
+
+    public bool IsClaimedIn(PlayerInventory owned) => owned.Of(CosmeticItemKind.avatars).Contains(avatarId);
 }

@@ -18,20 +18,25 @@ public sealed class GameAvatarHolder(float size = 140) : Avatar(null, size)
         Ring = Look.Of(isBank ? PlayerColorType.None : avatarColorOverride ?? seat.playerColorType);
         nameText.SetPlayerText(isBank ? LocalizationManager.Get("game.bank") : seat.playerInfo.playerName);
         var picture = isBank ? Host.Content.Picture("bank") : await PictureOf(seat);
-        if (fill == fills)
-            Face.Picture = picture;
+        var frame = isBank || seat.playerInfo.WearsSeatSign() ? null : seat.frameConfig ?? await LookOf(CosmeticItemKind.frames, seat);
+        if (fill != fills)
+            return;
+        Face.Picture = picture;
+        WearFrame(frame);
     }
 
-    /// <summary>The first avatar, which everybody has, is the sign of the seat: else players who never chose one would look alike.</summary>
-    static async Task<Picture?> PictureOf(GamePlayerInfo seat) => seat.playerInfo.current_avatar > CosmeticForeignAvailability.DefaultCosmeticId
-        ? (await AllData.GetSingleConfig(CosmeticItemKind.avatars, seat.playerInfo.current_avatar))?.face
-        : Pawn.SignOf(seat.playerIndex);
+    static async Task<Picture?> PictureOf(GamePlayerInfo seat) =>
+        seat.playerInfo.WearsSeatSign() ? Pawn.SignOf(seat.playerIndex) : (seat.avatarConfig ?? await LookOf(CosmeticItemKind.avatars, seat))?.face;
+
+    static Task<CosmeticConfig?> LookOf(CosmeticItemKind kind, GamePlayerInfo seat) =>
+        ServiceLocator.Get<AllData>().GetSingleConfig(kind, seat.playerInfo.Equipped(kind), showLoading: false);
 
     public void Clear()
     {
         fills++;
         Ring = Look.Grey;
         Face.Picture = null;
+        Frame = null;
         nameText.SetText("");
     }
 }

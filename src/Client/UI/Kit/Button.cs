@@ -49,8 +49,13 @@ public class Button : Pressable
     /// <summary>Gives it another meaning.</summary>
     public void Become(string key, Tone newTone)
     {
-        tone = newTone;
         Label.SetLocalizedText(key);
+        Recolor(newTone);
+    }
+
+    public void Recolor(Tone newTone)
+    {
+        tone = newTone;
         ApplyLook();
     }
 

@@ -12,4 +12,12 @@ public class IconButton : Button
         if (picture.StartsWith("icon-", StringComparison.Ordinal))
             Icon.Tint = tone.Text;
     }
+
+    /// <param name="tone">None keeps its colour.</param>
+    public void Restyle(Picture picture, Tone? tone)
+    {
+        Icon!.Picture = picture;
+        if (tone is not null)
+            Recolor(tone);
+    }
 }

@@ -7,35 +7,26 @@ public sealed class BoardUI : Node
 {
     const float FrameWidth = 12;
 
-    static readonly Brush frame = new(Color.Parse("#17405F"), Look.DeepNight);
-    static readonly Brush usualField = new(Color.Parse("#CDEBD8"), Color.Parse("#A9DCC3"));
-
-    Brush field = usualField;
-    Picture? emblem;
+    BoardConfig board = (BoardConfig)CosmeticAssets.Find("Board1")!;
 
     /// <summary>As in the middle of a carpet.</summary>
     Shape[] medallion = [];
 
-    /// <summary>Takes the colour and the picture of a board cosmetic. The colour stays pale, so that tiles and tags stand out.</summary>
-    public void UpdateUI(CosmeticConfig? boardConfig)
+    public void UpdateUI(BoardConfig? boardConfig)
     {
-        if (boardConfig is null)
-            return;
-        if (boardConfig.Color != default)
-            field = new Brush(Color.Mix(boardConfig.Color.Top, Color.White, 0.6f), Color.Mix(boardConfig.Color.Bottom, Color.White, 0.5f));
-        emblem = boardConfig.face;
+        board = boardConfig ?? board;
         Redraw();
     }
 
     protected override void Draw(Painter painter)
     {
         painter.Shadow(Area.Grown(FrameWidth).MovedBy(new Vector2(0, 10)), 30, 34, Look.Shadow);
-        painter.Fill(Area.Grown(FrameWidth), frame, 28);
-        painter.Fill(Area.Grown(2), field, 18);
+        painter.Fill(Area.Grown(FrameWidth), board.Frame, 28);
+        painter.Picture(board.Cloth, Area.Grown(2));
         foreach (var star in medallion)
             painter.Outline(star, Color.White.Fade(0.28f), 3);
-        if (emblem is not null)
-            painter.Picture(emblem, Rect.Around(Area.Center, new Vector2(180)), alpha: 0.35f);
+        if (board.middleBackgroundSprite is { } emblem)
+            painter.Picture(emblem, Rect.Around(Area.Center, new Vector2(520)), alpha: 0.2f);
     }
 
     protected override void OnResized() => medallion =

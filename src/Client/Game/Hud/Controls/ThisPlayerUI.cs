@@ -19,6 +19,13 @@ public sealed partial class ThisPlayerUI : Row
         Add(rerollObject, new Node { Grow = 1 }, homeButton, stickerButton, chatButton, voiceHandler);
     }
 
+    public void WearBoard(BoardConfig board)
+    {
+        stickerButton.Restyle(board.stickerIconSprite, board.Buttons);
+        chatButton.Restyle(board.chatIconSprite, board.Buttons);
+        voiceHandler.Restyle(board.voiceIconSprite, board.Buttons);
+    }
+
     /// <param name="isOnline">There are others, who see and hear the person.</param>
     public void Initialize(Action onRerollClicked, int rerollPrice, int rerollTicketCount, bool isOnline)
     {

@@ -10,7 +10,7 @@ public sealed partial class StickerPanel
 
     IEnumerable<Pack> PacksOf(StickerType type) => type == StickerType.Text
         ? Config.textStickerConfigList.Select(pack => new Pack(pack.ID, NameOf(pack), 2, () => pack.stickerList.Select(Make)))
-        : Config.picStickerConfigList.Select(pack => new Pack(pack.ID, new Image(pack.face) { Width = 92, Height = 92 }, 4, () => pack.spriteList.Select(Make)));
+        : Config.picStickerConfigList.Select(pack => new Pack(pack.ID, new Image(pack.cover) { Width = 92, Height = 92 }, 4, () => pack.spriteList.Select(Make)));
 
     static TextPrefab NameOf(TextStickerPackConfig pack)
     {

@@ -42,6 +42,9 @@ public class Dice : Node
     /// <summary>The seat's colour, which the tray wears.</summary>
     public Color Color { get; set { field = value; Redraw(); } } = Look.Gold;
 
+    /// <summary>None leaves the plain one.</summary>
+    public void UpdateUI(DiceConfig? config) => face.Skin = config ?? face.Skin;
+
     public void Initialize(Action onClick) => onDiceClicked = onClick;
 
     public void ClickOnDice() => Pressed?.Invoke();

@@ -7,16 +7,7 @@ sealed class DiceFace : Node
 {
     const int FacesShown = 9;
 
-    /// <summary>Where the pips lie, in thirds of the way from the middle to the edge, for the faces 1 to 6.</summary>
-    static readonly Vector2[][] pips =
-    [
-        [new(0, 0)],
-        [new(-1, -1), new(1, 1)],
-        [new(-1, -1), new(0, 0), new(1, 1)],
-        [new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)],
-        [new(-1, -1), new(1, -1), new(0, 0), new(-1, 1), new(1, 1)],
-        [new(-1, -1), new(1, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1)],
-    ];
+    public DiceConfig Skin { get; set { field = value; Redraw(); } } = (DiceConfig)CosmeticAssets.Find("Dice1")!;
 
     public int Shown { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
 
@@ -37,11 +28,7 @@ sealed class DiceFace : Node
 
     protected override void Draw(Painter painter)
     {
-        var corner = Size.X * 0.2f;
-        painter.Shadow(Area, corner, 14, Look.Shadow);
-        painter.Fill(Area, Look.DarkGold.Fade(0.6f), corner);
-        painter.Fill(Area with { Height = Area.Height - 6 }, new Brush(Color.White, Look.Cream), corner);
-        foreach (var pip in pips[Shown - 1])
-            painter.Circle(Area.Center + pip * Size * 0.25f, Size.X * 0.09f, Look.Red);
+        painter.Shadow(Area, Size.X * Skin.corner / 100, 14, Look.Shadow);
+        painter.Picture(Skin.Side(Shown), Area);
     }
 }

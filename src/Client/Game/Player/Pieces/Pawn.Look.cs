@@ -9,8 +9,10 @@ public partial class Pawn
 
     PawnNameLabel? nameLabel;
 
-    /// <summary>What stands for a seat whose player has chosen nothing else.</summary>
+    /// <summary>What stands for a seat whose player has no looks.</summary>
     public static Picture SignOf(int seat) => Host.Content.Picture(signs[Math.Max(0, seat) % signs.Length]);
+
+    internal Picture Token => player?.config is { pawnConfig: { } own } seat && !seat.playerInfo.WearsSeatSign() ? own.face : SignOf(player?.id ?? 0);
 
     internal float RestingRadius => Diameter / 2 * baseScale;
 
@@ -44,7 +46,7 @@ public partial class Pawn
         painter.Circle(middle, radius * 0.94f, Color.White);
         painter.Circle(middle, radius * 0.86f, new Brush(color, Color.Mix(color, Look.DeepNight, 0.25f)));
         painter.Circle(middle, radius * 0.6f, Color.White);
-        painter.Picture(SignOf(player?.id ?? 0), Rect.Around(middle, new Vector2(radius * 0.96f)));
+        painter.Picture(Token, Rect.Around(middle, new Vector2(radius * 0.96f)));
     }
 
     /// <summary>The name stands outside the board. Among other pawns and on the way there is no room for it.</summary>

@@ -55,19 +55,20 @@ public sealed partial class MatchStateHandler
         return seat;
     }
 
-    static Task<GamePlayerInfo> SeatOf(PlayerInfo record)
+    static async Task<GamePlayerInfo> SeatOf(PlayerInfo record)
     {
         record.levelUpThreshold = Loader.GetLevelupThreshold(record.level);
         if (record.bot)
             ApplyBotProfileFallbackStats(record);
-        // AWAITS shop: the seat's seven cosmetic configurations, each falling back to item 1, and the sticker catalogs of the store.
-        return Task.FromResult(new GamePlayerInfo
+        var seat = new GamePlayerInfo
         {
             playerInfo = record,
             isBot = record.bot,
             picStickerConfigList = SocialContent.Stickers.pictures,
             textStickerConfigList = SocialContent.Stickers.texts,
-        });
+        };
+        await Data.DressSeat(seat);
+        return seat;
     }
 
     /// <summary>A match can be played without stickers.</summary>

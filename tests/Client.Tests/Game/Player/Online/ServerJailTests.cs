@@ -69,6 +69,23 @@ public sealed class ServerJailTests : ScriptedSeat
         Assert.Equal((money - paid, breaks, !breaks), (Own.config.money, Own.isBroke, Own.dice.IsClickable));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ACardOpensTheDoorOnlyWhenTheServerHasTakenIt(bool isTaken)
+    {
+        Game.Get<AllData>().thisPlayer!.prisonEscapeCardCount = 1;
+        OpenChoice(jailTurn: 1).Close();
+        Own.BreakWithJailCard();
+        AnswerSpending($"'success':'{isTaken}'");
+        Game.Play(0.3);
+        Assert.Equal((true, !isTaken), (Own.isInJail, Shows("game.escape_card_wasn_t_registered")));
+
+        Say(OpCodes.BreakWithCard, "'userId':'ME'");
+
+        Assert.Equal((false, true), (Own.isInJail, Own.dice.IsClickable));
+    }
+
     [Fact]
     public void AnotherSeatLeavesJailAndWalksOn()
     {

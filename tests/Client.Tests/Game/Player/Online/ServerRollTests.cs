@@ -113,6 +113,20 @@ public sealed class ServerRollTests : ScriptedSeat
         Assert.Equal(Street, Where(Own));
     }
 
+    [Fact]
+    public void ATicketPaysBeforeGemsAndLeavesThePrice()
+    {
+        SetGems(10);
+        Own.config.playerInfo.ticketInventory.reroll = 1;
+        TakeTurn();
+        RollOwn(0, 3);
+        Own.thisPlayerUI!.ClickReroll();
+        AnswerSpending($"'success':true,'updated_metadata':{{'gem':10}},{Roll(Me, 0, 2, seq: 2, more: "'isReroll':'1'")}");
+
+        Assert.Equal("in_match_reroll_ticket", SentAs(OpCodes.SpendOperationRequest).Single()["operation"]);
+        Assert.Equal((0, 2, 2), (Own.config.playerInfo.ticketInventory.reroll, Own.rerollPrice, Own.dice.LastValue));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(10)]

@@ -58,6 +58,15 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
         }
     }
 
+    [Fact]
+    public void InAutoModeBuildingSaysWhyNot()
+    {
+        GiveTurn(Ali, $"{Entry(Me, StartMoney, auto: true)},{Owned(1, Me)},{Owned(2, Me)}");
+        Own.BuildHouseOnSet(TileColor.Brown);
+        Game.Play(0.1);
+        Assert.Equal((true, 0), (Shows("game.can_t_build_auto_mode"), SentAs(OpCodes.BuildHouse).Count()));
+    }
+
     [Theory]
     [InlineData("'turnPhase':'dice'")]
     [InlineData("'requestId':'without a phase'")]

@@ -25,7 +25,7 @@ public sealed partial class Loader
         List<CosmeticConfig> configs = [];
         foreach (var address in (addresses ?? []).Where(address => !string.IsNullOrEmpty(address)))
         {
-            if (CosmeticAssets.Find(kind, address!) is { } config)
+            if (CosmeticAssets.Find(address!) is { } config)
                 configs.Add(config);
             else
                 Log.Warning(nameof(Loader), $"The address '{address}' of {kind} is missing.");

@@ -1,0 +1,59 @@
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+// The cosmetics as the server lists them, with their prices and looks. A kind is fetched once a run.
+public sealed partial class AllData
+{
+    /// <summary>A kind is missing while it was never received.</summary>
+    public readonly Dictionary<CosmeticItemKind, List<CosmeticItemData>> cosmeticItems = [];
+
+    public bool ShouldUseLocalCosmeticsOnly => connectionState == ConnectionState.Offline;
+
+    public bool HasCosmeticShopCache(CosmeticItemKind kind) => cosmeticItems.GetValueOrDefault(kind) is { Count: > 0 };
+
+    /// <summary>In the order in which they are shown. Empty when they can't be had; then the next call asks again.</summary>
+    public async Task<List<CosmeticItemData>> GetCosmeticItems(CosmeticItemKind kind, bool showLoading = true) =>
+        ShouldUseLocalCosmeticsOnly || HasCosmeticShopCache(kind) || !CosmeticAssets.Kinds.Contains(kind)
+            ? cosmeticItems.GetValueOrDefault(kind) ?? []
+            : await WithLoading(LoadingSource.CosmeticServerLoad, showLoading, () => FetchCosmeticItems(kind));
+
+    /// <summary>One that the server doesn't list is made of its look alone. None when the game doesn't know it either.</summary>
+    public Task<CosmeticItemData?> GetSingleItem(CosmeticItemKind kind, int id, bool showLoading = true, bool applyForeignRemap = true) =>
+        WithLoading(LoadingSource.CosmeticAddressableLoad, showLoading, async () =>
+        {
+            var shownId = applyForeignRemap ? await ResolveForeignSafeCosmeticIdAsync(kind, id) : id;
+            return (await GetCosmeticShopCacheList(kind, showLoading: false)).Find(item => item.id == shownId)
+                ?? (GetConfigById<CosmeticConfig>(kind, shownId) is { } config ? new CosmeticItemData { id = config.ID, name = config.name, config = config } : null);
+        });
+
+    /// <summary>Does not ask again for a kind that the server has called empty.</summary>
+    async Task<List<CosmeticItemData>> GetCosmeticShopCacheList(CosmeticItemKind kind, bool showLoading) =>
+        cosmeticItems.GetValueOrDefault(kind) ?? await GetCosmeticItems(kind, showLoading);
+
+    async Task<List<CosmeticItemData>> FetchCosmeticItems(CosmeticItemKind kind)
+    {
+        var items = await handler.GetShopItems(kind);
+        var prices = await handler.GetShopPrices();
+
+        // No answer is no empty table: everything would look free for the rest of the run.
+        var (hasItems, hasPrices) = (items is { Success: true, Data: not null }, prices is { Success: true, Data: not null });
+        if (!hasItems || !hasPrices)
+        {
+            Log.Warning(nameof(AllData), $"GetCosmeticItems({kind}) failed: shopItems={hasItems} prices={hasPrices}");
+            return [];
+        }
+
+        try
+        {
+            List<CosmeticItemData> catalog = [.. Loader.GetShopItems<CosmeticItemData>(items.Data).OrderBy(item => item.order)];
+            Loader.SetShopConfigs(catalog, ConfigsOf(kind), Loader.LoadPrices(prices.Data), kind);
+            return cosmeticItems[kind] = catalog;
+        }
+        catch (JsonException error)
+        {
+            Log.Info(nameof(AllData), error.Message);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Brelta.Client;
+
+// Tells the screens that show what the player wears.
+public abstract partial class ShopPopup
+{
+    /// <summary>The player has put a cosmetic on, or got one outside the shop's grid. Screens listen while they are open.</summary>
+    public static event Action<CosmeticItemKind, int> OnCosmeticSelected
+    {
+        add => Host.Own<Listeners>().selected += value;
+        remove => Host.Own<Listeners>().selected -= value;
+    }
+
+    public static void RaiseCosmeticSelected(CosmeticItemKind kind, int id)
+    {
+        Host.Own<Listeners>().selected?.Invoke(kind, id);
+        ServiceLocator.Get<AllData>().NotifyCosmeticOwnershipChangedForCollections(kind);
+    }
+
+    sealed class Listeners
+    {
+        public Action<CosmeticItemKind, int>? selected;
+    }
+}

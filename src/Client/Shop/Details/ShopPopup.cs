@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public abstract partial class ShopPopup : Popup;
