@@ -58,6 +58,13 @@ public sealed class OnlineMatch
 
     public MatchSeat SeatOf(Device game) => Server.SeatOf(game.UserId)!;
 
+    /// <summary>Changes the server's table behind the games' backs. They hear of it with the next start of turn.</summary>
+    public void Arrange(Action<LiveMatch> change)
+    {
+        change(Server);
+        audits.ForEach(audit => audit.ExpectsHealing = true);
+    }
+
     public void PlayUntil(Func<bool> condition, double atMost = LongestMatch)
     {
         for (var end = world.Seconds + atMost; !condition(); world.Play(Reaction))

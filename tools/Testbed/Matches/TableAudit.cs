@@ -31,11 +31,9 @@ public sealed class TableAudit(Device game)
     };
 
     readonly List<logType> told = [], shown = [];
+    readonly HashSet<string> answered = [];
     ISocket? socket;
     LogManager? log;
-
-    /// <summary>The game has missed a part of this turn, so the next start of turn may well heal something.</summary>
-    bool wasAway;
 
     /// <summary>A payment that breaks a seat has no line of its own.</summary>
     bool sawBankruptcy;
@@ -43,6 +41,9 @@ public sealed class TableAudit(Device game)
     public List<string> Faults { get; } = [];
 
     public int TurnsChecked { get; private set; }
+
+    /// <summary>The game has missed something, so the next start of turn may well put it right.</summary>
+    public bool ExpectsHealing { get; set; }
 
     /// <summary>To be called now and then: a game gets a new socket with every connect, and a new log with every match.</summary>
     public void Follow()
@@ -63,19 +64,19 @@ public sealed class TableAudit(Device game)
     void Hear(IMatchState message)
     {
         var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
-        if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false")
+        if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
             told.Add(line);
         sawBankruptcy |= keys.ContainsKey("isBroke");
-        wasAway |= keys.ContainsKey("reconnectSnapshot");
+        ExpectsHealing |= keys.ContainsKey("reconnectSnapshot");
         if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))
             return;
-        if (!wasAway && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
+        if (!ExpectsHealing && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
         {
             TurnsChecked++;
             Faults.AddRange(Differences(match, keys).Concat(MiscountedLines()).Select(fault => $"{game.World.Seconds:0.00} s, {game.Name}: {fault}"));
         }
 
-        (wasAway, sawBankruptcy) = (false, false);
+        (ExpectsHealing, sawBankruptcy) = (false, false);
         told.Clear();
         shown.Clear();
     }
