@@ -34,7 +34,7 @@ public sealed class OnlineMatch
     [
         .. Enumerable.Range(0, count).Select(_ => world.AtHome(me =>
         {
-            (me.Player.level, me.Player.gamesPlayed, me.Player.gem, me.Player.prisonEscapeCardCount) = (GameModeDifficultyRules.TwoVsTwoFromLevel, 5, 500, 2);
+            (me.Player.level, me.Player.gamesPlayed, me.Player.gem, me.Player.prisonEscapeCardCount) = (GameModeDifficultyRules.TwoVsTwoFromLevel, 5, 500, 1);
             me.Player.ticketInventory = new Tickets { reroll = 1, redraw = 1 };
         })),
     ];

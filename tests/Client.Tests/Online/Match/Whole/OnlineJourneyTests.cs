@@ -68,6 +68,8 @@ public sealed class OnlineJourneyTests : IDisposable
         sara.Press((way == "card" ? jail.useCardScapeWay : jail.tryChanceScapeWay).okButton);
         if (way == "fine")
         {
+            // The fine is offered only to who has no card.
+            sara.Get<AllData>().thisPlayer!.prisonEscapeCardCount = 0;
             match.PlayUntil(() => Seat.JailTurn == 2, atMost: 120);
             Roll();
             sara.Press(Await<BreakJail>().useMoneyScapeWay.okButton);
@@ -75,7 +77,7 @@ public sealed class OnlineJourneyTests : IDisposable
 
         PlayOn();
         Assert.NotEqual(match.Server.Board.JailTile, Seat.Tile);
-        Assert.Equal(way == "card" ? 1 : 2, sara.Account.Player.prisonEscapeCardCount);
+        Assert.Equal(way == "card" ? 0 : 1, sara.Account.Player.prisonEscapeCardCount);
     }
 
     [Fact]
@@ -109,7 +111,7 @@ public sealed class OnlineJourneyTests : IDisposable
     public void AChatLineAndAPaidThrowReachTheOtherOnce()
     {
         var coins = sara.Account.Player.coin;
-        Me.SendChatMessage("Good luck!", Me.id, false);
+        Me.SendChatMessage("Good luck!");
         Me.SendThrowingItem(0, other.UserId, false);
         world.Play(3);
         other.Press(other.Find<GameChatOpenButton>()!);

@@ -5,7 +5,7 @@ using Brelta.Server;
 namespace Brelta.Client.Tests;
 
 /// <summary>Real games against the real server, from the search back to the home screen.</summary>
-public sealed class WholeMatchTests
+public sealed class WholeOnlineMatchTests
 {
     [Theory]
     [InlineData(GameMode.Online4Player, 4, 0.6, 112)]
