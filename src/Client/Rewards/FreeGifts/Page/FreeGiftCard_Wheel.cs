@@ -8,7 +8,7 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
     public FreeGiftCard_Wheel() : base("ferris-wheel", "gift.free_spin", Tone.Green)
     {
         Title.SetLocalizedText("gift.wheel");
-        reWheelButton = Add(new Button(null, Tone.Gold, "ticket", ButtonSize.Small) { Floats = true, Place = Place.TopCenter(190, 88, y: 112), Active = false });
+        reWheelButton = Add(new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Floats = true, Place = Place.TopCenter(190, 88, y: 112), Active = false });
         reWheelButton.PressedAsync = button.PressedAsync = OpenWheel;
     }
 
