@@ -45,20 +45,19 @@ public sealed partial class HomePanel
     }
 
     /// <summary>The server is back. What a lost line kept from the screen is fetched now.</summary>
-    public void OnReconnected()
+    public void OnReconnected() => Run(async () =>
     {
-        if (!InitialLoadComplete)
-            return;
+        await Until(() => InitialLoadComplete);
         if (!isWhole || playerInfo?.UserId != allData.thisPlayer?.UserId)
         {
-            Run(Open);
+            await Open();
             return;
         }
 
         UpdatePlayerInfo();
         SetNotifs();
         RefreshTournamentAndStoreDiscountButtons();
-    }
+    });
 
     async Task Open()
     {
