@@ -6,6 +6,9 @@ namespace Brelta.Testbed;
 /// <summary>Real games search together, sit down at the server's table, and are played by <see cref="OnlinePlayer"/>s under a <see cref="TableAudit"/>.</summary>
 public sealed class OnlineMatch
 {
+    /// <summary>So many matches its people have played before.</summary>
+    public const int GamesBefore = 5;
+
     const double LongestMatch = 6 * 3600;
 
     /// <summary>How long a player takes between two presses.</summary>
@@ -34,7 +37,7 @@ public sealed class OnlineMatch
     [
         .. Enumerable.Range(0, count).Select(_ => world.AtHome(me =>
         {
-            (me.Player.level, me.Player.gamesPlayed, me.Player.gem, me.Player.prisonEscapeCardCount) = (GameModeDifficultyRules.TwoVsTwoFromLevel, 5, 500, 1);
+            (me.Player.level, me.Player.gamesPlayed, me.Player.gem, me.Player.prisonEscapeCardCount) = (GameModeDifficultyRules.TwoVsTwoFromLevel, GamesBefore, 500, 1);
             me.Player.ticketInventory = new Tickets { reroll = 1, redraw = 1 };
         })),
     ];
@@ -47,6 +50,8 @@ public sealed class OnlineMatch
     /// <summary>Everything that has gone wrong so far: on a table, in a game's log, in the server.</summary>
     public IEnumerable<string> Faults =>
         audits.SelectMany(audit => audit.Faults).Concat(Players.SelectMany(player => player.Game.Errors.Select(error => $"{player.Game.Name}: {error}"))).Concat(world.Reports);
+
+    public bool HasFaultyTable => audits.Exists(audit => audit.Faults.Count > 0);
 
     /// <summary>Also for a game that has been started again.</summary>
     public OnlinePlayer Add(Device game)

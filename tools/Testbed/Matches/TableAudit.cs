@@ -48,8 +48,10 @@ public sealed class TableAudit(Device game)
     /// <summary>To be called now and then: a game gets a new socket with every connect, and a new log with every match.</summary>
     public void Follow()
     {
-        if (game.Get<NakamaConnection>().Socket is { } present && present != socket)
+        game.TakeThread();
+        if (ServiceLocator.HasService<NakamaConnection>() && game.Get<NakamaConnection>().Socket is { } present && present != socket)
         {
+            ExpectsHealing |= socket is not null || game.Get<NetworkGameManager>().IsSceneRejoinFlow;
             socket = present;
             present.ReceivedMatchState += Hear;
         }
@@ -67,7 +69,10 @@ public sealed class TableAudit(Device game)
         if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
             told.Add(line);
         sawBankruptcy |= keys.ContainsKey("isBroke");
-        ExpectsHealing |= keys.ContainsKey("reconnectSnapshot");
+        // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
+        if (keys.ContainsKey("reconnectSnapshot"))
+            BeginTurn();
+        ExpectsHealing |= message.OpCode == OpCodes.AuctionResolved && GameManager.Instance?.auctionManager is not { HasActiveAuction: true };
         if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))
             return;
         if (!ExpectsHealing && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
@@ -76,6 +81,11 @@ public sealed class TableAudit(Device game)
             Faults.AddRange(Differences(match, keys).Concat(MiscountedLines()).Select(fault => $"{game.World.Seconds:0.00} s, {game.Name}: {fault}"));
         }
 
+        BeginTurn();
+    }
+
+    void BeginTurn()
+    {
         (ExpectsHealing, sawBankruptcy) = (false, false);
         told.Clear();
         shown.Clear();
