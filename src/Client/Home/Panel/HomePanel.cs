@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>
@@ -10,7 +12,7 @@ public sealed partial class HomePanel : Panel
     const float MiddleWidth = 660;
 
     public readonly TopBarDataElements topBarElements = new();
-    public readonly ProfileHolder profileHolder = new();
+    public readonly ProfileHolder profileHolder = new() { Width = 600 };
     public readonly Pressable profileHolderButton = new Holder();
 
     public readonly IconButton gameTutorialButton = new("graduation-cap", Tone.White, 104);
@@ -36,8 +38,8 @@ public sealed partial class HomePanel : Panel
     public readonly HomeTile storeDiscountButton = new("home.tile_discount", "label", HomeTile.Offer) { Active = false };
     public readonly AdsPlayButton adsPlayButton = new() { Active = false };
 
-    public readonly Button onlineGameButton = new("home.play_online", Tone.Green, "die", ButtonSize.Large) { Active = false, Place = Place.BottomCenter(820, 190, y: 430) };
-    public readonly Button offlineGameButton = new("home.offline_game", Tone.Gold, "robot") { Active = false, Place = Place.BottomCenter(660, 130, y: 270) };
+    public readonly Button onlineGameButton = new("home.play_online", Tone.Green, size: ButtonSize.Large) { Active = false, Place = Place.BottomCenter(820, 190, y: 430) };
+    public readonly Button offlineGameButton = new("home.offline_game", Tone.Gold) { Active = false, Place = Place.BottomCenter(660, 130, y: 270) };
 
     public readonly HomeDock.Entry shopButton = new("home.dock_shop", "shopping-bags");
     public readonly HomeDock.Entry friendButton = new("home.dock_friends", "handshake");
@@ -49,7 +51,7 @@ public sealed partial class HomePanel : Panel
     public readonly HomeMarkers offlineMarkers = new() { Place = Place.Fill(30, 0) };
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
-    readonly Row offers = new() { Gap = 20, Along = Align.Center };
+    readonly Row offers = new OfferRow() { Gap = 20, Along = Align.Center };
     readonly Village village = new(MiddleWidth) { Grow = 1 };
     readonly HomeButtonsAnimation motions;
 
@@ -57,6 +59,7 @@ public sealed partial class HomePanel : Panel
     {
         profileHolderButton.Add(profileHolder, profileMarkers);
         notificationButton.Add(inboxMarkers);
+        village.Insert(0, new VillageSky());
         offers.Add(storeDiscountButton, adsPlayButton);
         motions = DecoratePlayButtons();
         var people = new Row { Gap = 18, Children = [profileHolderButton, new Spacer(), gameTutorialButton, notificationButton, settingButton] };
@@ -67,7 +70,7 @@ public sealed partial class HomePanel : Panel
             {
                 Place = Place.Fill((1080 - MiddleWidth) / 2, 340, (1080 - MiddleWidth) / 2, 670),
                 Gap = 30,
-                Children = [new ScrollView { Sideways = true, Height = HomeTile.RailSize, Children = [offers] }, new GameLogo { Height = 190 }, village],
+                Children = [new ScrollView { Sideways = true, Height = HomeTile.RailSize, Children = [offers] }, new GameLogo { Width = 540, Height = 170 }, village],
             },
             Rail(Place.TopStart, FreeGiftButton, dailyGiftButton, gamePassButtonHandler, inviteRewardButtonHandler, boosterButton),
             Rail(Place.TopEnd, tournomentButton, moneyBasedTournamentButton, puzzleMinigameButton, challengesMinigameButton, buildingMinigameButton, iranTourismMinigameButton),
@@ -89,13 +92,19 @@ public sealed partial class HomePanel : Panel
 
     HomeButtonsAnimation DecoratePlayButtons()
     {
-        var onlineWifi = new Image("icon-wifi") { Tint = Color.White.Fade(0.85f), Floats = true, Place = Place.Anchored(0, 0.5f, 80, 80, x: 92, y: -4) };
-        var offlineWifi = new Image("icon-wifi-off") { Tint = Tone.Gold.Text.Fade(0.7f), Floats = true, Place = Place.Anchored(0, 0.5f, 54, 54, x: 68, y: -4) };
-        var exclamation = new Image("exclamation") { Floats = true, Place = Place.Anchored(0, 0.5f, 36, 36, x: 108, y: -6) };
-        onlineGameButton.Add(onlineWifi);
-        offlineGameButton.Add(offlineWifi, exclamation, offlineMarkers);
+        var onlineWifi = new Image("icon-wifi") { Tint = Color.White.Fade(0.85f), Floats = true, Place = Place.Anchored(0, 0.5f, 92, 92, x: 112, y: -4) };
+        var offlineWifi = new Image("icon-wifi-off") { Tint = Tone.Gold.Text.Fade(0.7f), Floats = true, Place = Place.Anchored(0, 0.5f, 60, 60, x: 80, y: -4) };
+        var exclamation = new Image("exclamation") { Floats = true, Place = Place.Anchored(0, 0.5f, 40, 40, x: 122, y: -6) };
+        onlineGameButton.Add(onlineWifi, new Image("die") { Floats = true, Place = Place.Anchored(1, 0.5f, 116, 116, x: -112, y: -4) });
+        offlineGameButton.Add(offlineWifi, exclamation, new Image("robot") { Floats = true, Place = Place.Anchored(1, 0.5f, 74, 74, x: -88, y: -2) }, offlineMarkers);
         return new HomeButtonsAnimation(onlineWifi, offlineWifi, exclamation);
     }
 
     sealed class Holder : Pressable;
+
+    /// <summary>Never shorter than its view, so that a few offers stand in the middle.</summary>
+    sealed class OfferRow : Row
+    {
+        protected override Vector2 MeasureChildren(Vector2 room) => Vector2.Max(base.MeasureChildren(room), new Vector2(MiddleWidth, 0));
+    }
 }

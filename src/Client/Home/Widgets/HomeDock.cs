@@ -19,7 +19,7 @@ public sealed class HomeDock : Row
             painter.Fill(new Rect(24 + (Size.X - 48) * gap / Children.Count - 1, 56, 3, Size.Y - 112), Color.White.Fade(0.08f));
     }
 
-    protected override Rect DrawnArea => Area.Grown(4);
+    protected override Rect DrawnArea => Area.Grown(Radius + 4);
 
     public sealed class Entry : Pressable
     {
