@@ -107,7 +107,7 @@ public sealed partial class HomePanel
         if (playerInfo is { level: >= 2 })
             TutorialManager.SetTurtorialDone();
         await Step(UpdateFreeGifts());
-        await Step(allData.GetFriendsList());
+        await Step(Guarded("GetFriendsList failed", allData.GetFriendsList));
         SetNotifs();
         RefreshNewCosmeticProfileNotif();
         RefreshLevelUnlockNotifs();
