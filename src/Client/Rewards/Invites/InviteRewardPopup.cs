@@ -103,7 +103,7 @@ public sealed class InviteRewardPopup : Popup
             if (RewardLog.Best(reward, "inviteReward"))
                 AnalyticsManager.Instance?.LogGetFriendInviteReward(invites);
         });
-        _ = ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdateInviteButton(true);
+        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdateInviteButton(forceFetch: true);
         ClosePopup();
     }
 }

@@ -76,7 +76,7 @@ public sealed class GamePassPopup : Popup
             if (RewardLog.Best(reward, "levelUp"))
                 AnalyticsManager.Instance?.LogGetProgressPathReward(row.Level);
         });
-        _ = ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdatePassButton(true);
+        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdatePassButton(forceFetch: true);
         ClosePopup();
     }
 }
