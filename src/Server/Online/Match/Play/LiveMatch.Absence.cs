@@ -64,6 +64,9 @@ public sealed partial class LiveMatch
         NoteReady(seat);
         if (seat == Turn.Seat)
             WaitForReturn();
+        // A pawn that a snapshot puts on this tile would stay there.
+        if (Phase == MatchPhase.Landing && Move.To.tileType == TileType.GoToJail)
+            Land();
         var turn = TurnKeys().With("rejoinSync", true).With(PhaseKeys(seat));
         // A device drops every walk up to the snapshot's roll, so another's roll that isn't walked yet is told after it.
         var owesRoll = Phase == MatchPhase.Walk && seat != Turn.Seat;
