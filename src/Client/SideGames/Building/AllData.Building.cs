@@ -3,9 +3,9 @@ namespace Brelta.Client;
 // The Tessik of the Building game.
 public sealed partial class AllData
 {
-    public int GetBuildingTessikInventoryLastSeen() => Loader.GetBuildingTessikInventoryLastSeen();
+    public int GetBuildingTessikInventoryLastSeen() => loader.GetBuildingTessikInventoryLastSeen();
 
-    public void SetBuildingTessikInventoryLastSeen(int tessikInventory) => Loader.SetBuildingTessikInventoryLastSeen(tessikInventory);
+    public void SetBuildingTessikInventoryLastSeen(int tessikInventory) => loader.SetBuildingTessikInventoryLastSeen(tessikInventory);
 
     // AWAITS side-games: the exact choice among several rows.
     public BuildingMinigameData? GetPrimaryBuildingMinigameForHomeTessik() => QueueRowOf(cachedBuildingMinigames);

@@ -3,9 +3,9 @@ namespace Brelta.Client;
 // The dice and the mission of the Challenges.
 public sealed partial class AllData
 {
-    public int GetChallengesDiceInventoryLastSeen() => Loader.GetChallengesDiceInventoryLastSeen();
+    public int GetChallengesDiceInventoryLastSeen() => loader.GetChallengesDiceInventoryLastSeen();
 
-    public void SetChallengesDiceInventoryLastSeen(int diceInventory) => Loader.SetChallengesDiceInventoryLastSeen(diceInventory);
+    public void SetChallengesDiceInventoryLastSeen(int diceInventory) => loader.SetChallengesDiceInventoryLastSeen(diceInventory);
 
     public ChallengesMinigameData? GetPrimaryChallengeMinigameForHomeDice() =>
         cachedChallengesMinigames?.Find(row => row is { has_entered: true, is_finished: false }) ?? Joined(cachedChallengesMinigames)

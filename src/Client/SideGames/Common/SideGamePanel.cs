@@ -52,7 +52,6 @@ public abstract class SideGamePanel : Panel
         {
             // The panel is gone by then, and the player may be somewhere else already.
             await Data.RefreshAllActiveMinigamesAsync();
-            await Host.Waits.NextFrame();
             if (!coordinator.IsAlive() || coordinator != EventEntry.Home)
                 return;
             if (coordinator.IsOpenPanel<HomePanel>().Panel is { } home)

@@ -40,7 +40,7 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         var cost = CostOf(record);
         entryCostParent.Active = cost is { free: false };
         freeCostText.Active = !entryCostParent.Active;
-        MilestoneRewards.ShowCards(entryCostContainer, new() { coinCount = cost?.coin ?? 0, gemCount = cost?.gem ?? 0 }, width: 150);
+        MilestoneRewards.ShowCards(entryCostContainer, new RewardAndCosts { coinCount = cost?.coin ?? 0, gemCount = cost?.gem ?? 0 }, width: 150);
         countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(record.GetDeadlineSeconds()));
     }
 

@@ -54,7 +54,8 @@ public static class MinigameJoinEntryUtils
             await OpenStoreForInsufficientAsync(serverError?.Contains("gems") == true || message == NotEnoughGems ? Price_Kind.Gem : Price_Kind.Coin);
     }
 
-    public static Task OpenStoreForInsufficientAsync(Price_Kind kind) => StorePopup.OpenForShortage(kind);
+    // AWAITS shop: StorePopup.OpenForShortage(kind).
+    public static Task OpenStoreForInsufficientAsync(Price_Kind kind) => Task.CompletedTask;
 
     static string NotEnoughCoins => LocalizationManager.Get("error.not_enough_coins");
 
