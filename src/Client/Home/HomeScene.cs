@@ -11,6 +11,6 @@ public sealed class HomeScene : Node
         var backdrop = new Background(Background.Home) { Children = [new GameLogo { Place = Place.Anchored(0.5f, 0.14f, 900, 220) }] };
         coordinator.PanelsChanged += () => backdrop.Active = !coordinator.HasAnyOpenPanel;
         // The start comes last: it opens the first screen.
-        Add(backdrop, screens, new LevelUpChecker(), new AdiveryManager(new HouseAds()), new TapsellManager(new HouseAds()), new Assigner());
+        Add(backdrop, screens, new CurrencyAnimator(), new LevelUpChecker(), new AdiveryManager(new HouseAds()), new TapsellManager(new HouseAds()), new Assigner());
     }
 }

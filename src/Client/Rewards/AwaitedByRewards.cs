@@ -4,7 +4,6 @@ namespace Brelta.Client;
 static class AwaitedByRewards
 {
     // AWAITS home: the top bars, and the badges.
-    public static void UpdateCurrency(this CurrencyUIHolder bars, PlayerInfo player, bool forceCoin, bool forceGem, bool animate) { }
 
     public static void RefreshPuzzleBadge(this HomePanel home) { }
 }

@@ -38,7 +38,7 @@ public sealed class RunningServer : IDisposable
 
     async Task Start(IPEndPoint place, Action<string> report)
     {
-        var settings = new ServerSettings { SigningKey = folder.SigningKey(), Report = report, Content = new ServerContent(folder.ContentFolder) };
+        var settings = new ServerSettings { SigningKey = folder.SigningKey(), Report = report, Content = new ServerContent(folder.ContentFolder), HasMadeUpPlayers = true };
         // Storage and door get ready side by side.
         loop = new ServerThread(settings, folder.DatabaseFile);
         door = new WebDoor(loop, place);

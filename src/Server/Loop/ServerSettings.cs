@@ -18,6 +18,9 @@ public sealed class ServerSettings
     /// <summary>How hard a password's hash is to compute.</summary>
     public int PasswordRounds { get; init; } = 210_000;
 
+    /// <summary>A real run has <see cref="MadeUpPlayers"/>; a test has only the people whom it makes, unless it sets this.</summary>
+    public bool HasMadeUpPlayers { get; set; }
+
     public ServerContent Content { get; init; } = new();
 
     /// <summary>Beside those of this project, which are found by themselves.</summary>

@@ -18,6 +18,9 @@ public sealed class Counter : TextPrefab
     /// <summary>Written before the number, such as a sign.</summary>
     public string Prefix { get; set { field = value; Show(Value); } } = "";
 
+    /// <summary>Whether thousands are set apart.</summary>
+    public bool Grouped { get; set; } = true;
+
     /// <summary>Runs from the number that it shows to another one.</summary>
     public Tween CountTo(long value, double seconds = 1)
     {
@@ -32,6 +35,6 @@ public sealed class Counter : TextPrefab
     void Show(long value)
     {
         shown = value;
-        SetText(Prefix + LocalizationManager.FormatNumber(value));
+        SetText(Prefix + (Grouped ? LocalizationManager.FormatNumber(value) : $"{value}"));
     }
 }

@@ -51,10 +51,8 @@ public sealed class MatchRoom : IMatchHost
             return;
         sockets.Remove(seat);
         TellPresence(joins: null, leaves: socket);
-        if (onPurpose && seat.IsBroke)
-            Step(() => Match.Leave(seat));
-        else if (!seat.HasLeft)
-            Step(() => Match.Disconnect(seat));
+        Action<MatchSeat> part = seat.HasLeft || onPurpose && seat.IsBroke ? Match.Leave : Match.Disconnect;
+        Step(() => part(seat));
     }
 
     /// <summary>For one who begins another match.</summary>

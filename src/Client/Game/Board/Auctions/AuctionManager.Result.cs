@@ -148,6 +148,23 @@ public sealed partial class AuctionManager
             current.TryReArmModeADicePromptAfterAuction();
     }
 
+    /// <summary>The board has the server's state again. Every auction ends with an owner, so one whose tile is still free runs on.</summary>
+    public void GoOnAfterReconnect()
+    {
+        ClearAwaitingStart();
+        if (currentAuction is not { } auction)
+            return;
+        if (!IsFree(auction.Tile))
+        {
+            ForceCloseCurrentAuctionLocalOnly();
+            return;
+        }
+
+        StopAwaitingResult();
+        RestartCountdown();
+        StartOrRefreshPanel();
+    }
+
     /// <summary>The connection was lost in a match: what the device decides itself goes on.</summary>
     public void HandleAdminStatusChanged()
     {

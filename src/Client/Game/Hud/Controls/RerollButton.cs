@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Offers another roll of the die and shows what it costs and how long the offer stands.</summary>
-sealed class RerollButton : Button
+public sealed class RerollButton : Button
 {
     readonly TextPrefab rerollPriceText = PriceText();
     readonly TextPrefab rerollTicketCountText = PriceText();

@@ -144,7 +144,9 @@ public sealed partial class NetworkGameManager
         freshMatchOpcode0Timeout = AfterRealSeconds(FreshMatchOpcode0TimeoutSeconds, GiveUpOnOpening);
     }
 
-    Task ReportPlayerIsInMatch() => handler?.SetMatchPlayerState(currentMatchId, localUser?.UserId ?? GetNakamaUserId, 1) ?? Task.CompletedTask;
+    Task ReportPlayerIsInMatch() => ReportPlayerState(isInMatch: true);
+
+    Task ReportPlayerState(bool isInMatch) => handler?.SetMatchPlayerState(currentMatchId, localUser?.UserId ?? GetNakamaUserId, isInMatch ? 1 : 0) ?? Task.CompletedTask;
 
     void GiveUpOnOpening()
     {

@@ -34,10 +34,11 @@ public sealed partial class NetworkGameManager
     /// <summary>While the server plays the seat, the turn is not the player's to play. The way back into the match is always open.</summary>
     public static bool ShouldBlockMatchStateDuringServerAutoMode(long opCode)
     {
-        if (LocalSeat is not { isThisPlayer: true, BlocksGameplayNetworkSends: true } seat || opCode is OpCodes.AutoModeExitRequest or OpCodes.ReconnectAnswer)
+        if (LocalSeat is not { isThisPlayer: true, BlocksGameplayNetworkSends: true } seat
+            || opCode is OpCodes.AutoModeExitRequest or OpCodes.ReconnectAnswer or OpCodes.MatchLogGet or OpCodes.BackToGameConnected)
             return false;
         return seat.isAutoModeExitPending || !(Player.IsSideActionGameplayOpcode(opCode) || Player.IsSocialGameplayOpcode(opCode)
-            || opCode is OpCodes.BackToGameConnected or OpCodes.HeartBeat or OpCodes.PlayerLeft or OpCodes.MatchBrokeRequest);
+            || opCode is OpCodes.HeartBeat or OpCodes.PlayerLeft or OpCodes.MatchBrokeRequest);
     }
 
     public void NotifyLocalSendWhileDisconnected(long opCode)

@@ -1,45 +1,158 @@
 namespace Brelta.Client;
 
-// The steps of a return that talk to the server.
+// Whoever has joined a running match again says when the table is laid, gets the server's snapshot, and goes on from there.
 public sealed partial class NetworkGameManager
 {
-    /// <summary>This stay in the background has been dealt with.</summary>
-    public bool backgroundLeaveHandled;
+    const string ReconnectTag = "Reconnect";
+    const int MaxReconnectSnapshotReadyRetries = 40;
+    const double ReconnectSnapshotTimeoutSeconds = 45;
+    const int LooksForTable = 60;
+    const double SecondsBetweenQuickLooks = 0.1;
 
-    public bool ShouldCloseSocketOnBackground => InGame
-        ? !IsOfflineGameMode(gameState.gameMode)
-        : IsEnteringMatch || HasMatch && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline;
+    readonly SnapshotParts snapshotParts = new();
 
-    public void OnApplicationForeground()
+    /// <summary>Counts the returns. Work that finds another number here after a wait belongs to one that was broken off.</summary>
+    int handshake;
+
+    bool reconnectSnapshotReadySent;
+    Timer? reconnectSnapshotReadyRetry, reconnectSnapshotTimeout;
+
+    void TrySendReconnectSnapshotReady(int retriesLeft = MaxReconnectSnapshotReadyRetries)
     {
-        backgroundLeaveHandled = false;
-        connectionService?.FlushPendingBackgroundDisconnectUi();
+        if (GameEnded || !UsesOpcodeReconnectSnapshot || !isReconnecting || reconnectSnapshotReadySent || reconnectSnapshotApplied || rejoinHydrationComplete)
+            return;
+        if (HasMatch && localUser is not null && CanApplyStartTurnNow)
+        {
+            reconnectSnapshotReadySent = true;
+            BeginAwaitingReconnectSnapshot();
+            Send(OpCodes.ReconnectAnswer, MatchDataJson.ReconnectSnapshotReady(localUser.UserId));
+        }
+        else if (retriesLeft > 0)
+        {
+            reconnectSnapshotReadyRetry?.Cancel();
+            reconnectSnapshotReadyRetry = AfterRealSeconds(RetrySeconds, () => TrySendReconnectSnapshotReady(retriesLeft - 1));
+        }
+        else
+        {
+            FailSceneRejoinHydration("Game scene not ready to signal snapshot — giving up retries.");
+        }
     }
 
-    // AWAITS recovery: closing the socket, by the phase that the player is in.
-    public void DisconnectOnBackground(bool forceDisconnectSocket = false) { }
+    void BeginAwaitingReconnectSnapshot()
+    {
+        awaitingReconnectSnapshot = true;
+        reconnectSnapshotTimeout?.Cancel();
+        reconnectSnapshotTimeout = AfterRealSeconds(ReconnectSnapshotTimeoutSeconds, () =>
+            FailSceneRejoinHydration("Timed out waiting for opcode 2201 reconnectSnapshot — server must push snapshot on join/reconnect."));
+        ShowInGameReconnectLoading();
+    }
 
-    // AWAITS recovery: the look at the server's record of the last match, and the way back into it.
-    public Task<bool> CheckUnCompletedMatchAsync() => Task.FromResult(false);
+    /// <summary>Nothing is held back any longer, and the player can try again.</summary>
+    void FailSceneRejoinHydration(string warning)
+    {
+        Log.Warning(ReconnectTag, warning);
+        ForgetRejoin();
+        ForgetSnapshotHandshake();
+        rejoinHydrationComplete = true;
+        HideInGameReconnectLoading();
+        HideMatchEntryLoadingsBestEffort();
+        if (!InGame)
+            connectionService?.RequestHomeDisconnectErrorUi();
+        else if (!ShouldSuppressDisconnectErrorUi)
+            connectionService?.NotifyInGameMatchOpcodeSilence();
+    }
 
-    // AWAITS recovery: joining the match again through the new socket.
-    public void OnReConnected() => connectionService?.ClearInGameReconnectLoadingState();
+    /// <summary>It may come before it was asked for.</summary>
+    void ReceiveReconnectSnapshotPart(MatchStateSyncDto part)
+    {
+        if (reconnectSnapshotApplied || !awaitingReconnectSnapshot && !isReconnecting)
+            return;
+        awaitingReconnectSnapshot = true;
+        if (snapshotParts.Add(part) is not { } snapshot)
+            return;
+        if (Manager is { HasPlayerListReady: true })
+            ApplyReconnectSnapshotSideEffects(part);
+        Host.Run(() => CompleteReconnectFromSnapshotAsync(snapshot));
+    }
 
-    // AWAITS recovery: marking the player as cut off.
-    void SocketClosed(string reason) { }
+    void ApplyReconnectSnapshotSideEffects(MatchStateSyncDto sync)
+    {
+        if (!sync.IsBroke)
+            sync.ReleasedTileIds.ForEach(tileId => Board?.EnsureBankForSaleVisual(tileId, animateVisual: false));
+        else if (MatchPlayerIdentity.ResolvePlayerFromWire(sync.UserId, sync.PlayerIndex, gamePlayerInfos) is { } seat)
+            ApplyPlayerBrokeFromStateSync(seat, sync.ReleasedTileIds, isHydrating: true);
+    }
 
-    // AWAITS recovery: asking for the snapshot, with its retries and its time limit.
-    void TrySendReconnectSnapshotReady() { }
+    async Task CompleteReconnectFromSnapshotAsync(Dictionary<string, string> snapshot)
+    {
+        var mine = handshake;
+        for (var look = 0; look < LooksForTable && !(InGame && CanApplyStartTurnNow); look++)
+            await RealTime.Delay(SecondsBetweenQuickLooks);
+        if (mine != handshake || !awaitingReconnectSnapshot || reconnectSnapshotApplied)
+            return;
 
-    // AWAITS recovery: gathering the parts; then ApplyMatchStateCore, and ApplyPendingStartTurnIfAny or StartTurnAction.
-    void ReceiveReconnectSnapshotPart(MatchStateSyncDto part) { }
+        (pendingStartTurnRetryCount, pendingActionResult, awaitingPostReconnectStartTurn) = (0, null, true);
+        await ApplyReconnectSnapshotStateAsync(snapshot, isDelivery: true);
+        if (mine != handshake)
+            return;
+        reconnectSnapshotApplied = true;
+        // The server's own start of turn usually comes while the offers are being fetched.
+        if (!awaitingPostReconnectStartTurn)
+            TrySendBackToGameConnectedWhenFullyBack();
+        else if (isTurnStartPending)
+            StartPendingTurn();
+        else if (MatchPlayerIdentity.ResolveLocalSeatFromRoster(snapshot, gamePlayerInfos) >= 0)
+            StartTurnAction(snapshot, rawJson: null);
+    }
 
-    // AWAITS recovery: the gathered parts, the ready signal and the time limit are forgotten.
-    void ForgetSnapshotHandshake() { }
+    /// <summary>Lays a whole state on the table, be it the server's or a save's. The table has it before the first wait.</summary>
+    /// <param name="isDelivery">It is the server's snapshot for a player who comes back.</param>
+    public async Task ApplyReconnectSnapshotStateAsync(IReadOnlyDictionary<string, string> state, bool isDelivery = false)
+    {
+        var mine = handshake;
+        try
+        {
+            LayOnTable(state, isDelivery);
+        }
+        catch (Exception error)
+        {
+            Log.Error(Tag, $"recieving exception while syncing data {error}");
+        }
 
-    // AWAITS recovery: home from a match that the server no longer has.
-    Task ForceEndMatch() => Task.CompletedTask;
+        isReconnecting = awaitingReconnectSnapshot = false;
+        reconnectSnapshotTimeout?.Cancel();
+        ParticipantOf(localUser?.UserId)?.isReconnecting = false;
+        if (HasMatch)
+        {
+            await RequestMatchLogSyncAsync();
+            if (Board is { } board)
+                ScheduleDeferredLoanStickerRefresh(board);
+        }
 
-    // AWAITS recovery: the error with its retry, for a match that still runs.
-    Task ShowRetryableRejoinFailureAsync() => Task.CompletedTask;
+        if (mine == handshake)
+            HideInGameReconnectLoading();
+    }
+
+    void LayOnTable(IReadOnlyDictionary<string, string> state, bool isDelivery)
+    {
+        GameUICache.CloseGameplayPanels();
+        var isWhole = isDelivery || isReconnecting || gameState.rejoin;
+        ApplyMatchStateCore(state, MatchStateMerge.PawnPositions
+            | (isWhole ? MatchStateMerge.FullBoardResync | MatchStateMerge.ForceTileSync : MatchStateMerge.None)
+            | (isDelivery ? MatchStateMerge.ReconnectSnapshot | MatchStateMerge.ExitLocalAutoMode : MatchStateMerge.None));
+        Manager?.auctionManager?.GoOnAfterReconnect();
+        if (isDelivery && state.HasTileEntries && !(BoardSnapshot.Read(state, LocalSeatFromGlobalSeat).devData ?? []).Values.Any(tile => tile.Houses > 0 || tile.HasHotel))
+            Log.Warning(ReconnectTag, "Snapshot has tiles but no house/hotel segments parsed — verify server tile values use owner:houses:hotel:...");
+        if (OpenSocket is not null)
+            Host.Run(RefreshIranTourismTileEnteredAfterReconnectAsync);
+    }
+
+    void ForgetSnapshotHandshake()
+    {
+        handshake++;
+        reconnectSnapshotReadySent = false;
+        snapshotParts.Clear();
+        reconnectSnapshotReadyRetry?.Cancel();
+        reconnectSnapshotTimeout?.Cancel();
+    }
 }

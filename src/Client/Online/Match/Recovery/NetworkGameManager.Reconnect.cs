@@ -19,8 +19,6 @@ public sealed partial class NetworkGameManager
     /// <summary>Rolls up to this number are in the snapshot already; none when nothing old can be under way.</summary>
     int? reconnectSuppressedRollSeq;
 
-    public bool isDisconnected { get; private set; }
-
     public bool isReconnecting { get; private set; }
 
     public bool ReconnectPendingActivation { get; set; }
@@ -47,14 +45,6 @@ public sealed partial class NetworkGameManager
     public void CompleteSceneRejoinResumeBootstrap() => sceneRejoinResumeTurnPending = false;
 
     public void ClearPostReconnectResumeTurn() => IsPostReconnectResumeTurn = false;
-
-    public void PrepareForInGameConnectionRetry()
-    {
-        if (!InGame || IsLocalOfflineGameplay)
-            return;
-        isDisconnected = true;
-        ParticipantOf(localUser?.UserId)?.isReconnecting = true;
-    }
 
     /// <summary>The first roll that is newer than the snapshot ends the suspicion.</summary>
     public bool ShouldSuppressStaleReconnectBcast(int rollSeq)
@@ -117,8 +107,6 @@ public sealed partial class NetworkGameManager
         Send(OpCodes.BackToGameConnected, MatchDataJson.BackToGameConnected(localUser.UserId, "fully_back"));
         Host.Run(ReportPlayerIsInMatch);
     }
-
-    void HideInGameReconnectLoading() => connectionService?.ClearAllInGameReconnectLoadings();
 
     /// <summary>Every return starts from here. A turn that was announced before the line dropped is old news by now.</summary>
     void ResetReconnectSessionFlags()

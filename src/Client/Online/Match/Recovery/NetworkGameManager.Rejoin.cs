@@ -1,9 +1,13 @@
+using Nakama;
+
 namespace Brelta.Client;
 
 // Back into a match that ran on while the game was closed.
 public sealed partial class NetworkGameManager
 {
     const double SceneRejoinOpcode0TimeoutSeconds = 8;
+
+    static readonly string[] wordsOfGoneMatch = ["not found", "does not exist", "ended", "finished"];
 
     /// <summary>The server's record didn't name the players, so its opening message is awaited once more.</summary>
     bool awaitingOpcode0SceneRejoin;
@@ -12,7 +16,103 @@ public sealed partial class NetworkGameManager
 
     public bool IsAwaitingSceneRejoinBootstrap => awaitingOpcode0SceneRejoin || isRejoined && !InGame && !gameSceneLoaded;
 
-    public void StartSceneRejoinOpcode0Timeout()
+    /// <summary>After every connect at home. True when a match that was under way, or the news of its end, has taken over.</summary>
+    public async Task<bool> CheckUnCompletedMatchAsync()
+    {
+        ClearLegacyLocalMatchData();
+        var mine = session;
+        var (isKnown, info) = await Data.FetchGameInfoWithResult(forceFetch: true, showLoading: false);
+        // Without an answer a save would be thrown away as not allowed. And the player may have begun something else by now.
+        if (!isKnown || mine != session || InGame || InMatchmaking || IsEnteringMatch)
+            return false;
+        if (info?.recentMatch is not { HasMatchId: true } recent)
+            return await TryResumeFakeOnlineMatch();
+        if (recent.IsFinishedState)
+            await AcknowledgeEndedMatch(recent.matchId);
+        else if (recent.ShouldAttemptRejoin)
+            await HandleRejoinFromRecentMatchAsync(recent);
+        return recent.IsFinishedState || recent.ShouldAttemptRejoin;
+    }
+
+    Task AcknowledgeEndedMatch(string? matchId)
+    {
+        BlockMatchEntryUntilFreshMatchmaking();
+        HideMatchEntryLoadingsBestEffort();
+        return ShouldShowStaleMatchEndedError ? ShowRecentMatchEndedErrorAndAckServerAsync(matchId) : ClearRecentMatchQuietlyAsync(matchId);
+    }
+
+    async Task<bool> TryResumeFakeOnlineMatch()
+    {
+        var (saved, isExpired) = LocalGameStatePersistence.GetFakeOnlineStateIfValid();
+        if (saved is not null && CanStartFakeOnlineFromGameInfo)
+        {
+            Host.Run(() => HandleFakeOnlineRejoinAsync(saved));
+            return true;
+        }
+
+        if (saved is not null)
+            LocalGameStatePersistence.ClearFakeOnlineState();
+        if (isExpired && ShouldShowStaleMatchEndedError)
+            await ShowRecentMatchEndedErrorAndAckServerAsync();
+        return false;
+    }
+
+    async Task HandleRejoinFromRecentMatchAsync(RecentMatchInfo recent)
+    {
+        ClearBackgroundAbortForHomeReconnect();
+        CloseLobby();
+        gameState.gameMode = Enum.TryParse<GameMode>(recent.gameMode, out var mode) && mode.IsOnline ? mode : GameMode.Online4Player;
+        gameState.serverTurnOrchestration |= recent.serverTurnOrchestration;
+        ResetReconnectSessionFlags();
+        (gameState.rejoin, isReconnecting, isRejoined, isDisconnected, currentMatchId) = (true, true, true, false, recent.matchId!.Trim());
+        ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.MatchRejoinPending);
+        var mine = session;
+        try
+        {
+            var socket = OpenSocket ?? throw new InvalidOperationException("Nakama socket not connected before scene rejoin");
+            var match = await socket.JoinMatchAsync(currentMatchId);
+            if (mine != session)
+                return;
+            TakeSeatAgain(match, recent);
+            await ReportPlayerIsInMatch();
+        }
+        catch (Exception error)
+        {
+            Log.Warning(ReconnectTag, error.Message);
+            if (mine == session)
+                await (IsTerminalMatchUnavailableError(error) ? ForceEndMatch() : ShowRetryableRejoinFailureAsync());
+        }
+    }
+
+    void TakeSeatAgain(IMatch match, RecentMatchInfo recent)
+    {
+        (currentMatch, localUser) = (match, match.Self);
+        if (recent.turnOrderUserIds is { Count: > 0 } order)
+            pendingInitSeating = AuthoritativeMatchSeating.FromTurnOrder(order, recent.playerIds is { Count: > 0 and var count } ? count : UsualSeatCount);
+        playerIds = recent.playerIds is { Count: > 0 } ? [.. recent.playerIds] : [.. (match.Presences ?? []).Select(presence => presence.UserId)];
+        if (recent.playersData is { players.Count: > 0 } playersData)
+            Host.Run(() => StartGame(playersData, rejoin: true));
+        else
+            StartSceneRejoinOpcode0Timeout();
+    }
+
+    public static bool IsTerminalMatchUnavailableError(Exception error) =>
+        error is ApiResponseException { StatusCode: 404 or 410 } || wordsOfGoneMatch.Any(words => error.Message.Mentions(words));
+
+    /// <summary>The match still runs. The retry connects anew, and that leads here again.</summary>
+    async Task ShowRetryableRejoinFailureAsync()
+    {
+        var (mine, matchId) = (session, currentMatchId);
+        ForgetRejoin();
+        currentMatch = null;
+        HideMatchEntryLoadingsBestEffort();
+        await LeaveOnSocket(matchId, "LeaveMatch before rejoin disconnect UI");
+        await WaitForHomePanelReadyAsync();
+        if (mine == session && connectionService is { IsConnectInProgress: false })
+            connectionService.RequestHomeDisconnectErrorUi();
+    }
+
+    void StartSceneRejoinOpcode0Timeout()
     {
         awaitingOpcode0SceneRejoin = true;
         sceneRejoinOpcode0Timeout?.Cancel();
@@ -28,18 +128,8 @@ public sealed partial class NetworkGameManager
         var recent = (await Data.FetchGameInfo(forceFetch: true, showLoading: false))?.recentMatch;
         if (mine != session || InGame || onlineGameStartInFlight)
             return;
-        if (recent is { ShouldAttemptRejoin: true } && (expectedId == "" || expectedId == recent.matchId?.Trim()))
-        {
-            ForgetRejoin();
-            currentMatch = null;
-            HideMatchEntryLoadingsBestEffort();
-            await ShowRetryableRejoinFailureAsync();
-        }
-        else
-        {
-            BlockMatchEntryUntilFreshMatchmaking();
-            await ForceEndMatch();
-        }
+        var stillRuns = recent is { ShouldAttemptRejoin: true } && (expectedId == "" || expectedId == recent.matchId?.Trim());
+        await (stillRuns ? ShowRetryableRejoinFailureAsync() : ForceEndMatch());
     }
 
     /// <summary>The server's record of the match stays, so that the next start can try again.</summary>

@@ -111,7 +111,8 @@ public sealed partial class NetworkGameManager
         var isBack = isReconnecting || gameState.rejoin;
         if (state.Int("bankRentDoubled") is { } doubled)
             manager.SyncBankRentDoubled(doubled == 1, isBack);
-        manager.ReconcileBankRentDoubledAfterMatchStateSync(isBack);
+        else
+            manager.ReconcileBankRentDoubledAfterMatchStateSync(isBack);
         if (state.ContainsKey("reconnectPendingActivation") || how.HasFlag(MatchStateMerge.FullBoardResync))
             ReconnectPendingActivation = state.Flag("reconnectPendingActivation");
     }

@@ -32,8 +32,7 @@ public sealed partial class NetworkGameManager
             await RealTime.Delay(SecondsBetweenLooksForTable);
         if (mine != session || !HasMatch)
             return;
-        // AWAITS recovery: through the step that applies a snapshot, which also closes the panels and fetches the offers.
-        ApplyMatchStateCore(state, MatchStateMerge.PawnPositions);
+        await ApplyReconnectSnapshotStateAsync(state);
         if (!ServerOrchestratesTurns)
             await SendMatchState(OpCodes.BackToBeingOnline, MatchDataJson.PlayerId(GetNakamaUserId));
         await ReportPlayerIsInMatch();

@@ -6,6 +6,9 @@ public sealed partial class LiveMatch
     /// <summary>Counts every roll but those for a utility's rent, so that a device can tell a new one from a repeated one.</summary>
     int rollSeq;
 
+    /// <summary>When the latest walk has ended on the slowest device too.</summary>
+    DateTimeOffset pawnsStandAt;
+
     /// <summary>There is one from the roll on.</summary>
     PawnMove Move => Turn.Move!;
 
@@ -107,6 +110,7 @@ public sealed partial class LiveMatch
         var (seat, start) = (Turn.Seat, Later(shownUntil, host.Now));
         seat.Tile = Move.To.id;
         Show(Move.Steps * Pace.Step);
+        pawnsStandAt = shownUntil.AddSeconds(Pace.Lag);
         Schedule(MatchPhase.Landing, Turn.IsPlayedByServer ? shownUntil : shownUntil.AddSeconds(Pace.ToReportLanding), Land);
         if (!Move.PassesGo)
             return;

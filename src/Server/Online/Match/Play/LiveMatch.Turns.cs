@@ -38,7 +38,7 @@ public sealed partial class LiveMatch
     {
         if (!Turn.IsPlayedByServer)
             Turn.Seat.TurnsMissedInARow = 0;
-        Schedule(MatchPhase.NextTurn, Later(AfterBreath, heldUntil), PassTurnOn);
+        Schedule(MatchPhase.NextTurn, Later(AfterBreath, pawnsStandAt), PassTurnOn);
     }
 
     void PassTurnOn()

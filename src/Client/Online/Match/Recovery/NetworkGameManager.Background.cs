@@ -1,0 +1,46 @@
+namespace Brelta.Client;
+
+// The window is minimised or closed. Whoever others would wait for gives up the socket, and finds the error with its retry on return.
+public sealed partial class NetworkGameManager
+{
+    /// <summary>This stay in the background has been dealt with; several screens report the same one.</summary>
+    public bool backgroundLeaveHandled;
+
+    public bool ShouldCloseSocketOnBackground => InGame
+        ? !IsOfflineGameMode(gameState.gameMode)
+        : IsEnteringMatch || HasMatch && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline;
+
+    public void OnApplicationForeground()
+    {
+        backgroundLeaveHandled = false;
+        connectionService?.FlushPendingBackgroundDisconnectUi();
+    }
+
+    /// <param name="forceDisconnectSocket">The program ends. That is no leaving: the seat is kept.</param>
+    public void DisconnectOnBackground(bool forceDisconnectSocket = false)
+    {
+        var doorsMove = onlineGameStartInFlight || MatchFoundTransitionRunner.IsRunning;
+        var (closeForMatch, closeForSearch) = (ShouldCloseSocketOnBackground, Lobby is not null || IsInMatchmakingSession || IsEnteringMatch);
+        var isBusy = closeForMatch || closeForSearch;
+        if (backgroundLeaveHandled || !forceDisconnectSocket && (doorsMove || !isBusy))
+            return;
+
+        backgroundLeaveHandled = true;
+        if (InGame)
+        {
+            MarkLocalDisconnectedForInGameReconnect();
+        }
+        else if (isBusy)
+        {
+            LogMatchmaking($"DisconnectOnBackground abort closeForMM={closeForSearch} closeForMatchOrGame={closeForMatch} force={forceDisconnectSocket}");
+            AbortMatchmakingSessionForDisconnect("app background");
+        }
+
+        if (connection is not null)
+            Host.Run(connection.CloseSocketBestEffort);
+        if (InGame)
+            connectionService?.NotifyInGameSocketClosedFromBackground();
+        else if (isBusy)
+            connectionService?.RequestHomeDisconnectErrorUi();
+    }
+}

@@ -1,0 +1,130 @@
+namespace Brelta.Client;
+
+// The socket is lost in a match. Nothing reconnects by itself: the player's retry brings a new one, which joins the match again.
+public sealed partial class NetworkGameManager
+{
+    const int JoinMatchReconnectTimeoutSeconds = 25;
+
+    public bool isDisconnected { get; private set; }
+
+    void SocketClosed(string reason)
+    {
+        if (Data.connectionState == ConnectionState.Online)
+            MarkLocalDisconnectedForInGameReconnect();
+    }
+
+    void MarkLocalDisconnectedForInGameReconnect()
+    {
+        if (!InGame || IsLocalOfflineGameplay)
+            return;
+        (gameState.isAdmin, adminId) = (false, null);
+        PrepareForInGameConnectionRetry();
+        Manager?.auctionManager?.HandleAdminStatusChanged();
+    }
+
+    /// <summary>A return that was under way is over, and none of its limits may strike the next one.</summary>
+    public void PrepareForInGameConnectionRetry()
+    {
+        if (!InGame || IsLocalOfflineGameplay)
+            return;
+        (isDisconnected, isReconnecting, awaitingReconnectSnapshot) = (true, false, false);
+        ParticipantOf(localUser?.UserId)?.isReconnecting = true;
+        ForgetSnapshotHandshake();
+        CancelMatchOpcodeSilenceWatchdog();
+    }
+
+    public void OnReConnected()
+    {
+        if (!InGame)
+            return;
+        PrepareForInGameConnectionRetry();
+        Host.Run(Reconnect);
+    }
+
+    async Task Reconnect()
+    {
+        // A match that only looks like an online one has nothing to join.
+        if (!isDisconnected || !HasMatch)
+        {
+            isDisconnected = false;
+            connectionService?.ClearInGameReconnectLoadingState();
+            return;
+        }
+
+        connectionService?.ClearInGameSocketReconnectLoadings();
+        ShowInGameReconnectLoading();
+        ResetReconnectSessionFlags();
+        isReconnecting = true;
+        var mine = handshake;
+        try
+        {
+            await ReportPlayerState(isInMatch: false);
+            if (mine != handshake)
+                return;
+            var join = (OpenSocket ?? throw new FrameNotSentException("The socket is not connected.")).JoinMatchAsync(currentMatchId);
+            var match = await join.EndsWithin(JoinMatchReconnectTimeoutSeconds)
+                ? await join
+                : throw new TimeoutException($"JoinMatch reconnect timed out after {JoinMatchReconnectTimeoutSeconds}s");
+            if (mine != handshake)
+                return;
+            (currentMatch, isDisconnected) = (match, false);
+            TrySendReconnectSnapshotReady();
+        }
+        catch (Exception error)
+        {
+            Log.Warning(ReconnectTag, error.Message);
+            if (mine == handshake)
+                await GiveUpOnReconnect(error);
+        }
+    }
+
+    async Task GiveUpOnReconnect(Exception error)
+    {
+        PrepareForInGameConnectionRetry();
+        HideInGameReconnectLoading();
+        if (error.Message.Contains("Match not found", StringComparison.Ordinal))
+            await ForceEndMatch();
+        else if (OpenSocket is null)
+            await ServiceLocator.Get<ConnectionService>().Connect();
+        else
+            connectionService?.NotifyInGameMatchOpcodeSilence();
+    }
+
+    void ShowInGameReconnectLoading()
+    {
+        ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.GameReconnect);
+        connectionService?.NotifyDisconnectLoadingShown();
+    }
+
+    void HideInGameReconnectLoading() => connectionService?.ClearAllInGameReconnectLoadings();
+
+    /// <summary>Home from a match that the server no longer has. Only who was at home already is told so.</summary>
+    async Task ForceEndMatch()
+    {
+        HideMatchEntryLoadingsBestEffort();
+        await CleanupLocalMatchStateWithoutServerLeave();
+        CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
+        Log.Info(Tag, "your last game endeddddddddddddddd");
+        if (!ClientCoordinator.IsInHomeScene)
+        {
+            connectionService?.ClearInGameReconnectLoadingState();
+            GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+            return;
+        }
+
+        if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel>().IsOpen)
+            await coordinator.OpenPanel<HomePanel>(keepLastPanel: false);
+        await ShowRecentMatchEndedErrorAndAckServerAsync();
+    }
+
+    Task CleanupLocalMatchStateWithoutServerLeave()
+    {
+        if (GameEnded)
+            SuppressStaleMatchEndedError();
+        var matchId = currentMatchId;
+        ClearAfterLeaving();
+        // After the clearing, which would take it back.
+        BlockMatchEntryUntilFreshMatchmaking();
+        return LeaveOnSocket(matchId, "LeaveMatch after terminal cleanup");
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Brelta.Server;
+
+/// <summary>What a chat message says, read as the games read it: a key in any letter case is the same key.</summary>
+public sealed class ChatContent
+{
+    readonly Dictionary<string, JsonElement> values = new(StringComparer.OrdinalIgnoreCase);
+
+    ChatContent() { }
+
+    public string Text => TextOf("Content") ?? "";
+
+    public bool IsDeleted => Sets("deletedMessage");
+
+    public bool IsSticker => Sets("stickerMassage");
+
+    public bool IsGift => Sets("friendGiftPackage");
+
+    /// <exception cref="ApiError">It is no object, or says one thing twice.</exception>
+    public static ChatContent Parse(string json)
+    {
+        var content = new ChatContent();
+        return Fields.TryParse(Encoding.UTF8.GetBytes(json)) is { ValueKind: JsonValueKind.Object } parsed
+            && parsed.EnumerateObject().All(pair => content.values.TryAdd(pair.Name, pair.Value))
+            ? content
+            : throw ApiError.Invalid("Message content must be a valid JSON object");
+    }
+
+    /// <summary>Whether one of the keys holds more than null, false, 0 or an empty text. The games write every key into every message.</summary>
+    public bool Sets(params string[] keys) => keys.Any(key => TextOf(key) is not (null or "" or "false" or "0"));
+
+    /// <summary>What is no text comes as its JSON.</summary>
+    public string? TextOf(string key) => values.GetValueOrDefault(key) switch
+    {
+        { ValueKind: JsonValueKind.Undefined or JsonValueKind.Null } => null,
+        { ValueKind: JsonValueKind.String } text => text.GetString(),
+        var other => other.GetRawText(),
+    };
+
+    /// <summary>The same without its text.</summary>
+    internal string Emptied() =>
+        ServerJson.Write(values.Where(pair => !pair.Key.Equals("Content", StringComparison.OrdinalIgnoreCase)).ToDictionary());
+}

@@ -1,0 +1,67 @@
+namespace Brelta.Server;
+
+/// <summary>Raised once in the life of a server's data: the time to put them into clans and onto leaderboards.</summary>
+public sealed record MadeUpPlayersArrived(IReadOnlyList<string> Ids);
+
+/// <summary>
+/// People who fill suggestions, clans and leaderboards, so that nobody finds the game empty. They are accounts like any other,
+/// but nothing opens them: they are never online and never write.
+/// </summary>
+public sealed class MadeUpPlayers : Feature
+{
+    /// <summary>High enough for a clan.</summary>
+    const int LowestLevel = 4;
+
+    const int HighestLevel = 32, LongestAbsence = 3 * 24 * 3600;
+
+    public override Schema Tables => new("made_up_players", "CREATE TABLE made_up_players (user_id TEXT PRIMARY KEY)");
+
+    /// <summary>Always in the same order. Empty unless <see cref="ServerSettings.HasMadeUpPlayers"/>.</summary>
+    public List<string> Ids => Db.List<string>($"SELECT user_id FROM made_up_players ORDER BY rowid");
+
+    public bool Contains(string userId) => Db.Any($"SELECT 1 FROM made_up_players WHERE user_id = {userId}");
+
+    [On]
+    void MoveIn(ServerStarted started)
+    {
+        if (!Server.Settings.HasMadeUpPlayers || Ids.Count > 0)
+            return;
+        foreach (var (region, names) in Content.Read<Dictionary<string, string[]>>("made-up-players"))
+        {
+            foreach (var name in names)
+                Make(name, region);
+        }
+        Raise(new MadeUpPlayersArrived(Ids));
+    }
+
+    void Make(string name, string region)
+    {
+        var account = Accounts.Create();
+        var player = account.Player;
+        (player.playerName, player.region) = (name, region);
+
+        // Most are near the beginning, as among real players.
+        player.level = LowestLevel + (int)(Math.Pow(Random.NextDouble(), 2) * (HighestLevel - LowestLevel + 1));
+        player.xp = Random.Next(player.levelUpThreshold);
+        player.gamesPlayed = player.level * player.level + Random.Next(10 * player.level);
+        player.gamesWon = player.gamesPlayed * Random.Next(18, 45) / 100;
+        player.cup = player.gamesWon * Random.Next(4, 9);
+        player.lastOnlineTime = UnixNow - Random.Next(600, LongestAbsence);
+        player.entranceTimestamp = Now.AddDays(-7 * player.level).ToUnixTimeSeconds();
+        (player.current_avatar, player.current_frame) = (Dress(account, nameof(Cosmetics.avatars)), Dress(account, nameof(Cosmetics.frames)));
+        (player.current_banner, player.current_logo) = (Dress(account, nameof(Cosmetics.banners)), Dress(account, nameof(Cosmetics.logos)));
+        Db.Run($"INSERT INTO made_up_players VALUES ({account.Id})");
+
+        // Every look-up saves all open accounts, which would make the two hundredth two hundred times as slow.
+        Accounts.Save();
+        Accounts.Forget();
+    }
+
+    int Dress(Account account, string kind)
+    {
+        int[] choice = [.. Get<Catalog>().Of(kind).Where(item => !item.hidden && !item.IsBarredFor(account)).Select(item => item.id)];
+        var id = choice[Random.Next(choice.Length)];
+        account.Inventory.Of(kind)!.Add(id);
+        return id;
+    }
+}

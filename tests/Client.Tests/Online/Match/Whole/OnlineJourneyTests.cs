@@ -1,0 +1,142 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>Two real games and two bots, in moments that chance alone brings too seldom.</summary>
+public sealed class OnlineJourneyTests : IDisposable
+{
+    readonly World world = new(seed: 6);
+    readonly OnlineMatch match;
+    readonly LoadedLuck luck;
+    readonly Device sara, other;
+
+    public OnlineJourneyTests()
+    {
+        var games = OnlineMatch.People(world, 2);
+        (sara, other) = (games[0], games[1]);
+        match = new OnlineMatch(GameMode.Online4Player, games);
+        match.Server.Luck = luck = new LoadedLuck(world.Random);
+        match.Players[0].IsIdle = true;
+    }
+
+    MatchSeat Seat => match.SeatOf(sara);
+
+    Player Me
+    {
+        get
+        {
+            sara.TakeThread();
+            return GameManager.Instance!.thisPlayer!;
+        }
+    }
+
+    void Roll(params int[] faces)
+    {
+        match.PlayUntil(() => Me.dice.IsClickable, atMost: 120);
+        world.Play(0.5);
+        Array.ForEach(faces, luck.Faces.Enqueue);
+        sara.Press(Me.dice);
+    }
+
+    T Await<T>() where T : GameUIPopup
+    {
+        match.PlayUntil(() => sara.Find<T>() is { IsOpen: true }, atMost: 10);
+        world.Play(1);
+        return sara.Find<T>()!;
+    }
+
+    bool ShowsError(string key) => sara.Find<ErrorHandler>()!.FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.Get(key));
+
+    void PlayOn()
+    {
+        var turns = match.Server.TurnsCompleted;
+        match.Players[0].IsIdle = false;
+        match.PlayUntil(() => match.Server.TurnsCompleted > turns + 1, atMost: 29);
+    }
+
+    [Theory]
+    [InlineData("die")]
+    [InlineData("card")]
+    [InlineData("fine")]
+    public void JailIsLeftInEachOfTheThreeWays(string way)
+    {
+        match.Arrange(_ => Seat.Tile = 17);
+        Roll(1);
+        match.PlayUntil(() => Seat.IsInJail, atMost: 10);
+        Roll(way == "die" ? 6 : 2);
+        var jail = Await<BreakJail>();
+        sara.Press((way == "card" ? jail.useCardScapeWay : jail.tryChanceScapeWay).okButton);
+        if (way == "fine")
+        {
+            // The fine is offered only to who has no card.
+            sara.Get<AllData>().thisPlayer!.prisonEscapeCardCount = 0;
+            match.PlayUntil(() => Seat.JailTurn == 2, atMost: 120);
+            Roll();
+            sara.Press(Await<BreakJail>().useMoneyScapeWay.okButton);
+        }
+
+        PlayOn();
+        Assert.NotEqual(match.Server.Board.JailTile, Seat.Tile);
+        Assert.Equal(way == "card" ? 0 : 1, sara.Account.Player.prisonEscapeCardCount);
+    }
+
+    [Fact]
+    public void ARefusedPurchaseReturnsTileAndMoney()
+    {
+        Roll(5);
+        var panel = Await<TileLandUnBoughtPanel>();
+        match.Arrange(_ => Seat.Wallet.Money = 10);
+        sara.Line.Delay = 0.3;
+        sara.Press(panel.payButton);
+        var tile = Me.pawn.finalTile!;
+        Assert.Equal(Me, tile.owner);
+        sara.Play(2);
+        Assert.Equal((null, 10, true), (tile.owner, Me.config.money, ShowsError("common.don_t_have_enough_money")));
+    }
+
+    [Fact]
+    public void TooFewGemsLeaveTheFirstRollReadyToWalk()
+    {
+        world.Change(sara.UserId, me => me.Player.ticketInventory.reroll = me.Player.gem = 0);
+        Roll(5);
+        sara.Play(1.6);
+        sara.Press(sara.Find<RerollButton>()!);
+        sara.Play(0.5);
+        sara.Press(Me.pawn);
+        PlayOn();
+        Assert.Equal(5, Seat.Tile);
+    }
+
+    [Fact]
+    public void AChatLineAndAPaidThrowReachTheOtherOnce()
+    {
+        var coins = sara.Account.Player.coin;
+        Me.SendChatMessage("Good luck!");
+        Me.SendThrowingItem(0, other.UserId, false);
+        world.Play(3);
+        other.Press(other.Find<GameChatOpenButton>()!);
+        other.Play(1);
+        Assert.Single(other.Find<GameChatPanel>()!.FindAll<Label>(), line => line.Text.Contains("Good luck!"));
+        Assert.Equal((coins - 20, coins - 20), (sara.Account.Player.coin, Me.config.playerInfo.coin));
+    }
+
+    [Fact]
+    public void WhoDoesNothingIsPlayedForUntilAPress()
+    {
+        match.PlayUntil(() => Me.isServerAutoModeActive, atMost: 200);
+        Assert.NotNull(sara.Find<AutoPlayBanner>());
+        match.PlayUntil(() => match.Server.Turn.Seat != Seat);
+        match.PlayUntil(() => match.Server.Turn.Seat == Seat);
+        sara.Press(sara.CanvasSize / 2);
+        world.Play(10);
+        Assert.True(Me.dice.IsClickable);
+        PlayOn();
+    }
+
+    public void Dispose()
+    {
+        var faults = match.Faults.ToList();
+        world.Dispose();
+        Assert.Empty(faults);
+    }
+}

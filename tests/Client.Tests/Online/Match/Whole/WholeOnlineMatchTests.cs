@@ -1,0 +1,79 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>Real games against the real server, from the search back to the home screen.</summary>
+public sealed class WholeOnlineMatchTests
+{
+    [Theory]
+    [InlineData(GameMode.Online4Player, 4, 0.6, 112)]
+    [InlineData(GameMode.Online2Vs2, 4, 0, 2)]
+    [InlineData(GameMode.Online2Vs2, 3, 0.6, 3)]
+    public void EveryWindowShowsTheServersTableAndTheRewardComesHome(GameMode mode, int people, double jitter, int seed)
+    {
+        using var world = new World(seed);
+        var games = OnlineMatch.People(world, people);
+        var coins = games[0].Account.Player.coin;
+        Array.ForEach(games, game => game.Line.Jitter = jitter);
+        var match = new OnlineMatch(mode, games);
+        match.Players[0].LeavesWhenBroke = true;
+        match.PlayToTheEnd();
+        foreach (var game in games.Where(game => game.Find<GameManager>() is not null))
+        {
+            game.TakeThread();
+            Assert.All(GameManager.Instance!.playerList, seat => Assert.Equal(match.Server.SeatOf(seat.GetThisPlayerUserId!)!.Rank > 1, seat.isBroke));
+        }
+
+        match.GoHome();
+        match.Verify();
+        foreach (var game in games)
+            Assert.Equal(coins - 100 + PlaceRewards.Of(match.SeatOf(game).Rank, match.Server.IsInTeams)!.addingCoin, game.Get<AllData>().thisPlayer!.coin);
+        Assert.Empty(world.Server.Get<Matches>().All);
+    }
+
+    [Fact]
+    public void OneMatchAfterAnotherStartsClean()
+    {
+        using var world = new World(seed: 4);
+        var game = OnlineMatch.People(world, 1)[0];
+        foreach (var mode in new[] { GameMode.Online4Player, GameMode.Online2Vs2, GameMode.Online4Player })
+        {
+            var match = new OnlineMatch(mode, game);
+            match.PlayToTheEnd();
+            match.GoHome();
+            match.Verify();
+        }
+
+        var again = game.StartAgain().PlayUntilHome();
+        Assert.Equal((8, again.Account.Player.coin), (again.Get<AllData>().thisPlayer!.gamesPlayed, again.Get<AllData>().thisPlayer!.coin));
+    }
+
+    [Fact]
+    public void AnswersThatComeTwiceAndRollsThatComeAsAnswersTooPlayOnce()
+    {
+        using var world = new World(seed: 5);
+        var games = OnlineMatch.People(world, 2);
+        var match = new OnlineMatch(GameMode.Online2Vs2, games);
+        foreach (var game in games)
+        {
+            var userId = game.UserId;
+            game.Line.Jitter = 0.2;
+            game.Get<NakamaConnection>().Socket!.ReceivedMatchState += message =>
+            {
+                var keys = JsonNode.Parse(message.State)!.AsObject();
+                var isOwnRoll = message.OpCode == OpCodes.TossDice && (string?)keys["userId"] == userId;
+                if (!isOwnRoll && message.OpCode is not (OpCodes.ActionResult or OpCodes.SpendOperationResult or OpCodes.PurchaseTileResult) || !keys.TryAdd("echo", "1"))
+                    return;
+                if (isOwnRoll)
+                    (keys["success"], keys["actionOpCode"]) = ("1", "2");
+                var data = Convert.ToBase64String(Encoding.UTF8.GetBytes(keys.ToJsonString()));
+                world.Push(userId, "match_data", new { match_id = message.MatchId, op_code = $"{(isOwnRoll ? OpCodes.ActionResult : message.OpCode)}", data });
+            };
+        }
+
+        match.PlayToTheEnd();
+        match.Verify();
+    }
+}

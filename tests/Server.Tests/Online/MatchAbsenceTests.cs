@@ -1,0 +1,107 @@
+namespace Brelta.Server.Tests;
+
+public sealed class MatchAbsenceTests : BareTable
+{
+    [Fact]
+    public void TheClockRestartsOnceAndThenThePurchaseIsPassed()
+    {
+        Begin();
+        LandOn(Ali, 5);
+        World.Play(10);
+        for (var second = 0; second < 28; second++)
+        {
+            Send(Ali, OpCodes.ResetTurnTimer);
+            World.Play(1);
+        }
+
+        Assert.Equal(MatchPhase.Purchase, Match.Phase);
+        World.Play(5);
+        Assert.Equal((Seat(Bita), null), (Match.Turn.Seat, Tile(5).Owner));
+    }
+
+    [Fact]
+    public void TwoMissedTurnsBeginAutoModeWhichSpendsNothingAndEndsOnRequest()
+    {
+        Begin(people: 1);
+        World.Change(Ali.UserId, me => me.Player.prisonEscapeCardCount = 3);
+        Seat(Ali).Tile = 17;
+        Luck.Faces.Enqueue(1);
+        World.PlayUntil(() => Seat(Ali).IsInJail);
+        Assert.Empty(Heard(Ali, OpCodes.AutoModeEnterResult));
+        AwaitTurn(Ali);
+        Luck.Faces.Enqueue(5);
+        World.PlayUntil(() => Seat(Ali).JailTurn == 2);
+        Assert.Single(Heard(Ali, OpCodes.AutoModeEnterResult));
+        World.PlayUntil(() => Match.Phase == MatchPhase.Roll, atMost: 2);
+        Assert.Equal(("50", 3), (Last(Ali, OpCodes.BreakWithMoney, "amount"), Ali.Account.Player.prisonEscapeCardCount));
+
+        Send(Ali, OpCodes.AutoModeExitRequest);
+        World.Play(30);
+        Assert.Equal(("dice", MatchPhase.Roll, false), (Last(Ali, OpCodes.AutoModeExitResult, "turnPhase"), Match.Phase, Seat(Ali).IsInAutoMode));
+    }
+
+    [Fact]
+    public void ASecondLoginTakesTheSeatOverWithTheSameCardOpen()
+    {
+        Begin();
+        Luck.Cards.Enqueue(25);
+        LandOn(Ali, 3);
+        var again = new BareClient(World, Ali.Name).LogIn().Connect();
+        Assert.Equal(("active", Match.Id), ($"{RecentMatch(again)!["matchState"]}", $"{RecentMatch(again)!["matchId"]}"));
+        Join(again);
+        Send(again, OpCodes.ReconnectAnswer);
+        var snapshot = Heard(again, OpCodes.MatchStateSync).Single()["snapshot"]!;
+        Assert.Equal(("landing", "25", "180"), ($"{snapshot["turnPhase"]}", $"{snapshot["chanceCardId"]}", $"{snapshot["chanceValue"]}"));
+
+        Send(Ali, OpCodes.PayForChance);
+        Assert.Equal(800, Seat(Ali).Wallet.Money);
+        Send(again, OpCodes.PayForChance);
+        Assert.Equal((620, 0), (Seat(Ali).Wallet.Money, Heard(Ali, OpCodes.PayForChance).Count));
+    }
+
+    [Fact]
+    public void WhoIsAwayAtTheEndIsPaidAndToldButWhoLeftIsNot()
+    {
+        Begin(GameMode.Online2Vs2);
+        var (away, gone) = (Bita, People[3]);
+        away.Disconnect();
+        Send(gone, OpCodes.PlayerLeft);
+        Assert.Equal(2, Heard(Ali, OpCodes.MatchStateSync).Count);
+        Assert.Contains("Not a player", Join(gone).ToString());
+        Ruin(Ali);
+
+        Assert.Equal([910, 1080, 910, 900], People.Select(client => client.Account.Player.coin));
+        Assert.Equal([0, 1, 0, 0], People.Select(client => World.Do(server => server.Notices.Of(client.UserId).Count(notice => notice.Code == 107))));
+        Assert.Equal([null, "finished", null, null], People.Select(client => (string?)RecentMatch(client == away ? away.Connect() : client)?["matchState"]));
+        away.Call("clear_recent_match", new { match_id = "another.match" });
+        Assert.NotNull(RecentMatch(away));
+        away.Call("clear_recent_match", new { match_id = Match.Id });
+        Assert.Null(RecentMatch(away));
+    }
+
+    [Fact]
+    public void AStoppedServerPaysBackTheFeesOfOpenPlacesOnce()
+    {
+        Begin();
+        Ruin(Ali);
+        Send(Bita, OpCodes.PlayerLeft);
+        for (var stop = 0; stop < 2; stop++)
+        {
+            World.StopServer();
+            World.StartServer();
+        }
+
+        Assert.Equal([910, 900, 1000, 1000], People.Select(client => client.Account.Player.coin));
+        Assert.Equal("finished", (string?)RecentMatch(People[2].Connect())!["matchState"]);
+        Assert.Contains("Match not found", Join(People[2]).ToString());
+    }
+
+    [Fact]
+    public void AMatchThatEverybodyHasLeftIsClosed()
+    {
+        Begin(people: 1);
+        Send(Ali, OpCodes.PlayerLeft);
+        Ali.Ask("match_leave", new { match_id = Match.Id });
+        Assert.Empty(World.Server.Get<Matches>().All);
+    }
+}

@@ -1,0 +1,136 @@
+namespace Brelta.Server.Tests;
+
+public sealed class MatchRuleTests : BareTable
+{
+    [Fact]
+    public void CheatsAndRubbishChangeNothing()
+    {
+        Begin();
+        Tile(1).GiveTo(Seat(Ali));
+        Tile(2).GiveTo(Seat(Ali));
+        Tile(4).GiveTo(Seat(Bita));
+        var (before, coins) = (Table, Bita.Account.Player.coin);
+        (long, object)[] tries =
+        [
+            (OpCodes.TossDice, new { userId = Ali.UserId, amount = "6" }),
+            (OpCodes.BuyTile, new { id = "5" }),
+            (OpCodes.RecieveForChance, new { amount = "900" }),
+            (OpCodes.BuildHouse, new { id = "1", userId = Ali.UserId }),
+            (OpCodes.BuildHouse, new { id = "4" }),
+            (OpCodes.PutTileInLoan, new { id = "1" }),
+            (OpCodes.PayLoan, new { id = "-7" }),
+            (OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(1).value}*0**-1*1*x" }),
+            (OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(4).value + 41}*1**-1*4*x" }),
+            (OpCodes.PurchaseTile, new { tileId = 1, price = 0 }),
+            (OpCodes.MatchBrokeRequest, new { rank = 1 }),
+            (OpCodes.GameOver, new { results = new[] { new { user_id = Bita.UserId, rank = 1 } } }),
+            (OpCodes.SpendOperationRequest, new { operation = "in_match_reroll_gem" }),
+        ];
+        foreach (var (opCode, payload) in tries)
+            Send(Bita, opCode, payload);
+        foreach (var opCode in Enumerable.Range(0, 46).Concat(Enumerable.Range(2100, 10)))
+        {
+            foreach (var rubbish in new[] { "[", "7", """{"id":{},"tileId":1e99,"message":[],"operation":3,"requestId":1}""" })
+                Send(Bita, opCode, rubbish);
+        }
+
+        Assert.Equal((before, MatchPhase.Roll, coins), (Table, Match.Phase, Bita.Account.Player.coin));
+        Assert.Contains("Not a player", Join(NewPlayer()).ToString());
+    }
+
+    [Fact]
+    public void APurchaseNeedsTheMoneyAndARequestActsOnce()
+    {
+        Begin();
+        LandOn(Ali, 5);
+        Seat(Ali).Wallet.Money = Tile(5).value - 1;
+        Send(Ali, OpCodes.BuyTile, new { id = "5", price = "1" });
+        Assert.Equal((null, "INSUFFICIENT_FUNDS"), (Tile(5).Owner, Last(Ali, OpCodes.ActionResult, "error_key")));
+
+        Tile(1).GiveTo(Seat(Bita));
+        Tile(2).GiveTo(Seat(Bita));
+        Send(Bita, OpCodes.BuildHouse, new { id = "2", requestId = "a" });
+        Send(Bita, OpCodes.BuildHouse, new { id = "2", requestId = "a" });
+        Assert.Equal((1, 0, 800 - Tile(1).HousePrice), (Tile(1).houseCount, Tile(2).houseCount, Seat(Bita).Wallet.Money));
+    }
+
+    [Fact]
+    public void ExtrasArePaidWithWhatTheyGrantOrNotAtAll()
+    {
+        Begin();
+        World.Change(Ali.UserId, me => me.Player.gem = 2 + 4 + 7);
+        Send(Ali, OpCodes.TossDice);
+        for (var reroll = 0; reroll < 3; reroll++)
+            Send(Ali, OpCodes.SpendOperationRequest, new { operation = "in_match_reroll_gem", reroll_index = 0 });
+        Assert.Equal(("INSUFFICIENT_BALANCE", 3), (Last(Ali, OpCodes.SpendOperationResult, "error_key"), Heard(Bita, OpCodes.TossDice).Count));
+
+        World.Change(Ali.UserId, me => me.Player.gem = 50);
+        Send(Ali, OpCodes.Move);
+        Send(Ali, OpCodes.SpendOperationRequest, new { operation = "in_match_reroll_gem" });
+        Assert.Equal(("REROLL_WINDOW_EXPIRED", 50), (Last(Ali, OpCodes.SpendOperationResult, "error_key"), Ali.Account.Player.gem));
+    }
+
+    [Fact]
+    public void AStandingBidCountsAsSpent()
+    {
+        Begin();
+        Tile(5).IsAuctionTile = true;
+        Tile(1).GiveTo(Seat(Bita));
+        Tile(2).GiveTo(Seat(Bita));
+        Seat(Bita).Wallet.Money = Tile(1).HousePrice + 19;
+        LandOn(Ali, 5);
+        Send(Ali, OpCodes.AuctionStarted);
+        Send(Bita, OpCodes.AuctionBid, new { bid = "1" });
+        Send(Bita, OpCodes.BuildHouse, new { id = "1" });
+        foreach (var client in People.Except([Bita]))
+            Send(client, OpCodes.AuctionGiveUp);
+        Assert.Equal((Seat(Bita), 0, Tile(1).HousePrice - 1), (Tile(5).Owner, Tile(1).houseCount, Seat(Bita).Wallet.Money));
+    }
+
+    [Fact]
+    public void OfTwoBuyersOneGetsTheTile()
+    {
+        Begin();
+        Tile(4).GiveTo(Seat(Ali));
+        Send(Ali, OpCodes.MatchLogAdd, new { message = "OfferSell*100*0*x*-1*4*id" });
+        Send(Bita, OpCodes.PurchaseTile, new { tileId = 4, price = 100 });
+        Send(People[2], OpCodes.PurchaseTile, new { tileId = 4, price = 100 });
+        Assert.Equal([900, 700, 800, 800], People.Select(client => Seat(client).Wallet.Money));
+        Assert.Equal((Seat(Bita), "OFFER_NOT_FOUND"), (Tile(4).Owner, Last(People[2], OpCodes.PurchaseTileResult, "error_key")));
+    }
+
+    [Fact]
+    public void PlacesAreBookedOnceAndRentsDoubleAfterTheSecondBankruptcy()
+    {
+        Begin();
+        World.Change(People[3].UserId, me => (me.Player.boosterActivatedAt, me.Player.boosterDuration, me.Player.xp) = (World.Now.ToUnixTimeSeconds(), 3600, 6561));
+        Tile(1).GiveTo(Seat(Ali));
+        Ruin(Ali);
+        Assert.Equal((true, Tile(1).value, Tile(1).consRent), (Tile(1).IsHeldByBank, Tile(1).offerPrice, Match.Board.RentOf(Tile(1))));
+        Send(Ali, OpCodes.MatchBrokeRequest, new { rank = 1 });
+        Assert.Equal(("4", "false"), (Last(Ali, OpCodes.MatchBrokeResult, "rank"), Last(Ali, OpCodes.MatchBrokeResult, "already_granted")));
+        Ruin(Bita);
+        Assert.Equal(2 * Tile(1).consRent, Match.Board.RentOf(Tile(1)));
+        Ruin(People[2]);
+
+        Assert.Equal([910, 950, 1010, 1340], People.Select(client => client.Account.Player.coin));
+        Assert.Equal([false, false, false, true], Heard(Ali, OpCodes.GameOver).Single()["results"]!.AsArray().Select(row => (bool)row!["already_granted"]!));
+        var winner = People[3].Account.Player;
+        Assert.Equal((24, 1, 2, 10, 847), (winner.cup, winner.gamesWon, winner.gamesPlayed, winner.level, winner.xp));
+    }
+
+    [Fact]
+    public void AListenerThatFailsHoldsNoMatchUp()
+    {
+        World.Settings.MoreFeatures.Add(typeof(Clumsy));
+        Begin(people: 1);
+        World.PlayUntil(() => Match.TurnsCompleted > 8);
+        Assert.NotEmpty(World.TakeFaults());
+    }
+
+    sealed class Clumsy : Feature
+    {
+        [On]
+        static void Stumble(PawnLanded _) => throw new InvalidOperationException();
+    }
+}

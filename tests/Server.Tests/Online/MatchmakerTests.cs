@@ -1,0 +1,81 @@
+namespace Brelta.Server.Tests;
+
+public sealed class MatchmakerTests : BareTable
+{
+    [Theory]
+    [InlineData(4, 0, 0)]
+    [InlineData(2, 0, 8)]
+    [InlineData(1, 1, 8)]
+    [InlineData(1, 0, 13)]
+    public void FourStartAtOnceAndFewerGetBotsAfterAWhile(int people, int gamesPlayed, double seconds)
+    {
+        var clients = Enumerable.Range(0, people).Select(_ => NewPlayer(me => me.Player.gamesPlayed = gamesPlayed)).ToList();
+        var (otherMode, cancels, drops) = (NewPlayer(me => me.Player.gamesPlayed = 0), NewPlayer(), NewPlayer());
+        Search(cancels);
+        Search(drops);
+        Assert.True((bool)cancels.Call("try_cancel_matchmaking")["can_cancel"]!);
+        drops.Disconnect();
+        var start = World.Seconds;
+        clients.ForEach(client => Search(client));
+        Search(otherMode, GameMode.Online2Vs2);
+        World.PlayUntil(() => clients[0].Take("matchmaker_matched").Count > 0);
+
+        Assert.Equal(seconds, World.Seconds - start, tolerance: 0.3);
+        var match = World.Server.Get<Matches>().All.First();
+        Assert.Equal(clients.Select(client => client.UserId).Order(), match.Seats.Where(seat => !seat.IsBot).Select(seat => seat.UserId).Order());
+        Assert.Equal(match.Id, (string?)clients[0].Call("try_cancel_matchmaking")["match_id"]);
+    }
+
+    [Fact]
+    public void WhoMayNotPlayGetsNoTicket()
+    {
+        Begin();
+        BareClient[] barred =
+        [
+            Ali, NewPlayer(me => me.Player.coin = 99), NewPlayer(me => me.Player.level = 8), NewPlayer(me => (me.Player.banned, me.Player.bannedUntil) = (true, long.MaxValue)),
+        ];
+        Assert.Equal(["ALREADY_IN_MATCH", "INSUFFICIENT_BALANCE", "LEVEL_TOO_LOW", "PLAYER_BANNED"],
+            barred.Select(client => (string?)Search(client, GameMode.Online2Vs2)["error"]?["message"]));
+        Ruin(Ali);
+        Assert.NotNull(Search(Ali)["matchmaker_ticket"]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMatchThatIsGivenUpCostsNothing(bool lastComesWithoutCoins)
+    {
+        Find();
+        World.Change(Ali.UserId, me => me.Player.coin = 5);
+        foreach (var client in People.Skip(lastComesWithoutCoins ? 0 : 1))
+            Join(client);
+        World.Play(11);
+        Assert.Equal((1, 0, 1000), (Heard(Bita, OpCodes.MatchAbortedBeforeStart).Count, Heard(Bita, OpCodes.GameInitialization).Count, Bita.Account.Player.coin));
+        Assert.NotNull(Search(Bita)["matchmaker_ticket"]);
+    }
+
+    [Fact]
+    public void ThoseWhoCameTogetherArePartners()
+    {
+        string[] ids = [.. Enumerable.Range(0, 4).Select(_ => World.NewAccount())];
+        for (var round = 0; round < 12; round++)
+        {
+            string[][] groups = round % 2 == 0 ? [[ids[3]], [ids[0], ids[1]], [ids[2]]] : [[ids[3]], [ids[0], ids[1], ids[2]]];
+            var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online2Vs2, groups));
+            Assert.Equal(match.SeatOf(ids[0])!.Side, match.SeatOf(ids[1])!.Side);
+        }
+    }
+
+    [Fact]
+    public void AGameOnTheDeviceIsChargedOnceAndPaidOnce()
+    {
+        var sara = NewPlayer();
+        Assert.Equal("GAME_NOT_STARTED", (string?)sara.Call("submit_fake_online_result", new { rank = 1 })["error"]);
+        var fakeOnlineGameId = (string)sara.Call("start_fake_online_game")["fakeOnlineGameId"]!;
+        sara.Call("start_fake_online_game", new { fakeOnlineGameId });
+        Assert.False((bool)sara.Call("submit_fake_online_result", new { rank = 0, fakeOnlineGameId })["success"]!);
+        sara.Call("submit_fake_online_result", new { rank = 2, fakeOnlineGameId });
+        var again = sara.Call("submit_fake_online_result", new { rank = 1, fakeOnlineGameId });
+        Assert.Equal((2, true, 1010, 2), ((int)again["rank"]!, (bool)again["already_granted"]!, sara.Account.Player.coin, sara.Account.Player.gamesPlayed));
+    }
+}

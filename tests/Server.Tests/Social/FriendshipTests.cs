@@ -1,0 +1,88 @@
+using System.Text.Json.Nodes;
+using Nakama;
+
+namespace Brelta.Server.Tests;
+
+public sealed class FriendshipTests : IDisposable
+{
+    readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    static int[] States(BareClient player) => [.. player.Http("GET /v2/friend?limit=100")["friends"]?.AsArray().Select(entry => (int)entry!["state"]!) ?? []];
+
+    static int[] Codes(BareClient player) => [.. player.TakeNotices().Select(notice => (int)notice["code"]!)];
+
+    static JsonNode Ask(BareClient asker, string otherId) => asker.Call("send_friend_request", new { targetUserId = otherId });
+
+    [Fact]
+    public void RequestsThatCrossMakeFriendsForGoodAndOnlyARealRemovalIsAnnounced()
+    {
+        var (sara, tom) = (world.NewClient(), world.NewClient());
+        sara.Call("sendfriendbycode", new { code = $" {tom.Account.Player.invite_code} " });
+        Ask(sara, tom.UserId);
+        Assert.Equal([1, 2, -2], [.. States(sara), .. States(tom), .. Codes(tom)]);
+        Ask(tom, sara.UserId);
+        Assert.Equal([-3], Codes(sara));
+
+        world.StopServer();
+        world.StartServer();
+        Assert.Equal([0, 0], [.. States(sara.Connect()), .. States(tom.Connect())]);
+        sara.Call("remove_friend_notification", new { receiver_id = tom.UserId });
+        sara.Http($"DELETE /v2/friend?ids={tom.UserId}");
+        sara.Call("remove_friend_notification", new { receiver_id = tom.UserId });
+        Assert.Equal([-9, 113], Codes(tom));
+        Assert.Empty(States(tom));
+
+        tom.Http($"POST /v2/friend?ids={sara.UserId}");
+        sara.Http($"DELETE /v2/friend?ids={tom.UserId}");
+        Assert.Equal([-9, 111], Codes(tom));
+    }
+
+    [Fact]
+    public void ABlockEndsEverythingAndHoldsWhateverTheBlockedPlayerDoes()
+    {
+        var (sara, tom, stranger) = (world.NewClient(), world.NewClient(), world.NewAccount());
+        Ask(tom, sara.UserId);
+        Assert.Equal(tom.UserId, (string?)sara.Call("block_player", new { targetUserId = tom.UserId })["blocked_ids"]![0]);
+        tom.Http($"DELETE /v2/friend?ids={sara.UserId}");
+        tom.Http($"POST /v2/friend?ids={sara.UserId}");
+
+        Assert.Equal([3], [.. States(sara), .. States(tom)]);
+        Assert.Equal("PLAYER_BLOCKED", (string?)Ask(tom, sara.UserId)["error"]);
+        Assert.Equal(tom.UserId, (string?)Ask(sara, tom.UserId)["target_user_id"]);
+        Assert.Equal("CANNOT_FRIEND_SELF", (string?)Ask(sara, sara.UserId)["error"]);
+        Assert.All([sara, tom], player => Assert.Equal(
+            stranger, (string?)Assert.Single(player.Call("custom_leaderboard_get_random", new { limit = 5 })["random_players"]!.AsArray())!["userId"]));
+    }
+
+    [Fact]
+    public void NobodyGetsAHundredAndFirstFriendAndFriendsAreListedFirst()
+    {
+        var (sara, tom) = (world.NewClient(), world.NewClient());
+        Ask(sara, tom.UserId);
+        foreach (var friend in Enumerable.Range(0, 100).Select(_ => world.NewAccount()))
+            world.Do(server => server.Get<Friendships>().Join(sara.UserId, friend));
+
+        Assert.Equal(new int[100], States(sara));
+        Assert.Throws<ApiResponseException>(() => tom.Http($"POST /v2/friend?ids={sara.UserId}"));
+        Assert.Equal("FRIEND_LIMIT_REACHED", (string?)Ask(sara, world.NewAccount())["error"]);
+        Assert.Equal([2], States(tom));
+    }
+
+    [Fact]
+    public void MadeUpPlayersAcceptAlsoAfterARestartAndTheFirstBringsAGift()
+    {
+        world.Settings.HasMadeUpPlayers = true;
+        var sara = world.NewClient();
+        foreach (var suggested in sara.Call("custom_leaderboard_get_random", new { limit = 2 })["random_players"]!.AsArray())
+            Ask(sara, (string)suggested!["userId"]!);
+        world.StopServer();
+        world.StartServer();
+        sara.Connect();
+        world.Play(5);
+
+        Assert.Equal([-3, 116, -3], Codes(sara));
+        Assert.Equal(200, world.Do(server => server.Get<MadeUpPlayers>().Ids.Count));
+    }
+}

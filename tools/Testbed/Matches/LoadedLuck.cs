@@ -1,0 +1,14 @@
+namespace Brelta.Testbed;
+
+/// <summary>Gives the faces and cards that a test has laid ready, and leaves the rest to chance.</summary>
+public sealed class LoadedLuck(Random random) : MatchLuck(random)
+{
+    public Queue<int> Faces { get; } = [];
+
+    /// <summary>By their place in the deck.</summary>
+    public Queue<int> Cards { get; } = [];
+
+    public override int RollDie() => Faces.TryDequeue(out var face) ? face : base.RollDie();
+
+    public override int DrawCard() => Cards.TryDequeue(out var card) ? card : base.DrawCard();
+}

@@ -1,0 +1,146 @@
+using Brelta.Client;
+
+namespace Brelta.Testbed;
+
+/// <summary>Plays the seat of one game by pressing what is on its screen, now this and now that, as the world's seed has it.</summary>
+public sealed class OnlinePlayer(Device game)
+{
+    /// <summary>The button that it has opened a tile's details for.</summary>
+    Func<TileDetailBoughtPanel, Button>? errand;
+
+    int errandsThisTurn;
+
+    public Device Game => game;
+
+    /// <summary>How often it has done what, such as "buy" or "reroll".</summary>
+    public Dictionary<string, int> Deeds { get; } = [];
+
+    /// <summary>Presses nothing.</summary>
+    public bool IsIdle { get; set; }
+
+    /// <summary>When it is broke it goes home instead of watching on.</summary>
+    public bool LeavesWhenBroke { get; set; }
+
+    static GameManager Match => GameManager.Instance!;
+
+    static Player Me => Match.thisPlayer!;
+
+    static T? Open<T>() where T : GameUIPopup => GameUICache.TryGet<T>(out var panel) && panel.IsOpen ? panel : null;
+
+    /// <summary>Presses one thing, if there is anything to press.</summary>
+    public void Act()
+    {
+        game.TakeThread();
+        if (IsIdle || GameManager.Instance is not { gameStarted: true, thisPlayer: not null })
+            return;
+        if (Open<YouAreBorkePanel>() is { } broke)
+            Choose(LeavesWhenBroke ? (broke.homeButton, "go home", 1) : (broke.watchButton, "watch", 1));
+        else if (!DecideLanding() && !RunErrand())
+            Move();
+    }
+
+    bool DecideLanding()
+    {
+        if (Open<AuctionPanel>() is { } auction)
+            Choose((auction.bidButton, "bid", 1), (auction.giveUpButton, "give up", 0.5), (null, "", 8));
+        else if (Open<TileLandUnBoughtPanel>() is { } free)
+            Choose((free.auctionButton, "auction", 20), (free.payButton, "buy", 8), (free.closeButton, "pass", 1));
+        else if (Open<TileLandBoughtPanel>() is { } rent)
+            Choose((rent.payButton, "rent", 1));
+        else if (Open<TileTaxPanel>() is { } tax)
+            Choose((tax.payButton, "tax", 1));
+        else if (Open<ChanceCardPanel>() is { } chance)
+            Choose((chance.okButton, "card", 4), (chance.reDrawButton, "redraw", 1));
+        else if (Open<BreakJail>() is { } jail)
+            Choose(Way(jail.tryChanceScapeWay, "luck", 3), Way(jail.useMoneyScapeWay, "fine", 3), Way(jail.useCardScapeWay, "escape card", 1));
+        else
+            return false;
+        return true;
+
+        static (Node?, string, double) Way(ScapeWayItem way, string deed, double weight) => (way.IsActive ? way.okButton : null, deed, way.IsActive ? weight : 0);
+    }
+
+    bool RunErrand()
+    {
+        if (Open<TileDetailBoughtPanel>() is { } details)
+            Finish(details, details.IsMarketplaceBuyPending, (errand?.Invoke(details), errand?.Invoke(details) == details.forSaleBuyButton ? "buy offered" : "look", 1));
+        else if (Open<TileColorSetPanel>() is { } building)
+            Finish(building, building.IsAwaitingServerAction, (building.buildButton, "build", 8), (building.sellButton, "demolish", 1));
+        else if (Open<TileLoanPanel>() is { } loan)
+            Finish(loan, loan.IsLoanRequestPending, (loan.putInLoanButton, "loan", 1), (loan.payLoanButton, "repay", 1));
+        else if (Open<OfferPanel>() is { } offer)
+            Finish(offer, false, (offer.okbutton, "offer", 1));
+        else if (Open<TileDetailUnBoughtPanel>() is { } facts)
+            Finish(facts, false);
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>Does what the panel is for, or closes it where that can't be done.</summary>
+    void Finish(GameUIPopup panel, bool isWaiting, params (Node? Button, string Deed, double Weight)[] ways)
+    {
+        if (isWaiting)
+            return;
+        if (ways.Any(way => way.Button is Button { ActiveInTree: true, Refused: false, Interactable: true }) && errandsThisTurn++ < 12)
+            Choose(ways);
+        else
+            Choose((panel.closeButton, "close", 1));
+    }
+
+    void Move()
+    {
+        if (!Me.IsMyTurn)
+            errandsThisTurn = 0;
+        else if (Me.dice.IsClickable && !TryOpenTile())
+            Choose((Me.dice, "roll", 1));
+        else if (Me.pawn.Pressed is not null)
+            Choose((Me.pawn, "walk", 12), (Me.thisPlayerUI?.Find<RerollButton>(), "reroll", 1));
+    }
+
+    /// <summary>Before the roll is the time for buildings, loans and the market.</summary>
+    bool TryOpenTile()
+    {
+        var tiles = Match.boardManager!.GetPropertyTiles().Where(tile => tile.IsOwnedForLanding && tile != Me.pawn.finalTile).ToArray();
+        if (errandsThisTurn > 6 || tiles.Length == 0 || game.World.Random.Next(3) == 0)
+            return false;
+        var tile = tiles[game.World.Random.Next(tiles.Length)];
+        errand = ErrandAt(tile, game.World.Random.Next(12));
+        return errand is not null && Choose((tile.tileUI, "look", 1));
+    }
+
+    static Func<TileDetailBoughtPanel, Button>? ErrandAt(Tile tile, int mood)
+    {
+        var isOwn = tile.IsOwnedByPlayerOrTeammate(Me);
+        if (tile.GetOfferPrice() > 0)
+            return !isOwn ? details => details.forSaleBuyButton : mood < 3 ? details => details.forSaleCancelButton : null;
+        if (!isOwn)
+            return null;
+        if (tile.IsInLoan || mood == 0 && Match.IsDifficultMode)
+            return details => details.loanButton;
+        if (tile.IsInCompleteSet)
+            return details => details.buildButton;
+        return mood == 1 ? details => details.sellbutton : null;
+    }
+
+    /// <param name="ways">One without a button and without a name is to wait.</param>
+    bool Choose(params (Node? Button, string Deed, double Weight)[] ways)
+    {
+        var open = ways.Where(way => way.Button is null ? way.Deed == "" : CanPress(way.Button)).ToArray();
+        var drawn = game.World.Random.NextDouble() * open.Sum(way => way.Weight);
+        if (open.FirstOrDefault(way => (drawn -= way.Weight) < 0) is not ({ } button, var deed, _))
+            return false;
+        game.Press(button.ScreenRect.Center);
+        Deeds[deed] = Deeds.GetValueOrDefault(deed) + 1;
+        return true;
+    }
+
+    /// <summary>A person sees it, can reach it, and would try it.</summary>
+    bool CanPress(Node button)
+    {
+        if (!button.ActiveInTree || button is Button { Refused: true } or Button { Interactable: false })
+            return false;
+        var reached = game.Input.NodeAt(button.ScreenRect.Center);
+        return reached is not null && (reached.IsWithin(button) || button.IsWithin(reached));
+    }
+}

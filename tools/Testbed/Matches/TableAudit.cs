@@ -1,0 +1,112 @@
+using System.Text;
+using Brelta.Client;
+using Brelta.Rules;
+using Nakama;
+
+namespace Brelta.Testbed;
+
+/// <summary>
+/// Watches one game in an online match. A start of turn would put right whatever is wrong, so it looks just before: wallets,
+/// pawns and tiles must equal the server's already, and every payment of the turn must have been shown once.
+/// </summary>
+public sealed class TableAudit(Device game)
+{
+    static readonly Dictionary<long, logType> lineOf = new()
+    {
+        [OpCodes.BuyTile] = logType.Purchase,
+        [OpCodes.RentTile] = logType.Rent,
+        [OpCodes.PayTax] = logType.Tax,
+        [OpCodes.BreakWithMoney] = logType.JailBreak,
+        [OpCodes.PassGo] = logType.GoReward,
+        [OpCodes.PayForChance] = logType.LooseMoneyByChance,
+        [OpCodes.RecieveForChance] = logType.GetMoneyByChance,
+        [OpCodes.MoveForChance] = logType.MoveByChance,
+        [OpCodes.AuctionResolved] = logType.Auction,
+        [OpCodes.BuildHouse] = logType.BuildBuilding,
+        [OpCodes.BuildHotel] = logType.BuildBuilding,
+        [OpCodes.SellDevelopment] = logType.SellBuilding,
+        [OpCodes.PutTileInLoan] = logType.PutTileInLoan,
+        [OpCodes.PayLoan] = logType.PayTileLoan,
+        [OpCodes.PurchaseTileResult] = logType.Trade,
+    };
+
+    readonly List<logType> told = [], shown = [];
+    readonly HashSet<string> answered = [];
+    ISocket? socket;
+    LogManager? log;
+
+    /// <summary>A payment that breaks a seat has no line of its own.</summary>
+    bool sawBankruptcy;
+
+    public List<string> Faults { get; } = [];
+
+    public int TurnsChecked { get; private set; }
+
+    /// <summary>The game has missed something, so the next start of turn may well put it right.</summary>
+    public bool ExpectsHealing { get; set; }
+
+    /// <summary>To be called now and then: a game gets a new socket with every connect, and a new log with every match.</summary>
+    public void Follow()
+    {
+        game.TakeThread();
+        if (ServiceLocator.HasService<NakamaConnection>() && game.Get<NakamaConnection>().Socket is { } present && present != socket)
+        {
+            ExpectsHealing |= socket is not null || game.Get<NetworkGameManager>().IsSceneRejoinFlow;
+            socket = present;
+            present.ReceivedMatchState += Hear;
+        }
+
+        if (LogManager.Instance is { } current && current != log)
+        {
+            log = current;
+            current.Added += line => shown.Add(line.Type);
+        }
+    }
+
+    void Hear(IMatchState message)
+    {
+        var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
+        if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
+            told.Add(line);
+        sawBankruptcy |= keys.ContainsKey("isBroke");
+        // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
+        if (keys.ContainsKey("reconnectSnapshot"))
+            BeginTurn();
+        ExpectsHealing |= message.OpCode == OpCodes.AuctionResolved && GameManager.Instance?.auctionManager is not { HasActiveAuction: true };
+        if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))
+            return;
+        if (!ExpectsHealing && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
+        {
+            TurnsChecked++;
+            Faults.AddRange(Differences(match, keys).Concat(MiscountedLines()).Select(fault => $"{game.World.Seconds:0.00} s, {game.Name}: {fault}"));
+        }
+
+        BeginTurn();
+    }
+
+    void BeginTurn()
+    {
+        (ExpectsHealing, sawBankruptcy) = (false, false);
+        told.Clear();
+        shown.Clear();
+    }
+
+    static IEnumerable<string> Differences(GameManager match, JsonObject server)
+    {
+        foreach (var (key, value) in match.boardManager!.GetTileData().Where(tile => tile.Value != (string?)server[tile.Key]))
+            yield return $"{key} is {value}, on the server {server[key]}";
+        foreach (var seat in match.playerList)
+        {
+            SeatSnapshot.TryRead((string?)server[SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, 0)], out var wanted);
+            var own = seat.Describe();
+            if (own.Money != wanted.Money || own.IsBroke != wanted.IsBroke || !own.IsBroke && (own.PawnTileId, own.IsInJail, seat.isMoving) != (wanted.PawnTileId, wanted.IsInJail, false))
+                yield return $"{seat.GetThisPlayerUserId} is {own.Value}{(seat.isMoving ? " and walking" : "")}, on the server {wanted.Value}";
+        }
+    }
+
+    IEnumerable<string> MiscountedLines() =>
+        from type in lineOf.Values.Distinct()
+        let times = (Told: told.Count(line => line == type), Shown: shown.Count(line => line == type))
+        where times.Shown > times.Told || times.Shown < times.Told && !sawBankruptcy
+        select $"{type} happened {times.Told} times and was shown {times.Shown} times";
+}
