@@ -20,7 +20,7 @@ public sealed class RewardPicture : Stack
         var item = await Await(data.GetSingleItem(catalog, value, showLoading, applyForeignRemap: true));
         if (fill != fills)
             throw new OperationCanceledException();
-        if (kind != RewardItem.TextSticker && item?.config?.face is { } face)
+        if (kind != RewardItem.TextSticker && item?.config?.ShopFace is { } face)
             Show(face);
         return kind.Title(value, item?.LocalizedName);
     }

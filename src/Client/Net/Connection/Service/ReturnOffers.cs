@@ -20,9 +20,10 @@ sealed class ReturnOffers(AllData allData)
             // AWAITS rewards: DailyRewardPopup, with SetData(calledByHome: false).
         }
 
-        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is not null)
+        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer
+            && ClientCoordinator.Instance is { } coordinator)
         {
-            // AWAITS shop: PackageDiscountPopup, with SetData.
+            (await coordinator.OpenPopup<PackageDiscountPopup>())?.SetData(offer);
         }
     }
 
