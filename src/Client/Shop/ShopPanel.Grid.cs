@@ -54,7 +54,7 @@ public sealed partial class ShopPanel
             if (index >= CellsArrivingInThrees)
                 continue;
             cell.Scale = new(0.85f);
-            cell.ScaleTo(1, 0.2, Ease.OutBack);
+            _ = cell.ScaleTo(1, 0.2, Ease.OutBack);
             if (index % 3 == 2)
                 await Seconds(PauseBetweenThrees);
         }

@@ -41,13 +41,7 @@ public sealed partial class ShopPanel : Panel
     {
         base.OnOpen();
         opening = allData.GetThisPlayerData();
-        Run(async () =>
-        {
-            if (await Await(opening) is not { } player)
-                return;
-            topBarElements.SetData(player);
-            ServiceLocator.Get<CurrencyUIHolder>().AddToElements(topBarElements);
-        });
+        Run(async () => topBarElements.SetData(await Await(opening)));
     }
 
     /// <summary>Shows the goods of one kind, or the first of that side when it has no such tab.</summary>
@@ -60,7 +54,6 @@ public sealed partial class ShopPanel : Panel
     public override void OnClose()
     {
         base.OnClose();
-        ServiceLocator.Get<CurrencyUIHolder>().RemoveElement(topBarElements);
         Run(async () =>
         {
             await WayHome.Open();

@@ -24,6 +24,6 @@ public sealed class CosmeticGrid : ScrollView
     public void MoveToTargetId(int id, double seconds)
     {
         if (Items.FirstOrDefault(cell => cell.productId == id) is { } target)
-            this.BringToMiddle(target, seconds);
+            BringToMiddle(target, seconds);
     }
 }

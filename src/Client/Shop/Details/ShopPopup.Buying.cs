@@ -18,8 +18,7 @@ public abstract partial class ShopPopup
         if (!isBought && inventory?.Of(kind).Contains(item.id) != true)
             return;
 
-        if (await allData.GetThisPlayerData() is { } player)
-            ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(player, false, false, true);
+        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await allData.GetThisPlayerData());
         afterPurchase?.Invoke(item.price_kind);
         NotifyShopItemChanged(cell, item.id);
         ClosePopup();

@@ -62,7 +62,7 @@ public abstract partial class ShopPopup
         if (item.GetFrom == GetItemFrom.IranTour)
             return;
         await allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
-        //SIDEGAMES
+        // AWAITS side-games: when the first row of that game has the item's MinigameId, LeaveShop and open its game popup with the row.
     }
 
     void LeaveShop(ClientCoordinator screens)

@@ -61,7 +61,6 @@ public sealed class StorePopup : Popup
     {
         if (shownErrorContext is not null)
             AnalyticsManager.Instance?.LogCoinOutClosedWithoutPurchase(shownErrorContext);
-        ServiceLocator.Get<CurrencyUIHolder>().RemoveElement(topBarElements);
         if (ClientCoordinator.Instance is not { } coordinator || !ClientCoordinator.IsInHomeScene)
             return;
         Run(async () =>
@@ -80,7 +79,7 @@ public sealed class StorePopup : Popup
         foreach (var three in storeItemsGameObjects.Chunk(3))
         {
             foreach (var part in three)
-                part.ScaleTo(1, 0.2, Ease.OutBack);
+                _ = part.ScaleTo(1, 0.2, Ease.OutBack);
             await Seconds(0.05);
         }
     });
@@ -95,9 +94,6 @@ public sealed class StorePopup : Popup
         foreach (var (cell, pack) in gemItems.Zip(packs.gemPacks ?? []))
             cell.Initialize(pack, Price_Kind.Gem);
         (shelves.Active, unreachable.Active) = (packs.coinPacks is not null, packs.coinPacks is null);
-        if (player is null)
-            return;
-        ServiceLocator.Get<CurrencyUIHolder>().AddToElements(topBarElements);
         topBarElements.SetData(player);
     }
 
