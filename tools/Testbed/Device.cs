@@ -68,6 +68,14 @@ public sealed class Device : HeadlessHost
         return Prepare(prepare).Start().PlayUntilHome();
     }
 
+    /// <summary>Before <see cref="AtHome"/>: as one who has played, and so sees the events and the offers.</summary>
+    public Device AfterFirstMatch()
+    {
+        TakeThread();
+        Preferences.Current.Set(new StaticData().HasEnteredGameAtLeastOnceKey, 1);
+        return this;
+    }
+
     public Device PlayUntilHome()
     {
         TakeThread();
