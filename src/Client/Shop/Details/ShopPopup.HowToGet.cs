@@ -43,7 +43,7 @@ public abstract partial class ShopPopup
         Notice("shop.get_this_item_by_purchasing", item.LocalizedMetadata);
         if (packages.Count == 0)
             return;
-        (await screens.OpenPopup<PackageDiscountPopup>())?.SetData(packages.Find(package => package.id == item.metadata_int));
+        await PackageDiscountPopup.Open(packages.Find(package => package.id == item.metadata_int));
         LeaveShop(screens);
     }
 

@@ -28,6 +28,12 @@ public sealed class PackageDiscountPopup : Popup
 
     public DiscountPackageDTO? CurrentPackage { get; private set; }
 
+    public static async Task Open(DiscountPackageDTO? package)
+    {
+        if (ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.OpenPopup<PackageDiscountPopup>())?.SetData(package);
+    }
+
     public void SetData(DiscountPackageDTO? package)
     {
         CurrentPackage = package;

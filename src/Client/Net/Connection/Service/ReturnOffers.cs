@@ -16,11 +16,8 @@ sealed class ReturnOffers(AllData allData)
         if (await allData.FetchDailyRewards() is { success: true, canClaim: true, alreadyClaimedToday: false })
             (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
 
-        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer
-            && ClientCoordinator.Instance is { } coordinator)
-        {
-            (await coordinator.OpenPopup<PackageDiscountPopup>())?.SetData(offer);
-        }
+        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer)
+            await PackageDiscountPopup.Open(offer);
     }
 
     public async Task OfferRename()
