@@ -43,7 +43,7 @@ public sealed partial class ChatMessageFriendGift
             await routine.Seconds(receiveThankButton.MoveTo(default, SlideDuration, Ease.OutCubic).Duration);
         }
         await ScaleUp(routine, heartHolderObject);
-        halfHeart.ScaleTo(1, ScaleDuration, Ease.OutQuad);
+        await halfHeart.ScaleTo(1, ScaleDuration, Ease.OutQuad);
     }
 
     void TryAcceptSequence()
@@ -58,8 +58,8 @@ public sealed partial class ChatMessageFriendGift
     async Task AcceptSequence(Routine routine)
     {
         fullHeart.Active = false;
-        titleText.MoveTo(titleDrop, 0.2);
-        descriptionText.MoveTo(descriptionDrop, 0.2);
+        _ = titleText.MoveTo(titleDrop, 0.2);
+        _ = descriptionText.MoveTo(descriptionDrop, 0.2);
         await TypeRightToLeft(routine, titleText.SetText, FriendGiftText.BuildGiftTitle(IsSender, isReceived: true));
         await routine.Seconds(Math.Max(0, FindAbove<ChatFriendPopup>()?.PlayFriendGiftFireworks() ?? FireworksToHeartDelay));
 
@@ -68,7 +68,7 @@ public sealed partial class ChatMessageFriendGift
             Count = 18,
             Place = Place.Fill(-HeartSize / 2),
         });
-        hearts.Play().Then(hearts.Destroy);
+        _ = hearts.Play().Then(hearts.Destroy);
         fullHeart.Active = true;
         AudioManager.Play("Heart");
         await ScaleUp(routine, fullHeart);

@@ -118,7 +118,6 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
 
     void OnRewardPopupClosedAfterAccept()
     {
-        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(allData.thisPlayer, useAnimation: false);
         if (!isReceiverEffectPending || IsDestroyed)
             return;
         isReceiverEffectPending = false;
