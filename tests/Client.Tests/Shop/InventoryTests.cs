@@ -63,7 +63,7 @@ public sealed class InventoryTests : ShopFixture
         Press(rows[2].Find<Button>()!);
         AssertToast("profile.collection_incomplete");
         Press(rows[1].Find<Button>()!);
-        Assert.IsType<MinigameGrantPopup>(game.Root.FindAll<Popup>().Single(popup => popup.ActiveInTree));
+        Assert.True(game.Find<InventoryPopup>() is null && game.Find<MinigameGrantPopup>() is not null);
         Assert.Contains(10, Data.inventory!.avatars);
         Assert.Equal((NewCosmeticNotifyStep.HomeProfile, avatars), (Data.NewCosmeticNotifyStep, Data.PendingNewCosmeticKind));
     }

@@ -109,6 +109,20 @@ public sealed class ShopPanelTests : ShopFixture
     }
 
     [Fact]
+    public void ALineCutDuringAPurchaseLeavesNoOverlayAndNoChargeWithoutTheItem()
+    {
+        Start();
+        OpenShop(dices);
+        game.Line.Delay = 1;
+        Choose(2);
+        game.Line.Cut();
+        game.Play(20);
+        AssertToast("shop.purchase_failed");
+        Assert.False(LoadingPopup.Instance!.IsVisible);
+        Assert.Equal(game.Account.Inventory.dices.Contains(2) ? 700 : 1000, game.Account.Player.coin);
+    }
+
+    [Fact]
     public void WhatWasNotAnsweredIsNotKept()
     {
         Start();
