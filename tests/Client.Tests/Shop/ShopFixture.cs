@@ -55,7 +55,7 @@ public abstract class ShopFixture : IDisposable
         game.Play(0.7);
     }
 
-    protected void AssertToast(string key, params object?[] arguments) => 
+    protected void AssertToast(string key, params object?[] arguments) =>
         Assert.Equal(LocalizationManager.GetFormatted(key, arguments), game.Root.Find<TextCautionNotif>()!.Find<Label>()!.Text);
 
     void CloseGreetings()
