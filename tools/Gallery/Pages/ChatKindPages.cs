@@ -1,5 +1,3 @@
-using Brelta.Testbed;
-
 namespace Brelta.Gallery;
 
 /// <summary>A chat of many, without a channel: every kind of bubble that only a clan has.</summary>

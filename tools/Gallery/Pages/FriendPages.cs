@@ -1,5 +1,4 @@
 using Brelta.Server;
-using Brelta.Testbed;
 
 namespace Brelta.Gallery;
 
