@@ -18,10 +18,10 @@ public sealed partial class HomePanel
         (notificationButton, NotYet), // AWAITS inbox: Open<NotificationPopup>.
         (settingButton, Open<SettingPopup>),
         (FreeGiftButton, Open<FreeGiftPopup>),
-        (dailyGiftButton, NotYet), // AWAITS rewards: DailyRewardPopup.
+        (dailyGiftButton, async () => (await Open<DailyRewardPopup>())?.SetData(calledByHome: true)),
         (gamePassButtonHandler, OpenPass),
-        (inviteRewardButtonHandler, NotYet), // AWAITS rewards: InviteRewardPopup.
-        (boosterButton, NotYet), // AWAITS rewards: Open<BoosterPopup>.
+        (inviteRewardButtonHandler, async () => (await Open<InviteRewardPopup>())?.SetData(-1)),
+        (boosterButton, Open<BoosterPopup>),
         (storeDiscountButton, NotYet), // AWAITS shop: Open<StorePopup>.
         (onlineGameButton, PlayOnline),
         (offlineGameButton, PlayOffline),
@@ -69,7 +69,7 @@ public sealed partial class HomePanel
         return Task.CompletedTask;
     }
 
-    static Task OpenPass() => NotYet(); // AWAITS rewards: GamePassPopup.
+    static async Task OpenPass() => (await Open<GamePassPopup>())?.SetData(-1);
 
     static async Task OpenShop() => (await GoTo<ShopPanel>())?.Initialize(false, CosmeticItemKind.dices);
 
