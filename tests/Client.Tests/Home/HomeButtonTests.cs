@@ -27,8 +27,7 @@ public sealed class HomeButtonTests : HomeFixture
             var (button, screen) = Ways(Home)[way];
             var place = button.ScreenRect.Center;
             game.Press(button);
-            if (ClientCoordinator.Instance!.OpenAddressablePopupCount == 0 && button.IsAlive())
-                game.Press(place);
+            game.Press(place);
             game.Play(2);
             var opened = Assert.Single(game.Root.FindAll<Screen>(), screen.IsInstanceOfType);
             game.Press(Key.Back);
@@ -114,6 +113,42 @@ public sealed class HomeButtonTests : HomeFixture
         game.Play(1);
         Assert.True(Home.BadgeOf(HomeNotificationType.InviteReward).Active && Home.BadgeOf(HomeNotificationType.Friend).Active);
         Assert.True(Home.offlineMarkers.news.Active && !Home.groupsButton.markers.news.Active);
+    }
+
+    [Theory]
+    [InlineData("fa", true, "Tournament Puzzle Challenges Building IranTourism")]
+    [InlineData("en", true, "Challenges Building")]
+    [InlineData("fa", false, "")]
+    public void TheEventsOfAPlayerLeadToTheirScreens(string region, bool hasPlayed, string names)
+    {
+        var game = hasPlayed ? Returning(region: region) : World.AtHome(region: region);
+        HomeTile[] all = [Home.tournomentButton, Home.puzzleMinigameButton, Home.challengesMinigameButton, Home.buildingMinigameButton, Home.iranTourismMinigameButton];
+        List<string> opened = [];
+        foreach (var tile in all.Where(tile => tile.Active))
+        {
+            game.Press(tile);
+            game.Play(2);
+            var popup = game.Root.FindAll<Popup>().Single(popup => popup.Name.EndsWith("JoinPopup", StringComparison.Ordinal));
+            opened.Add(popup.Name.Replace("JoinPopup", ""));
+            popup.ClosePopup();
+        }
+
+        Assert.Equal(names, string.Join(' ', opened));
+        if (!hasPlayed)
+            AssertToasts(game, Home.moneyBasedTournamentButton, "home.there_s_no_active_tournament");
+    }
+
+    [Theory]
+    [InlineData(1, false, "1")]
+    [InlineData(999, true, null)]
+    [InlineData(1000, true, "1000")]
+    public void AfterItsEndBuildingHasABadgeOnlyForWhatStillBuysSomething(int tessiks, bool isOver, string? shown)
+    {
+        var row = Returning().Get<AllData>().BuildingMinigameRowsForUi[0];
+        (row.has_entered, row.is_finished, row.is_active, row.tessik_inventory) = (true, isOver, !isOver, tessiks);
+        Home.RefreshBuildingBadge();
+        var badge = Home.buildingMinigameButton.markers.badge;
+        Assert.Equal(shown, badge.Active ? badge.Find<TextPrefab>()!.GetText() : null);
     }
 
     [Fact]

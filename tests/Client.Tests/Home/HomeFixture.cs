@@ -23,7 +23,7 @@ public abstract class HomeFixture : ConnectionFixture
     {
         game.Press(button);
         game.Play(0.3);
-        Assert.Contains(TextCautionNotif.instance!.FindAll<TextPrefab>(), text => text.ActiveInTree && text.GetText() == LocalizationManager.GetFormatted(key, arguments));
+        Assert.Contains(TextCautionNotif.instance!.FindAll<Label>(), line => line.ActiveInTree && line.Text == LocalizationManager.GetFormatted(key, arguments));
         Assert.Equal(0, ClientCoordinator.Instance!.OpenAddressablePopupCount);
         game.Play(1.5);
     }

@@ -46,6 +46,22 @@ public sealed class HomeOpeningTests : HomeFixture
     }
 
     [Fact]
+    public void WhatAMatchBroughtIsAnnouncedOneAfterTheOther()
+    {
+        var game = Returning();
+        List<string> seen = [];
+        ClientCoordinator.Instance!.PopupOpened += popup => seen.Add($"{popup.Name} {ClientCoordinator.Instance.OpenAddressablePopupCount}");
+        LevelUpChecker.ScheduleLevelUpPopup(9);
+        game.Get<AllData>().ApplyEndGameMinigameRewards(GRANTS);
+        Reopen(game);
+        game.Play(3);
+        Press(game, "minigame.great");
+        game.Play(1);
+        Press(game, "minigame.great");
+        Assert.Equal(["LevelupPopup 1", "MinigameGrantPopup 1", "MinigameGrantPopup 1"], seen);
+    }
+
+    [Fact]
     public void OffersWaitForTheFirstMatchAndTheSaleShowsOnceARun()
     {
         World.AtHome();
