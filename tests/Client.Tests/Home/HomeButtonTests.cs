@@ -12,6 +12,10 @@ public sealed class HomeButtonTests : HomeFixture
         (home.gamePassButtonHandler, typeof(GamePassPopup)),
         (home.inviteRewardButtonHandler, typeof(InviteRewardPopup)),
         (home.boosterButton, typeof(BoosterPopup)),
+        (home.topBarElements.coin, typeof(StorePopup)),
+        (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
+        (home.storeDiscountButton, typeof(StorePopup)),
+        (home.shopButton, typeof(ShopPanel)),
         (home.offlineGameButton, typeof(OfflineGamePopup)),
     ];
 

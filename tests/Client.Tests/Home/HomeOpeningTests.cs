@@ -52,7 +52,8 @@ public sealed class HomeOpeningTests : HomeFixture
         List<string> seen = [];
         ClientCoordinator.Instance!.PopupOpened += popup => seen.Add($"{popup.Name} {ClientCoordinator.Instance.OpenAddressablePopupCount}");
         LevelUpChecker.ScheduleLevelUpPopup(9);
-        game.Get<AllData>().ApplyEndGameMinigameRewards(GRANTS);
+        game.Get<AllData>().BuildingMinigameRowsForUi[0].has_entered = true;
+        game.Get<AllData>().ApplyEndGameMinigameRewards(new GameRewards { puzzle_granted_count = 2, building_remaining_drava = 900 });
         Reopen(game);
         game.Play(3);
         Press(game, "minigame.great");
