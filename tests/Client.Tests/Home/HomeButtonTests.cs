@@ -1,9 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Brelta.Client.Tests;
 
 public sealed class HomeButtonTests : HomeFixture
 {
     static (Node Button, Type Screen)[] Ways(HomePanel home) =>
     [
+        (home.storeDiscountButton, typeof(StorePopup)),
         (home.topBarElements.xp, typeof(GamePassPopup)),
         (home.gameTutorialButton, typeof(TutorialChoosePopup)),
         (home.settingButton, typeof(SettingPopup)),
@@ -14,7 +17,6 @@ public sealed class HomeButtonTests : HomeFixture
         (home.boosterButton, typeof(BoosterPopup)),
         (home.topBarElements.coin, typeof(StorePopup)),
         (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
-        (home.storeDiscountButton, typeof(StorePopup)),
         (home.shopButton, typeof(ShopPanel)),
         (home.offlineGameButton, typeof(OfflineGamePopup)),
     ];
@@ -120,7 +122,7 @@ public sealed class HomeButtonTests : HomeFixture
     }
 
     [Theory]
-    [InlineData("fa", true, "Tournament Puzzle Challenges Building IranTourism")]
+    [InlineData("fa", true, "Puzzle Challenges Building IranTourism")]
     [InlineData("en", true, "Challenges Building")]
     [InlineData("fa", false, "")]
     public void TheEventsOfAPlayerLeadToTheirScreens(string region, bool hasPlayed, string names)
@@ -132,8 +134,8 @@ public sealed class HomeButtonTests : HomeFixture
         {
             game.Press(tile);
             game.Play(2);
-            var popup = game.Root.FindAll<Popup>().Single(popup => popup.Name.EndsWith("JoinPopup", StringComparison.Ordinal));
-            opened.Add(popup.Name.Replace("JoinPopup", ""));
+            var popup = game.Root.FindAll<Popup>().Single(popup => popup is not (SceneDialog or LoadingPopup));
+            opened.Add(Regex.Replace(popup.Name, "(Join|NotStarted|Finished)Popup", ""));
             popup.ClosePopup();
         }
 

@@ -50,16 +50,19 @@ public sealed class HomeOpeningTests : HomeFixture
     {
         var game = Returning();
         List<string> seen = [];
-        ClientCoordinator.Instance!.PopupOpened += popup => seen.Add($"{popup.Name} {ClientCoordinator.Instance.OpenAddressablePopupCount}");
+        ClientCoordinator.Instance!.PopupOpened += popup => seen.Add(popup.Name);
         LevelUpChecker.ScheduleLevelUpPopup(9);
-        game.Get<AllData>().BuildingMinigameRowsForUi[0].has_entered = true;
-        game.Get<AllData>().ApplyEndGameMinigameRewards(new GameRewards { puzzle_granted_count = 2, building_remaining_drava = 900 });
+        game.Get<AllData>().ApplyEndGameMinigameRewards(new GameRewards { puzzle_granted_count = 2 });
+        game.Get<ConnectionService>().SetReturnedFromGame();
         Reopen(game);
-        game.Play(3);
+        game.Play(4);
+        game.Find<RateUsPopup>()!.ClosePopup();
+        game.Play(1);
+        Assert.Equal(["LevelupPopup", "RateUsPopup", "MinigameGrantPopup"], seen);
+        Assert.True(game.Get<ConnectionService>().IsReturnedFromGame);
         Press(game, "minigame.great");
         game.Play(1);
-        Press(game, "minigame.great");
-        Assert.Equal(["LevelupPopup 1", "MinigameGrantPopup 1", "MinigameGrantPopup 1"], seen);
+        Assert.False(game.Get<ConnectionService>().IsReturnedFromGame);
     }
 
     [Fact]

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 // From an empty screen to a filled one. Going offline or closing the panel ends the opening at its next step.
 public sealed partial class HomePanel
 {
+    const double SecondsBetweenLooks = 0.25;
+
     static readonly LoadingSource[] rejoinLoadings =
         [LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect, LoadingSource.ConnectionService];
 
@@ -129,7 +131,8 @@ public sealed partial class HomePanel
     async Task Announce()
     {
         CelebrateNewLevel();
-        await Until(() => LevelUpChecker.Instance is not { IsChecking: true });
+        while (LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 })
+            await RealSeconds(SecondsBetweenLooks);
         MinigameGrantPopup.ShowReturnGrants(this, afterTheLast: () => Run(Connection.FetchAndShowWhenReturnedFromGame));
     }
 
