@@ -23,7 +23,7 @@ public sealed partial class HomePanel
             allData.GetIranTourismPendingStampsForHomeBadge(), allData.HasUnclaimedIranTourismSafepoints()),
     ];
 
-    static int TessiksWorthABadge((int Inventory, bool Finished) held) => held is (< minimmumTessikCost, true) ? 0 : held.Inventory;
+    static int TessiksWorthABadge((int Inventory, bool Finished) held) => held is ( < minimmumTessikCost, true) ? 0 : held.Inventory;
 
     void ShowEvents()
     {
