@@ -10,7 +10,7 @@ static class FriendPages
     {
         var world = game.AtHome(me => me.Player.level = 7).World;
         var (sara, kian) = (NewFriend(game, "سارا", "Sarah", 3, isThere: true), NewFriend(game, "کیان ۷۷", "Kian77", 9, isThere: true));
-        Write(game, sara, "امشب یه دست بزنیم؟ این دفعه دیگه کیش رو بهت نمی‌فروشم!", "A match tonight? And this time I won't sell you Kish!");
+        Write(game, sara, "امشب یه دست بزنیم؟", "A match tonight?");
         Write(game, kian, "دمت گرم", "Thanks a lot", byFriend: false);
         var negar = NewFriend(game, "نگار", "Nora", 14);
         world.Do(server => server.Get<FriendGifts>().Give(negar, game.UserId, FriendGifts.ForCloseFriends));

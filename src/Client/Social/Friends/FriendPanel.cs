@@ -29,7 +29,7 @@ public sealed class FriendPanel : Panel
             Children =
             [
                 topBarDataElements,
-                new Row { Gap = 24, Children = [closeButton, new Image("people-hugging") { Width = 96, Height = 96 }, title, count] },
+                new Row { Gap = 24, Children = [closeButton, new Image("handshake") { Width = 96, Height = 96 }, title, count] },
                 new Card(new Row { Gap = 20, Children = [code, copy, search] }) { Padding = new Edges(36, 20, 24, 20) },
             ],
         };

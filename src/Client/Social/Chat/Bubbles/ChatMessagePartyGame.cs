@@ -39,16 +39,10 @@ public sealed class ChatMessagePartyGame : ChatMessage
             marker.Tint = seat < invitation.partyCount ? Look.Blue : Look.Hollow;
     }
 
-    async Task Join()
+    // AWAITS lobby: GetInParty; friends joins it as soon as it is there.
+    static Task Join()
     {
-        if (Record is not { } invitation)
-            return;
-        // Plainly awaited: a join that succeeds may take the chat away.
-        var chat = FindAbove<ChatPopup>();
-        var result = await ServiceLocator.Get<PartyNetworkGameManager>().GetInParty(invitation.Content, invitation.SenderId, PartyGameMode.Read(invitation.partyGameMode));
-        if (result == GetInPartyResult.Joined)
-            chat.Live()?.ClosePopup();
-        else if (result == GetInPartyResult.Failed)
-            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+        return Task.CompletedTask;
     }
 }
