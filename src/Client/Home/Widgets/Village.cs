@@ -14,8 +14,10 @@ sealed class Village : Node
     readonly List<Image> pieces = [];
     readonly Image car;
 
-    public Village()
+    /// <param name="width">It is drawn smaller or larger to be so wide.</param>
+    public Village(float width = 980)
     {
+        ground.Scale = new Vector2(width / size.X);
         // A place looks the same in every language.
         Direction = Direction.LeftToRight;
         Add(ground);
