@@ -38,7 +38,8 @@ public sealed class OnlinePlayer(Device game)
             return;
         if (Open<YouAreBorkePanel>() is { } broke)
             Choose(LeavesWhenBroke ? (broke.homeButton, "go home", 1) : (broke.watchButton, "watch", 1));
-        else if (!DecideLanding() && !RunErrand())
+        // Either kind of panel may lie on top of the other.
+        else if (!DecideLanding() & !RunErrand())
             Move();
     }
 

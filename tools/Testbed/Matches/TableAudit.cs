@@ -73,9 +73,10 @@ public sealed class TableAudit(OnlinePlayer player)
         var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
         if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
             told.Add(line);
-        // The line of a purchase that is taken back has been seen all the same.
-        if (message.OpCode == OpCodes.ActionResult && (string?)keys["success"] == "0" && (string?)keys["actionOpCode"] == $"{OpCodes.BuyTile}")
-            shown.Remove(logType.Purchase);
+        // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
+        if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
+            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack)
+            shown.Remove(lineOf[takenBack]);
         sawBankruptcy |= keys.ContainsKey("isBroke");
         // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
         if (keys.ContainsKey("reconnectSnapshot"))
