@@ -151,7 +151,8 @@ public sealed class OnlinePlayer(Device game)
     {
         if (!button.ActiveInTree || button is Button { Refused: true } or Button { Interactable: false })
             return false;
-        var reached = game.Input.NodeAt(button.ScreenRect.Center);
+        var point = button.ScreenRect.Center;
+        var reached = new Rect(0, 0, game.CanvasSize.X, game.CanvasSize.Y).Contains(point) ? game.Input.NodeAt(point) : null;
         return reached is not null && (reached.IsWithin(button) || button.IsWithin(reached));
     }
 }
