@@ -83,7 +83,7 @@ public sealed class ComingBackTests : RunningMatch
         Sara.Play(10);
 
         Assert.Equal((true, null), (Me.isBroke, Sara.Find<YouAreBorkePanel>()));
-        Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().Last(button => button.ActiveInTree));
+        Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().First(button => button.ActiveInTree));
         Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.PlayUntilHome().Get<AllData>().thisPlayer!.gamesPlayed);
     }
 
