@@ -55,6 +55,6 @@ public abstract class FriendsFixture : IDisposable
     protected static void AssertToast(Device game, string key)
     {
         game.TakeThread();
-        game.PlayUntil(() => TextCautionNotif.instance!.FindAll<TextPrefab>().Any(label => label.ActiveInTree && label.GetText() == LocalizationManager.Get(key)), atMost: 15);
+        game.PlayUntil(() => TextCautionNotif.instance!.FindAll<Label>().Any(label => label.ActiveInTree && label.Text == LocalizationManager.Get(key)), atMost: 15);
     }
 }
