@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Brelta.Client;
 
 /// <summary>One event of a side game as the player sees it: what all four games have in common.</summary>
-public abstract class MinigameData
+public abstract class MinigameData : ITimedEvent
 {
     public string? title, title_fa, title_en;
     public string? description, description_fa, description_en;
@@ -39,6 +39,21 @@ public abstract class MinigameData
     public string LocalizedLogoUrl => LocalizationManager.PickUrl(logo_url, logo_url_foreign);
 
     public string LocalizedImageUrl => LocalizationManager.PickUrl(image_url, image_url_foreign);
+
+    /// <summary>New in every round.</summary>
+    public abstract string? GetId();
+
+    public virtual long GetStartSeconds() => PuzzlePopupUtils.GetStartSeconds(start_iso, start_iso_tehran, start_timestamp);
+
+    public long GetDeadlineSeconds() => PuzzlePopupUtils.ToSeconds(deadline_timestamp);
+
+    public bool IsOverAt(long now) => is_finished || GetDeadlineSeconds() is > 0 and var deadline && now >= deadline;
+
+    public EventState StateAt(long now) =>
+        is_upcoming && now < GetStartSeconds() ? EventState.Waiting
+        : IsOverAt(now) ? EventState.Over
+        : is_active && has_entered ? EventState.Joined
+        : EventState.Open;
 
     public RewardAndCosts? GetSafepointReward(int index) => index switch
     {

@@ -101,18 +101,6 @@ public sealed partial class AllData
         return puzzles is not null || challenges is not null || buildings is not null || tours is not null;
     }
 
-    // AWAITS side-games: the queue of pieces to reveal is rebuilt from the rows.
-    void ApplyPuzzleMinigamesPayload(List<PuzzleMinigameData> rows) => (cachedPuzzleMinigames, HaveActivePuzzle) = (rows, rows.Any(ShouldShowOnHome));
-
-    // AWAITS side-games: the quest button of a running match is refreshed.
-    void ApplyChallengesMinigamesPayload(List<ChallengesMinigameData> rows) =>
-        (cachedChallengesMinigames, HaveActiveChallenge) = (rows, rows.Any(ShouldShowOnHome));
-
-    void ApplyBuildingMinigamesPayload(List<BuildingMinigameData> rows) => (cachedBuildingMinigames, HaveActiveBuilding) = (rows, rows.Any(ShouldShowOnHome));
-
-    // AWAITS side-games: the destinations' achieved flags are brought up to date, and the queue of tickets is rebuilt.
-    void ApplyIranTourismMinigamesPayload(List<IranTourismMinigameData> rows) => (cachedIranTourismMinigames, HaveActiveIranTourism) = (rows, rows.Count > 0);
-
     /// <summary>An event is offered to whoever has not joined it; for the others it stays until its days are over.</summary>
     public static bool ShouldShowOnHome(MinigameData? row) => row is not null && !(row.has_entered && IsAfterUnix(row.show_days_timestamp));
 
