@@ -16,8 +16,7 @@ public sealed class CalendarTests : RewardFixture
 
         var comeback = Arrived<ComebackRewardPopup>(game);
         Assert.Null(game.Find<DailyRewardPopup>());
-        foreach (var offer in game.Root.FindAll<Popup>().Where(popup => popup is { ActiveInTree: true, CantOpenWithOthers: false } && popup.Parent == comeback.Parent).ToArray())
-            offer.ClosePopup();
+        game.Find<PackageDiscountPopup>()?.ClosePopup();
         PressTwice(game, comeback.receiveButton);
         Assert.Equal([500, 20, 1], EmptyChest(game).Select(card => card.value));
         var calendar = Arrived<DailyRewardPopup>(game);

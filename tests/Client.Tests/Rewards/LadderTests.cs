@@ -67,4 +67,27 @@ public sealed class LadderTests : RewardFixture
         Assert.True(game.Get<AllData>().IsLevelUnlockNotifPending(GameFeature.Clan));
         Assert.Single(game.Line.Sent("receive_reward_by_level").Skip(1));
     }
+
+    [Fact]
+    public void ABoostedMatchPaysDoubleAndItsLevelsAreClaimedUpToAMarkedCosmetic()
+    {
+        var game = World.AtHome(me => me.Player.xp = 18);
+        game.Wait(() => game.Get<AllData>().GetFreeGiftReward("TURBO"));
+        var match = new OnlineMatch(GameMode.Online4Player, [game]);
+        match.PlayToTheEnd();
+        match.GoHome();
+        Assert.Contains(game.Account.Player.coin, PlaceRewards.Solo.Where(place => place.addingCoin > 0).Select(place => 1000 + 2 * place.addingCoin));
+
+        foreach (var level in new[] { 2, 3 })
+        {
+            game.Play(8);
+            ClientCoordinator.Instance!.CloseAllPopups();
+            Assert.True(game.Find<HomePanel>()!.BadgeOf(HomeNotificationType.Pass).Active);
+            var pass = OpenFromHome<GamePassPopup>(game, home => home.gamePassButtonHandler);
+            game.Press(pass.FindAll<PassLevelHolder>().Single(row => row.Level == level).getRewardsButton);
+            EmptyChest(game);
+            Assert.Equal(level == 3 ? NewCosmeticNotifyStep.HomeProfile : NewCosmeticNotifyStep.None, game.Get<AllData>().NewCosmeticNotifyStep);
+        }
+        Assert.False(game.Find<HomePanel>()!.BadgeOf(HomeNotificationType.Pass).Active);
+    }
 }
