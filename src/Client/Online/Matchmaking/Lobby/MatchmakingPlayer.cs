@@ -14,7 +14,7 @@ public sealed class MatchmakingPlayer : Node
 
     readonly LobbyCardBack cardBack = new();
     readonly Card cardFront;
-    readonly Avatar avatarHolder = new(null, 250);
+    readonly AvatarHolder avatarHolder = new(250);
     readonly TextPrefab nametext = new(fontSize: 42) { Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Tiny };
     readonly TextPrefab errorText = new(fontSize: Look.Tiny) { Color = Color.White, Align = TextAlign.Center, Wrap = true, Place = Place.Top(80, sides: 36, y: 24) };
     readonly Node fakePlayer = new Avatar("person", 250) { Place = Place.TopCenter(250, 250, y: 70), Active = false };
@@ -56,8 +56,8 @@ public sealed class MatchmakingPlayer : Node
         (IsAssigned, PlayerId, fakePlayer.Active) = (true, seat.playerInfo.UserId, false);
         errorText.SetText("");
         nametext.SetPlayerText(seat.playerInfo.playerName);
-        (avatarHolder.Face.Picture, avatarHolder.Level) = (avatar.face, seat.playerInfo.level);
-        avatarHolder.WearFrame(frame);
+        avatarHolder.ApplyPlayerInfo(seat.playerInfo, avatar.face, frame.face);
+        avatarHolder.Level = seat.playerInfo.level;
         InactiveAddButton();
         FlipCard(toFront: true);
     }

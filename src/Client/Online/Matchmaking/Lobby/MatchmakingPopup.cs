@@ -77,8 +77,9 @@ public sealed partial class MatchmakingPopup : Popup
     {
         MatchmakingDebugLog.Log($"Popup Initialize leader={isLeader} mode={mode}");
         (this.isLeader, MatchmakingGameMode) = (isLeader, mode);
-        driver.gameState.gameMode = mode;
-        GameModeDifficultyRules.ApplyDefaultDifficulty(driver.gameState);
+        var gameState = Host.Own<GameState>();
+        gameState.gameMode = mode;
+        GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         gameModeBadgeRoot.Show(GameModeVisualLibrary.GetVisuals(mode));
         status.SetLocalizedText(isLeader ? "matchmaking.invite_or_start" : "matchmaking.waiting_for_leader");
         if (isLeader)

@@ -44,7 +44,7 @@ public sealed class PartyDataHandler
         SenderId = allData.thisPlayer?.UserId,
         SenderUsername = allData.thisPlayer?.username,
         SenderName = allData.thisPlayer?.playerName,
-        Timestamp = Host.Current.Clock.UtcNow.UtcDateTime,
+        Timestamp = Host.Current.Clock.Now.UtcDateTime,
     });
 
     /// <summary>Closes the advert and forgets the party.</summary>

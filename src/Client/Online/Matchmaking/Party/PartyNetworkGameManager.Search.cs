@@ -118,7 +118,7 @@ public sealed partial class PartyNetworkGameManager
     {
         if (IsLeader || HasItsMatch)
             return;
-        networkGameManager.EnterPartyMatchmakingAsMember(Lobby?.MatchmakingGameMode ?? networkGameManager.gameState.gameMode);
+        networkGameManager.EnterPartyMatchmakingAsMember(Lobby?.MatchmakingGameMode ?? Host.Current.Own<GameState>().gameMode);
         CaptureOrderedPartyMemberIds();
     }
 
