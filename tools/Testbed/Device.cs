@@ -60,12 +60,22 @@ public sealed class Device : HeadlessHost
         return this;
     }
 
-    /// <summary>Starts the game as one who is past the first visit, and plays until the home screen stands.</summary>
+    /// <summary>Starts the game as one who is past the first visit and has had today's reward of the calendar, and plays until the home screen stands.</summary>
     public Device AtHome(Action<Account>? prepare = null)
     {
         TakeThread();
         Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
+        // Else the calendar would greet the player after the first match, in front of whatever is being tried.
+        Prepare(me => (me.Own<DailyCalendar.Streak>().day, me.Own<DailyCalendar.Streak>().claimedOn) = (1, Tehran.DayOf(World.Now)));
         return Prepare(prepare).Start().PlayUntilHome();
+    }
+
+    /// <summary>Before <see cref="AtHome"/>: as one who has played, and so sees the events and the offers.</summary>
+    public Device AfterFirstMatch()
+    {
+        TakeThread();
+        Preferences.Current.Set(new StaticData().HasEnteredGameAtLeastOnceKey, 1);
+        return this;
     }
 
     public Device PlayUntilHome()

@@ -1,11 +1,12 @@
 namespace Brelta.Client;
 
-// What waits for a player who comes back: the day's free gifts, the calendar, and the welcome after a long time away.
+// The day of gifts: when it turns, what its gifts bring, and which of them are taken.
 public sealed partial class AllData
 {
     AllDailyGiftsUpdateData? dailyGifts;
     int dailyGiftsFetchedForPeriodYyyymmdd = -1;
     SecureFreeGiftRewardsConfig? secureFreeGiftRewards;
+    RewardAndCosts? lastReward;
 
     /// <summary>Gifts are renewed everywhere when the day begins in Tehran.</summary>
     public static DateTimeOffset GetTehranNow() => Host.Current.Clock.Now.ToOffset(NotificationSentDateUtility.TehranOffset);
@@ -72,17 +73,11 @@ public sealed partial class AllData
             ServiceLocator.Get<GameValueConfig>().ApplyFromSecureFreeGiftRewards(table);
     }
 
-    /// <summary>The calendar as it stands now, or a record that says why it can't be had.</summary>
-    public async Task<DailyRewardsResponse> FetchDailyRewards()
-    {
-        var result = await WithLoading(LoadingSource.Daily, showLoading: true, handler.FetchDailyRewards);
-        return result is { Success: true, Data: { } calendar } ? calendar : new() { error = result.Data?.error ?? "Failed to fetch daily rewards" };
-    }
+    public void SetLastReward(RewardAndCosts? reward) => lastReward = reward;
 
-    public Task<ComebackEligibilityResponse?> CheckComebackEligibility() => handler.CheckComebackEligibility();
+    public RewardAndCosts? GetLastReward() => lastReward;
 
-    // AWAITS rewards: the level pass and the invite rewards are forgotten too.
-    void ForgetRewards() => dailyGifts = null;
+    void ForgetRewards() => (dailyGifts, PassData, iviteRewardData) = (null, null, null);
 
     void ForgetFreeGiftRewards() => secureFreeGiftRewards = null;
 }

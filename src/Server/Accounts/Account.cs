@@ -34,7 +34,7 @@ public sealed partial class Account
     /// <summary>A feature's own record of this player, which others never see. Its class carries <see cref="StoredAsAttribute"/>.</summary>
     public T Own<T>() where T : class, new()
     {
-        var kind = typeof(T).GetCustomAttribute<StoredAsAttribute>()?.Kind ?? throw new InvalidOperationException($"{typeof(T).Name} needs [StoredAs].");
+        var kind = KindOf<T>();
         if (!records.TryGetValue(kind, out var entry))
         {
             var record = server.Db.One<T>($"SELECT json FROM account_records WHERE user_id = {Id} AND kind = {kind}") ?? new T();
@@ -43,6 +43,15 @@ public sealed partial class Account
 
         return (T)entry.Record;
     }
+
+    /// <summary>Puts an empty record in the place of <see cref="Own{T}"/>.</summary>
+    public T Renew<T>() where T : class, new()
+    {
+        records[KindOf<T>()] = (new T(), Saved: "");
+        return Own<T>();
+    }
+
+    static string KindOf<T>() => typeof(T).GetCustomAttribute<StoredAsAttribute>()?.Kind ?? throw new InvalidOperationException($"{typeof(T).Name} needs [StoredAs].");
 
     /// <summary>The built-in form in which everybody may see this player.</summary>
     public object ToUser() => new

@@ -24,7 +24,4 @@ static class AdPages
 
     [Page(seconds: 10)]
     static Node AdEnd() => Film();
-
-    [Page]
-    static Node FreeGifts() => DialogPages.OverHome(new FreeGiftPopup());
 }

@@ -15,7 +15,54 @@ static class HomePages
     static Node HomeArriving() => HomeOffline();
 
     [Page(seconds: 3)]
-    static void HomeOnline(Device game) => game.AtHome();
+    static void HomeNewcomer(Device game) => game.AtHome();
+
+    /// <summary>Every tile, badge and marker at once, with the longest name and the largest numbers.</summary>
+    [Page(seconds: 3)]
+    static void HomeFull(Device game)
+    {
+        var home = Returning(game, me =>
+        {
+            me.Player.playerName = Say.In("شاهزاده اسفندیار بزرگ", "Maximiliana Worthington");
+            (me.Player.level, me.Player.xp, me.Player.coin, me.Player.gem) = (48, 1840, 9_876_543, 1_234_567);
+        });
+        foreach (var (index, tile) in new[] { home.puzzleMinigameButton, home.challengesMinigameButton, home.buildingMinigameButton, home.iranTourismMinigameButton }.Index())
+        {
+            tile.markers.badge.ShowCount(new[] { 3, 12, 1200, 1 }[index]);
+            tile.Active = tile.markers.safepoint.Active = tile.markers.news.Active = true;
+        }
+
+        (home.tournomentButton.Active, home.moneyBasedTournamentButton.Active) = (true, false);
+        home.groupsButton.markers.news.Active = home.offlineMarkers.news.Active = home.profileMarkers.badge.Active = true;
+        foreach (var type in Enum.GetValues<HomeNotificationType>())
+            home.UpdateNotif(type, true);
+    }
+
+    /// <summary>The English picture is that of the foreign region, with fewer events and no ad.</summary>
+    [Page(seconds: 3)]
+    static void HomeReturning(Device game) => Returning(game, me => (me.Player.level, me.Player.xp, me.Player.coin, me.Player.gem) = (9, 210, 12_450, 320));
+
+    [Page(seconds: 0.9)]
+    static void HomeCoinsFlying(Device game)
+    {
+        game.AtHome().Play(2);
+        var player = game.Get<AllData>().thisPlayer!;
+        (player.coin, player.gem) = (player.coin + 500, player.gem + 20);
+        game.Get<CurrencyUIHolder>().UpdateCurrency(player);
+    }
+
+    [Page]
+    static void HomeBan(Device game) => game.AtHome(me => (me.Player.banned, me.Player.bannedUntil, me.Player.banReason) =
+        (true, game.World.Now.AddHours(51.07).ToUnixTimeSeconds(), Say.In("توی چت به بقیه بی‌احترامی کردی.", "You were rude to others in the chat.")));
+
+    [Page]
+    static void HomeAd(Device game)
+    {
+        var ad = game.AtHome().Wait(game.Get<AllData>().FetchAds)!;
+        game.Open<AdsPlayPopup>().Initialize(ad);
+    }
+
+    static HomePanel Returning(Device game, Action<Server.Account> prepare) => game.AfterFirstMatch().AtHome(prepare).Find<HomePanel>()!;
 
     [Page]
     static void HomeFirstStart(Device game) => game.Start().PlayUntilHome();

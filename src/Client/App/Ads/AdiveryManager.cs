@@ -64,6 +64,9 @@ public sealed class AdiveryManager(IAdNetwork network) : Node
 
     public void ShowRewardeAD() => Run(() => ShowWhenLoaded(rewarded));
 
+    /// <summary>Nobody waits for the film any more, so it is not shown when it comes.</summary>
+    public void CancelRewardeAD() => rewarded.IsAwaited = false;
+
     /// <summary>Players who have paid for it are spared.</summary>
     public void ShowInterstitialAD()
     {

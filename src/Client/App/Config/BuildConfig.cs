@@ -44,6 +44,10 @@ public sealed record BuildConfig
     /// <summary>The page of the game in its store.</summary>
     public string StoreListingUrl { get; set; } = "";
 
+    /// <summary>The game's channels in the two messengers. Where one is empty, its gift card opens nothing.</summary>
+    public string TelegramChannelUrl { get; set; } = "";
+    public string RubikaChannelUrl { get; set; } = "";
+
     /// <summary>The page on which players get help.</summary>
     public string SupportUrl { get; set; } = "";
 

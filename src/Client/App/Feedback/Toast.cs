@@ -11,4 +11,8 @@ public static class Toast
     public static void Success(string key, float hold = UsualHold) => TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get(key), hold);
 
     public static void Error(string key, float hold = UsualHold) => TextCautionNotif.instance?.ShowError(LocalizationManager.Get(key), hold);
+
+    /// <summary>The server's own words where it has any, else the text of the key.</summary>
+    public static void Refused(string? error, string key) =>
+        TextCautionNotif.instance?.ShowError(string.IsNullOrEmpty(error) ? LocalizationManager.Get(key) : error, UsualHold);
 }

@@ -1,10 +1,73 @@
 namespace Brelta.Client;
 
-public partial class HomePanel
+// The marks that say where something waits. They keep no state: each refresh reads the data anew.
+public sealed partial class HomePanel
 {
-    // AWAITS home: the badge on the button of that type.
-    public void UpdateNotif(HomeNotificationType type, bool active) { }
+    LevelRewardsPaginatedResponse? levelUpData;
+    PlayerInviteRewardProgressResponse? inviteData;
 
-    // AWAITS home: the markers on the buttons of features that have just opened.
-    public void RefreshLevelUnlockNotifs() { }
+    public Badge BadgeOf(HomeNotificationType type) => (type switch
+    {
+        HomeNotificationType.Notification => inboxMarkers,
+        HomeNotificationType.Group => groupsButton.markers,
+        HomeNotificationType.Friend => friendButton.markers,
+        HomeNotificationType.InviteReward => inviteRewardButtonHandler.markers,
+        _ => gamePassButtonHandler.markers,
+    }).badge;
+
+    public void UpdateNotif(HomeNotificationType type, bool active) => BadgeOf(type).Active = active;
+
+    public void SetNotifs() => Run(async () =>
+    {
+        if (!await Guarded("SetNotifs failed", ShowServerBadges) && !IsDestroyed)
+            ShowConnectionErrorAndRetry();
+    });
+
+    async Task ShowServerBadges()
+    {
+        if (await FetchConfiguration() is not { } info)
+            return;
+        await Await(allData.GetUserGroup(forceFetch: true));
+        await Await(allData.RefreshGroupHomeNotifAsync());
+        UpdateNotif(HomeNotificationType.Notification, allData.HaveNotification);
+        if (info.chat_available)
+        {
+            UpdateNotif(HomeNotificationType.Group, allData.GroupHaveNewMessage);
+            UpdateNotif(HomeNotificationType.Friend, allData.FriendHaveNewMessage);
+        }
+
+        UpdatePassButton(forceFetch: false);
+        UpdateInviteButton(forceFetch: false);
+    }
+
+    public void UpdatePassButton(bool forceFetch) => Run(async () =>
+    {
+        if (forceFetch)
+            await Await(FetchPassProgress());
+        if (levelUpData is not null)
+            UpdateNotif(HomeNotificationType.Pass, allData.HasUnclaimedRewards(levelUpData));
+    });
+
+    public void UpdateInviteButton(bool forceFetch) => Run(async () =>
+    {
+        if (forceFetch)
+            await Await(FetchInviteProgress());
+        if (inviteData is not null)
+            UpdateNotif(HomeNotificationType.InviteReward, allData.HasUnrecievedInviteReward(inviteData));
+    });
+
+    async Task FetchPassProgress() => levelUpData = await allData.GetLevelRewardProgress(showLoading: false);
+
+    async Task FetchInviteProgress() => inviteData = await allData.GetInviteRewardProgress(showLoading: false);
+
+    /// <summary>A marker is part of its button, and so is only seen with it.</summary>
+    public void RefreshLevelUnlockNotifs()
+    {
+        groupsButton.markers.news.Active = allData.IsLevelUnlockNotifPending(GameFeature.Clan);
+        offlineMarkers.news.Active = allData.IsLevelUnlockNotifPending(GameFeature.OfflineGame);
+        foreach (var entry in Events)
+            entry.Button.markers.news.Active = allData.IsLevelUnlockNotifPending(GameFeature.Event);
+    }
+
+    public void RefreshNewCosmeticProfileNotif() => profileMarkers.badge.Active = allData.ShowsHomeProfileMarker;
 }

@@ -45,5 +45,23 @@ public sealed partial class AllData
             : (false, 0, null);
     }
 
+    /// <summary>True for a banned player, who has then been told for how long: the caller gives up.</summary>
+    public bool TryNotifyBanBlockedIfNeeded()
+    {
+        var (inForce, until, _) = GetBanDisplayState();
+        if (inForce)
+            TextCautionNotif.instance?.ShowError(LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until)), 0.2f);
+        return inForce;
+    }
+
+    /// <summary>In its largest unit only.</summary>
+    public static string FormatPersianBanRemaining(long until) => Math.Max(0, until - UnixNow) switch
+    {
+        < 60 and var seconds => LocalizationManager.GetFormatted("server.seconds", seconds),
+        < 3600 and var seconds => LocalizationManager.GetFormatted("server.minutes", seconds / 60),
+        < 86400 and var seconds => LocalizationManager.GetFormatted("server.hours", seconds / 3600),
+        var seconds => LocalizationManager.GetFormatted("server.days", seconds / 86400),
+    };
+
     public void ClearBanStatusCache() => (banStatusLoaded, cachedBan) = (false, null);
 }

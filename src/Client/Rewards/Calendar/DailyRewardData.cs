@@ -10,4 +10,24 @@ public sealed class DailyRewardData
     public Dictionary<int, int> realTimeGifts = [];
 
     public int avatarId, diceId, frameId, bannerId, logoId, textStickerId, pawnId;
+
+    public RewardAndCosts ToRewardAndCosts() => new()
+    {
+        coinCount = coinCount,
+        gemCount = gemCount,
+        rerollCount = rerollCount,
+        redrawCount = redrawCount,
+        rewheelCount = rewheelCount,
+        escapeCardCount = escapeCardCount,
+        realTimeGifts = new(realTimeGifts ?? []),
+        avatarId = IdOrNone(avatarId),
+        diceId = IdOrNone(diceId),
+        frameId = IdOrNone(frameId),
+        bannerId = IdOrNone(bannerId),
+        logoId = IdOrNone(logoId),
+        textStickerId = IdOrNone(textStickerId),
+        pawnId = IdOrNone(pawnId),
+    };
+
+    static int IdOrNone(int id) => id > 0 ? id : RewardAndCosts.NoItem;
 }

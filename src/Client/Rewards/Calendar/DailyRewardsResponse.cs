@@ -17,4 +17,11 @@ public sealed class DailyRewardsResponse : RpcResponseBase
 
     public long lastFetchTimestamp;
     public DailyRewardData? currentReward;
+
+    internal bool IsReady => canClaim && !alreadyClaimedToday;
+
+    /// <param name="day">Counted as <see cref="currentDay"/> is.</param>
+    public DailyRewardItemStatus StatusOf(int day) =>
+        day < currentDay || day == currentDay && alreadyClaimedToday ? DailyRewardItemStatus.Received
+        : day == currentDay && canClaim ? DailyRewardItemStatus.Ready : DailyRewardItemStatus.Disable;
 }

@@ -7,7 +7,17 @@ public sealed class RewardPicture : Stack
 
     public RewardPicture(float? size = null) => (Width, Height) = (size, size);
 
+    /// <summary>The cosmetic that it shows, once the catalog has found it.</summary>
+    public CosmeticItemData? Item { get; private set; }
+
     public void Show(Picture picture) => Put(new Image { Picture = picture });
+
+    /// <param name="asHeap">Three of them, one on top of the other two.</param>
+    public void Show(string picture, bool asHeap = false)
+    {
+        Image At(float x, float y) => new(picture) { Place = new Place(new Extent(x, 0, x + 0.62f, 0), new Extent(y, 0, y + 0.62f, 0)) };
+        Put(asHeap ? new Node { Children = [At(0.19f, 0), At(0, 0.38f), At(0.38f, 0.38f)] } : new Image(picture));
+    }
 
     /// <summary>Gives the reward's name. Ends quietly when the picture is gone or shows something else by then.</summary>
     public async Task<string> Show(AllData data, RewardItem kind, int value, bool showLoading = true)
@@ -20,14 +30,15 @@ public sealed class RewardPicture : Stack
         var item = await Await(data.GetSingleItem(catalog, value, showLoading, applyForeignRemap: true));
         if (fill != fills)
             throw new OperationCanceledException();
-        if (kind != RewardItem.TextSticker && item?.config?.face is { } face)
+        if (kind != RewardItem.TextSticker && item?.config?.ShopFace is { } face)
             Show(face);
+        Item = item;
         return kind.Title(value, item?.LocalizedName);
     }
 
     void Put(Node look)
     {
-        fills++;
+        (fills, Item) = (fills + 1, null);
         DestroyChildren();
         Add(look);
     }

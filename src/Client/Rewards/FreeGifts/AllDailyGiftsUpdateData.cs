@@ -10,4 +10,11 @@ public sealed class AllDailyGiftsUpdateData
 
     /// <summary>The coins for an ad.</summary>
     public bool freeGiftUpdatedToday;
+
+    public void MarkTaken(FreeGiftType type)
+    {
+        wheelUpdatedToday |= type == FreeGiftType.Wheel;
+        freeGiftUpdatedToday |= type == FreeGiftType.Coin_Ad;
+        adUpdatedToday |= type == FreeGiftType.Gem_Ad;
+    }
 }

@@ -13,6 +13,10 @@ public static partial class PuzzlePopupUtils
     /// <summary>What the server calls the milestone at this place.</summary>
     public static string SafepointKey(int percent) => $"p{percent}";
 
+    public static string SafepointKeyOf(int index) => SafepointKey(SafepointPercents[index]);
+
+    public static bool IsClaimed(IReadOnlyDictionary<string, bool>? claimed, int index) => claimed?.GetValueOrDefault(SafepointKeyOf(index)) == true;
+
     /// <summary>0 for what is no such key.</summary>
     public static int SafepointKeyToPercent(string? key) =>
         key is ['p', .. var digits] && int.TryParse(digits, CultureInfo.InvariantCulture, out var percent) ? percent : 0;

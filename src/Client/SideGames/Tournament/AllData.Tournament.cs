@@ -25,6 +25,12 @@ public sealed partial class AllData
         return tournament;
     }
 
+    public async Task<JoinTournamentResponse> JoinTournament(string tournamentId, bool showLoading = true)
+    {
+        var result = await WithLoading(LoadingSource.Daily, showLoading, () => handler.JoinTournament(tournamentId));
+        return Accepted(result) ?? new() { error = result.Data?.error ?? "join_failed" };
+    }
+
     public bool ShouldShowTournamentOnHome() => hasAnyTournoment && cachedTournamentClientResponse is { } tournament
         && !(tournament.in_tournament && IsAfterUnix(tournament.show_days_timestamp));
 }

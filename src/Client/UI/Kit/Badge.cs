@@ -18,10 +18,13 @@ public sealed class Badge : Node
 
     public void ShowDot() => Show("", DotSize);
 
-    /// <summary>Hides at 0; beyond 99 it stays short.</summary>
+    /// <summary>Beyond this number it stays short.</summary>
+    public int Most { get; init; } = 99;
+
+    /// <summary>Hides at 0.</summary>
     public void ShowCount(int count)
     {
-        var text = count > 99 ? "99+" : count.ToString();
+        var text = count > Most ? $"{Most}+" : count.ToString();
         Show(text, NumberSize + (text.Length - 1) * 14);
         Active = count > 0;
     }

@@ -42,6 +42,9 @@ public sealed partial class ClientCoordinator : Node
 
     public Task<T?> GetPanel<T>() where T : Panel => Task.FromResult(IsOpenPanel<T>().Panel);
 
+    /// <summary>The one in front.</summary>
+    public Panel? TopPanel => openPanels.LastOrDefault(panel => panel.IsAlive());
+
     public bool HasAnyOpenPanel => openPanels.Exists(panel => panel.IsAlive());
 
     /// <summary>The loading overlay of the scene, to be shown for a source.</summary>

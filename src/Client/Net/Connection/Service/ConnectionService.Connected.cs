@@ -87,6 +87,7 @@ public sealed partial class ConnectionService
             await ShowHomeRejoinLoadingIfMatchPendingAsync();
             if (mine.IsGivenUp)
                 return;
+            OpenHome?.OnReconnected();
             await OpenUnlessOpen<HomePanel>();
             NotifyHomePanelReached();
             UpdateLoadingProgress(0);

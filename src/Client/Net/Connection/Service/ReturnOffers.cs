@@ -10,15 +10,11 @@ sealed class ReturnOffers(AllData allData)
             // AWAITS inbox: NewsPopup, with SetNews.
         }
 
-        if (await allData.CheckComebackEligibility() is { success: true, eligible: true, alreadyClaimed: false })
-        {
-            // AWAITS rewards: ComebackRewardPopup, with SetData.
-        }
+        if (await allData.CheckComebackEligibility() is { success: true, eligible: true, alreadyClaimed: false } comeback)
+            (await Open<ComebackRewardPopup>())?.SetData(comeback);
 
         if (await allData.FetchDailyRewards() is { success: true, canClaim: true, alreadyClaimedToday: false })
-        {
-            // AWAITS rewards: DailyRewardPopup, with SetData(calledByHome: false).
-        }
+            (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
 
         if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is not null)
         {
@@ -33,4 +29,6 @@ sealed class ReturnOffers(AllData allData)
             // AWAITS profile: ChangeNamePopup, with Initialize and no callback.
         }
     }
+
+    static async Task<T?> Open<T>() where T : Popup => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<T>() : null;
 }

@@ -56,4 +56,6 @@ public sealed class BuildingMinigameData : MinigameData
         option.SetKind(kind);
         return option;
     }
+
+    public override string? GetId() => building_id;
 }

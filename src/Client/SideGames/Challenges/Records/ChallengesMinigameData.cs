@@ -42,4 +42,6 @@ public sealed class ChallengesMinigameData : MinigameData
             ? LocalizationManager.GetFormatted("server.house", Math.Max(0, GetMilestoneTilesOrDefault()[milestoneIndex] / 2))
             : label;
     }
+
+    public override string? GetId() => challenge_id;
 }

@@ -1,8 +1,7 @@
 namespace Brelta.Client;
 
-public sealed class PuzzleClaimSafepointResponse : RpcResponseBase
+public sealed class PuzzleClaimSafepointResponse : SafepointClaimResponse
 {
     public string? puzzle_id;
     public int filled_count, total_pieces, percentage;
-    public List<PuzzleSafepointGrant>? rewards_granted;
 }

@@ -5,6 +5,8 @@ namespace Brelta.Client;
 /// <summary>A picture whose pieces are won in matches.</summary>
 public sealed class PuzzleMinigameData : MinigameData
 {
+    public const int UsualPieces = 25;
+
     public string? puzzle_id;
     public int MinigameId;
     [JsonPropertyName("totalPieces")] public int total_pieces;
@@ -20,4 +22,14 @@ public sealed class PuzzleMinigameData : MinigameData
 
     public int filled_count;
     public int percentage;
+
+    public override string? GetId() => puzzle_id;
+
+    /// <summary>The Puzzle goes by the number alone.</summary>
+    public override long GetStartSeconds() => PuzzlePopupUtils.ToSeconds(start_timestamp);
+
+    public int GetTotalPieces() => total_pieces < 1 ? UsualPieces : total_pieces;
+
+    /// <summary>Pieces that are won count only once they have been revealed.</summary>
+    public int GetRevealedPercent(int waiting) => Math.Clamp((filled_count - waiting) * 100 / GetTotalPieces(), 0, 100);
 }

@@ -1,9 +1,8 @@
 namespace Brelta.Client;
 
-public sealed class IranTourismClaimSafepointResponse : RpcResponseBase
+public sealed class IranTourismClaimSafepointResponse : SafepointClaimResponse
 {
     public string? irantourism_id;
     public int total_revealed_stamps;
     public Dictionary<string, bool>? claimed_safepoints;
-    public List<PuzzleSafepointGrant>? rewards_granted;
 }

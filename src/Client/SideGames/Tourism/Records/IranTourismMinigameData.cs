@@ -54,15 +54,15 @@ public sealed class IranTourismMinigameData : MinigameData
     public string GetSafepointRpcKey(int slotIndex) =>
         !PuzzlePopupUtils.IsMilestone(slotIndex) ? ""
         : ResolveSafepointStatusForSlot(slotIndex)?.safepoint?.Trim() is { Length: > 0 } own ? own
-        : UsualKey(slotIndex);
+        : PuzzlePopupUtils.SafepointKeyOf(slotIndex);
 
     public bool IsSafepointClaimedInPayload(IReadOnlyDictionary<string, bool>? claimed, int slotIndex)
     {
         if (claimed is null || !PuzzlePopupUtils.IsMilestone(slotIndex))
             return false;
-        var (key, usual) = (GetSafepointRpcKey(slotIndex), UsualKey(slotIndex));
+        var (key, usual) = (GetSafepointRpcKey(slotIndex), PuzzlePopupUtils.SafepointKeyOf(slotIndex));
         return claimed.GetValueOrDefault(key) || !key.Equals(usual, StringComparison.OrdinalIgnoreCase) && claimed.GetValueOrDefault(usual);
     }
 
-    static string UsualKey(int slotIndex) => PuzzlePopupUtils.SafepointKey(PuzzlePopupUtils.SafepointPercents[slotIndex]);
+    public override string? GetId() => irantourism_id;
 }

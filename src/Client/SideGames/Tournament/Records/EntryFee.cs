@@ -1,8 +1,3 @@
 namespace Brelta.Client;
 
-public sealed class EntryFee
-{
-    public int coin;
-    public int gem;
-    public bool free;
-}
+public sealed class EntryFee : PuzzleEntryCost;

@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The one tournament that the server offers, with its prizes and its ranking.</summary>
-public sealed class TournamentClientResponse : RpcResponseBase
+public sealed class TournamentClientResponse : RpcResponseBase, ITimedEvent
 {
     public bool has_any_tournament;
     public bool tournament_is_active;
@@ -54,4 +54,19 @@ public sealed class TournamentClientResponse : RpcResponseBase
     public string LocalizedLogoUrl => LocalizationManager.PickUrl(logo_url, logo_url_foreign);
 
     public string LocalizedImageUrl => LocalizationManager.PickUrl(image_url, image_url_foreign);
+
+    string ITimedEvent.LocalizedDateTimeString => LocalizedDateTitle;
+
+    public long GetStartSeconds() => PuzzlePopupUtils.GetStartSeconds(start_iso, start_iso_tehran, start_timestamp);
+
+    public long GetDeadlineSeconds() => PuzzlePopupUtils.ToSeconds(deadline_timestamp);
+
+    public bool IsOverAt(long now) => GetDeadlineSeconds() is > 0 and var deadline && now >= deadline;
+
+    /// <summary>Whoever has joined sees the ranking for as long as the server calls it active, whatever the clock says.</summary>
+    public EventState StateAt(long now) =>
+        tournament_is_active && in_tournament ? EventState.Joined
+        : (GetStartSeconds() is > 0 and var start ? now < start : !tournament_is_active) ? EventState.Waiting
+        : tournament_is_active && !IsOverAt(now) ? EventState.Open
+        : EventState.Over;
 }

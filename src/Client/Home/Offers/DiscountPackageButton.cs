@@ -1,0 +1,24 @@
+namespace Brelta.Client;
+
+/// <summary>A bundle that is on offer. A parcel stands in until its own picture has come.</summary>
+public sealed class DiscountPackageButton() : HomeTile(null, "package", Offer)
+{
+    public void Initialize(DiscountPackageDTO package, Func<Task> open)
+    {
+        PressedAsync = open;
+        // A name has more than one word, and takes two lines below a smaller picture.
+        (Icon.Place, Caption.Place) = (Place.TopCenter(72, 72, y: 8), Place.Bottom(54, sides: 6, y: 7));
+        (Caption.FontSize, Caption.MinFontSize, Caption.Wrap, Caption.MaxLines, Caption.LineHeight) = (24, 20, true, 2, 1.1f);
+        Caption.SetText(package.LocalizedName);
+        if (package.LocalizedButtonUrl is { Length: > 0 } address)
+            Run(() => LoadImage(address));
+    }
+
+    async Task LoadImage(string address)
+    {
+        var data = ServiceLocator.Get<AllData>();
+        if (!data.TryGetDiscountPackageSprite(address, out var picture))
+            data.SetDiscountPackageSprite(address, picture = await Await(Host.Own<WebPictures>().Load(address)));
+        Icon.Picture = picture ?? Icon.Picture;
+    }
+}

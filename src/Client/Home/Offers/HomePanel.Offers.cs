@@ -1,0 +1,23 @@
+namespace Brelta.Client;
+
+// The row of offers between the two rails.
+public sealed partial class HomePanel
+{
+    async Task SetupAdsPlayAsync()
+    {
+        adsPlayButton.Active = false;
+        if (LocalizationManager.IsForeign || await Await(allData.FetchAds()) is not { isActive: true } ad)
+            return;
+        adsPlayButton.Active = true;
+        adsPlayButton.Initialize(ad, async () => (await Open<AdsPlayPopup>())?.Initialize(ad));
+    }
+
+    async Task SetupDiscountPackages()
+    {
+        var packages = await Await(allData.FetchDiscountPackages());
+        foreach (var old in offers.FindAll<DiscountPackageButton>().ToArray())
+            old.Destroy();
+        foreach (var package in packages.Where(package => package is { isActive: true }).OrderBy(package => package.order))
+            offers.Add(new DiscountPackageButton()).Initialize(package, NotYet); // AWAITS shop: PackageDiscountPopup.
+    }
+}

@@ -1,0 +1,121 @@
+namespace Brelta.Client;
+
+// Where each button leads, and when it says no.
+public sealed partial class HomePanel
+{
+    const float ToastHold = 0.2f;
+
+    static StaticData Gates => ServiceLocator.Get<StaticData>();
+
+    int Level => (allData.thisPlayer ?? playerInfo)?.level ?? 0;
+
+    /// <summary>A button takes no second press until its flow has ended.</summary>
+    (Pressable Button, Func<Task> Flow)[] Routes =>
+    [
+        (topBarElements.xp, OpenPass),
+        (profileHolderButton, NotYet), // AWAITS profile: Open<ThisPlayerProfilePopup>.
+        (gameTutorialButton, Open<TutorialChoosePopup>),
+        (notificationButton, NotYet), // AWAITS inbox: Open<NotificationPopup>.
+        (settingButton, Open<SettingPopup>),
+        (FreeGiftButton, Open<FreeGiftPopup>),
+        (dailyGiftButton, async () => (await Open<DailyRewardPopup>())?.SetData(calledByHome: true)),
+        (gamePassButtonHandler, OpenPass),
+        (inviteRewardButtonHandler, async () => (await Open<InviteRewardPopup>())?.SetData(-1)),
+        (boosterButton, Open<BoosterPopup>),
+        (storeDiscountButton, NotYet), // AWAITS shop: Open<StorePopup>.
+        (onlineGameButton, PlayOnline),
+        (offlineGameButton, PlayOffline),
+        (shopButton, OpenShop),
+        (friendButton, OpenFriends),
+        (groupsButton, OpenClans),
+        (leaderboardButton, NotYet), // AWAITS profile: Open<LeaderboardPopup>.
+    ];
+
+    /// <summary>False when the game's configuration can't be had, without which nothing is played.</summary>
+    async Task<bool> AssignButtonsActions()
+    {
+        foreach (var (button, flow) in Routes)
+            button.PressedAsync = flow;
+        ShowEvents();
+        if (await FetchConfiguration() is not { } info)
+            return false;
+        if (IsReturningPlayer && info.store_has_discount && !allData.storeDiscountShown)
+        {
+            storeDiscountButton.Active = allData.storeDiscountShown = true;
+            motions.Rock(storeDiscountButton.Icon, 15, 1.3);
+        }
+
+        boosterButton.Active = info.boosterIsActive;
+        onlineGameButton.Active = offlineGameButton.Active = true;
+        return true;
+    }
+
+    /// <summary>Without it, the player has been offered to try again.</summary>
+    async Task<GameInfo?> FetchConfiguration(bool fresh = false)
+    {
+        var info = await Await(allData.FetchGameInfo(forceFetch: fresh, showLoading: fresh));
+        if (info is null)
+            ShowConnectionErrorAndRetry();
+        return info;
+    }
+
+    static async Task<T?> Open<T>() where T : Popup => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<T>() : null;
+
+    static async Task<T?> GoTo<T>() where T : Panel => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPanel<T>() : null;
+
+    static Task NotYet()
+    {
+        Toast.Plain("home.coming_soon");
+        return Task.CompletedTask;
+    }
+
+    static async Task OpenPass() => (await Open<GamePassPopup>())?.SetData(-1);
+
+    static async Task OpenShop() => (await GoTo<ShopPanel>())?.Initialize(false, CosmeticItemKind.dices);
+
+    async Task OpenFriends()
+    {
+        if (!allData.TryNotifyBanBlockedIfNeeded())
+            await NotYet(); // AWAITS friends: GoTo<FriendPanel>().
+    }
+
+    async Task OpenClans()
+    {
+        if (allData.TryNotifyBanBlockedIfNeeded() || await FetchConfiguration() is not { } info)
+            return;
+        if (!info.chat_available)
+        {
+            Toast.Plain("home.clans_disabled_right_now", ToastHold);
+            return;
+        }
+
+        if (RefusesBelow(Gates.groupMinRequieredLevel))
+            return;
+        await Await(allData.RefreshGroupHomeNotifAsync());
+        await OpenClan(await Await(allData.GetUserGroup()));
+    }
+
+    // AWAITS clans: ClosePanel(), then ChatGroupPopup with LoadData(clan), or AllGroupsPopup without a clan.
+    static Task OpenClan(ClanGroup? clan) => NotYet();
+
+    async Task PlayOffline()
+    {
+        var isRefused = RefusesBelow(Gates.offlineGameMinRequiredValue);
+        if (!isRefused)
+            await Open<OfflineGamePopup>();
+        HapticManager.Haptic(isRefused ? HapticKind.Failure : HapticKind.Success);
+    }
+
+    bool RefusesBelow(int neededLevel)
+    {
+        if (Level < neededLevel)
+            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_to_enter", neededLevel), ToastHold);
+        return Level < neededLevel;
+    }
+
+    void ShowLevelLocks(int level)
+    {
+        groupsButton.markers.LockedUntil = level < Gates.groupMinRequieredLevel ? Gates.groupMinRequieredLevel : null;
+        offlineMarkers.LockedUntil = level < Gates.offlineGameMinRequiredValue ? Gates.offlineGameMinRequiredValue : null;
+    }
+}

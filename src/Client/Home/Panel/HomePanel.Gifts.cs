@@ -1,0 +1,48 @@
+namespace Brelta.Client;
+
+// The light on the free gift, which follows the day in Tehran.
+public sealed partial class HomePanel
+{
+    /// <summary>Coming back into sight and gaining the focus often arrive together.</summary>
+    const double LeastSecondsBetweenGiftRefreshes = 0.5;
+
+    int freeGiftNoonWatcherPeriodYyyymmdd;
+    double lastFreeGiftResumeRefreshRealtime;
+
+    /// <summary>Abroad there is only the wheel.</summary>
+    public static bool IsGiftLeft(AllDailyGiftsUpdateData taken, bool isForeign) =>
+        !taken.wheelUpdatedToday || !isForeign && !(taken.freeGiftUpdatedToday && taken.adUpdatedToday);
+
+    public Task UpdateFreeGifts() => Guarded("UpdateFreeGifts failed", async () =>
+    {
+        if (ClientCoordinator.CanRefreshDailyGiftIconOnHome && await allData.GetDailyGiftData() is { } taken)
+            FreeGiftButton.IsLit = IsGiftLeft(taken, LocalizationManager.IsForeign);
+    });
+
+    protected override void OnResumed() => TryRefreshFreeGiftsAfterClockOrResume();
+
+    protected override void OnReturned() => TryRefreshFreeGiftsAfterClockOrResume();
+
+    void OnPopupClosedForFreeGifts(Popup popup)
+    {
+        // The lobby is still there while it closes, and keeps the light from changing.
+        if (popup is MatchmakingPopup)
+            After(0, TryRefreshFreeGiftsAfterClockOrResume);
+    }
+
+    void TryRefreshFreeGiftsAfterClockOrResume()
+    {
+        if (AllData.GetCurrentDailyGiftPeriodStartYyyymmdd() == freeGiftNoonWatcherPeriodYyyymmdd
+            || Host.Clock.Real - lastFreeGiftResumeRefreshRealtime < LeastSecondsBetweenGiftRefreshes)
+            return;
+        lastFreeGiftResumeRefreshRealtime = Host.Clock.Real;
+        Run(() => Guarded(nameof(RefreshFreeGiftsAfterNoonOrResumeAsync), RefreshFreeGiftsAfterNoonOrResumeAsync));
+    }
+
+    async Task RefreshFreeGiftsAfterNoonOrResumeAsync()
+    {
+        await Await(allData.ForceGetDailyGiftData());
+        await UpdateFreeGifts();
+        freeGiftNoonWatcherPeriodYyyymmdd = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
+    }
+}

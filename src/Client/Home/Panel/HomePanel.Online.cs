@@ -1,0 +1,101 @@
+namespace Brelta.Client;
+
+// The green button. It stays off from its press until the search, or the question before it, has ended without a match.
+public sealed partial class HomePanel
+{
+    const int TutorialChoiceStep = 8;
+    const int QuickPlayFallbackSeconds = 10;
+
+    readonly PermissionCtrl permissionCtrl = new();
+
+    bool NeedsFirstLoginOnlineOnboarding => allData.IsNewUser && !allData.HasEnteredGameAtLeastOnce;
+
+    public void SetOnlineGameButtonInteractable(bool interactable) => onlineGameButton.Interactable = interactable;
+
+    /// <summary>The player may look for an online match again.</summary>
+    public static void NotifyOnlineMatchmakingFlowEnded() => Shown?.SetOnlineGameButtonInteractable(true);
+
+    async Task PlayOnline()
+    {
+        if (allData.TryNotifyBanBlockedIfNeeded())
+            return;
+        AnalyticsManager.Instance?.LogOnboardingStepForSession(6, "online_play_click");
+        AnalyticsManager.Instance?.LogRetentionMilestone("first_online_play_click");
+        permissionCtrl.CheckPermission();
+        SetOnlineGameButtonInteractable(false);
+        if (await FetchConfiguration(fresh: true) is not { } info || !await TryBeginOnlineFlow(info))
+            SetOnlineGameButtonInteractable(true);
+    }
+
+    async Task<bool> TryBeginOnlineFlow(GameInfo info)
+    {
+        if (info.IsServerUpdatingForActiveStore)
+        {
+            Toast.Plain("home.server_updating_hang_bit", ToastHold);
+            HapticManager.Haptic(HapticKind.Failure);
+            return false;
+        }
+
+        if (!NeedsFirstLoginOnlineOnboarding)
+            return await ChooseMode();
+        if (!info.forceTutorial)
+            return await OfferTutorial();
+        AnalyticsManager.Instance?.LogOnboardingStep(TutorialChoiceStep, "tutorial_choice:forced_tutorial");
+        StartTutorial();
+        return true;
+    }
+
+    static async Task<bool> ChooseMode()
+    {
+        await NotYet(); // AWAITS lobby: LeaguePopup.
+        return false;
+    }
+
+    async Task<bool> OfferTutorial()
+    {
+        if (await Open<FullConfirmationPopup>() is not { } question)
+            return false;
+        AnalyticsManager.Instance?.LogOnboardingStepForSession(TutorialChoiceStep, "tutorial_prompt_shown");
+        question.InitializeWithOutClose(
+            LocalizationManager.Get("home.game_tutorial"),
+            LocalizationManager.Get("home.want_try_game_tutorial"),
+            () =>
+            {
+                AnalyticsManager.Instance?.LogOnboardingStepForSession(TutorialChoiceStep, "tutorial_choice:play_tutorial");
+                StartTutorial();
+            },
+            () => Run(() => PlayWithoutTutorial(question)),
+            NotifyOnlineMatchmakingFlowEnded);
+        return true;
+    }
+
+    void StartTutorial()
+    {
+        CompleteFirstLoginOnboarding();
+        TutorialManager.CommitOnboardingTutorialEntry();
+        Run(() => ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, playerCount: 4));
+        HapticManager.Haptic(HapticKind.Success);
+    }
+
+    static async Task PlayWithoutTutorial(Popup question)
+    {
+        AnalyticsManager.Instance?.LogOnboardingStepForSession(TutorialChoiceStep, "tutorial_choice:skip_tutorial");
+        ServiceLocator.Get<TutorialState>().MarkTutorialSkipped();
+        TutorialManager.SetTurtorialDone();
+        question.ClosePopup();
+        await NotYet(); // AWAITS lobby: the quick search.
+        NotifyOnlineMatchmakingFlowEnded();
+    }
+
+    void CompleteFirstLoginOnboarding()
+    {
+        if (allData.IsNewUser)
+            allData.SetNewUserEntered();
+    }
+
+    void SyncFirstLoginOnboardingFlags()
+    {
+        if (allData.HasEnteredGameAtLeastOnce)
+            CompleteFirstLoginOnboarding();
+    }
+}

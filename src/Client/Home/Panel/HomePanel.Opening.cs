@@ -1,0 +1,188 @@
+namespace Brelta.Client;
+
+// From an empty screen to a filled one. Going offline or closing the panel ends the opening at its next step.
+public sealed partial class HomePanel
+{
+    static readonly LoadingSource[] rejoinLoadings =
+        [LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect, LoadingSource.ConnectionService];
+
+    /// <summary>The last opening had the server from its first step to its last.</summary>
+    bool isWhole;
+
+    /// <summary>False while the opening runs, however that ends.</summary>
+    public bool InitialLoadComplete { get; private set; }
+
+    static ConnectionService Connection => ServiceLocator.Get<ConnectionService>();
+
+    static bool ShouldAbortHomeOpenForOffline => Connection.UserChoseOfflineMode || ServiceLocator.Get<AllData>().connectionState == ConnectionState.Offline;
+
+    /// <summary>Events and offers are kept from a newcomer until the first match is over.</summary>
+    bool IsReturningPlayer => allData.HasEnteredGameAtLeastOnce && (!allData.IsNewUser || allData.HasAlreadyRunReturnFromGameFlow);
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        ClientCoordinator.Instance?.PopupClosed += OnPopupClosedForFreeGifts;
+        allData.CosmeticMarkersChanged += RefreshNewCosmeticProfileNotif;
+        ShopPopup.OnCosmeticSelected += OnCosmeticSelected;
+        Run(Open);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        ServiceLocator.Get<CurrencyUIHolder>().RemoveElement(topBarElements);
+        RememberSideGameAmountsAsSeen();
+        RememberXpAsShown(playerInfo);
+    }
+
+    /// <summary>Also when the scene ends, which closes nothing.</summary>
+    protected override void OnDestroyed()
+    {
+        ClientCoordinator.Instance?.PopupClosed -= OnPopupClosedForFreeGifts;
+        allData.CosmeticMarkersChanged -= RefreshNewCosmeticProfileNotif;
+        ShopPopup.OnCosmeticSelected -= OnCosmeticSelected;
+    }
+
+    /// <summary>The server is back. What a lost line kept from the screen is fetched now.</summary>
+    public void OnReconnected() => Run(async () =>
+    {
+        await Until(() => InitialLoadComplete);
+        if (!isWhole || playerInfo?.UserId != allData.thisPlayer?.UserId)
+        {
+            await Open();
+            return;
+        }
+
+        UpdatePlayerInfo();
+        SetNotifs();
+        RefreshTournamentAndStoreDiscountButtons();
+    });
+
+    async Task Open()
+    {
+        (InitialLoadComplete, isWhole) = (false, false);
+        if (ShouldAbortHomeOpenForOffline)
+        {
+            if (Connection.IsReturnedFromGame || allData.HasPendingChangeNameOnReturnFromGame)
+                Run(Connection.FetchAndShowWhenReturnedFromGame);
+            LoadingPopup.Instance?.HideAll();
+            InitialLoadComplete = true;
+            return;
+        }
+
+        Connection.TryShowHomeRejoinLoadingFromCache();
+        ShowCachedPlayer();
+        var overlay = ClientCoordinator.Instance?.OpenLoadingPopup();
+        overlay?.Show(LoadingSource.Panel);
+        try
+        {
+            await Fill();
+        }
+        finally
+        {
+            Finish(overlay.Live());
+        }
+    }
+
+    async Task Fill()
+    {
+        freeGiftNoonWatcherPeriodYyyymmdd = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
+        var player = allData.GetThisPlayerData();
+        await Step(player, allData.GetTournamentForClient(showLoading: false), allData.RefreshAllActiveMinigamesAsync());
+        await Step(FetchPassProgress(), FetchInviteProgress());
+        var buttons = AssignButtonsActions();
+        await Step(buttons);
+        SyncFirstLoginOnboardingFlags();
+        if (IsReturningPlayer)
+        {
+            await Step(Guarded("SetupAdsPlayAsync failed", SetupAdsPlayAsync));
+            await Step(Guarded("SetupDiscountPackages failed", SetupDiscountPackages));
+        }
+
+        SetPlayerData(player.Result);
+        await Step(TryShowBanPopupIfNeededAsync());
+        if (LevelUpChecker.HasPendingLevelUpPopup())
+            LevelUpChecker.Instance?.StartCheking();
+        if (playerInfo is { level: >= 2 })
+            TutorialManager.SetTurtorialDone();
+        await Step(UpdateFreeGifts());
+        await Step(Guarded("GetFriendsList failed", allData.GetFriendsList));
+        SetNotifs();
+        RefreshNewCosmeticProfileNotif();
+        RefreshLevelUnlockNotifs();
+        UpdateInviteButton(forceFetch: false);
+        UpdatePassButton(forceFetch: false);
+        AudioManager.Play("HomeMainTrack");
+        isWhole = buttons.Result && playerInfo is not null && Connection.IsSocketConnected;
+        if (!isWhole)
+            return;
+
+        // Not awaited: these wait for the player, who could not reach them through the overlay.
+        Run(ShowPendingReturnMinigameGrantPopupsAsync);
+        Run(Connection.FetchAndShowWhenReturnedFromGame);
+        LevelUpChecker.Instance?.StartCheking();
+    }
+
+    /// <summary>Waits for fetches that are on their way together, and ends the opening if nobody wants it any more.</summary>
+    async Task Step(params Task[] fetches)
+    {
+        await Await(Task.WhenAll(fetches));
+        if (IsDestroyed || ShouldAbortHomeOpenForOffline)
+            throw new OperationCanceledException();
+    }
+
+    void Finish(LoadingPopup? overlay)
+    {
+        // A home screen that has taken this one's place looks after the overlay itself.
+        if (!IsDestroyed || Shown is not { InitialLoadComplete: false })
+            ClearHomeOpenLoadingsBestEffort(overlay);
+        InitialLoadComplete = true;
+        if (ShouldAbortHomeOpenForOffline)
+        {
+            overlay?.HideAll();
+            return;
+        }
+
+        if (IsDestroyed)
+            return;
+        Connection.TryShowPendingHomeDisconnectError();
+        var isBusy = overlay is { IsShowingMatchRejoinPending: true } or { IsShowingGameReconnect: true }
+            || Connection.HasPendingHomeDisconnectError
+            || ClientCoordinator.Instance?.IsOpenPopup<MatchmakingPopup>().Popup is { finidngGameIsStarted: true };
+        if (!isBusy)
+            SetOnlineGameButtonInteractable(true);
+    }
+
+    /// <summary>What covers the way back into a running match stays.</summary>
+    static void ClearHomeOpenLoadingsBestEffort(LoadingPopup? overlay)
+    {
+        overlay?.Hide(LoadingSource.Panel, hideWithDelay: false);
+        if (ServiceLocator.Get<NetworkGameManager>().IsAwaitingSceneRejoinBootstrap)
+            return;
+        foreach (var source in rejoinLoadings)
+            overlay?.Hide(source, hideWithDelay: false);
+    }
+
+    /// <summary>Where the connection has said so already, its word and its way back stand.</summary>
+    public static void ShowConnectionErrorAndRetry()
+    {
+        if (ErrorPopup_Connection.Instance is not { IsShowing: true } && !ShouldAbortHomeOpenForOffline)
+            ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(LocalizationManager.Get("error.home_connection"), () => Run(Connection.Connect));
+    }
+
+    /// <summary>For what the home screen can do without. False when it failed.</summary>
+    static async Task<bool> Guarded(string warning, Func<Task> work)
+    {
+        try
+        {
+            await work();
+            return true;
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(nameof(HomePanel), $"{warning}: {error.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,106 @@
+namespace Brelta.Client;
+
+// Who the player is, and what has changed since the home screen last showed them.
+public sealed partial class HomePanel
+{
+    /// <summary>Logged once the screen has been drawn with the player's data. The bench waits for it.</summary>
+    public const string FilledLogLine = "The home screen is filled.";
+
+    PlayerInfo? playerInfo;
+
+    /// <summary>Outlives the panel, and a match.</summary>
+    sealed class ShownXp
+    {
+        public string? userId;
+        public XpProgress? progress;
+
+        public XpProgress? Of(PlayerInfo player) => userId == player.UserId ? progress : null;
+    }
+
+    /// <summary>The gauge begins where it was last seen, and runs from there once the record is sure.</summary>
+    void ShowCachedPlayer()
+    {
+        if (allData.thisPlayer is not { } player)
+            return;
+        topBarElements.SetData(player);
+        if (Host.Own<ShownXp>().Of(player) is { } shown)
+            topBarElements.xp.SetXp(shown.Xp, shown.Threshold, shown.Level);
+        profileHolder.SetData(player);
+        ShowLevelLocks(player.level);
+    }
+
+    public void SetPlayerData(PlayerInfo? player)
+    {
+        if (player is null)
+            return;
+        topBarElements.SetData(player);
+        if (Host.Own<ShownXp>().Of(player) is { } shown)
+        {
+            if (shown.Level < player.level)
+                LevelUpChecker.ScheduleLevelUpPopup(player.level);
+            topBarElements.AnimateXpChange(shown.Xp, shown.Threshold, shown.Level, player);
+        }
+
+        profileHolder.SetData(player);
+        ShowLevelLocks(player.level);
+        RememberXpAsShown(playerInfo = player);
+        Run(async () =>
+        {
+            await NextFrame();
+            Log.Info(nameof(HomePanel), FilledLogLine);
+        });
+    }
+
+    /// <summary>Another screen has shown this progress: the home screen neither plays nor celebrates it again.</summary>
+    public static void AcknowledgeXpProgressAlreadyShown(PlayerInfo? player)
+    {
+        if (player is null)
+            return;
+        var known = Host.Own<ShownXp>();
+        var threshold = player.levelUpThreshold > 0 ? player.levelUpThreshold : known.Of(player)?.Threshold ?? 0;
+        (known.userId, known.progress) = (player.UserId, XpProgress.Of(player) with { Threshold = threshold });
+        Preferences.Current.Set(LevelUpChecker.RewardDataPlayerPrefsKey, "");
+    }
+
+    static void RememberXpAsShown(PlayerInfo? player)
+    {
+        if (player is not null)
+            (Host.Own<ShownXp>().userId, Host.Own<ShownXp>().progress) = (player.UserId, XpProgress.Of(player));
+    }
+
+    public void UpdatePlayerInfo() => Run(() => RefreshPlayerInfoAsync(refreshBoosterStatus: false));
+
+    public async Task RefreshPlayerInfoAsync(bool refreshBoosterStatus)
+    {
+        if (refreshBoosterStatus)
+            await allData.GetBoosterStatus();
+        if (await allData.GetThisPlayerData() is not { } player || IsDestroyed)
+            return;
+        topBarElements.SetData(player);
+        ShowLevelLocks(player.level);
+        await profileHolder.SetDataAsync(player);
+    }
+
+    /// <summary>The counters are left alone: they may be running down the price.</summary>
+    void OnCosmeticSelected(CosmeticItemKind kind, int id) => profileHolder.SetData(allData.thisPlayer ?? playerInfo);
+
+    public void UpdateName(string newName) => profileHolder.UpdateName(newName);
+
+    public async Task RefreshProfileAfterRenameAsync(string? preferredName)
+    {
+        if (await allData.GetThisPlayerData(forceFetch: true, showLoading: false) is not { } player || IsDestroyed)
+            return;
+        if (!string.IsNullOrEmpty(preferredName))
+            player.playerName = preferredName;
+        await profileHolder.SetDataAsync(playerInfo = player);
+    }
+
+    async Task TryShowBanPopupIfNeededAsync()
+    {
+        if (allData.hasSeenBanned || allData.thisPlayer is null)
+            return;
+        allData.hasSeenBanned = true;
+        if (allData.GetBanDisplayState() is (true, var until, var reason))
+            (await Open<BanPopup>())?.SetBanDetails(reason, until);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Brelta.Client;
+
+public sealed partial class AllData
+{
+    /// <summary>Lets the home screen show a booster that has just begun.</summary>
+    public async Task RefreshHomeAfterBoosterGrantAsync()
+    {
+        await GetBoosterStatus();
+        await RefreshHomePlayerInfoBestEffortAsync();
+    }
+
+    public static async Task RefreshHomePlayerInfoBestEffortAsync()
+    {
+        try
+        {
+            if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+                await home.RefreshPlayerInfoAsync(false);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(nameof(AllData), $"RefreshHomePlayerInfoBestEffortAsync: {error.Message}");
+        }
+    }
+}

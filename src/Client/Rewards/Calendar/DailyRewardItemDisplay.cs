@@ -1,0 +1,15 @@
+namespace Brelta.Client;
+
+/// <summary>One thing that a day brings, above its number.</summary>
+public sealed class DailyRewardItemDisplay : Column
+{
+    public DailyRewardItemDisplay(AllData allData, RewardDto line, float size)
+    {
+        var rewardIcon = new RewardPicture(size);
+        var amountText = new TextPrefab(fontSize: Math.Max(Look.Small, size * 0.36f)) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.3f };
+        amountText.SetText($"{(line.item == RewardItem.RealTimeGift ? line.count : line.item.IsCounted() ? line.content : 1)}");
+        Width = size;
+        Add(rewardIcon, amountText);
+        Run(() => rewardIcon.Show(allData, line.item, line.content));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum DailyRewardItemStatus { Disable, Ready, Received }

@@ -1,0 +1,30 @@
+namespace Brelta.Client;
+
+public sealed partial class DailyRewardPopup
+{
+    /// <summary>Goes on without the calendar, so that a reward that was booked is also shown.</summary>
+    async Task OnReceiveClicked()
+    {
+        receiveButton.Interactable = false;
+        Array.ForEach(milestoneChests, chest => chest.Deactivate());
+        FindAll<DailyRewardItem>().FirstOrDefault(day => day.Status == DailyRewardItemStatus.Ready)?.StopEffects();
+
+        var before = allData.CapturePlayerEconomySnapshot() ?? await allData.GetThisPlayerData();
+        var announceBooster = BoosterActivatedPopup.WatchForStart(allData);
+        var reply = await allData.ClaimDailyReward(showLoading: false);
+        AnalyticsManager.Instance?.LogGetDailyReward(reply.currentDay);
+        if (!reply.success)
+        {
+            Log.Error(Name, $"Failed to claim daily reward: {reply.error}");
+            Toast.Refused(reply.error, "reward.didn_t_get_daily_reward");
+            ClientCoordinator.Instance?.ClosePopup<RewardPopup>();
+            receiveButton.Interactable = true;
+            return;
+        }
+
+        // AWAITS inbox: GameNotificationScheduler.ScheduleDailyRewardNotification.
+        await allData.ForceGetInventory(showLoading: false);
+        var reward = reply.reward?.ToRewardAndCosts();
+        await RewardPopup.Show(reward, "daily", before, () => RewardLog.Best(reward, "dailyReward"), onClose: ClosePopup + announceBooster);
+    }
+}

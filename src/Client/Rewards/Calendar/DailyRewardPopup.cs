@@ -1,0 +1,128 @@
+namespace Brelta.Client;
+
+/// <summary>A reward for each day in a row, shown a week at a time.</summary>
+public sealed partial class DailyRewardPopup : Popup
+{
+    const float DayHeight = 236, DayGap = 20;
+    const int Weeks = CalendarWeek.DailyRewardCycleLength / CalendarWeek.DaysInWeek;
+    const double PauseBetweenDays = 0.08;
+
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+    readonly Grid content = new() { Columns = 3, Gap = DayGap, Height = 2 * DayHeight + DayGap };
+    readonly Stack lastDayContent = new() { Height = 280 };
+    readonly ProgressBar progressBarFill = new() { Place = Place.Top(32, y: 34) };
+    readonly MileStoneEffect[] milestoneChests = [.. Enumerable.Range(0, Weeks).Select(_ => new MileStoneEffect())];
+    readonly CountdownPill countdown = new(84);
+    readonly Row waiting;
+    int initializeGeneration;
+
+    public DailyRewardPopup()
+    {
+        cantBeOpenWithOthers = true;
+        var bar = new Node { Place = Place.Fill(10, 0, MileStoneEffect.Side / 2, 0), Children = [progressBarFill] };
+        foreach (var (week, chest) in milestoneChests.Index())
+            bar.Add(chest).Place = Place.Anchored((week + 1f) / Weeks, 0.5f, MileStoneEffect.Side, 136);
+        countdown.Timer.showDays = false;
+        countdown.Timer.OnTimerFinished += () => Run(Initialize);
+        receiveButton.PressedAsync = OnReceiveClicked;
+        waiting = new Row { Along = Align.Center, Gap = 24, Active = false, Children = [new TextPrefab("gift.next_day") { Weight = Weight.Bold }, countdown] };
+
+        var sheet = new Sheet("reward.calendar", Look.Blue, "calendar")
+        {
+            Width = 1000,
+            Children =
+            [
+                new TextPrefab("reward.calendar_note", 34) { Color = Look.SoftInk, Align = TextAlign.Center },
+                new Node { Height = 136, Children = [bar] },
+                content,
+                lastDayContent,
+                new Stack { Height = 140, Children = [receiveButton, waiting] },
+            ],
+        };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+    }
+
+    public Button receiveButton { get; } = new("reward.claim_today", Tone.Green, "gift") { Active = false };
+
+    /// <param name="calledByHome">Where it greets the player by itself it has no close button.</param>
+    public void SetData(bool calledByHome)
+    {
+        closeButton!.Active = calledByHome;
+        Run(Initialize);
+    }
+
+    /// <summary>Until the server's time for the next claim; where that has passed, until the day turns.</summary>
+    /// <param name="nextClaimAvailable">Unix seconds or milliseconds.</param>
+    public static TimeSpan GetTimeUntilNextClaimAvailable(long nextClaimAvailable)
+    {
+        const long LargestSeconds = 10_000_000_000;
+        var now = Host.Clock.Now;
+        var left = (nextClaimAvailable > LargestSeconds ? nextClaimAvailable / 1000 : nextClaimAvailable) - now.ToUnixTimeSeconds();
+        if (left > 0)
+            return TimeSpan.FromSeconds(left);
+        return AllData.GetNextTehranNoon() - now is { TotalSeconds: > 1 } untilMidnight ? untilMidnight : TimeSpan.FromHours(1);
+    }
+
+    async Task Initialize()
+    {
+        var generation = ++initializeGeneration;
+        var calendar = await Await(allData.FetchDailyRewards());
+        if (generation != initializeGeneration)
+            return;
+        if (calendar is not { success: true, rewards: { } rewards })
+        {
+            Log.Error(Name, "Failed to fetch daily rewards data");
+            return;
+        }
+
+        var week = new CalendarWeek(calendar.currentDay);
+        UpdateProgressBar(week);
+        content.DestroyChildren();
+        lastDayContent.DestroyChildren();
+        foreach (var day in week.CycleDays)
+        {
+            if (rewards.GetValueOrDefault($"day{day}") is not { } reward)
+                continue;
+            await Seconds(PauseBetweenDays);
+            if (generation != initializeGeneration)
+                return;
+            CreateItem(new DailyRewardItem(calendar.StatusOf(week.Offset + day), week.Offset + day, reward, allData), isLast: day % CalendarWeek.DaysInWeek == 0);
+        }
+        UpdateReceiveButtonAndCountdown(calendar);
+    }
+
+    void CreateItem(DailyRewardItem day, bool isLast)
+    {
+        if (isLast)
+            lastDayContent.Add(day);
+        else
+            content.Add(day).Height = DayHeight;
+        day.Scale = new(0.6f);
+        day.ScaleTo(1, 0.25, Ease.OutBack);
+    }
+
+    void UpdateProgressBar(CalendarWeek week)
+    {
+        progressBarFill.Value = (float)week.CycleDay / CalendarWeek.DailyRewardCycleLength;
+        foreach (var (index, chest) in milestoneChests.Index())
+        {
+            var day = (index + 1) * CalendarWeek.DaysInWeek;
+            chest.Label.SetText($"{week.Offset + day}");
+            chest.OpenChest(week.CycleDay >= day);
+            if (week.CycleDay == day)
+                chest.Activate();
+            else
+                chest.Deactivate();
+        }
+    }
+
+    void UpdateReceiveButtonAndCountdown(DailyRewardsResponse calendar)
+    {
+        (receiveButton.Active, receiveButton.Interactable, waiting.Active) = (calendar.IsReady, true, !calendar.IsReady);
+        if (calendar.IsReady)
+            countdown.Timer.StopTimer();
+        else
+            countdown.Timer.StartTimer(GetTimeUntilNextClaimAvailable(calendar.nextClaimAvailable));
+    }
+}

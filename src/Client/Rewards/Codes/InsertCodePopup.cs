@@ -1,0 +1,69 @@
+namespace Brelta.Client;
+
+/// <summary>Asks for a code, and says why when it brings nothing.</summary>
+public abstract class InsertCodePopup : Popup
+{
+    protected const int AlreadyClaimed = -1, Unknown = 0, Granted = 1;
+
+    protected readonly AllData allData = ServiceLocator.Get<AllData>();
+
+    protected InsertCodePopup(string title, string note, string picture, Color color)
+    {
+        inputField.Changed += NormalizeInputDigits;
+        okButton.PressedAsync = () => SubmitCode(inputField.Text);
+        var sheet = new Sheet(title, color, picture)
+        {
+            Width = 880,
+            Children = [new TextPrefab(note) { Wrap = true, Align = TextAlign.Center }, new FieldFrame(inputField), errorText, okButton],
+        };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+    }
+
+    public TextField inputField { get; } = new() { FontSize = Look.Heading, Weight = Weight.Bold, Align = TextAlign.Center, MaxLength = 64 };
+    public TextPrefab errorText { get; } = new(fontSize: 34) { Color = Look.DarkRed, Align = TextAlign.Center, Height = 52 };
+    public Button okButton { get; } = new("gift.redeem", Tone.Green, "gift");
+
+    public static string ConvertToEnglishDigits(string value) => string.Concat(value.Select(sign => sign switch
+    {
+        >= '\u06F0' and <= '\u06F9' => (char)(sign - '\u06F0' + '0'),
+        >= '\u0660' and <= '\u0669' => (char)(sign - '\u0660' + '0'),
+        _ => sign,
+    }));
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        inputField.Focus();
+    }
+
+    /// <summary>Goes on without the popup, so that a reward that was booked is also shown.</summary>
+    protected abstract Task SubmitCode(string code);
+
+    protected void SetInputPlaceholder(string text) => inputField.Placeholder.Text = text;
+
+    protected void ShowError(string text)
+    {
+        if (IsDestroyed)
+            return;
+        Host.Tweens.Kill(errorText);
+        errorText.Offset = default;
+        errorText.SetText(text);
+        ShakeErrorText();
+    }
+
+    /// <summary>The line comes, shakes and goes again.</summary>
+    protected virtual void ShakeErrorText()
+    {
+        errorText.Alpha = 0;
+        errorText.FadeTo(1, 0.1);
+        HapticManager.Haptic(HapticKind.Failure);
+        errorText.Shake(new(10, 0), 0.9).Then(() => errorText.FadeTo(0, 0.5));
+    }
+
+    void NormalizeInputDigits(string value)
+    {
+        if (ConvertToEnglishDigits(value) is var plain && plain != value)
+            inputField.Write(plain, inputField.Selection.End);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Brelta.Client;
+
+/// <summary>A gift that can be taken once a day. Once it is, the card counts the time until the next.</summary>
+public abstract class FreeGiftCard : Card
+{
+    readonly Rays glow = new(Look.Gold.Fade(0.6f)) { Floats = true, Place = Place.Center(230, 230) };
+    readonly Image picture;
+    readonly Column DeActiveObjects;
+
+    protected FreeGiftCard(string pictureName, string action, Tone tone, string? actionPicture = null)
+    {
+        (Grow, Height, Padding) = (1, 400, 18);
+        picture = new Image(pictureName) { Width = 150, Height = 150 };
+        button = new Button(action, tone, actionPicture, ButtonSize.Small);
+        DeActiveObjects = new Column
+        {
+            Active = false,
+            Height = button.Height,
+            Children = [new TextPrefab("gift.next_day", Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center }, timeText1],
+        };
+        Add(new Column { Gap = 8, Children = [new Stack { Grow = 1, Children = [glow, picture] }, Title, button, DeActiveObjects] });
+    }
+
+    public Button button { get; }
+    public TextPrefab timeText1 { get; } = new(fontSize: 40) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.2f };
+
+    protected TextPrefab Title { get; } = new(fontSize: 40) { Weight = Weight.Bold, Align = TextAlign.Center };
+    protected FreeGiftPopup giftPopup { get; private set; } = null!;
+
+    public virtual void Initialize(FreeGiftPopup page, bool isActive)
+    {
+        giftPopup = page;
+        Activate(isActive);
+    }
+
+    public void Activate(bool active) => (button.Active, glow.Active, DeActiveObjects.Active, picture.Grey, picture.Alpha) = (active, active, !active, !active, active ? 1 : 0.6f);
+}

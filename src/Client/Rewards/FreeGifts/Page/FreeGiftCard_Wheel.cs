@@ -1,0 +1,41 @@
+namespace Brelta.Client;
+
+/// <summary>Leads to the wheel: for the day's free spin, and after that for a ticket.</summary>
+public sealed class FreeGiftCard_Wheel : FreeGiftCard
+{
+    bool hasFreeSpin;
+
+    public FreeGiftCard_Wheel() : base("ferris-wheel", "gift.free_spin", Tone.Green)
+    {
+        Title.SetLocalizedText("gift.wheel");
+        reWheelButton = Add(new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Floats = true, Place = Place.TopCenter(190, 88, y: 112), Active = false });
+        reWheelButton.PressedAsync = button.PressedAsync = OpenWheel;
+    }
+
+    public Button reWheelButton { get; }
+
+    public override void Initialize(FreeGiftPopup page, bool isActive)
+    {
+        base.Initialize(page, isActive);
+        hasFreeSpin = isActive;
+    }
+
+    public void ShowTickets(int count)
+    {
+        reWheelButton.Active = count > 0 && !hasFreeSpin;
+        reWheelButton.Label.SetText($"{count}");
+    }
+
+    async Task OpenWheel()
+    {
+        if (ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.OpenPopup<WheelPopup>())?.Initialize(Spun, hasFreeSpin);
+    }
+
+    void Spun()
+    {
+        giftPopup.ClosePopup();
+        if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+            Run(home.UpdateFreeGifts);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum InviteRewardItemStatus { Disable, Ready, Recieved }

@@ -1,0 +1,82 @@
+namespace Brelta.Client;
+
+/// <summary>The way through the levels, with a reward to claim at each.</summary>
+public sealed class GamePassPopup : Popup
+{
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+    readonly RewardPath scrollRect = new(1240);
+    readonly Cover screenActiveWhileLoading;
+    bool isClaiming;
+
+    public GamePassPopup()
+    {
+        var sheet = new Sheet("booster.pass", Look.DarkGold, "glowing-star") { Width = 1020, Children = [screenActiveWhileLoading = new Cover("hourglass", scrollRect)] };
+        sheet.Padding = sheet.Padding with { Start = 30, End = 30 };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        AnalyticsManager.Instance?.LogOnboardingStepForSession(14, "progress_path_open");
+    }
+
+    /// <param name="level">The one to glide to; below 0, the player's own.</param>
+    public void SetData(int level) => Run(() => Await(LoadingSource.Popup, async () =>
+    {
+        var table = await Await(allData.FetchPassData());
+        var player = await Await(allData.GetThisPlayerData());
+        var progress = await Await(allData.GetLevelRewardProgress(showLoading: false));
+        if (table is null || player is null)
+        {
+            Log.Error(Name, "exception while setting pass data: the table or the player's record is missing");
+            return false;
+        }
+        await SetPassData(table.Values, player.level, level < 0 ? player.level : level, progress?.claimedLevelRewards ?? player.claimedLevelRewards);
+        return true;
+    }));
+
+    /// <summary>The table's keys only order it: its rows count on from 2.</summary>
+    async Task SetPassData(IEnumerable<RewardAndCosts> table, int playerLevel, int targetLevel, Dictionary<string, bool>? claimedLevelRewards)
+    {
+        scrollRect.Steps.DestroyChildren();
+        var targetHolder = scrollRect.Steps.Add(new PassLevelHolder(1, PassLevelStatus.Claimed));
+        targetHolder.ShowStart();
+        foreach (var (reward, level) in table.Select((reward, index) => (reward, index + 2)))
+        {
+            var status = claimedLevelRewards?.GetValueOrDefault($"{level}") == true ? PassLevelStatus.Claimed
+                : playerLevel >= level ? PassLevelStatus.Reached : PassLevelStatus.NotReached;
+            var row = scrollRect.Steps.Add(new PassLevelHolder(level, status));
+            row.getRewardsButton.PressedAsync = () => Claim(row);
+            await row.IterateAndInitRewards(allData, reward);
+            targetHolder = level == targetLevel ? row : targetHolder;
+        }
+        screenActiveWhileLoading.Lift();
+        scrollRect.ScrollToTargetSmooth(targetHolder);
+    }
+
+    /// <summary>Goes on without the pass. One level at a time: a second would take the first one's place in the chest.</summary>
+    async Task Claim(PassLevelHolder row)
+    {
+        if (isClaiming)
+            return;
+        (isClaiming, row.getRewardsButton.Interactable) = (true, false);
+        var before = allData.CapturePlayerEconomySnapshot();
+        if (await allData.RecieveLevelUpRewards(row.Level) is not { } reward)
+        {
+            Toast.Error("booster.couldn_t_claim_progress_pass");
+            (isClaiming, row.getRewardsButton.Interactable) = (false, true);
+            return;
+        }
+        await allData.ForceGetInventory();
+        allData.ApplyPassLevelThresholdUnlockHints(row.Level);
+        await RewardPopup.Show(reward, "levelup", before, () =>
+        {
+            if (RewardLog.Best(reward, "levelUp"))
+                AnalyticsManager.Instance?.LogGetProgressPathReward(row.Level);
+        });
+        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdatePassButton(forceFetch: true);
+        ClosePopup();
+    }
+}

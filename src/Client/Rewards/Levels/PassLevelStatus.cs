@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum PassLevelStatus { NotReached, Reached, Claimed }

@@ -1,0 +1,19 @@
+namespace Brelta.Client;
+
+/// <summary>The dark, scrolling way along which the steps of the level pass and of the invite ladder stand.</summary>
+public sealed class RewardPath : ScrollView
+{
+    public RewardPath(float height) => (Height, Padding, Steps) = (height, new Edges(20, 20), Add(new Column()));
+
+    public Column Steps { get; }
+
+    /// <summary>Glides until a step stands at the lower edge.</summary>
+    /// <param name="beyond">How much more is seen below it, as a share of its height.</param>
+    public void ScrollToTargetSmooth(Node step, float beyond = 0)
+    {
+        var bottom = Steps.FromScreen(step.ScreenRect.Center).Y + step.Size.Y * (0.5f + beyond);
+        ScrollTo(Padding.Size.Y + bottom - Size.Y, 0.6, Ease.InOutQuad);
+    }
+
+    protected override void Draw(Painter painter) => painter.Fill(Area, Background.Home, Look.RowRadius);
+}

@@ -1,0 +1,147 @@
+namespace Brelta.Client;
+
+/// <summary>One spin of the prize wheel: the day's free one, or else one for a ticket. The server draws; the wheel only shows it.</summary>
+public sealed class WheelPopup : Popup
+{
+    const double PauseBeforeChest = 1;
+
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+    readonly TextPrefab price = new() { Weight = Weight.Bold, Color = Look.SoftInk, Align = TextAlign.Center, Height = 60 };
+    List<RewardDto> rewards = [];
+    List<WheelDataHolder> holders = [];
+    Action? OnComplete;
+    bool wheelIsActiveForFirstSpin = true;
+    int rewheelTicketCount;
+    bool spinRpcInFlight;
+
+    public WheelPopup()
+    {
+        spinButton.PressedAsync = OnSpinClickedAsync;
+        var sheet = new Sheet("wheel.title", Look.Teal, "ferris-wheel") { Width = 1000, Children = [new Stack { Height = 880, Children = [wheelSpinner] }, price, spinButton] };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+    }
+
+    public WheelSpinner wheelSpinner { get; } = new();
+    public Button spinButton { get; } = new("wheel.spin", Tone.Green, size: ButtonSize.Large);
+
+    public override BackKey BackKey => BackKey.IsDead;
+
+    bool CanSpin => wheelIsActiveForFirstSpin || rewheelTicketCount > 0;
+
+    /// <param name="onComplete">Runs when a prize is in the chest.</param>
+    /// <param name="hasFreeDailySpinHint">Without it the free spin is not asked for.</param>
+    public void Initialize(Action? onComplete, bool hasFreeDailySpinHint) => Run(async () =>
+    {
+        OnComplete = onComplete;
+        await FetchTickets();
+        wheelIsActiveForFirstSpin = hasFreeDailySpinHint && await FetchFreeSpin() == true;
+        UpdateSpinButtonState();
+        await BuildWheelVisualSlots(await Await(allData.GetWheelRewards()));
+    });
+
+    /// <summary>The slice that the server names, or else the one that holds its prize.</summary>
+    public static int StopSliceOf(WheelSpinRpcResponse spin, List<RewardDto> slices)
+    {
+        var byPrize = slices.FindIndex(slice => slice.item == spin.reward?.item && slice.content == spin.reward.content);
+        return new[] { spin.slotIndex, byPrize, spin.chosenSubmittedArrayIndex }.FirstOrDefault(index => index >= 0 && index < slices.Count);
+    }
+
+    async Task BuildWheelVisualSlots(List<RewardDto> wheelRewards)
+    {
+        List<RewardDto> slices = [.. wheelRewards.Take(WheelSpinner.sliceCount).Select(slice => new RewardDto { item = slice.item, content = slice.content })];
+        holders = wheelSpinner.Divide(slices.Count);
+        foreach (var (holder, slice) in holders.Zip(slices))
+            await holder.Show(allData, slice);
+        rewards = slices;
+    }
+
+    async Task OnSpinClickedAsync()
+    {
+        if (!CanSpin || rewards.Count == 0)
+        {
+            Toast.Error(CanSpin ? "wheel.wheel_isn_t_ready" : "wheel.don_t_have_wheel_ticket");
+            return;
+        }
+        SetSpinning(true);
+        var spin = await Await(allData.SpinWheelAsync(useRewheelTicket: !wheelIsActiveForFirstSpin, rewards));
+        if (!spin.success)
+        {
+            Toast.Refused(spin.error, "wheel.wheel_didn_t_spin");
+            SetSpinning(false);
+            return;
+        }
+        var slice = StopSliceOf(spin, rewards);
+        await wheelSpinner.SpinWheel(slice);
+        await OnWheelSpinComplete(slice);
+    }
+
+    async Task OnWheelSpinComplete(int slice)
+    {
+        var before = allData.CapturePlayerEconomySnapshot();
+        // The store learns of the prize even when the wheel is gone by then.
+        var grant = await allData.GrantWheelRewardAsync();
+        if (!grant.success)
+        {
+            Toast.Refused(grant.error, "wheel.couldn_t_claim_wheel_prize");
+            SetSpinning(false);
+            Run(ResyncWheelStateFromServerAfterGrantFailureAsync);
+            return;
+        }
+        allData.ApplyWheelSpinResult(grant);
+        wheelIsActiveForFirstSpin = false;
+        AudioManager.Play(grant.reward?.item is RewardItem.Avatar or RewardItem.Dice ? "WheelSpecialReward" : "WheelReward");
+        await holders[slice].AnimateOnChoose();
+        await Seconds(PauseBeforeChest);
+
+        var prize = grant.reward ?? rewards[slice];
+        (await RewardPopup.Open())?.SetupRewards([prize], () => Run(() => Leave(prize)),
+            rewardSourceKey: "lucky_wheel", snapshotBeforeRpc: before, puzzleGrantFromServerRpc: grant.reward_grant_payload);
+    }
+
+    /// <summary>The wheel closes behind the chest.</summary>
+    async Task Leave(RewardDto prize)
+    {
+        if (prize.item is RewardItem.Coin or RewardItem.Gem)
+            AnalyticsManager.Instance?.LogReward(prize.item == RewardItem.Coin ? "coin" : "gem", prize.content, "luckyWheel");
+        else if (PuzzlePopupUtils.RewardItemToShowAsBoxKey(prize.item) is { } kind)
+            AnalyticsManager.Instance?.LogReceiveCosmetic(kind, prize.content, "luckyWheel");
+        await FetchTickets();
+        OnComplete?.Invoke();
+        ClosePopup();
+    }
+
+    /// <summary>The prize may have been paid after all, with only the answer lost.</summary>
+    async Task ResyncWheelStateFromServerAfterGrantFailureAsync()
+    {
+        wheelIsActiveForFirstSpin = await FetchFreeSpin() ?? wheelIsActiveForFirstSpin;
+        await FetchTickets();
+    }
+
+    async Task FetchTickets() => rewheelTicketCount = (await Await(allData.GetTicketInventory(forceRefresh: true))).rewheel;
+
+    /// <summary>Whether it is still to be had; none when the server doesn't say.</summary>
+    async Task<bool?> FetchFreeSpin()
+    {
+        try
+        {
+            return !(await Await(allData.ForceGetDailyGiftData()))?.wheelUpdatedToday;
+        }
+        catch (InvalidOperationException)
+        {
+            return null;
+        }
+    }
+
+    void SetSpinning(bool isSpinning)
+    {
+        (spinRpcInFlight, closeButton!.Active) = (isSpinning, !isSpinning);
+        UpdateSpinButtonState();
+    }
+
+    void UpdateSpinButtonState()
+    {
+        spinButton.Interactable = CanSpin && !spinRpcInFlight;
+        price.SetText(wheelIsActiveForFirstSpin ? LocalizationManager.Get("wheel.free_today") : LocalizationManager.GetFormatted("wheel.tickets_left", rewheelTicketCount));
+    }
+}

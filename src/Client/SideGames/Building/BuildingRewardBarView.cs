@@ -1,0 +1,15 @@
+namespace Brelta.Client;
+
+/// <summary>Measures the floors that are built.</summary>
+public sealed class BuildingRewardBarView : RewardBarView<BuildingMinigameData, BuildingClaimSafepointResponse>
+{
+    public BuildingRewardBarView() : base(SideGame.Building) => (PulseSize, PulsesWhileClaiming) = (1.12f, true);
+
+    protected override int FillPercent(BuildingMinigameData row) => row.GetRewardBarFillPercent(Progress);
+
+    protected override bool IsReached(BuildingMinigameData row, int index) => Progress >= row.GetMilestoneFloorsOrDefault()[index];
+
+    protected override string Label(BuildingMinigameData row, int index) => row.GetMilestoneLabelOrDefault(index);
+
+    protected override Task<ServerResult<BuildingClaimSafepointResponse>> Claim(string id, string key, int index) => Data.ClaimBuildingSafepointRewards(id, key);
+}

@@ -1,0 +1,15 @@
+namespace Brelta.Client;
+
+public sealed partial class SideGame
+{
+    public static SideGame Building { get; } = new()
+    {
+        Word = "building",
+        Color = Look.Blue,
+        Logo = "crane",
+        Guide = TutorialTypes.ConstructionTutorial,
+        Texts = ("building.title", "home.hotel_builder_minigame_isn_t", "home.problem_getting_hotel_builder_info"),
+        Screens = (typeof(BuildingNotStartedPopup), typeof(BuildingJoinPopup), typeof(BuildingFinishedPopup), typeof(BuildingGamePopup)),
+        Fetch = async (data, showLoading) => await data.GetActiveBuildingMinigames(showLoading),
+    };
+}

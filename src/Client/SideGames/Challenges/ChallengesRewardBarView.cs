@@ -1,0 +1,17 @@
+namespace Brelta.Client;
+
+/// <summary>Measures the pawn's tile, counted from 1.</summary>
+public sealed class ChallengesRewardBarView : RewardBarView<ChallengesMinigameData, ChallengesClaimSafepointResponse>
+{
+    public ChallengesRewardBarView() : base(SideGame.Challenges) => ChestOrder = MilestoneRewards.InChestPawnLate;
+
+    int PathTile => Math.Max(1, Progress);
+
+    protected override int FillPercent(ChallengesMinigameData row) => row.GetRewardBarFillPercent(PathTile);
+
+    protected override bool IsReached(ChallengesMinigameData row, int index) => PathTile >= row.GetMilestoneTilesOrDefault()[index];
+
+    protected override string Label(ChallengesMinigameData row, int index) => row.GetMilestoneLabelOrDefault(index);
+
+    protected override Task<ServerResult<ChallengesClaimSafepointResponse>> Claim(string id, string key, int index) => Data.ClaimChallengesSafepointRewards(id, key);
+}

@@ -1,0 +1,15 @@
+namespace Brelta.Client;
+
+public sealed partial class SideGame
+{
+    public static SideGame Challenges { get; } = new()
+    {
+        Word = "challenge",
+        Color = Look.DarkGreen,
+        Logo = "bullseye",
+        Guide = TutorialTypes.ChallengesAndRewards,
+        Texts = ("common.challenges_rewards", "home.challenges_rewards_isn_t_active", "home.problem_getting_challenges_rewards_info"),
+        Screens = (typeof(ChallengesNotStartedPopup), typeof(ChallengesJoinPopup), typeof(ChallengesFinishedPopup), typeof(ChallengesGamePopup)),
+        Fetch = async (data, showLoading) => await data.GetActiveChallengesMinigames(showLoading),
+    };
+}

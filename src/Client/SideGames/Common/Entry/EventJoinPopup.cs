@@ -1,0 +1,74 @@
+namespace Brelta.Client;
+
+/// <summary>Signs the player up for an event: what can be won, what it costs and how long it runs.</summary>
+public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedEvent
+{
+    public readonly Button joinButton;
+
+    readonly Row entryCostContainer = new() { Along = Align.Center, Gap = 12 };
+    readonly TitledPane entryCostParent, freeCostText;
+    readonly CountdownPill countdown = new(76);
+
+    /// <param name="prizes">Stands between the description and the price.</param>
+    protected EventJoinPopup(string title, Color color, string logo, Node prizes, string endsKey, string joinKey) : base(title, color, logo)
+    {
+        entryCostParent = new TitledPane("minigame.entry_fee", entryCostContainer) { Grow = 1 };
+        freeCostText = new TitledPane("minigame.entry_fee", new TextPrefab("minigame.free_entry", Look.Title)
+        {
+            Color = Look.DarkGreen,
+            Weight = Weight.Bold,
+            Align = TextAlign.Center,
+        })
+        { Grow = 1, Active = false };
+        var timer = new TitledPane(endsKey, new Column { Grow = 1, Along = Align.Center, Across = Align.Center, Children = [countdown] }) { Grow = 1.3f };
+        joinButton = new Button(joinKey, Tone.Green) { PressedAsync = OnJoinClicked };
+        sheet.Add(prizes, new Row { Gap = 20, Across = Align.Fill, Children = [entryCostParent, freeCostText, timer] }, joinButton);
+    }
+
+    protected abstract PuzzleEntryCost? CostOf(T record);
+
+    /// <summary>The server's answer; none when none came.</summary>
+    protected abstract Task<MinigameEnterResponse?> Enter(T record);
+
+    protected abstract Task ShowFailure(string? error);
+
+    /// <summary>Closes the popup and leads into the event.</summary>
+    protected abstract Task Welcome(T record);
+
+    protected override void Show(T record)
+    {
+        var cost = CostOf(record);
+        entryCostParent.Active = cost is { free: false };
+        freeCostText.Active = !entryCostParent.Active;
+        MilestoneRewards.ShowCards(entryCostContainer, new RewardAndCosts { coinCount = cost?.coin ?? 0, gemCount = cost?.gem ?? 0 }, width: 150);
+        countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(record.GetDeadlineSeconds()));
+    }
+
+    // Goes on without the popup: whoever has paid gets into the event.
+    async Task OnJoinClicked()
+    {
+        var gates = ServiceLocator.Get<StaticData>();
+        if (await Data.GetThisPlayerData() is not { } player || Record is not { } record)
+            return;
+        if (player.level < gates.eventMinRequiredValue)
+        {
+            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_for_events", gates.eventMinRequiredValue));
+            return;
+        }
+
+        if (!await MinigameJoinEntryUtils.TryValidateEntryCostAsync(Data, CostOf(record)))
+            return;
+        joinButton.Interactable = false;
+        var answer = await Enter(record);
+        if (answer is not { success: true })
+        {
+            await ShowFailure(answer?.error);
+            joinButton.Interactable = true;
+            return;
+        }
+
+        await Welcome(record);
+        if (await Data.GetThisPlayerData(forceFetch: true) is { } paid)
+            ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(paid);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Brelta.Client;
+
+/// <summary>Counts down to an event's start, and then makes way for its join popup.</summary>
+public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITimedEvent
+{
+    const double PollSeconds = 3;
+
+    readonly CountdownPill countdown = new(112);
+    readonly TitledPane timer;
+    readonly string startsKey;
+
+    protected EventWaitingPopup(string title, Color color, string logo, string startsKey) : base(title, color, logo)
+    {
+        this.startsKey = startsKey;
+        timer = sheet.Add(new TitledPane(null, new Column { Across = Align.Center, Gap = 12, Children = [new Image("hourglass") { Width = 130, Height = 130 }, countdown] }));
+    }
+
+    /// <summary>None for an event whose popup never changes by itself.</summary>
+    protected abstract Type? JoinPopup { get; }
+
+    /// <summary>The fresh record, if the event can be joined by it.</summary>
+    protected abstract Task<T?> FetchIfOpen(bool isPoll);
+
+    protected override void Show(T record)
+    {
+        var start = record.GetStartSeconds();
+        countdown.Active = start > 0;
+        timer.Title.SetLocalizedText(start > 0 ? startsKey : "common.any_moment_now");
+        if (start > 0)
+        {
+            countdown.Timer.OnTimerFinished -= OnTimerFinished;
+            countdown.Timer.OnTimerFinished += OnTimerFinished;
+            countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(start));
+        }
+        else if (JoinPopup is not null)
+        {
+            Run(PollUntilStarted);
+        }
+    }
+
+    void OnTimerFinished() => Run(async () =>
+    {
+        if (JoinPopup is not null && await Await(FetchIfOpen(isPoll: false)) is { } fresh)
+            await OpenJoinPopupAsync(fresh);
+    });
+
+    async Task PollUntilStarted()
+    {
+        T? fresh;
+        do
+        {
+            await Seconds(PollSeconds);
+            fresh = await Await(FetchIfOpen(isPoll: true));
+        }
+        while (fresh is null || !AllData.IsAfterUnix(fresh.GetStartSeconds()));
+        await OpenJoinPopupAsync(fresh);
+    }
+
+    Task OpenJoinPopupAsync(T fresh)
+    {
+        ClosePopup();
+        return EventEntry.Open(JoinPopup!, fresh);
+    }
+}

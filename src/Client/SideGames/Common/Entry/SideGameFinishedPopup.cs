@@ -1,0 +1,16 @@
+namespace Brelta.Client;
+
+/// <summary>The finished popup of a side game. Only who took part has something to look at.</summary>
+public abstract class SideGameFinishedPopup(SideGame game, string enteredKey, string missedKey)
+    : EventFinishedPopup<MinigameData>(game.Texts.Title, game.Color, game.Logo, "common.show_results")
+{
+    protected override string MessageFor(MinigameData record) => record.has_entered ? enteredKey : missedKey;
+
+    protected override Task OpenResults(MinigameData record) => game.OpenGame(record);
+
+    protected override void Show(MinigameData record)
+    {
+        base.Show(record);
+        showResultsButton.Active = record.has_entered;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Brelta.Client;
+
+/// <summary>Announces what a match has brought for a side game, or the avatar of a finished collection.</summary>
+public sealed class MinigameGrantPopup : Popup
+{
+    const float LightDegreesPerSecond = 60;
+    const double PauseBetweenGrants = 0.2;
+
+    public readonly TextPrefab messageText = new(fontSize: Look.Heading) { Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true };
+
+    readonly Image iconImage = new() { Place = Place.Center(270, 270) };
+    readonly Rays light = new(Look.Gold) { Place = Place.Center(500, 500) };
+    Action? onCloseAction;
+    Action<HomePanel>? refreshBadge;
+
+    public MinigameGrantPopup()
+    {
+        closeButton = new Button("minigame.great", Tone.Green);
+        Body = new Sheet("minigame.well_done", Look.Green) { Width = 820, Children = [new Node { Height = 460, Children = [light, iconImage] }, messageText, closeButton] };
+        CloseOnPressBeside();
+    }
+
+    /// <summary>Announces what was won since the last time, each when the one before has been closed. It returns at once.</summary>
+    public static void ShowReturnGrants(HomePanel home)
+    {
+        var (pieces, dice, tessik, tickets) = ServiceLocator.Get<AllData>().ConsumePendingReturnMinigameGrants();
+        (int Count, Action<MinigameGrantPopup, Action> Fill)[] all =
+        [
+            (dice, (popup, next) => popup.SetDice(dice, next)),
+            (pieces, (popup, next) => popup.SetPuzzlePieces(pieces, next)),
+            (tessik, (popup, next) => popup.SetBuildingTessik(tessik, next)),
+            (tickets, (popup, next) => popup.SetIranTourismStamp(tickets, next)),
+        ];
+        var waiting = new Queue<Action<MinigameGrantPopup, Action>>(all.Where(grant => grant.Count > 0).Select(grant => grant.Fill));
+        ShowNext();
+
+        void ShowNext() => Run(async () =>
+        {
+            if (!home.IsAlive() || !waiting.TryDequeue(out var fill) || await ClientCoordinator.Instance!.OpenPopup<MinigameGrantPopup>() is not { } popup)
+                return;
+            fill(popup, () => Host.After(PauseBetweenGrants, ShowNext, ClockKind.Real));
+            popup.refreshBadge?.Invoke(home);
+        });
+    }
+
+    public void SetPuzzlePieces(int pieceCount, Action? onComplete = null) =>
+        Show("minigame.got_puzzle_pieces", pieceCount, RewardItem.PuzzlePiece.Picture(), onComplete, home => home.RefreshPuzzleBadge());
+
+    public void SetDice(int diceCount, Action? onComplete = null) =>
+        Show("minigame.got_dice", diceCount, RewardItem.Dice.Picture(), onComplete, home => home.RefreshChallengesBadge());
+
+    public void SetBuildingTessik(int tessikCount, Action? onComplete = null) =>
+        Show("minigame.got_tessiks", tessikCount, RewardItem.BuildingTessik.Picture(), onComplete, home => home.RefreshBuildingBadge());
+
+    public void SetIranTourismStamp(int stampCount, Action? onComplete = null) =>
+        Show("minigame.got_tickets", stampCount, RewardItem.IranTourismTicket.Picture(), onComplete, home => home.RefreshIranTourismBadge());
+
+    public void SetCollectionAvatar(Picture? avatarSprite, string? collectionTitle, Action? onComplete = null) =>
+        Show("minigame.got_avatar", collectionTitle ?? "", avatarSprite ?? RewardItem.PuzzlePiece.Picture(), onComplete, badge: null);
+
+    void Show(string key, object argument, Picture icon, Action? onComplete, Action<HomePanel>? badge)
+    {
+        messageText.SetText(LocalizationManager.GetFormatted(key, argument));
+        (iconImage.Picture, onCloseAction, refreshBadge) = (icon, onComplete, badge);
+        iconImage.PunchScale(0.2f, 0.6, vibrato: 4);
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        AudioManager.Play("AchievedPuzzle");
+        light.TurnTo(360, 360 / LightDegreesPerSecond, Ease.Linear).Repeat();
+    }
+
+    public override void OnClose()
+    {
+        onCloseAction?.Invoke();
+        if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+            refreshBadge?.Invoke(home);
+        base.OnClose();
+    }
+}

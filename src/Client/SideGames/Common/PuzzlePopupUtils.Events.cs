@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Brelta.Client;
+
+// The times and pictures of all five events.
+public static partial class PuzzlePopupUtils
+{
+    const long MostSeconds = 1_000_000_000_000;
+
+    public static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
+
+    /// <summary>Servers have sent both seconds and milliseconds.</summary>
+    public static long ToSeconds(long timestamp) => timestamp > MostSeconds ? timestamp / 1000 : Math.Max(0, timestamp);
+
+    public static long GetStartSeconds(string? iso, string? isoTehran, long timestamp) =>
+        DateTimeOffset.TryParse(iso, CultureInfo.InvariantCulture, out var start) || DateTimeOffset.TryParse(isoTehran, CultureInfo.InvariantCulture, out start)
+            ? start.ToUnixTimeSeconds()
+            : ToSeconds(timestamp);
+
+    public static TimeSpan TimeUntil(long unixSeconds) => TimeSpan.FromSeconds(Math.Clamp(unixSeconds - UnixNow, 0, int.MaxValue));
+
+    public static string GetLogoUrl(ITimedEvent record) => record.LocalizedLogoUrl is { Length: > 0 } logo ? logo : record.LocalizedImageUrl;
+
+    public static string GetBannerUrl(ITimedEvent record) => record.LocalizedImageUrl is { Length: > 0 } banner ? banner : record.LocalizedLogoUrl;
+
+    /// <summary>The slot keeps its built-in picture until this one is there, and for good when it doesn't come.</summary>
+    public static async Task LoadImageAsync(string? url, Image slot)
+    {
+        if (!string.IsNullOrEmpty(url) && await Host.Current.WebPictures.Load(url) is { } picture)
+            slot.Live()?.Picture = picture;
+    }
+}

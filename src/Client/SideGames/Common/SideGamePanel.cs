@@ -1,0 +1,71 @@
+namespace Brelta.Client;
+
+/// <summary>The screen of a side game: a header with the way back, the name, the time left and the guide. A game adds itself to <see cref="content"/>.</summary>
+public abstract class SideGamePanel : Panel
+{
+    protected readonly Background background;
+    protected readonly Column content = new() { Grow = 1, Gap = 20 };
+
+    /// <summary>Hidden until <see cref="ShowDeadline"/>.</summary>
+    protected readonly CountdownPill countdown = new(60) { Active = false };
+
+    readonly TextPrefab title;
+
+    protected SideGamePanel(SideGame game)
+    {
+        background = new Background(new Brush(Color.Mix(game.Color, Look.Night, 0.2f), Look.DeepNight)) { Blocks = true };
+        title = new TextPrefab(game.Texts.Title, 54) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Body };
+        closeButton = new IconButton("icon-close", Tone.Red, 88);
+        var name = new Column { Grow = 1, Along = Align.Center, Children = [title, new Row { Along = Align.Center, Children = [countdown] }] };
+        var header = new Row { Height = 148, Gap = 20, Children = [EventEntry.GuideButton(game.Guide), name, closeButton] };
+        Add(background, new Column { Padding = new Edges(30, 16, 30, 30), Gap = 16, Children = [header, content] });
+    }
+
+    protected static AllData Data => ServiceLocator.Get<AllData>();
+
+    /// <summary>The row is the store's own: what the screen changes in it, the home screen sees.</summary>
+    public void SetData(MinigameData? row)
+    {
+        if (row is null)
+            return;
+        if (row.LocalizedTitle != "")
+            title.SetText(row.LocalizedTitle);
+        Show(row);
+    }
+
+    protected abstract void Show(MinigameData row);
+
+    /// <summary>Counts down while the round runs. <c>countdown.Timer.OnTimerFinished</c> tells its end.</summary>
+    protected void ShowDeadline(MinigameData row)
+    {
+        countdown.Timer.StopTimer();
+        countdown.Active = row is { is_active: true, is_finished: false, deadline_timestamp: > 0 };
+        if (countdown.Active)
+            countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(row.GetDeadlineSeconds()));
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        var coordinator = ClientCoordinator.Instance;
+        Run(async () =>
+        {
+            // The panel is gone by then, and the player may be somewhere else already.
+            await Data.RefreshAllActiveMinigamesAsync();
+            if (!coordinator.IsAlive() || coordinator != EventEntry.Home)
+                return;
+            if (coordinator.IsOpenPanel<HomePanel>().Panel is { } home)
+                RefreshBadges(home);
+            else if (!coordinator.HasAnyOpenPanel)
+                await coordinator.OpenPanel<HomePanel>();
+        });
+    }
+
+    static void RefreshBadges(HomePanel home)
+    {
+        home.RefreshPuzzleBadge();
+        home.RefreshChallengesBadge();
+        home.RefreshBuildingBadge();
+        home.RefreshIranTourismBadge();
+    }
+}

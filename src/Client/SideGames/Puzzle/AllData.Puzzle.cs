@@ -1,0 +1,70 @@
+namespace Brelta.Client;
+
+// The server counts a piece as soon as it is won. The player sees it only after revealing it; until then it waits here.
+public sealed partial class AllData
+{
+    List<string> pendingPieceIdsToReveal = [];
+
+    public int GetPendingPuzzlePiecesToReveal() => pendingPieceIdsToReveal.Count;
+
+    public List<string> GetPendingPuzzlePiecesToRevealList() => [.. pendingPieceIdsToReveal];
+
+    public string? PeekFirstPendingPuzzlePieceId() => pendingPieceIdsToReveal.FirstOrDefault();
+
+    public PuzzleMinigameData? GetPuzzleRowForPendingQueue() => QueueRowOf(cachedPuzzleMinigames);
+
+    void ApplyPuzzleMinigamesPayload(List<PuzzleMinigameData> rows)
+    {
+        (cachedPuzzleMinigames, HaveActivePuzzle) = (rows, rows.Any(ShouldShowOnHome));
+        ReplacePendingRevealQueueFromServerSnapshot();
+    }
+
+    void ReplacePendingRevealQueueFromServerSnapshot() => pendingPieceIdsToReveal = [.. GetPuzzleRowForPendingQueue()?.pending_reveal_piece_ids ?? []];
+
+    public void MergePuzzlePieceIdsIntoHomeCache(IReadOnlyList<string?>? pieceIds)
+    {
+        if (pieceIds is not { Count: > 0 })
+            return;
+        pendingPieceIdsToReveal.AddRange(Tidied(pieceIds).Except(pendingPieceIdsToReveal).ToArray());
+        PatchCachedPuzzlePendingReveal(GetPuzzleRowForPendingQueue()?.puzzle_id);
+    }
+
+    void PatchCachedPuzzlePendingReveal(string? puzzleId)
+    {
+        if (!string.IsNullOrEmpty(puzzleId))
+            cachedPuzzleMinigames?.Find(row => row?.puzzle_id == puzzleId)?.pending_reveal_piece_ids = GetPendingPuzzlePiecesToRevealList();
+    }
+
+    /// <summary>After a yes, the queue is whatever the server says is left.</summary>
+    public async Task<bool> AckPuzzlePieceRevealedInUiAsync(string? puzzleMinigameId, string? pieceId)
+    {
+        if (string.IsNullOrEmpty(puzzleMinigameId) || string.IsNullOrEmpty(pieceId)
+            || Accepted(await handler.AckPuzzlePieceRevealedInUi(puzzleMinigameId, pieceId)) is not { } reply)
+            return false;
+        pendingPieceIdsToReveal = [.. reply.pending_reveal_piece_ids ?? []];
+        PatchCachedPuzzlePendingReveal(GetPuzzleRowForPendingQueue()?.puzzle_id == puzzleMinigameId ? puzzleMinigameId : reply.puzzle_id);
+        return true;
+    }
+
+    public (bool Granted, List<string>? PieceIds, List<PuzzleSafepointGrant>? Safepoints) ApplyPuzzlePieceFromRewardPayload(RewardAndCosts? reward, string? rewardSourceKey = null)
+    {
+        var pieces = Tidied([reward?.puzzle_piece_id, .. reward?.puzzle_piece_ids ?? []]);
+        if (pieces.Count == 0)
+            return (false, null, reward?.puzzle_safepoint_rewards);
+        AnalyticsManager.Instance?.LogPuzzlePieceReceived(string.IsNullOrEmpty(rewardSourceKey) ? "other" : rewardSourceKey, pieces.Count);
+        MergePuzzlePieceIdsIntoHomeCache(pieces);
+        return (true, pieces, reward?.puzzle_safepoint_rewards);
+    }
+
+    void ApplyEndGamePuzzleRewards(GameRewards rewards)
+    {
+        MergePuzzlePieceIdsIntoHomeCache(rewards.puzzle_granted_piece_ids);
+        var count = rewards.puzzle_granted_piece_ids is { Count: > 0 } pieces ? pieces.Count : rewards.puzzle_granted_count;
+        if (count < 1)
+            return;
+        lastMatchPuzzleGrantedPieceCount += count;
+        AnalyticsManager.Instance?.LogPuzzlePieceReceived("game", count);
+    }
+
+    static List<string> Tidied(IEnumerable<string?> pieceIds) => [.. pieceIds.Select(id => id?.Trim() ?? "").Where(id => id != "").Distinct()];
+}

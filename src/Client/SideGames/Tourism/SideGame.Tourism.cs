@@ -1,0 +1,15 @@
+namespace Brelta.Client;
+
+public sealed partial class SideGame
+{
+    public static SideGame Tourism { get; } = new()
+    {
+        Word = "irantourism",
+        Color = Look.Teal,
+        Logo = "luggage",
+        Guide = TutorialTypes.IranTourism,
+        Texts = ("travel.title", "home.iran_tour_minigame_isn_t", "home.problem_getting_iran_tour_info"),
+        Screens = (typeof(IranTourismNotStartedPopup), typeof(IranTourismJoinPopup), typeof(IranTourismFinishedPopup), typeof(IranTourismGamePopup)),
+        Fetch = async (data, showLoading) => await data.GetActiveIranTourismMinigames(showLoading),
+    };
+}

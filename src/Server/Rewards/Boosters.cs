@@ -1,0 +1,48 @@
+namespace Brelta.Server;
+
+/// <summary>For some hours a match pays twice its coins and cups. Nobody sells one here: they come with other rewards.</summary>
+public sealed class Boosters : Feature
+{
+    const int SecondsInHour = 3600;
+
+    sealed record Pack(int boosterType, int durationHours);
+
+    /// <summary>One that still runs gets the time on top.</summary>
+    public void Start(Account account, int type)
+    {
+        var player = account.Player;
+        if (!account.HasBooster)
+            (player.boosterActivatedAt, player.boosterDuration) = (UnixNow, 0);
+        (player.booster, player.boosterType) = (true, type);
+        player.boosterDuration += Content.Read<Dictionary<string, Pack>>("boosters").Values.First(pack => pack.boosterType == type).durationHours * SecondsInHour;
+        var id = account.Id;
+        After(SecondsLeft(player), () => Expire(Accounts[id]));
+    }
+
+    [Call("get_shop_items", "category", "booster")]
+    string Packs() => Content.Text("boosters");
+
+    [Call("get_booster_status")]
+    object Status(Request request)
+    {
+        Expire(request.Account);
+        var player = request.Account.Player;
+        return new
+        {
+            success = true,
+            boosterStatus = new { active = player.booster, player.boosterType, activatedAt = player.boosterActivatedAt, duration = player.boosterDuration, remainingTime = SecondsLeft(player) },
+        };
+    }
+
+    /// <summary>Its timer does not outlive the server.</summary>
+    [On]
+    static void Returned(LoggedIn login) => Expire(login.Account);
+
+    long SecondsLeft(PlayerRecord player) => Math.Max(0, player.boosterActivatedAt + player.boosterDuration - UnixNow);
+
+    static void Expire(Account account)
+    {
+        if (account is { HasBooster: false, Player: var player })
+            (player.booster, player.boosterType, player.boosterActivatedAt, player.boosterDuration) = (false, 0, 0, 0);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Brelta.Server;
+
+/// <summary>The gift page: two gifts a day for a film, one for following each channel, and gift codes.</summary>
+public sealed class FreeGifts : Feature
+{
+    public const string CoinAd = "Coin_Ad", GemAd = "Gem_Ad";
+
+    [StoredAs("free_gifts")]
+    sealed class Taken
+    {
+        public DateOnly coinsOn, gemsOn;
+        public SortedSet<string> codes = [];
+    }
+
+    GiftTable Gifts => Content.Read<GiftTable>("gifts");
+
+    [Call("get_all_reward_status")]
+    object Status(Request request)
+    {
+        var taken = request.Account.Own<Taken>();
+        return new { freeGiftUpdatedToday = taken.coinsOn >= Today, adUpdatedToday = taken.gemsOn >= Today, wheelUpdatedToday = !Get<PrizeWheel>().HasFreeSpin(request.Account) };
+    }
+
+    [Call("get_secure_free_gift_rewards")]
+    object Table() => new
+    {
+        success = true,
+        data = new
+        {
+            Coin_Ad = new { reward = Gifts.coinAd },
+            Gem_Ad = new { reward = Gifts.gemAd },
+            SocialMedia = new { telegram = new { reward = Gifts.follow }, robika = new { reward = Gifts.follow } },
+        },
+    };
+
+    [Call("secure_claim_free_gift")]
+    object ClaimForFilm(Request request)
+    {
+        var (type, account) = (request.Text("giftType"), AtHome(request));
+        if (type is not (CoinAd or GemAd))
+            throw new Refusal(Refusal.InvalidRequest);
+        var taken = account.Own<Taken>();
+        ref var takenOn = ref type == CoinAd ? ref taken.coinsOn : ref taken.gemsOn;
+        takenOn = takenOn < Today ? Today : throw new Refusal(Grants.AlreadyClaimed);
+        return account.Reply(Get<Grants>().Give(account, type, type == CoinAd ? Gifts.coinAd : Gifts.gemAd));
+    }
+
+    /// <summary>The player's word is taken for it.</summary>
+    [Call("secure_claim_social_media")]
+    object ClaimForFollow(Request request)
+    {
+        var (provider, account) = (request.Text("provider"), AtHome(request));
+        if (provider is not ("telegram" or "robika"))
+            throw new Refusal(Refusal.InvalidRequest);
+        ref var isPaid = ref provider == "telegram" ? ref account.Player.isSocialMediaUpdated : ref account.Player.isRobikaMediaUpdated;
+        isPaid = !isPaid ? true : throw new Refusal(Grants.AlreadyClaimed);
+        return account.Reply(Get<Grants>().Give(account, provider, Gifts.follow));
+    }
+
+    [Call("claimfreereward")]
+    object Redeem(Request request)
+    {
+        var code = request.Text("code").Trim().ToUpperInvariant();
+        if (!Gifts.codes.TryGetValue(code, out var prize))
+            return new { status = CodeStatus.Unknown };
+        return request.Account.Own<Taken>().codes.Add(code)
+            ? new { status = CodeStatus.Granted, reward = Get<Grants>().Give(request.Account, "claimfreereward", prize) }
+            : new { status = CodeStatus.AlreadyHad };
+    }
+
+    /// <summary>There are neither films nor channels abroad.</summary>
+    static Account AtHome(Request request) => request.Account.IsForeign ? throw new Refusal("NOT_AVAILABLE_IN_REGION") : request.Account;
+}

@@ -1,0 +1,7 @@
+namespace Brelta.Server;
+
+[StoredAs("building")]
+public sealed class BuildingProgress : SideGameProgress
+{
+    public List<string> floors = [];
+}

@@ -1,0 +1,26 @@
+using System.Text.Json.Serialization;
+
+namespace Brelta.Server;
+
+/// <summary>One event of content/server/side-games.json. A game's own figures go into a class that derives from this.</summary>
+public class EventPlan
+{
+    [JsonConverter(typeof(JsonStringEnumConverter))]
+    public DayOfWeek startsOn;
+
+    /// <summary>Players abroad don't get it.</summary>
+    public bool homeOnly;
+
+    public int fromLevel;
+    public Goods entry = new();
+
+    /// <summary>Among the web files.</summary>
+    public string? logo, banner;
+
+    /// <summary>Goes to the client as it stands: texts, labels and whatever else needs no arithmetic.</summary>
+    public JsonObject wire = [];
+
+    /// <summary>Of a side game: the progress that each milestone takes, and what it pays.</summary>
+    public int[] milestones = [];
+    public Goods[] rewards = [];
+}

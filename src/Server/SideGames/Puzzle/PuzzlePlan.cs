@@ -1,0 +1,6 @@
+namespace Brelta.Server;
+
+public sealed class PuzzlePlan : EventPlan
+{
+    public int totalPieces, piecesForAMatch, piecesForAWin;
+}
