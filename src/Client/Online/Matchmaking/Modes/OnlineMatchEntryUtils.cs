@@ -18,8 +18,8 @@ public static class OnlineMatchEntryUtils
         var player = await Data.GetThisPlayerData();
         if ((player?.coin ?? 0) >= await GetEntryCoinCostAsync(mode))
             return true;
-        // AWAITS shop: the store opens with this error.
-        Toast.Error("error.not_enough_coins");
+        if (ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.OpenPopup<StorePopup>())?.ShowError(Price_Kind.Coin, "game_start", player?.gamesPlayed);
         return false;
     }
 
