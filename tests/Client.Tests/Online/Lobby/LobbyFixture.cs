@@ -31,7 +31,7 @@ public abstract class LobbyFixture : ConnectionFixture
 
     protected static PartyNetworkGameManager PartyOf(Device game) => game.Get<PartyNetworkGameManager>();
 
-    protected static string?[] Seated(Device game) => [.. LobbyOf(game)!.lobbyPlayers.Where(slot => slot.IsAssigned).Select(slot => slot.PlayerId)];
+    protected static List<string?> Seated(Device game) => [.. LobbyOf(game)!.lobbyPlayers.Where(slot => slot.IsAssigned).Select(slot => slot.PlayerId)];
 
     protected static bool Shows(Device game, string textKey, params object[] arguments)
     {

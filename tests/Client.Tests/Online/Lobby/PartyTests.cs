@@ -147,7 +147,7 @@ public class PartyTests : LobbyFixture
         var leaderId = games[0].UserId;
         Choose(games[0], GameMode.Online4Player);
         var partyId = Invite(games[0], games[1].UserId);
-        games[0].Press(Key.Escape);
+        games[0].Press(Key.Back);
         Press(games[0], "matchmaking.stay");
 
         games[1].Wait(() => games[1].Get<ServerHandler>().DeclineGameInviteNotification(null, leaderId));

@@ -10,7 +10,7 @@ public class SearchTests : LobbyFixture
         Device first = Player(), second = Player(), third = Player();
         foreach (var game in new[] { first, second, third })
             Search(game);
-        third.Press(Key.Escape);
+        third.Press(Key.Back);
 
         var match = PlayUntilSeatedTogether(first, second);
 
@@ -29,7 +29,7 @@ public class SearchTests : LobbyFixture
         game.Line.Delay = 0.3;
         game.PlayUntil(() => Matchmaker.Tickets.Count == 1);
         game.Play(after);
-        game.Press(Key.Escape);
+        game.Press(Key.Back);
 
         if (isTooLate)
         {
@@ -64,7 +64,7 @@ public class SearchTests : LobbyFixture
         game.Press(game.Find<HomePanel>()!.onlineGameButton);
         Press(game, "common.no");
 
-        Assert.InRange(SecondsUntil(game, () => Seated(game).Length == 4), 9.5, 10.5);
+        Assert.InRange(SecondsUntil(game, () => Seated(game).Count == 4), 9.5, 10.5);
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 15);
         Assert.Equal(GameMode.FakeOnline4Player, game.Own<GameState>().gameMode);
         Assert.Equal(Purse - Fee, game.Account.Player.coin);

@@ -20,8 +20,6 @@ public sealed class MatchmakingPlayer : Node
     readonly Node fakePlayer = new Avatar("person", 250) { Place = Place.TopCenter(250, 250, y: 70), Active = false };
     readonly Badge friendLevelUnlockNotif = new() { Active = false };
 
-    Routine? flip;
-
     public MatchmakingPlayer(Tone tone)
     {
         avatarHolder.Ring = tone.Body.Bottom;
@@ -91,13 +89,10 @@ public sealed class MatchmakingPlayer : Node
     {
         (Node leaving, Node coming) = toFront ? ((Node)cardBack, (Node)cardFront) : (cardFront, cardBack);
         var tilt = toFront ? FlipTilt : -FlipTilt;
-        flip?.Stop();
         Host.Tweens.Kill(this);
-        flip = Run(async routine =>
+        (leaving.Active, coming.Active) = (true, false);
+        Tween.Value(this, 0, 1, HalfFlipSeconds, share => TurnAway(leaving, share, tilt), Ease.InOutQuad).Then(() =>
         {
-            (leaving.Active, coming.Active) = (true, false);
-            Tween.Value(this, 0, 1, HalfFlipSeconds, share => TurnAway(leaving, share, tilt), Ease.InOutQuad);
-            await routine.Seconds(HalfFlipSeconds);
             (leaving.Active, coming.Active) = (false, true);
             TurnAway(coming, 1, -tilt);
             Tween.Value(this, 1, 0, HalfFlipSeconds, share => TurnAway(coming, share, -tilt), Ease.InOutQuad);
