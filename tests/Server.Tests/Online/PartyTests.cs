@@ -133,8 +133,8 @@ public sealed class PartyTests : BareTable
         var (id, friend) = (Create(leader), FriendOf(leader));
         Invite(leader, friend, id);
         var channel = (string?)leader.Ask("channel_join", new { target = friend.UserId, type = 2 })["channel"]!["id"];
-        var content = $$"""{"isPartyMessage":true,"Content":"{{id}}","partyCount":1}""";
-        var messageId = (string?)leader.Ask("channel_message_send", new { channel_id = channel, content })["channel_message_ack"]!["message_id"];
+        var messageId = (string?)leader.Ask("channel_message_send", new { channel_id = channel, content = "{}" })["channel_message_ack"]!["message_id"];
+        World.Do(server => server.Get<Channels>().Rewrite(server.Get<Channels>().Find(messageId)!, new { isPartyMessage = true, Content = id, partyCount = 1 }));
         var advert = new { party_id = id, group_invite = new { message_id = messageId } };
         Assert.False((bool)friend.Call("save_party_invitation", advert)["success"]!);
         Assert.True((bool)leader.Call("save_party_invitation", advert)["success"]!);

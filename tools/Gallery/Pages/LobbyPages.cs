@@ -38,8 +38,8 @@ static class LobbyPages
         var friends = Enumerable.Range(0, 5).Select(number => world.NewClient(friend =>
             (friend.Player.playerName, friend.Player.current_avatar, friend.Player.level) = (NameOf(number), number + 3, 4 + number * 5))).ToList();
         friends.ForEach(friend => world.Do(server => server.Get<Server.Friendships>().Join(game.UserId, friend.UserId)));
-        world.Wait(() => friends[1].Socket.UpdateStatusAsync("ingame"));
-        game.Start().PlayUntilHome().Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
+        friends.ForEach(friend => world.Wait(() => friend.Socket.UpdateStatusAsync(friend == friends[1] ? "ingame" : "online")));
+        game.AtHome().Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
         var list = game.Open<FriendGameRequestPopup>();
         game.Play(1);
         game.Press(list.CardOf(friends[0].UserId)!.invitation.inviteButton);

@@ -9,7 +9,7 @@ public abstract class LobbyFixture : ConnectionFixture
 
     protected Matchmaker Matchmaker => World.Server.Get<Matchmaker>();
 
-    protected Device Player(int level = 9, int coins = Purse) => Veteran(level, coins).Start().PlayUntilHome();
+    protected Device Player(int level = 9, int coins = Purse) => Veteran(level, coins).AtHome();
 
     Device Veteran(int level = 9, int coins = Purse) =>
         World.NewDevice().AfterFirstMatch().Prepare(me => (me.Player.level, me.Player.coin, me.Player.gamesPlayed) = (level, coins, 5));
@@ -20,7 +20,7 @@ public abstract class LobbyFixture : ConnectionFixture
         Device[] games = [.. Enumerable.Range(0, count).Select(_ => Veteran())];
         foreach (var friend in games[1..])
             Befriend(games[0].UserId, friend.UserId);
-        return [.. games.Select(game => game.Start().PlayUntilHome())];
+        return [.. games.Select(game => game.AtHome())];
     }
 
     protected void Befriend(string userId, string otherId) => World.Do(server => server.Get<Friendships>().Join(userId, otherId));

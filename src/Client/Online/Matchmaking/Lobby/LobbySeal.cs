@@ -12,8 +12,8 @@ class LobbySeal : Node
         Icon = Add(new Image(picture) { Place = Place.Fill(size * 0.22f) });
         if (captionKey is null)
             return;
-        var caption = new TextPrefab(captionKey, 36) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = Look.Tiny };
-        Add(new Card(caption) { Body = Tone.Green.Body, Padding = new Edges(16, 0), Place = Place.BottomCenter(size + 50, 68, y: -20) });
+        var caption = new TextPrefab(captionKey, 32) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = Look.Tiny };
+        Add(new Card(caption) { Body = Tone.Green.Body, Padding = new Edges(16, 0), Place = Place.BottomCenter(size + 20, 60, y: -10) });
     }
 
     protected Image Icon { get; }

@@ -17,7 +17,7 @@ public sealed class MatchmakingPlayer : Node
     readonly AvatarHolder avatarHolder = new(250);
     readonly TextPrefab nametext = new(fontSize: 42) { Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Tiny };
     readonly TextPrefab errorText = new(fontSize: Look.Tiny) { Color = Color.White, Align = TextAlign.Center, Wrap = true, Place = Place.Top(80, sides: 36, y: 24) };
-    readonly Node fakePlayer = new Avatar("person", 250) { Place = Place.TopCenter(250, 250, y: 70), Active = false };
+    readonly Node fakePlayer = new Avatar("person", 250) { Place = Place.Center(250, 250), Active = false };
     readonly Badge friendLevelUnlockNotif = new() { Active = false };
 
     public MatchmakingPlayer(Tone tone)

@@ -7,7 +7,7 @@ public sealed partial class MatchmakingPopup
 {
     readonly Node beforeMatchMakingObjects = new LobbySeal("swords", 170);
     readonly Node inMatchMakingObjects = new MagnifyingGlass { Active = false };
-    readonly Node partyMatchFull = new LobbySeal("party-popper", 250, "matchmaking.party_full") { Active = false };
+    readonly Node partyMatchFull = new LobbySeal("party-popper", 210, "matchmaking.party_full") { Active = false };
     readonly LobbyTimer timer = new() { Weight = Weight.Bold, Color = Look.Gold, Width = 140, Active = false };
     readonly LobbyTips tips = new() { Active = false };
 

@@ -56,7 +56,7 @@ public sealed class ModeCard : Card
             [
                 new Image(sights[1]) { Place = Place.BottomEnd(200, 200, 24, 0) },
                 new Image(sights[2]) { Place = Place.BottomEnd(190, 190, 170, 0) },
-                new Image(sights[0]) { Place = Place.BottomEnd(110, 110, 330, InTeams ? 150 : 0) },
+                new Image(sights[0]) { Place = InTeams ? Place.TopEnd(100, 100, 200, 8) : Place.BottomEnd(110, 110, 330, 0) },
                 new Column
                 {
                     Place = Place.Fill(44, 0, 430, 0),
