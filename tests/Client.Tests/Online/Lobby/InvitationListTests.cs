@@ -25,6 +25,17 @@ public class InvitationListTests : LobbyFixture
         Assert.True(list.CardOf(free)!.invitation.IsSent);
     }
 
+    [Fact]
+    public void TwoQuickInvitationsShareOneParty()
+    {
+        var games = Friends(3);
+        string[] friendIds = [games[1].UserId, games[2].UserId];
+        Choose(games[0], GameMode.Online4Player);
+
+        Assert.All(games[0].Wait(() => Task.WhenAll(friendIds.Select(PartyOf(games[0]).SendPartyInvite))), Assert.True);
+        Assert.Single(games[0].Line.Sent("party_create"));
+    }
+
     [Theory]
     [InlineData("level", "level.friend_not_reached_section")]
     [InlineData("refused", "matchmaking.invite_failed")]

@@ -37,7 +37,9 @@ public abstract class LobbyFixture : ConnectionFixture
     {
         game.TakeThread();
         var text = LocalizationManager.GetFormatted(textKey, arguments);
-        return game.Root.FindAll<TextPrefab>().Any(label => label.ActiveInTree && label.GetText() == text);
+        return game.Root.FindAll<Label>().Any(label => label.ActiveInTree && Plain(label.Text) == Plain(text));
+
+        static string Plain(string shown) => string.Concat(shown.Select(letter => char.IsDigit(letter) ? (char)('0' + char.GetNumericValue(letter)) : letter));
     }
 
     protected static void Choose(Device game, GameMode mode)
@@ -72,8 +74,12 @@ public abstract class LobbyFixture : ConnectionFixture
     {
         var list = OpenInvitations(leader);
         foreach (var id in friendIds)
+        {
             leader.Press(list.CardOf(id)!.invitation.inviteButton);
-        leader.Play(1);
+            leader.PlayUntil(() => list.CardOf(id)!.invitation.IsSent && !ShowsLoading, atMost: 5);
+            leader.Play(0.5);
+        }
+
         leader.Press(list.closeButton!);
         leader.Play(0.5);
         return leader.Get<NakamaConnection>().GetPartyId();

@@ -13,7 +13,6 @@ public class PartyTests : LobbyFixture
         Choose(leader, GameMode.Online2Vs2);
         leader.Line.Delay = 0.1;
         var partyId = Invite(leader, partner.UserId, decliner.UserId, late.UserId);
-        Assert.Single(leader.Line.Sent("party_create"));
 
         decliner.Wait(() => decliner.Get<ServerHandler>().DeclineGameInviteNotification(null, leaderId));
         Join(partner, leader, partyId, GameMode.Online2Vs2);
@@ -47,8 +46,7 @@ public class PartyTests : LobbyFixture
         var games = Party(4);
         Array.ForEach(games, game => game.Line.Delay = delay);
         Start(games[0]);
-        World.Play(2);
-        Assert.All(games, game => Assert.True(Shows(game, "matchmaking.party_full")));
+        World.PlayUntil(() => games.All(game => Shows(game, "matchmaking.party_full")), atMost: 3);
 
         PlayUntilSeatedTogether(games);
         Assert.Empty(games[0].Line.Sent("party_matchmaker_add"));

@@ -59,7 +59,9 @@ public class SearchTests : LobbyFixture
     [Fact]
     public void ANewcomerWhomNobodyJoinsPlaysInventedOpponents()
     {
-        var game = World.AtHome(me => me.Player.coin = Purse);
+        var game = World.NewDevice().Prepare(me => me.Player.coin = Purse).Start().PlayUntilHome();
+        game.Play(1);
+        game.Press(game.Find<PrivacyPopup>()!.closeButton!);
         game.Play(1);
         game.Press(game.Find<HomePanel>()!.onlineGameButton);
         Press(game, "common.no");
