@@ -46,7 +46,6 @@ static class ListFrames
             list.JumpTo(frame * 40 % list.Range);
             game.PlayFrame();
         }
-        Console.Error.WriteLine($"TMP {list} {list.Range} {clock.Elapsed.TotalMilliseconds / Frames}");
         return clock.Elapsed.TotalMilliseconds / Frames;
     }
 }

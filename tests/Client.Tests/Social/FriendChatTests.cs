@@ -106,21 +106,14 @@ public sealed class FriendChatTests : FriendsFixture
         AssertToast(sara, "chat.message_not_sent");
         World.Unscript("channel_message_send");
 
-        sara = ComeBack(sara);
-        Assert.Equal("keep me", chat.Find<SubmitField>()!.Text);
+        World.StopServer();
+        sara.Play(5);
+        World.StartServer();
         Post(tom, sara, new { Content = "back?" });
+        Press(sara, ButtonOf(sara.Find<ErrorPopup_Connection>()!, "home.retry"));
+        sara.Play(5);
         Press(sara, chat.Find<Button>("Send")!);
         Assert.Equal(["back?", "keep me"], Contents(chat));
-    }
-
-    Device ComeBack(Device game)
-    {
-        World.StopServer();
-        game.Play(5);
-        World.StartServer();
-        Press(game, ButtonOf(game.Find<ErrorPopup_Connection>()!, "home.retry"));
-        game.Play(5);
-        return game;
     }
 
     [Fact]

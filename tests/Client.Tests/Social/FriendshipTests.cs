@@ -42,7 +42,7 @@ public sealed class FriendshipTests : FriendsFixture
         OnlineStatusEnum Light()
         {
             sara.Play(1);
-            return sara.Find<FriendCard>()!.Find<OnlineStatus>()!.Status;
+            return panel.Find<ScrollList<PlayerInfo>>()!.NodeOf(0)!.Find<OnlineStatus>()!.Status;
         }
     }
 
