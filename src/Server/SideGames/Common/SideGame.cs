@@ -84,9 +84,7 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
         foreach (var (index, key) in due)
         {
             progress.claimed[key] = true;
-            // AWAITS rewards: Grants.Give.
-            account.Book($"{Name}_milestone", reward: Plan.rewards[index]);
-            granted.Add(new { safepoint = key, percent = (index + 1) * 20, reward = Plan.rewards[index] });
+            granted.Add(new { safepoint = key, percent = (index + 1) * 20, reward = Get<Grants>().Give(account, $"{Name}_milestone", Plan.rewards[index]) });
         }
 
         if (progress.claimed.Count == milestoneKeys.Length)
