@@ -15,9 +15,10 @@ sealed class Offers : Feature
         var isActive = offer.days.Contains(Today.DayOfWeek);
         var lastDay = Today.AddDays((offer.days[^1] - Today.DayOfWeek + 7) % 7);
         package["isActive"] = isActive;
-        package["deadlineHuman"] = Tehran.StartOf(lastDay.AddDays(1)).UtcDateTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        package["deadlineHuman"] = !isActive ? "" : Tehran.StartOf(lastDay.AddDays(1)).UtcDateTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         package["timesBought"] = 0;
-        package["remainingBuys"] = isActive ? (int)package["buyLimit"]! : 0;
+        package["buyLimit"] = isActive ? (int)package["buyLimit"]! : 0;
+        package["remainingBuys"] = (int)package["buyLimit"]!;
         package["item_background_url"] = request.WebAddress($"{offer.picture}.png");
         package["item_button_url"] = request.WebAddress($"{offer.picture}-button.png");
         package["reward"] = ServerJson.Tree(Get<Catalog>().From(ItemSource.DiscountPackage)

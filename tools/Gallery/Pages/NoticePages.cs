@@ -48,9 +48,6 @@ static class NoticePages
     [Page]
     static Node GoToShop() => DialogPages.OverHome(new GoToShopPopup());
 
-    [Page]
-    static Node Shop() => new ShopPanel();
-
     internal static string RulesText => string.Join("\n\n", Enumerable.Range(1, 12).Select(number => Say.In(
         $"{number}. با هم مهربون باشین. کسی که فحش بده یا تقلب کنه، اول یه روز و بعد برای همیشه از بازی می‌ره بیرون.",
         $"{number}. Be kind to each other. Whoever swears or cheats leaves the game, for a day at first and then for good.")));

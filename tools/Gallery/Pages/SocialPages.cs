@@ -38,14 +38,8 @@ static class SocialPages
     [Page(seconds: 4)]
     static Node MatchStickerShop() => AtTable(seats => Host.Run(async () =>
     {
-        var shop = (await ClientCoordinator.Instance!.OpenPopup<GameShopPopupSticker>())!;
-        var stickers = seats[0].config.picStickerConfigList[1].spriteList.Select(config =>
-        {
-            var sticker = new Sticker();
-            sticker.Initialize(config, config.id, null);
-            return sticker;
-        });
-        shop.ShowForPurchase(CosmeticItemKind.image_sticker_packs, new CosmeticItemData { id = 2, price = 500 }, 4, stickers, _ => { });
+        var pack = new CosmeticItemData { id = 2, price = 300, name_fa = "باغ‌وحش", name_en = "The Zoo", config = seats[0].config.picStickerConfigList[1] };
+        (await ClientCoordinator.Instance!.OpenPopup<GameShopPopupPicSticker>())!.ShowForPurchase(pack, ItemStatus.Price, _ => { });
     }));
 
     /// <summary>Two throws are free.</summary>

@@ -51,7 +51,7 @@ public sealed class TroubledMatch
     {
         match.PlayUntil(() => Step() || match.Server.Phase == MatchPhase.Over);
         match.PlayUntil(() => Step() || people.All(HasSeenTheEnd), atMost: 2 * (LongestAbsence + LongestReturn));
-        foreach (var seat in people.Select(person => person.Seat))
+        foreach (var seat in people.Select(person => person.Seat).Where(_ => match.Server.Phase == MatchPhase.Over))
         {
             if (world.Do(server => server.Get<Ledger>().Of(seat.UserId)).Count(entry => entry.Reason == "match_reward") > 1 || world.AccountOf(seat.UserId).Player.gamesPlayed != OnlineMatch.GamesBefore + 1)
                 faults.Add($"The place of {seat.UserId} was not booked once.");

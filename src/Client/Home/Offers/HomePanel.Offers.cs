@@ -18,6 +18,6 @@ public sealed partial class HomePanel
         foreach (var old in offers.FindAll<DiscountPackageButton>().ToArray())
             old.Destroy();
         foreach (var package in packages.Where(package => package is { isActive: true }).OrderBy(package => package.order))
-            offers.Add(new DiscountPackageButton()).Initialize(package, NotYet); // AWAITS shop: PackageDiscountPopup.
+            offers.Add(new DiscountPackageButton()).Initialize(package, () => PackageDiscountPopup.Open(package));
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class HomePanel
         (gamePassButtonHandler, OpenPass),
         (inviteRewardButtonHandler, async () => (await Open<InviteRewardPopup>())?.SetData(-1)),
         (boosterButton, Open<BoosterPopup>),
-        (storeDiscountButton, NotYet), // AWAITS shop: Open<StorePopup>.
+        (storeDiscountButton, Open<StorePopup>),
         (onlineGameButton, PlayOnline),
         (offlineGameButton, PlayOffline),
         (shopButton, OpenShop),

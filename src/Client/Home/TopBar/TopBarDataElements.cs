@@ -33,8 +33,7 @@ public sealed class TopBarDataElements : Row
 
     public Counter GemCounterText => gem.Counter;
 
-    // AWAITS shop: opens StorePopup.
-    static void OpenStore() => Toast.Plain("home.coming_soon");
+    static void OpenStore() => ClientCoordinator.Instance?.OpenPopup<StorePopup>();
 
     public void SetData(PlayerInfo? player)
     {

@@ -1,3 +1,96 @@
 namespace Brelta.Client;
 
-public abstract partial class ShopPopup : Popup;
+/// <summary>One cosmetic in large, with the one thing that the player can do about it: buy it, put it on, or go and win it.</summary>
+public abstract partial class ShopPopup : Popup
+{
+    protected readonly Showcase showcase = new(margin: 70) { Height = 500 };
+
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+    readonly CosmeticItemKind kind;
+    readonly Sheet sheet;
+    readonly StatusMark statusMark = new() { Height = 84 };
+    readonly PriceButton buyButton = new("shop.buy");
+    readonly Button selectButton = new("shop.equip", Tone.Green);
+    readonly Button customButton = new(null, Tone.Blue, "gift");
+    readonly TextPrefab howToGet = new("shop.not_for_sale", Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
+
+    protected ShopPopup(CosmeticItemKind kind)
+    {
+        this.kind = kind;
+        sheet = new Sheet(null, Look.Night) { Width = 860, Gap = 28, Children = [showcase, new Node(), howToGet, statusMark, buyButton, selectButton, customButton] };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+        CloseOnPressBeside();
+    }
+
+    /// <summary>Opens the popup of the item's kind.</summary>
+    /// <param name="cell">What was pressed, if it stands in a grid.</param>
+    public static async Task Open(CosmeticItemKind kind, CosmeticItemData item, ItemStatus status, ShopCosmeticItem? cell = null)
+    {
+        if (PopupOf(kind) is { } type && ClientCoordinator.Instance is { } coordinator && await coordinator.OpenPopup(type) is ShopPopup popup)
+            popup.Show(cell, item, status);
+    }
+
+    public void Show(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status) => Show(cell, item, status, afterPurchase: null);
+
+    protected void Show(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status, Action<Price_Kind>? afterPurchase)
+    {
+        sheet.Title.SetText(item.LocalizedName);
+        if (!kind.IsStickerPack())
+        {
+            sheet.HeaderColor = Showcase.ColorOf(item.Rare);
+            showcase.ShowRarity(item.Rare);
+        }
+
+        ShowPicture(item.config);
+        AssignButtonActions(cell, item, status, afterPurchase);
+    }
+
+    protected virtual void ShowPicture(CosmeticConfig? config) => showcase.Show(config);
+
+    /// <summary>Shows it on the player's own profile, among what is worn now.</summary>
+    protected void TryOn(CosmeticConfig? config)
+    {
+        showcase.Show(config);
+        if (config is null || allData.thisPlayer?.CopyForMatch() is not { } player)
+            return;
+        (player.current_avatar, player.current_frame) = (Tried(CosmeticItemKind.avatars), Tried(CosmeticItemKind.frames));
+        (player.current_banner, player.current_logo) = (Tried(CosmeticItemKind.banners), Tried(CosmeticItemKind.logos));
+        var profile = new ProfileHolder();
+        sheet.Insert(showcase.SiblingIndex + 2, new Row { Along = Align.Center, Children = [profile] });
+        profile.SetData(player);
+
+        int Tried(CosmeticItemKind part) => part == kind ? config.ID : player.Equipped(part);
+    }
+
+    void AssignButtonActions(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status, Action<Price_Kind>? afterPurchase)
+    {
+        buyButton.Active = status == ItemStatus.Price;
+        selectButton.Active = status == ItemStatus.Purchased && !kind.IsStickerPack();
+        customButton.Active = howToGet.Active = status is > ItemStatus.Price and < ItemStatus.Empty;
+        statusMark.Show(item, status is ItemStatus.Selected or ItemStatus.Purchased && !selectButton.Active ? status : ItemStatus.Empty);
+
+        (buyButton.Price, buyButton.Currency) = (item.price, item.price_kind);
+        buyButton.PressedAsync = () => Buy(cell, item, afterPurchase);
+        selectButton.PressedAsync = () => Equip(cell, item);
+        customButton.PressedAsync = () => OpenItemPointInHome(item);
+        if (status.Mark() is not { } mark)
+            return;
+        customButton.Icon!.Picture = Host.Content.Picture(mark.Picture);
+        customButton.Label.SetText(status == ItemStatus.DiscountPackage ? item.LocalizedMetadata : LocalizationManager.Get(mark.Key));
+    }
+
+    static Type? PopupOf(CosmeticItemKind kind) => kind switch
+    {
+        CosmeticItemKind.avatars => typeof(ShopPopupAvatar),
+        CosmeticItemKind.boards => typeof(ShopPopupBoard),
+        CosmeticItemKind.dices => typeof(ShopPopupDice),
+        CosmeticItemKind.pawns => typeof(ShopPopupPawn),
+        CosmeticItemKind.frames => typeof(ShopPopupFrame),
+        CosmeticItemKind.banners => typeof(ShopPopupBanner),
+        CosmeticItemKind.logos => typeof(ShopPopupLogo),
+        CosmeticItemKind.image_sticker_packs => typeof(ShopPopupPicSticker),
+        CosmeticItemKind.text_sticker_packs => typeof(ShopPopupTextSticker),
+        _ => null,
+    };
+}

@@ -37,6 +37,21 @@ public sealed partial class AllData
         }
     }
 
+    public void ApplyDiscountPackageRemainingBuys(int packageId, int remainingBuys)
+    {
+        if (packageId > 0)
+            discountPackages?.Find(package => package.id == packageId)?.remainingBuys = remainingBuys;
+    }
+
+    /// <summary>Brings an offer that a screen holds up to date, and the home screen's buttons with it.</summary>
+    public async Task RefreshDiscountPackagesAfterPurchaseAsync(DiscountPackageDTO? bindTo)
+    {
+        var packages = await FetchDiscountPackages(forceFetch: true, showLoading: false);
+        if (bindTo is not null && packages.Find(package => package.id == bindTo.id) is { } fresh)
+            (bindTo.timesBought, bindTo.remainingBuys, bindTo.isActive, bindTo.buyLimit) = (fresh.timesBought, fresh.remainingBuys, fresh.isActive, fresh.buyLimit);
+        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.RefreshTournamentAndStoreDiscountButtons();
+    }
+
     public bool TryGetDiscountPackageSprite(string? url, [NotNullWhen(true)] out Picture? sprite) => discountPackageSprites.TryGetValue(url ?? "", out sprite);
 
     public void SetDiscountPackageSprite(string? url, Picture? sprite)

@@ -19,6 +19,9 @@ public sealed class TabBar : Row
         }
     }
 
+    /// <summary>For a bar that stands inside a sheet.</summary>
+    public float Radius { get; init; }
+
     /// <summary>The place where the player is.</summary>
     public Tab? Selected
     {
@@ -41,5 +44,5 @@ public sealed class TabBar : Row
     }
 
     protected override void Draw(Painter painter) =>
-        painter.Fill(Area, new Brush(Color.Parse("#0E2A44"), Look.DeepNight));
+        painter.Fill(Area, new Brush(Color.Parse("#0E2A44"), Look.DeepNight), Radius);
 }

@@ -90,7 +90,7 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(isListed ? 2 : 1, titles.Length);
         game.Press(titles[^1]);
         game.Play(0.5);
-        Assert.Equal(isListed, Shows<GameShopPopupSticker>());
+        Assert.Equal(isListed, Shows<GameShopPopupTextSticker>());
     }
 
     [Theory]

@@ -38,8 +38,9 @@ public sealed partial class StickerPanel
     {
         if (await Data.GetSingleItem(KindOf(type), pack.Id) is not { GetFrom: GetItemFrom.Shop } item || ClientCoordinator.Instance is not { } coordinator)
             return;
-        if (await coordinator.OpenPopup<GameShopPopupSticker>() is { } shop)
-            shop.ShowForPurchase(KindOf(type), item, pack.Columns, pack.Stickers(), currency => Run(() => RefreshPlayerConfigThenUpdateMenu(type, currency)));
+        var popup = type == StickerType.Text ? typeof(GameShopPopupTextSticker) : typeof(GameShopPopupPicSticker);
+        if (await coordinator.OpenPopup(popup) is ShopPopupSticker shop)
+            shop.ShowForPurchase(item, ItemStatus.Price, currency => Run(() => RefreshPlayerConfigThenUpdateMenu(type, currency)));
     }
 
     async Task RefreshPlayerConfigThenUpdateMenu(StickerType type, Price_Kind currencyUsed)

@@ -16,10 +16,8 @@ sealed class ReturnOffers(AllData allData)
         if (await allData.FetchDailyRewards() is { success: true, canClaim: true, alreadyClaimedToday: false })
             (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
 
-        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is not null)
-        {
-            // AWAITS shop: PackageDiscountPopup, with SetData.
-        }
+        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer)
+            await PackageDiscountPopup.Open(offer);
     }
 
     public async Task OfferRename()

@@ -109,8 +109,11 @@ public sealed partial class NetworkGameManager
         manager.RecieveTurn(seat.config.playerIndex, turn.JailTurn, isResumed);
         if (ServerOrchestratesTurns && !AutoModeExitResumePhases.IsMidTurnPhase(resume?.TurnPhase))
             seat.ApplyStartTurnPreRollFromServer(turn.State, turn.RawJson);
-        if (isResumed)
-            TrySendBackToGameConnectedWhenFullyBack();
+        if (!isResumed)
+            return;
+        // Taking up the turn has closed its panel.
+        manager.auctionManager?.GoOnAfterReconnect();
+        TrySendBackToGameConnectedWhenFullyBack();
     }
 
     void ForgetTurns()

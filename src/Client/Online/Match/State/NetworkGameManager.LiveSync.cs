@@ -39,7 +39,8 @@ public sealed partial class NetworkGameManager
         var state = sync.ExtractMatchStateSnapshot();
         foreach (var tileId in sync.IsBroke ? sync.ReleasedTileIds : [])
             state.Remove(FormattableString.Invariant($"tile{tileId}"));
-        ApplyMatchStateCore(state, MatchStateMerge.ForceTileSync
+        // News that names no tile, such as somebody's lost line, is no word against a purchase that is under way.
+        ApplyMatchStateCore(state, (state.HasTileEntries ? MatchStateMerge.ForceTileSync : MatchStateMerge.None)
             | (sync.IsPartial ? MatchStateMerge.None : MatchStateMerge.FullBoardResync | MatchStateMerge.PawnPositions)
             | (sync.IsBroke ? MatchStateMerge.WithoutOwners : MatchStateMerge.None));
         foreach (var tileId in sync.IsBroke ? [] : sync.ReleasedTileIds)

@@ -64,10 +64,25 @@ public sealed partial class LiveMatch
         NoteReady(seat);
         if (seat == Turn.Seat)
             WaitForReturn();
+        // A pawn that a snapshot puts on this tile would stay there.
+        if (Phase == MatchPhase.Landing && Move.To.tileType == TileType.GoToJail)
+            Land();
         var turn = TurnKeys().With("rejoinSync", true).With(PhaseKeys(seat));
-        var snapshot = TableKeys().With("game_mode", Mode).With("rollSeq", rollSeq).With(turn);
+        // A device drops every walk up to the snapshot's roll, so another's roll that isn't walked yet is told after it.
+        var owesRoll = Phase == MatchPhase.Walk && seat != Turn.Seat;
+        var snapshot = TableKeys().With("game_mode", Mode).With("rollSeq", owesRoll ? rollSeq - 1 : rollSeq).With(turn);
         Send(seat, OpCodes.MatchStateSync, new { reconnectSnapshot = "1", snapshot = snapshot.Texts });
         Send(seat, OpCodes.StartTurn, turn);
+        if (owesRoll)
+            RepeatRoll(seat);
+    }
+
+    void RepeatRoll(MatchSeat seat)
+    {
+        Send(seat, OpCodes.TossDice, RollKeys().With(StandInKeys(Turn.WasRolledByServer)));
+        if (Turn.WasRolledByServer && Move.PassesGo)
+            Send(seat, OpCodes.PassGo, GoKeys());
+        shownUntil = Later(shownUntil, In(Pace.Die));
     }
 
     /// <summary>Gives a device that has just come back the time to show the open choice.</summary>

@@ -25,7 +25,7 @@ public sealed partial class LiveMatch
         }
 
         // A device opens the door when its die lies, and would take an earlier roll for another try.
-        Hold(shownUntil);
+        Hold(shownUntil.AddSeconds(Pace.Lag));
         Release();
     }
 

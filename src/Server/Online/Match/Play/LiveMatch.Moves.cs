@@ -102,8 +102,10 @@ public sealed partial class LiveMatch
     void AnnounceGo()
     {
         if (Move.PassesGo)
-            SendAll(OpCodes.PassGo, FlatKeys.About(Turn.Seat).With("amount", MatchSettings.Shipped.GoReward));
+            SendAll(OpCodes.PassGo, GoKeys());
     }
+
+    FlatKeys GoKeys() => FlatKeys.About(Turn.Seat).With("amount", MatchSettings.Shipped.GoReward);
 
     void SetOff()
     {

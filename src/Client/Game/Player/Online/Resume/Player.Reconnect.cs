@@ -114,6 +114,7 @@ public partial class Player
         ResetJailEscape();
         ClearUtilityRentWaits();
         ForgetChanceWalk();
+        ClearPredictedBuyPending();
         ClearAuthoritativeEconomyFxDedupe();
     }
 

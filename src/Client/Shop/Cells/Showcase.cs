@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>The lit ground on which a cosmetic is shown, in the colours of its rarity.</summary>
+public sealed class Showcase : Node
+{
+    static readonly Dictionary<RareVal, Brush> grounds = new()
+    {
+        [RareVal.Common] = new(Color.Parse("#6C8DB5"), Color.Parse("#3D5C85")),
+        [RareVal.Special] = new(Color.Parse("#35B8C4"), Color.Parse("#0B7489")),
+        [RareVal.Rare] = new(Color.Parse("#B36BF2"), Color.Parse("#6A2DB5")),
+        [RareVal.Legendary] = new(Color.Parse("#FFB52E"), Color.Parse("#C4560F")),
+    };
+
+    readonly TextPrefab rarityText = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Align = TextAlign.Center };
+    readonly Node rarityPlate;
+    readonly Shine legendaryEffect = new() { Active = false };
+    RareVal rarity;
+
+    /// <param name="margin">Around the picture.</param>
+    public Showcase(float margin = 26)
+    {
+        Face = new Image { Place = Place.Fill(margin, margin * 0.7f, margin, margin * 0.7f + 16) };
+        rarityPlate = new Plate { Active = false, Place = Place.BottomCenter(176, 44, y: -16), Children = [rarityText] };
+        Add(Face, legendaryEffect, rarityPlate);
+    }
+
+    public Image Face { get; }
+
+    public bool IsShining => legendaryEffect.Active;
+
+    public static Color ColorOf(RareVal rarity) => GroundOf(rarity).Bottom;
+
+    /// <summary>Avatars stand on a disc, as on a profile, and frames around one.</summary>
+    public void Show(CosmeticConfig? config) => Face.Picture = config switch
+    {
+        AvatarConfig => OnDisc(config, 100, 148),
+        FrameConfig => OnDisc(config, 80, 200),
+        _ => config?.ShopFace,
+    };
+
+    public void ShowRarity(RareVal shown)
+    {
+        var names = ServiceLocator.Get<StaticData>();
+        rarity = shown;
+        rarityText.SetText(names.RarityMap.GetValueOrDefault(shown));
+        rarityText.SetColor(names.RarityMapColor.GetValueOrDefault(shown, "#FFFFFF"));
+        (rarityPlate.Active, legendaryEffect.Active) = (true, shown == RareVal.Legendary);
+        Redraw();
+    }
+
+    static Brush GroundOf(RareVal rarity) => grounds.GetValueOrDefault(rarity, grounds[RareVal.Common]);
+
+    static Picture OnDisc(CosmeticConfig config, float radius, float size) => Host.Content.Picture($"{config.name}/disc", new Vector2(200), painter =>
+    {
+        var middle = new Vector2(100);
+        painter.Circle(middle, radius, new Brush(Look.Cream, Look.DeepCream));
+        if (config is FrameConfig)
+            painter.Picture(Host.Content.Picture("icon-account"), Rect.Around(middle, new Vector2(124)), Look.Hollow);
+        painter.Picture(config.face, Rect.Around(middle, new Vector2(size)));
+    });
+
+    protected override void Draw(Painter painter)
+    {
+        painter.Fill(Area, GroundOf(rarity), Look.RowRadius);
+        var reach = Math.Min(Size.X, Size.Y) / 2;
+        painter.Circle(Area.Center, reach * 0.96f, Color.White.Fade(0.09f));
+        painter.Circle(Area.Center, reach * 0.72f, Color.White.Fade(0.09f));
+    }
+
+    /// <summary>The common rarity is written in white.</summary>
+    sealed class Plate : Node
+    {
+        protected override void Draw(Painter painter) => painter.Fill(Area, Color.Mix(Look.DeepNight, Color.Black, 0.6f), Size.Y / 2);
+    }
+}

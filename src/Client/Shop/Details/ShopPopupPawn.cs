@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public sealed class ShopPopupPawn() : ShopPopup(CosmeticItemKind.pawns);

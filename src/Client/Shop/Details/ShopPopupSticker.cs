@@ -1,0 +1,26 @@
+namespace Brelta.Client;
+
+/// <summary>A sticker pack with all that is in it.</summary>
+public abstract class ShopPopupSticker : ShopPopup
+{
+    readonly Grid content;
+
+    protected ShopPopupSticker(CosmeticItemKind kind, int columns) : base(kind)
+    {
+        content = new Grid { Columns = columns, Gap = 20 };
+        showcase.Add(new Column { Along = Align.Center, Padding = 28, Children = [content] });
+    }
+
+    /// <summary>For the pickers of a match and a chat.</summary>
+    /// <param name="afterPurchase">Receives what was paid with.</param>
+    public void ShowForPurchase(CosmeticItemData item, ItemStatus status, Action<Price_Kind> afterPurchase) => Show(null, item, status, afterPurchase);
+
+    protected override void ShowPicture(CosmeticConfig? config)
+    {
+        content.DestroyChildren();
+        foreach (var sticker in (config as PicStickerPackConfig)?.spriteList ?? [])
+            content.Add(new Sticker()).Initialize(sticker, sticker.id, null);
+        foreach (var phrase in (config as TextStickerPackConfig)?.stickerList ?? [])
+            content.Add(new Sticker { Height = 116 }).Initialize(phrase.text, phrase.id, null);
+    }
+}

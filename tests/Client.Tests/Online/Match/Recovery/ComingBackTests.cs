@@ -1,0 +1,194 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>What a player finds who has been away from a match of the real server.</summary>
+public sealed class ComingBackTests : RunningMatch
+{
+    static bool SaysMatchHasEnded => ShowsMatchError && ErrorPopup.Instance!.FindAll<Label>().Any(label => label.Text == NetworkGameManager.RecentMatchEndedMessage);
+
+    bool OtherSeesHerCutOff => Other.Find<GameManager>()!.FindPlayerByUserId(Sara.UserId)!.config.isDisconnectedFromGame;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void AMatchFullOfTroubleEndsWell(int seed)
+    {
+        using var world = new World(seed);
+        new TroubledMatch(world).PlayToTheEnd();
+    }
+
+    [Fact]
+    public void TheOthersSeeTheCardFadeAndComeBackEachTime()
+    {
+        Begin();
+        for (var time = 1; time <= 2; time++)
+        {
+            Sara.TakeThread();
+            Sara.SetPaused(true);
+            World.Play(3);
+            Assert.True(OtherSeesHerCutOff);
+
+            Sara.TakeThread();
+            Sara.SetPaused(false);
+            Retry();
+            Sara.PlayUntil(() => TimesBack == time, atMost: 5);
+            World.Play(1);
+            Assert.False(OtherSeesHerCutOff);
+        }
+    }
+
+    [Fact]
+    public void AfterLongAbsenceTheWholeTableIsThereAndAPressTakesTheSeatBack()
+    {
+        Begin();
+        Sara.Close();
+        Match.PlayUntil(() => Seat.IsInAutoMode);
+        var (tiles, broke) = (Match.Server.Board.Tiles.Where(tile => tile.tileType == TileType.Street).ToArray(), Match.Server.Seats.Where(seat => seat.IsBot).ToArray());
+        Match.PlayUntil(() => Match.Server.Turn.Seat == Match.SeatOf(Other) && Match.Server.Phase == MatchPhase.Roll);
+        Match.Players[1].IsIdle = true;
+        Match.Arrange(match =>
+        {
+            Array.ForEach(broke, seat => (seat.IsBroke, seat.Wallet.Money) = (true, 0));
+            Array.ForEach(tiles, tile => tile.GiveTo(Seat));
+            (tiles[0].houseCount, tiles[5].isInLoan, match.Board.AreRentsDoubled) = (2, true, true);
+            tiles[6].Offer(Seat, 77, "own");
+            tiles[7].GiveToBank("bank");
+        });
+
+        StartSaraAgain();
+        PlayUntilBack();
+        Sara.Play(2);
+
+        var table = Sara.Find<GameManager>()!;
+        Assert.Equal(Match.Server.Board.Tiles.Where(tile => tile.tileType == TileType.Street).Select(tile => tile.Snapshot.Value), tiles.Select(tile => table.boardManager!.GetTileData()[tile.Snapshot.Key]));
+        Assert.Equal([tiles[6].id, tiles[7].id], TilesForSaleManager.Instance!.tilesForSale.Keys.Order());
+        Assert.Equal((true, 2), (table.bankRentDoubled, table.GetAlivePlayerCount()));
+        Sara.Press(Sara.Find<AutoPlayBanner>()!.ScreenRect.Center);
+        Sara.Play(1);
+        Assert.False(Seat.IsInAutoMode);
+        Assert.Empty(Sara.Errors);
+    }
+
+    [Fact]
+    public void WhoWentBrokeWhileAwayReturnsAsAWatcher()
+    {
+        Begin();
+        CutLine();
+        Match.Arrange(_ => Seat.Wallet.Money = 0);
+        Match.PlayUntil(() => Seat.IsBroke || (Seat.Wallet.Money = 0) > 0);
+
+        Retry();
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
+        Sara.Play(10);
+
+        Assert.Equal((true, null), (Me.isBroke, Sara.Find<YouAreBorkePanel>()));
+        Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().Last(button => button.ActiveInTree));
+        Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.PlayUntilHome().Get<AllData>().thisPlayer!.gamesPlayed);
+    }
+
+    [Fact]
+    public void AMatchThatEndedMeanwhileIsToldOfOnceAndPaidOnce()
+    {
+        Begin();
+        Sara.Kill();
+        Match.PlayToTheEnd();
+
+        StartSaraAgain();
+        Sara.PlayUntil(() => ErrorPopup.Instance is not null && SaysMatchHasEnded, atMost: 40);
+        Sara.Play(1);
+        StartSaraAgain();
+        Sara.PlayUntilHome().Play(3);
+
+        Assert.False(SaysMatchHasEnded);
+        Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.Get<AllData>().thisPlayer!.gamesPlayed);
+    }
+
+    [Theory]
+    [InlineData(GameMode.Online4Player)]
+    [InlineData(GameMode.Online2Vs2)]
+    public void WhoLeavesPlaysAnotherMatchWhileTheOldOneIsFinished(GameMode mode)
+    {
+        Begin(mode);
+        Sara.TakeThread();
+        GameExitConfirmation.TryShowLeaveMatchConfirmation();
+        Press(Sara, "game.leave");
+        var again = Sara.PlayUntilHome().StartAgain().PlayUntilHome();
+        again.Play(3);
+        Assert.False(SaysMatchHasEnded || again.Get<NetworkGameManager>().InGame);
+
+        Assert.NotSame(Match.Server, new OnlineMatch(mode, again).Server);
+        again.Close();
+        Match.PlayToTheEnd();
+        Match.Verify();
+    }
+
+    [Fact]
+    public void AfterAStopOfTheServerTheRetryLeadsHomeWithTheFeeBack()
+    {
+        Begin();
+        var coins = Sara.Account.Player.coin;
+        World.StopServer();
+        Sara.Play(1);
+        Retry();
+        Sara.PlayUntil(() => ShowsMatchError, atMost: 30);
+        World.StartServer();
+
+        Retry();
+        Sara.PlayUntilHome().Play(3);
+
+        Assert.False(ShowsMatchError);
+        Assert.Equal(coins + Sara.Get<AllData>().GetGameEntryCoinCost(GameMode.Online4Player), Sara.Get<AllData>().thisPlayer!.coin);
+        Assert.NotSame(Match.Server, new OnlineMatch(GameMode.Online4Player, Sara).Server);
+    }
+
+    [Theory]
+    [InlineData(9, true, true)]
+    [InlineData(11, true, false)]
+    [InlineData(1, false, false)]
+    public void AMatchThatOnlyLooksOnlineGoesOnWithinTenMinutes(int minutes, bool isAllowed, bool goesOn)
+    {
+        World.Server.Content.Edit("game-info", info => info["can_play_fake_online"] = true);
+        var game = World.AtHome(me => me.Player.coin = 500);
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Play(20);
+        var tiles = GameManager.Instance!.boardManager!.GetTileData();
+        game.Close();
+        World.Server.Content.Edit("game-info", info => info["can_play_fake_online"] = isAllowed);
+        World.Jump(TimeSpan.FromMinutes(minutes));
+
+        game = game.StartAgain();
+        if (goesOn)
+            game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 20);
+        else
+            game.PlayUntilHome().Play(3);
+
+        Assert.Equal(goesOn ? tiles : null, GameManager.Instance?.boardManager!.GetTileData());
+        Assert.Equal((minutes > 10, goesOn, false), (SaysMatchHasEnded, File.Exists(LocalGameStatePersistence.FakeOnlinePath), ShowsLoading));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("home", false)]
+    [InlineData("search", true)]
+    [InlineData("doors", false)]
+    [InlineData("bots", false)]
+    public void MinimisingClosesTheSocketOnlyWhereOthersWouldWait(string phase, bool closes)
+    {
+        var game = OnlineMatch.People(World, 1)[0];
+        var driver = game.Get<NetworkGameManager>();
+        if (phase is "search" or "doors")
+            driver.FindMatch(GameMode.Online4Player);
+        if (phase == "bots")
+            EnterMatch(game, GameMode.OfflineBot);
+        game.Play(0.5);
+        game.PlayUntil(() => phase != "doors" || MatchFoundTransitionRunner.IsRunning, atMost: 40);
+
+        game.SetPaused(true);
+        game.Play(1);
+        game.SetPaused(false);
+        game.Play(8);
+
+        Assert.Equal((!closes, closes, phase is "doors" or "bots"), (driver.IsSocketOpen, ShowsHomeError, driver.InGame));
+    }
+}

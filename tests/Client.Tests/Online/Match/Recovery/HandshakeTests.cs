@@ -1,0 +1,151 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>The way back into a match whose server is slow, terse, or has its own habits.</summary>
+public sealed class HandshakeTests : ScriptedMatch
+{
+    const string AlisTurn = "'userId':'ali','rollSeq':'7','player_ali':'123*5*0*0*0*0*0'";
+
+    static bool ShowsError => ConnectionService.IsAnyConnectionErrorPopupVisible;
+
+    void Retry()
+    {
+        Game.Play(0.6);
+        Assert.True(ShowsError);
+        Game.Line.Mend();
+        TroubledMatch.PressRetry(Game);
+        Game.Play(2);
+    }
+
+    void LoseLineAndRetry()
+    {
+        Game.Line.Cut();
+        Retry();
+    }
+
+    void Snapshot(string state, string more = "") => Tell(OpCodes.MatchStateSync, $"{{'reconnectSnapshot':'1',{more}'snapshot':{{{state}}}}}");
+
+    void AnswerWithOffers() => Tell(OpCodes.MatchLogGetResult, $"{{'success':true,'requestId':'{SentAs(OpCodes.MatchLogGet).Last()["requestId"]}','messages':[]}}");
+
+    void AssertBackAtAlisTurn()
+    {
+        AnswerWithOffers();
+        Assert.Equal((123, Seat(Ali), false, false), (Seat(Ali).config.money, Match.currentPlayer, LoadingPopup.Instance!.IsVisible, ShowsError));
+        Assert.Single(SentAs(OpCodes.BackToGameConnected));
+    }
+
+    [Theory]
+    [InlineData("1 2 3", true)]
+    [InlineData("1 1 2 3", true)]
+    [InlineData("2 3 1", false)]
+    [InlineData("2 3 1!", true)]
+    [InlineData("1 2 5", false)]
+    public void PartsMakeASnapshotWhenAllAreThereAndOneClosesIt(string order, bool completes)
+    {
+        var parts = new SnapshotParts();
+        var results = order.Split(' ').Select(part => parts.Add(MatchStateSyncDto.Parse(
+            $$$"""{"snapshot_parts":3,"snapshotPart":{{{part[0]}}},"snapshotFinal":"{{{part.EndsWith('!')}}}","userId":"x","turn":2,"tile1":"top","snapshot":{"tile1":"inner","part{{{part[0]}}}":"1"}}"""))).ToList();
+
+        Assert.All(results.SkipLast(1), Assert.Null);
+        Assert.Equal(completes ? "part1=1 part2=1 part3=1 tile1=inner turn=2" : "", string.Join(' ', (results[^1] ?? []).Select(entry => $"{entry.Key}={entry.Value}").Order()));
+    }
+
+    [Fact]
+    public void PlayIsHeldBackUntilTheSnapshotWhoseTurnCountsAndOldRollsAfterIt()
+    {
+        Begin();
+        GiveTurn(Bita);
+        LoseLineAndRetry();
+        Tell(OpCodes.Move, "{'userId':'bita','amount':'2','rollSeq':'6','landingTileId':'2'}");
+        Snapshot("'player_bita':'50*0*0*0*0*0*0'", "'snapshotParts':2,");
+        Assert.Equal((700, true), (Seat(Bita).config.money, LoadingPopup.Instance!.IsVisible));
+
+        Snapshot(AlisTurn, "'snapshotParts':2,'snapshotPart':2,");
+        AssertBackAtAlisTurn();
+        Tell(OpCodes.Move, "{'userId':'ali','amount':'2','rollSeq':'7','landingTileId':'7'}");
+        Snapshot("'player_ali':'1*1*0*0*0*0*0'");
+        Game.Play(3);
+        Assert.Equal((50, 0, 5), (Seat(Bita).config.money, Seat(Bita).Describe().PawnTileId, Seat(Ali).Describe().PawnTileId));
+    }
+
+    [Theory]
+    [InlineData("join", 10)]
+    [InlineData("snapshot", 45)]
+    [InlineData("second cut", 0)]
+    public void AReturnThatGetsStuckEndsInARetryThatWorks(string stuckAt, int seconds)
+    {
+        Begin();
+        if (stuckAt == "join")
+            Game.Line.LoseAnswerTo("match_join");
+        LoseLineAndRetry();
+        if (stuckAt == "second cut")
+            Game.Line.Cut();
+        for (var second = 0; second < seconds; second++)
+        {
+            Tell(OpCodes.HeartBeat, "{}");
+            Game.Play(1);
+        }
+
+        Retry();
+        Snapshot(AlisTurn);
+        AssertBackAtAlisTurn();
+        // No limit of the first attempt is left to strike.
+        for (var beat = 0; beat < 6; beat++)
+        {
+            Game.Play(8);
+            Tell(OpCodes.HeartBeat, "{}");
+        }
+
+        Assert.False(ShowsError);
+    }
+
+    [Fact]
+    public void TheGameOverGetsThroughInTheMiddleOfIt()
+    {
+        Begin();
+        LoseLineAndRetry();
+        Tell(OpCodes.GameOver, "{'success':true,'results':[{'user_id':'ali','rank':1},{'user_id':'ME','rank':2},{'user_id':'bita','rank':3},{'user_id':'bot_1','rank':4}]}");
+        Game.Play(60);
+        Assert.Equal((true, false, false), (Game.Find<GameOverPanel>() is { IsOpen: true }, LoadingPopup.Instance!.IsVisible, ShowsError));
+    }
+
+    /// <summary>Connects anew at home, where the server tells of a match.</summary>
+    void HearOfMatch(string state, bool withPlayers)
+    {
+        string[] ids = [Ali, Bita, MyId, Robot];
+        var players = withPlayers ? new { players = ids.Select(id => new { user_id = id, display_name = id, metadata = new { level = 3 } }) } : null;
+        World.Server.Content.Edit("game-info", info => info["recentMatch"] =
+            ServerJson.Tree(new { matchId = MatchId, matchState = state, playerIds = ids, turnOrderUserIds = ids, playersData = players, serverTurnOrchestration = true }));
+        LoseLineAndRetry();
+    }
+
+    [Fact]
+    public void ASnapshotThatComesBeforeTheTableIsKept()
+    {
+        Game.Line.Delay = 0.1;
+        HearOfMatch("active", withPlayers: true);
+        Game.PlayUntil(() => Driver.HasMatch, atMost: 10);
+        Assert.False(Driver.InGame);
+        Snapshot(AlisTurn);
+        Game.Line.Delay = 0;
+        Game.Play(3);
+        AssertBackAtAlisTurn();
+    }
+
+    [Theory]
+    [InlineData("paused", null, "nothing")]
+    [InlineData("active", "Match not found", "ended")]
+    [InlineData("active", "Try later", "retry")]
+    [InlineData("active", null, "retry")]
+    public void ARecordThatLeadsNowhereLeavesThePlayerAtHome(string state, string? refusal, string shown)
+    {
+        if (refusal is not null)
+            World.Script("match_join", _ => throw ApiError.OnSocket(4, refusal));
+        HearOfMatch(state, withPlayers: false);
+        Game.Play(9);
+
+        Assert.Equal(shown, ConnectionService.IsConnectionErrorPopupVisible ? "retry" : ShowsError ? "ended" : "nothing");
+        Assert.Equal((false, false, false), (Driver.HasMatch, Driver.IsSceneRejoinFlow, LoadingPopup.Instance!.IsShowingInGameReconnectLoading && shown != "retry"));
+    }
+}

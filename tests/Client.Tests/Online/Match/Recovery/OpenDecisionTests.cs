@@ -1,0 +1,113 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>Whatever was being decided when the line or the program went is open again afterwards, and is paid for once.</summary>
+public sealed class OpenDecisionTests : RunningMatch
+{
+    public static IEnumerable<object[]> Moments =>
+        from moment in new[] { "die", "walk", "purchase", "rent", "tax", "card", "utility", "jail", "second jail turn" }
+        from isKilled in new[] { false, true }
+        select new object[] { moment, isKilled };
+
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void ItIsOpenAgain(string moment, bool isKilled)
+    {
+        Begin(GameMode.Online2Vs2);
+        var isOpen = Reach(moment);
+        Match.PlayUntil(isOpen, atMost: 200);
+        Sara.Play(0.3);
+        var (phase, turn, texts) = (Match.Server.Phase, Match.Server.Turn, CardTexts());
+
+        if (isKilled)
+        {
+            Sara.Kill();
+            StartSaraAgain();
+        }
+        else
+        {
+            CutLine();
+            Retry();
+        }
+
+        Sara.PlayUntil(() => TimesBack == 1 && isOpen(), atMost: 8);
+        Sara.Play(0.3);
+        Assert.Equal((phase, turn, texts), (Match.Server.Phase, Match.Server.Turn, CardTexts()));
+
+        // The audit compares table and payments when the turn is over.
+        LetSaraPlay();
+        Match.PlayUntil(() => Match.Server.Turn != turn, atMost: 29);
+        World.Play(1);
+        Assert.Equal((false, 1), (turn.IsMissed, TimesBack));
+        Match.Verify();
+    }
+
+    string CardTexts() => string.Join('|', Sara.Find<ChanceCardPanel>()?.FindAll<Label>().Where(label => label.ActiveInTree).Select(label => label.Text) ?? []);
+
+    Func<bool> Reach(string moment)
+    {
+        switch (moment)
+        {
+            case "die":
+                return () => Me.dice.IsClickable;
+            case "walk":
+                RollOnto(Last(TileType.Tax));
+                return () => Me.pawn.Pressed is not null && Sara.Find<RerollButton>() is not null;
+            case "purchase":
+                RollOnto(Last(TileType.Street));
+                return Shows<TileLandUnBoughtPanel>;
+            case "rent":
+                RollOnto(OfOpponent(Last(TileType.Street)));
+                return Shows<TileLandBoughtPanel>;
+            case "tax":
+                RollOnto(Last(TileType.Tax));
+                return Shows<TileTaxPanel>;
+            case "card":
+                RollOnto(Last(TileType.Chance));
+                return Shows<ChanceCardPanel>;
+            case "utility":
+                RollOnto(OfOpponent(Last(TileType.PublicService)));
+                return () => Match.Server.Phase == MatchPhase.UtilityDie && (Me.dice.IsClickable || Shows<TileLandBoughtPanel>());
+            default:
+                RollOnto(Last(TileType.GoToJail));
+                Match.PlayUntil(() => Seat.IsInJail, atMost: 10);
+                Match.Arrange(_ => Seat.JailTurn = moment == "jail" ? 0 : 1);
+                return () => Match.Server.Phase == MatchPhase.JailChoice && Me.dice.IsClickable;
+        }
+    }
+
+    [Fact]
+    public void AnAuctionThatStillRunsIsOpenAgain()
+    {
+        Begin();
+        var tile = Match.Server.Board.Tiles.Last(tile => tile.IsAuctionTile);
+        RollOnto(tile);
+        Match.PlayUntil(Shows<TileLandUnBoughtPanel>, atMost: 10);
+        Sara.Play(1);
+        Sara.Press(Sara.Find<TileLandUnBoughtPanel>()!.auctionButton);
+        Sara.PlayUntil(Shows<AuctionPanel>, atMost: 2);
+
+        CutLine();
+        Retry();
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
+        Sara.Play(0.5);
+
+        Assert.Equal((MatchPhase.Auction, true), (Match.Server.Phase, Shows<AuctionPanel>()));
+        Match.PlayUntil(() => Match.Server.Turn.Seat != Seat, atMost: 120);
+        World.Play(1);
+        Assert.False(Shows<AuctionPanel>());
+        Match.Verify();
+    }
+
+    bool Shows<T>() where T : GameUIPopup => Sara.Find<T>() is { IsOpen: true };
+
+    MatchTile Last(TileType type) => Match.Server.Board.Tiles.Last(tile => tile.tileType == type && (type != TileType.Street || tile is { IsFree: true, IsAuctionTile: false }));
+
+    MatchTile OfOpponent(MatchTile tile)
+    {
+        Match.PlayUntil(() => Match.Server.Turn.Seat != Seat, atMost: 60);
+        Match.Arrange(match => tile.GiveTo(match.Seats.First(seat => !seat.IsPartnerOf(Seat))));
+        return tile;
+    }
+}

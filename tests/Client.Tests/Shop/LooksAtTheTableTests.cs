@@ -1,0 +1,37 @@
+namespace Brelta.Client.Tests;
+
+public sealed class LooksAtTheTableTests : ShopFixture
+{
+    [Fact]
+    public void EachSeesTheOthersLooksOnTheOwnBoardAndAPackBoughtInTheMatchCanBeSentAtOnce()
+    {
+        Start(me => (me.Player.current_dice, me.Player.current_pawn, me.Player.current_board, me.Player.gamesPlayed) = (36, 9, 4, OnlineMatch.GamesBefore));
+        var (sara, mina) = (game, world.AtHome(me => (me.Player.current_avatar, me.Player.current_frame, me.Player.gamesPlayed) = (13, 22, OnlineMatch.GamesBefore)));
+        mina.Play(3);
+        ClientCoordinator.Instance!.CloseAllPopups();
+        var match = new OnlineMatch(GameMode.Online4Player, sara, mina);
+        match.Players.ForEach(player => player.IsIdle = true);
+        world.Play(8);
+
+        var saraAtMinas = SeatOf(sara, on: mina);
+        Assert.Equal((36, 1), (saraAtMinas.dice.Find<DiceFace>()!.Skin.ID, mina.Find<BoardManager>()!.boardConfig!.ID));
+        Assert.Same(mina.Content.Picture("Pawn9"), saraAtMinas.pawn.Token);
+        var card = SeatOf(mina, on: sara).playerDisplay!.Find<Avatar>()!;
+        Assert.Same(sara.Content.Picture("Avatar13"), card.Face.Picture);
+        Assert.Same(Data.GetConfigById<FrameConfig>(CosmeticItemKind.frames, 22)!.face, ((Image)card.Frame!).Picture);
+        Assert.Same(sara.Content.Picture("candle"), sara.Find<GameSettingOpenButton>()!.Icon!.Picture);
+
+        Press(sara.Find<GameStickerOpenButton>()!);
+        Press(sara.Root.FindAll<StickerTitle>().ElementAt(1));
+        Press(sara.Find<GameShopPopupTextSticker>()!.Find<PriceButton>()!);
+        Press(sara.Root.FindAll<StickerTitle>().ElementAt(1));
+        Press(sara.Find<StickerPanel>()!.Find<Sticker>()!);
+        Assert.Equal("حالا می‌بینی!", mina.Find<Sticker>()!.Find<TextPrefab>()!.GetText());
+
+        static Player SeatOf(Device player, Device on)
+        {
+            var id = player.UserId;
+            return on.Find<GameManager>()!.playerList.Single(seat => seat.config.playerInfo.UserId == id);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>One player's game on the stand-in, and the presses that lead through the shop.</summary>
+public abstract class ShopFixture : IDisposable
+{
+    protected readonly World world = new();
+    protected Device game = null!;
+
+    protected AllData Data => game.Get<AllData>();
+
+    protected ShopCosmeticItem[] Cells => [.. game.Root.FindAll<CosmeticGrid>().Last().Items];
+
+    protected string[] Toasts => [.. game.Root.Find<TextCautionNotif>()!.FindAll<TextPrefab>().Select(text => text.GetText())];
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Errors);
+        world.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Start(Action<Account>? prepare = null, string region = "fa")
+    {
+        game = world.AtHome(prepare, region);
+        CloseGreetings();
+    }
+
+    protected void Restart()
+    {
+        game = game.StartAgain().PlayUntilHome();
+        CloseGreetings();
+    }
+
+    protected ShopPanel OpenShop(CosmeticItemKind kind)
+    {
+        var shop = game.Find<ShopPanel>() ?? game.Open<ShopPanel>();
+        shop.Initialize(NewCosmeticNotifyRules.IsProfileAccessory(kind), kind);
+        game.Play(1);
+        return shop;
+    }
+
+    protected ShopCosmeticItem Cell(int id) => Cells.Single(cell => cell.productId == id);
+
+    /// <summary>Scrolls to the item, opens it and presses the one button that it has.</summary>
+    protected void Choose(int id)
+    {
+        game.Root.FindAll<CosmeticGrid>().Last().MoveToTargetId(id, seconds: 0);
+        Press(Cell(id));
+        Press(game.Find<ShopPopup>()!.FindAll<Button>().Single(button => button.ActiveInTree && button is not IconButton));
+    }
+
+    protected void Press(Node node)
+    {
+        game.Press(node);
+        game.Play(0.7);
+    }
+
+    protected void AssertToast(string key, params object?[] arguments) => Assert.Contains(LocalizationManager.GetFormatted(key, arguments), Toasts);
+
+    void CloseGreetings()
+    {
+        game.Play(3);
+        ClientCoordinator.Instance!.CloseAllPopups();
+        game.Play(1);
+    }
+}

@@ -1,0 +1,177 @@
+using Brelta.Server;
+using static Brelta.Client.CosmeticItemKind;
+
+namespace Brelta.Client.Tests;
+
+public sealed class ShopPanelTests : ShopFixture
+{
+    const string Buy = "buy_cosmetic_item";
+
+    [Fact]
+    public void EveryListedItemHasALookAPriceAndAName()
+    {
+        Start();
+        foreach (var kind in CosmeticAssets.Kinds)
+        {
+            var items = game.Wait(() => Data.GetCosmeticItems(kind));
+            Assert.Equal(CosmeticAssets.Addresses(kind).Order(), items.Select(item => item.config!.name).Order());
+            Assert.All(items, item => Assert.True(item is { price: > 0, LocalizedName: not "", config.ShopFace: not null }));
+        }
+
+        Assert.Equal(Enumerable.Range(0, 10), game.Wait(Data.GetGroupAvatars).Select(avatar => avatar.ID));
+        Assert.DoesNotContain(game.Lines, line => line.Level != LogLevel.Info && line.Text.Contains("picture", StringComparison.OrdinalIgnoreCase));
+    }
+
+    [Fact]
+    public void ABoughtDieIsPaidWornAndStillWornAfterARestart()
+    {
+        Start(me => me.Book("test", reward: new Goods { realTimeGifts = { [3] = 2 } }));
+        var shop = OpenShop(dices);
+        Choose(26);
+        game.Play(3);
+        Assert.Null(game.Find<ShopPopup>());
+        Assert.Equal((ItemStatus.Selected, ItemStatus.Purchased), (Cell(26).Status, Cell(1).Status));
+        Assert.Equal((200, 2), (shop.Find<TopBarDataElements>()!.CoinCounterText.Value, Data.thisPlayer!.ticketInventory.realTimeGifts[3]));
+        Assert.Equal(Cell(26).ScreenRect.Center.Y, shop.Find<CosmeticGrid>()!.ScreenRect.Center.Y, tolerance: 5);
+        Assert.False(Data.ShowsHomeProfileMarker);
+
+        world.StopServer();
+        world.StartServer();
+        Restart();
+        OpenShop(dices);
+        Assert.Equal(ItemStatus.Selected, Cell(26).Status);
+        Choose(1);
+        Assert.Equal((1, ItemStatus.Purchased), (game.Account.Player.current_dice, Cell(26).Status));
+    }
+
+    [Fact]
+    public void TheAskedKindArrivesInThreesBehindLockedTabsAlsoWhileTheRecordIsOnItsWay()
+    {
+        Start();
+        game.Line.Delay = 0.3;
+        Data.thisPlayer = null;
+        var shop = game.Wait(() => ClientCoordinator.Instance!.OpenPanel<ShopPanel>())!;
+        shop.Initialize(isProfileItem: true, frames);
+        world.PlayUntil(() => Cells.Length > 0);
+        Assert.True(Cells.Length is 3 or 6 && shop.IsBuilding);
+        world.PlayUntil(() => !shop.IsBuilding);
+        Assert.Equal((frames, 23), (shop.currentCosmeticKind, Cells.Length));
+        Assert.Equal((ItemStatus.Pass, ItemStatus.Puzzle), (Cell(7).Status, Cell(17).Status));
+
+        game.Play(1);
+        Press(shop.FindAll<KindTabs>().Single(tabs => tabs.ActiveInTree)[avatars]);
+        game.Play(2);
+        Assert.Equal((55, ItemStatus.Invite), (Cells.Length, Cell(18).Status));
+    }
+
+    [Fact]
+    public void OneCoinShortLeadsThroughTheStoreToOneHomeScreen()
+    {
+        Start(me => me.Book("test", cost: Goods.Coins(701)));
+        OpenShop(dices);
+        Choose(2);
+        AssertToast("error.not_enough_coins");
+        Assert.Null(game.Find<ShopPopup>());
+        Assert.Equal(12, game.Find<StorePopup>()!.FindAll<StoreItem>().Count(pack => pack.Active));
+        Assert.Empty(game.Line.Sent(Buy));
+
+        game.Play(2);
+        Press(game.Find<StorePopup>()!.closeButton!);
+        Assert.IsType<HomePanel>(Assert.Single(game.Root.FindAll<Panel>()));
+        Assert.Null(game.Find<StorePopup>());
+    }
+
+    [Theory]
+    [InlineData("""{"success":false,"error":"NO"}""")]
+    [InlineData("""{"success":true}""")]
+    [InlineData("")]
+    public void APurchaseThatBroughtNothingIsAFailure(string reply)
+    {
+        Start();
+        world.Script(Buy, _ => reply);
+        OpenShop(dices);
+        Choose(2);
+        AssertToast("shop.purchase_failed");
+        Assert.NotNull(game.Find<ShopPopupDice>());
+    }
+
+    [Fact]
+    public void APurchaseWhoseAnswerIsLostStillShowsItsItemAndItsCharge()
+    {
+        Start();
+        OpenShop(dices);
+        game.Line.LoseAnswerTo(Buy);
+        Choose(2);
+        game.Play(15);
+        AssertToast("shop.purchase_failed");
+        Assert.Equal((700, ItemStatus.Selected), (Data.thisPlayer!.coin, Cell(2).Status));
+        Assert.False(LoadingPopup.Instance!.IsVisible);
+    }
+
+    [Fact]
+    public void WhatWasNotAnsweredIsNotKept()
+    {
+        Start();
+        game.Line.LoseAnswerTo("prices");
+        Assert.Empty(game.Wait(() => Data.GetCosmeticItems(pawns)));
+        Assert.Equal(300, game.Wait(() => Data.GetCosmeticItems(pawns))[1].price);
+
+        game.Line.LoseAnswerTo("gem_packs");
+        Assert.Null(game.Wait(Data.FetchStoreItems).coinPacks);
+        Assert.Equal(6, game.Wait(Data.FetchStoreItems).gemPacks!.Count);
+    }
+
+    [Fact]
+    public void AbroadABarredDieIsHiddenAndTheFirstStandsInForIt()
+    {
+        Start(me => (me.Inventory.dices, me.Player.current_dice) = ([1, 17], 17), region: "en");
+        var shop = OpenShop(dices);
+        Assert.DoesNotContain(Cells, cell => cell.productId == 17);
+        Assert.Equal(ItemStatus.Selected, Cell(1).Status);
+        Assert.Equal(1, game.Wait(() => Data.GetSingleConfig(dices, 17))!.ID);
+
+        // Without the first, the allowed one that is listed first.
+        Data.cosmeticItems[dices][0].available_foreign = false;
+        Assert.Equal(2, game.Wait(() => Data.ResolveForeignSafeCosmeticIdAsync(dices, 17)));
+        OpenShop(text_sticker_packs);
+        Assert.Equal(image_sticker_packs, shop.currentCosmeticKind);
+    }
+
+    [Theory]
+    [InlineData(10, typeof(GamePassPopup), false, "shop.get_this_item_by_reaching")]
+    [InlineData(20, typeof(InviteRewardPopup), false, "shop.get_this_item_by_inviting")]
+    [InlineData(7, typeof(FreeGiftPopup), false, "shop.get_this_item_from_wheel")]
+    [InlineData(34, typeof(PackageDiscountPopup), false, null)]
+    [InlineData(-20, typeof(InventoryProfileCosmeticPopup), true, "shop.get_this_item_by_collecting")]
+    [InlineData(-29, typeof(ShopPopupAvatar), true, null)]
+    public void HowToGetLeadsToTheSource(int dieOrMinusAvatar, Type source, bool shopStays, string? notice)
+    {
+        Start();
+        OpenShop(dieOrMinusAvatar > 0 ? dices : avatars);
+        Choose(Math.Abs(dieOrMinusAvatar));
+        Assert.Contains(game.Root.FindAll<Popup>(), source.IsInstanceOfType);
+        Assert.Equal((shopStays, shopStays), (game.Find<ShopPanel>() is not null, game.Find<ShopPopup>() is not null));
+        if (notice is not null)
+            AssertToast(notice, 6);
+    }
+
+    [Fact]
+    public void AnOfferShowsItsCardsInItsOrderAndCountsDownToZero()
+    {
+        Start(region: "en");
+        var offer = game.Wait(() => Data.FetchDiscountPackages())[0];
+        var popup = game.Open<PackageDiscountPopup>();
+        offer.deadlineHuman = $"{game.Clock.Now.UtcDateTime + new TimeSpan(1, 2, 3, 5):yyyy-MM-dd HH:mm:ss}";
+        popup.SetData(offer);
+        var countdown = popup.Find<OfferCountdown>()!;
+        Assert.Matches("^1:2:3:[45]$", countdown.Text);
+        Assert.Equal([RewardItem.Avatar, RewardItem.Frame, RewardItem.Banner, RewardItem.Logo, RewardItem.Coin], popup.FindAll<RewardUI>().Select(card => card.Kind));
+
+        countdown.Start($"{game.Clock.Now.AddSeconds(2):o}");
+        game.Play(4);
+        Assert.Equal("00:00:00", countdown.Text);
+        Assert.True(Data.TryGetDiscountPackageSprite(offer.LocalizedBackgroundUrl, out _));
+        countdown.Start("soon");
+        Assert.False(countdown.Active);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Brelta.Gallery;
+
+/// <summary>An online match in which somebody is away, cut off, or on the way back.</summary>
+static class RecoveryPages
+{
+    /// <summary>Two turns have run out, and the server plays on.</summary>
+    [Page]
+    static void OnlinePlayedFor(Device game)
+    {
+        var match = HalfWay(game);
+        match.Players[0].IsIdle = true;
+        match.PlayUntil(() => game.Find<AutoPlayBanner>() is not null);
+    }
+
+    [Page(seconds: 2)]
+    static void OnlineOtherCutOff(Device game)
+    {
+        HalfWay(game).Players[1].Game.Close();
+        game.TakeThread();
+    }
+
+    [Page]
+    static void OnlineLineLost(Device game)
+    {
+        HalfWay(game);
+        game.Line.Cut();
+    }
+
+    [Page]
+    static void OnlineReconnecting(Device game)
+    {
+        OnlineLineLost(game);
+        game.Play(1);
+        game.Line.Mend();
+        game.Line.Delay = 2;
+        TroubledMatch.PressRetry(game);
+    }
+
+    static OnlineMatch HalfWay(Device game)
+    {
+        var match = new OnlineMatch(GameMode.Online4Player, game.AtHome(me => me.Player.gamesPlayed = 12), OnlineMatch.People(game.World, 1)[0]);
+        match.PlayUntil(() => match.Server.TurnsCompleted >= 14);
+        game.TakeThread();
+        return match;
+    }
+}
