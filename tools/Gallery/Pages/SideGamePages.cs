@@ -48,7 +48,7 @@ static class SideGamePages
     [Page]
     static void TournamentWaiting(Device game) => AtHome(game, days: DaysToTournamentEnd + 1).Wait(TournamentEntry.OpenByState);
 
-    [Page(Seconds = 3)]
+    [Page(3)]
     static void TournamentRanking(Device game)
     {
         InTournament(game, wins: 0);

@@ -54,8 +54,7 @@ public static class MinigameJoinEntryUtils
             await OpenStoreForInsufficientAsync(serverError?.Contains("gems") == true || message == NotEnoughGems ? Price_Kind.Gem : Price_Kind.Coin);
     }
 
-    // AWAITS shop: StorePopup.OpenForShortage(kind).
-    public static Task OpenStoreForInsufficientAsync(Price_Kind kind) => Task.CompletedTask;
+    public static Task OpenStoreForInsufficientAsync(Price_Kind kind) => StorePopup.OpenForShortage(kind);
 
     static string NotEnoughCoins => LocalizationManager.Get("error.not_enough_coins");
 
