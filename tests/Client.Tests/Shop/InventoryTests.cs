@@ -59,10 +59,11 @@ public sealed class InventoryTests : ShopFixture
 
         var rows = inventory.FindAll<ProfileCosmeticCollectionRow>().ToArray();
         Assert.Equal([true, true, false, false, false, false], rows.Select(row => row.IsReadyForClaim));
+        inventory.FindAll<ScrollView>().Single(view => view.ActiveInTree).BringToMiddle(rows[2], seconds: 0);
         Press(rows[2].Find<Button>()!);
         AssertToast("profile.collection_incomplete");
         Press(rows[1].Find<Button>()!);
-        Assert.Null(game.Find<InventoryPopup>());
+        Assert.True(game.Find<InventoryPopup>() is null && game.Find<MinigameGrantPopup>() is not null);
         Assert.Contains(10, Data.inventory!.avatars);
         Assert.Equal((NewCosmeticNotifyStep.HomeProfile, avatars), (Data.NewCosmeticNotifyStep, Data.PendingNewCosmeticKind));
     }

@@ -12,8 +12,6 @@ public abstract class ShopFixture : IDisposable
 
     protected ShopCosmeticItem[] Cells => [.. game.Root.FindAll<CosmeticGrid>().Last().Items];
 
-    protected string[] Toasts => [.. game.Root.Find<TextCautionNotif>()!.FindAll<TextPrefab>().Select(text => text.GetText())];
-
     public void Dispose()
     {
         Assert.Empty(game.Errors);
@@ -57,7 +55,8 @@ public abstract class ShopFixture : IDisposable
         game.Play(0.7);
     }
 
-    protected void AssertToast(string key, params object?[] arguments) => Assert.Contains(LocalizationManager.GetFormatted(key, arguments), Toasts);
+    protected void AssertToast(string key, params object?[] arguments) =>
+        Assert.Equal(LocalizationManager.GetFormatted(key, arguments), game.Root.Find<TextCautionNotif>()!.Find<Label>()!.Text);
 
     void CloseGreetings()
     {

@@ -109,14 +109,28 @@ public sealed class ShopPanelTests : ShopFixture
     }
 
     [Fact]
+    public void ALineCutDuringAPurchaseLeavesNoOverlayAndNoChargeWithoutTheItem()
+    {
+        Start();
+        OpenShop(dices);
+        game.Line.Delay = 1;
+        Choose(2);
+        game.Line.Cut();
+        game.Play(20);
+        AssertToast("shop.purchase_failed");
+        Assert.False(LoadingPopup.Instance!.IsVisible);
+        Assert.Equal(game.Account.Inventory.dices.Contains(2) ? 700 : 1000, game.Account.Player.coin);
+    }
+
+    [Fact]
     public void WhatWasNotAnsweredIsNotKept()
     {
         Start();
-        game.Line.LoseAnswerTo("prices");
+        game.Line.LoseAnswerTo("get_shop_items");
         Assert.Empty(game.Wait(() => Data.GetCosmeticItems(pawns)));
         Assert.Equal(300, game.Wait(() => Data.GetCosmeticItems(pawns))[1].price);
 
-        game.Line.LoseAnswerTo("gem_packs");
+        game.Line.LoseAnswerTo("get_shop_items");
         Assert.Null(game.Wait(Data.FetchStoreItems).coinPacks);
         Assert.Equal(6, game.Wait(Data.FetchStoreItems).gemPacks!.Count);
     }
@@ -142,6 +156,9 @@ public sealed class ShopPanelTests : ShopFixture
     [InlineData(20, typeof(InviteRewardPopup), false, "shop.get_this_item_by_inviting")]
     [InlineData(7, typeof(FreeGiftPopup), false, "shop.get_this_item_from_wheel")]
     [InlineData(34, typeof(PackageDiscountPopup), false, null)]
+    [InlineData(-50, typeof(PuzzleGamePopup), false, null)]
+    [InlineData(39, typeof(ChallengesGamePopup), false, null)]
+    [InlineData(29, typeof(BuildingGamePopup), false, null)]
     [InlineData(-20, typeof(InventoryProfileCosmeticPopup), true, "shop.get_this_item_by_collecting")]
     [InlineData(-29, typeof(ShopPopupAvatar), true, null)]
     public void HowToGetLeadsToTheSource(int dieOrMinusAvatar, Type source, bool shopStays, string? notice)
@@ -149,7 +166,7 @@ public sealed class ShopPanelTests : ShopFixture
         Start();
         OpenShop(dieOrMinusAvatar > 0 ? dices : avatars);
         Choose(Math.Abs(dieOrMinusAvatar));
-        Assert.Contains(game.Root.FindAll<Popup>(), source.IsInstanceOfType);
+        Assert.Contains(game.Root.FindAll<Screen>(), source.IsInstanceOfType);
         Assert.Equal((shopStays, shopStays), (game.Find<ShopPanel>() is not null, game.Find<ShopPopup>() is not null));
         if (notice is not null)
             AssertToast(notice, 6);

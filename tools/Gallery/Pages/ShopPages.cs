@@ -69,6 +69,16 @@ static class ShopPages
         PopupUICanves.instance!.Add(new ShopSuppliesPanel()).Open(SupplType.Pawn);
     }
 
+    /// <summary>A match against the server's bots, in the looks of a collector.</summary>
+    [Page]
+    static void DressedTable(Device game)
+    {
+        Collector(game).World.Change(game.UserId, me => (me.Player.current_board, me.Player.current_pawn, me.Player.current_dice) = (4, 9, 39));
+        var match = new OnlineMatch(GameMode.Online4Player, game);
+        match.Players[0].IsIdle = true;
+        match.PlayUntil(() => game.Find<GameManager>()!.thisPlayer!.dice.IsClickable);
+    }
+
     static ShopPanel Shop(Device game, CosmeticItemKind kind)
     {
         var shop = Collector(game).Open<ShopPanel>();

@@ -7,14 +7,14 @@ public sealed class Showcase : Node
 {
     static readonly Dictionary<RareVal, Brush> grounds = new()
     {
-        [RareVal.Common] = new(Color.Parse("#6C8DB5"), Color.Parse("#3D5C85")),
+        [RareVal.Common] = new(Color.Parse("#B9D6F5"), Color.Parse("#7FA6D6")),
         [RareVal.Special] = new(Color.Parse("#35B8C4"), Color.Parse("#0B7489")),
         [RareVal.Rare] = new(Color.Parse("#B36BF2"), Color.Parse("#6A2DB5")),
         [RareVal.Legendary] = new(Color.Parse("#FFB52E"), Color.Parse("#C4560F")),
     };
 
     readonly TextPrefab rarityText = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Align = TextAlign.Center };
-    readonly Node rarityPlate;
+    readonly Plate rarityPlate;
     readonly Shine legendaryEffect = new() { Active = false };
     RareVal rarity;
 
@@ -30,13 +30,13 @@ public sealed class Showcase : Node
 
     public bool IsShining => legendaryEffect.Active;
 
-    public static Color ColorOf(RareVal rarity) => GroundOf(rarity).Bottom;
+    public static Color ColorOf(RareVal rarity) => rarity == RareVal.Common ? Look.DarkBlue : GroundOf(rarity).Bottom;
 
-    /// <summary>Avatars stand on a disc, as on a profile, and frames around one.</summary>
+    /// <summary>Avatars stand on a disc, as on a profile; frames on a dark one, against which all of them shine.</summary>
     public void Show(CosmeticConfig? config) => Face.Picture = config switch
     {
-        AvatarConfig => OnDisc(config, 100, 148),
-        FrameConfig => OnDisc(config, 80, 200),
+        AvatarConfig => OnDisc(config, new Brush(Look.Cream, Look.DeepCream), 148),
+        FrameConfig => OnDisc(config, Background.Match, 190),
         _ => config?.ShopFace,
     };
 
@@ -46,18 +46,19 @@ public sealed class Showcase : Node
         rarity = shown;
         rarityText.SetText(names.RarityMap.GetValueOrDefault(shown));
         rarityText.SetColor(names.RarityMapColor.GetValueOrDefault(shown, "#FFFFFF"));
+        rarityPlate.IsDark = shown is RareVal.Common or RareVal.Legendary;
         (rarityPlate.Active, legendaryEffect.Active) = (true, shown == RareVal.Legendary);
         Redraw();
     }
 
     static Brush GroundOf(RareVal rarity) => grounds.GetValueOrDefault(rarity, grounds[RareVal.Common]);
 
-    static Picture OnDisc(CosmeticConfig config, float radius, float size) => Host.Content.Picture($"{config.name}/disc", new Vector2(200), painter =>
+    static Picture OnDisc(CosmeticConfig config, Brush disc, float size) => Host.Content.Picture($"{config.name}/disc", new Vector2(200), painter =>
     {
         var middle = new Vector2(100);
-        painter.Circle(middle, radius, new Brush(Look.Cream, Look.DeepCream));
+        painter.Circle(middle, 100, disc);
         if (config is FrameConfig)
-            painter.Picture(Host.Content.Picture("icon-account"), Rect.Around(middle, new Vector2(124)), Look.Hollow);
+            painter.Picture(Host.Content.Picture("icon-account"), Rect.Around(middle, new Vector2(120)), Color.White.Fade(0.25f));
         painter.Picture(config.face, Rect.Around(middle, new Vector2(size)));
     });
 
@@ -69,9 +70,15 @@ public sealed class Showcase : Node
         painter.Circle(Area.Center, reach * 0.72f, Color.White.Fade(0.09f));
     }
 
-    /// <summary>The common rarity is written in white.</summary>
+    /// <summary>Two rarities are written in light colours, and two in dark ones.</summary>
     sealed class Plate : Node
     {
-        protected override void Draw(Painter painter) => painter.Fill(Area, Color.Mix(Look.DeepNight, Color.Black, 0.6f), Size.Y / 2);
+        public bool IsDark { get; set; }
+
+        protected override void Draw(Painter painter)
+        {
+            painter.Fill(Area, IsDark ? Look.Night : Color.White, Size.Y / 2);
+            painter.Outline(Area, Look.Night, 3, Size.Y / 2);
+        }
     }
 }

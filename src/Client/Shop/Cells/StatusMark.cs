@@ -33,7 +33,7 @@ public sealed class StatusMark : Row
         {
             ItemStatus.Selected => (Tone.Green.Body, Color.White),
             ItemStatus.Purchased => (Look.Green.Fade(0.18f), Tone.Green.Edge),
-            ItemStatus.Price => (Tone.Gold.Body, Tone.Gold.Text),
+            ItemStatus.Price => (Background.Match, Color.White),
             _ => ((Brush)Look.Blue.Fade(0.16f), Tone.Blue.Edge),
         };
         word.FontSize = status == ItemStatus.Price ? Look.Body : Look.Tiny + 2;

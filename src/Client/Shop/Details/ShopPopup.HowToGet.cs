@@ -62,7 +62,18 @@ public abstract partial class ShopPopup
         if (item.GetFrom == GetItemFrom.IranTour)
             return;
         await allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
-        // AWAITS side-games: when the first row of that game has the item's MinigameId, LeaveShop and open its game popup with the row.
+        var (game, row) = item.GetFrom switch
+        {
+            GetItemFrom.Puzzle => (SideGame.Puzzle, Matching(allData.PuzzleMinigameRowsForUi, row => row.MinigameId)),
+            GetItemFrom.Challenge => (SideGame.Challenges, Matching(allData.ChallengesMinigameRowsForUi, row => row.MinigameId)),
+            _ => (SideGame.Building, Matching(allData.BuildingMinigameRowsForUi, row => row.MinigameId)),
+        };
+        if (row is null)
+            return;
+        LeaveShop(screens);
+        await game.OpenGame(row);
+
+        MinigameData? Matching<T>(IReadOnlyList<T> rows, Func<T, int> idOf) where T : MinigameData => rows is [var first, ..] && idOf(first) == item.MinigameId ? first : null;
     }
 
     void LeaveShop(ClientCoordinator screens)

@@ -17,7 +17,7 @@ public abstract partial class ShopPopup : Popup
     protected ShopPopup(CosmeticItemKind kind)
     {
         this.kind = kind;
-        sheet = new Sheet(null, Look.Night) { Width = 860, Gap = 28, Children = [showcase, new Node(), howToGet, statusMark, buyButton, selectButton, customButton] };
+        sheet = new Sheet(null, Look.Of(TileColor.Purple)) { Width = 860, Gap = 28, Children = [showcase, new Node(), howToGet, statusMark, buyButton, selectButton, customButton] };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
         CloseOnPressBeside();

@@ -104,6 +104,6 @@ public sealed partial class InventoryProfileCosmeticPopup
             return;
         // The own profile below, or the details of the avatar that has just been won.
         coordinator.CloseAllPopups();
-        // AWAITS side-games: (await coordinator.OpenPopup<MinigameGrantPopup>())?.SetCollectionAvatar(avatar?.face, collection.LocalizedName, null);
+        (await coordinator.OpenPopup<MinigameGrantPopup>())?.SetCollectionAvatar(avatar?.face, collection.LocalizedName);
     }
 }

@@ -30,8 +30,15 @@ public sealed partial class PlayerDisplay
     public void RunTurnTime(double elapsed, double duration)
     {
         StopTurnTime();
-        timerImage.Active = true;
+        ShowRing(true);
         turnTime = Tween.Value(timerImage, (float)(elapsed / duration), 1, duration - elapsed, FillRing, Ease.Linear).OnRealTime();
+    }
+
+    /// <summary>The ring runs where the player's frame lies, which steps back for it.</summary>
+    void ShowRing(bool isShown)
+    {
+        timerImage.Active = isShown;
+        gameAvatarHolder.Frame?.Alpha = isShown ? 0 : 1;
     }
 
     void FillRing(float share)
@@ -45,6 +52,6 @@ public sealed partial class PlayerDisplay
     public void StopTurnTime()
     {
         turnTime?.Kill();
-        timerImage.Active = false;
+        ShowRing(false);
     }
 }
