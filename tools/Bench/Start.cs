@@ -30,17 +30,27 @@ static class Start
 
     /// <summary>From the start of the process until the home screen of a known account is filled and drawn.</summary>
     [Figure("home-ms", runs: 5)]
-    static double Home()
+    static double Home() => AsKnownPlayer(folder =>
     {
-        var path = program.Value;
+        // The first visit makes the account.
+        UntilHome(program.Value, folder);
+        return UntilHome(program.Value, folder);
+    });
+
+    /// <summary>The online home screen with all its endless motions, the wobble of the sale among them.</summary>
+    [Figure("home-cpu-percent", runs: 3)]
+    static double AtHome() => AsKnownPlayer(folder => ProcessorShare(folder, from: 8, seconds: 5, []));
+
+    /// <summary>In the folder of somebody who has played before, and whom no popup greets.</summary>
+    static double AsKnownPlayer(Func<DirectoryInfo, double> measure)
+    {
+        var keys = new StaticData();
         var folder = Directory.CreateTempSubdirectory("player-");
         try
         {
             var profile = folder.CreateSubdirectory("Brelta/main").FullName;
-            File.WriteAllText(Path.Combine(profile, "preferences.json"), $$"""{"{{new StaticData().UserFirstEncounterKey}}":1}""");
-            // The first visit makes the account.
-            UntilHome(path, folder);
-            return UntilHome(path, folder);
+            File.WriteAllText(Path.Combine(profile, "preferences.json"), $$"""{"{{keys.UserFirstEncounterKey}}":1,"{{keys.HasEnteredGameAtLeastOnceKey}}":1}""");
+            return measure(folder);
         }
         finally
         {
@@ -71,10 +81,12 @@ static class Start
     static double Resting() => ProcessorShare(from: 4, seconds: 5, "--scene", ClientApp.OfflineHome);
 
     /// <summary>The share of one core that the program uses for some seconds, once it has settled.</summary>
-    internal static double ProcessorShare(double from, double seconds, params string[] options)
+    internal static double ProcessorShare(double from, double seconds, params string[] options) => ProcessorShare(null, from, seconds, options);
+
+    static double ProcessorShare(DirectoryInfo? folder, double from, double seconds, string[] options)
     {
         using var screen = new VirtualScreen();
-        using var game = new RealProgram(program.Value, screen, ["--port", "0", .. options]);
+        using var game = new RealProgram(program.Value, screen, folder, ["--port", "0", .. options]);
         Thread.Sleep(TimeSpan.FromSeconds(from));
         var (clock, before) = (Stopwatch.StartNew(), game.ProcessorTime);
         Thread.Sleep(TimeSpan.FromSeconds(seconds));

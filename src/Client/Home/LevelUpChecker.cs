@@ -17,6 +17,9 @@ public sealed class LevelUpChecker : Node
 
     public static LevelUpChecker? Instance => Single<LevelUpChecker>.Current;
 
+    /// <summary>From the look at the note until its popup has gone.</summary>
+    public bool IsChecking => rewardCheckScheduled;
+
     protected override void OnCreated() => Single<LevelUpChecker>.TryClaim(this);
 
     public static void ScheduleLevelUpPopup(int newLevel)

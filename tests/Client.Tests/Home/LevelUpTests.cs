@@ -16,7 +16,7 @@ public sealed class LevelUpTests() : ScreenFixture("Home")
         var popup = Coordinator.IsOpenPopup<LevelupPopup>().Popup!;
         Assert.Contains(popup.FindAll<TextPrefab>(), text => text.GetText() == LocalizationManager.FormatNumber(5));
         Assert.False(LevelUpChecker.HasPendingLevelUpPopup());
-        Game.Play(1.1);
+        Game.Play(2.5);
         Assert.False(popup.IsAlive());
         Assert.Single(Game.Audio.Played, "LevelUp");
     }

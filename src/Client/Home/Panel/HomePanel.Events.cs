@@ -7,17 +7,23 @@ public sealed partial class HomePanel
     const int minimmumTessikCost = 1000;
 
     /// <param name="Waiting">The number on its badge.</param>
-    sealed record EventEntry(HomeTile Button, bool RunsAbroad, bool IsOn, Func<Task> Enter, int Waiting = 0, bool HasUnclaimedSafepoint = false);
+    sealed record RailEvent(HomeTile Button, bool RunsAbroad, bool IsOn, Func<Task> Enter, int Waiting = 0, bool HasUnclaimedSafepoint = false);
 
     /// <summary>As they stand now.</summary>
-    EventEntry[] Events =>
+    RailEvent[] Events =>
     [
-        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), NotYet), // AWAITS side-games: flows, counts and safepoints.
-        new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, NotYet),
-        new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, NotYet),
-        new(buildingMinigameButton, RunsAbroad: true, allData.HaveActiveBuilding, NotYet),
-        new(iranTourismMinigameButton, RunsAbroad: false, allData.HaveActiveIranTourism, NotYet),
+        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), NotYet), // AWAITS side-games: TournamentEntry.OpenByState.
+        new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, SideGame.Puzzle.OpenByState,
+            allData.GetPendingPuzzlePiecesToReveal(), allData.HasUnclaimedPuzzleSafepoints()),
+        new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, SideGame.Challenges.OpenByState,
+            allData.GetChallengesDiceInventoryForHomeBadge(), allData.HasUnclaimedChallengesSafepoints()),
+        new(buildingMinigameButton, RunsAbroad: true, allData.HaveActiveBuilding, SideGame.Building.OpenByState,
+            TessiksWorthABadge(allData.GetBuildingTessikInventoryForHomeBadge()), allData.HasUnclaimedBuildingSafepoints()),
+        new(iranTourismMinigameButton, RunsAbroad: false, allData.HaveActiveIranTourism, SideGame.Tourism.OpenByState,
+            allData.GetIranTourismPendingStampsForHomeBadge(), allData.HasUnclaimedIranTourismSafepoints()),
     ];
+
+    static int TessiksWorthABadge((int Inventory, bool Finished) held) => held is ( < minimmumTessikCost, true) ? 0 : held.Inventory;
 
     void ShowEvents()
     {
@@ -62,7 +68,9 @@ public sealed partial class HomePanel
         ShowEvents();
     });
 
-    Task ShowPendingReturnMinigameGrantPopupsAsync() => Task.CompletedTask; // AWAITS side-games: the chain of grants.
-
-    void RememberSideGameAmountsAsSeen() { } // AWAITS side-games: the two last-seen amounts.
+    void RememberSideGameAmountsAsSeen()
+    {
+        allData.SetChallengesDiceInventoryLastSeen(allData.GetChallengesDiceInventoryForHomeBadge());
+        allData.SetBuildingTessikInventoryLastSeen(allData.GetBuildingTessikInventoryForHomeBadge().Inventory);
+    }
 }

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 // From an empty screen to a filled one. Going offline or closing the panel ends the opening at its next step.
 public sealed partial class HomePanel
 {
+    const double SecondsBetweenLooks = 0.25;
+
     static readonly LoadingSource[] rejoinLoadings =
         [LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect, LoadingSource.ConnectionService];
 
@@ -102,8 +104,7 @@ public sealed partial class HomePanel
 
         SetPlayerData(player.Result);
         await Step(TryShowBanPopupIfNeededAsync());
-        if (LevelUpChecker.HasPendingLevelUpPopup())
-            LevelUpChecker.Instance?.StartCheking();
+        CelebrateNewLevel();
         if (playerInfo is { level: >= 2 })
             TutorialManager.SetTurtorialDone();
         await Step(UpdateFreeGifts());
@@ -115,13 +116,24 @@ public sealed partial class HomePanel
         UpdatePassButton(forceFetch: false);
         AudioManager.Play("HomeMainTrack");
         isWhole = buttons.Result && playerInfo is not null && Connection.IsSocketConnected;
-        if (!isWhole)
-            return;
+        // Not awaited: it waits for the player, who could not reach it through the overlay.
+        if (isWhole)
+            Run(Announce);
+    }
 
-        // Not awaited: these wait for the player, who could not reach them through the overlay.
-        Run(ShowPendingReturnMinigameGrantPopupsAsync);
-        Run(Connection.FetchAndShowWhenReturnedFromGame);
-        LevelUpChecker.Instance?.StartCheking();
+    static void CelebrateNewLevel()
+    {
+        if (LevelUpChecker.HasPendingLevelUpPopup())
+            LevelUpChecker.Instance?.StartCheking();
+    }
+
+    /// <summary>What a match has brought, one after the other: the new level, the side games' grants, the offers.</summary>
+    async Task Announce()
+    {
+        CelebrateNewLevel();
+        while (LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 })
+            await RealSeconds(SecondsBetweenLooks);
+        MinigameGrantPopup.ShowReturnGrants(this, afterTheLast: () => Run(Connection.FetchAndShowWhenReturnedFromGame));
     }
 
     /// <summary>Waits for fetches that are on their way together, and ends the opening if nobody wants it any more.</summary>

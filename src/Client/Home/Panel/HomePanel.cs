@@ -48,7 +48,7 @@ public sealed partial class HomePanel : Panel
 
     public readonly HomeMarkers profileMarkers = new() { Place = Place.TopStart(132, 132, y: 14) };
     public readonly HomeMarkers inboxMarkers = new() { Place = Place.Fill(4) };
-    public readonly HomeMarkers offlineMarkers = new() { Place = Place.Fill(30, 0) };
+    public readonly HomeMarkers offlineMarkers = new() { Place = Place.Fill(8, -6, 8, 0) };
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly Row offers = new OfferRow() { Gap = 20, Along = Align.Center };

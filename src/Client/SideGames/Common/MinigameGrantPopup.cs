@@ -21,7 +21,7 @@ public sealed class MinigameGrantPopup : Popup
     }
 
     /// <summary>Announces what was won since the last time, each when the one before has been closed. It returns at once.</summary>
-    public static void ShowReturnGrants(HomePanel home)
+    public static void ShowReturnGrants(HomePanel home, Action? afterTheLast = null)
     {
         var (pieces, dice, tessik, tickets) = ServiceLocator.Get<AllData>().ConsumePendingReturnMinigameGrants();
         (int Count, Action<MinigameGrantPopup, Action> Fill)[] all =
@@ -36,6 +36,8 @@ public sealed class MinigameGrantPopup : Popup
 
         void ShowNext() => Run(async () =>
         {
+            if (home.IsAlive() && waiting.Count == 0)
+                afterTheLast?.Invoke();
             if (!home.IsAlive() || !waiting.TryDequeue(out var fill) || await ClientCoordinator.Instance!.OpenPopup<MinigameGrantPopup>() is not { } popup)
                 return;
             fill(popup, () => Host.After(PauseBetweenGrants, ShowNext, ClockKind.Real));

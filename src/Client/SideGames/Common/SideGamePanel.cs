@@ -63,9 +63,6 @@ public abstract class SideGamePanel : Panel
 
     static void RefreshBadges(HomePanel home)
     {
-        home.RefreshPuzzleBadge();
-        home.RefreshChallengesBadge();
-        home.RefreshBuildingBadge();
-        home.RefreshIranTourismBadge();
+        home.RefreshSideGameBadges();
     }
 }

@@ -1,0 +1,174 @@
+using System.Text.RegularExpressions;
+
+namespace Brelta.Client.Tests;
+
+public sealed class HomeButtonTests : HomeFixture
+{
+    static (Node Button, Type Screen)[] Ways(HomePanel home) =>
+    [
+        (home.storeDiscountButton, typeof(StorePopup)),
+        (home.topBarElements.xp, typeof(GamePassPopup)),
+        (home.gameTutorialButton, typeof(TutorialChoosePopup)),
+        (home.settingButton, typeof(SettingPopup)),
+        (home.FreeGiftButton, typeof(FreeGiftPopup)),
+        (home.dailyGiftButton, typeof(DailyRewardPopup)),
+        (home.gamePassButtonHandler, typeof(GamePassPopup)),
+        (home.inviteRewardButtonHandler, typeof(InviteRewardPopup)),
+        (home.boosterButton, typeof(BoosterPopup)),
+        (home.topBarElements.coin, typeof(StorePopup)),
+        (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
+        (home.shopButton, typeof(ShopPanel)),
+        (home.offlineGameButton, typeof(OfflineGamePopup)),
+    ];
+
+    [Theory]
+    [InlineData("fa")]
+    [InlineData("en")]
+    public void EveryButtonOpensOneScreenFromWhichTheBackKeyLeadsHome(string region)
+    {
+        var game = Returning(region: region);
+        game.Line.Delay = 0.05;
+        for (var way = 0; way < Ways(Home).Length; way++)
+        {
+            var (button, screen) = Ways(Home)[way];
+            var place = button.ScreenRect.Center;
+            game.Press(button);
+            game.Press(place);
+            game.Play(2);
+            var opened = Assert.Single(game.Root.FindAll<Screen>(), screen.IsInstanceOfType);
+            game.Press(Key.Back);
+            game.Play(2);
+            Assert.True(opened.IsDestroyed && Home.InitialLoadComplete && Home.onlineGameButton.Interactable && !ShowsLoading, screen.Name);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatIsLockedOrSwitchedOffSaysWhy()
+    {
+        var game = Returning(level: 1);
+        Assert.Equal((4, 2), (Home.groupsButton.markers.LockedUntil, Home.offlineMarkers.LockedUntil));
+        AssertToasts(game, Home.offlineGameButton, "level.reach_to_enter", 2);
+        AssertToasts(game, Home.groupsButton, "level.reach_to_enter", 4);
+
+        World.Server.Content.Edit("game-info", info => (info["myket"]!["server_is_updatinig"], info["chat_available"]) = (true, false));
+        AssertToasts(game, Home.onlineGameButton, "home.server_updating_hang_bit");
+        Assert.True(Home.onlineGameButton.Interactable);
+        AssertToasts(game, Home.groupsButton, "home.clans_disabled_right_now");
+        Assert.Equal("SERVER_UPDATING", World.Do(server => server.Get<Server.Matches>().Obstacle(server.Accounts[game.UserId], GameMode.Online4Player)));
+    }
+
+    [Fact]
+    public void ABanIsExplainedCountsDownAndEndsByItself()
+    {
+        var game = Banned(seconds: 20);
+        var (popup, home) = (game.Find<BanPopup>()!, Home);
+        Assert.Equal("Rude", popup.banBodyText.GetText());
+        Assert.StartsWith("00 : 00 : 1", popup.banCountdownTimer.GetText());
+        game.Play(21);
+        Assert.True(popup.IsDestroyed && home.IsDestroyed && Home.InitialLoadComplete);
+        Assert.False(game.Get<AllData>().TryNotifyBanBlockedIfNeeded());
+    }
+
+    [Fact]
+    public void ABannedPlayerIsRefusedWithoutACall()
+    {
+        var game = Banned(seconds: 51.5 * 3600);
+        Assert.StartsWith("51 : 29", game.Find<BanPopup>()!.banCountdownTimer.GetText());
+        Press(game, "home.ok");
+        Reopen(game);
+        game.Play(1);
+        World.Traffic.Clear();
+        foreach (var button in new Node[] { Home.friendButton, Home.groupsButton, Home.onlineGameButton })
+            AssertToasts(game, button, "server.re_banned_another", LocalizationManager.GetFormatted("server.days", 2));
+        Assert.DoesNotContain(World.Traffic, packet => !packet.Is("ping") && !packet.Is("pong"));
+        Assert.True(Home.onlineGameButton.Interactable);
+    }
+
+    [Fact]
+    public void ANewcomerIsAskedAboutTheTutorialAndMayThinkAgain()
+    {
+        var game = World.AtHome();
+        Preferences.Current.Delete(new StaticData().UserFirstEncounterKey);
+        game.Press(Home.onlineGameButton);
+        game.Play(1);
+        Assert.False(Home.onlineGameButton.Interactable);
+        game.Find<FullConfirmationPopup>()!.ClosePopup();
+
+        World.Server.Content.Edit("game-info", info => info["forceTutorial"] = true);
+        game.Play(1);
+        game.Press(Home.onlineGameButton);
+        game.PlayUntil(() => ClientCoordinator.IsInGameScene, atMost: 20);
+        Assert.False(game.Get<AllData>().IsNewUser);
+    }
+
+    [Fact]
+    public void BadgesAndMarkersFollowTheDataWhileThePlayerLooksOn()
+    {
+        var game = Returning(level: 2);
+        var data = game.Get<AllData>();
+        Assert.Equal([HomeNotificationType.Pass], Enum.GetValues<HomeNotificationType>().Where(type => Home.BadgeOf(type).Active));
+        Assert.True(Home.FreeGiftButton.IsLit);
+
+        World.Change(game.UserId, me => me.Player.numberOfPlayersInvited = 1);
+        game.Wait(() => data.GetThisPlayerData(forceFetch: true));
+        Home.UpdateInviteButton(forceFetch: true);
+        data.SetHomeNotif(HomeNotificationType.Friend, true);
+        data.ApplyPassLevelThresholdUnlockHints(2);
+        game.Play(1);
+        Assert.True(Home.BadgeOf(HomeNotificationType.InviteReward).Active && Home.BadgeOf(HomeNotificationType.Friend).Active);
+        Assert.True(Home.offlineMarkers.news.Active && !Home.groupsButton.markers.news.Active);
+    }
+
+    [Theory]
+    [InlineData("fa", true, "Puzzle Challenges Building IranTourism")]
+    [InlineData("en", true, "Challenges Building")]
+    [InlineData("fa", false, "")]
+    public void TheEventsOfAPlayerLeadToTheirScreens(string region, bool hasPlayed, string names)
+    {
+        var game = hasPlayed ? Returning(region: region) : World.AtHome(region: region);
+        HomeTile[] all = [Home.tournomentButton, Home.puzzleMinigameButton, Home.challengesMinigameButton, Home.buildingMinigameButton, Home.iranTourismMinigameButton];
+        List<string> opened = [];
+        foreach (var tile in all.Where(tile => tile.Active))
+        {
+            game.Press(tile);
+            game.Play(2);
+            var popup = game.Root.FindAll<Popup>().Single(popup => popup is not (SceneDialog or LoadingPopup));
+            opened.Add(Regex.Replace(popup.Name, "(Join|NotStarted|Finished)Popup", ""));
+            popup.ClosePopup();
+        }
+
+        Assert.Equal(names, string.Join(' ', opened));
+        if (!hasPlayed)
+            AssertToasts(game, Home.moneyBasedTournamentButton, "home.there_s_no_active_tournament");
+    }
+
+    [Theory]
+    [InlineData(1, false, "1")]
+    [InlineData(999, true, null)]
+    [InlineData(1000, true, "1000")]
+    public void AfterItsEndBuildingHasABadgeOnlyForWhatStillBuysSomething(int tessiks, bool isOver, string? shown)
+    {
+        var row = Returning().Get<AllData>().BuildingMinigameRowsForUi[0];
+        (row.has_entered, row.is_finished, row.is_active, row.tessik_inventory) = (true, isOver, !isOver, tessiks);
+        Home.RefreshBuildingBadge();
+        var badge = Home.buildingMinigameButton.markers.badge;
+        Assert.Equal(shown, badge.Active ? badge.Find<TextPrefab>()!.GetText() : null);
+    }
+
+    [Fact]
+    public void TheGiftLightsUpWhenTheDayChanges()
+    {
+        World.Script("get_all_reward_status", _ => new { freeGiftUpdatedToday = true, adUpdatedToday = true, wheelUpdatedToday = true });
+        var game = World.AtHome();
+        Assert.False(Home.FreeGiftButton.IsLit);
+        World.Unscript("get_all_reward_status");
+        World.Jump(TimeSpan.FromHours(13));
+        game.Play(2);
+        Assert.True(Home.FreeGiftButton.IsLit);
+    }
+
+    Device Banned(double seconds) =>
+        Returning(prepare: me => (me.Player.banned, me.Player.bannedUntil, me.Player.banReason) = (true, World.Now.AddSeconds(seconds).ToUnixTimeSeconds(), " Rude "));
+}

@@ -1,0 +1,126 @@
+namespace Brelta.Client.Tests;
+
+public sealed class HomeOpeningTests : HomeFixture
+{
+    [Fact]
+    public void ALineLostAtAnyStepEndsInARetryThatBringsTheWholeHome()
+    {
+        var game = Returning();
+        game.Line.Delay = 0.05;
+        for (var seconds = 0.0; seconds < 0.6; seconds += 0.1)
+        {
+            game.Get<AllData>().gameInfo = null;
+            game.Wait(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>());
+            game.Play(seconds);
+            game.Line.Cut();
+            game.Play(2);
+            Assert.True(ShowsHomeError && Home.InitialLoadComplete, $"cut after {seconds} s");
+            game.Line.Mend();
+            Press(game, "home.retry");
+            game.Play(6);
+            Assert.False(ShowsHomeError || ShowsLoading);
+            Assert.True(Home.onlineGameButton is { Active: true, Interactable: true } && Home.boosterButton.Active && Home.adsPlayButton.Active);
+            Assert.NotNull(Home.Find<DiscountPackageButton>());
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOpeningThatNobodyWantsAnyMoreStopsAndLeavesNoOverlay(bool goesOffline)
+    {
+        var game = Returning();
+        game.Line.Delay = 0.5;
+        var home = game.Wait(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>())!;
+        Assert.True(ShowsLoading);
+        Assert.Equal("9", home.topBarElements.xp.levelText.GetText());
+        if (goesOffline)
+            game.Get<AllData>().connectionState = ConnectionState.Offline;
+        else
+            home.ClosePanel();
+        game.Play(2);
+        Assert.True(home.InitialLoadComplete);
+        Assert.False(ShowsLoading || home.onlineGameButton.Active);
+    }
+
+    [Fact]
+    public void WhatAMatchBroughtIsAnnouncedOneAfterTheOther()
+    {
+        var game = Returning();
+        List<string> seen = [];
+        ClientCoordinator.Instance!.PopupOpened += popup => seen.Add(popup.Name);
+        LevelUpChecker.ScheduleLevelUpPopup(9);
+        game.Get<AllData>().ApplyEndGameMinigameRewards(new GameRewards { puzzle_granted_count = 2 });
+        game.Get<ConnectionService>().SetReturnedFromGame();
+        Reopen(game);
+        game.Play(4);
+        game.Find<RateUsPopup>()!.ClosePopup();
+        game.Play(1);
+        Assert.Equal(["LevelupPopup", "RateUsPopup", "MinigameGrantPopup"], seen);
+        Assert.True(game.Get<ConnectionService>().IsReturnedFromGame);
+        Press(game, "minigame.great");
+        game.Play(1);
+        Assert.False(game.Get<ConnectionService>().IsReturnedFromGame);
+    }
+
+    [Fact]
+    public void OffersWaitForTheFirstMatchAndTheSaleShowsOnceARun()
+    {
+        World.AtHome();
+        Assert.False(Home.storeDiscountButton.Active || Home.adsPlayButton.Active || Home.Find<DiscountPackageButton>() is not null);
+        Returning(region: "en");
+        Assert.False(Home.adsPlayButton.Active || Home.moneyBasedTournamentButton.Active);
+
+        var game = Returning();
+        Assert.True(Home.storeDiscountButton.Active && Home.adsPlayButton.Active);
+        var packages = game.Wait(() => game.Get<AllData>().FetchDiscountPackages());
+        packages.Clear();
+        packages.AddRange(new[] { ("b", 2, true), ("off", 0, false), ("a", 1, true) }.Select(one => new DiscountPackageDTO { name = one.Item1, order = one.Item2, isActive = one.Item3 }));
+        Reopen(game);
+        Home.RefreshTournamentAndStoreDiscountButtons();
+        game.Play(1);
+        Assert.False(Home.storeDiscountButton.Active);
+        Assert.Equal(["a", "b"], Home.FindAll<DiscountPackageButton>().Select(button => button.Caption.GetText()));
+    }
+
+    [Fact]
+    public void TheAdLeadsToItsPageAndADeadBannerHasAWayOut()
+    {
+        var game = Returning();
+        game.Press(Home.adsPlayButton);
+        game.Play(1);
+        var popup = game.Find<AdsPlayPopup>()!;
+        Assert.NotNull(popup.bannerImage.Picture);
+        game.Press(popup.redirectButton);
+        Assert.Equal(200, World.Server.Answer(new Server.WebCall("GET", Assert.Single(game.Browsed), null, [])).Status);
+
+        popup.Initialize(new AdsStorage { imageUrl = $"{World.Address}web/gone.png" });
+        Press(game, "home.retry");
+        Press(game, "home.ok");
+        game.Play(1);
+        Assert.True(popup.IsAlive() && !ErrorPopup.Instance!.IsShowing && !ShowsLoading);
+    }
+
+    [Theory]
+    [InlineData(false, true, true, false, true)]
+    [InlineData(false, true, true, true, false)]
+    [InlineData(false, true, false, true, true)]
+    [InlineData(true, false, false, true, false)]
+    [InlineData(true, true, true, false, true)]
+    public void TheGiftIsLitWhileSomethingIsLeft(bool abroad, bool gift, bool ad, bool wheel, bool lit) =>
+        Assert.Equal(lit, HomePanel.IsGiftLeft(new() { freeGiftUpdatedToday = gift, adUpdatedToday = ad, wheelUpdatedToday = wheel }, abroad));
+
+    [Fact]
+    public void TheEndlessMotionsRestBehindAPopup()
+    {
+        var game = Returning();
+        var popup = game.Open<SettingPopup>();
+        game.Play(2);
+        Assert.False(game.Tweens.AnyRunning);
+        popup.ClosePopup();
+        game.Play(2);
+        Assert.True(game.Tweens.AnyRunning);
+    }
+}
