@@ -14,7 +14,7 @@ public sealed class GameOthersProfilePopup : Popup
     public void SetData(PlayerInfo player)
     {
         sheet.Title.SetPlayerText(player.playerName);
-        var avatar = sheet.Add(new GameAvatarHolder(260) { Level = player.level > 0 ? player.level : null });
+        var avatar = sheet.Add(new GameAvatarHolder(260) { OpensProfile = false, Level = player.level > 0 ? player.level : null });
         avatar.SetInfo(new GamePlayerInfo { playerInfo = player });
         sheet.Add(Line("trophy", "profile.cups", player.cup));
         sheet.Add(Line("die", "profile.games_played", player.gamesPlayed));

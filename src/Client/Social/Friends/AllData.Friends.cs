@@ -8,7 +8,7 @@ public sealed partial class AllData
     /// <summary>Hears the user's id, whether they are online and whether in a match.</summary>
     event Action<string, bool, bool>? OnPresenceChanged;
 
-    public FriendService friendService => field ??= new(this, handler);
+    public FriendService friendService => field ??= new(this, loader, handler);
 
     public Task FetchFriends() => friendService.FetchFriends();
 
@@ -22,19 +22,35 @@ public sealed partial class AllData
 
     public Task RefreshBlockedPlayersCache() => friendService.RefreshBlockedPlayersCache();
 
-    public Task GetInChannels() => friendService.GetInChannels();
+    public Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => friendService.GetFriendsListSortedByLastMessage();
 
-    public Task RefreshFriendsLastMessages() => friendService.RefreshFriendsLastMessages();
+    public Task<FriendStatus> GetFriendStatusOfUser(string? userId) => friendService.GetFriendStatusOfUser(userId);
 
-    public void SetNewMessageFromFriend(string senderId, string? messageId) => friendService.SetNewMessageFromFriend(senderId, messageId);
+    public Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => friendService.GetFriendStatusOfUserByUsername(username);
 
-    public void HandleFriendMessageNotification(FriendMessageNotificationDto notification) => friendService.HandleFriendMessageNotification(notification);
+    public Task<bool> BlockPlayer(string? userId) => friendService.BlockPlayer(userId);
 
-    // AWAITS friends: the relation, from the friend service. Until a request can be sent, nobody is offered as a new friend.
-    public Task<FriendStatus?> GetFriendStatusOfUser(string userId) => Task.FromResult((FriendStatus?)null);
+    public Task<bool> UnblockPlayer(string? userId) => friendService.UnblockPlayer(userId);
 
-    // AWAITS friends: the request, with its checks.
-    public Task<(bool Success, string Error)> RequestFriend(PlayerInfo player, string userId) => Task.FromResult((false, "FRIEND_SERVICE_NOT_AVAILABLE"));
+    public Task<(bool Success, string Message)> RequestFriend(PlayerInfo player, string userId) => friendService.RequestFriend(player, userId);
+
+    public Task<FriendShipRequestResult> RequestFriendShip(string code) => friendService.RequestFriendShip(code);
+
+    public Task<FriendShipRequestResult> UnblockAndRequestFriendShip(string code, string? targetUserId) => friendService.UnblockAndRequestFriendShip(code, targetUserId);
+
+    public Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onAccepted = null) => friendService.AcceptFriend(userId, onAccepted);
+
+    public Task<bool> RemoveFriend(string userId, bool alsoBlock = false) => friendService.RemoveFriend(userId, alsoBlock);
+
+    public Task AddToFriendsList(string? userId) => friendService.AddToFriendsList(userId);
+
+    public void RemoveFromFriendsList(string? userId) => friendService.RemoveFromFriendsList(userId);
+
+    public void RemoveFromFriendRequestsList(string? userId) => friendService.RemoveFromFriendRequestsList(userId);
+
+    public void RemoveFromFriendRequestsSentList(string? userId) => friendService.RemoveFromFriendRequestsSentList(userId);
+
+    public void AddToFriendsRequestList(string? userId) => Host.Run(() => friendService.AddToFriendsRequestList(userId));
 
     public void AddPresenceChangedListener(Action<string, bool, bool> listener) => OnPresenceChanged += listener;
 
@@ -42,15 +58,12 @@ public sealed partial class AllData
 
     public void RaisePresenceChanged(string userId, bool isOnline, bool isInGame) => OnPresenceChanged?.Invoke(userId, isOnline, isInGame);
 
-    /// <summary>A changed status comes as a leave and a join in one event, so the leaves go first.</summary>
     public void OnPresenceUpdate(IStatusPresenceEvent change)
     {
         try
         {
-            foreach (var user in change.Leaves.Where(user => !string.IsNullOrEmpty(user.UserId)))
-                RaisePresenceChanged(user.UserId, isOnline: false, isInGame: false);
-            foreach (var user in change.Joins.Where(user => !string.IsNullOrEmpty(user.UserId)))
-                RaisePresenceChanged(user.UserId, isOnline: true, "ingame".Equals(user.Status?.Trim(), StringComparison.OrdinalIgnoreCase));
+            foreach (var (userId, isOnline, isInGame) in handler.Presences.Apply(change))
+                RaisePresenceChanged(userId, isOnline, isInGame);
         }
         catch (Exception)
         {

@@ -83,7 +83,7 @@ public class GameChatPanel : GameUIPopup
 
     protected void AddMessage(string text, string name, PlayerInfo? info, GamePlayerInfo? seat, bool isThisPlayer)
     {
-        var message = chatMessagHolder.Add(new ChatMessage(isThisPlayer));
+        var message = chatMessagHolder.Add(new ChatMessage(isThisPlayer) { showProfile = false });
         message.SendMessage(text, name, info, seat);
         gameChatMessages.Add(message);
         message.Scale = new Vector2(0.8f);

@@ -3,7 +3,6 @@ namespace Brelta.Client;
 // Whose turn it is, and how much of its time has passed.
 public sealed partial class PlayerDisplay
 {
-    const double NameSeconds = 0.25;
     const float AlmostOver = 0.75f;
 
     /// <summary>Fills while the turn runs.</summary>
@@ -18,10 +17,7 @@ public sealed partial class PlayerDisplay
         if (Selected == isActive)
             return;
         (Selected, Body) = (isActive, isActive ? awake : resting);
-        var name = gameAvatarHolder.nameText;
-        var (from, to) = (name.Color, isActive ? Look.Ink : Look.SoftInk);
-        Host.Tweens.Kill(name);
-        Tween.Value(name, 0, 1, NameSeconds, share => name.Color = Color.Mix(from, to, share));
+        gameAvatarHolder.SetNameActive(isActive);
         if (isActive)
             TurnBegan?.Invoke();
     }

@@ -15,7 +15,7 @@ public sealed partial class PlayerDisplay : Card
     static readonly Brush awake = new(Color.White, Look.Cream);
     static readonly Brush resting = new(Color.Parse("#DCE4EC"), Color.Parse("#C6D2DE"));
 
-    readonly GameAvatarHolder gameAvatarHolder = new(AvatarSize) { Width = AvatarSize, Height = AvatarSize };
+    readonly GameAvatarHolder gameAvatarHolder = new(AvatarSize) { OpensProfile = false };
     readonly Stack picture;
     readonly Row nameRow;
     readonly Row purseRow;

@@ -51,16 +51,5 @@ public partial class Player
     }
 
     /// <summary>Opens what is known of the player on this seat.</summary>
-    public void ShowFriend() => Run(async () =>
-    {
-        // Bots have no profile on the server.
-        var userId = GetThisPlayerUserId;
-        var profile = userId == "" || userId.Contains("bot", StringComparison.OrdinalIgnoreCase) ? null : await Data.GetPlayerInfo(userId);
-        if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
-            return;
-        if (profile is null || profile.bot || IsBot)
-            popup.SetBotData(profile ?? config.playerInfo);
-        else
-            popup.SetData(profile);
-    });
+    public void ShowFriend() => Run(() => GameAvatarHolder.ShowProfile(config.playerInfo, IsBot));
 }

@@ -46,6 +46,8 @@ public partial class ServerHandler
     static Task<ServerResult<T>> Find<T>(string warning, Func<Task<T?>> search) where T : class =>
         Guard(warning, async () => await search() is { } found ? new ServerResult<T>(true, found) : new(false, null), new ServerResult<T>(false, null));
 
+    public PresenceSessions Presences { get; } = new();
+
     /// <summary>Writes into the records who is here now. Later changes come as events of the socket.</summary>
     /// <param name="onPresenceUpdated">Hears the id, whether they are online and whether in a match.</param>
     public Task FollowUserStatusAsync(IEnumerable<PlayerInfo>? infos, Action<string, bool, bool>? onPresenceUpdated = null)
@@ -54,8 +56,11 @@ public partial class ServerHandler
         var ids = Named(players.Select(player => player.UserId));
         return WhileConnected("FollowUserStatus", async () =>
         {
-            if (ids.Count > 0)
-                UpdatePlayerInfosByStats(await Line.FollowUsersAsync(ids), players, onPresenceUpdated);
+            if (ids.Count == 0)
+                return;
+            var status = await Line.FollowUsersAsync(ids);
+            Presences.Followed(ids, status);
+            UpdatePlayerInfosByStats(status, players, onPresenceUpdated);
         });
     }
 

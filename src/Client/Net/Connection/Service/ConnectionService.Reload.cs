@@ -49,7 +49,8 @@ public sealed partial class ConnectionService
         UpdateLoadingProgress(0.4f);
         yield return allData.friendService.FetchFriends();
         yield return Tolerate("reconnect friend channels", allData.GetInChannels);
-        // AWAITS friends: while a ChatFriendPopup is open, EnsureDirectChannelAsync for its chatOwnerID, tolerated as "reconnect open friend chat".
+        if (ChatFriendPopup.OpenOne is { } chat)
+            yield return Tolerate("reconnect open friend chat", () => allData.friendService.EnsureDirectChannelAsync(chat.ChatOwnerId));
         allData.InvalidateMinigamesHomeBundleHydration();
         yield return allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
         Log.Guard(nameof(ConnectionService), () => OpenHome?.RefreshTournamentAndStoreDiscountButtons());

@@ -53,6 +53,13 @@ public sealed partial class FriendService
         NotifyFriendLastMessageUpdated(id);
     }
 
+    /// <summary>The listing knows nothing of chats, so a friend's new record takes that over from the old one.</summary>
+    void KeepLastMessageOf(PlayerInfo old)
+    {
+        FriendOf(old.UserId)?.haveNewMessage = old.haveNewMessage;
+        ApplyLocalFriendLastMessage(old.UserId, old.lastMessage, old.lastMessageTimestamp, old.lastMessageIsSentByMe);
+    }
+
     void NotifyFriendLastMessageUpdated(string friendId) => Host.Current.Post(() => OnFriendMarkedAsRead?.Invoke(friendId));
 
     /// <summary>A message of a direct channel. It marks nobody as unread: its notification does that.</summary>

@@ -87,6 +87,13 @@ public sealed partial class FriendService
         return serverSaysUnread && friendId != activeFriendChatUserId && !friendsWithDeletedUnread.Contains(friendId);
     }
 
+    void ClearUnreadFriendMessagesForFriend(string senderId)
+    {
+        foreach (var (messageId, _) in activeUnreadFriendMessageIds.Where(unread => unread.Value == senderId).ToList())
+            activeUnreadFriendMessageIds.Remove(messageId);
+        friendsWithDeletedUnread.Remove(senderId);
+    }
+
     bool HasTrackedUnread(string friendId) => activeUnreadFriendMessageIds.ContainsValue(friendId);
 
     void UpdateFriendHaveNewMessageFlag() => allData.SetHomeNotif(HomeNotificationType.Friend, KnownFriends.Exists(friend => friend.haveNewMessage));

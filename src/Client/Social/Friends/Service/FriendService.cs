@@ -8,32 +8,42 @@ public sealed partial class FriendService
 {
     readonly AllData allData;
     readonly ServerHandler serverHandler;
-    readonly HashSet<string> blockedPlayerIds = [];
+    readonly Loader loader;
 
     /// <summary>None until it is fetched.</summary>
     FriendFetchData? graph;
 
-    public FriendService(AllData allData, ServerHandler serverHandler)
+    public FriendService(AllData allData, Loader loader, ServerHandler serverHandler)
     {
-        (this.allData, this.serverHandler) = (allData, serverHandler);
+        (this.allData, this.loader, this.serverHandler) = (allData, loader, serverHandler);
         allData.AddPresenceChangedListener(SetFriendPresence);
     }
 
+    /// <summary>Somebody has become a friend or is none any more, or all were fetched anew. It comes after the change.</summary>
+    public event Action? FriendsChanged;
+
+    /// <summary>For adding to, also before the first fetch.</summary>
+    FriendFetchData Graph => graph ??= new([], [], []);
+
     IEnumerable<PlayerInfo> Everybody => graph is null ? [] : [.. graph.friendsList, .. graph.friendsRequests, .. graph.friendsRequestsSent];
 
-    List<PlayerInfo> KnownFriends => graph?.friendsList ?? [];
+    /// <summary>Without asking the server.</summary>
+    public List<PlayerInfo> KnownFriends => graph?.friendsList ?? [];
 
-    PlayerInfo? FriendOf(string? userId) => string.IsNullOrEmpty(userId) ? null : KnownFriends.Find(friend => friend.UserId == userId);
+    public PlayerInfo? FriendOf(string? userId) => string.IsNullOrEmpty(userId) ? null : KnownFriends.Find(friend => friend.UserId == userId);
 
     /// <summary>Throws when the server can't tell, and changes nothing then.</summary>
     public async Task FetchFriends()
     {
-        var listing = await allData.WithLoading(LoadingSource.Friends, true, serverHandler.GetFriendsList);
+        var listing = await Loading(serverHandler.GetFriendsList);
         if (!listing.Success)
             throw new InvalidOperationException("Unable to fetch friends!");
+        var before = KnownFriends;
         graph = Loader.GetFriendsData(listing.Data);
+        before.ForEach(KeepLastMessageOf);
         await RefreshBlockedPlayersCache();
         await FollowFriendsStatusAsync();
+        NotifyFriendsChanged();
     }
 
     /// <summary>Each with their last message as it is now.</summary>
@@ -58,22 +68,23 @@ public sealed partial class FriendService
 
     Task EnsureFetched() => graph is null ? FetchFriends() : Task.CompletedTask;
 
-    /// <summary>When the server can't tell, nobody counts as blocked.</summary>
-    public async Task RefreshBlockedPlayersCache()
+    public async Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => PlayerPresenceSort.ByPresenceAndLastMessage(await GetFriendsList());
+
+    public async Task<FriendStatus> GetFriendStatusOfUser(string? userId) =>
+        await RelationTo(person => person.UserId == userId) ?? (IsPlayerBlocked(userId) ? FriendStatus.Blocked : FriendStatus.None);
+
+    /// <summary>Never says blocked: those are known by their ids only.</summary>
+    public async Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => await RelationTo(person => person.username == username) ?? FriendStatus.None;
+
+    async Task<FriendStatus?> RelationTo(Predicate<PlayerInfo> isMeant)
     {
-        var result = await serverHandler.GetBlockedPlayers();
-        ApplyBlockedIdsFromResponse(result is { Success: true, Data: { } reply } ? reply : new());
+        if (!blockedCacheLoaded)
+            await RefreshBlockedPlayersCache();
+        return (await GetFriendsList()).Exists(isMeant) ? FriendStatus.Friend
+            : Graph.friendsRequests.Exists(isMeant) ? FriendStatus.SentMeRequest
+            : Graph.friendsRequestsSent.Exists(isMeant) ? FriendStatus.Requested
+            : null;
     }
-
-    public void ApplyBlockedIdsFromResponse(PlayerBlocksRpcResponse reply)
-    {
-        blockedPlayerIds.Clear();
-        blockedPlayerIds.UnionWith(reply.blocked_ids ?? []);
-    }
-
-    public bool IsPlayerBlocked(string? userId) => !string.IsNullOrEmpty(userId) && blockedPlayerIds.Contains(userId);
-
-    public IReadOnlyCollection<string> GetBlockedPlayerIds() => blockedPlayerIds;
 
     public Task FollowFriendsStatusAsync() => serverHandler.FollowUserStatusAsync(Everybody);
 
@@ -83,13 +94,18 @@ public sealed partial class FriendService
             (person.online, person.inGame) = (isOnline, isInGame);
     }
 
-    /// <summary>Another account takes over. The blocked players stay until the next fetch.</summary>
+    /// <summary>Another account takes over.</summary>
     public void Reset()
     {
         graph = null;
+        codesSent.Clear();
+        directChannelsCursor.Clear();
         ResetChannelState();
         ForgetUnread();
+        ForgetBlocks();
     }
 
-    // AWAITS friends: relations, blocking, requests and the patches of the lists; history, sending and marking as read.
+    Task<T> Loading<T>(Func<Task<T>> work) => allData.WithLoading(LoadingSource.Friends, true, work);
+
+    void NotifyFriendsChanged() => Host.Current.Post(() => FriendsChanged?.Invoke());
 }

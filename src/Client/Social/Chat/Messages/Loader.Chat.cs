@@ -19,6 +19,9 @@ public sealed partial class Loader
         message.kickedMessage |= code is ChannelMessageCode.Kicked;
         message.promoteMessage |= code is ChannelMessageCode.Promoted;
         message.demoteMessage |= code is ChannelMessageCode.Demoted;
+        // Else a friend outside the clan could write into its chat.
+        if (!string.IsNullOrEmpty(sent.UserIdOne) && !string.IsNullOrEmpty(sent.UserIdTwo))
+            message.DropClanFlags();
         message.IsGroupMessage |= message.HasClanFlag;
         if (message.donation is { channelMessageId: null or "" } donation && !string.IsNullOrEmpty(message.id))
             donation.channelMessageId = message.id;

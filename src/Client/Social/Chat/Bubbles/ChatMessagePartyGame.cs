@@ -1,0 +1,48 @@
+namespace Brelta.Client;
+
+/// <summary>A call for players, which shows how many seats are taken.</summary>
+public sealed class ChatMessagePartyGame : ChatMessage
+{
+    const int Seats = 4;
+
+    readonly Image[] addedObjects = [.. Enumerable.Range(0, Seats).Select(_ => new Image("icon-account") { Width = 64, Height = 64 })];
+    readonly Row countHolder = new() { Gap = 4 };
+    readonly TextPrefab endGameObject = new("chat.party_full", Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };
+
+    public ChatMessagePartyGame(ChatObjectKind kind) : base(isOwn: false)
+    {
+        Center();
+        (contentHolder.Paper, contentHolder.Width, contentHolder.Gap, contentHolder.Padding) = (new Brush(Color.White, Look.DeepCream), 780, 12, new Edges(32, 24, 32, 12));
+        (chatText.Weight, chatText.Grow) = (Weight.Bold, 1);
+        foreach (var marker in addedObjects)
+            countHolder.Add(marker);
+        countHolder.Add(new Spacer(), new Button("matchmaking.enter_game", Tone.Green, size: ButtonSize.Small) { Width = 260, PressedAsync = Join });
+
+        var call = contentHolder.Insert(0, new Row { Gap = 24, Children = [new Image(kind == ChatObjectKind.PartyGame2Vs2 ? "swords" : "die") { Width = 96, Height = 96 }] });
+        chatText.MoveUnder(call);
+        contentHolder.Insert(1, countHolder);
+        contentHolder.Insert(2, endGameObject);
+    }
+
+    public override void SendMessage(string text, string? name, PlayerInfo? info, GamePlayerInfo? seat)
+    {
+        chatText.SetText(text);
+        if (Record is { } invitation)
+            UpdateAddedObjects(invitation);
+    }
+
+    public void UpdateAddedObjects(ChatMessageDto invitation)
+    {
+        Record = invitation;
+        (countHolder.Active, endGameObject.Active) = (invitation.partyCount < Seats, invitation.partyCount >= Seats);
+        foreach (var (seat, marker) in addedObjects.Index())
+            marker.Tint = seat < invitation.partyCount ? Look.Blue : Look.Hollow;
+    }
+
+    // AWAITS lobby: GetInParty; friends joins it as soon as it is there.
+    static Task Join()
+    {
+        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,175 @@
+namespace Brelta.Client;
+
+/// <summary>The chat with one friend.</summary>
+public sealed class ChatFriendPopup : ChatPopup
+{
+    const string FireworkAudioKey = "Firework";
+
+    /// <summary>The end of the fireworks' sound is only their echo.</summary>
+    const double FireworkEcho = 1.8;
+
+    readonly UserInfoCard_Header infoHeader = new() { Grow = 1 };
+    readonly Particles[] fireworks = [Firework(0.25f, 0.3f), Firework(0.75f, 0.42f), Firework(0.45f, 0.58f)];
+    PlayerInfo? chatOwner;
+
+    /// <summary>Until the history has been shown, nothing counts as read.</summary>
+    bool isHistoryShown;
+
+    public ChatFriendPopup()
+    {
+        setName = false;
+        header.Add(infoHeader);
+        foreach (var firework in fireworks)
+            Add(firework);
+    }
+
+    public static ChatFriendPopup? OpenOne => ClientCoordinator.Instance?.IsOpenPopup<ChatFriendPopup>().Popup;
+
+    public string ChatOwnerId => chatOwnerID;
+
+    protected override bool HasMoreHistory => allData.FriendChatHasMoreHistory;
+
+    public PlayerInfo? GetChectOwner() => chatOwner;
+
+    /// <summary>Opens the chat with a friend, or says that chats are switched off.</summary>
+    public static async Task Show(PlayerInfo friend)
+    {
+        if (await ServiceLocator.Get<AllData>().FetchGameInfo(showLoading: false) is { chat_available: false })
+            Toast.Plain("common.chat_currently_disabled");
+        else if (ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.OpenPopup<ChatFriendPopup>())?.LoadData(friend);
+    }
+
+    public void LoadData(PlayerInfo friend)
+    {
+        StopListening();
+        ClearAll();
+        (chatOwner, chatOwnerID, isHistoryShown) = (friend, friend.UserId ?? "", false);
+        allData.SetActiveFriendChat(chatOwnerID);
+        allData.ResetFriendCursor(chatOwnerID);
+        allData.AddPresenceChangedListener(OnFriendPresenceChanged);
+        allData.friendService.FriendsChanged += OnFriendsChanged;
+        infoHeader.Initialize(friend);
+        Run(LoadFirstPage);
+    }
+
+    async Task LoadFirstPage()
+    {
+        await EnsureThisPlayerLoadedAsync();
+        if (await LoadPage() is not { } page)
+            return;
+        SetMessages(page, HasMoreHistory);
+        isHistoryShown = true;
+        allData.MarkFriendMessagesAsReadWithMessage(chatOwnerID, page.FindLast(message => !IsOwnMessage(message) && !string.IsNullOrEmpty(message.Content))?.Content);
+    }
+
+    protected override async Task LoadMoreMessages()
+    {
+        if (await LoadPage() is { } page)
+            HandleLoadedMessages(page);
+    }
+
+    async Task<List<ChatMessageDto>?> LoadPage()
+    {
+        var friendId = chatOwnerID;
+        var page = await Await(allData.LoadFriendChatHistory(friendId));
+        if (page is null)
+            Toast.Error("common.connection_error_please_try_again");
+        return friendId == chatOwnerID ? page : null;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        allData.ResetFriendCursor(chatOwnerID);
+        StopListening();
+        // What was never shown gets its unread mark back.
+        if (!isHistoryShown)
+            Run(() => allData.RefreshFriendLastMessage(chatOwnerID));
+        ClientCoordinator.Instance?.IsOpenPanel<FriendPanel>().Panel?.RefreshFriendCard(chatOwnerID);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        StopListening();
+    }
+
+    void StopListening()
+    {
+        if (chatOwner is null)
+            return;
+        allData.ClearActiveFriendChat(chatOwnerID);
+        allData.RemovePresenceChangedListener(OnFriendPresenceChanged);
+        allData.friendService.FriendsChanged -= OnFriendsChanged;
+    }
+
+    /// <summary>The channel's own ids decide where there are any: the others are written by the sender.</summary>
+    public bool BelongsToThisChat(ChatMessageDto message) => chatOwnerID != "" && !message.IsGroupMessage && (string.IsNullOrEmpty(message.userId1)
+        ? message.recipientUserId == chatOwnerID || message.purchaserUserId == chatOwnerID
+        : message.userId1 == chatOwnerID || message.userId2 == chatOwnerID);
+
+    public void PresentServerMessage(ChatMessageDto message) => ServerMessageRecieved(message);
+
+    protected override void ServerMessageRecieved(ChatMessageDto message)
+    {
+        if (!BelongsToThisChat(message))
+            return;
+        if (!TryReplaceExistingMessage(message) && !TryRefreshFriendGiftMessage(message) && !HasMessageInView(message.id))
+            PresentNewMessage(message);
+        if (isHistoryShown && !message.deletedMessage)
+            allData.MarkFriendMessagesAsReadWithMessage(chatOwnerID, FriendDirectMessagePreview.GetPreview(message));
+    }
+
+    protected override Task<bool> SendChat(string text, bool stickerMessage) =>
+        allData.SendFriendChatMessage(new ChatMessageDto { Content = text, stickerMassage = stickerMessage }, chatOwnerID);
+
+    protected override void ConfigureChatMessageHandlers(ChatMessage bubble, ChatMessageDto message, ChatObjectKind kind)
+    {
+        base.ConfigureChatMessageHandlers(bubble, message, kind);
+        var canDelete = !string.IsNullOrEmpty(message.id) && kind is ChatObjectKind.Right or ChatObjectKind.StickerRight;
+        bubble.ConfigureRemoveButton(canDelete ? () => Run(() => ConfirmDeleteMessageAsync(message)) : null);
+    }
+
+    async Task ConfirmDeleteMessageAsync(ChatMessageDto message)
+    {
+        if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<ConfirmationPopup>() is not { } question)
+            return;
+        question.Initialize(LocalizationManager.Get("chat.sure_want_delete_this_message"), () => Run(() => Delete(message)));
+        question.Warn("chat.delete", "chat.keep");
+    }
+
+    async Task Delete(ChatMessageDto message)
+    {
+        var isNewest = gameChatMessages.LastOrDefault()?.MessageId == message.id;
+        // Plainly awaited: a failure is told also when the chat has closed.
+        if (!await allData.DeleteFriendChatMessage(Wire.Read<ChatMessageDto>(Wire.Write(message))!, chatOwnerID, isNewest))
+            Toast.Error("chat.couldn_t_delete_message");
+        else if (!IsDestroyed)
+            TryRemoveDeletedMessageBubble(message.id);
+    }
+
+    void OnFriendPresenceChanged(string userId, bool isOnline, bool isInGame)
+    {
+        if (userId == chatOwnerID)
+            infoHeader.UpdatePresence(isOnline, isInGame);
+    }
+
+    /// <summary>After a lost line the friends are fetched anew, and with them who is there.</summary>
+    void OnFriendsChanged()
+    {
+        if (allData.friendService.FriendOf(chatOwnerID) is { } friend && friend != chatOwner)
+            infoHeader.Initialize(chatOwner = friend);
+    }
+
+    /// <summary>Gives the seconds until the next step of the celebration.</summary>
+    public double PlayFriendGiftFireworks()
+    {
+        foreach (var (index, firework) in fireworks.Index())
+            firework.Play().After(index * 0.3);
+        AudioManager.Play(FireworkAudioKey);
+        return AudioManager.GetAudioLength(FireworkAudioKey) - FireworkEcho;
+    }
+
+    static Particles Firework(float across, float down) => new(ParticleKind.Burst) { Count = 60, ParticleSize = 56, Place = Place.Anchored(across, down, 700, 700) };
+}

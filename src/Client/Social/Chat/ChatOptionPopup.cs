@@ -1,0 +1,45 @@
+namespace Brelta.Client;
+
+/// <summary>What can be done about somebody else's message: report it, or see who wrote it.</summary>
+public sealed class ChatOptionPopup : Popup
+{
+    readonly Button showProfile = new("chat.show_profile", Tone.Blue, "identification") { Name = "Profile" };
+    readonly Button reportPlayer = new("chat.report", Tone.Red, "white-flag") { Name = "Report" };
+
+    public ChatOptionPopup()
+    {
+        var sheet = new Sheet("chat.options", Look.Teal, "speech") { Width = 720, Children = [showProfile, reportPlayer] };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+        CloseOnPressBeside();
+    }
+
+    public static async Task Show(string userId, string text)
+    {
+        if (ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.OpenPopup<ChatOptionPopup>())?.Initialize(userId, text);
+    }
+
+    public void Initialize(string userId, string text)
+    {
+        reportPlayer.PressedAsync = () => CloseAfter(ReportPopup.ShowForChat(userId, text));
+        showProfile.PressedAsync = () => CloseAfter(ShowProfileOf(userId));
+    }
+
+    async Task CloseAfter(Task opening)
+    {
+        await Await(opening);
+        ClosePopup();
+    }
+
+    /// <summary>In the clan's chat, its leader gets the view in which members are managed.</summary>
+    async Task ShowProfileOf(string userId)
+    {
+        var chat = ClientCoordinator.Instance?.IsOpenPopup<ChatPopup>().Popup;
+        if ((chat?.FindGroupMember(userId) ?? await Await(ServiceLocator.Get<AllData>().GetPlayerInfo(userId))) is not { } sender)
+            return;
+        await (chat?.GetViewerGroupMemberStatus() == MemberStatus.SuperAdmin
+            ? OthersProfilePopup_GroupAdminView.Show(sender, MemberStatus.SuperAdmin)
+            : OthersProfilePopup.Show(sender));
+    }
+}

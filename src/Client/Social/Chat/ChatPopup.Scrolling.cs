@@ -1,0 +1,98 @@
+namespace Brelta.Client;
+
+// Where the reader is in the list, and the way back to its end.
+public abstract partial class ChatPopup
+{
+    /// <summary>The share of the way up that still counts as the end.</summary>
+    const float BottomScrollThreshold = 0.1f;
+
+    const double ScrollAnimationDuration = 0.3;
+    const float VerticalScrollOffset = 100, RoomAboveTarget = 24, EdgeTolerance = 8;
+
+    protected readonly ScrollView scrollRect = new() { Padding = new Edges(32, 28) };
+    readonly IconButton goToBottomButton = new("icon-chevron-down", Tone.Gold, 104) { Name = "GoToBottom", Active = false, Place = Place.BottomEnd(104, 104, 32, 28) };
+    readonly Badge goToBottomText = new() { Active = false };
+    int newMessagesCountWhenScrolledUp;
+    Tween? scrollTweener;
+
+    /// <summary>Also on the way there: a second message must not stop the list halfway.</summary>
+    protected bool IsAtBottom => scrollTweener is { IsRunning: true } || scrollRect.Range - scrollRect.Position <= scrollRect.Range * BottomScrollThreshold;
+
+    protected virtual void OnChatScrollChanged() { }
+
+    protected void GoToBottom()
+    {
+        ScrollToBottomSmooth();
+        UpdateGoToBottomButton();
+    }
+
+    protected void OnNewMessageReceivedFromServer(bool wasAtBottom)
+    {
+        if (wasAtBottom)
+            ScrollToBottomSmooth();
+        else
+            newMessagesCountWhenScrolledUp++;
+        UpdateGoToBottomButton();
+    }
+
+    protected void ScrollToBottomSmooth() => scrollTweener = scrollRect.ScrollTo(float.MaxValue, ScrollAnimationDuration, Ease.OutQuad);
+
+    protected void ScrollToBottomImmediately() => scrollRect.Share = 1;
+
+    /// <summary>Makes a change to the bubbles, after which the reader is as far along the list as before.</summary>
+    protected void RebuildLayoutPreserveScroll(Action change)
+    {
+        var (wasAtEnd, seen) = (scrollRect.Position >= scrollRect.Range, gameChatMessages.Find(bubble => IsMessageTransformVisibleInViewport(bubble)));
+        KeepingInView(seen, change);
+        if (wasAtEnd)
+            ScrollToBottomImmediately();
+    }
+
+    protected bool ScrollToMessageId(string? id, bool alignToTopIfAbove = false) => MoveToTarget(FindChatMessageById(id), alignToTopIfAbove);
+
+    /// <summary>Jumps so that a bubble stands near the lower edge, or at the upper one. False without a bubble.</summary>
+    protected bool MoveToTarget(ChatMessage? target, bool alignToTopIfAbove = false)
+    {
+        if (target is null)
+            return false;
+        var (top, height) = (TopOf(target), target.Size.Y);
+        var atUpperEdge = top - RoomAboveTarget;
+        var nearLowerEdge = top + height / 2 + 2 * height - VerticalScrollOffset - scrollRect.Size.Y;
+        scrollRect.JumpTo(alignToTopIfAbove && IsMessageAboveViewport(target) ? atUpperEdge : Math.Min(atUpperEdge, nearLowerEdge));
+        return true;
+    }
+
+    protected bool IsMessageAboveViewport(Node target) => target.ScreenRect.Bottom < scrollRect.ScreenRect.Y + EdgeTolerance;
+
+    protected bool IsMessageBelowViewport(Node target) => target.ScreenRect.Y > scrollRect.ScreenRect.Bottom - EdgeTolerance;
+
+    protected bool IsMessageTransformVisibleInViewport(Node target, float margin = 0) =>
+        target.ScreenRect.Bottom >= scrollRect.ScreenRect.Y + margin && target.ScreenRect.Y <= scrollRect.ScreenRect.Bottom - margin;
+
+    /// <summary>Makes a change that adds or takes something above a bubble, which stays where it is on the screen.</summary>
+    void KeepingInView(ChatMessage? anchor, Action change)
+    {
+        var below = anchor is null ? 0 : TopOf(anchor) - scrollRect.Position;
+        change();
+        if (anchor.IsAlive() && scrollTweener is not { IsRunning: true })
+            scrollRect.JumpTo(TopOf(anchor) - below);
+        UpdateGoToBottomButton();
+    }
+
+    /// <summary>From the beginning of the list, as it is laid out now.</summary>
+    float TopOf(ChatMessage bubble) => bubble.ScreenRect.Y - chatMessagHolder.ScreenRect.Y + scrollRect.Padding.Top;
+
+    void OnScrollValueChanged()
+    {
+        UpdateGoToBottomButton();
+        OnChatScrollChanged();
+    }
+
+    void UpdateGoToBottomButton()
+    {
+        if (IsAtBottom)
+            newMessagesCountWhenScrolledUp = 0;
+        goToBottomButton.Active = !IsAtBottom;
+        goToBottomText.ShowCount(newMessagesCountWhenScrolledUp);
+    }
+}

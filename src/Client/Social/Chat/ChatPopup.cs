@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// What the chats with a friend and with the clan share. It fills the window: a header, the bubbles, and the field to write in.
+/// This file holds the screen and the sending; <see cref="ChatFriendPopup"/> shows what a kind of chat adds.
+/// </summary>
+public abstract partial class ChatPopup : Popup
+{
+    /// <summary>What the server takes.</summary>
+    const int LongestMessage = 500;
+
+    protected readonly AllData allData = ServiceLocator.Get<AllData>();
+
+    /// <summary>Holds the way back; a kind of chat adds whom it is with.</summary>
+    protected readonly Row header = new() { Gap = 24, Padding = new Edges(28, 24) };
+
+    /// <summary>The room of the bubbles, for what floats above them.</summary>
+    protected readonly Node listArea = new() { Grow = 1 };
+
+    /// <summary>The sticker button, the field and the send button.</summary>
+    protected readonly Row inputRow = new() { Gap = 16, Padding = new Edges(24, 22) };
+
+    protected readonly SubmitField chatInputField = new() { MaxLength = LongestMessage };
+
+    /// <summary>The friend's user id, or the clan's id.</summary>
+    protected string chatOwnerID = "";
+
+    protected bool isGroupMessage;
+
+    /// <summary>Whether the bubbles of others show who wrote them.</summary>
+    protected bool setName = true;
+
+    readonly ChatStickerPopup chatStickerPopup;
+
+    protected ChatPopup()
+    {
+        Blocks = true;
+        closeButton = header.Add(new BackButton());
+        chatStickerPopup = new ChatStickerPopup(this);
+        chatInputField.Placeholder.Text = LocalizationManager.Get("game.write_message");
+        chatInputField.Submitted = SubmitDraft;
+        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = SubmitDraft };
+        if (LocalizationManager.IsRightToLeft)
+            send.Icon!.Scale = new Vector2(-1, 1);
+        inputRow.Add(new IconButton("wink", Tone.White, 104) { Name = "Stickers", Pressed = chatStickerPopup.SlideIn }, new FieldFrame(chatInputField) { Grow = 1 }, send);
+
+        moreButton.PressedAsync = LoadMoreMessages;
+        chatMessagHolder.Add(moreRow).Add(moreButton);
+        scrollRect.Add(chatMessagHolder);
+        scrollRect.Scrolled += OnScrollValueChanged;
+        goToBottomButton.Pressed = GoToBottom;
+        goToBottomButton.Add(goToBottomText);
+        listArea.Add(scrollRect, nothingYet, goToBottomButton);
+        Add(new Background(Background.Home), new Column { Children = [new Bar(header), listArea, new Bar(inputRow)] }, chatStickerPopup);
+    }
+
+    protected PlayerInfo? thisPlayer => allData.thisPlayer;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        NakamaEvent<ChatMessageDto>.Subscribe(ServerMessageRecieved);
+    }
+
+    protected override void OnDestroyed() => NakamaEvent<ChatMessageDto>.Unsubscribe(ServerMessageRecieved);
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        SeeAll();
+        GoToBottom();
+        chatInputField.Focus();
+    }
+
+    protected override void PlayOpenAnimation()
+    {
+        Offset = new(RightToLeft ? -Host.CanvasWidth : Host.CanvasWidth, 0);
+        this.MoveTo(default, 0.25, Ease.OutCubic).OnRealTime();
+    }
+
+    public override void HandleHardwareBackPress()
+    {
+        if (chatStickerPopup.Active)
+            chatStickerPopup.ClosePopup();
+        else
+            base.HandleHardwareBackPress();
+    }
+
+    /// <summary>Of the clan's chat: the member, as far as it knows them.</summary>
+    public virtual PlayerInfo? FindGroupMember(string? userId) => null;
+
+    /// <summary>Of the clan's chat: the player's own role.</summary>
+    public virtual MemberStatus GetViewerGroupMemberStatus() => MemberStatus.None;
+
+    /// <summary>Hears every message of every chat.</summary>
+    protected abstract void ServerMessageRecieved(ChatMessageDto message);
+
+    /// <summary>False when it did not reach the server. The bubble is added when the channel delivers the message.</summary>
+    protected abstract Task<bool> SendChat(string text, bool stickerMessage);
+
+    /// <summary>Fetches the next older page for <see cref="HandleLoadedMessages"/>. It never runs twice at once.</summary>
+    protected abstract Task LoadMoreMessages();
+
+    protected Task EnsureThisPlayerLoadedAsync() => Await(allData.GetThisPlayerData());
+
+    public void OnSubmitChat(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            Log.Error(nameof(ChatPopup), "text is null");
+            return;
+        }
+        chatInputField.Write("");
+        Send(text, isSticker: false);
+    }
+
+    public void OnSubmitSticker(int packID, int stickerID)
+    {
+        Send(Wire.Write(new StickerData(packID, stickerID)), isSticker: true);
+        chatInputField.Focus();
+    }
+
+    void SubmitDraft()
+    {
+        OnSubmitChat(chatInputField.Text);
+        chatInputField.Focus();
+    }
+
+    void Send(string content, bool isSticker) => Run(async () =>
+    {
+        ScrollToBottomSmooth();
+        // Plainly awaited: a failure is told also when the chat has closed.
+        if (await SendChat(content, isSticker))
+            return;
+        Toast.Error("chat.message_not_sent");
+        if (!isSticker && !IsDestroyed && chatInputField.Text == "")
+            chatInputField.Write(content, caret: content.Length);
+    });
+
+    sealed class Bar : Stack
+    {
+        public Bar(Node content) => Add(content);
+
+        protected override void Draw(Painter painter) => painter.Fill(Area, new Brush(Look.Night, Look.DeepNight));
+    }
+}

@@ -1,0 +1,53 @@
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+// Whom the player might like as a friend: people from recent matches first, then strangers.
+public sealed partial class AllData
+{
+    const string RecentPlayedWithKey = "brelta_recent_played_with_ids_v1";
+    const int MostRecentPlayers = 50, MatchesBeforeRemembering = 20, MostSuggestions = 5;
+
+    /// <summary>Newest first.</summary>
+    List<string> RecentPlayedWithIds { get => field ??= LoadRecentPlayedWithIds(); set; }
+
+    public async Task RecordRecentPlayedWithPlayersAsync(IReadOnlyList<GamePlayerInfo> seats)
+    {
+        if (await GetThisPlayerData(showLoading: false) is not { gamesPlayed: >= MatchesBeforeRemembering } me)
+            return;
+        var met = seats.Select(seat => seat.playerInfo).Where(player => !player.bot && player.UserId != me.UserId).Select(player => player.UserId ?? "");
+        RecentPlayedWithIds = [.. met.Where(id => id != "").Union(RecentPlayedWithIds).Take(MostRecentPlayers)];
+        Preferences.Current.Set(RecentPlayedWithKey, Wire.Write(RecentPlayedWithIds));
+        Preferences.Current.Save();
+    }
+
+    static List<string> LoadRecentPlayedWithIds()
+    {
+        try
+        {
+            return [.. (Wire.Read<List<string>>(Preferences.Current.GetText(RecentPlayedWithKey)) ?? []).Where(id => !string.IsNullOrEmpty(id)).Take(MostRecentPlayers)];
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(nameof(AllData), $"AllData: failed to load recent played-with ids: {error.Message}");
+            return [];
+        }
+    }
+
+    /// <summary>Never the player, a friend, or somebody with a request either way. Throws when the friends can't be fetched.</summary>
+    public async Task<List<PlayerInfo>> GetSuggestList()
+    {
+        var me = await GetThisPlayerData(showLoading: false);
+        PlayerInfo?[] related = [me, .. await GetFriendsList(), .. await GetFriendsRequestsList(), .. await GetFriendsRequestsSentList()];
+        HashSet<string?> taken = [null, "", .. related.Select(person => person?.UserId)];
+
+        List<string> recent = [.. RecentPlayedWithIds.Where(id => !taken.Contains(id)).Distinct().Take(MostSuggestions)];
+        var suggested = recent.Count == 0 ? [] : Loader.GetPlayersInfo((await handler.GetUsers(recent)).Data);
+        if (suggested.Count >= MostSuggestions)
+            return suggested;
+
+        taken.UnionWith(suggested.Select(person => person.UserId));
+        var strangers = await WithLoading(LoadingSource.Daily, true, () => handler.FetchSuggestPlayers(MostSuggestions - suggested.Count));
+        return [.. suggested.Concat(Loader.LoadSuggestPlayers(strangers.Data, me?.username ?? "").Where(person => taken.Add(person.UserId))).Take(MostSuggestions)];
+    }
+}

@@ -1,0 +1,31 @@
+namespace Brelta.Client;
+
+/// <summary>Shows the gifts that there are for friends. Nothing is sold here.</summary>
+public sealed class FriendGiftPopup : Popup
+{
+    readonly FriendGiftRow[] rows = [new(FriendGiftKind.NewFriends) { Active = false }, new(FriendGiftKind.CloseFriends) { Active = false }];
+    readonly TextPrefab forWhom = new(fontSize: Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
+    readonly EmptyState none = new("package", "friend.no_gifts") { Active = false };
+
+    public FriendGiftPopup()
+    {
+        var sheet = new Sheet("friend.gifts", Look.Of(TileColor.Pink), "heart-gift") { Width = 900, Children = [forWhom, .. rows, none] };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+        CloseOnPressBeside();
+    }
+
+    public void SetFriend(PlayerInfo friend) => forWhom.SetText(LocalizationManager.GetFormatted("friend.gifts_for", RichText.Name(friend.playerName ?? "")));
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        Run(async () =>
+        {
+            var catalogue = await Await(ServiceLocator.Get<AllData>().FetchFriendGiftPackages());
+            foreach (var (index, row) in rows.Index())
+                row.Initialize(catalogue.FindLast(package => package.kind == row.Kind) ?? catalogue.ElementAtOrDefault(index));
+            (none.Active, forWhom.Active) = (catalogue.Count == 0, catalogue.Count > 0);
+        });
+    }
+}

@@ -1,0 +1,57 @@
+namespace Brelta.Client;
+
+// Between two fetches, the lists follow what the server announces.
+public sealed partial class FriendService
+{
+    public async Task AddToFriendsList(string? userId)
+    {
+        if (FriendOf(userId) is not null || await allData.GetPlayerInfo(userId) is not { UserId: { } id } friend || FriendOf(id) is not null)
+            return;
+        Graph.friendsList.Add(friend);
+        DropRequestsWith(id);
+        NotifyFriendsChanged();
+        await Follow(friend);
+    }
+
+    public async Task AddToFriendsRequestList(string? userId)
+    {
+        if (await allData.GetPlayerInfo(userId) is { } asker)
+            Graph.friendsRequests.Add(asker);
+    }
+
+    public void RemoveFromFriendsList(string? userId)
+    {
+        if (FriendOf(userId) is not { UserId: { } id } friend)
+            return;
+        KnownFriends.Remove(friend);
+        FreeCodeOf(friend);
+        directChannels.Remove(id);
+        ClearUnreadFriendMessagesForFriend(id);
+        UpdateFriendHaveNewMessageFlag();
+        NotifyFriendsChanged();
+    }
+
+    public void RemoveFromFriendRequestsList(string? userId) => Host.Run(() => RemoveRequest(graph?.friendsRequests, userId));
+
+    public void RemoveFromFriendRequestsSentList(string? userId) => Host.Run(() => RemoveRequest(graph?.friendsRequestsSent, userId));
+
+    /// <summary>A request by code stands in no list until the next fetch, so its player may have to be looked up.</summary>
+    async Task RemoveRequest(List<PlayerInfo>? requests, string? userId)
+    {
+        var listed = requests?.Find(person => person.UserId == userId);
+        if (listed is not null)
+            requests?.Remove(listed);
+        FreeCodeOf(listed ?? await allData.GetPlayerInfo(userId));
+    }
+
+    void DropRequestsWith(string userId)
+    {
+        FreeCodeOf(graph?.friendsRequestsSent.Find(person => person.UserId == userId));
+        graph?.friendsRequests.RemoveAll(person => person.UserId == userId);
+        graph?.friendsRequestsSent.RemoveAll(person => person.UserId == userId);
+    }
+
+    /// <summary>Open screens hear how a new friend is found.</summary>
+    Task Follow(PlayerInfo friend) => serverHandler.FollowUserStatusAsync(
+        [friend], (userId, isOnline, isInGame) => Host.Current.Post(() => allData.RaisePresenceChanged(userId, isOnline, isInGame)));
+}

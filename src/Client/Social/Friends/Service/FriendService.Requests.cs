@@ -1,0 +1,145 @@
+namespace Brelta.Client;
+
+// What the player does about friendships: asking, accepting and parting. Every answer carries the text to show.
+public sealed partial class FriendService
+{
+    const string RequestKind = "friendInvite";
+    const string LimitReached = "friend.ve_reached_friend_limit", NotSent = "friend.request_not_sent", Sent = "common.request_was_sent";
+
+    /// <summary>The codes to which a request is under way.</summary>
+    readonly HashSet<string> codesSent = new(StringComparer.OrdinalIgnoreCase);
+
+    bool IsFull => KnownFriends.Count >= ServiceLocator.Get<StaticData>().friendLimit;
+
+    /// <summary>Throws when the friends can't be fetched.</summary>
+    public async Task<(bool Success, string Message)> RequestFriend(PlayerInfo target, string userId)
+    {
+        await GetFriendsList();
+        if (IsPlayerBlocked(userId))
+            return (false, LocalizationManager.Get("friend.cannot_request_blocked"));
+        if (IsFull)
+            return (false, LocalizationManager.Get(LimitReached));
+
+        // Bots pass for people, so asking one must look the same.
+        if (userId.Contains("bot", StringComparison.Ordinal))
+        {
+            Graph.friendsRequestsSent.Add(target);
+            return (true, LocalizationManager.Get("friend.request_was_sent_successfully"));
+        }
+
+        var result = await Loading(() => serverHandler.RequestFriend(userId));
+        if (!result.Success)
+            return (false, FriendRefusals.ResolveFriendRequestFailureMessage(result.Data ?? result.Error));
+        Graph.friendsRequestsSent.Add(target);
+        AnalyticsManager.Instance?.LogSendRequest(RequestKind);
+        return (true, LocalizationManager.Get(Sent));
+    }
+
+    public Task<FriendShipRequestResult> RequestFriendShip(string code) => RequestFriendShipInternal(code, unblockTargetUserId: null);
+
+    public Task<FriendShipRequestResult> UnblockAndRequestFriendShip(string code, string? targetUserId) => RequestFriendShipInternal(code, targetUserId);
+
+    async Task<FriendShipRequestResult> RequestFriendShipInternal(string code, string? unblockTargetUserId)
+    {
+        try
+        {
+            await GetFriendsList();
+        }
+        catch (InvalidOperationException)
+        {
+            return FailFriendShip(NotSent);
+        }
+        if (ObjectionTo(code) is { } objection)
+            return FailFriendShip(objection);
+        if (!string.IsNullOrEmpty(unblockTargetUserId) && !await UnblockPlayer(unblockTargetUserId))
+            return FailFriendShip(NotSent);
+
+        var result = await Loading(() => serverHandler.SendFriendRequestByCode(code));
+        if (result.Success)
+        {
+            codesSent.Add(code.Trim());
+            AnalyticsManager.Instance?.LogSendRequest(RequestKind);
+            return new(true, LocalizationManager.Get(Sent));
+        }
+
+        // Where no answer came, the code may well be right.
+        var reply = FriendRefusals.ParseFriendByCodeRpc(result.Data);
+        var error = reply?.error ?? result.Error ?? result.Data;
+        var refusal = FailFriendShip(FriendRefusals.KeyOf(error) ?? (reply is null ? NotSent : "user_id.invalid"));
+        return FriendRefusals.IsSelfBlockedTargetError(error) ? refusal with { NeedsUnblockConfirm = true, TargetUserId = reply?.target_user_id } : refusal;
+    }
+
+    /// <summary>The key of what speaks against a request, as far as this device knows.</summary>
+    string? ObjectionTo(string code)
+    {
+        return IsFull ? LimitReached
+            : allData.thisPlayer is { } me && HasCode(me) ? "friend.cannot_request_yourself"
+            : Graph.friendsList.Exists(HasCode) ? "friend.this_user_already_friend"
+            : Graph.friendsRequests.Exists(HasCode) ? "friend.this_user_has_already_sent"
+            : Graph.friendsRequestsSent.Exists(HasCode) || codesSent.Contains(code.Trim()) ? "friend.ve_already_sent_this_user"
+            : null;
+
+        bool HasCode(PlayerInfo person) => person.invite_code is { Length: > 0 } own && own.Trim().Equals(code.Trim(), StringComparison.OrdinalIgnoreCase);
+    }
+
+    static FriendShipRequestResult FailFriendShip(string key) => new(false, LocalizationManager.Get(key));
+
+    void FreeCodeOf(PlayerInfo? person) => codesSent.Remove(person?.invite_code ?? "");
+
+    /// <summary>The message is empty unless the list is full. Throws when the friends can't be fetched beforehand.</summary>
+    public async Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onAccepted = null)
+    {
+        await Loading(GetFriendsList);
+        if (IsFull)
+            return (false, LocalizationManager.Get(LimitReached));
+        if (!(await Loading(() => serverHandler.AcceptFriend(userId))).Success)
+            return (false, "");
+
+        // A request that was withdrawn meanwhile has become one of the player's own. A friend may also lie beyond the listing's end.
+        if (await TryRefetch() && FriendOf(userId) is null && Everybody.Any(person => person.UserId == userId))
+            return (false, "");
+        if (FriendOf(userId) is { } friend)
+        {
+            DropRequestsWith(userId);
+            await Follow(friend);
+        }
+        else
+        {
+            await AddToFriendsList(userId);
+        }
+        AnalyticsManager.Instance?.LogAcceptRequest(RequestKind);
+        onAccepted?.Invoke();
+        return (true, "");
+    }
+
+    async Task<bool> TryRefetch()
+    {
+        try
+        {
+            await FetchFriends();
+            return true;
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning(nameof(FriendService), $"AcceptFriend FetchFriends failed: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Throws when the friends can't be fetched.</summary>
+    public async Task<bool> RemoveFriend(string userId, bool alsoBlock = false)
+    {
+        await GetFriendsList();
+        if (FriendOf(userId) is null)
+        {
+            Log.Warning(nameof(FriendService), $"FriendService.RemoveFriend: friend with id '{userId}' not found in friendsList.");
+            return alsoBlock && await BlockPlayer(userId);
+        }
+        if (!directChannels.TryGetValue(userId, out var channelId))
+            Log.Warning(nameof(FriendService), $"FriendService.RemoveFriend: no direct channel found for userId '{userId}'. Proceeding without channel id.");
+        if (!(await Loading(() => serverHandler.RemoveFriend(MyId, userId, channelId))).Success)
+            return false;
+        RemoveFromFriendsList(userId);
+        return !alsoBlock || await BlockPlayer(userId);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Brelta.Client;
+
+/// <summary>Who sits on a seat: the player's avatar in a ring of the seat's colour. Its name stands wherever <see cref="nameText"/> is put.</summary>
+public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
+{
+    const double NameColorSeconds = 0.25;
+
+    public readonly TextPrefab nameText = new(fontSize: Look.Body) { Weight = Weight.Bold, MinFontSize = Look.Tiny };
+
+    /// <summary>False where a press means something else.</summary>
+    public bool OpensProfile { get; init; } = true;
+
+    /// <param name="avatarColorOverride">Instead of the seat's own colour.</param>
+    public void SetInfo(GamePlayerInfo seat, PlayerColorType? avatarColorOverride = null) => Run(() => SetInfoAsync(seat, avatarColorOverride));
+
+    public Task SetInfoAsync(GamePlayerInfo seat, PlayerColorType? avatarColorOverride = null)
+    {
+        var (player, isBank) = (seat.playerInfo, GameManager.IsBankOwnerConfig(seat));
+        Ring = Look.Of(isBank ? PlayerColorType.None : avatarColorOverride ?? seat.playerColorType);
+        nameText.SetPlayerText(isBank ? LocalizationManager.Get("game.bank") : player.playerName);
+        if (OpensProfile)
+            Pressed = isBank || GameManager.Instance is { IsOnlineOrFakeOnline: false } ? null : () => Run(() => ShowProfile(player));
+        if (!isBank && !player.WearsSeatSign())
+            return Fill(player, FaceOf(CosmeticItemKind.avatars, player, seat.avatarConfig), FaceOf(CosmeticItemKind.frames, player, seat.frameConfig));
+
+        ClearInfo();
+        Face.Picture = isBank ? Host.Content.Picture("bank") : Pawn.SignOf(seat.playerIndex);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Opens what is known of somebody at the table. Bots have no profile on the server.</summary>
+    public static async Task ShowProfile(PlayerInfo seated, bool isBot = false)
+    {
+        var isKnown = seated.UserId is { Length: > 0 } userId && !userId.Contains("bot", StringComparison.OrdinalIgnoreCase);
+        var player = (isKnown ? await ServiceLocator.Get<AllData>().GetPlayerInfo(seated.UserId) : null) ?? seated;
+        if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
+            return;
+        // AWAITS profile: the player's own profile hides what can be done to others.
+        if (!isKnown || isBot || player.bot)
+            popup.SetBotData(player);
+        else
+            popup.SetData(player);
+    }
+
+    /// <summary>The name of the seat on turn is the darker one.</summary>
+    public void SetNameActive(bool isActive)
+    {
+        var (from, to) = (nameText.Color, isActive ? Look.Ink : Look.SoftInk);
+        Host.Tweens.Kill(nameText);
+        Tween.Value(nameText, 0, 1, NameColorSeconds, share => nameText.Color = Color.Mix(from, to, share));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Ring = Look.Grey;
+        nameText.SetText("");
+    }
+}

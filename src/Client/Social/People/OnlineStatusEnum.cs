@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum OnlineStatusEnum { Online = 0, Offline = 1, InGame = 2 }
