@@ -61,7 +61,7 @@ public sealed class EventEntryTests : EventFixture
 
         world.Unscript(ListCall);
         if (isClosed)
-            game.Press(Key.Escape);
+            game.Press(Key.Back);
         world.Play(7);
         Assert.Equal((isClosed ? 2 : 3, isClosed), (game.Line.Sent(ListCall).Count(), game.Find<PuzzleJoinPopup>() is null));
     }

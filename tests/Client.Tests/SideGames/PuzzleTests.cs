@@ -79,7 +79,7 @@ public sealed class PuzzleTests : EventFixture
         world.Play(4);
         Assert.Equal((true, true, false), (puzzle.rewardBarView.claimButton.Interactable, puzzle.board.ShowsWholePicture, puzzle.revealButton.Active));
 
-        game.Press(Key.Escape);
+        game.Press(Key.Back);
         Assert.True(Enter<PuzzleGamePopup>(home => home.puzzleMinigameButton).board.ShowsWholePicture);
     }
 
@@ -90,7 +90,7 @@ public sealed class PuzzleTests : EventFixture
     {
         game.Press(Open(revealed: 24, waiting: 1).revealButton);
         world.Play(seconds);
-        game.Press(Key.Escape);
+        game.Press(Key.Back);
         Shown<HomePanel>();
         Assert.False(AudioManager.IsPlaying("Ticking"));
     }
@@ -133,7 +133,7 @@ public sealed class PuzzleTests : EventFixture
         Assert.False(puzzle.Find<CountdownPill>()!.Active);
         game.Press(puzzle.revealButton);
         world.Play(1);
-        game.Press(Key.Escape);
+        game.Press(Key.Back);
 
         game.Press(Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton).showResultsButton);
         puzzle = Shown<PuzzleGamePopup>();

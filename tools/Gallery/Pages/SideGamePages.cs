@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Gallery;
 
 static class SideGamePages

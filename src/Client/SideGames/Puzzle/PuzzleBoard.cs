@@ -48,13 +48,13 @@ public sealed class PuzzleBoard : Node
             return;
         (piece.Active, piece.Picture) = (false, PuzzlePieceSet.GetSpriteForIndex(index));
         var flier = Add(new Image { Picture = piece.Picture, Place = piece.Place, Layer = 1, Offset = FromScreen(start) - CornerOf(index) - new Vector2(Cell / 2) });
-        flier.MoveTo(Vector2.Zero, RevealFlyDuration, Ease.OutBack);
+        _ = flier.MoveTo(Vector2.Zero, RevealFlyDuration, Ease.OutBack);
         await Seconds(RevealFlyDuration);
         flier.Destroy();
         flying.Remove(index);
 
         (piece.Active, piece.Layer, piece.Scale) = (true, 1, Vector2.Zero);
-        piece.ScaleTo(1, PopDuration, Ease.OutBack).Then(() => piece.Layer = 0);
+        _ = piece.ScaleTo(1, PopDuration, Ease.OutBack).Then(() => piece.Layer = 0);
         Sparkle(new Particles(ParticleKind.Burst, "star", "sparkles") { Count = 16, Place = piece.Place });
         AudioManager.Play("Puzzle_Piece_Reveal");
         await Seconds(RestAfterLanding);
@@ -70,7 +70,7 @@ public sealed class PuzzleBoard : Node
         {
             AudioManager.Play("Ticking");
             piece.Layer = 1;
-            new Sequence(piece).Add(piece.ScaleTo(1.2f, WavePulse / 2, Ease.OutQuad)).Add(piece.ScaleTo(1, WavePulse / 2, Ease.InQuad)).Then(() => piece.Layer = 0);
+            _ = new Sequence(piece).Add(piece.ScaleTo(1.2f, WavePulse / 2, Ease.OutQuad)).Add(piece.ScaleTo(1, WavePulse / 2, Ease.InQuad)).Then(() => piece.Layer = 0);
             await Seconds(WaveStagger);
         }
 
@@ -79,7 +79,7 @@ public sealed class PuzzleBoard : Node
         Sparkle(new Particles(ParticleKind.Confetti) { Count = 70 });
         AudioManager.Play("Puzzle_Image_Reveal");
         (revealPuzzleImage.Active, revealPuzzleImage.Scale) = (true, Vector2.Zero);
-        new Sequence(revealPuzzleImage)
+        _ = new Sequence(revealPuzzleImage)
             .Add(revealPuzzleImage.ScaleTo(1.25f, PictureScaleIn / 2, Ease.OutQuad))
             .Add(revealPuzzleImage.ScaleTo(1, PictureScaleIn / 2, Ease.InOutQuad));
         await Seconds(PictureScaleIn);

@@ -61,7 +61,7 @@ public sealed partial class TournamentLeaderboardPopup
 
         foreach (var place in topPlaces)
         {
-            place.ScaleTo(1, TopScaleDuration);
+            _ = place.ScaleTo(1, TopScaleDuration);
             await Seconds(TopSpawnDelay);
         }
     }
@@ -75,7 +75,7 @@ public sealed partial class TournamentLeaderboardPopup
             var row = contentHolder.Add(new LeaderboardUser { Offset = new(SlideDistance, 0) });
             Fill(row, player, me);
             own = row.IsOwn ? row : own;
-            row.MoveTo(Vector2.Zero, MoveDuration);
+            _ = row.MoveTo(Vector2.Zero, MoveDuration);
             if (index <= LastPacedRow)
                 await Seconds(SpawnDelay);
         }
@@ -99,6 +99,6 @@ public sealed partial class TournamentLeaderboardPopup
         // The new rows have their places only in the next frame.
         await NextFrame();
         await NextFrame();
-        scrollRect.ScrollTo(Math.Clamp(row.Bounds.Center.Y - scrollRect.Size.Y / 2, 0, scrollRect.Range), ScrollDuration, Ease.InOutQuad);
+        _ = scrollRect.ScrollTo(Math.Clamp(row.Bounds.Center.Y - scrollRect.Size.Y / 2, 0, scrollRect.Range), ScrollDuration, Ease.InOutQuad);
     }
 }
