@@ -12,7 +12,7 @@ public abstract class EventFixture : IDisposable
 
     protected AllData Data => game.Get<AllData>();
 
-    protected string[] Toasts => [.. game.Root.Find<TextCautionNotif>()!.FindAll<TextPrefab>().Where(text => text.ActiveInTree).Select(text => text.GetText())];
+    protected string[] Toasts => [.. game.Find<TextCautionNotif>()!.FindAll<Label>().Where(line => line.ActiveInTree).Select(line => line.Text)];
 
     public void Dispose()
     {

@@ -27,8 +27,8 @@ public sealed class PuzzleTests : EventFixture
     [Fact]
     public void AMatchBringsPiecesThatAreAnnouncedAndOutlastARestart()
     {
-        var player = game = OnlineMatch.People(world, 1)[0];
-        ChangePlayer(me => (me.Player.level, me.Player.coin) = (20, 1000));
+        var player = game;
+        ChangePlayer(me => (me.Player.level, me.Player.gamesPlayed) = (20, OnlineMatch.GamesBefore));
         game.Wait(async () => await Data.EnterPuzzleMinigame((await Data.GetActivePuzzleMinigames())[0].puzzle_id!));
         var match = new OnlineMatch(GameMode.Online4Player, player);
         match.PlayToTheEnd();

@@ -58,7 +58,7 @@ public sealed class TournamentTests : IDisposable
         world.StopServer();
         world.StartServer();
         Win(players[0]);
-        State(players[0].LogIn());
+        State(players[0].Connect());
         Assert.Equal(paid, players.Select(player => player.Account.Player.gem - 10));
         Assert.Equal(paid.Select(Math.Sign), players.Select(player => world.Do(server => server.Notices.Of(player.UserId).Count(notice => notice.Code == 300))));
     }

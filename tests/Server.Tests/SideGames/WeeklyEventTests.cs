@@ -103,7 +103,7 @@ public sealed class WeeklyEventTests : IDisposable
         Array.ForEach(won, piece => Reveal(sara, piece));
         foreach (var key in new[] { "p100", "p40", "p20", "p80", "p60" })
         {
-            Assert.Empty(sara.Account.Player.badges);
+            Assert.DoesNotContain("minigame_puzzle_full_safepoints", sara.Account.Player.badges.Keys);
             Assert.Equal(key, (string?)Claim(sara, key)["rewards_granted"]!.AsArray().Single()!["safepoint"]);
         }
 

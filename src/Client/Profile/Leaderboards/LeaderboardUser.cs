@@ -17,7 +17,7 @@ public sealed class LeaderboardUser : UserCard
 
     public LeaderboardUser()
     {
-        (Padding, line.Gap) = (new Edges(14, 10, 28, 10), 22);
+        (Padding, line.Gap) = (new Edges(10, 16, 28, 16), 28);
         score = new Row { Gap = 10, Along = Align.Center, Children = [cupText, new Image("trophy") { Width = 46, Height = 46 }] };
         words.Add(lotteryWinner);
         line.Insert(0, rankText);

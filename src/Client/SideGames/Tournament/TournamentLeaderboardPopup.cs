@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The tournament's ranking: live for who takes part, or as history after the end.</summary>
 public sealed partial class TournamentLeaderboardPopup : Popup
 {
-    readonly Sheet sheet = new(TournamentEntry.Title, TournamentEntry.Color) { Width = 1010, Height = 1820, Gap = 16 };
+    readonly Sheet sheet = new(TournamentEntry.Title, TournamentEntry.Color) { Width = 1010, Height = 1820, Gap = 20 };
     readonly Image tournamentBannerImage = new() { Fit = Fit.Cover, Radius = Look.CardRadius };
     readonly CountdownPill timer = new(64);
     readonly TextPrefab historyTitle = new("tournament.tournament_history") { Color = Color.White, Outline = Look.DeepNight, Weight = Weight.Bold, Active = false };
@@ -21,7 +21,7 @@ public sealed partial class TournamentLeaderboardPopup : Popup
         banner.Add(new Row { Floats = true, Place = Place.Bottom(64, y: 6), Along = Align.Center, Children = [timer, historyTitle] });
         var prizes = new Row { Gap = 12, Layer = 1, Children = [.. prizeButtons] };
         sheet.Padding = sheet.Padding with { Start = 36, Top = sheet.Padding.Top - 10, End = 36, Bottom = 32 };
-        sheet.Add(banner, new Row { Gap = 24, Layer = 1, Padding = new Edges(10, 0, 96, 0), Children = [description, prizes] }, MakePodium(), scrollRect, myLeaderboardPlace);
+        sheet.Add(banner, new Row { Gap = 24, Layer = 1, Padding = new Edges(14, 0, 104, 0), Children = [description, prizes] }, MakePodium(), scrollRect, myLeaderboardPlace);
         var informationButton = sheet.Add(EventEntry.GuideButton(TutorialTypes.Tournament));
         (informationButton.Floats, informationButton.Place) = (true, Place.TopStart(88, 88, 20, 20));
         closeButton = sheet.AddCloseButton();
