@@ -45,7 +45,7 @@ public sealed class MatchRuleTests : BareTable
         LandOn(Ali, 5);
         Seat(Ali).Wallet.Money = Tile(5).value - 1;
         Send(Ali, OpCodes.BuyTile, new { id = "5", price = "1" });
-        Assert.Equal((null, "INSUFFICIENT_FUNDS"), (Tile(5).Owner, Last(Ali, OpCodes.ActionResult, "error_key")));
+        Assert.Equal((null, "INSUFFICIENT_FUNDS", MatchPhase.NextTurn), (Tile(5).Owner, Last(Ali, OpCodes.ActionResult, "error_key"), Match.Phase));
 
         Tile(1).GiveTo(Seat(Bita));
         Tile(2).GiveTo(Seat(Bita));
@@ -97,6 +97,20 @@ public sealed class MatchRuleTests : BareTable
         Send(People[2], OpCodes.PurchaseTile, new { tileId = 4, price = 100 });
         Assert.Equal([900, 700, 800, 800], People.Select(client => Seat(client).Wallet.Money));
         Assert.Equal((Seat(Bita), "OFFER_NOT_FOUND"), (Tile(4).Owner, Last(People[2], OpCodes.PurchaseTileResult, "error_key")));
+    }
+
+    [Fact]
+    public void ATileThatIsSoldDuringTheWalkHoldsNobodyUp()
+    {
+        Begin();
+        Tile(4).GiveTo(Seat(Ali));
+        Luck.Faces.Enqueue(4);
+        Send(Ali, OpCodes.MatchLogAdd, new { message = "OfferSell*100*0*x*-1*4*id" });
+        Send(Ali, OpCodes.TossDice);
+        Send(Ali, OpCodes.Move);
+        Send(Bita, OpCodes.PurchaseTile, new { tileId = 4 });
+        Send(Ali, OpCodes.LandOnMoveTarget, new { tileId = 4 });
+        Assert.Equal((Seat(Bita), MatchPhase.NextTurn), (Tile(4).Owner, Match.Phase));
     }
 
     [Fact]

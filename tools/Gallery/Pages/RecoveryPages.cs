@@ -38,9 +38,12 @@ static class RecoveryPages
 
     static OnlineMatch HalfWay(Device game)
     {
-        var match = new OnlineMatch(GameMode.Online4Player, game.AtHome(me => me.Player.gamesPlayed = 12), OnlineMatch.People(game.World, 1)[0]);
+        var (own, other) = LocalizationManager.IsRightToLeft ? ("سارا", "کیان") : ("Sara", "Kian");
+        var match = new OnlineMatch(GameMode.Online4Player, game.AtHome(Called(own)), game.World.AtHome(Called(other)));
         match.PlayUntil(() => match.Server.TurnsCompleted >= 14);
         game.TakeThread();
         return match;
+
+        static Action<Server.Account> Called(string name) => me => (me.Player.playerName, me.Player.level, me.Player.gamesPlayed) = (name, 6, 12);
     }
 }

@@ -56,8 +56,8 @@ public sealed class OnlineMatch
     /// <summary>Also for a game that has been started again.</summary>
     public OnlinePlayer Add(Device game)
     {
-        audits.Add(new TableAudit(game));
         Players.Add(new OnlinePlayer(game));
+        audits.Add(new TableAudit(Players[^1]));
         return Players[^1];
     }
 
@@ -94,10 +94,11 @@ public sealed class OnlineMatch
     /// <summary>From the standings.</summary>
     public void GoHome()
     {
-        world.Play(8);
         foreach (var game in AtTable.ToArray())
         {
-            game.Press(game.Find<GameOverPanel>()!.homeButton);
+            var home = game.Find<GameOverPanel>()!.homeButton;
+            game.PlayUntil(() => home.Alpha >= 1 && home.Offset == default, atMost: 20);
+            game.Press(home);
             game.PlayUntilHome();
         }
     }

@@ -15,6 +15,9 @@ public sealed class OnlinePlayer(Device game)
     /// <summary>How often it has done what, such as "buy" or "reroll".</summary>
     public Dictionary<string, int> Deeds { get; } = [];
 
+    /// <summary>When it last asked for a building, a loan or something of the market.</summary>
+    public double LastErrandAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Presses nothing.</summary>
     public bool IsIdle { get; set; }
 
@@ -35,7 +38,8 @@ public sealed class OnlinePlayer(Device game)
             return;
         if (Open<YouAreBorkePanel>() is { } broke)
             Choose(LeavesWhenBroke ? (broke.homeButton, "go home", 1) : (broke.watchButton, "watch", 1));
-        else if (!DecideLanding() && !RunErrand())
+        // Either kind of panel may lie on top of the other.
+        else if (!DecideLanding() & !RunErrand())
             Move();
     }
 
@@ -83,22 +87,29 @@ public sealed class OnlinePlayer(Device game)
         if (isWaiting)
             return;
         if (ways.Any(way => way.Button is Button { ActiveInTree: true, Refused: false, Interactable: true }) && errandsThisTurn++ < 12)
+        {
+            LastErrandAt = game.World.Seconds;
             Choose(ways);
+        }
         else
+        {
             Choose((panel.closeButton, "close", 1));
+        }
     }
 
     void Move()
     {
         if (!Me.IsMyTurn)
             errandsThisTurn = 0;
-        else if (Me.dice.IsClickable && !TryOpenTile())
+        // Mostly before the roll, but buildings, loans and the market are open at any time.
+        if (!Me.isBroke && game.World.Random.Next(Me.dice.IsClickable ? 1 : 10) == 0 && TryOpenTile())
+            return;
+        if (Me.dice.IsClickable)
             Choose((Me.dice, "roll", 1));
         else if (Me.pawn.Pressed is not null)
             Choose((Me.pawn, "walk", 12), (Me.thisPlayerUI?.Find<RerollButton>(), "reroll", 1));
     }
 
-    /// <summary>Before the roll is the time for buildings, loans and the market.</summary>
     bool TryOpenTile()
     {
         var tiles = Match.boardManager!.GetPropertyTiles().Where(tile => tile.IsOwnedForLanding && tile != Me.pawn.finalTile).ToArray();
@@ -140,7 +151,8 @@ public sealed class OnlinePlayer(Device game)
     {
         if (!button.ActiveInTree || button is Button { Refused: true } or Button { Interactable: false })
             return false;
-        var reached = game.Input.NodeAt(button.ScreenRect.Center);
+        var point = button.ScreenRect.Center;
+        var reached = new Rect(0, 0, game.CanvasSize.X, game.CanvasSize.Y).Contains(point) ? game.Input.NodeAt(point) : null;
         return reached is not null && (reached.IsWithin(button) || button.IsWithin(reached));
     }
 }

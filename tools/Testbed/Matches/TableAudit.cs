@@ -9,8 +9,11 @@ namespace Brelta.Testbed;
 /// Watches one game in an online match. A start of turn would put right whatever is wrong, so it looks just before: wallets,
 /// pawns and tiles must equal the server's already, and every payment of the turn must have been shown once.
 /// </summary>
-public sealed class TableAudit(Device game)
+public sealed class TableAudit(OnlinePlayer player)
 {
+    /// <summary>Within so many seconds a request is answered, on the slowest line too.</summary>
+    const double RoundTrip = 3;
+
     static readonly Dictionary<long, logType> lineOf = new()
     {
         [OpCodes.BuyTile] = logType.Purchase,
@@ -32,7 +35,9 @@ public sealed class TableAudit(Device game)
 
     readonly List<logType> told = [], shown = [];
     readonly HashSet<string> answered = [];
+    readonly Device game = player.Game;
     ISocket? socket;
+    double lastChangeAt;
     LogManager? log;
 
     /// <summary>A payment that breaks a seat has no line of its own.</summary>
@@ -68,12 +73,21 @@ public sealed class TableAudit(Device game)
         var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
         if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
             told.Add(line);
+        // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
+        if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
+            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack)
+            shown.Remove(lineOf[takenBack]);
         sawBankruptcy |= keys.ContainsKey("isBroke");
         // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
         if (keys.ContainsKey("reconnectSnapshot"))
             BeginTurn();
         ExpectsHealing |= message.OpCode == OpCodes.AuctionResolved && GameManager.Instance?.auctionManager is not { HasActiveAuction: true };
+        if (lineOf.ContainsKey(message.OpCode) || message.OpCode == OpCodes.MatchLogEvent)
+            lastChangeAt = game.World.Seconds;
         if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))
+            return;
+        // The game is ahead of the server, or has not yet come to the message before this one. The next turn counts for both.
+        if (game.World.Seconds < player.LastErrandAt + RoundTrip || game.World.Seconds == lastChangeAt)
             return;
         if (!ExpectsHealing && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
         {

@@ -9,7 +9,7 @@ namespace Brelta.Testbed;
 /// </summary>
 public sealed class TroubledMatch
 {
-    const double LongestDelay = 0.6, LongestAbsence = 80, MeanSecondsBetweenTroubles = 90;
+    const double LongestDelay = 0.6, LongestAbsence = 80, LongestCalm = 200, SoonAgain = 15;
 
     /// <summary>A game on a sound line is back at the table well within this time.</summary>
     const double LongestReturn = 90;
@@ -159,7 +159,8 @@ public sealed class TroubledMatch
 
     void SlowDown(Device game) => (game.Line.Delay, game.Line.Jitter) = (world.Random.NextDouble() * LongestDelay / 2, world.Random.NextDouble() * LongestDelay / 2);
 
-    double NextTrouble() => world.Seconds - Math.Log(1 - world.Random.NextDouble()) * MeanSecondsBetweenTroubles;
+    /// <summary>Now and then it strikes again while the game is still on its way back.</summary>
+    double NextTrouble() => world.Seconds + world.Random.NextDouble() * (world.Random.Next(3) == 0 ? SoonAgain : LongestCalm);
 
     void Tell(Person person, string what) =>
         Story.Add($"{world.Seconds:0.00} s, {person.Game.Name} (seat {person.Seat.Index}) {what}; seat {match.Server.Turn.Seat.Index} is at {match.Server.Phase}");

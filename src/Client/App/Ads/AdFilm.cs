@@ -31,6 +31,8 @@ public sealed class AdFilm : Popup
     public AdFilm()
     {
         closeButton = new IconButton("icon-close", Tone.White, 92);
+        // Its reward may come while it still runs; the chest then waits behind it.
+        Layer = 1;
         takeButton.Pressed = ClosePopup;
         ring.Add(seconds);
         caption.Place = new Place(new Extent(0, 80, 1, -80), new Extent(0.72f, 0, 0.72f, 240));

@@ -1,4 +1,4 @@
-using System.Globalization;
+using static Brelta.Client.BoosterItem;
 
 namespace Brelta.Client;
 
@@ -13,17 +13,18 @@ public sealed class BoosterEntryUI : RowCard
         var rewardsContainer = new Row
         {
             Gap = 28,
-            Children = [new BoosterItem(BoosterItem.BoosterRewardKind.Cup, pack.cup), new BoosterItem(BoosterItem.BoosterRewardKind.Coin, pack.coin), new BoosterItem(BoosterItem.BoosterRewardKind.Xp, pack.xp)],
+            Children = [new BoosterItem(BoosterRewardKind.Cup, pack.cup), new BoosterItem(BoosterRewardKind.Coin, pack.coin), new BoosterItem(BoosterRewardKind.Xp, pack.xp)],
         };
         var isReduced = pack is { haveDiscount: true, discountedPrice: > 0 };
-        var price = new Column { Width = 250, Children = [Figure(FormatPrice(isReduced ? pack.discountedPrice : pack.price), Look.Heading, Look.DarkGreen)] };
+        var buttonPriceText = new TextPrefab(fontSize: 36) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center };
+        buttonPriceText.SetText(LocalizationManager.GetFormatted("shop.toman", LocalizationManager.FormatGroupedNumber(isReduced ? pack.discountedPrice : pack.price)));
+        var price = new Column { Width = 260, Children = [buttonPriceText] };
         if (isReduced)
         {
-            price.Insert(0, Figure(FormatPrice(pack.price), Look.Small, Look.SoftInk));
-            var percentage = pack.discountedPercentage > 0 ? pack.discountedPercentage : pack.discountePercentage;
-            price.Add(Figure(LocalizationManager.GetFormatted("common.off", percentage), Look.Small, Look.DarkRed));
+            price.Insert(0, new StruckPrice { Color = Look.SoftInk }).SetText(LocalizationManager.FormatGroupedNumber(pack.price));
+            Add(new DiscountTag { Floats = true, Place = Place.TopEnd(190, 48, -6, -12) }).Show(pack.discountedPercentage > 0 ? pack.discountedPercentage : pack.discountePercentage);
         }
-        Height = 190;
+        Height = 176;
         Line.Add(
             new Image(pictures[pack.boosterType - 1]) { Width = 120, Height = 120 },
             new Column { Grow = 1, Gap = 6, Children = [new TextPrefab(titles[pack.boosterType - 1], 40) { Weight = Weight.Bold }, rewardsContainer] },
@@ -33,13 +34,4 @@ public sealed class BoosterEntryUI : RowCard
     /// <summary>Those that can be shown, shortest first.</summary>
     public static IEnumerable<StoreItemData> Shown(IEnumerable<StoreItemData>? packs) =>
         (packs ?? []).Where(pack => pack is { isBooster: true, boosterType: >= 1 and <= 3 }).OrderBy(pack => pack.boosterType).Take(titles.Length);
-
-    static string FormatPrice(int price) => price.ToString("N0", CultureInfo.InvariantCulture);
-
-    static TextPrefab Figure(string text, float size, Color color)
-    {
-        var label = new TextPrefab(fontSize: size) { Weight = Weight.Bold, Color = color, Align = TextAlign.Center, LineHeight = 1.3f };
-        label.SetText(text);
-        return label;
-    }
 }

@@ -22,7 +22,7 @@ public sealed class BoosterPopup : Popup
             Children =
             [
                 new TextPrefab("booster.note", 34) { Wrap = true, Align = TextAlign.Center },
-                new Stack { Height = 620, Children = [boosterSectionPanel, boosterStatusPanel] },
+                new Stack { Height = 630, Children = [boosterSectionPanel, boosterStatusPanel] },
                 informationButton,
             ],
         };
@@ -43,6 +43,7 @@ public sealed class BoosterPopup : Popup
             RefreshBoosterStatus(await Await(allData.GetBoosterStatus()));
             foreach (var pack in BoosterEntryUI.Shown(packs.boosterPacks))
                 boosterSectionPanel.Add(new BoosterEntryUI(pack));
+            boosterSectionPanel.Add(new TextPrefab("shop.not_sold_here", Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center });
             return packs;
         }));
     }

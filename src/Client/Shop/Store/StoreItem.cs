@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 /// <summary>One pack of the currency store. It lies flat, since it can't be pressed.</summary>
@@ -48,17 +46,4 @@ public sealed class StoreItem : Column
     }
 
     protected override void Draw(Painter painter) => painter.Fill(Area, Look.Glass, Look.CardRadius);
-
-    sealed class StruckPrice : TextPrefab
-    {
-        public StruckPrice() => (FontSize, Color, Align, LineHeight) = (Look.Tiny, Color.White.Fade(0.7f), TextAlign.Center, 1.2f);
-
-        protected override void Draw(Painter painter)
-        {
-            base.Draw(painter);
-            var half = Text.Length * FontSize * 0.3f;
-            if (half > 0)
-                painter.Line(Area.Center - new Vector2(half, 0), Area.Center + new Vector2(half, -6), Look.Red, 3);
-        }
-    }
 }

@@ -41,7 +41,7 @@ public sealed partial class TournamentLeaderboardPopup
 
         await ShowPodium(players, me, isFinished);
         if (await ShowList(players, me) is { } own)
-            await MoveToTarget(own);
+            MoveToTarget(own);
         myLeaderboardPlace.Active = me is not null && data.user_rank > 0 && !players.Exists(player => IsOwn(player, me));
         if (myLeaderboardPlace.Active)
             myLeaderboardPlace.SetInfo(me!, data.user_rank, data.user_score, setScore: true);
@@ -94,11 +94,9 @@ public sealed partial class TournamentLeaderboardPopup
     static bool IsOwn(TournamentLeaderboardPlayer player, PlayerInfo? me) => me is not null
         && (string.IsNullOrEmpty(me.UserId) || string.IsNullOrEmpty(player.metadata.UserId) ? me.username == player.metadata.username : me.UserId == player.metadata.UserId);
 
-    async Task MoveToTarget(LeaderboardUser row)
+    void MoveToTarget(LeaderboardUser row)
     {
-        // The new rows have their places only in the next frame.
-        await NextFrame();
-        await NextFrame();
-        _ = scrollRect.ScrollTo(Math.Clamp(row.Bounds.Center.Y - scrollRect.Size.Y / 2, 0, scrollRect.Range), ScrollDuration, Ease.InOutQuad);
+        var belowMiddle = scrollRect.FromScreen(row.ScreenRect.Center).Y - scrollRect.Size.Y / 2;
+        scrollRect.ScrollTo(scrollRect.Position + belowMiddle, ScrollDuration, Ease.InOutQuad);
     }
 }

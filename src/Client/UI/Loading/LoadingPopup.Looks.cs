@@ -3,7 +3,8 @@ namespace Brelta.Client;
 public sealed partial class LoadingPopup
 {
     readonly Node popup;
-    readonly PopupFrame normalLook = new(new LoadingSpinner());
+    readonly WaitingSign sign = new();
+    readonly PopupFrame normalLook;
     readonly Node disconnectionLook = new() { Active = false };
     readonly ProgressBar progresBar = new() { Height = 40, Rail = Look.Glass };
     readonly TextPrefab progresText = new("home.loading", Look.Heading) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
@@ -11,6 +12,7 @@ public sealed partial class LoadingPopup
 
     public LoadingPopup()
     {
+        normalLook = new PopupFrame(sign);
         popup = Add(new Node { Active = false, Blocks = true, Children = [normalLook, disconnectionLook] });
         disconnectionLook.Add(
             new RoadTrip(),
@@ -24,6 +26,8 @@ public sealed partial class LoadingPopup
     {
         disconnectionLook.Active = false;
         normalLook.Active = true;
+        sign.SaysReconnecting = IsShowingGameReconnect || IsShowingGameStartInReconnect || IsShowingMatchRejoinPending
+            || IsShowingConnectionService && ClientCoordinator.IsInGameScene;
     }
 
     void ShowDisconnectionLook()

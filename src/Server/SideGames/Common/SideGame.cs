@@ -84,7 +84,8 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
         foreach (var (index, key) in due)
         {
             progress.claimed[key] = true;
-            granted.Add(new { safepoint = key, percent = (index + 1) * 20, reward = Get<Grants>().Give(account, $"{Name}_milestone", Plan.rewards[index]) });
+            var reward = Get<Grants>().Give(account, $"{Name}_milestone", Plan.rewards[index]);
+            granted.Add(new { safepoint = key, percent = (index + 1) * 20, reward });
         }
 
         if (progress.claimed.Count == milestoneKeys.Length)

@@ -102,6 +102,20 @@ public sealed class AuctionTests : IDisposable
     }
 
     [Fact]
+    public void OnlineABidThatArrivesAfterTheCountdownKeepsTheAuctionGoing()
+    {
+        Begin(GameMode.Online4Player);
+        auctions.TryStartAuction(match[1], Tile, serverMessage: true);
+        for (var total = 20; total <= 40; total += 10)
+        {
+            match.Play(5.3);
+            auctions.ApplyAuctionBidFromServer(match[2], 10, playerTotal: total);
+        }
+
+        Assert.True(auctions.HasActiveAuction && !auctions.IsAwaitingAuctionResolved);
+    }
+
+    [Fact]
     public void OnlineTheOwnRaiseShowsAtOnceAndTheServersRankingHolds()
     {
         Begin(GameMode.Online4Player);

@@ -65,6 +65,9 @@ public sealed partial class AuctionManager
         auction.SyncCurrentBidFromParticipants();
         if (currentBid >= 0 && highBidderLocalIndex >= 0)
             (auction.CurrentBid, auction.HighBidderPlayerIndex) = (currentBid, highBidderLocalIndex);
+        // A bid of the last moment can arrive after the own countdown: the auction goes on, unless its result is being shown.
+        if (resultTimeout is { IsPending: true })
+            StopAwaitingResult();
         if (!awaitingAuctionResolved)
             RestartCountdown();
         RefreshPanel();

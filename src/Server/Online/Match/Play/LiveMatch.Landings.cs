@@ -6,6 +6,8 @@ public sealed partial class LiveMatch
     void Land()
     {
         var (seat, tile) = (Turn.Seat, Move.To);
+        // A rent that has arisen during the walk is waived: the device may have landed without knowing of it.
+        var owesRent = Turn.SetOffTowardsRent && tile.ChargesRentOf(seat);
         // The way of a card comes without a plan.
         if (Move.IsByCard && !Turn.IsPlayedByServer)
             Send(seat, OpCodes.ActionResult, ActionResult(seat, OpCodes.LandOnMoveTarget).With("pawnMoveCommitted", true).With(LandingKeys(isAhead: false)));
@@ -16,9 +18,9 @@ public sealed partial class LiveMatch
             Ask(MatchPhase.Tax, PayTax);
         else if (tile.tileType == TileType.GoToJail)
             Arrest();
-        else if (tile.ChargesRentOf(seat) && tile.tileType == TileType.PublicService)
+        else if (owesRent && tile.tileType == TileType.PublicService)
             Ask(MatchPhase.UtilityDie, () => RollForUtility(byServer: true));
-        else if (tile.ChargesRentOf(seat))
+        else if (owesRent)
             Ask(MatchPhase.Rent, PayRent);
         else if (tile.IsFree && CanSpend(seat, tile.DiscountedPrice))
             Ask(MatchPhase.Purchase, DecidePurchase);
@@ -46,10 +48,14 @@ public sealed partial class LiveMatch
     void BuyFor(MatchSeat seat, MatchTile tile)
     {
         Require(tile.Owner != seat, MatchErrors.AlreadyOwned);
-        if (seat == Turn.Seat && tile == Turn.Move?.To && tile.IsFree)
+        var isWanted = seat == Turn.Seat && tile == Turn.Move?.To && tile.IsFree;
+        // The device has closed its panel, and won't ask again.
+        if (isWanted && Phase == MatchPhase.Purchase && !CanSpend(seat, tile.DiscountedPrice))
+            EndTurn();
+        if (isWanted)
             RequireMoney(seat, tile.DiscountedPrice);
         RequireTurn(seat, MatchPhase.Purchase);
-        Require(tile == Move.To, MatchErrors.NotForSale);
+        Require(isWanted, MatchErrors.NotForSale);
         Buy();
         Send(seat, OpCodes.ActionResult, ActionResult(seat, OpCodes.BuyTile).With("id", tile.id));
     }

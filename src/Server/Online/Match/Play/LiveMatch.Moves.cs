@@ -111,6 +111,7 @@ public sealed partial class LiveMatch
     {
         var (seat, start) = (Turn.Seat, Later(shownUntil, host.Now));
         seat.Tile = Move.To.id;
+        Turn.SetOffTowardsRent = Move.To.ChargesRentOf(seat);
         Show(Move.Steps * Pace.Step);
         pawnsStandAt = shownUntil.AddSeconds(Pace.Lag);
         Schedule(MatchPhase.Landing, Turn.IsPlayedByServer ? shownUntil : shownUntil.AddSeconds(Pace.ToReportLanding), Land);

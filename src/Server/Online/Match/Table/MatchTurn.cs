@@ -8,6 +8,9 @@ public sealed class MatchTurn(MatchSeat seat)
     /// <summary>The latest move, by die or by card.</summary>
     public PawnMove? Move { get; set; }
 
+    /// <summary>Tiles change hands at any time, also while a pawn is on its way to one.</summary>
+    public bool SetOffTowardsRent { get; set; }
+
     /// <summary>0 until it is rolled.</summary>
     public int UtilityDie { get; set; }
 

@@ -38,6 +38,35 @@ public sealed class ComingBackTests : RunningMatch
         }
     }
 
+    [Theory]
+    [InlineData(0.5, false)]
+    [InlineData(3, false)]
+    [InlineData(4.5, false)]
+    [InlineData(3, true)]
+    public void WhoIsLostOnTheWayToTheTableGetsThereAllTheSame(double secondsAfterOpening, bool isKilled)
+    {
+        var game = OnlineMatch.People(World, 1)[0];
+        game.Get<NetworkGameManager>().FindMatch(GameMode.Online4Player);
+        game.PlayUntil(() => game.Get<NetworkGameManager>().onlineGameStartInFlight, atMost: 40);
+        game.Play(secondsAfterOpening);
+        if (isKilled)
+        {
+            game.Kill();
+            game = game.StartAgain();
+        }
+        else
+        {
+            game.Line.Cut();
+            game.Play(6);
+            game.Line.Mend();
+            Press(game, "home.retry");
+        }
+
+        game.PlayUntil(() => GameManager.Instance?.thisPlayer is { dice.IsClickable: true }, atMost: 60);
+        Assert.False(ShowsLoading || ConnectionService.IsAnyConnectionErrorPopupVisible);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void AfterLongAbsenceTheWholeTableIsThereAndAPressTakesTheSeatBack()
     {
@@ -83,7 +112,7 @@ public sealed class ComingBackTests : RunningMatch
         Sara.Play(10);
 
         Assert.Equal((true, null), (Me.isBroke, Sara.Find<YouAreBorkePanel>()));
-        Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().Last(button => button.ActiveInTree));
+        Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().First(button => button.ActiveInTree));
         Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.PlayUntilHome().Get<AllData>().thisPlayer!.gamesPlayed);
     }
 

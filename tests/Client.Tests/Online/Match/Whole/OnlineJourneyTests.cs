@@ -108,12 +108,15 @@ public sealed class OnlineJourneyTests : IDisposable
     }
 
     [Fact]
-    public void AChatLineAndAPaidThrowReachTheOtherOnce()
+    public void AStickerAChatLineAndAPaidThrowReachTheOtherOnce()
     {
         var coins = sara.Account.Player.coin;
         Me.SendChatMessage("Good luck!");
         Me.SendThrowingItem(0, other.UserId, false);
-        world.Play(3);
+        Me.SendSticker(1, StickerPanel.StickerType.Pic);
+        other.Play(0.3);
+        Assert.Equal((1, 1), (other.Root.FindAll<Sticker>().Count(), other.Root.FindAll<ThrowingItem>().Count()));
+        other.Play(3);
         other.Press(other.Find<GameChatOpenButton>()!);
         other.Play(1);
         Assert.Single(other.Find<GameChatPanel>()!.FindAll<Label>(), line => line.Text.Contains("Good luck!"));

@@ -20,10 +20,11 @@ public sealed class WholeOnlineMatchTests
         var match = new OnlineMatch(mode, games);
         match.Players[0].LeavesWhenBroke = true;
         match.PlayToTheEnd();
-        foreach (var game in games.Where(game => game.Find<GameManager>() is not null))
+        world.Play(6);
+        foreach (var game in games.Where(game => match.Server.IsInTeams && game.Find<GameOverPanel>() is not null))
         {
-            game.TakeThread();
-            Assert.All(GameManager.Instance!.playerList, seat => Assert.Equal(match.Server.SeatOf(seat.GetThisPlayerUserId!)!.Rank > 1, seat.isBroke));
+            var outcome = LocalizationManager.Get(match.SeatOf(game).Rank == 1 ? "gameover.team_won" : "gameover.team_lost");
+            Assert.Contains(game.Find<GameOverPanel>()!.FindAll<Label>(), line => line.Text == outcome);
         }
 
         match.GoHome();

@@ -17,8 +17,5 @@ public sealed class EconomyLedger
 
     public void ForgetLanding(int tileId) => shown.ExceptWith([LedgerKeys.Buy(tileId), LedgerKeys.Rent(tileId), LedgerKeys.Tax(tileId)]);
 
-    /// <summary>What is built can be sold again, and what is sold can be built again.</summary>
-    public void ForgetAllStartingWith(string prefix) => shown.RemoveWhere(key => key.StartsWith(prefix, StringComparison.Ordinal));
-
     public void Clear() => shown.Clear();
 }

@@ -17,14 +17,4 @@ public static class LedgerKeys
     public static string ChanceSpend(int amount) => $"chance:spend:{amount}";
 
     public static string ChanceReceive(int amount) => $"chance:receive:{amount}";
-
-    public static string Houses(int tileId) => $"dev:house:{tileId}:";
-
-    public static string House(int tileId, int housesAfter) => $"{Houses(tileId)}{housesAfter}";
-
-    public static string Hotel(int tileId) => $"dev:hotel:{tileId}";
-
-    public static string Sales(int tileId) => $"dev:sell:{tileId}:";
-
-    public static string Sale(int tileId, int housesBefore, bool hotelBefore) => $"{Sales(tileId)}{housesBefore}:{(hotelBefore ? 1 : 0)}";
 }

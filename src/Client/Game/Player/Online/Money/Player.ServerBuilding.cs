@@ -28,7 +28,7 @@ public partial class Player
         _ => MatchDataJson.SellDevelopmentRequest(tileId, GetThisPlayerUserId),
     });
 
-    /// <summary>The board has taken over the server's buildings: shows the money for what has changed.</summary>
+    /// <summary>The board has taken over the server's buildings: shows the money for what has changed, so news that comes twice shows once.</summary>
     public void TryPresentDevelopmentEconomyFromAuthoritativeSlice(long opCode, IReadOnlyDictionary<int, (int HouseCount, bool HasHotel)> devData,
         IReadOnlyDictionary<int, (int HouseCount, bool HasHotel)> beforeDev)
     {
@@ -38,27 +38,18 @@ public partial class Player
                 continue;
             var before = beforeDev.GetValueOrDefault(tileId);
             if (opCode == OpCodes.BuildHouse && !now.HasHotel && now.HouseCount > before.HouseCount)
-                PresentServerBuild(tile, tile.GetHousePrice(), "game.houses", LedgerKeys.House(tileId, now.HouseCount));
+                PresentServerBuild(tile, tile.GetHousePrice(), "game.houses");
             else if (opCode == OpCodes.BuildHotel && now.HasHotel && !before.HasHotel)
-                PresentServerBuild(tile, tile.GetHotelPrice(), "game.hotels", LedgerKeys.Hotel(tileId));
+                PresentServerBuild(tile, tile.GetHotelPrice(), "game.hotels");
             else if (opCode == OpCodes.SellDevelopment && !now.HasHotel && (before.HasHotel || now.HouseCount < before.HouseCount))
-                PresentServerSale(tile, before.HouseCount, before.HasHotel);
+                PresentServerSale(tile, before.HasHotel);
         }
     }
 
-    void PresentServerBuild(Tile tile, int price, string whatKey, string ledgerKey)
-    {
-        ledger.ForgetAllStartingWith(LedgerKeys.Sales(tile.GetId()));
-        EconomySpend(price, logType.BuildBuilding, About(tile, whatKey) with { DedupeKey = ledgerKey, MutateWallet = false });
-    }
+    void PresentServerBuild(Tile tile, int price, string whatKey) => EconomySpend(price, logType.BuildBuilding, About(tile, whatKey) with { MutateWallet = false });
 
-    void PresentServerSale(Tile tile, int housesBefore, bool hotelBefore)
-    {
-        ledger.ForgetAllStartingWith(LedgerKeys.Houses(tile.GetId()));
-        ledger.Forget(LedgerKeys.Hotel(tile.GetId()));
-        EconomyReceive(hotelBefore ? tile.GetHotelSellPrice() : tile.GetHouseSellPrice(), logType.SellBuilding,
-            About(tile, "game.building_sale") with { DedupeKey = LedgerKeys.Sale(tile.GetId(), housesBefore, hotelBefore), MutateWallet = false });
-    }
+    void PresentServerSale(Tile tile, bool wasHotel) => EconomyReceive(
+        wasHotel ? tile.GetHotelSellPrice() : tile.GetHouseSellPrice(), logType.SellBuilding, About(tile, "game.building_sale") with { MutateWallet = false });
 
     /// <summary>Another device has built. The server's own news counts only with the tile's entry.</summary>
     public void ApplyBuildHouseOnTile(int tileId, bool serverMessage) => ApplyDevelopmentStep(tileId, serverMessage, PresentBuildHouseEconomy);

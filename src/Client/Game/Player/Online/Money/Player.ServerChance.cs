@@ -127,8 +127,7 @@ public partial class Player
 
     void ApplyChanceSpendBroadcast(int serverPaid)
     {
-        // Only its own device hears of a redraw. The others go by the wallet: who keeps some money has paid in full.
-        var due = !isThisPlayer && serverPaid > 0 && Wallet > serverPaid ? serverPaid : Math.Max(serverPaid, pinnedChancePreview?.Value ?? 0);
+        var due = Math.Max(serverPaid, pinnedChancePreview?.Value ?? 0);
         var paid = ResolveAuthoritativePaidAmount(serverPaid, due);
         PresentPayment(paid, due, logType.LooseMoneyByChance, new() { DedupeKey = predictedChanceSpendKey ?? LedgerKeys.ChanceSpend(paid), MutateWallet = false });
         PutChanceCardAway();

@@ -53,9 +53,12 @@ public partial class Player
         return serverPaid >= 1 ? serverPaid : had >= 1 && fullObligation >= 1 ? Math.Min(had, fullObligation) : Math.Max(had, fullObligation);
     }
 
-    /// <summary>A payment that falls short gets no line: the bankruptcy that follows has its own.</summary>
+    /// <summary>
+    /// A payment that falls short gets no line: the bankruptcy that follows has its own. Who keeps some money has paid in full,
+    /// whatever this device took to be due: a card may have been drawn again, or a house sold.
+    /// </summary>
     void PresentPayment(int paid, int fullObligation, logType log, EconomyOptions options) =>
-        EconomySpend(paid, log, options with { SuppressLog = paid < fullObligation || isBroke });
+        EconomySpend(paid, log, options with { SuppressLog = paid < fullObligation && paid >= Wallet || isBroke });
 
     /// <summary>The person's own choices show before the server has answered.</summary>
     bool CanApplyLocalGameplayPrediction =>

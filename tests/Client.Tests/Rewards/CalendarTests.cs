@@ -1,0 +1,57 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class CalendarTests : RewardFixture
+{
+    [Fact]
+    public void AfterFourDaysAwayTheComebackAndThenTheFirstDayGreetThePlayerOnce()
+    {
+        var game = World.AtHome();
+        game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
+        game.Get<AllData>().SetReturnFromGameFlowCompleted();
+        game.Close();
+        World.Jump(TimeSpan.FromDays(4));
+        game = game.StartAgain().PlayUntilHome();
+
+        var comeback = Arrived<ComebackRewardPopup>(game);
+        Assert.Null(game.Find<DailyRewardPopup>());
+        game.Find<PackageDiscountPopup>()?.ClosePopup();
+        PressTwice(game, comeback.receiveButton);
+        Assert.Equal([500, 20, 1], EmptyChest(game).Select(card => card.value));
+        var calendar = Arrived<DailyRewardPopup>(game);
+        Assert.False(calendar.closeButton!.Active);
+        PressTwice(game, calendar.receiveButton);
+        Assert.Equal([50], EmptyChest(game).Select(card => card.value));
+        Assert.True(calendar.IsDestroyed);
+        Assert.Empty(game.Errors);
+
+        game = game.StartAgain().PlayUntilHome();
+        game.Play(3);
+        Assert.Null(game.Find<ComebackRewardPopup>() ?? (Node?)game.Find<DailyRewardPopup>());
+    }
+
+    [Fact]
+    public void AtMidnightTheCountdownTurnsTheCalendarIntoItsSecondRound()
+    {
+        World.Jump(Tehran.StartOf(Tehran.DayOf(World.Now).AddDays(1)) - World.Now - TimeSpan.FromSeconds(30));
+        var game = World.AtHome(me => me.Own<DailyCalendar.Streak>().day = 28);
+        var calendar = OpenFromHome<DailyRewardPopup>(game, home => home.dailyGiftButton);
+        string Weeks() => string.Join(' ', calendar.FindAll<MileStoneEffect>().Select(chest => $"{chest.Label.GetText()}{(chest.Find<Safe>()!.IsOpen ? "+" : "")}"));
+        string Days() => string.Concat(calendar.FindAll<DailyRewardItem>().Select(day => (int)day.Status));
+        Assert.Equal(("7+ 14+ 21+ 28+", "2222222", false), (Weeks(), Days(), calendar.receiveButton.Active));
+
+        game.PlayUntil(() => calendar.receiveButton.Active, atMost: 35);
+        calendar.SetData(calledByHome: true);
+        game.Play(0.3);
+        calendar.SetData(calledByHome: true);
+        game.Play(2);
+        Assert.Equal(("35 42 49 56", "1000000"), (Weeks(), Days()));
+
+        World.Script("claim_daily_reward", _ => new { success = false });
+        game.Press(calendar.receiveButton);
+        game.Play(0.5);
+        AssertToast("reward.didn_t_get_daily_reward");
+        Assert.True(calendar.receiveButton.Interactable);
+    }
+}

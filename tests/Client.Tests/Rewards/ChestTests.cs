@@ -1,0 +1,90 @@
+namespace Brelta.Client.Tests;
+
+public sealed class ChestTests : RewardFixture
+{
+    [Fact]
+    public void EachTapDoesOneThingAndADoubleClickShowsNoCardTwice()
+    {
+        var game = World.AtHome();
+        List<string> calls = [];
+        game.Wait(() => RewardPopup.Show(new() { coinCount = 100, gemCount = 5, avatarId = 5 }, "other", new() { coin = 700, gem = 20 }, () => calls.Add("filled"), () => calls.Add("closed")));
+        var chest = Arrived<RewardPopup>(game);
+        var stage = chest.Find<RewardPopupAnimator>()!;
+        void Tap(double seconds)
+        {
+            game.Press(chest.openChestButton);
+            game.Play(seconds);
+        }
+
+        game.Press(Key.Back);
+        Assert.Equal(("3", "filled"), (chest.CardsLeft, Assert.Single(calls)));
+        Tap(0);
+        Tap(0.5);
+        Assert.Equal(("2", RewardItem.Coin, false), (chest.CardsLeft, stage.Card!.Kind, stage.Card.IsFaceUp));
+        Tap(0);
+        Assert.Equal(("2", true, "705"), (chest.CardsLeft, stage.Card.IsFaceUp, stage.Card.CounterText));
+        Tap(3);
+        Assert.Equal(("1", "25"), (chest.CardsLeft, stage.Card.CounterText));
+        Tap(3);
+        Assert.Equal(("0", ""), (chest.CardsLeft, stage.Card.CounterText));
+        Assert.NotEqual(LocalizationManager.Get("reward.avatar"), stage.Card.Title);
+
+        Tap(0.2);
+        Tap(2);
+        Assert.Equal(3, chest.FindAll<RewardUI>().Count());
+        Tap(1);
+        Assert.True(chest.IsDestroyed);
+        Assert.Equal(["filled", "closed"], calls);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void SideGamesAddTheirCardsAndCheckpointsGetAChestOfTheirOwn()
+    {
+        var game = World.AtHome();
+        game.Wait(() => RewardPopup.Show(new()
+        {
+            puzzle_piece_id = "a",
+            puzzle_piece_ids = ["a", "b"],
+            irantourism_granted_stamp_count = 2,
+            irantourism_granted_city_tile_id = " 7 ",
+            puzzle_safepoint_rewards = [new() { reward = new() { coinCount = 20, avatarId = 5 } }, new()],
+        }, "other", null));
+
+        Assert.Equal([(RewardItem.PuzzlePiece, 0), (RewardItem.PuzzlePiece, 0), (RewardItem.IranTourismTicket, 7)], EmptyChest(game).Select(card => (card.item, card.value)));
+        Assert.Equal([(1000, 1020)], game.Find<RewardPopup>()!.Holders.Select(card => (card.fromValue, card.toValue)));
+    }
+
+    [Fact]
+    public void MoneyCountsOnFromCardToCardAndTicketsFromWhatWasHeld()
+    {
+        RewardDto[] lines = [new() { content = 50 }, new() { content = 30 }, new() { item = RewardItem.RealTimeGift, content = 4, count = 3 }, new() { item = RewardItem.Dice, content = 9 }];
+        var cards = RewardHolder.For(lines, new() { coin = 200, ticketInventory = new() { realTimeGifts = { [4] = 1 } } }, default);
+        Assert.Equal([(200, 250), (250, 280), (1, 4), (-1, -1)], cards.Select(card => (card.fromValue, card.toValue)));
+    }
+
+    [Theory]
+    [InlineData(1000, 1500, 1025, 20, 0.02)]
+    [InlineData(10, 15, 11, 5, 0.05)]
+    [InlineData(100, 40, 97, 20, 0.05)]
+    [InlineData(0, 41, 2, 21, 0.05)]
+    [InlineData(7, 7, 7, 1, 0.05)]
+    public void ACounterTakesAboutTwentyStepsAndNeverPassesItsEnd(int from, int to, int first, int steps, double seconds)
+    {
+        var run = RewardUI.CounterSteps(from, to);
+        Assert.Equal((first, to, steps, seconds), (run.Numbers[0], run.Numbers[^1], run.Numbers.Count, run.Seconds));
+    }
+
+    [Fact]
+    public void TheStarOfANewLevelFliesToTheExperienceBar()
+    {
+        var game = World.AtHome();
+        var popup = game.Open<LevelupPopup>();
+        popup.CloseAfterShowingTrail();
+        var trail = popup.Parent!.Children[^1];
+        game.PlayUntil(() => popup.IsDestroyed, atMost: 0.9);
+        Assert.True(game.Find<XPHolder>()!.ScreenRect.Contains(trail.ScreenRect.Center));
+        game.Play(0.2);
+        Assert.True(trail.IsDestroyed);
+    }
+}
