@@ -60,7 +60,7 @@ public sealed class LeaderboardUser : UserCard
         step.nameText.Align = step.lotteryWinner.Align = TextAlign.Center;
         (step.nameText.FontSize, step.nameText.MinFontSize, step.words.Grow) = (34, Look.Tiny, 0);
         var (face, earnings) = (new Row { Along = Align.Center }, new Row { Along = Align.Center, Gap = 14, Height = 72, Layer = 1 });
-        var column = step.Add(new Column { Gap = 4, Children = [face, earnings, step.caption] });
+        var column = step.Add(new Column { Gap = 10, Children = [face, earnings, step.caption] });
         step.avatarHolder.MoveUnder(face);
         step.words.MoveUnder(column);
         step.words.SiblingIndex = 1;
