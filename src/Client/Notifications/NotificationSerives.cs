@@ -5,5 +5,15 @@ public sealed partial class NotificationSerives
 {
     string homeSceneName = "";
 
-    public void SubsribeAll() => homeSceneName = ServiceLocator.Get<StaticData>().HomeSceneName;
+    public void SubsribeAll()
+    {
+        homeSceneName = ServiceLocator.Get<StaticData>().HomeSceneName;
+        NakamaEvent<PartyJoinRejectedNotification>.Subscribe(OnPartyJoinRejected);
+    }
+
+    static void OnPartyJoinRejected(PartyJoinRejectedNotification _)
+    {
+        ClientCoordinator.Instance?.ClosePopup<MatchmakingPopup>();
+        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+    }
 }

@@ -118,8 +118,12 @@ public sealed class ShopPanelTests : ShopFixture
         game.Line.Cut();
         game.Play(20);
         AssertToast("shop.purchase_failed");
+        game.Line.Mend();
+        game.Line.Delay = 0;
+        Press(game.Find<ErrorPopup_Connection>()!.FindAll<Button>().Single(button => button.Label.GetText() == LocalizationManager.Get("home.retry")));
+        game.Play(10);
         Assert.False(LoadingPopup.Instance!.IsVisible);
-        Assert.Equal(game.Account.Inventory.dices.Contains(2) ? 700 : 1000, game.Account.Player.coin);
+        Assert.Equal(Data.inventory!.dices.Contains(2) ? 700 : 1000, Data.thisPlayer!.coin);
     }
 
     [Fact]

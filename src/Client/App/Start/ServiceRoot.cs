@@ -33,7 +33,7 @@ public abstract class ServiceRoot : Node
 
         gameService.Initialize(connection, handler, connectService, partyService);
         partyDataService.Initialize(handler, allData, connection);
-        partyService.Initialize(connection, handler, loader, gameService, partyDataService);
+        partyService.Initialize(connection, handler, gameService, partyDataService);
 
         ServiceLocator.Register(loader);
         ServiceLocator.Register(gameValueConfig);

@@ -45,11 +45,7 @@ public sealed partial class HomePanel
         return true;
     }
 
-    static async Task<bool> ChooseMode()
-    {
-        await NotYet(); // AWAITS lobby: LeaguePopup.
-        return false;
-    }
+    static async Task<bool> ChooseMode() => await Open<LeaguePopup>() is not null;
 
     async Task<bool> OfferTutorial()
     {
@@ -83,8 +79,11 @@ public sealed partial class HomePanel
         ServiceLocator.Get<TutorialState>().MarkTutorialSkipped();
         TutorialManager.SetTurtorialDone();
         question.ClosePopup();
-        await NotYet(); // AWAITS lobby: the quick search.
-        NotifyOnlineMatchmakingFlowEnded();
+        if (await MatchmakingPopup.OpenAsLeader(GameMode.Online4Player) is { } lobby
+            && await lobby.BeginSoloOnlineMatchmakingAsync(allowFakeOnlineFallback: true, QuickPlayFallbackSeconds))
+            HapticManager.Haptic(HapticKind.Success);
+        else
+            NotifyOnlineMatchmakingFlowEnded();
     }
 
     void CompleteFirstLoginOnboarding()

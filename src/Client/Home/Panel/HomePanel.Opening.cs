@@ -161,7 +161,7 @@ public sealed partial class HomePanel
         Connection.TryShowPendingHomeDisconnectError();
         var isBusy = overlay is { IsShowingMatchRejoinPending: true } or { IsShowingGameReconnect: true }
             || Connection.HasPendingHomeDisconnectError
-            || ClientCoordinator.Instance?.IsOpenPopup<MatchmakingPopup>().Popup is { finidngGameIsStarted: true };
+            || ClientCoordinator.Instance?.IsOpenPopup<MatchmakingPopup>().Popup is { IsMatchmakingActive: true };
         if (!isBusy)
             SetOnlineGameButtonInteractable(true);
     }

@@ -15,8 +15,7 @@ static class SearchAtStart
             await RealTime.Delay(SecondsBetweenLooks);
         }
 
-        // AWAITS lobby: the search is shown in it.
-        if (ServiceLocator.Get<NetworkGameManager>() is { IsSceneRejoinFlow: false } driver)
-            driver.FindMatch(mode);
+        if (!ServiceLocator.Get<NetworkGameManager>().IsSceneRejoinFlow && await MatchmakingPopup.OpenAsLeader(mode) is { } lobby)
+            await lobby.BeginSoloOnlineMatchmakingAsync();
     }
 }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>One bundle that is on offer: what is in it, what it costs and how long it lasts.</summary>
 public sealed class PackageDiscountPopup : Popup
 {
-    const float CardWidth = 186;
+    const float CardWidth = 206;
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly Sheet sheet = new(null, Look.Of(TileColor.Purple), "gift") { Width = 940, Gap = 20 };

@@ -20,6 +20,9 @@ public sealed partial class AllData
 
     public Task GetInGroupChannel() => clanService.GetInGroupChannel();
 
+    /// <inheritdoc cref="ClanService.SendGroupChatMessage"/>
+    public Task<ServerResult<string>> SendGroupChatMessageAsync(ChatMessageDto message) => clanService.SendGroupChatMessage(message);
+
     /// <inheritdoc cref="ServerHandler.DismissPartyInvitationsAsync"/>
     public Task<ServerResult<DismissPartyInvitationsResponse>> DismissPartyInvitationsAsync(string? partyId = null) => handler.DismissPartyInvitationsAsync(partyId);
 

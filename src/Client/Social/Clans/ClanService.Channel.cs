@@ -82,11 +82,12 @@ public sealed partial class ClanService
 
     public bool HasSeenPartyMessage(string? id) => id is not null && seenPartyMessageIds.Contains(id);
 
-    public void ResetChannelState() => groupChannelIsSet = groupChannelIsGet = false;
+    /// <summary>A channel is joined by a socket, and lost with it.</summary>
+    public void ResetChannelState() => (groupChannelIsSet, groupChannelIsGet, joinedGroupChannelId) = (false, false, null);
 
     void ForgetChannel()
     {
-        joinedGroupChannelId = lastGroupMessage = fetchedGroupLastChannelMessage = null;
+        lastGroupMessage = fetchedGroupLastChannelMessage = null;
         groupChannelData = new();
         ResetChannelState();
     }

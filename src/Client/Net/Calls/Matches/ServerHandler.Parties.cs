@@ -11,7 +11,9 @@ public partial class ServerHandler
         Act(FailedTo + "SendPartyInviteNotification :", async () =>
         {
             Log.Info(nameof(ServerHandler), $"party id is:::{partyId}");
-            await Notify("send_party_invitation_notification", senderId, receieverId, "Party Invitation", new { message = partyId, game_mode = $"{gameMode}" });
+            var reply = await Notify("send_party_invitation_notification", senderId, receieverId, "Party Invitation", new { message = partyId, game_mode = $"{gameMode}" });
+            if (reply is null || Wire.TryParse(reply) is { } answer && answer["success"] is not null && !SaysSuccess(answer))
+                throw new InvalidOperationException($"The invitation was not sent. {reply}");
             AnalyticsManager.Instance?.LogSendRequest(PartyInviteRequest);
         });
 

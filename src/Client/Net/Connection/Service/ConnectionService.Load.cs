@@ -59,6 +59,7 @@ public sealed partial class ConnectionService
         yield return Tolerate(null, () => allData.DismissPartyInvitationsAsync());
         yield return allData.SetGroupChannleData();
         yield return allData.GetInGroupChannel();
+        yield return Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
         if (!isNewUser)
         {
             yield return allData.GetTournamentForClient(showLoading: true);
@@ -113,7 +114,6 @@ public sealed partial class ConnectionService
     {
         await Require(allData.GetThisPlayerDataWithResult(forceFetch: true, showLoading: false), "Unable to fetch player data!");
         await allData.RefreshBanStatusAsync();
-        await Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
     }
 
     /// <summary>An admin's own account only leads into the one that the admins share.</summary>

@@ -76,7 +76,7 @@ public sealed partial class ConnectionService
     public static void HideHomeRejoinPendingLoading() => Hide(LoadingSource.MatchRejoinPending);
 
     public static bool IsActiveMatchmakingReconnect(NetworkGameManager? driver) => driver is { MatchmakingAbortedByBackground: false }
-        && (driver.InMatchmaking || driver.IsInMatchmakingSession || Coordinator?.IsOpenPopup<MatchmakingPopup>().Popup is { finidngGameIsStarted: true });
+        && (driver.InMatchmaking || driver.IsInMatchmakingSession || Coordinator?.IsOpenPopup<MatchmakingPopup>().Popup is { IsMatchmakingActive: true });
 
     static void Hide(params ReadOnlySpan<LoadingSource> sources)
     {

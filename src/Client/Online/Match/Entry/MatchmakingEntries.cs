@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Reads the server's list of the players of a found match.</summary>
 public static class MatchmakingEntries
 {
-    public static bool IsMatchmakingEntryBot(MatchmakingPlayer entry) => entry.bot || entry.isBot || entry.metadata is { bot: true } || entry.user_id.Mentions("bot");
+    public static bool IsMatchmakingEntryBot(MatchmakingEntry entry) => entry.bot || entry.isBot || entry.metadata is { bot: true } || entry.user_id.Mentions("bot");
 
     public static int ResolveMatchmakingSide(MatchmakingData? entry, bool isTwoVsTwo) => entry switch
     {
@@ -13,7 +13,7 @@ public static class MatchmakingEntries
     };
 
     /// <summary>The entry's own record, completed with what stands beside it.</summary>
-    public static PlayerInfo RecordOf(MatchmakingPlayer entry)
+    public static PlayerInfo RecordOf(MatchmakingEntry entry)
     {
         var record = entry.metadata ?? new PlayerInfo();
         record.bot = IsMatchmakingEntryBot(entry);

@@ -118,7 +118,7 @@ public sealed partial class NetworkGameManager
         CancelMatchmakingFallbackTimeout();
         CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
         MatchFoundTransitionRunner.RequestAbort();
-        partyService?.LeaveMatchmaking();
+        partyService?.LeaveMatchmakingBestEffort();
         AnalyticsManager.Instance?.LogMatchmakingCancel(reason, 0, gameState.gameMode);
         HideMatchEntryLoadingsBestEffort();
         ReturnToHomeIfMatchEntryAbortedBestEffort();

@@ -77,7 +77,7 @@ public sealed partial class NetworkGameManager
 
         ForgetRejoin();
         TryCompleteFirstLoginOnboarding();
-        partyService?.OnMatchFound();
+        partyService?.NotifyPartyMatchFound();
         OnMatchFoundInNetwork();
         AnalyticsManager.Instance?.LogMatchFound(gameState.gameMode);
         connection?.OnMatchFound();

@@ -3,22 +3,18 @@ namespace Brelta.Client;
 // Keeps the lobby in step with the search.
 public sealed partial class NetworkGameManager
 {
-    static MatchmakingPopup? Lobby => ClientCoordinator.Instance?.IsOpenPopup<MatchmakingPopup>().Popup;
+    static MatchmakingPopup? Lobby => MatchmakingPopup.Instance;
 
     static void CloseLobby() => ClientCoordinator.Instance?.ClosePopup<MatchmakingPopup>();
 
-    /// <param name="isMember">The player is the guest of a party, and only watches its search.</param>
-    public void AddToMatchMaking(GamePlayerInfo seat, bool isMember = false)
+    /// <summary>Shows somebody in the lobby. Without one, it is opened as that of a guest.</summary>
+    public void AddToMatchMaking(GamePlayerInfo seat) => Host.Run(async () =>
     {
-        // AWAITS lobby: open it when it isn't, as that of a guest, for the present mode.
-        if (IsSceneRejoinFlow || Lobby is not { } lobby)
+        if (IsSceneRejoinFlow)
             return;
-        lobby.SinglePlayerAddedToMatchmaking(seat);
-        if (!isMember)
-            return;
-        lobby.StartJoinedMatchMakingActions();
-        lobby.StartFindingGameVisual();
-    }
+        var lobby = Lobby ?? await MatchmakingPopup.OpenAsMember(gameState.gameMode == GameMode.None ? GameMode.Online4Player : gameState.gameMode);
+        lobby?.SinglePlayerAddedToMatchmaking(seat);
+    });
 
     public void RemoveFromMatchMaking(string userId) => Lobby?.PlayerDiscconnected(userId);
 
@@ -28,11 +24,5 @@ public sealed partial class NetworkGameManager
     {
         if (!IsSceneRejoinFlow)
             Lobby?.GameIsFound();
-    }
-
-    public void ChangeMatchMakingStateToStart()
-    {
-        if (!IsSceneRejoinFlow)
-            Lobby?.StartGameSetup();
     }
 }

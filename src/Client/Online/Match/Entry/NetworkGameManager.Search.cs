@@ -33,10 +33,10 @@ public sealed partial class NetworkGameManager
         BeginSearch(mode);
         LogMatchmaking("FindPartyMatch queued");
         var members = partyService?.CaptureOrderedPartyMemberIds() ?? [];
-        Host.Run(() => connection.FindPartyMatch(mode, members, () => ResetMatchmaking("party matchmaking failure", closeMatchmaking: true)));
+        Host.Run(() => connection.FindPartyMatch(mode, members, () => GiveUpSearch("party matchmaking failure")));
     }
 
-    /// <summary>The leader's ticket covers the whole party, so a member only waits.</summary>
+    /// <summary>Waits without a ticket: the leader's covers the whole party, and a full party needs none.</summary>
     public void EnterPartyMatchmakingAsMember(GameMode mode)
     {
         if (HasBegun || InMatchmaking)
@@ -58,7 +58,15 @@ public sealed partial class NetworkGameManager
     void QueueAlone(GameMode mode)
     {
         if (connection is not null)
-            Host.Run(() => connection.FindMatch(() => ResetMatchmaking("matchmaking failure", closeMatchmaking: true), mode));
+            Host.Run(() => connection.FindMatch(() => GiveUpSearch("matchmaking failure"), mode));
+    }
+
+    /// <summary>The server gave no ticket. A lost line has an error of its own.</summary>
+    void GiveUpSearch(string cause)
+    {
+        ResetMatchmaking(cause, closeMatchmaking: true);
+        if (OpenSocket is not null)
+            Toast.Error("matchmaking.search_refused", hold: 1.5f);
     }
 
     /// <summary>A ticket ends with its socket.</summary>
@@ -88,7 +96,7 @@ public sealed partial class NetworkGameManager
     public async Task<TryCancelMatchmakingResponse?> TryCancelMatchmakingSessionAsync()
     {
         var partyId = connection?.GetPartyId();
-        var members = TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([.. partyService?.GetOrderedPartyMemberIds() ?? [], GetNakamaUserId]);
+        var members = partyService?.GetPartyMemberIdsForCancelRpc() ?? [];
         LogMatchmaking($"TryCancel RPC start party={MatchmakingDebugLog.ShortId(partyId)} members={members.Count}");
         var answer = handler is null ? null : await handler.TryCancelMatchmakingAsync(partyId, members);
         LogMatchmaking($"TryCancel RPC result can_cancel={answer?.can_cancel} reason={answer?.reason ?? "-"} match_id={MatchmakingDebugLog.ShortId(answer?.match_id)}");
@@ -123,5 +131,5 @@ public sealed partial class NetworkGameManager
         $"hasMatch={HasMatch} inGame={InGame} startInFlight={onlineGameStartInFlight}",
         $"mode={gameState.gameMode} matchId={MatchmakingDebugLog.ShortId(currentMatchId)}",
         $"ticket={MatchmakingDebugLog.ShortId(connection?.currentMatchmakingTicket)} socket={OpenSocket is not null}",
-        $"popup={Lobby is not null} finding={Lobby?.finidngGameIsStarted}");
+        $"popup={Lobby is not null} finding={Lobby?.IsMatchmakingActive}");
 }

@@ -40,7 +40,7 @@ public sealed partial class NetworkGameManager
     async Task<int> SetupMatchAsync(MatchmakingUserData playersData, bool rejoin, AuthoritativeMatchSeating? seating)
     {
         var mine = session;
-        List<MatchmakingPlayer> entries = [.. playersData.players.Where(entry => !string.IsNullOrEmpty(entry?.user_id))];
+        List<MatchmakingEntry> entries = [.. playersData.players.Where(entry => !string.IsNullOrEmpty(entry?.user_id))];
         if (!rejoin && IsTwoVsTwoGameMode)
             MatchmakingEntries.ApplyPartyTeamPreference(entries, partyService?.GetQueuedPartyMemberIdsForTeamPreference() ?? []);
         foreach (var userId in entries.Select(entry => entry.user_id).Union(playerIds).Except(players.Keys).ToList())
@@ -49,7 +49,7 @@ public sealed partial class NetworkGameManager
         var roster = AuthoritativeMatchSeating.OrderPlayers(players.Values, seating);
         var seatCount = Math.Max(roster.Count, seating is { PlayerCount: >= 1 } ? seating.PlayerCount : UsualSeatCount);
         List<PlayerInfo> records = [.. roster.Select(participant => entries.Find(entry => entry.user_id == participant.UserId))
-            .OfType<MatchmakingPlayer>().Select(MatchmakingEntries.RecordOf)];
+            .OfType<MatchmakingEntry>().Select(MatchmakingEntries.RecordOf)];
         var (_, seats) = await matchStateHandler.SetPlayerConfigs(roster, records, seatCount, forceFetchOwnRecord: true);
         if (mine != session)
             return 0;

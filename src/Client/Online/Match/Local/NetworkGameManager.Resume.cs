@@ -38,7 +38,7 @@ public sealed partial class NetworkGameManager
         return state;
     }
 
-    static MatchmakingPlayer Describe(GamePlayerInfo seat) => new()
+    static MatchmakingEntry Describe(GamePlayerInfo seat) => new()
     {
         user_id = seat.playerInfo.UserId ?? "",
         username = seat.playerInfo.username ?? seat.playerInfo.playerName ?? "",

@@ -3,5 +3,5 @@ namespace Brelta.Client;
 /// <summary>The players of one match.</summary>
 public sealed class MatchmakingUserData
 {
-    public List<MatchmakingPlayer> players = [];
+    public List<MatchmakingEntry> players = [];
 }

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// <summary>The message with which the server opens a match: who plays, and what was drawn before the first turn.</summary>
 public sealed class GameInitRoot
 {
-    public List<MatchmakingPlayer>? players;
+    public List<MatchmakingEntry>? players;
 
     /// <summary>Board, mode, auction tiles and start money; inner objects as their JSON.</summary>
     public Dictionary<string, string>? game_data;
@@ -33,11 +33,11 @@ public sealed class GameInitRoot
         && (entry["results"] is not JsonArray { Count: > 0 } charged
             || charged.OfType<JsonObject>().Any(row => FlatMessage.From(row).Text("user_id", "userId") == userId));
 
-    static MatchmakingPlayer ReadEntry(JsonObject element)
+    static MatchmakingEntry ReadEntry(JsonObject element)
     {
         var profile = MatchRecords.Unpack(element["metadata"] ?? element["user_metadata"]);
         element.Remove("metadata");
-        var entry = Wire.Read<MatchmakingPlayer>(element)!;
+        var entry = Wire.Read<MatchmakingEntry>(element)!;
         if (profile is null)
             return entry;
 

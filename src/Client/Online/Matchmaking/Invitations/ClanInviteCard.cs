@@ -1,0 +1,69 @@
+namespace Brelta.Client;
+
+/// <summary>The player's clan, how many of its members are free to play, and the button that advertises the party in its chat.</summary>
+public sealed class ClanInviteCard : Card
+{
+    public readonly InviteButton advert;
+    public readonly OnlineStatus clanOnlineStatus = new();
+
+    readonly Image groupAvatar = new("shield") { Width = 120, Height = 120 };
+    readonly TextPrefab groupName = new() { Weight = Weight.Bold, MaxLines = 1, MinFontSize = Look.Small };
+    readonly TextPrefab inNoGroupText = new("matchmaking.no_clan", Look.Small) { Wrap = true, Color = Look.SoftInk };
+
+    List<PlayerInfo> clanMembersCache = [];
+
+    public ClanInviteCard()
+    {
+        (Padding, Body) = (new Edges(30, 22), new Brush(Look.Cream, Tone.Gold.Body.Top));
+        advert = new InviteButton("matchmaking.invite_clan", Tone.Blue, IsChatOn, Party.SendPartyInviteToGroup) { IsSent = Party.SentGroupInvite };
+        Add(new Row { Gap = 28, Children = [groupAvatar, new Column { Grow = 1, Children = [groupName, inNoGroupText, clanOnlineStatus] }, advert] });
+    }
+
+    static AllData Data => ServiceLocator.Get<AllData>();
+
+    static PartyNetworkGameManager Party => ServiceLocator.Get<PartyNetworkGameManager>();
+
+    public async Task Load()
+    {
+        var clan = await Await(Data.GetUserGroup());
+        Active = true;
+        groupName.Active = clanOnlineStatus.Active = advert.inviteButton.Interactable = clan is not null;
+        inNoGroupText.Active = groupAvatar.Grey = clan is null;
+        UpdateClanOnlineUi();
+        if (clan is null)
+            return;
+
+        var me = Data.thisPlayer;
+        groupName.SetPlayerText(string.IsNullOrEmpty(me?.clan_name) ? clan.Name : me.clan_name);
+        var avatarId = int.TryParse(clan.AvatarUrl, out var id) || int.TryParse(me?.clan_avatar, out id) ? id : 1;
+        groupAvatar.Picture = (await Await(Data.GetGroupAvatar(avatarId)))?.face ?? groupAvatar.Picture;
+        clanMembersCache = (await Await(Data.clanService.GetGroupMembers(clan.Id))).Members;
+        await Await(ServiceLocator.Get<ServerHandler>().FollowUserStatusAsync(clanMembersCache));
+        UpdateClanOnlineUi();
+    }
+
+    public void SetPresence(string userId, bool isOnline, bool isInGame)
+    {
+        if (clanMembersCache.Find(member => member.UserId == userId) is not { } member)
+            return;
+        (member.online, member.inGame) = (isOnline, isInGame);
+        UpdateClanOnlineUi();
+    }
+
+    void UpdateClanOnlineUi()
+    {
+        var free = clanMembersCache.Count(member => member is { online: true, inGame: false });
+        if (free > 0)
+            clanOnlineStatus.SetStatusLight(OnlineStatusEnum.Online, LocalizationManager.GetFormatted("matchmaking.online", free));
+        else
+            clanOnlineStatus.SetStatusLight(OnlineStatusEnum.Offline, LocalizationManager.Get("matchmaking.no_one_s_online"));
+    }
+
+    static async Task<bool> IsChatOn()
+    {
+        if (await Data.FetchGameInfo(forceFetch: false, showLoading: false) is { chat_available: true })
+            return true;
+        Toast.Plain("matchmaking.clans_currently_disabled");
+        return false;
+    }
+}

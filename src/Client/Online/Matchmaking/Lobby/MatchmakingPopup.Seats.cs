@@ -1,0 +1,68 @@
+namespace Brelta.Client;
+
+// The four cards, and who of the invited has answered.
+public sealed partial class MatchmakingPopup
+{
+    /// <summary>The last card always stays open for a real player.</summary>
+    const int LastFakePlayerIndex = 2;
+
+    public readonly IReadOnlyList<MatchmakingPlayer> lobbyPlayers =
+    [
+        new(Tone.Blue) { Place = Place.TopStart(MatchmakingPlayer.CardWidth, MatchmakingPlayer.CardHeight) },
+        new(Tone.Green) { Place = Place.TopEnd(MatchmakingPlayer.CardWidth, MatchmakingPlayer.CardHeight) },
+        new(Tone.Gold) { Place = Place.BottomStart(MatchmakingPlayer.CardWidth, MatchmakingPlayer.CardHeight) },
+        new(Tone.Red) { Place = Place.BottomEnd(MatchmakingPlayer.CardWidth, MatchmakingPlayer.CardHeight) },
+    ];
+
+    int currentFakePlayerIndex;
+
+    MatchmakingPlayer? SlotOf(string? userId) => lobbyPlayers.FirstOrDefault(slot => slot.IsAssigned && slot.PlayerId == userId);
+
+    /// <summary>On the first free card, unless the player is shown already.</summary>
+    public void SinglePlayerAddedToMatchmaking(GamePlayerInfo seat)
+    {
+        if (SlotOf(seat.playerInfo.UserId) is null)
+            lobbyPlayers.FirstOrDefault(slot => !slot.IsAssigned)?.SetCard(seat);
+    }
+
+    public void PlayerDiscconnected(string userId)
+    {
+        // Only the leader invites: a friend would take anybody else who did for the leader.
+        SlotOf(userId)?.ResetCard(keepAddButtonHidden: IsMatchmakingActive || !isLeader);
+        ForgetInvitationOf(userId);
+        if (party.PartyMemberCount < lobbyPlayers.Count)
+            partyMatchFull.Active = false;
+    }
+
+    public void OnAccseptParty(string userId)
+    {
+        ForgetInvitationOf(userId);
+        party.AcceptList.Add(userId);
+        chatButton.Active = true;
+        ClientCoordinator.Instance?.IsOpenPopup<FriendGameRequestPopup>().Popup?.RemoveFriendCard(userId);
+    }
+
+    void OnRejectParty(DeclinePartyInviteNotification declined) => ForgetInvitationOf(declined.SenderId);
+
+    void ForgetInvitationOf(string userId)
+    {
+        party.PendingList.Remove(userId);
+        party.AcceptList.Remove(userId);
+    }
+
+    /// <summary>A long search shows somebody on the next card. False once there is none left for that.</summary>
+    public bool FakePlayerFound()
+    {
+        if (currentFakePlayerIndex == LastFakePlayerIndex)
+            return false;
+        if (lobbyPlayers[++currentFakePlayerIndex] is { IsAssigned: false } slot)
+            slot.ActivateFakePlayer();
+        return true;
+    }
+
+    public void RefreshFriendLevelUnlockIndicators()
+    {
+        foreach (var slot in lobbyPlayers)
+            slot.RefreshFriendLevelUnlockIndicator();
+    }
+}

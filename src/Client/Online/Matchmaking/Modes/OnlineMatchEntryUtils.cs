@@ -1,0 +1,38 @@
+namespace Brelta.Client;
+
+/// <summary>Whether the player may enter an online mode. It only compares, and tells the player what is missing; the server takes the fee.</summary>
+public static class OnlineMatchEntryUtils
+{
+    static AllData Data => ServiceLocator.Get<AllData>();
+
+    /// <summary>By the server's figures, or the game's own when those can't be had.</summary>
+    public static async Task<int> GetEntryCoinCostAsync(GameMode mode)
+    {
+        await Data.FetchStatics();
+        return Data.GetGameEntryCoinCost(mode);
+    }
+
+    /// <summary>Leads to the store when the coins fall short.</summary>
+    public static async Task<bool> TryValidateEntryCostAsync(GameMode mode)
+    {
+        var player = await Data.GetThisPlayerData();
+        if ((player?.coin ?? 0) >= await GetEntryCoinCostAsync(mode))
+            return true;
+        if (ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.OpenPopup<StorePopup>())?.ShowError(Price_Kind.Coin, "game_start", player?.gamesPlayed);
+        return false;
+    }
+
+    public static int RequiredLevel(GameMode mode) => mode == GameMode.Online4Player ? 0 : ServiceLocator.Get<StaticData>().twoVStwoGameMInRequiredValue;
+
+    public static bool TryValidateLevel(GameMode mode) => HasLevel(Data.thisPlayer, RequiredLevel(mode), "level.reach_to_enter");
+
+    /// <param name="refusalKey">The toast that names the level, for somebody who lacks it.</param>
+    public static bool HasLevel(PlayerInfo? player, int level, string refusalKey)
+    {
+        if ((player?.level ?? 0) >= level)
+            return true;
+        TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted(refusalKey, level), 0.2f);
+        return false;
+    }
+}

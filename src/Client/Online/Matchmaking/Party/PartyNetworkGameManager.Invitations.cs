@@ -1,0 +1,134 @@
+namespace Brelta.Client;
+
+// How a party comes about: the leader invites, and the invited follow.
+public sealed partial class PartyNetworkGameManager
+{
+    /// <summary>Invitations that are sent before the party stands all wait for the same one.</summary>
+    Task<string>? creation;
+
+    /// <summary>The party that the player has asked to enter. Its events may overtake the answer.</summary>
+    string? requestedPartyId;
+
+    /// <summary>Invited friends whose answer is still open.</summary>
+    public List<string> PendingList { get; } = [];
+
+    /// <summary>Those who have joined, without the player.</summary>
+    public List<string> AcceptList { get; } = [];
+
+    /// <summary>The party is advertised in the clan's chat.</summary>
+    public bool SentGroupInvite { get; private set; }
+
+    public async Task<bool> SendPartyInvite(string receiverId)
+    {
+        var mine = generation;
+        if (await EnsureParty() is not { Length: > 0 } partyId
+            || !(await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode)).Success || mine != generation)
+            return false;
+        if (!PendingList.Contains(receiverId) && !AcceptList.Contains(receiverId))
+            PendingList.Add(receiverId);
+        return true;
+    }
+
+    public async Task<bool> SendPartyInviteToGroup()
+    {
+        var mine = generation;
+        if (await EnsureParty() is not { Length: > 0 } partyId)
+            return false;
+        var advert = new ChatMessageDto { Content = partyId, IsGroupMessage = true, isPartyMessage = true, partyCount = 1, partyGameMode = $"{LobbyMode}" };
+        if (!(await Data.SendGroupChatMessageAsync(advert)).Success)
+            return false;
+        if (mine != generation || partyMatchmakingOrCreatingGame)
+        {
+            partyDataHandler.TerminateParty(removeFromQueue: false);
+            return false;
+        }
+
+        if (PartyMemberCount > 1)
+            partyDataHandler.UpdatePartyCount(PartyMemberCount);
+        return SentGroupInvite = true;
+    }
+
+    /// <summary>The party's id; empty when none could be made.</summary>
+    Task<string> EnsureParty() =>
+        creation is { IsCompleted: false } ? creation
+        : connection.HasCreatedParty() ? Task.FromResult(connection.GetPartyId())
+        : creation = CreateParty();
+
+    async Task<string> CreateParty()
+    {
+        var mine = generation;
+        var partyId = await connection.CreateParty();
+        if (partyId == "")
+            return "";
+        if (mine != generation)
+        {
+            await connection.AbandonPartyBestEffort(closeAsLeader: true);
+            return "";
+        }
+
+        leaderId = MyId;
+        EnsurePartyMemberJoinOrder();
+        await partyDataHandler.StartParty(partyId);
+        return mine == generation ? partyId : "";
+    }
+
+    /// <summary>Follows an invitation, or an advert in the clan's chat, into its lobby. The leader may still refuse.</summary>
+    public async Task<GetInPartyResult> GetInParty(string? partyId, string? senderId, GameMode gameMode)
+    {
+        if (string.IsNullOrEmpty(partyId) || HasItsMatch)
+            return GetInPartyResult.Failed;
+        if (IsThisParty(partyId))
+            return GetInPartyResult.Joined;
+        if (!await OnlineMatchEntryUtils.TryValidateEntryCostAsync(gameMode))
+            return GetInPartyResult.NotEnoughMoney;
+        if (!OnlineMatchEntryUtils.TryValidateLevel(gameMode))
+            return GetInPartyResult.LevelNotreached;
+
+        // The server would keep the player in a former party, and in its search.
+        ClientCoordinator.Instance?.ClosePopup<MatchmakingPopup>();
+        if (await MatchmakingPopup.OpenAsMember(gameMode) is not { } lobby)
+            return GetInPartyResult.Failed;
+        ClosePopupsCoveringMatchmaking();
+        (requestedPartyId, leaderId) = (partyId, senderId ?? "");
+        var mine = generation;
+        var hasJoined = await connection.JoinParty(partyId);
+        if (hasJoined && mine == generation)
+        {
+            StartPartyLeaderPresenceWatchdog();
+            return GetInPartyResult.Joined;
+        }
+
+        if (hasJoined)
+            await connection.AbandonPartyBestEffort(closeAsLeader: false);
+        ClientCoordinator.Instance?.ClosePopup(lobby);
+        return GetInPartyResult.Failed;
+    }
+
+    bool IsThisParty(string partyId) => partyId == connection.GetPartyId() || partyId == requestedPartyId;
+
+    static void ClosePopupsCoveringMatchmaking()
+    {
+        ClientCoordinator.Instance?.ClosePopup<LeaguePopup>();
+        // AWAITS inbox: NotificationPopup is closed too.
+    }
+
+    /// <summary>Tells those who haven't answered that the party has begun without them.</summary>
+    async Task TerminatePendingInvites()
+    {
+        var tooLate = PendingList.ToArray();
+        foreach (var userId in tooLate)
+            await serverHandler.PartyGameStarted(MyId, userId);
+    }
+
+    public void ResetInviteLists()
+    {
+        PendingList.Clear();
+        AcceptList.Clear();
+    }
+
+    void ForgetInvitations()
+    {
+        (creation, requestedPartyId, SentGroupInvite) = (null, null, false);
+        ResetInviteLists();
+    }
+}

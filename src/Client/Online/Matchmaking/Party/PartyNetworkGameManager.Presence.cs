@@ -1,0 +1,110 @@
+using Nakama;
+
+namespace Brelta.Client;
+
+// What the server tells of the party: who asks to enter, who comes and goes, and whether the leader is still there.
+public sealed partial class PartyNetworkGameManager
+{
+    const double PartyLeaderPresenceTimeoutSeconds = 4;
+
+    readonly HashSet<string> partyPresentUserIds = [];
+
+    ISocket? boundSocket;
+    Timer? partyLeaderPresenceWatchdog;
+
+    /// <summary>The leader whom the server named when it admitted the player. Nobody else is obeyed.</summary>
+    string? confirmedLeaderId;
+
+    /// <summary>Listens to the socket after it was opened.</summary>
+    public void OnConnect()
+    {
+        if (connection.Socket is not { } socket)
+        {
+            Log.Warning(nameof(PartyNetworkGameManager), "Socket is null in OnConnect!");
+            return;
+        }
+
+        if (socket == boundSocket)
+            return;
+        boundSocket = socket;
+        socket.ReceivedParty += party => Take(party.Id, () => OnAdmitted(party));
+        socket.ReceivedPartyJoinRequest += request => Take(request.PartyId, () => Host.Run(() => RecievePartyJoinRequest(request)));
+        socket.ReceivedPartyPresence += change => Take(change.PartyId, () => Host.Run(() => OnRecievedPartyPresence(change)));
+        socket.ReceivedPartyClose += close => Take(close.PartyId, () => HandlePartyMemberLeft(leaderId));
+        socket.ReceivedPartyData += data => Take(data.PartyId, () => Host.Run(() => OnRecievePartyData(data)));
+        socket.ReceivedPartyMatchmakerTicket += ticket => Take(ticket.PartyId, OnReceivedPartyMatchmaking);
+    }
+
+    /// <summary>A party that the player has left may still be heard of.</summary>
+    void Take(string partyId, Action handle)
+    {
+        if (IsThisParty(partyId))
+            Log.Guard(Tag, handle);
+    }
+
+    void OnAdmitted(IParty party)
+    {
+        confirmedLeaderId = party.Leader?.UserId;
+        leaderId = confirmedLeaderId ?? leaderId;
+        partyPresentUserIds.UnionWith(party.Presences.Select(member => member.UserId));
+    }
+
+    async Task RecievePartyJoinRequest(IPartyJoinRequest request)
+    {
+        var isTooLate = networkGameManager.InGame || networkGameManager.InMatchmaking || partyMatchmakingOrCreatingGame;
+        foreach (var requester in request.Presences)
+        {
+            if (!isTooLate)
+            {
+                await OnSocket($"AcceptPartyMemberAsync failed for {requester.UserId}", socket => socket.AcceptPartyMemberAsync(request.PartyId, requester));
+                continue;
+            }
+
+            await OnSocket($"RemovePartyMemberAsync (reject join) failed for {requester.UserId}", socket => socket.RemovePartyMemberAsync(request.PartyId, requester));
+            await serverHandler.SendPartyJoinRejectedNotification(MyId, requester.UserId);
+        }
+    }
+
+    async Task OnRecievedPartyPresence(IPartyPresenceEvent change)
+    {
+        if (networkGameManager.InGame || networkGameManager.HasMatch)
+            return;
+        var mine = generation;
+        List<string> joins = [.. change.Joins.Select(member => member.UserId)], leaves = [.. change.Leaves.Select(member => member.UserId)];
+        partyPresentUserIds.UnionWith(joins);
+        partyPresentUserIds.ExceptWith(leaves);
+        leaves.ForEach(HandlePartyMemberLeft);
+        if (joins.Count > 0)
+            await Welcome(joins);
+        if (!IsLeader || mine != generation)
+            return;
+
+        partyDataHandler.UpdatePartyCount(PartyMemberCount);
+        if (joins.Count == 0)
+            return;
+        await SendPlayersData();
+        if (partyMatchmakingStarted)
+            await Send(PartyOpcodes.startFindingGame);
+    }
+
+    /// <summary>A leader who never answers the request to enter sends no leave either.</summary>
+    void StartPartyLeaderPresenceWatchdog()
+    {
+        partyLeaderPresenceWatchdog?.Cancel();
+        partyLeaderPresenceWatchdog = Host.Current.Every(PartyLeaderPresenceTimeoutSeconds, () =>
+        {
+            if (IsLeader || !connection.HasCreatedParty() || HasItsMatch || partyPresentUserIds.Contains(leaderId))
+                return;
+            Log.Warning(Tag, "Leader presence missing after watchdog — leaving party.");
+            partyLeaderPresenceWatchdog?.Cancel();
+            Disband("matchmaking.leader_is_gone");
+        }, ClockKind.Real);
+    }
+
+    void ForgetPresence()
+    {
+        partyLeaderPresenceWatchdog?.Cancel();
+        partyPresentUserIds.Clear();
+        confirmedLeaderId = null;
+    }
+}

@@ -1,0 +1,141 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// Lets up to four friends enter a match together. Whoever sends the first invitation makes the party and leads it; only the
+/// leader starts, and the party ends with the leader's leaving or with the start of its match. This file holds who is in it.
+/// </summary>
+public sealed partial class PartyNetworkGameManager
+{
+    const string Tag = "Party";
+
+    /// <summary>In the order in which they joined.</summary>
+    readonly List<string> partyMembersIds = [];
+
+    NakamaConnection connection = null!;
+    ServerHandler serverHandler = null!;
+    NetworkGameManager networkGameManager = null!;
+    PartyDataHandler partyDataHandler = null!;
+
+    /// <summary>Empty for none. Until the server has admitted the player, it is only whoever sent the invitation.</summary>
+    string leaderId = "";
+
+    /// <summary>Counts the parties that were forgotten. What an earlier one still waits for changes nothing.</summary>
+    int generation;
+
+    public void Initialize(NakamaConnection connection, ServerHandler serverHandler, NetworkGameManager networkGameManager, PartyDataHandler partyDataHandler) =>
+        (this.connection, this.serverHandler, this.networkGameManager, this.partyDataHandler) = (connection, serverHandler, networkGameManager, partyDataHandler);
+
+    public int PartyMemberCount => partyMembersIds.Count;
+
+    static AllData Data => ServiceLocator.Get<AllData>();
+
+    static MatchmakingPopup? Lobby => MatchmakingPopup.Instance;
+
+    static GameMode LobbyMode => Lobby?.MatchmakingGameMode ?? GameMode.Online4Player;
+
+    string MyId => connection.GetUserId;
+
+    bool IsLeader => leaderId != "" && leaderId == MyId;
+
+    bool IsMember => leaderId != "" && leaderId != MyId;
+
+    /// <summary>From here on the match has the say, whatever becomes of the party.</summary>
+    bool HasItsMatch => networkGameManager.InGame || networkGameManager.HasMatch || networkGameManager.IsMatchFoundOrJoining;
+
+    public void EnsureLeaderIdForHost()
+    {
+        if (leaderId == "")
+            leaderId = MyId;
+    }
+
+    void EnsurePartyMemberJoinOrder()
+    {
+        var first = leaderId == "" ? MyId : leaderId;
+        if (first == "")
+            return;
+        partyMembersIds.Remove(first);
+        partyMembersIds.Insert(0, first);
+    }
+
+    /// <summary>The leader first. Those whose records are still on their way count too.</summary>
+    public List<string> GetOrderedPartyMemberIds()
+    {
+        if (connection.HasCreatedParty())
+            EnsurePartyMemberJoinOrder();
+        return TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([leaderId == "" ? MyId : leaderId, .. partyMembersIds, .. connection.GetPresentPartyUserIds()]);
+    }
+
+    public List<string> GetPartyMemberIdsForCancelRpc() => TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([.. GetOrderedPartyMemberIds(), MyId]);
+
+    /// <summary>Fetches these players and seats those who are still there by then.</summary>
+    async Task Welcome(IReadOnlyList<string> userIds)
+    {
+        var mine = generation;
+        var records = Loader.GetPlayersInfo((await serverHandler.GetUsers(userIds)).Data);
+        foreach (var userId in userIds)
+        {
+            // Somebody whose record can't be had is in the party all the same.
+            var record = records.Find(record => record.UserId == userId) ?? new PlayerInfo { UserId = userId, playerName = LocalizationManager.Get("common.player") };
+            if (mine == generation && partyPresentUserIds.Contains(userId))
+                await JoinedParty(userId, record);
+        }
+    }
+
+    async Task JoinedParty(string userId, PlayerInfo record)
+    {
+        if (!partyMembersIds.Contains(userId))
+            partyMembersIds.Add(userId);
+        playerMembersInfo[userId] = record;
+        var seat = new GamePlayerInfo { playerInfo = record };
+        await Data.DressSeat(seat);
+        if (!partyMembersIds.Contains(userId))
+            return;
+        networkGameManager.AddToMatchMaking(seat);
+        if (userId != MyId)
+            Lobby?.OnAccseptParty(userId);
+    }
+
+    void HandlePartyMemberLeft(string userId)
+    {
+        if (HasItsMatch || networkGameManager.IsMatchFoundFlowAborted || Lobby is null && !IsPartyMatchmakingActive || userId == MyId)
+            return;
+        partyMembersIds.Remove(userId);
+        networkGameManager.RemoveFromMatchMaking(userId);
+        if (userId == leaderId)
+            Disband("game.game_was_disbanded_by_its");
+        else if (IsLeader && partyMatchmakingStarted && !partyMatchFound)
+            Host.Run(QueueTheRestAnew);
+    }
+
+    void Disband(string reasonKey)
+    {
+        ShowError(reasonKey);
+        networkGameManager.ResetMatchmaking("party matchmaking canceled", closeMatchmaking: true);
+    }
+
+    static void ShowError(string key) => ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get(key), () =>
+    {
+        ClientCoordinator.Instance?.OpenPanel<HomePanel>();
+        ClientCoordinator.Instance?.CloseAllPopups();
+    });
+
+    /// <summary>Ends the party for everybody when the player leads it, and leaves it otherwise.</summary>
+    public void ClearData()
+    {
+        // The request is on its way before the party's id is forgotten.
+        Host.Run(IsLeader ? connection.CloseParty : connection.LeaveParty);
+        ClearLocalPartyStateOnly();
+    }
+
+    void ClearLocalPartyStateOnly()
+    {
+        generation++;
+        leaderId = "";
+        partyMembersIds.Clear();
+        ForgetInvitations();
+        ForgetPresence();
+        ForgetSearch();
+        playerMembersInfo.Clear();
+        connection.ClearPartyData();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+/// <summary>The message that closes a party's advert. It is kept on the device from the start, since the program may be killed.</summary>
+sealed class PendingPartyTermination
+{
+    const string PrefsKey = "brelta_pending_party_termination_v1";
+
+    public string channelId = "", partyMessageId = "", messageJson = "", partyId = "";
+
+    /// <summary>None also for one that is damaged.</summary>
+    public static PendingPartyTermination? Load()
+    {
+        try
+        {
+            return Wire.Read<PendingPartyTermination>(Preferences.Current.GetText(PrefsKey))
+                is { channelId.Length: > 0, partyMessageId.Length: > 0, messageJson.Length: > 0 } stored ? stored : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    public void Save()
+    {
+        Preferences.Current.Set(PrefsKey, Wire.Write(this));
+        Preferences.Current.Save();
+    }
+
+    public static void Clear()
+    {
+        if (!Preferences.Current.Has(PrefsKey))
+            return;
+        Preferences.Current.Delete(PrefsKey);
+        Preferences.Current.Save();
+    }
+}

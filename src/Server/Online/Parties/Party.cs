@@ -1,0 +1,42 @@
+namespace Brelta.Server;
+
+/// <summary>Sockets that look for a match together.</summary>
+public sealed class Party(string id, bool isOpen, int maxSize)
+{
+    public string Id => id;
+
+    /// <summary>Anybody may enter without the leader's yes.</summary>
+    public bool IsOpen => isOpen;
+
+    /// <summary>In the order in which they joined. The one who has been there longest leads.</summary>
+    public List<PlayerSocket> Members { get; } = [];
+
+    public List<PlayerSocket> Applicants { get; } = [];
+
+    /// <summary>The users whom the leader has turned away, and may tell so once.</summary>
+    public HashSet<string> Refused { get; } = [];
+
+    public PlayerSocket Leader => Members[0];
+
+    public bool IsFull => Members.Count >= maxSize;
+
+    /// <summary>As one of its members sees it.</summary>
+    public object Form(PlayerSocket self) => new
+    {
+        party_id = id,
+        open = isOpen.OrNone(),
+        max_size = maxSize,
+        self = self.Presence(),
+        leader = Leader.Presence(),
+        presences = Members.Select(member => member.Presence()),
+    };
+
+    public void Tell(string kind, object body, PlayerSocket? except = null)
+    {
+        foreach (var member in Members.Where(member => member != except))
+            member.Send(kind, body);
+    }
+}
+
+/// <summary>The party has ended, or goes on without the one who has led it.</summary>
+public sealed record PartyAbandoned(string PartyId, string LeaderId);

@@ -1,0 +1,61 @@
+namespace Brelta.Client.Tests;
+
+public class InvitationListTests : LobbyFixture
+{
+    [Fact]
+    public void TheListFollowsPresenceAndKeepsItsSentMarks()
+    {
+        var games = Friends(3);
+        var (leader, busy, free) = (games[0], games[1].UserId, games[2].UserId);
+        Choose(leader, GameMode.Online4Player);
+        Invite(leader, free);
+        var list = OpenInvitations(leader);
+        Assert.Equal((true, false), (list.CardOf(free)!.invitation.IsSent, list.CardOf(busy)!.invitation.IsSent));
+
+        games[1].Wait(games[1].Get<ServerHandler>().SetPresenceIngameAsync);
+        World.Play(1);
+        Assert.True(list.CardOf(busy)!.SiblingIndex > list.CardOf(free)!.SiblingIndex);
+
+        games[1].Close();
+        games[2].Close();
+        World.Play(1);
+        Assert.True(Shows(leader, "friend.no_online_friends"));
+
+        games[2].StartAgain().PlayUntilHome();
+        Assert.True(list.CardOf(free)!.invitation.IsSent);
+    }
+
+    [Fact]
+    public void TwoQuickInvitationsShareOneParty()
+    {
+        var games = Friends(3);
+        string[] friendIds = [games[1].UserId, games[2].UserId];
+        Choose(games[0], GameMode.Online4Player);
+
+        Assert.All(games[0].Wait(() => Task.WhenAll(friendIds.Select(PartyOf(games[0]).SendPartyInvite))), Assert.True);
+        Assert.Single(games[0].Line.Sent("party_create"));
+    }
+
+    [Theory]
+    [InlineData("level", "level.friend_not_reached_section")]
+    [InlineData("refused", "matchmaking.invite_failed")]
+    [InlineData("no party", "matchmaking.invite_failed")]
+    public void AnInvitationThatDoesNotGoOutGivesTheButtonBack(string cause, string toast)
+    {
+        var games = Friends(2);
+        Choose(games[0], GameMode.Online2Vs2);
+        var invitation = OpenInvitations(games[0]).CardOf(games[1].UserId)!.invitation;
+        if (cause == "level")
+            World.Change(games[1].UserId, friend => friend.Player.level = 8);
+        else if (cause == "refused")
+            World.Script("send_party_invitation_notification", _ => new { success = false });
+        else
+            games[0].Line.LoseAnswerTo("party_create");
+
+        games[0].Press(invitation.inviteButton);
+        games[0].PlayUntil(() => Shows(games[0], toast, 9), atMost: 12);
+
+        Assert.True(invitation is { IsSent: false, inviteButton.Interactable: true });
+        Assert.Empty(PartyOf(games[0]).PendingList);
+    }
+}

@@ -1,0 +1,177 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public class PartyTests : LobbyFixture
+{
+    [Fact]
+    public void OfThreeInvitedOneDeclinesOneComesTooLateAndOneBecomesThePartner()
+    {
+        var games = Friends(4);
+        var (leader, partner, decliner, late) = (games[0], games[1], games[2], games[3]);
+        var leaderId = leader.UserId;
+        Choose(leader, GameMode.Online2Vs2);
+        leader.Line.Delay = 0.1;
+        var partyId = Invite(leader, partner.UserId, decliner.UserId, late.UserId);
+
+        decliner.Wait(() => decliner.Get<ServerHandler>().DeclineGameInviteNotification(null, leaderId));
+        Join(partner, leader, partyId, GameMode.Online2Vs2);
+        Assert.Equal([late.UserId], PartyOf(leader).PendingList);
+        Assert.Equal([leaderId, partner.UserId], Seated(leader));
+        Assert.Equal([partner.UserId, leaderId], Seated(partner));
+        Assert.False(LobbyOf(partner)!.startGameButton.Active);
+
+        partner.Press(LobbyOf(partner)!.chatButton);
+        partner.Play(0.5);
+        partner.Type("ready");
+        partner.Press(Key.Enter);
+        partner.Play(0.5);
+        Assert.Single(LobbyOf(leader)!.chatPanel.FindAll<ChatMessage>());
+
+        Start(leader);
+        Join(late, leader, partyId, GameMode.Online2Vs2);
+        Assert.True(Shows(late, "common.time_join_this_game_has"));
+        AssertHomeUnharmed(late);
+
+        var match = PlayUntilSeatedTogether(leader, partner);
+        Assert.Equal(match.SeatOf(leaderId)!.Side, match.SeatOf(partner.UserId)!.Side);
+        AssertServerHoldsNothing(games);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2)]
+    public void FourFriendsStartWithoutASearch(double delay)
+    {
+        var games = Party(4);
+        Array.ForEach(games, game => game.Line.Delay = delay);
+        Start(games[0]);
+        World.PlayUntil(() => games.All(game => Shows(game, "matchmaking.party_full")), atMost: 3);
+
+        PlayUntilSeatedTogether(games);
+        Assert.Empty(games[0].Line.Sent("party_matchmaker_add"));
+        AssertServerHoldsNothing(games);
+    }
+
+    [Fact]
+    public void AMatchThatCannotBeMadeEndsThePartyWithAnError()
+    {
+        var games = Party(4, GameMode.Online2Vs2);
+        World.Change(games[3].UserId, me => me.Player.level = 8);
+        Start(games[0]);
+        World.Play(1);
+
+        Assert.True(Shows(games[0], "matchmaking.match_not_made"));
+        Assert.All(games, AssertHomeUnharmed);
+        AssertServerHoldsNothing(games);
+    }
+
+    [Fact]
+    public void WhenAMemberLeavesTheSearchTheRestIsQueuedAnew()
+    {
+        var games = Party(3);
+        Start(games[0]);
+        World.Play(2);
+        Leave(games[2], isAsked: true);
+
+        Assert.Equal(2, Assert.Single(Matchmaker.Tickets).Members.Count);
+        Assert.DoesNotContain(LobbyOf(games[1])!.lobbyPlayers, slot => slot.addButton.Active);
+        Assert.Null(PlayUntilSeatedTogether(games[0], games[1]).SeatOf(games[2].UserId));
+        AssertHomeUnharmed(games[2]);
+    }
+
+    [Theory]
+    [InlineData("leaves")]
+    [InlineData("closes the party")]
+    [InlineData("is killed")]
+    public void WithoutItsLeaderThePartyIsOver(string how)
+    {
+        var games = Party(3);
+        if (how == "leaves")
+            Leave(games[0], isAsked: true);
+        else if (how == "closes the party")
+            games[0].Get<NetworkGameManager>().AbortMatchmakingSessionForDisconnect("hidden");
+        else
+            games[0].Kill();
+        World.Play(1);
+
+        Assert.All(games[1..], member =>
+        {
+            Assert.True(Shows(member, "game.game_was_disbanded_by_its"));
+            Press(member, "home.retry");
+            member.Play(1);
+            AssertHomeUnharmed(member);
+        });
+        AssertServerHoldsNothing(games[1..]);
+    }
+
+    [Fact]
+    public void AGuestWhomTheLeaderNeverLetsInGivesUp()
+    {
+        var games = Friends(2);
+        Choose(games[0], GameMode.Online4Player);
+        var partyId = Invite(games[0], games[1].UserId);
+        games[0].Line.IsSilent = true;
+        Join(games[1], games[0], partyId);
+
+        Assert.InRange(SecondsUntil(games[1], () => Shows(games[1], "matchmaking.leader_is_gone")), 2.8, 3.2);
+        AssertHomeUnharmed(games[1]);
+    }
+
+    [Fact]
+    public void OnlyTheLeaderIsObeyedAndNobodySpeaksForAnother()
+    {
+        var games = Party(3);
+        var (leaderId, forgerId) = (games[0].UserId, games[2].UserId);
+        var line = games[2].Get<NakamaConnection>();
+        games[2].Wait(async () =>
+        {
+            await line.Socket!.SendPartyDataAsync(line.GetPartyId(), PartyOpcodes.startFindingGame, "");
+            await line.Socket.SendPartyDataAsync(line.GetPartyId(), PartyOpcodes.matchId, MatchDataJson.PartyMatchId("other.match", [forgerId]));
+            await line.Socket.SendPartyDataAsync(line.GetPartyId(), PartyOpcodes.chatMessage, MatchDataJson.PartyChatData("The host", "go away", leaderId));
+        });
+        World.Play(1);
+
+        Assert.False(LobbyOf(games[1])!.IsMatchmakingActive);
+        Assert.Empty(games[1].Line.Sent("match_join"));
+        Assert.DoesNotContain(LobbyOf(games[1])!.chatPanel.FindAll<TextPrefab>(), label => label.GetText() == "The host");
+        Assert.Single(LobbyOf(games[1])!.chatPanel.FindAll<ChatMessage>());
+    }
+
+    [Fact]
+    public void ALeaderIsAskedBeforeLeavingOnlyWhileSomebodyIsInvited()
+    {
+        var games = Friends(2);
+        var leaderId = games[0].UserId;
+        Choose(games[0], GameMode.Online4Player);
+        var partyId = Invite(games[0], games[1].UserId);
+        games[0].Press(Key.Back);
+        Press(games[0], "matchmaking.stay");
+
+        games[1].Wait(() => games[1].Get<ServerHandler>().DeclineGameInviteNotification(null, leaderId));
+        World.Play(1);
+        Leave(games[0], isAsked: false);
+
+        Assert.Equal(GetInPartyResult.Failed, Join(games[1], games[0], partyId));
+        Assert.All(games, AssertHomeUnharmed);
+        AssertServerHoldsNothing(games);
+    }
+
+    [Fact]
+    public void WhoFollowsAnotherInvitationLeavesTheFormerParty()
+    {
+        var games = Party(2);
+        var (host, former) = (games[0], games[1]);
+        var other = Player();
+        Befriend(other.UserId, host.UserId);
+        Choose(other, GameMode.Online4Player);
+        var hostId = host.UserId;
+        Assert.True(other.Wait(() => PartyOf(other).SendPartyInvite(hostId)));
+
+        Join(host, other, other.Get<NakamaConnection>().GetPartyId());
+
+        Assert.Equal([hostId, other.UserId], Seated(host));
+        Assert.Single(World.Server.Get<Parties>().All);
+        AssertHomeUnharmed(former);
+    }
+}

@@ -1,0 +1,154 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public class SearchTests : LobbyFixture
+{
+    [Fact]
+    public void TwoWhoSearchTogetherShareAMatchAndAThirdWhoCancelsPaysNothing()
+    {
+        Device first = Player(), second = Player(), third = Player();
+        foreach (var game in new[] { first, second, third })
+            Search(game);
+        third.Press(Key.Back);
+
+        var match = PlayUntilSeatedTogether(first, second);
+
+        Assert.Null(match.SeatOf(third.UserId));
+        AssertHomeUnharmed(third);
+    }
+
+    [Theory]
+    [InlineData(7.5, false)]
+    [InlineData(7.9, true)]
+    [InlineData(8.2, true)]
+    public void ACancelAtTheMomentOfMatchingEndsAtHomeOrInTheMatch(double after, bool isTooLate)
+    {
+        var game = Player();
+        Search(game);
+        game.Line.Delay = 0.3;
+        game.PlayUntil(() => Matchmaker.Tickets.Count == 1);
+        game.Play(after);
+        game.Press(Key.Back);
+
+        if (isTooLate)
+        {
+            PlayUntilSeatedTogether(game);
+            return;
+        }
+
+        game.Play(15);
+        AssertHomeUnharmed(game);
+        Assert.Empty(World.Server.Get<Matches>().All);
+    }
+
+    [Fact]
+    public void ARefusedCancelWithoutAMatchHoldsThePlayerOnlyBriefly()
+    {
+        var game = Player();
+        World.Script("try_cancel_matchmaking", _ => new { can_cancel = false });
+        Search(game);
+        game.Press(LobbyOf(game)!.closeButton!);
+
+        Assert.InRange(SecondsUntil(game, () => LobbyOf(game) is null), 2.6, 3.1);
+        game.Play(1);
+        AssertHomeUnharmed(game);
+        Assert.Empty(Matchmaker.Tickets);
+    }
+
+    [Fact]
+    public void ANewcomerWhomNobodyJoinsPlaysInventedOpponents()
+    {
+        var game = World.NewDevice().Prepare(me => me.Player.coin = Purse).Start().PlayUntilHome();
+        game.Play(1);
+        game.Press(game.Find<PrivacyPopup>()!.closeButton!);
+        game.Play(1);
+        game.Press(game.Find<HomePanel>()!.onlineGameButton);
+        Press(game, "common.no");
+
+        Assert.InRange(SecondsUntil(game, () => Seated(game).Count == 4), 9.5, 10.5);
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 15);
+        Assert.Equal(GameMode.FakeOnline4Player, game.Own<GameState>().gameMode);
+        Assert.Equal(Purse - Fee, game.Account.Player.coin);
+        Assert.Empty(Matchmaker.Tickets);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ALongSearchShowsItsClockTipsAndTwoPlaceholders()
+    {
+        NoBots();
+        var game = Player();
+        Search(game);
+        var tip = LobbyOf(game)!.Find<LobbyTips>()!.Find<TextPrefab>()!;
+        HashSet<string> tips = [];
+        for (var turn = 0; turn < 11; turn++, game.Play(7))
+            tips.Add(tip.GetText());
+
+        Assert.Equal(10, tips.Count);
+        Assert.Equal([false, true, true, false], LobbyOf(game)!.lobbyPlayers.Select(slot => slot.ShowsFakePlayer));
+        Assert.InRange(LobbyOf(game)!.Find<LobbyTimer>()!.GetTime(), 76, 78);
+    }
+
+    [Fact]
+    public void WhenSomebodyNeverTurnsUpTheLobbySearchesOn()
+    {
+        Device game = Player(), absent = Player();
+        Search(game);
+        Search(absent);
+        absent.Play(0.5);
+        absent.Line.IsSilent = true;
+
+        game.PlayUntil(() => game.Get<NetworkGameManager>().HasMatch, atMost: 10);
+        game.PlayUntil(() => Matchmaker.Tickets.Any(ticket => ticket.Holds(game.UserId)), atMost: 20);
+
+        Assert.True(LobbyOf(game)!.IsCloseButtonAvailable);
+        Assert.Null(PlayUntilSeatedTogether(game).SeatOf(absent.UserId));
+    }
+
+    [Fact]
+    public void WhoLacksALevelOrACoinIsToldSoAndCanTryAgain()
+    {
+        var game = Player(level: 8, coins: Fee - 1);
+
+        Choose(game, GameMode.Online2Vs2);
+        Assert.True(Shows(game, "level.reach_to_enter", 9));
+        Assert.NotNull(game.Find<LeaguePopup>());
+
+        Choose(game, GameMode.Online4Player);
+        Assert.True(Shows(game, "error.not_enough_coins"));
+        Assert.Null(LobbyOf(game));
+        Assert.True(game.Find<HomePanel>()!.onlineGameButton.Interactable);
+    }
+
+    [Fact]
+    public void ATicketThatTheServerRefusesIsExplained()
+    {
+        var game = Player();
+        Choose(game, GameMode.Online2Vs2);
+        World.Change(game.UserId, me => me.Player.level = 8);
+        Start(game);
+        game.Play(0.5);
+
+        Assert.True(Shows(game, "matchmaking.search_refused"));
+        AssertHomeUnharmed(game);
+    }
+
+    [Fact]
+    public void AServerThatStopsEndsTheSearchAndTheNextOneWorks()
+    {
+        var game = Player();
+        Search(game);
+        game.Play(1);
+        World.StopServer();
+        game.PlayUntil(() => ShowsHomeError, atMost: 10);
+        Assert.Null(LobbyOf(game));
+
+        World.StartServer();
+        Press(game, "home.retry");
+        game.PlayUntilHome().Play(2);
+        Search(game);
+        game.Lines.Clear();
+        PlayUntilSeatedTogether(game);
+    }
+}
