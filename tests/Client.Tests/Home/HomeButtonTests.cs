@@ -18,6 +18,7 @@ public sealed class HomeButtonTests : HomeFixture
         (home.topBarElements.coin, typeof(StorePopup)),
         (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
         (home.shopButton, typeof(ShopPanel)),
+        (home.friendButton, typeof(FriendPanel)),
         (home.offlineGameButton, typeof(OfflineGamePopup)),
     ];
 
