@@ -19,6 +19,7 @@ public sealed class HomeButtonTests : HomeFixture
         (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
         (home.shopButton, typeof(ShopPanel)),
         (home.friendButton, typeof(FriendPanel)),
+        (home.onlineGameButton, typeof(LeaguePopup)),
         (home.offlineGameButton, typeof(OfflineGamePopup)),
     ];
 
@@ -102,6 +103,18 @@ public sealed class HomeButtonTests : HomeFixture
         game.Press(Home.onlineGameButton);
         game.PlayUntil(() => ClientCoordinator.IsInGameScene, atMost: 20);
         Assert.False(game.Get<AllData>().IsNewUser);
+    }
+
+    [Fact]
+    public void ANewcomerWhoSkipsTheTutorialIsInAMatchAfterTwoPresses()
+    {
+        var game = World.AtHome();
+        Preferences.Current.Delete(new StaticData().UserFirstEncounterKey);
+        game.Press(Home.onlineGameButton);
+        game.Play(1);
+        Press(game, "common.no");
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 90);
+        Assert.True(game.Get<TutorialState>().TutorialSkipped);
     }
 
     [Fact]
