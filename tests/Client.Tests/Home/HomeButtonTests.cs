@@ -136,7 +136,7 @@ public sealed class HomeButtonTests : HomeFixture
     }
 
     [Theory]
-    [InlineData("fa", true, "Puzzle Challenges Building IranTourism")]
+    [InlineData("fa", true, "Tournament Puzzle Challenges Building IranTourism")]
     [InlineData("en", true, "Challenges Building")]
     [InlineData("fa", false, "")]
     public void TheEventsOfAPlayerLeadToTheirScreens(string region, bool hasPlayed, string names)
