@@ -14,6 +14,6 @@ public sealed partial class DocumentTests
         Assert.All(named, path => Assert.True(Path.Exists(Path.Combine(SourceCode.Repository, path)), $"{path} is gone"));
     }
 
-    [GeneratedRegex(@"\b(src|tests|tools|content|docs)/[\w/.]*\w")]
+    [GeneratedRegex(@"\b(src|tests|tools|content|docs)/[\w/.-]*\w")]
     private static partial Regex SourcePath();
 }

@@ -34,7 +34,7 @@ static class RewardPages
     static void Wheel(Device game) => game.AtHome().Open<WheelPopup>().Initialize(null, hasFreeDailySpinHint: true);
 
     [Page(2)]
-    static void Calendar(Device game) => AfterDays(game, 9, daysAgo: 1).SetData(calledByHome: true);
+    static void Calendar(Device game) => AfterDays(game, 23, daysAgo: 1).SetData(calledByHome: true);
 
     [Page(2)]
     static void CalendarClaimed(Device game) => AfterDays(game, 54, daysAgo: 0).SetData(calledByHome: true);
