@@ -7,7 +7,12 @@ public sealed class NotifMessage : Stack
 
     public readonly TextPrefab text = new(fontSize: Look.Small)
     {
-        Alpha = 0, Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true, MaxLines = 2, MinFontSize = Look.Tiny,
+        Alpha = 0,
+        Weight = Weight.Bold,
+        Align = TextAlign.Center,
+        Wrap = true,
+        MaxLines = 2,
+        MinFontSize = Look.Tiny,
     };
 
     public NotifMessage()
