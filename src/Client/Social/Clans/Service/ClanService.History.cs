@@ -12,7 +12,7 @@ public sealed partial class ClanService
     public Task<List<ChatMessageDto>> LoadGroupChatHistory(string groupId) => allData.WithLoading(LoadingSource.Chat, true, async () =>
     {
         if (loader.IsJoiningFirstTime(groupId))
-            Analytics.LogJoinClan();
+            AnalyticsManager.Instance?.LogJoinClan();
         var channel = joinedGroupChannelId = (await serverHandler.JoinGroupChat(groupId)).Data;
         var page = string.IsNullOrEmpty(channel) ? null : (await serverHandler.GetChatHistory(channel, groupChannelCursor)).Data;
         GroupChatHasMoreHistory = !string.IsNullOrEmpty(page?.Cursor);

@@ -5,8 +5,6 @@ public sealed partial class ClanService
 {
     List<ClanGroup>? groupsList;
 
-    static AnalyticsManager Analytics => ServiceLocator.Get<AnalyticsManager>();
-
     /// <summary>The clans that had room when it was first asked for. None when the server can't tell.</summary>
     public async Task<List<ClanGroup>?> GetGroupsList() => groupsList ??= (await Loading(serverHandler.GetGroupsList)).Data;
 

@@ -29,7 +29,7 @@ public sealed partial class ClanService
     {
         var isDone = (await Loading(() => serverHandler.AcceptGroupRequest(CurrentGroupId, requestId))).Success;
         if (isDone)
-            Analytics.LogAcceptRequest(RequestKind);
+            AnalyticsManager.Instance?.LogAcceptRequest(RequestKind);
         return isDone;
     }
 
@@ -39,7 +39,7 @@ public sealed partial class ClanService
         await serverHandler.DeclineGroupRequest(MyId, requestId, GetCurrentGroup?.Name, GetCurrentGroup?.AvatarUrl, CurrentGroupId);
         var isDone = (await serverHandler.RemoveGroupMember(CurrentGroupId, requestId, isDeny: true)).Success;
         if (isDone)
-            Analytics.LogRejectRequest(RequestKind);
+            AnalyticsManager.Instance?.LogRejectRequest(RequestKind);
         return isDone;
     });
 
