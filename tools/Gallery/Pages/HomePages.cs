@@ -25,6 +25,7 @@ static class HomePages
         {
             me.Player.playerName = Say.In("شاهزاده اسفندیار بزرگ", "Maximiliana Worthington");
             (me.Player.level, me.Player.xp, me.Player.coin, me.Player.gem) = (48, 1840, 9_876_543, 1_234_567);
+            (me.Player.booster, me.Player.boosterType, me.Player.boosterActivatedAt, me.Player.boosterDuration) = (true, 3, game.World.Now.ToUnixTimeSeconds(), 3600);
         });
         foreach (var (index, tile) in new[] { home.puzzleMinigameButton, home.challengesMinigameButton, home.buildingMinigameButton, home.iranTourismMinigameButton }.Index())
         {

@@ -76,7 +76,7 @@ public sealed partial class HomePanel
     async Task OpenFriends()
     {
         if (!allData.TryNotifyBanBlockedIfNeeded())
-            await NotYet(); // AWAITS friends: GoTo<FriendPanel>().
+            await GoTo<FriendPanel>();
     }
 
     async Task OpenClans()

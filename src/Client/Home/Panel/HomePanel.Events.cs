@@ -12,7 +12,7 @@ public sealed partial class HomePanel
     /// <summary>As they stand now.</summary>
     RailEvent[] Events =>
     [
-        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), NotYet), // AWAITS side-games: TournamentEntry.OpenByState.
+        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), TournamentEntry.OpenByState),
         new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, SideGame.Puzzle.OpenByState,
             allData.GetPendingPuzzlePiecesToReveal(), allData.HasUnclaimedPuzzleSafepoints()),
         new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, SideGame.Challenges.OpenByState,

@@ -46,7 +46,7 @@ public sealed partial class HomePanel : Panel
     public readonly HomeDock.Entry groupsButton = new("home.dock_clans", "shield");
     public readonly HomeDock.Entry leaderboardButton = new("home.dock_leaderboards", "gold-medal");
 
-    public readonly HomeMarkers profileMarkers = new() { Place = Place.TopStart(132, 132, y: 14) };
+    public readonly HomeMarkers profileMarkers = new() { Place = Place.Fill(16, 26) };
     public readonly HomeMarkers inboxMarkers = new() { Place = Place.Fill(4) };
     public readonly HomeMarkers offlineMarkers = new() { Place = Place.Fill(8, -6, 8, 0) };
 

@@ -7,7 +7,7 @@ public sealed class ProfileHolder : Node
     const float UprightAvatarSize = 300;
     const float BannerHeight = 104;
 
-    readonly Avatar avatarHolder;
+    readonly AvatarHolder avatarHolder;
     readonly TextPrefab nameText = new(fontSize: 40) { Weight = Weight.Bold, Color = Color.White, Grow = 1, MinFontSize = Look.Tiny };
     readonly Image logo = new() { Width = 64, Height = 64 };
     readonly Strip banner = new() { Fit = Fit.Cover, Radius = BannerHeight / 2 };
@@ -21,7 +21,7 @@ public sealed class ProfileHolder : Node
     /// <param name="upright">A large avatar above the banner, not a small one beside it.</param>
     public ProfileHolder(bool upright = false)
     {
-        avatarHolder = new Avatar(null, upright ? UprightAvatarSize : AvatarSize);
+        avatarHolder = new AvatarHolder(upright ? UprightAvatarSize : AvatarSize);
         var besideBanner = new Edges(AvatarSize / 2 + 20, 0, 26, 0);
         if (upright)
         {
@@ -65,7 +65,7 @@ public sealed class ProfileHolder : Node
         if (IsDestroyed || generation != setDataGeneration)
             return;
 
-        Show(avatar.Result, frame.Result, newBanner.Result, newLogo.Result);
+        Show(player, avatar.Result, frame.Result, newBanner.Result, newLogo.Result);
         if (Seat is { } seat && player.WearsSeatSign())
             ShowSeat(seat.Index, Tone.Of(seat.Color));
         avatarHolder.Level = player.level > 0 ? player.level : null;
@@ -76,6 +76,7 @@ public sealed class ProfileHolder : Node
     public async Task SetCosmeticPreviewAsync(int avatarId, int frameId, int bannerId, int logoId, bool clearName)
     {
         Show(
+            wearer: null,
             await LookOf(CosmeticItemKind.avatars, avatarId),
             await LookOf(CosmeticItemKind.frames, frameId),
             await LookOf(CosmeticItemKind.banners, bannerId),
@@ -87,10 +88,13 @@ public sealed class ProfileHolder : Node
 
     static Task<CosmeticConfig?> LookOf(CosmeticItemKind kind, int id) => ServiceLocator.Get<AllData>().GetSingleConfig(kind, id, showLoading: false);
 
-    void Show(CosmeticConfig? avatar, CosmeticConfig? frame, CosmeticConfig? newBanner, CosmeticConfig? newLogo)
+    void Show(PlayerInfo? wearer, CosmeticConfig? avatar, CosmeticConfig? frame, CosmeticConfig? newBanner, CosmeticConfig? newLogo)
     {
-        avatarHolder.Face.Picture = avatar?.face;
-        avatarHolder.WearFrame(frame);
+        avatarHolder.ClearInfo();
+        if (wearer is null)
+            avatarHolder.ApplyCosmeticPreview(avatar?.face, frame?.face);
+        else
+            avatarHolder.ApplyPlayerInfo(wearer, avatar?.face, frame?.face);
         (banner.Picture, banner.Color) = (newBanner?.face, Look.Glass);
         logo.Picture = newLogo?.face;
         logo.Active = logo.Picture is not null;
@@ -107,7 +111,7 @@ public sealed class ProfileHolder : Node
     {
         pendingDisplayName = null;
         setDataGeneration++;
-        Show(null, null, null, null);
+        Show(null, null, null, null, null);
         avatarHolder.Level = null;
         nameText.SetText("");
     }

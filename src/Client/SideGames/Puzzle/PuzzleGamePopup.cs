@@ -1,17 +1,159 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Brelta.Client;
 
-// AWAITS side-games: the game itself, and what follows a claim.
+/// <summary>The Puzzle: the pieces that were won are revealed here, one for each press.</summary>
 public sealed class PuzzleGamePopup : SideGamePanel
 {
-    readonly PuzzleRewardBarView rewardBarView = new();
+    const float ToastHold = 1;
 
-    public PuzzleGamePopup() : base(SideGame.Puzzle) => content.Add(new Spacer(), rewardBarView);
+    public readonly PuzzleBoard board = new();
+    public readonly PuzzleRewardBarView rewardBarView = new();
+    public readonly Button revealButton = new("puzzle.reveal", Tone.Green, "puzzle") { Width = 560, Active = false };
+    public readonly TextPrefab puzzleCounter = new(fontSize: Look.Heading) { Color = Color.White, Weight = Weight.Bold };
+
+    readonly Badge revealCountHolder = new();
+    readonly TextPrefab noMorePiecesIndicator = new("puzzle.win_more", Look.Tiny) { Color = Color.White.Fade(0.75f), MinFontSize = 20, Active = false };
+    PuzzleMinigameData? puzzleInfo;
+    int pendingCount, revealsInFlight;
+    bool fullPuzzleRevealPlayed;
+
+    public PuzzleGamePopup() : base(SideGame.Puzzle)
+    {
+        revealButton.Add(revealCountHolder);
+        revealButton.PressedAsync = OnRevealButtonClicked;
+        countdown.Timer.OnTimerFinished += OnPuzzleTimerFinished;
+        var count = new Column { Grow = 1, Along = Align.Center, Children = [puzzleCounter, noMorePiecesIndicator] };
+        content.Add(
+            new Column { Grow = 1, Layer = 1, Along = Align.Center, Across = Align.Center, Children = [board] },
+            new Row { Height = 132, Gap = 20, Padding = new Edges(20, 0), Children = [count, revealButton] },
+            rewardBarView);
+    }
 
     public override BackOrder BackOrder => BackOrder.Puzzle;
 
+    int TotalPieces => puzzleInfo?.GetTotalPieces() ?? PuzzleMinigameData.UsualPieces;
+
+    int RevealedCount => Math.Max(0, (puzzleInfo?.filled_count ?? 0) - pendingCount);
+
+    bool IsComplete => puzzleInfo?.filled_count >= TotalPieces;
+
     protected override void Show(MinigameData row)
     {
+        Take((PuzzleMinigameData)row);
+        board.ShowsWholePicture = fullPuzzleRevealPlayed = IsComplete && pendingCount == 0;
         ShowDeadline(row);
-        rewardBarView.SetData((PuzzleMinigameData)row, ((PuzzleMinigameData)row).filled_count, onClaimed: null, showWithAnimation: false);
+    }
+
+    void Take(PuzzleMinigameData row)
+    {
+        puzzleInfo = row;
+        ShowCounts();
+        ShowPieces(row);
+        UpdateRewardBarFromRevealedCount(showWithAnimation: false);
+    }
+
+    void ShowPieces(PuzzleMinigameData row) =>
+        board.Show((row.filled_piece_ids ?? []).Except(Data.GetPendingPuzzlePiecesToRevealList()).Select(PlaceOf).ToHashSet());
+
+    void ShowCounts()
+    {
+        pendingCount = Data.GetPendingPuzzlePiecesToReveal();
+        puzzleCounter.SetText(LocalizationManager.GetFormatted("puzzle.piece", RevealedCount, TotalPieces));
+        revealCountHolder.ShowCount(pendingCount);
+
+        // What was won before the deadline can still be revealed after it.
+        revealButton.Active = pendingCount > 0 || !IsComplete && puzzleInfo?.IsOverAt(PuzzlePopupUtils.UnixNow) != true;
+        revealButton.Refused = pendingCount == 0;
+        noMorePiecesIndicator.Active = revealButton.Active && pendingCount == 0;
+        puzzleCounter.Align = revealButton.Active ? TextAlign.Start : TextAlign.Center;
+    }
+
+    void UpdateRewardBarFromRevealedCount(bool showWithAnimation) =>
+        rewardBarView.SetData(puzzleInfo, puzzleInfo?.GetRevealedPercent(pendingCount) ?? 0, OnSafepointClaimed, showWithAnimation);
+
+    /// <summary>-1 for what is no piece of this picture.</summary>
+    int PlaceOf(string pieceId) => int.TryParse(pieceId, NumberStyles.None, CultureInfo.InvariantCulture, out var place) && place < TotalPieces ? place : -1;
+
+    async Task OnRevealButtonClicked()
+    {
+        if (pendingCount < 1)
+        {
+            Toast.Error("puzzle.no_more_pieces", ToastHold);
+        }
+        else if (Data.PeekFirstPendingPuzzlePieceId() is not { } piece)
+        {
+            // The answer to the last reveal was lost, and the store has learned of it since.
+            await Refetch();
+        }
+        else if (await Await(Data.AckPuzzlePieceRevealedInUiAsync(puzzleInfo?.puzzle_id, piece)))
+        {
+            ShowCounts();
+            AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Puzzle.Word, "reveal_piece", RevealedCount);
+            Run(() => RevealOneThenUpdate(piece));
+        }
+        else
+        {
+            Toast.Error("common.that_didn_t_work_try", ToastHold);
+        }
+    }
+
+    async Task RevealOneThenUpdate(string pieceId)
+    {
+        revealsInFlight++;
+        await board.FlyIn(PlaceOf(pieceId), new Vector2(ScreenRect.Center.X, ScreenRect.Y + ScreenRect.Height));
+        revealsInFlight--;
+        ShowPieces(puzzleInfo!);
+        UpdateRewardBarFromRevealedCount(showWithAnimation: true);
+        await TryRevealFullPuzzleImage();
+    }
+
+    async Task TryRevealFullPuzzleImage()
+    {
+        if (!IsComplete || pendingCount > 0 || revealsInFlight > 0 || fullPuzzleRevealPlayed)
+            return;
+        fullPuzzleRevealPlayed = true;
+        AnalyticsManager.Instance?.LogMinigameComplete(SideGame.Puzzle.Word, TotalPieces);
+        SetRevealAnimationButtonsInteractable(false);
+        await board.RevealFullPuzzleImageSequence();
+        SetRevealAnimationButtonsInteractable(true);
+    }
+
+    void SetRevealAnimationButtonsInteractable(bool interactable)
+    {
+        revealButton.Interactable = interactable;
+        rewardBarView.SetInteractable(interactable);
+    }
+
+    void OnPuzzleTimerFinished() => Run(async () =>
+    {
+        if (await Refetch())
+            countdown.Active = false;
+    });
+
+    /// <summary>False when the server lists this round no more.</summary>
+    async Task<bool> Refetch()
+    {
+        var rows = await Await(Data.GetActivePuzzleMinigames(showLoading: false));
+        if (rows.Find(row => row.puzzle_id == puzzleInfo?.puzzle_id) is not { } fresh)
+            return false;
+        Take(fresh);
+        Run(TryRevealFullPuzzleImage);
+        return true;
+    }
+
+    void OnSafepointClaimed(ServerResult<PuzzleClaimSafepointResponse> result, string requestedSafepointKey)
+    {
+        if (result is not { Success: true, Data: { } claim } || puzzleInfo is null)
+        {
+            // It may have been booked all the same, and its button would then be refused for ever.
+            Run(Refetch);
+            return;
+        }
+
+        (puzzleInfo.percentage, puzzleInfo.filled_count) = (claim.percentage, claim.filled_count);
+        (puzzleInfo.claimed_safepoints ??= [])[requestedSafepointKey] = true;
+        UpdateRewardBarFromRevealedCount(showWithAnimation: true);
     }
 }

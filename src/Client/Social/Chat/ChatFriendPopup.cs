@@ -48,9 +48,17 @@ public sealed class ChatFriendPopup : ChatPopup
         allData.SetActiveFriendChat(chatOwnerID);
         allData.ResetFriendCursor(chatOwnerID);
         allData.AddPresenceChangedListener(OnFriendPresenceChanged);
-        allData.friendService.FriendsChanged += OnFriendsChanged;
         infoHeader.Initialize(friend);
         Run(LoadFirstPage);
+    }
+
+    /// <summary>The line is back: it joins its channel again and shows what was written meanwhile. The draft stays.</summary>
+    public void Resume()
+    {
+        if (allData.friendService.FriendOf(chatOwnerID) is { } friend)
+            LoadData(friend);
+        else
+            ClosePopup();
     }
 
     async Task LoadFirstPage()
@@ -101,7 +109,6 @@ public sealed class ChatFriendPopup : ChatPopup
             return;
         allData.ClearActiveFriendChat(chatOwnerID);
         allData.RemovePresenceChangedListener(OnFriendPresenceChanged);
-        allData.friendService.FriendsChanged -= OnFriendsChanged;
     }
 
     /// <summary>The channel's own ids decide where there are any: the others are written by the sender.</summary>
@@ -153,13 +160,6 @@ public sealed class ChatFriendPopup : ChatPopup
     {
         if (userId == chatOwnerID)
             infoHeader.UpdatePresence(isOnline, isInGame);
-    }
-
-    /// <summary>After a lost line the friends are fetched anew, and with them who is there.</summary>
-    void OnFriendsChanged()
-    {
-        if (allData.friendService.FriendOf(chatOwnerID) is { } friend && friend != chatOwner)
-            infoHeader.Initialize(chatOwner = friend);
     }
 
     /// <summary>Gives the seconds until the next step of the celebration.</summary>

@@ -5,6 +5,7 @@ public sealed class SideGameSnapshots : Feature
 {
     public JsonObject Of(Account account) => new()
     {
+        ["tournament"] = Get<Tournament>().Snapshot(account),
         ["puzzle"] = Get<Puzzle>().Snapshot(account),
         ["challenge"] = Get<Challenges>().Snapshot(account),
         ["building"] = Get<Building>().Snapshot(account),

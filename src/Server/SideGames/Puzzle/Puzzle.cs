@@ -18,10 +18,12 @@ public sealed class Puzzle() : SideGame<PuzzlePlan, PuzzleProgress>("puzzle", "p
         return won;
     }
 
-    /// <summary>A reward with one piece on top, where one can be won.</summary>
-    public Goods WithPiece(Account account, Goods reward) => Grant(account, 1) is [var piece]
-        ? reward with { More = new(reward.More) { ["puzzle_id"] = Round.Id, ["puzzle_piece_id"] = piece } }
-        : reward;
+    [On]
+    void AddToCoinGift(Granting gift)
+    {
+        if (gift.Reason == FreeGifts.CoinAd && Grant(gift.Account, 1) is [var piece])
+            (gift.Reward.More["puzzle_id"], gift.Reward.More["puzzle_piece_id"]) = (Round.Id, piece);
+    }
 
     [On]
     void Reward(MatchRewarded match)

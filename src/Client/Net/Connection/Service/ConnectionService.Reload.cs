@@ -50,8 +50,7 @@ public sealed partial class ConnectionService
         UpdateLoadingProgress(0.4f);
         yield return allData.friendService.FetchFriends();
         yield return Tolerate("reconnect friend channels", allData.GetInChannels);
-        if (ChatFriendPopup.OpenOne is { } chat)
-            yield return Tolerate("reconnect open friend chat", () => allData.friendService.EnsureDirectChannelAsync(chat.ChatOwnerId));
+        Log.Guard(nameof(ConnectionService), () => ChatFriendPopup.OpenOne?.Resume());
         allData.InvalidateMinigamesHomeBundleHydration();
         yield return allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
         Log.Guard(nameof(ConnectionService), () => OpenHome?.RefreshTournamentAndStoreDiscountButtons());

@@ -115,7 +115,11 @@ public sealed partial class ConnectionService
         {
             OpenDisconnectionLoading();
             Coordinator?.CloseAllPanels();
-            Coordinator?.CloseAllPopups();
+            // The same player's chat with a friend goes on, with what they were writing.
+            if (fetchedOnce && allData.thisPlayer is not null && ChatFriendPopup.OpenOne is not null)
+                Coordinator?.CloseAllPopupsExcept<ChatFriendPopup>();
+            else
+                Coordinator?.CloseAllPopups();
         }
 
         if (IsOnHome)

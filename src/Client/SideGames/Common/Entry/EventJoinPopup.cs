@@ -3,26 +3,21 @@ namespace Brelta.Client;
 /// <summary>Signs the player up for an event: what can be won, what it costs and how long it runs.</summary>
 public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedEvent
 {
+    const float CostHeight = 196;
+
     public readonly Button joinButton;
 
-    readonly Row entryCostContainer = new() { Along = Align.Center, Gap = 12 };
-    readonly TitledPane entryCostParent, freeCostText;
-    readonly CountdownPill countdown = new(76);
+    readonly Row entryCostContainer = new() { Gap = 12 };
+    readonly TextPrefab freeCostText = new("minigame.free_entry", Look.Title) { Color = Look.DarkGreen, Weight = Weight.Bold, Active = false };
+    readonly CountdownPill countdown = new(84);
 
     /// <param name="prizes">Stands between the description and the price.</param>
     protected EventJoinPopup(string title, Color color, string logo, Node prizes, string endsKey, string joinKey) : base(title, color, logo)
     {
-        entryCostParent = new TitledPane("minigame.entry_fee", entryCostContainer) { Grow = 1 };
-        freeCostText = new TitledPane("minigame.entry_fee", new TextPrefab("minigame.free_entry", Look.Title)
-        {
-            Color = Look.DarkGreen,
-            Weight = Weight.Bold,
-            Align = TextAlign.Center,
-        })
-        { Grow = 1, Active = false };
-        var timer = new TitledPane(endsKey, new Column { Grow = 1, Along = Align.Center, Across = Align.Center, Children = [countdown] }) { Grow = 1.3f };
+        var cost = new TitledPane("minigame.entry_fee", new Row { Height = CostHeight, Along = Align.Center, Children = [entryCostContainer, freeCostText] }) { Grow = 1 };
+        var timer = new TitledPane(endsKey, new Row { Height = CostHeight, Along = Align.Center, Children = [countdown] }) { Grow = 1.3f };
         joinButton = new Button(joinKey, Tone.Green) { PressedAsync = OnJoinClicked };
-        sheet.Add(prizes, new Row { Gap = 20, Across = Align.Fill, Children = [entryCostParent, freeCostText, timer] }, joinButton);
+        sheet.Add(prizes, new Row { Gap = 20, Children = [cost, timer] }, joinButton);
     }
 
     protected abstract PuzzleEntryCost? CostOf(T record);
@@ -38,8 +33,8 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     protected override void Show(T record)
     {
         var cost = CostOf(record);
-        entryCostParent.Active = cost is { free: false };
-        freeCostText.Active = !entryCostParent.Active;
+        entryCostContainer.Active = cost is { free: false };
+        freeCostText.Active = !entryCostContainer.Active;
         MilestoneRewards.ShowCards(entryCostContainer, new RewardAndCosts { coinCount = cost?.coin ?? 0, gemCount = cost?.gem ?? 0 }, width: 150);
         countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(record.GetDeadlineSeconds()));
     }

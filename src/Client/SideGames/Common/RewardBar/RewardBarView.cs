@@ -11,7 +11,7 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
     public readonly ProgressBar fillBar = new() { Rail = Color.White.Fade(0.18f), Place = Place.Top(28, y: SafepointSlot.MarkerMiddle - 14) };
     public readonly IReadOnlyList<SafepointSlot> safepointSlots = [.. PuzzlePopupUtils.SafepointPercents.Select(_ => new SafepointSlot())];
-    public readonly Row rewardsParent = new() { Gap = 10, Grow = 1 };
+    public readonly Row rewardsParent = new() { Gap = 10, Grow = 1, Along = Align.Center };
     public readonly Button claimButton = new("minigame.claim", Tone.Gold) { Width = 300, Active = false };
     public readonly TextPrefab alreadyClaimedIndicator = Note("minigame.claimed", Look.Green), allRewardsClaimed = Note("minigame.all_claimed", Look.Gold);
 

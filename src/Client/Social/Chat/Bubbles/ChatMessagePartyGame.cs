@@ -39,10 +39,16 @@ public sealed class ChatMessagePartyGame : ChatMessage
             marker.Tint = seat < invitation.partyCount ? Look.Blue : Look.Hollow;
     }
 
-    // AWAITS lobby: GetInParty; friends joins it as soon as it is there.
-    static Task Join()
+    async Task Join()
     {
-        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
-        return Task.CompletedTask;
+        if (Record is not { } invitation)
+            return;
+        // Plainly awaited: a join that succeeds may take the chat away.
+        var chat = FindAbove<ChatPopup>();
+        var result = await ServiceLocator.Get<PartyNetworkGameManager>().GetInParty(invitation.Content, invitation.SenderId, PartyGameMode.Read(invitation.partyGameMode));
+        if (result == GetInPartyResult.Joined)
+            chat.Live()?.ClosePopup();
+        else if (result == GetInPartyResult.Failed)
+            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
     }
 }

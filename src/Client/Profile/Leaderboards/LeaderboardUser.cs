@@ -1,0 +1,117 @@
+namespace Brelta.Client;
+
+/// <summary>One ranked player, as a row of a list or as a step of the podium. A tournament also shows their prizes in it.</summary>
+public sealed class LeaderboardUser : UserCard
+{
+    static readonly Brush paper = new(Color.White, Look.Cream);
+    static readonly Color[] metals = [Look.Gold, Color.Parse("#C3CEDF"), Color.Parse("#F0A877")];
+
+    public readonly TextPrefab rankText = new(fontSize: Look.Heading) { Width = 76, Color = Look.SoftInk, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
+    public readonly TextPrefab cupText = new() { Color = Look.Price, Weight = Weight.Bold };
+    public readonly PrizeButton rewardButton = new("gift", 72) { Active = false }, lotteryRewardButton = new("clover", 72) { Active = false };
+
+    readonly TextPrefab lotteryWinner = new("tournament.lottery_winner", Look.Tiny) { Color = Look.DarkGreen, Weight = Weight.Bold, Active = false };
+    readonly TextPrefab caption = new(fontSize: Look.Tiny) { Color = Look.DarkGreen, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 20, Active = false };
+    readonly Row score;
+    bool isOnPodium;
+
+    public LeaderboardUser()
+    {
+        (Padding, line.Gap) = (new Edges(10, 16, 28, 16), 28);
+        score = new Row { Gap = 10, Along = Align.Center, Children = [cupText, new Image("trophy") { Width = 46, Height = 46 }] };
+        words.Add(lotteryWinner);
+        line.Insert(0, rankText);
+        line.Add(rewardButton, lotteryRewardButton, score);
+    }
+
+    /// <summary>The pictures of the first three ranks.</summary>
+    public static IReadOnlyList<string> Medals { get; } = ["gold-medal", "silver-medal", "bronze-medal"];
+
+    /// <summary>Marks the row of whoever is looking.</summary>
+    public bool IsOwn
+    {
+        get;
+        set
+        {
+            Selected = field = value;
+            if (!isOnPodium)
+                Body = value ? new Brush(Look.Cream, Color.Mix(Look.Gold, Color.White, 0.5f)) : paper;
+        }
+    }
+
+    /// <summary>The key of a line at the foot of a podium's step.</summary>
+    public string? Caption
+    {
+        get;
+        set
+        {
+            field = value;
+            caption.SetLocalizedText(value);
+            caption.Active = value is not null;
+        }
+    }
+
+    /// <summary>Upright, in the metal of its place from 1 to 3, and the higher the better. Put them into a row that aligns them at its end.</summary>
+    public static LeaderboardUser OnPodium(int place)
+    {
+        var step = new LeaderboardUser { isOnPodium = true, Grow = 1, Padding = new Edges(12, 26, 12, 12 + (3 - place) * 22) };
+        step.Body = new Brush(Color.Mix(metals[place - 1], Color.White, 0.8f), Color.Mix(metals[place - 1], Color.White, 0.25f));
+        step.line.Active = false;
+        step.nameText.Align = step.lotteryWinner.Align = TextAlign.Center;
+        (step.nameText.FontSize, step.nameText.MinFontSize, step.words.Grow) = (34, Look.Tiny, 0);
+        var (face, earnings) = (new Row { Along = Align.Center }, new Row { Along = Align.Center, Gap = 14, Height = 72, Layer = 1 });
+        var column = step.Add(new Column { Gap = 10, Children = [face, earnings, step.caption] });
+        step.avatarHolder.MoveUnder(face);
+        step.words.MoveUnder(column);
+        step.words.SiblingIndex = 1;
+        foreach (var part in new Node[] { step.score, step.rewardButton, step.lotteryRewardButton })
+            part.MoveUnder(earnings);
+        step.Add(new Image(Medals[place - 1]) { Floats = true, Place = Place.TopStart(84, 84, 2, -10) });
+        return step;
+    }
+
+    /// <param name="setScore">Shows <paramref name="score"/> in place of the player's cups.</param>
+    public void SetInfo(PlayerInfo info, int rank, int score = -1, bool setScore = false)
+    {
+        avatarHolder.Alpha = this.score.Alpha = 1;
+        rankText.SetText(rank == 0 ? "-" : LocalizationManager.FormatNumber(rank));
+        cupText.SetText(LocalizationManager.FormatNumber(setScore ? score : info.cup));
+        SetInfo(info);
+        avatarHolder.Level = info.level;
+    }
+
+    /// <summary>A place that nobody holds. It keeps its size.</summary>
+    public void HideInfo()
+    {
+        (cardPlayerInfo, Pressed, IsOwn, avatarHolder.Alpha, score.Alpha) = (null, null, false, 0, 0);
+        rankText.SetText("");
+        cupText.SetText("");
+        nameText.SetText("");
+        avatarHolder.ClearInfo();
+        SetLottorySelected(false);
+        ClearTournamentReward();
+    }
+
+    public override void SetOnclickAction() => WirePress(player => OthersProfilePopup.Show(player, showFriendParts: false));
+
+    public void SetLottorySelected(bool selected) => lotteryWinner.Active = selected;
+
+    /// <summary>Without words there is no prize to show.</summary>
+    public void InitializeRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(rewardButton, rewardDescription, isItemReward);
+
+    /// <inheritdoc cref="InitializeRewardButton"/>
+    public void InitializeLotteryRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(lotteryRewardButton, rewardDescription, isItemReward);
+
+    public void ClearTournamentReward()
+    {
+        InitializeRewardButton(null);
+        InitializeLotteryRewardButton(null);
+    }
+
+    static void ShowPrize(PrizeButton slot, string? description, bool isItemReward)
+    {
+        slot.Active = !string.IsNullOrWhiteSpace(description);
+        slot.panel.Initialize(description, isItemReward);
+        slot.ClosePanel();
+    }
+}

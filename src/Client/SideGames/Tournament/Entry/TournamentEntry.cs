@@ -1,0 +1,33 @@
+namespace Brelta.Client;
+
+/// <summary>The way to the tournament's screens.</summary>
+public static class TournamentEntry
+{
+    public const string Title = "tournament.title", Logo = "trophy";
+
+    public static Color Color => Look.DarkRed;
+
+    /// <summary>What the tournament's button on the home screen does.</summary>
+    public static Task OpenByState() => EventEntry.Guard("tournament", "home.problem_getting_tournament_info", async () =>
+    {
+        if (await ServiceLocator.Get<AllData>().GetTournamentForClient() is not { success: true, has_any_tournament: true } tournament)
+        {
+            Toast.Error("home.no_tournament_active_right_now");
+            return;
+        }
+
+        await (tournament.StateAt(PuzzlePopupUtils.UnixNow) switch
+        {
+            EventState.Waiting => EventEntry.Open(typeof(TournamentNotStartedPopup), tournament),
+            EventState.Open => EventEntry.Open(typeof(TournamentJoinPopup), tournament),
+            EventState.Over => EventEntry.Open(typeof(TournamentFinishedPopup), tournament),
+            _ => OpenRanking(tournament, isHistory: false),
+        });
+    });
+
+    public static async Task OpenRanking(TournamentClientResponse tournament, bool isHistory)
+    {
+        if (EventEntry.Home is { } home)
+            (await home.OpenPopup<TournamentLeaderboardPopup>())?.SetFromJoinPopup(tournament, isHistory);
+    }
+}

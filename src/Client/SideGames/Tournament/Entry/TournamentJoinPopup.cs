@@ -1,0 +1,59 @@
+namespace Brelta.Client;
+
+public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientResponse>
+{
+    readonly PrizeLine certainRewards = new("tournament.certain_prizes", "gold-medal"), uncertainRewards = new("tournament.lottery_prizes", "clover");
+
+    public TournamentJoinPopup() : this(new Column { Gap = 20 }) { }
+
+    TournamentJoinPopup(Column prizes)
+        : base(TournamentEntry.Title, TournamentEntry.Color, TournamentEntry.Logo, prizes, "tournament.tournament_ends", "tournament.join_tournament") =>
+        prizes.Add(certainRewards, uncertainRewards);
+
+    public static string GetTournamentJoinErrorMessage(string? error) =>
+        string.IsNullOrEmpty(error) ? LocalizationManager.Get("tournament.couldn_t_join_tournament")
+        : MinigameJoinEntryUtils.ShortageMessage(error) is { } shortage ? shortage
+        : error.Contains("Already joined") ? LocalizationManager.Get("tournament.ve_already_signed_up_this")
+        : error.Contains("ended") || error.Contains("deadline") ? LocalizationManager.Get("tournament.tournament_deadline_has_passed")
+        : error.Contains("not started") ? LocalizationManager.Get("tournament.tournament_hasn_t_started_yet")
+        : error;
+
+    protected override PuzzleEntryCost? CostOf(TournamentClientResponse record) => record.entry_fee;
+
+    protected override void Show(TournamentClientResponse record)
+    {
+        base.Show(record);
+        if (record.rewards is null)
+            return;
+        certainRewards.Show(record.LocalizedCertainRewards);
+        uncertainRewards.Show(record.LocalizedUncertainRewards);
+    }
+
+    protected override async Task<MinigameEnterResponse?> Enter(TournamentClientResponse record) => await Data.JoinTournament(record.tournament_id ?? "");
+
+    protected override Task ShowFailure(string? error) => MinigameJoinEntryUtils.ShowFailure(error, GetTournamentJoinErrorMessage(error));
+
+    protected override async Task Welcome(TournamentClientResponse record)
+    {
+        AnalyticsManager.Instance?.LogMinigameJoin("tournament");
+        ClosePopup();
+        await TournamentEntry.OpenRanking(await Data.GetTournamentForClient(), isHistory: false);
+    }
+
+    sealed class PrizeLine : Column
+    {
+        readonly TextPrefab words = new(fontSize: 34) { Grow = 1, Wrap = true, Weight = Weight.Bold };
+
+        public PrizeLine(string title, string picture)
+        {
+            Active = false;
+            Add(new TitledPane(title, new Row { Gap = 28, Padding = new Edges(20, 0), Children = [new Image(picture) { Width = 110, Height = 110 }, words] }));
+        }
+
+        public void Show(string prizes)
+        {
+            words.SetText(prizes);
+            Active = prizes != "";
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Brelta.Client;
+
+/// <summary>A prize in a bubble: its picture beside its words.</summary>
+public sealed class TournomantReward : Row
+{
+    public readonly Image rewardImage = new("gift") { Width = 76, Height = 76 };
+    public readonly TextPrefab descriptionText = new("tournament.prize", Look.Small)
+    {
+        Grow = 1,
+        Color = Color.White,
+        Weight = Weight.Bold,
+        Wrap = true,
+        MaxLines = 2,
+        LineHeight = 1.3f,
+        MinFontSize = 20,
+    };
+
+    public TournomantReward()
+    {
+        (Gap, Padding) = (14, new Edges(18, 8));
+        Add(rewardImage, descriptionText);
+    }
+
+    public static Picture PictureOf(bool isItemReward) => Host.Content.Picture(isItemReward ? "gift" : "money-bag");
+
+    public void Initialize(string? description, bool isItemReward)
+    {
+        descriptionText.SetText(description);
+        SetSprite(PictureOf(isItemReward));
+    }
+
+    public void SetSprite(Picture? picture) => rewardImage.Picture = picture ?? rewardImage.Picture;
+
+    protected override void Draw(Painter painter)
+    {
+        painter.Fill(Area, Look.Gold, Look.CardRadius);
+        painter.Fill(Area.Grown(-5), Look.Night, Look.CardRadius - 5);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Brelta.Client.Tests;
+
+public sealed class EventEntryTests : EventFixture
+{
+    const string JoinCall = "puzzle_enter_puzzle_minigame", ListCall = "puzzle_get_active_puzzle_minigames";
+
+    T Puzzle<T>() where T : Node => Enter<T>(home => home.puzzleMinigameButton);
+
+    [Fact]
+    public void ALowLevelOrAShortPurseNeverReachesTheServer()
+    {
+        ChangePlayer(me => me.Player.level = 4);
+        var popup = Puzzle<PuzzleJoinPopup>();
+        Assert.Equal(9, popup.FindAll<RewardUI>().Count());
+        game.Press(popup.joinButton);
+        Assert.Contains(LocalizationManager.GetFormatted("level.reach_for_events", 5), Toasts);
+
+        ChangePlayer(me => (me.Player.level, me.Player.coin) = (5, 199));
+        game.Press(popup.joinButton);
+        Shown<StorePopup>();
+        Assert.Empty(game.Line.Sent(JoinCall));
+    }
+
+    [Fact]
+    public void ARefusalLeavesTheButtonAliveAndADoubleClickPaysOnce()
+    {
+        var popup = Puzzle<PuzzleJoinPopup>();
+        world.Script(JoinCall, _ => new { success = false, error = "You have Already entered it" });
+        game.Press(popup.joinButton);
+        world.Play(0.3);
+        Assert.Contains(LocalizationManager.Get("error.already_joined"), Toasts);
+
+        world.Unscript(JoinCall);
+        world.Play(2);
+        game.Line.Delay = 0.2;
+        game.Press(popup.joinButton.ScreenRect.Center);
+        game.Press(popup.joinButton.ScreenRect.Center);
+        Shown<PuzzleGamePopup>();
+        Assert.Equal((2, 800, 800), (game.Line.Sent(JoinCall).Count(), game.Account.Player.coin, Data.thisPlayer!.coin));
+    }
+
+    [Fact]
+    public void TheWaitingPopupHandsOverAtTheStart()
+    {
+        world.Jump(TimeSpan.FromDays(6.5) - TimeSpan.FromSeconds(60));
+        Puzzle<PuzzleNotStartedPopup>();
+        world.PlayUntil(() => game.Find<PuzzleJoinPopup>() is not null, atMost: 60);
+        Assert.Null(game.Find<PuzzleNotStartedPopup>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutAStartItPollsForAsLongAsItIsOpen(bool isClosed)
+    {
+        world.Script(ListCall, _ => """{"success":true,"puzzle_minigames":[{"puzzle_id":"soon","is_active":true}]}""");
+        var popup = game.Open<PuzzleNotStartedPopup>();
+        popup.SetData(new PuzzleMinigameData());
+        world.Play(7);
+        Assert.Equal(2, game.Line.Sent(ListCall).Count());
+
+        world.Unscript(ListCall);
+        if (isClosed)
+            game.Press(Key.Back);
+        world.Play(7);
+        Assert.Equal((isClosed ? 2 : 3, isClosed), (game.Line.Sent(ListCall).Count(), game.Find<PuzzleJoinPopup>() is null));
+    }
+
+    [Fact]
+    public void AClosingGameDoesNotPushAwayWhatWasOpenedMeanwhile()
+    {
+        game.Press(Puzzle<PuzzleJoinPopup>().joinButton);
+        game.Press(Shown<PuzzleGamePopup>().closeButton!);
+        var panel = Puzzle<PuzzleGamePopup>();
+        game.Line.Delay = 1;
+        game.Press(panel.closeButton!);
+        game.Open<ShopPanel>();
+        world.Play(10);
+        Assert.NotNull(game.Find<ShopPanel>());
+        Assert.Null(game.Find<HomePanel>());
+    }
+
+    [Theory]
+    [InlineData("""{"start_iso":"2025-03-01T10:00:00Z","start_timestamp":5}""", 1_740_823_200)]
+    [InlineData("""{"start_iso":"soon","startDateTehran":"2025-03-01T13:30:00+03:30"}""", 1_740_823_200)]
+    [InlineData("""{"start_timestamp":1740823200123}""", 1_740_823_200)]
+    [InlineData("""{"start_timestamp":-5}""", 0)]
+    public void TheStartComesFromTheFirstFieldThatTellsIt(string row, long start) => Assert.Equal(start, Wire.Read<ChallengesMinigameData>(row)!.GetStartSeconds());
+}

@@ -1,0 +1,144 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class PuzzleTests : EventFixture
+{
+    const string RevealCall = "puzzle_ack_pieces_revealed_in_ui", ClaimCall = "puzzle_claim_puzzle_safepoint_rewards";
+
+    PuzzleGamePopup Open(int revealed, int waiting)
+    {
+        game.Wait(async () => await Data.EnterPuzzleMinigame((await Data.GetActivePuzzleMinigames())[0].puzzle_id!));
+        var userId = game.UserId;
+        world.Do(server =>
+        {
+            server.Get<Puzzle>().Grant(server.Accounts[userId], revealed + waiting);
+            server.Accounts[userId].Own<PuzzleProgress>().waiting.RemoveRange(0, revealed);
+        });
+        return Enter<PuzzleGamePopup>(home => home.puzzleMinigameButton);
+    }
+
+    void EmptyChest()
+    {
+        Shown<RewardPopup>().ClosePopup();
+        world.Play(1);
+    }
+
+    [Fact]
+    public void AMatchBringsPiecesThatAreAnnouncedAndOutlastARestart()
+    {
+        var player = game;
+        ChangePlayer(me => (me.Player.level, me.Player.gamesPlayed) = (20, OnlineMatch.GamesBefore));
+        game.Wait(async () => await Data.EnterPuzzleMinigame((await Data.GetActivePuzzleMinigames())[0].puzzle_id!));
+        var match = new OnlineMatch(GameMode.Online4Player, player);
+        match.PlayToTheEnd();
+        match.GoHome();
+        var won = world.Do(server => server.Accounts[player.UserId].Own<PuzzleProgress>().waiting.Count);
+        var grant = Shown<MinigameGrantPopup>();
+        Assert.Equal(LocalizationManager.GetFormatted("minigame.got_puzzle_pieces", won), grant.messageText.GetText());
+
+        game.Close();
+        world.StopServer();
+        world.StartServer();
+        game = game.StartAgain().PlayUntilHome();
+        world.Play(2);
+        Assert.Equal(won, Data.GetPendingPuzzlePiecesToReveal());
+    }
+
+    [Fact]
+    public void APieceFliesInOnlyAfterTheServersYes()
+    {
+        var puzzle = Open(revealed: 4, waiting: 2);
+        var (next, bar) = (int.Parse(Data.PeekFirstPendingPuzzlePieceId()!), puzzle.rewardBarView);
+        world.Script(RevealCall, _ => new { success = false });
+        game.Press(puzzle.revealButton);
+        world.Play(0.5);
+        Assert.Contains(LocalizationManager.Get("common.that_didn_t_work_try"), Toasts);
+        Assert.Equal((4, false), (puzzle.board.ShownPieces.Count(), bar.claimButton.Active));
+
+        world.Unscript(RevealCall);
+        game.Press(puzzle.revealButton);
+        world.Play(0.5);
+        Assert.DoesNotContain(next, puzzle.board.ShownPieces);
+        world.Play(2);
+        Assert.Contains(next, puzzle.board.ShownPieces);
+        Assert.Equal((5, true, true), (puzzle.board.ShownPieces.Count(), bar.claimButton.Active, bar.safepointSlots[0].IsPulsing));
+    }
+
+    [Fact]
+    public void TheFinishPlaysAfterTheLastPieceAndOnlyThen()
+    {
+        var puzzle = Open(revealed: 23, waiting: 2);
+        game.Press(puzzle.revealButton);
+        world.Play(0.8);
+        game.Press(puzzle.revealButton);
+        world.Play(1);
+        Assert.True(puzzle.rewardBarView.claimButton.Interactable);
+        world.Play(1.5);
+        Assert.Equal((false, false), (puzzle.rewardBarView.claimButton.Interactable, puzzle.board.ShowsWholePicture));
+        world.Play(4);
+        Assert.Equal((true, true, false), (puzzle.rewardBarView.claimButton.Interactable, puzzle.board.ShowsWholePicture, puzzle.revealButton.Active));
+
+        game.Press(Key.Back);
+        Assert.True(Enter<PuzzleGamePopup>(home => home.puzzleMinigameButton).board.ShowsWholePicture);
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(2.5)]
+    public void ClosingInMidMotionLeavesNothingBehind(double seconds)
+    {
+        game.Press(Open(revealed: 24, waiting: 1).revealButton);
+        world.Play(seconds);
+        game.Press(Key.Back);
+        Shown<HomePanel>();
+        Assert.False(AudioManager.IsPlaying("Ticking"));
+    }
+
+    [Fact]
+    public void APickedMilestoneStaysPickedAndItsChestCountsFromTheOldPurse()
+    {
+        var bar = Open(revealed: 16, waiting: 9).rewardBarView;
+        game.Press(bar.safepointSlots[3].slotButton);
+        Assert.False(bar.claimButton.Active);
+        game.Press(bar.safepointSlots[2].slotButton);
+        game.Press(bar.claimButton);
+        Assert.Equal([(RewardItem.Gem, 30, 45)], Shown<RewardPopup>().Holders.Select(card => (card.item, card.fromValue, card.toValue)));
+        EmptyChest();
+        Assert.Equal((2, true, false), (bar.ShownIndex, bar.alreadyClaimedIndicator.Active, bar.claimButton.Active));
+        Assert.Equal([true, true, false, false, false], bar.safepointSlots.Select(slot => slot.IsPulsing));
+        Assert.True(Data.HasUnclaimedPuzzleSafepoints());
+    }
+
+    [Fact]
+    public void AClaimWhoseAnswerWasLostDoesNotStayOnOffer()
+    {
+        var bar = Open(revealed: 10, waiting: 0).rewardBarView;
+        world.Change(game.UserId, me => me.Own<PuzzleProgress>().claimed["p20"] = true);
+        game.Press(bar.claimButton);
+        world.Play(1);
+        Assert.Equal((1, true), (bar.ShownIndex, bar.safepointSlots[0].IsClaimed));
+        game.Press(bar.claimButton);
+        EmptyChest();
+        Assert.Equal(2, game.Line.Sent(ClaimCall).Count());
+        Assert.False(Data.HasUnclaimedPuzzleSafepoints());
+    }
+
+    [Fact]
+    public void WaitingPiecesCanBeRevealedAfterTheDeadline()
+    {
+        var puzzle = Open(revealed: 3, waiting: 2);
+        world.Jump(TimeSpan.FromDays(5));
+        world.Play(3);
+        Assert.False(puzzle.Find<CountdownPill>()!.Active);
+        game.Press(puzzle.revealButton);
+        world.Play(1);
+        game.Press(Key.Back);
+
+        game.Press(Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton).showResultsButton);
+        puzzle = Shown<PuzzleGamePopup>();
+        game.Press(puzzle.revealButton);
+        world.Play(2);
+        Assert.Equal((5, false), (puzzle.board.ShownPieces.Count(), puzzle.revealButton.Active));
+    }
+}

@@ -1,0 +1,66 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class TournamentScreenTests : EventFixture
+{
+    TournamentLeaderboardPopup Join()
+    {
+        game.Press(Enter<TournamentJoinPopup>(home => home.tournomentButton).joinButton);
+        return Shown<TournamentLeaderboardPopup>();
+    }
+
+    void AddRivals(int count)
+    {
+        for (var rival = 0; rival < count; rival++)
+        {
+            var client = world.NewClient(me => (me.Player.level, me.Player.gem) = (30, 10));
+            client.Call("add_player_to_tournament", new { tournamentId = (string)client.Call("get_tournament_for_client")["tournament_id"]! });
+            Win(client.UserId);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(17, true, false)]
+    [InlineData(22, false, true)]
+    public void ThePlayerFindsTheirOwnRow(int ahead, bool isScrolled, bool isPinned)
+    {
+        AddRivals(ahead);
+        var ranking = Join();
+        world.Play(2);
+        var own = ranking.FindAll<LeaderboardUser>().Single(row => row is { IsOwn: true, ActiveInTree: true });
+        Assert.Equal(LocalizationManager.FormatNumber(ahead + 1), own.rankText.GetText());
+        Assert.Equal((isScrolled, isPinned), (ranking.scrollRect.Position > 0, own == ranking.myLeaderboardPlace));
+        Assert.Equal(20, Data.thisPlayer!.gem);
+    }
+
+    [Fact]
+    public void TheLiveRankingClosesAtTheDeadlineAndTheResultsTellTheWinners()
+    {
+        AddRivals(4);
+        var live = Join();
+        Assert.All(live.topPlaces, place => Assert.Null(place.Caption));
+        game.Press(live.prizeButtons[1].button);
+        world.Play(0.5);
+        Assert.Equal([false, true, false], live.prizeButtons.Select(prize => prize.panel.Active));
+        world.Play(1);
+        Assert.False(live.prizeButtons[1].panel.Active);
+
+        world.Jump(TimeSpan.FromDays(3));
+        world.Play(3);
+        Assert.True(live.IsDestroyed);
+        game.Press(Enter<TournamentFinishedPopup>(home => home.tournomentButton).showResultsButton);
+        var results = Shown<TournamentLeaderboardPopup>();
+        Assert.All(results.topPlaces, place => Assert.True(place.Caption is not null && place.rewardButton.Active));
+        Assert.Equal([true, true], results.contentHolder.FindAll<LeaderboardUser>().Select(row => row.lotteryRewardButton.Active));
+    }
+
+    [Theory]
+    [InlineData("Already joined, and it has ended", "tournament.ve_already_signed_up_this")]
+    [InlineData("Event has ended", "tournament.tournament_deadline_has_passed")]
+    [InlineData("Event has not started", "tournament.tournament_hasn_t_started_yet")]
+    [InlineData("Insufficient gems", "error.not_enough_gems")]
+    [InlineData("", "tournament.couldn_t_join_tournament")]
+    public void ARefusalIsToldInTheGamesWords(string error, string key) => Assert.Equal(LocalizationManager.Get(key), TournamentJoinPopup.GetTournamentJoinErrorMessage(error));
+}

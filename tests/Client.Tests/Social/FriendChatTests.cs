@@ -1,0 +1,171 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class FriendChatTests : FriendsFixture
+{
+    const string History = "GET /v2/channel/{id}";
+
+    void Post(Device from, Device to, object content) => World.Do(server => server.Get<Channels>().Post(ChatChannel.Between(from.UserId, to.UserId), from.UserId, content));
+
+    [Fact]
+    public void AChatPagesBackToItsFirstMessageWithoutAGapADoubleOrAJump()
+    {
+        var (sara, tom) = TwoFriends();
+        List<string> written = [.. Enumerable.Range(1, 40).Select(number => $"line {number}")];
+        written.ForEach(text => Post(tom, sara, new { Content = text }));
+        var chat = OpenChat(sara);
+        var (list, more, down) = (chat.Find<ScrollView>()!, chat.Find<Button>("More")!, chat.Find<Button>("GoToBottom")!);
+        Assert.Equal(written[^15..], Contents(chat));
+        Assert.False(down.Active);
+
+        while (more.ActiveInTree)
+        {
+            list.JumpTo(0);
+            var (read, place) = (chat.Bubbles[0], chat.Bubbles[0].ScreenRect.Y);
+            written.Add($"news {written.Count}");
+            Post(tom, sara, new { Content = written[^1] });
+            Press(sara, more);
+            Assert.Equal(place, read.ScreenRect.Y, 0.5);
+        }
+        Assert.Equal(written, Contents(chat));
+        Assert.Equal("2", down.Find<Badge>()!.Find<TextPrefab>()!.GetText());
+
+        chat.Find<SubmitField>()!.Focus();
+        Write(sara, "mine");
+        sara.Play(1);
+        Assert.Equal(list.Range, list.Position, 0.5);
+        Assert.False(down.Active);
+    }
+
+    [Fact]
+    public void UnreadFollowsWritingDeletingAndReading()
+    {
+        var (sara, tom) = TwoFriends();
+        var chat = OpenChat(sara);
+        Write(sara, "first");
+        var friend = Assert.Single(tom.Get<AllData>().friendService.KnownFriends);
+        Assert.Equal((true, "first"), (tom.Get<AllData>().FriendHaveNewMessage, friend.lastMessage));
+        Press(tom, OpenChat(tom).closeButton!);
+
+        Write(sara, "oops");
+        sara.Play(1);
+        Assert.True(tom.Find<FriendCard>()!.Find<Badge>()!.Active);
+        Press(sara, chat.Bubbles[1].Find<Node>("Remove")!);
+        Press(sara, ButtonOf(sara.Find<ConfirmationPopup>()!, "chat.delete"));
+
+        Assert.Single(chat.FindAll<ChatMessage>());
+        Assert.Equal((false, "first"), (tom.Find<FriendCard>()!.Find<Badge>()!.Active, friend.lastMessage));
+        tom = tom.StartAgain().PlayUntilHome();
+        Assert.False(Assert.Single(tom.Wait(() => tom.Get<AllData>().GetFriendsList())).haveNewMessage);
+    }
+
+    [Fact]
+    public void WhatArrivesWhileTheFirstPageLoadsStandsOnceAndInOrder()
+    {
+        var (sara, tom) = TwoFriends();
+        Post(tom, sara, new { Content = "0" });
+        var panel = sara.Open<FriendPanel>();
+        sara.Line.Delay = 0.2;
+        sara.Press(panel.Find<FriendCard>()!);
+        for (var number = 1; number < 10; number++)
+        {
+            Post(tom, sara, new { Content = $"{number}", SenderName = "Tom", kickedMessage = number == 9 });
+            sara.Play(0.15);
+        }
+        sara.Play(3);
+
+        var chat = sara.Find<ChatFriendPopup>()!;
+        Assert.Equal("0123456789", string.Concat(Contents(chat)));
+        Assert.Equal(ChatObjectKind.Left, chat.Bubbles[^1].Kind);
+    }
+
+    [Fact]
+    public void AHistoryThatFailsMarksNothingRead()
+    {
+        var (sara, tom) = TwoFriends();
+        Post(tom, sara, new { Content = "hello" });
+        World.Script(History, _ => throw ApiError.Invalid("no"));
+        sara.Press(sara.Open<FriendPanel>().Find<FriendCard>()!);
+        AssertToast(sara, "common.connection_error_please_try_again");
+        sara.Play(1);
+        Press(sara, sara.Find<ChatFriendPopup>()!.closeButton!);
+        Assert.True(sara.Find<FriendCard>()!.Find<Badge>()!.Active);
+
+        World.Unscript(History);
+        Assert.Equal(["hello"], Contents(OpenChat(sara)));
+    }
+
+    [Fact]
+    public void AFailedMessageReturnsToTheFieldAndTheChatOutlivesItsServer()
+    {
+        var (sara, tom) = TwoFriends();
+        var chat = OpenChat(sara);
+        World.Script("channel_message_send", _ => throw ApiError.Invalid("no"));
+        chat.OnSubmitChat("keep me");
+        AssertToast(sara, "chat.message_not_sent");
+        World.Unscript("channel_message_send");
+
+        World.StopServer();
+        sara.Play(5);
+        World.StartServer();
+        Post(tom, sara, new { Content = "back?" });
+        Press(sara, ButtonOf(sara.Find<ErrorPopup_Connection>()!, "home.retry"));
+        sara.Play(5);
+        Press(sara, chat.Find<Button>("Send")!);
+        Assert.Equal(["back?", "keep me"], Contents(chat));
+    }
+
+    [Fact]
+    public void AStickerLeavesTheDraftAndABoughtPackOpensAtOnce()
+    {
+        var (sara, tom) = TwoFriends();
+        World.Change(sara.UserId, me => (me.Player.coin, me.Player.gem) = (100_000, 5000));
+        sara.Wait(() => sara.Get<AllData>().GetThisPlayerData(forceFetch: true));
+        var (toms, chat) = (OpenChat(tom), OpenChat(sara));
+        sara.Type("draft");
+        Press(sara, chat.Find<Button>("Stickers")!);
+        var tab = chat.FindAll<ChatStickerPopupToggle>().First(tab => tab.IsLocked);
+        Press(sara, tab);
+        Press(sara, sara.Find<ShopPopupPicSticker>()!.FindAll<PriceButton>().First(button => button.ActiveInTree));
+        sara.Find<ShopPopupPicSticker>()?.ClosePopup();
+        Press(sara, chat.Find<Sticker>()!);
+
+        Assert.StartsWith($"{{\"Item1\":{tab.PackId},\"Item2\":", Assert.Single(Contents(toms)));
+        Assert.Equal("draft", chat.Find<SubmitField>()!.Text);
+        Press(tom, toms.Bubbles[0].contentHolder);
+        Assert.NotNull(tom.Find<ChatOptionPopup>());
+    }
+
+    [Fact]
+    public void AGiftIsPaidOnceAndCelebratedOnceOnEachSide()
+    {
+        var (sara, tom) = TwoFriends();
+        var coins = tom.Account.Player.coin;
+        World.Do(server => server.Get<FriendGifts>().Give(sara.UserId, tom.UserId, FriendGifts.ForNewFriends));
+        var (given, got) = (OpenChat(sara).Bubbles[0], OpenChat(tom).Bubbles[0]);
+        tom.Play(2);
+        Assert.False(given.Find<Button>("Accept")!.Active);
+        tom.Line.Delay = 0.1;
+        var button = got.Find<Button>("Accept")!.ScreenRect.Center;
+        tom.Press(button);
+        tom.Press(button);
+        tom.Play(8);
+        Assert.Equal((true, false), (HasFullHeart(given), HasFullHeart(got)));
+
+        tom.Find<RewardPopup>()!.ClosePopup();
+        tom.Play(8);
+        Assert.True(HasFullHeart(got));
+        AssertShows(tom, got, "chat.gift_received_2");
+        Assert.Single(tom.Line.Sent("received_player_gift"));
+        Assert.Equal(coins + 200, tom.Get<AllData>().thisPlayer!.coin);
+
+        // A celebration would begin with the half heart.
+        Press(sara, sara.Find<ChatFriendPopup>()!.closeButton!);
+        sara.Press(sara.Find<FriendCard>()!);
+        sara.PlayUntil(() => sara.Find<ChatMessageFriendGift>() is not null, atMost: 3);
+        Assert.True(HasFullHeart(sara.Find<ChatMessageFriendGift>()!));
+
+        static bool HasFullHeart(ChatMessage gift) => gift.Find<GiftHeart>("FullHeart")!.Active;
+    }
+}

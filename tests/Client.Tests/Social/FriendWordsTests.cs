@@ -1,0 +1,33 @@
+namespace Brelta.Client.Tests;
+
+public sealed class FriendWordsTests : SocialFixture
+{
+    [Theory]
+    [InlineData(-5, "chat.moments_ago", 0)]
+    [InlineData(3599, "chat.minutes_ago", 59)]
+    [InlineData(3600, "chat.hours_ago", 1)]
+    [InlineData(30 * 86400 - 1, "chat.days_ago", 29)]
+    [InlineData(30 * 86400, "chat.over_month_ago", 0)]
+    public void TimesAreToldInWholeUnitsFromSecondsOrMilliseconds(int secondsAgo, string key, int count)
+    {
+        var then = Game.Clock.Now.ToUnixTimeSeconds() - secondsAgo;
+        Assert.All([then, then * 1000], time => Assert.Equal(LocalizationManager.GetFormatted(key, count), TimeAgoFormatter.GetTimeAgoTextFromUnixTimestamp(time)));
+    }
+
+    [Theory]
+    [InlineData("{'Item1':1,'Item2':2}", "chat.sticker")]
+    [InlineData(".ThisIsAFriendGiftStructure.x/y", "chat.gift_sent")]
+    [InlineData("{'friendGiftPackage':true}", "chat.gift_sent")]
+    public void ACardNamesStickersAndGifts(string last, string key) => Assert.Equal(
+        LocalizationManager.Get("friend.you") + LocalizationManager.Get(key), FriendCard.GetLastMessageDisplayText(last.Replace('\'', '"'), isSentByMe: true, "Ann"));
+
+    [Theory]
+    [InlineData("[{'id':'a','nameFa':'x'},null,{'id':'off','isActive':'False'}]")]
+    [InlineData("{'data':{'packages':[{'id':'a','name_fa':' ','nameFa':'x','isActive':'no'}]}}")]
+    [InlineData(@"'{\'Packages\':[{\'id\':\'a\',\'name_fa\':\'x\',\'rewards\':7}]}'")]
+    public void GiftPackagesAreFoundInEveryFormOfTheReply(string reply)
+    {
+        var package = Assert.Single(AllData.ParseFriendGiftPackagesJson(reply.Replace('\'', '"')));
+        Assert.Equal(("a", "x"), (package.id, package.name_fa));
+    }
+}

@@ -1,0 +1,93 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class FriendshipTests : FriendsFixture
+{
+    static void AskByCode(Device game, string code, string answerKey)
+    {
+        var field = game.Find<SubmitField>()!;
+        field.Text = "";
+        field.Focus();
+        Write(game, code);
+        AssertToast(game, answerKey);
+        game.Play(2);
+    }
+
+    [Fact]
+    public void ACodeMakesAFriendWhoseLightFollowsTheirSockets()
+    {
+        var (sara, tom) = (World.AtHome(), World.AtHome(me => me.Player.invite_code = "AB2345"));
+        var panel = sara.Open<FriendPanel>();
+        Press(sara, panel.Find<Button>("Search")!);
+        AskByCode(sara, " ", "friend.enter_code_first");
+        AskByCode(sara, sara.Account.Player.invite_code.ToLowerInvariant(), "friend.cannot_request_yourself");
+        AskByCode(sara, "nobody", "user_id.invalid");
+        AskByCode(sara, "AB۲۳۴۵", "common.request_was_sent");
+        AskByCode(sara, "AB2345", "friend.ve_already_sent_this_user");
+
+        Assert.True(tom.Wait(() => tom.Get<AllData>().AcceptFriend(sara.UserId)).Success);
+        sara.Wait(() => sara.Get<AllData>().AddToFriendsList(tom.UserId));
+        Assert.Equal(OnlineStatusEnum.Online, Light());
+        tom.Wait(() => tom.Get<ServerHandler>().SetPresenceIngameAsync());
+        Assert.Equal(OnlineStatusEnum.InGame, Light());
+
+        // The new socket is there before the lost one is missed.
+        var second = new BareClient(World, tom.Name).LogIn().Connect();
+        tom.Kill();
+        Assert.Equal(OnlineStatusEnum.Online, Light());
+        second.Disconnect();
+        Assert.Equal(OnlineStatusEnum.Offline, Light());
+
+        OnlineStatusEnum Light()
+        {
+            sara.Play(1);
+            return panel.Find<ScrollList<PlayerInfo>>()!.NodeOf(0)!.Find<OnlineStatus>()!.Status;
+        }
+    }
+
+    [Fact]
+    public void TheCodeOfABlockedPlayerAsksToUnblockAndAFailedRefreshUnblocksNobody()
+    {
+        var (sara, tom) = TwoFriends();
+        var data = sara.Get<AllData>();
+        Assert.True(sara.Wait(() => data.RemoveFriend(tom.UserId, alsoBlock: true)));
+        World.Script("get_blocked_players", _ => "rubbish");
+        sara.Wait(data.FetchFriends);
+        Assert.Equal(FriendStatus.Blocked, sara.Wait(() => data.GetFriendStatusOfUser(tom.UserId)));
+        tom.Wait(() => tom.Get<AllData>().FetchFriends());
+        tom.Open<SearchPeoplePopup>();
+        AskByCode(tom, sara.Account.Player.invite_code, "friend.they_blocked_you");
+
+        sara.Open<SearchPeoplePopup>().Find<SubmitField>()!.Text = tom.Account.Player.invite_code;
+        Press(sara, sara.Find<SearchPeoplePopup>()!.Find<Button>("Send")!);
+        Press(sara, ButtonOf(sara.Find<ConfirmationPopup>()!, "common.yes"));
+        Assert.Null(sara.Find<ConfirmationPopup>());
+        Assert.True(World.Do(server => server.Get<Friendships>().HasAsked(sara.UserId, tom.UserId)));
+    }
+
+    [Fact]
+    public void AcceptingARequestThatWasWithdrawnMakesNoFriend()
+    {
+        var (sara, gone) = (World.AtHome(), World.NewAccount());
+        var data = sara.Get<AllData>();
+        Assert.False(sara.Wait(() => data.AcceptFriend(gone)).Success);
+        Assert.Equal(FriendStatus.Requested, sara.Wait(() => data.GetFriendStatusOfUser(gone)));
+    }
+
+    [Theory]
+    [InlineData(19, 1)]
+    [InlineData(20, 3)]
+    public void PeopleFromMatchesAreSuggestedFirstFromTheTwentiethMatchOn(int gamesPlayed, int expected)
+    {
+        var sara = World.AtHome(me => me.Player.gamesPlayed = gamesPlayed);
+        string[] people = [.. Enumerable.Range(0, 4).Select(_ => World.NewAccount())];
+        var data = sara.Get<AllData>();
+        World.Script("custom_leaderboard_get_random", _ => new { random_players = new[] { people[0], people[3] }.Select(userId => new { userId, username = userId, metadata = new { } }) });
+        sara.Wait(() => data.RequestFriend(new PlayerInfo { UserId = people[0] }, people[0]));
+        sara.Wait(() => data.RecordRecentPlayedWithPlayersAsync([.. people[..3].Append(sara.UserId).Select(id => new GamePlayerInfo { playerInfo = new() { UserId = id } })]));
+
+        sara = sara.StartAgain().PlayUntilHome();
+        Assert.Equal(people[^expected..], sara.Wait(() => sara.Get<AllData>().GetSuggestList()).Select(person => person.UserId));
+    }
+}
