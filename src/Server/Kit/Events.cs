@@ -7,6 +7,9 @@ public sealed record ServerStarted;
 
 public sealed record AccountCreated(Account Account);
 
+/// <summary>A new account's game has told its region, which happens once and before it asks for anything else.</summary>
+public sealed record NewcomerArrived(Account Account);
+
 /// <summary>The account's <c>lastOnlineTime</c> is still that of the visit before.</summary>
 public sealed record LoggedIn(Account Account);
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Brelta.Server;
 
 /// <summary>Serves the pictures and pages of content/server/web. They are built in, so no request ever names a path on the disk.</summary>
@@ -7,6 +9,20 @@ sealed class WebFiles : Feature
 
     public static string PathOf(string file) =>
         all.Contains($"web/{file}") ? $"/web/{file}" : throw new FileNotFoundException($"{file} is not among the server's web files.");
+
+    public static bool IsNamedIn(string json) => all.Any(name => json.Contains($"\"{name["web/".Length..]}\"", StringComparison.Ordinal));
+
+    /// <summary>Where one of the keys names a file of these, the address at which this caller finds it takes its place.</summary>
+    public static JsonObject Resolve(JsonObject record, Request request, params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+        {
+            if (record[key] is JsonValue file && all.Contains($"web/{file}"))
+                record[key] = request.WebAddress($"{file}");
+        }
+
+        return record;
+    }
 
     [Route("GET /web/{file}", Access.Anybody)]
     static WebAnswer Serve(Request request)

@@ -5,6 +5,11 @@ public sealed class Notices : Feature
 {
     public sealed record Kept(long Number, string Id, int Code, string Subject, string Content, string? SenderId, long Time);
 
+    /// <summary>The game remembers no more than this as seen.</summary>
+    public const int MostKept = 100;
+
+    static readonly TimeSpan ReceiptLife = TimeSpan.FromDays(30);
+
     public override Schema Tables => new("notices", """
         CREATE TABLE notices (
             number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT NOT NULL UNIQUE, user_id TEXT NOT NULL,
@@ -25,7 +30,11 @@ public sealed class Notices : Feature
         var notice = new Kept(0, NewId(), code, subject, ServerJson.Write(content ?? "{}"), senderId, UnixNow);
         var isStored = store ?? IsWorthKeeping(code);
         if (isStored)
+        {
             Db.Run($"INSERT INTO notices VALUES (NULL, {notice.Id}, {userId}, {code}, {subject}, {ServerJson.AsStored(notice.Content)}, {senderId}, {notice.Time})");
+            Tidy(userId);
+        }
+
         if (push)
             Sockets.Send(userId, "notifications", new { notifications = new[] { Form(notice with { SenderId = senderId ?? Guid.Empty.ToString() }, isStored) } });
         return notice.Id;
@@ -43,12 +52,29 @@ public sealed class Notices : Feature
     public void Withdraw(string userId, int code, string? senderId = null) =>
         Db.Run($"DELETE FROM notices WHERE user_id = {userId} AND code = {code} AND ({senderId} IS NULL OR sender_id = {senderId})");
 
+    /// <summary>
+    /// The game never deletes what only tells of a reward that was paid, so that expires. Beyond the limit the oldest go:
+    /// first those that no inbox shows, and a prize that waits to be claimed never.
+    /// </summary>
+    void Tidy(string userId)
+    {
+        Db.Run($"DELETE FROM notices WHERE user_id = {userId} AND code IN (107, 300) AND time <= {(Now - ReceiptLife).ToUnixTimeSeconds()}");
+        Db.Run($"""
+            DELETE FROM notices WHERE number IN (
+                SELECT number FROM notices WHERE user_id = {userId} AND code NOT BETWEEN 200 AND 202
+                ORDER BY code IN (-2, 104, 107, 111, 300, 1002), number
+                LIMIT max(0, (SELECT count(*) FROM notices WHERE user_id = {userId}) - {MostKept}))
+            """);
+    }
+
     [Route("GET /v2/notification")]
     object List(Request request)
     {
         var limit = request.Limit();
         var after = request.Query("cacheable_cursor") is not { } cursor ? 0 : Cursor.Read<long?>(cursor) ?? throw ApiError.Internal("Error retrieving notifications.");
-        var page = Of(request.UserId, after, limit);
+        Tidy(request.UserId);
+        var page = Of(request.UserId, after, limit)
+            .ConvertAll(notice => notice.Code == PersonalMessages.Code ? notice with { Content = PersonalMessages.WithAddresses(notice.Content, request) } : notice);
         return new { notifications = page.Select(notice => Form(notice, persistent: true)).OrNone(), cacheable_cursor = Cursor.Write(page.LastOrDefault()?.Number ?? after) };
     }
 

@@ -19,6 +19,7 @@ public sealed class HomeButtonTests : HomeFixture
         (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
         (home.shopButton, typeof(ShopPanel)),
         (home.friendButton, typeof(FriendPanel)),
+        (home.onlineGameButton, typeof(LeaguePopup)),
         (home.offlineGameButton, typeof(OfflineGamePopup)),
     ];
 
@@ -105,6 +106,18 @@ public sealed class HomeButtonTests : HomeFixture
     }
 
     [Fact]
+    public void ANewcomerWhoSkipsTheTutorialIsInAMatchAfterTwoPresses()
+    {
+        var game = World.AtHome();
+        Preferences.Current.Delete(new StaticData().UserFirstEncounterKey);
+        game.Press(Home.onlineGameButton);
+        game.Play(1);
+        Press(game, "common.no");
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 90);
+        Assert.True(game.Get<TutorialState>().TutorialSkipped);
+    }
+
+    [Fact]
     public void BadgesAndMarkersFollowTheDataWhileThePlayerLooksOn()
     {
         var game = Returning(level: 2);
@@ -123,7 +136,7 @@ public sealed class HomeButtonTests : HomeFixture
     }
 
     [Theory]
-    [InlineData("fa", true, "Puzzle Challenges Building IranTourism")]
+    [InlineData("fa", true, "Tournament Puzzle Challenges Building IranTourism")]
     [InlineData("en", true, "Challenges Building")]
     [InlineData("fa", false, "")]
     public void TheEventsOfAPlayerLeadToTheirScreens(string region, bool hasPlayed, string names)

@@ -1,8 +1,0 @@
-namespace Brelta.Server;
-
-// AWAITS inbox: the operator's news. Delete this file then.
-sealed class NoNewsYet : Placeholder
-{
-    [Call("get_messages")]
-    static string News() => """{"messages":{}}""";
-}
