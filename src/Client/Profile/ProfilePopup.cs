@@ -23,7 +23,7 @@ public abstract partial class ProfilePopup : Popup
 
     protected PlayerInfo? player;
     readonly XPHolder xpHolder = new() { Width = 460 };
-    readonly LoadingSpinner spinner = new() { Floats = true, Place = Place.Center(140, 140) };
+    readonly LoadingSpinner spinner = new() { Floats = true, Place = Place.Center(260, 320) };
 
     protected ProfilePopup(string title)
     {

@@ -13,7 +13,7 @@ public sealed partial class HomePanel
     (Pressable Button, Func<Task> Flow)[] Routes =>
     [
         (topBarElements.xp, OpenPass),
-        (profileHolderButton, NotYet), // AWAITS profile: Open<ThisPlayerProfilePopup>.
+        (profileHolderButton, Open<ThisPlayerProfilePopup>),
         (gameTutorialButton, Open<TutorialChoosePopup>),
         (notificationButton, NotYet), // AWAITS inbox: Open<NotificationPopup>.
         (settingButton, Open<SettingPopup>),
