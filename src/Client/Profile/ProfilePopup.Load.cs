@@ -116,11 +116,10 @@ public abstract partial class ProfilePopup
             groupData.DeActiveAvatar();
             return;
         }
-        var coatOfArms = await Await(allData.GetGroupAvatar(int.TryParse(clan.AvatarUrl, out var number) ? number : 1));
-        groupData.SetData(coatOfArms?.face, clan.Name);
-        groupData.SetupClanDetailsButton(ShowClanDetailsNavigationButton, () => Run(async () =>
-            (await OpenClanGroupProfilePopupAsync())?.SetMembersInfo(clan, coatOfArms, readOnlyClanPreview: true)));
+        groupData.SetData((await Await(clan.Avatar()))?.face, clan.Name);
+        groupData.SetupClanDetailsButton(ShowClanDetailsNavigationButton, () => Run(() => OpenClanGroupProfilePopupAsync(clan)));
     }
 
-    protected virtual async Task<GroupProfilePopup_NonMemberView?> OpenClanGroupProfilePopupAsync() => await OpenInFront<GroupProfilePopup_NonMemberView>();
+    // AWAITS clans: ClosePopup<GroupProfilePopup>(), then GroupProfilePopup.Show<GroupProfilePopup_NonMemberView>(clan, readOnly: true).
+    protected virtual Task OpenClanGroupProfilePopupAsync(ClanGroup clan) => Task.CompletedTask;
 }

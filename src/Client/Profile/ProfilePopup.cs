@@ -49,13 +49,6 @@ public abstract partial class ProfilePopup : Popup
 
     protected static async Task<T?> Open<T>() where T : Popup => Coordinator is { } coordinator ? await coordinator.OpenPopup<T>() : null;
 
-    /// <summary>One that is open already would stay behind whatever has led here, so it makes way.</summary>
-    protected static Task<T?> OpenInFront<T>() where T : Popup
-    {
-        Coordinator?.ClosePopup<T>();
-        return Open<T>();
-    }
-
     void SetProfileScrollBodyVisible(bool visible) => (profileBodyScroll.Active, spinner.Active, footer.Active) = (visible, !visible, visible);
 
     sealed class Stage : Column

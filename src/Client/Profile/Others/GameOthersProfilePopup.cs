@@ -3,7 +3,8 @@ namespace Brelta.Client;
 /// <summary>Who somebody at the table is. The turn goes on behind it and behind all that it opens.</summary>
 public sealed class GameOthersProfilePopup : OthersProfilePopup
 {
-    protected override async Task<GroupProfilePopup_NonMemberView?> OpenClanGroupProfilePopupAsync() => await OpenInFront<GameGroupProfilePopup_NonMemberView>();
+    // AWAITS clans: GroupProfilePopup.Show<GameGroupProfilePopup_NonMemberView>(clan, readOnly: true).
+    protected override Task OpenClanGroupProfilePopupAsync(ClanGroup clan) => Task.CompletedTask;
 
     protected override async Task<ReportPopup?> OpenReportPopupAsync() => await Open<GameReportPopup>();
 
