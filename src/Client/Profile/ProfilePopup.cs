@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>Everything that is known of one player. Those who derive from it say of whom, and put their buttons at its foot.</summary>

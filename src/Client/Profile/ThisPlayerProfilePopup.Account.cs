@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 // The entries at the foot: tying the account to a phone or an e-mail, and moving to another account.

@@ -28,7 +28,7 @@ public sealed partial class HomePanel
         (shopButton, OpenShop),
         (friendButton, OpenFriends),
         (groupsButton, OpenClans),
-        (leaderboardButton, NotYet), // AWAITS profile: Open<LeaderboardPopup>.
+        (leaderboardButton, Open<LeaderboardPopup>),
     ];
 
     /// <summary>False when the game's configuration can't be had, without which nothing is played.</summary>

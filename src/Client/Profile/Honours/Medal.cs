@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>A medal on its ribbon: round with a star for a week, eight-pointed with a crown for a month.</summary>

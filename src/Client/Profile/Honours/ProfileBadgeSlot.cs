@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>A lifetime achievement, shown once it is earned. Each tier has its colour and its shape; a press says what it is for.</summary>

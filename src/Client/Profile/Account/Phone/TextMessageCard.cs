@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client;
 
 /// <summary>The stand-in server sends no text messages. In the window that runs it, they slide in at the top, and stay until they are pressed.</summary>
