@@ -75,7 +75,7 @@ public sealed class TableAudit(OnlinePlayer player)
             told.Add(line);
         // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
         if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
-            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack)
+            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack && !told.Contains(lineOf[takenBack]))
             shown.Remove(lineOf[takenBack]);
         sawBankruptcy |= keys.ContainsKey("isBroke");
         // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
@@ -89,6 +89,8 @@ public sealed class TableAudit(OnlinePlayer player)
         // The game is ahead of the server, or has not yet come to the message before this one. The next turn counts for both.
         if (game.World.Seconds < player.LastErrandAt + RoundTrip || game.World.Seconds == lastChangeAt)
             return;
+        // A purchase that has crossed the end of the turn is about to be taken back.
+        ExpectsHealing |= GameManager.Instance?.thisPlayer?.HasPendingPredictedBuy() == true;
         if (!ExpectsHealing && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
         {
             TurnsChecked++;
