@@ -75,7 +75,7 @@ static class ClanPages
         return game.AtHome(me => (me.Player.level, me.Player.coin, me.Player.gem, me.Player.ticketInventory.reroll) = (7, 2450, 64, 2));
     }
 
-    static ClanGroup Named(Device game, string name) => game.Wait(() => game.Get<AllData>().GetSearchedGroups(name))![0];
+    static Nakama.IApiGroup Named(Device game, string name) => game.Wait(() => game.Get<AllData>().GetSearchedGroups(name))![0];
 
     static void Visit<TView>(Device game, string name) where TView : GroupProfilePopup
     {

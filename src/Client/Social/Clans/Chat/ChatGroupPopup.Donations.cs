@@ -7,7 +7,7 @@ public sealed partial class ChatGroupPopup
 {
     const double LevelUpSeconds = 1;
 
-    public readonly Button donationButton = new("donation.request_button", Tone.Gold, "ticket", ButtonSize.Small) { Height = 104 };
+    public readonly Button donationButton = new("donation.request_button", Tone.Gold, "heart-gift", ButtonSize.Small) { Height = 104 };
     public readonly ChatDonationPopup chatDonationPopup;
     public readonly Badge donationBadge = new() { Active = false };
     public readonly DonationDropRewardHolder donationXpDropHolder = new(), donationTicketDropHolder = new();
@@ -81,7 +81,7 @@ public sealed partial class ChatGroupPopup
             return;
         }
 
-        var progress = XpProgress.Of(before, after, result);
+        var progress = XpGain.Of(before, after, result);
         var reached = new PlayerInfo { level = progress.toLevel, xp = progress.toXp, levelUpThreshold = progress.toMaxXp, coin = after.coin, gem = after.gem };
         donationXpDropHolder.PlayXp(progress, flyFrom,
             onLanded: () => topBarDataElements.AnimateXpChange(progress.fromXp, progress.fromMaxXp, progress.fromLevel, reached, preserveGemLabel: gemsRun),

@@ -29,7 +29,7 @@ public abstract class GroupFormPopup : Popup
         groupNameInputField.Changed += _ => Refresh();
         descriptionInputField.Changed += _ => Refresh();
         clanType.Changed = _ => Refresh();
-        (backAvatarButton.Pressed, nextAvatarButton.Pressed) = (() => Turn(-1), () => Turn(1));
+        (backAvatarButton.Pressed, nextAvatarButton.Pressed) = (() => StepAvatar(-1), () => StepAvatar(1));
         cityTagChooser.PressedAsync = ChooseCity;
         sheet = new Sheet(titleKey, Look.Blue, "castle")
         {
@@ -97,7 +97,7 @@ public abstract class GroupFormPopup : Popup
 
     protected async Task RefreshPurse(bool forceFetch) => ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await allData.GetThisPlayerData(forceFetch));
 
-    void Turn(int step)
+    void StepAvatar(int step)
     {
         AvatarIndex += step;
         Refresh();

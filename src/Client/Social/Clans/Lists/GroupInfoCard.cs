@@ -12,7 +12,7 @@ public sealed class GroupInfoCard : Card
         var door = new TextPrefab(clan.Open ? "clan.public" : "clan.private", Look.Small) { Color = clan.Open ? Look.DarkGreen : Look.SoftInk };
         groupName.SetPlayerText(clan.Name);
         groupMemberCount.SetText($"{LocalizationManager.FormatNumber(clan.EdgeCount)}/{LocalizationManager.FormatNumber(clan.MaxCount)}");
-        var words = new Column { Grow = 1, Children = [groupName, new Row { Gap = 10, Children = [new Image(clan.Open ? "unlock" : "lock") { Width = 36, Height = 36 }, door] }] };
+        var words = new Column { Grow = 1, Children = [groupName, new Row { Gap = 10, Children = [new Image(clan.Open ? "globe" : "lock") { Width = 36, Height = 36 }, door] }] };
         Add(new Row { Gap = 24, Children = [groupFace, words, groupMemberCount, new Image("icon-account-group") { Width = 56, Height = 56, Tint = Look.Blue }] });
         Run(async () => groupFace.Picture = (await clan.Avatar()).face);
     }

@@ -7,7 +7,7 @@ public sealed class GroupProfilePopup_MemberView : GroupProfilePopup
 
     public readonly Button editButton = new("clan.edit", Tone.Gold, "pencil", ButtonSize.Small) { Grow = 1, Active = false };
     public readonly Button searchButton = new("clan.other_clans", Tone.Blue, "magnifier", ButtonSize.Small) { Grow = 1.2f };
-    public readonly Button leaveButton = new("clan.leave", Tone.Red, "door", ButtonSize.Small) { Grow = 1 };
+    public readonly Button leaveButton = new("clan.leave", Tone.Red, "wave-hand", ButtonSize.Small) { Grow = 1 };
     public readonly IconButton informationbutton = new("icon-help", Tone.White, 88) { Floats = true, Place = Place.TopStart(88, 88, 20, 20) };
 
     readonly Column requestsContent = new() { Gap = 18, Active = false };

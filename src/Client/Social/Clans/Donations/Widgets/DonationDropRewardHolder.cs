@@ -46,7 +46,7 @@ public sealed class DonationDropRewardHolder : Node
     }
 
     /// <param name="onLevelUp">Called once, when the bar passes into the next level.</param>
-    public void PlayXp(XpProgress progress, Vector2? flyFrom, Action? onLanded, Action<int>? onLevelUp)
+    public void PlayXp(XpGain progress, Vector2? flyFrom, Action? onLanded, Action<int>? onLevelUp)
     {
         xpFill.Active = true;
         var gain = progress.toXp - progress.fromXp + (progress.toLevel > progress.fromLevel ? progress.fromMaxXp : 0);
