@@ -120,6 +120,5 @@ public abstract partial class ProfilePopup
         groupData.SetupClanDetailsButton(ShowClanDetailsNavigationButton, () => Run(() => OpenClanGroupProfilePopupAsync(clan)));
     }
 
-    // AWAITS clans: ClosePopup<GroupProfilePopup>(), then GroupProfilePopup.Show<GroupProfilePopup_NonMemberView>(clan, readOnly: true).
-    protected virtual Task OpenClanGroupProfilePopupAsync(ClanGroup clan) => Task.CompletedTask;
+    protected virtual Task OpenClanGroupProfilePopupAsync(ClanGroup clan) => GroupProfilePopup.Show<GroupProfilePopup_NonMemberView>(clan, readOnlyPreview: true);
 }

@@ -52,6 +52,6 @@ public sealed class ClanLeaderboardRow : Card
     {
         if (string.IsNullOrEmpty(entry.group_id) || await Await(allData.GetGroupById(entry.group_id, entry.clan_name)) is not { } clan)
             return;
-        await (allData.GetCurrentGroup() is null ? GroupProfilePopup.Show<GroupProfilePopup_NonMemberView>(clan) : GroupProfilePopup.Show<GroupProfilePopup_SearchView>(clan));
+        await (allData.GetCurrentGroup is null ? GroupProfilePopup.Show<GroupProfilePopup_NonMemberView>(clan) : GroupProfilePopup.Show<GroupProfilePopup_SearchView>(clan));
     }
 }

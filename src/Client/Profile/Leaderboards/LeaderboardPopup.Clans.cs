@@ -36,7 +36,7 @@ public sealed partial class LeaderboardPopup
     {
         try
         {
-            return string.IsNullOrEmpty(viewer.clan_name) ? null : (allData.GetCurrentGroup() ?? await allData.GetUserGroup())?.Id;
+            return string.IsNullOrEmpty(viewer.clan_name) ? null : (allData.GetCurrentGroup ?? await allData.GetUserGroup())?.Id;
         }
         catch (InvalidOperationException error)
         {

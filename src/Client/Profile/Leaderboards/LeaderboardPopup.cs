@@ -52,7 +52,7 @@ public sealed partial class LeaderboardPopup : Popup
             return;
         }
         (playerScopes.Selected, playerScopes.Active, clanScopes.Active) = (0, tab == PlayersTab, tab == ClansTab);
-        joinClanFooter.Active = tab == ClansTab && allData.GetCurrentGroup() is null;
+        joinClanFooter.Active = tab == ClansTab && allData.GetCurrentGroup is null;
         ShowChosenBoard();
     }
 

@@ -53,7 +53,7 @@ public sealed class RankingView : Column
         Array.ForEach(steps, step => step.Scale = Vector2.Zero);
         foreach (var step in steps)
         {
-            step.ScaleTo(1, TopScaleDuration);
+            _ = step.ScaleTo(1, TopScaleDuration);
             await routine.Seconds(TopSpawnDelay);
         }
 

@@ -55,7 +55,7 @@ public sealed class SeasonStrip : Row
             (RewardItem.Coin, bundle.coinCount), (RewardItem.Gem, bundle.gemCount), (RewardItem.RerollTicket, bundle.rerollCount),
             (RewardItem.RedrawTicket, bundle.redrawCount), (RewardItem.RewheelTicket, bundle.rewheelCount),
         ];
-        var (kind, amount) = kinds.FirstOrDefault(entry => entry.Amount > 0, (RewardItem.Coin, 0));
+        var (kind, amount) = kinds.FirstOrDefault(entry => entry.Amount > 0, kinds[0]);
         card.Initialize(ServiceLocator.Get<AllData>(), kind, amount);
         card.ShowTitle();
     }

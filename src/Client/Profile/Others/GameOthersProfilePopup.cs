@@ -3,8 +3,7 @@ namespace Brelta.Client;
 /// <summary>Who somebody at the table is. The turn goes on behind it and behind all that it opens.</summary>
 public sealed class GameOthersProfilePopup : OthersProfilePopup
 {
-    // AWAITS clans: GroupProfilePopup.Show<GameGroupProfilePopup_NonMemberView>(clan, readOnly: true).
-    protected override Task OpenClanGroupProfilePopupAsync(ClanGroup clan) => Task.CompletedTask;
+    protected override Task OpenClanGroupProfilePopupAsync(ClanGroup clan) => GroupProfilePopup.Show<GameGroupProfilePopup_NonMemberView>(clan, readOnlyPreview: true);
 
     protected override async Task<ReportPopup?> OpenReportPopupAsync() => await Open<GameReportPopup>();
 

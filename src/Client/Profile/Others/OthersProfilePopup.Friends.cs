@@ -76,9 +76,9 @@ public partial class OthersProfilePopup
         try
         {
             var inbox = await allData.GetNotifications(checkNotif: false);
-            foreach (var invitation in inbox.friendInvites.Where(invitation => invitation.senderId == UserId))
+            foreach (var invitation in inbox.friendInvites.Where(invitation => invitation.playerInfo.UserId == UserId))
                 allData.DeleteNotification(invitation.notifId!, showLoading: false);
-            var others = inbox.friendInvites.Count(invitation => invitation.senderId != UserId) + inbox.friendDeclines.Count + inbox.partyInviteDatas.Count
+            var others = inbox.friendInvites.Count(invitation => invitation.playerInfo.UserId != UserId) + inbox.friendDeclines.Count + inbox.partyInviteDatas.Count
                 + inbox.leaderboardRewards.Count + inbox.tournamentLeaderboardRewards.Count;
             allData.SetHomeNotif(HomeNotificationType.Notification, others > 0);
         }

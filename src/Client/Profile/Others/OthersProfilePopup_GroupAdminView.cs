@@ -46,7 +46,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
         {
             if (await change())
             {
-                // AWAITS clans: Coordinator?.ClosePopup<GroupProfilePopup_MemberView>();
+                Coordinator?.ClosePopup<GroupProfilePopup_MemberView>();
                 ClosePopup();
             }
             else if (failure is not null)
