@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class ThisPlayerProfilePopup : ProfilePopup
 {
     public readonly IconButton changeNameButton = new("icon-pencil", Tone.White, 96) { Floats = true, Place = Place.TopCenter(96, 96, x: 300, y: 346) };
-    public readonly IconButton EditProfileButton = new("artist-palette", Tone.Gold, 96) { Floats = true, Place = Place.TopCenter(96, 96, x: 300, y: 226) };
+    public readonly IconButton EditProfileButton = new("artist-palette", Tone.White, 96) { Floats = true, Place = Place.TopCenter(96, 96, x: 300, y: 226) };
     public readonly Badge newCosmeticNotifProfileAccessories = new() { Active = false };
     readonly Dictionary<CosmeticItemKind, Badge> newCosmeticNotifs = [];
 

@@ -12,7 +12,6 @@ static class LeaderboardPages
         var popup = Open(game);
         Choose(game, popup.playerScopes, 1);
         game.Press(popup.season.prizes[0].button);
-        game.Play(0.5);
     }
 
     [Page]

@@ -17,7 +17,6 @@ static class ProfilePages
         var profile = game.AtHome(Veteran).Open<ThisPlayerProfilePopup>();
         profile.profileBodyScroll.Share = 1;
         game.Press(profile.honours.profileBadgeSlots[^1]);
-        game.Play(0.4);
     }
 
     [Page]

@@ -16,9 +16,10 @@ public sealed class ProfileStatistics : Grid
         gameCount = AddTile("die", "profile.games_played");
         winPercentage = AddTile("crown", "profile.win_rate");
         cupCount = AddTile("trophy", "profile.cups");
-        coinCount = AddTile("coin", "common.coins");
+        coinCount = AddTile("coin", "profile.coins");
         toolsCount = AddTile("nesting-dolls", "profile.collections");
         escapeCardCount = AddTile("spiral-calendar", "profile.joined");
+        escapeCardCount.FontSize = 33;
     }
 
     /// <summary>Day, month and year of the Persian calendar.</summary>

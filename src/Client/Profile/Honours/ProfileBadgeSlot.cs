@@ -11,7 +11,7 @@ public sealed class ProfileBadgeSlot : Pressable
 
     public readonly ProfileBadgeServerKey key;
     public readonly TextPrefab BubbleText = new(fontSize: Look.Small) { Align = TextAlign.Center, MinFontSize = 22 };
-    readonly Card Bubble = new() { Floats = true, Active = false, Blocks = false, Padding = new Edges(20, 8) };
+    readonly Card Bubble = new() { Floats = true, Active = false, Blocks = false, Selected = true, Padding = new Edges(20, 8) };
     ProfileBadgeDisplayTier tier;
     Tween? bubbleTween;
 

@@ -3,9 +3,9 @@ namespace Brelta.Client;
 /// <summary>A member's profile as somebody of the same clan sees it. The leader can promote, demote and remove them here.</summary>
 public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
 {
-    public readonly Button promoteToAdminButton = AdminButton("clan.promote", Tone.Gold, "crown");
+    public readonly Button promoteToAdminButton = AdminButton("clan.promote", Tone.Blue, "crown");
     public readonly Button demoteFromAdminButton = AdminButton("clan.demote", Tone.Grey, "minus");
-    public readonly Button RemoveMember = AdminButton("clan.remove_member", Tone.Red, "door");
+    public readonly Button RemoveMember = AdminButton("clan.remove_member", Tone.Red, "footprints");
     readonly Row adminButtons = new() { Gap = 16, Active = false };
 
     public OthersProfilePopup_GroupAdminView()

@@ -34,7 +34,8 @@ public abstract class PhoneCodePopup : Popup
     protected PhoneCodePopup(Wording wording)
     {
         this.wording = wording;
-        phoneInput.Placeholder.Text = LocalizationManager.NormalizeForDisplay("09123456789");
+        phoneInput.Placeholder.Text = LocalizationManager.Get("account.phone_placeholder");
+        codeInput.Placeholder.Text = LocalizationManager.Get("account.code_placeholder");
         phoneInput.Changed += _ => CheckInputs();
         codeInput.Changed += _ => CheckInputs();
         phoneInput.Submitted = submitPhoneButton.Pressed = () => Ask(SubmitPhone);
