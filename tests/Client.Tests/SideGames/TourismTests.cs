@@ -34,7 +34,7 @@ public sealed class TourismTests : EventFixture
         ChangePlayer(me => (me.Player.level, me.Player.gamesPlayed) = (20, OnlineMatch.GamesBefore));
         Join([], []);
         var match = new OnlineMatch(mode, game);
-        var banner = game.Find<IranTourismTicketLandBanner>()!;
+        var banner = game.Root.Find<IranTourismTicketLandBanner>()!;
         match.PlayUntil(() => banner.IsVisible, atMost: 900);
         var (city, tile) = (Assert.Single(Data.GetPendingIranTourismTicketCityQueue()), game.Find<BoardManager>()!.GetTileById(match.SeatOf(game).Tile)!);
         Assert.Equal((city, true), ($"{tile.GetIranTourismCityTileId()}", tile.iranTourismTileEnteredThisGame));

@@ -29,7 +29,7 @@ static class TourismPages
         _ = new OnlineMatch(GameMode.Online4Player, game);
         game.Play(5);
         GameUICache.GetOrLoadSync<TileDetailUnBoughtPanel>()!.ShowTile(game.Find<BoardManager>()!.GetTileById(4)!);
-        game.Find<IranTourismTicketLandBanner>()!.ShowForStamp(new() { city_tile_id = "23" }, LocalizationManager.GetFormatted("common.got", LocalizationManager.Pick("کیش", "Kish", null)));
+        game.Root.Find<IranTourismTicketLandBanner>()!.ShowForStamp(new() { city_tile_id = "23" }, LocalizationManager.GetFormatted("common.got", LocalizationManager.Pick("کیش", "Kish", null)));
     }
 
     static Device AtHome(Device game)

@@ -8,7 +8,7 @@ public sealed class IranTourismCityCompletePopup : Popup
     public readonly TextPrefab cityTitleText = new(fontSize: Look.Heading) { Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true };
     public readonly Node congratsDecorationRoot = new() { Active = false };
 
-    readonly Image cityImage = new() { Place = Place.Center(720, 376), Turn = -2 };
+    readonly Image cityImage = new() { Place = Place.Center(740, 324), Turn = -2 };
     readonly Rays light = new(Look.Gold) { Place = Place.Center(560, 560) };
     readonly Particles stars = new(ParticleKind.Burst, "star", "sparkles") { Count = 26, Layer = 1 };
     readonly Sheet sheet = new("travel.passport", SideGame.Tourism.Color) { Width = 860 };

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>The ticket, the silhouette and the portrait of every street of both boards, drawn from its tile's picture and colour.</summary>
 public static class IranTourismStampSpriteLibrary
 {
-    public static readonly Vector2 TicketSize = new(300, 190), PortraitSize = new(440, 230);
+    public static readonly Vector2 TicketSize = new(300, 190), PortraitSize = new(480, 210);
 
     const float Stub = 222, Notch = 16, PortraitRadius = 22;
 
@@ -36,15 +36,20 @@ public static class IranTourismStampSpriteLibrary
     static Picture? Drawn(string kind, int tileId, Vector2 size, Action<Painter, TileData> draw) =>
         entries.TryGetValue(tileId, out var tile) ? Pictures.Picture($"tourism-{kind}-{tileId}", size, painter => draw(painter, tile)) : null;
 
-    /// <summary>One goes to a city by train, and to a country by plane.</summary>
+    // The boards share some pictures. So a city is reached by train and by day, and a country by plane in the evening.
     static string VehicleTo(TileData tile) => IranTourismPopupUtils.IsWorldBoardTourismTile(tile.Id) ? "airplane" : "locomotive";
+
+    static Brush SkyOver(TileData tile) => IranTourismPopupUtils.IsWorldBoardTourismTile(tile.Id)
+        ? new(Color.Parse("#A48BF0"), Color.Parse("#FFE3C2"))
+        : new(Color.Parse("#7CC9F8"), Color.Parse("#EEFAFF"));
 
     static void DrawTicket(Painter painter, TileData tile)
     {
         var (color, outline, window) = (Look.Of(tile.Color), TicketOutline(), new Rect(20, 20, Stub - 42, TicketSize.Y - 40));
         painter.Fill(outline, new Brush(Color.Mix(color, Color.White, 0.2f), color));
         painter.Outline(outline, Color.Mix(color, Look.DeepNight, 0.4f), 5);
-        painter.Fill(window, new Brush(Color.White, Look.DeepCream), 14);
+        painter.Fill(window, SkyOver(tile), 14);
+        painter.Outline(window, Look.Cream, 5, 14);
         painter.Picture(Pictures.Picture(tile.Picture), window.Grown(-10));
         for (var y = Notch + 18; y < TicketSize.Y - Notch - 10; y += 20)
             painter.Circle(new(Stub, y), 4, Color.White.Fade(0.8f));
@@ -65,8 +70,8 @@ public static class IranTourismStampSpriteLibrary
 
     static void DrawPortrait(Painter painter, TileData tile)
     {
-        DrawLand(painter, new Brush(Color.Parse("#58B8F5"), Color.Parse("#E2F6FF")), Look.Of(tile.Color));
-        foreach (var (name, x, y, size) in new[] { ("sun", 54, 50, 70), ("cloud", 98, 72, 70), ("cloud", 376, 52, 84), (VehicleTo(tile), 382, 164, 58) })
+        DrawLand(painter, SkyOver(tile), Look.Of(tile.Color));
+        foreach (var (name, x, y, size) in new[] { ("sun", 54, 50, 70), ("cloud", 98, 72, 70), ("cloud", 406, 56, 92) })
             painter.Picture(Pictures.Picture(name), Rect.Around(new(x, y), new(size)));
         painter.Picture(Pictures.Picture(tile.Picture), Sight);
     }
@@ -79,15 +84,15 @@ public static class IranTourismStampSpriteLibrary
         painter.Picture(Pictures.Picture(tile.Picture), Sight, alpha: 0.25f, grey: true);
     }
 
-    static Rect Sight => Rect.Around(PortraitSize / 2, new(186));
+    static Rect Sight => Rect.Around(PortraitSize / 2, new(176));
 
     static void DrawLand(Painter painter, Brush sky, Color ground)
     {
         var (width, height) = (PortraitSize.X, PortraitSize.Y);
         painter.Clip(new Rect(0, 0, width, height), PortraitRadius);
         painter.Fill(new Rect(0, 0, width, height), sky);
-        painter.Fill(Hills(140, 100, 190, 150), Color.Mix(ground, Color.White, 0.6f));
-        painter.Fill(Hills(195, 200, 160, 185), Color.Mix(ground, Color.White, 0.25f));
+        painter.Fill(Hills(130, 90, 175, 135), Color.Mix(ground, Color.White, 0.6f));
+        painter.Fill(Hills(178, 182, 145, 168), Color.Mix(ground, Color.White, 0.25f));
         painter.EndClip();
 
         Shape Hills(float left, float first, float second, float right) =>

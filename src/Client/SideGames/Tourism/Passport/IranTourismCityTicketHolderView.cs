@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>A destination's page of the passport: its portrait, and a slot for each ticket that it takes.</summary>
 public class IranTourismCityTicketHolderView : Column
 {
-    public readonly Node cityPortraitButton = new() { Height = 216 };
+    public readonly Node cityPortraitButton = new() { Height = 190 };
     public readonly Image lockRoot = new("lock") { Place = Place.BottomEnd(64, 64, 16, 12) };
     public readonly Image cityFinalImage = new();
 
@@ -13,7 +13,7 @@ public class IranTourismCityTicketHolderView : Column
     readonly TextPrefab cityTitleText = new(fontSize: Look.Small) { Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
     readonly TextPrefab cityProgressText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
     readonly ProgressBar cityProgressSlider = new() { Height = 16, Grow = 1 };
-    readonly Row ticketSlotsParent = new() { Height = 84, Gap = 8 };
+    readonly Row ticketSlotsParent = new() { Height = 78, Gap = 8 };
     readonly Particles cityCompleteParticle = new(ParticleKind.Burst, "star", "sparkles") { Count = 20, Layer = 1 };
     readonly TextPrefab notPlayableOverlay = new("travel.not_open_yet", Look.Body) { Weight = Weight.Bold, Align = TextAlign.Center, Active = false };
     Tween? punchTween;
@@ -39,7 +39,7 @@ public class IranTourismCityTicketHolderView : Column
         cityTitleText.SetText(LocalizationManager.GetFormatted(TitleFormatKey, city.LocalizedCityTitle));
         ticketSlotsParent.DestroyChildren();
         for (var slot = 0; slot < city.Slots; slot++)
-            ticketSlotsParent.Add(new IranTourismTicketSlotView(city) { Width = 0, Height = 84, Grow = 1 });
+            ticketSlotsParent.Add(new IranTourismTicketSlotView(city) { Width = 0, Height = 78, Grow = 1 });
         citySilhouetteImage.Picture = IranTourismStampSpriteLibrary.GetLockedCityPortrait(city);
         cityFinalImage.Picture = IranTourismStampSpriteLibrary.GetUnlockedCityPortrait(city);
         notPlayableOverlay.Active = city.is_playable == false;

@@ -5,13 +5,13 @@ namespace Brelta.Client;
 /// <summary>The closed passport, with postcards that look out from under it.</summary>
 public sealed class PassportCover : Pressable
 {
-    static readonly (string Tile, float X, float Y, float Turn)[] postcards = [("14", -300, -210, -14), ("34", 305, -130, 11), ("23", -295, 150, 9), ("25", 300, 225, -9)];
+    static readonly (string Tile, float X, float Y, float Turn)[] postcards = [("2", -335, -210, -14), ("35", 340, -130, 11), ("23", -335, 150, 9), ("26", 335, 225, -9)];
 
     public PassportCover()
     {
-        Place = Place.Center(520, 740);
+        Place = Place.Center(500, 720);
         foreach (var (tile, x, y, turn) in postcards)
-            Add(new Postcard(tile) { Floats = true, Place = Place.Center(360, 200, x, y), Turn = turn });
+            Add(new Postcard(tile) { Floats = true, Place = Place.Center(340, 162, x, y), Turn = turn });
         Add(new Front
         {
             Gap = 34,

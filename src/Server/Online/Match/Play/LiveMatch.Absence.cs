@@ -27,6 +27,8 @@ public sealed partial class LiveMatch
         if (seat.HasLeft)
             return;
         seat.HasLeft = true;
+        // While the device can still be told what leaving has cost.
+        host.Tell(new SeatLeft(this, seat));
         Disconnect(seat);
         if (Phase == MatchPhase.Players)
             GiveUp();
@@ -36,7 +38,6 @@ public sealed partial class LiveMatch
             NoteReady(seat);
         else if (seat == Turn.Seat)
             StartClock();
-        host.Tell(new SeatLeft(this, seat));
     }
 
     void TakeSeatBack(MatchSeat seat, string? requestId)
