@@ -43,7 +43,6 @@ public sealed class ChallengesScreenTests : EventFixture
     public void TheWholePathPaysFiveRewards()
     {
         var screen = Open(tile: 1, dice: 99);
-        game.Press(screen.path.Tiles[19]);
         while (screen.challengesDice.Active)
         {
             game.Press(screen.challengesDice);
@@ -80,11 +79,21 @@ public sealed class ChallengesScreenTests : EventFixture
         // Spent elsewhere: only the server knows.
         world.Change(game.UserId, me => me.Book("test", cost: Goods.Gems(gems - 13)));
         game.Press(screen.questView.RerollButton);
-        var store = Shown<StorePopup>();
+        Shown<StorePopup>();
+        Assert.Equal(3, game.Account.Player.gem);
+    }
+
+    [Fact]
+    public void TheDieHidesUnderAPopupAndItsRollGoesOn()
+    {
+        var screen = Open(tile: 1, dice: 2);
+        game.Press(screen.challengesDice);
+        world.Play(0.3);
+        var popup = game.Open<SettingPopup>();
         Assert.False(screen.challengesDice.ActiveInTree);
-        store.ClosePopup();
-        world.Play(1);
-        Assert.True(screen.challengesDice.ActiveInTree);
+        world.Play(2);
+        popup.ClosePopup();
+        Assert.Equal((true, true, Progress.tile - 1), (screen.challengesDice.ActiveInTree, screen.challengesDice.IsClickable, screen.path.PawnIndex));
     }
 
     [Fact]

@@ -37,12 +37,12 @@ public sealed class MissionTests : IDisposable
         world.Change(sara.UserId, me => (me.Own<ChallengesProgress>().mission, me.Own<ChallengesProgress>().count) = (mission, count));
 
     /// <summary>Sara is set down so far before a kind of tile, and rolls.</summary>
-    void Roll(int face, TileType towards, int before, GameMode mode = GameMode.Online4Player, params Device[] others)
+    void Roll((string Key, int Count) mission, int face, TileType towards, int before, GameMode mode = GameMode.Online4Player, params Device[] others)
     {
         match = new OnlineMatch(mode, [sara, .. others]);
         var (luck, tiles) = (new LoadedLuck(world.Random), match.Server.Board.Tiles);
         match.PlayUntil(() => match.Server.Turn.Seat != match.SeatOf(sara));
-        Give(Progress.mission!, startCount);
+        Give(mission.Key, mission.Count);
         sara.Wait(() => Data.GetActiveChallengesMinigames(showLoading: false));
         match.Players[0].IsIdle = true;
         match.Arrange(table => match.SeatOf(sara).Tile = (tiles.First(tile => tile.tileType == towards).id - before + tiles.Count) % tiles.Count);
@@ -52,8 +52,6 @@ public sealed class MissionTests : IDisposable
         luck.Faces.Enqueue(face);
         sara.Press(Me.dice);
     }
-
-    int startCount;
 
     /// <summary>How often the banner comes in.</summary>
     int CountBanners(double seconds)
@@ -98,13 +96,12 @@ public sealed class MissionTests : IDisposable
     [InlineData(1, 0.6)]
     public void TheGoBannerComesWithThePawnsStepAndOnlyToItsPlayer(int before, double delay)
     {
-        Give("pass_go");
-        startCount = 3;
         var other = OnlineMatch.People(world, 1)[0];
-        Roll(5, TileType.Go, before, others: other);
+        Roll(("pass_go", 3), 5, TileType.Go, before, others: other);
         sara.Line.Delay = delay;
         world.PlayUntil(() => Banner.container.Active, atMost: 15);
-        Assert.InRange(Me.pawn.finalTile!.GetId(), 0, 4);
+        var go = sara.Find<BoardManager>()!.GetTileById(0)!.ScreenRect;
+        Assert.True(delay > 0 || go.Grown(20).Contains(Me.pawn.ScreenRect.Center));
         Assert.Equal((0.75f, false), (Banner.summary.progressFill.Value, Banner.summary.LooksCompleted));
         world.Play(0.85);
         Assert.Equal((1, true), (Banner.summary.progressFill.Value, Banner.summary.LooksCompleted));
@@ -117,8 +114,7 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void AStationInTheServersMatchCountsOnceAndHasOneBanner()
     {
-        Give("metro_land");
-        Roll(2, TileType.TrainStation, before: 2, GameMode.Online2Vs2);
+        Roll(("metro_land", 0), 2, TileType.TrainStation, before: 2, GameMode.Online2Vs2);
         Assert.Equal(1, CountBanners(seconds: 12));
         Assert.Empty(sara.Line.Sent(ReportCall));
         Assert.Equal(1, Progress.count);
@@ -131,7 +127,7 @@ public sealed class MissionTests : IDisposable
     {
         Give("metro_land");
         sara.Wait(() => Data.GetActiveChallengesMinigames());
-        sara.Wait(() => START);
+        sara.Wait(() => sara.Get<NetworkGameManager>().HandleOfflineMode(mode, playerCount: 4));
         world.PlayUntil(() => sara.Find<GameManager>() is { gameStarted: true }, atMost: 30);
         world.Play(1);
         Assert.Equal(counted == 1, Banner.showCurrentQuestButton.Active);

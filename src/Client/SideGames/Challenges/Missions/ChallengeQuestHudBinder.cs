@@ -32,10 +32,10 @@ public sealed class ChallengeQuestHudBinder : Node
 
     static AllData Data => ServiceLocator.Get<AllData>();
 
-    protected override void OnCreated() => Data.RegisterChallengeQuestHudBinder(this);
-
     protected override void OnFirstFrame()
     {
+        // Only now is it known what kind of match this is.
+        Data.RegisterChallengeQuestHudBinder(this);
         if (GameManager.Instance is { IsOnlineOrFakeOnline: true })
             Run(() => Data.RefreshAllActiveMinigamesAsync());
     }

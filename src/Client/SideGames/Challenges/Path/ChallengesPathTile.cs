@@ -9,6 +9,9 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
 
     static readonly string[] rewardLevelSprites = ["star", "coin", "gem", "admission-tickets", "gift"];
 
+    /// <summary>A colour that none of the five pictures has.</summary>
+    static readonly Tone rewardTone = new(new Brush(Color.Parse("#A878EC"), Color.Parse("#7F4AD0")), Color.Parse("#57309A"), Color.White);
+
     public bool IsRewardTile => Pressed is not null;
 
     /// <summary>From nothing over coins, gems and tickets to a cosmetic or a box.</summary>
@@ -24,7 +27,7 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
     public void ShowReward(int level, Action select)
     {
         DestroyChildren();
-        var number = new TextPrefab(fontSize: Look.Tiny) { Color = Tone.Gold.Text, Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Bottom(34, y: 2) };
+        var number = new TextPrefab(fontSize: Look.Tiny) { Color = rewardTone.Text, Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Bottom(34, y: 2) };
         number.SetText(LocalizationManager.FormatNumber(tileIndex + 1));
         Add(new Image(rewardLevelSprites[level]) { Place = Place.TopCenter(80, 80, y: -18) }, number);
         Pressed = select;
@@ -35,7 +38,7 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
 
     protected override void Draw(Painter painter)
     {
-        var (tone, stone) = IsRewardTile ? (Tone.Gold, Area.Grown(5)) : (Tone.White, Area.Grown(-3).MovedBy(new Vector2(0, -4)));
+        var (tone, stone) = IsRewardTile ? (rewardTone, Area.Grown(5)) : (Tone.White, Area.Grown(-3).MovedBy(new Vector2(0, -4)));
         painter.Fill(stone.MovedBy(new Vector2(0, Look.Edge)), tone.Edge, 28);
         painter.Fill(stone, tone.Body, 28);
         if (!IsRewardTile)

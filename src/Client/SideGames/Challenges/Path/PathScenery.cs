@@ -54,6 +54,8 @@ sealed class PathScenery : Node
 
     protected override void Draw(Painter painter)
     {
+        painter.Clip(Area);
+
         // Each land has its own colour in its middle, and passes into the next.
         var band = Size.Y / lands.Length;
         for (var index = 0; index <= lands.Length; index++)
@@ -64,5 +66,6 @@ sealed class PathScenery : Node
 
         painter.Outline(way, verge, 128);
         painter.Outline(way, road, 116);
+        painter.EndClip();
     }
 }
