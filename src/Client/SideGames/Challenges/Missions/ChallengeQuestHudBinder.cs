@@ -36,7 +36,7 @@ public sealed class ChallengeQuestHudBinder : Node
     {
         // Only now is it known what kind of match this is.
         Data.RegisterChallengeQuestHudBinder(this);
-        if (GameManager.Instance is { IsOnlineOrFakeOnline: true })
+        if (GameManager.Instance is { IsOnlineOrFakeOnline: true } && ServiceLocator.Get<NetworkGameManager>().IsSocketOpen)
             Run(() => Data.RefreshAllActiveMinigamesAsync());
     }
 
