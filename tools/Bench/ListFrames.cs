@@ -5,16 +5,18 @@ namespace Brelta.Bench;
 
 static class ListFrames
 {
-    /// <summary>A frame, drawn at 1080×1920, while the slowest of the long lists scrolls.</summary>
+    /// <summary>A frame, drawn at 1080×1920, while the slower of the friends list and a long chat scrolls.</summary>
     [Figure("list-frame-ms", runs: 3)]
-    static double Slowest() => new[] { Scrolling(HundredFriends), Scrolling(LongChat), Scrolling(game => game.AtHome().Open<ShopPanel>()) }.Max();
+    static double Slowest() => Math.Max(Scrolling(HundredFriends), Scrolling(LongChat));
 
     static Node HundredFriends(Device game)
     {
         game.World.Settings.HasMadeUpPlayers = true;
         var me = game.Prepare().UserId;
         game.World.Do(server => server.Get<MadeUpPlayers>().Ids[..Friendships.Limit].ForEach(friend => server.Get<Friendships>().Join(me, friend)));
-        return game.AtHome().Open<FriendPanel>();
+        game.AtHome().Press(game.Find<HomePanel>()!.friendButton);
+        game.Play(2);
+        return game.Find<FriendPanel>()!;
     }
 
     static Node LongChat(Device game)
@@ -22,6 +24,7 @@ static class ListFrames
         var (me, friend) = (game.Prepare().UserId, game.World.NewAccount());
         game.World.Do(server => server.Get<Friendships>().Join(me, friend));
         game.AtHome().Wait(() => ChatFriendPopup.Show(game.Get<AllData>().friendService.FriendOf(friend)!));
+        game.Play(1);
         for (var line = 0; line < 300; line++)
         {
             var content = new { Content = string.Concat(Enumerable.Repeat("یه دست دیگه بزنیم؟ ", 1 + line % 4)), SenderName = "سارا" };

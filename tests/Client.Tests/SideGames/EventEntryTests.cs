@@ -80,6 +80,23 @@ public sealed class EventEntryTests : EventFixture
         Assert.Null(game.Find<HomePanel>());
     }
 
+    [Fact]
+    public void GrantsAreAnnouncedOneAfterTheOtherAndOnlyOnce()
+    {
+        var home = Shown<HomePanel>();
+        (Data.lastMatchPuzzleGrantedPieceCount, Data.pendingChallengesDiceGrantCount, Data.pendingIranTourismReturnGrantTicketCount) = (3, 6, 2);
+        MinigameGrantPopup.ShowReturnGrants(home);
+        foreach (var (key, count) in new[] { ("minigame.got_dice", 6), ("minigame.got_puzzle_pieces", 3), ("minigame.got_tickets", 2) })
+        {
+            Assert.Equal(LocalizationManager.GetFormatted(key, count), Shown<MinigameGrantPopup>().messageText.GetText());
+            game.Press(Key.Back);
+        }
+
+        MinigameGrantPopup.ShowReturnGrants(home);
+        world.Play(2);
+        Assert.Null(game.Find<MinigameGrantPopup>());
+    }
+
     [Theory]
     [InlineData("""{"start_iso":"2025-03-01T10:00:00Z","start_timestamp":5}""", 1_740_823_200)]
     [InlineData("""{"start_iso":"soon","startDateTehran":"2025-03-01T13:30:00+03:30"}""", 1_740_823_200)]

@@ -18,12 +18,6 @@ public sealed class PuzzleTests : EventFixture
         return Enter<PuzzleGamePopup>(home => home.puzzleMinigameButton);
     }
 
-    void EmptyChest()
-    {
-        Shown<RewardPopup>().ClosePopup();
-        world.Play(1);
-    }
-
     [Fact]
     public void AMatchBringsPiecesThatAreAnnouncedAndOutlastARestart()
     {
@@ -34,6 +28,8 @@ public sealed class PuzzleTests : EventFixture
         match.PlayToTheEnd();
         match.GoHome();
         var won = world.Do(server => server.Accounts[player.UserId].Own<PuzzleProgress>().waiting.Count);
+        world.Play(3);
+        game.Find<RateUsPopup>()?.ClosePopup();
         var grant = Shown<MinigameGrantPopup>();
         Assert.Equal(LocalizationManager.GetFormatted("minigame.got_puzzle_pieces", won), grant.messageText.GetText());
 
@@ -104,24 +100,31 @@ public sealed class PuzzleTests : EventFixture
         game.Press(bar.safepointSlots[2].slotButton);
         game.Press(bar.claimButton);
         Assert.Equal([(RewardItem.Gem, 30, 45)], Shown<RewardPopup>().Holders.Select(card => (card.item, card.fromValue, card.toValue)));
-        EmptyChest();
+        game.Find<RewardPopup>()!.ClosePopup();
+        world.Play(1);
         Assert.Equal((2, true, false), (bar.ShownIndex, bar.alreadyClaimedIndicator.Active, bar.claimButton.Active));
         Assert.Equal([true, true, false, false, false], bar.safepointSlots.Select(slot => slot.IsPulsing));
         Assert.True(Data.HasUnclaimedPuzzleSafepoints());
     }
 
-    [Fact]
-    public void AClaimWhoseAnswerWasLostDoesNotStayOnOffer()
+    [Theory]
+    [InlineData(RevealCall)]
+    [InlineData(ClaimCall)]
+    public void ALostAnswerLosesNothingAndGivesNothingTwice(string call)
     {
-        var bar = Open(revealed: 10, waiting: 0).rewardBarView;
-        world.Change(game.UserId, me => me.Own<PuzzleProgress>().claimed["p20"] = true);
-        game.Press(bar.claimButton);
-        world.Play(1);
-        Assert.Equal((1, true), (bar.ShownIndex, bar.safepointSlots[0].IsClaimed));
-        game.Press(bar.claimButton);
-        EmptyChest();
-        Assert.Equal(2, game.Line.Sent(ClaimCall).Count());
-        Assert.False(Data.HasUnclaimedPuzzleSafepoints());
+        var puzzle = Open(revealed: 5, waiting: 1);
+        game.Line.LoseAnswerTo(call);
+        game.Press(call == RevealCall ? puzzle.revealButton : puzzle.rewardBarView.claimButton);
+        world.Play(15);
+
+        game.Press(puzzle.revealButton);
+        world.Play(3);
+        Assert.Equal(call == RevealCall, puzzle.rewardBarView.claimButton.Active);
+        if (call == RevealCall)
+            game.Press(puzzle.rewardBarView.claimButton);
+        world.Play(3);
+        Assert.Equal((6, true), (puzzle.board.ShownPieces.Count(), puzzle.rewardBarView.safepointSlots[0].IsClaimed));
+        Assert.Equal((1100, false), (Data.thisPlayer!.coin, Data.HasUnclaimedPuzzleSafepoints()));
     }
 
     [Fact]

@@ -39,6 +39,12 @@ static class LobbyPages
             (friend.Player.playerName, friend.Player.current_avatar, friend.Player.level) = (NameOf(number), number + 3, 4 + number * 5))).ToList();
         friends.ForEach(friend => world.Do(server => server.Get<Server.Friendships>().Join(game.UserId, friend.UserId)));
         friends.ForEach(friend => world.Wait(() => friend.Socket.UpdateStatusAsync(friend == friends[1] ? "ingame" : "online")));
+        var userId = game.UserId;
+        world.Do(server =>
+        {
+            var clan = server.Get<Server.Clans>().Found(server.Accounts[userId], new() { name = LocalizationManager.IsRightToLeft ? "شیرهای بازار" : "Market Lions" });
+            friends.ForEach(friend => server.Get<Server.Clans>().Seat(clan, server.Accounts[friend.UserId]));
+        });
         game.AtHome().Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
         var list = game.Open<FriendGameRequestPopup>();
         game.Play(1);

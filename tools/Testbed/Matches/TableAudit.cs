@@ -89,6 +89,8 @@ public sealed class TableAudit(OnlinePlayer player)
         // The game is ahead of the server, or has not yet come to the message before this one. The next turn counts for both.
         if (game.World.Seconds < player.LastErrandAt + RoundTrip || game.World.Seconds == lastChangeAt)
             return;
+        // A purchase that has crossed the end of the turn is about to be taken back.
+        ExpectsHealing |= GameManager.Instance?.thisPlayer?.HasPendingPredictedBuy() == true;
         if (!ExpectsHealing && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
         {
             TurnsChecked++;

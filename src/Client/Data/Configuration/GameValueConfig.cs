@@ -18,7 +18,7 @@ public sealed partial class GameValueConfig
 
     public RewardAndCosts telegramReward = Coins(200);
     public RewardAndCosts robikaReward = Coins(200);
-    public RewardAndCosts createClan = Coins(1000);
+    public RewardAndCosts createClan = Coins(ClanRules.FoundingCoins);
     public RewardAndCosts rename = Gems(20);
     public RewardAndCosts registerEmail = Coins(300);
     public RewardAndCosts registerPhone = Coins(500);

@@ -24,7 +24,7 @@ public static class PuzzlePieceSet
         ("dolphin", 730, 885, 145), ("tropical-fish", 910, 910, 100),
     ];
 
-    public static Picture GetFillSprite() => Host.Current.Content.Picture("puzzle-picture", new Vector2(Side), DrawScene);
+    public static Picture GetFillSprite() => Host.Current.Content.Picture(nameof(PuzzlePieceSet), new Vector2(Side), DrawScene);
 
     /// <summary>The piece of a place, counted row by row, with room for its knobs all round.</summary>
     public static Picture GetSpriteForIndex(int index)

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed class ChatOptionPopup : Popup
 {
     readonly Button showProfile = new("chat.show_profile", Tone.Blue, "identification") { Name = "Profile" };
-    readonly Button reportPlayer = new("chat.report", Tone.Red, "white-flag") { Name = "Report" };
+    readonly Button reportPlayer = new("chat.report", Tone.Red, "warning") { Name = "Report" };
 
     public ChatOptionPopup()
     {

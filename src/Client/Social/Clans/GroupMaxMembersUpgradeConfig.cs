@@ -6,7 +6,7 @@ public sealed class GroupMaxMembersUpgradeConfig
     /// <param name="targetMax">The most members after it.</param>
     public sealed record UpgradeStep(int targetMax, int cost, Price_Kind priceKind);
 
-    public List<UpgradeStep> steps = [];
+    public List<UpgradeStep> steps = [.. ClanRules.Upgrades.Select(step => new UpgradeStep(step.MemberLimit, step.Gems, Price_Kind.Gem))];
 
     /// <summary>None for a clan that can't grow any more.</summary>
     public UpgradeStep? GetNextStep(int currentMax) => steps.Where(step => step.targetMax > currentMax).MinBy(step => step.targetMax);

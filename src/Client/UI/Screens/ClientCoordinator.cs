@@ -45,6 +45,8 @@ public sealed partial class ClientCoordinator : Node
     /// <summary>The one in front.</summary>
     public Panel? TopPanel => openPanels.LastOrDefault(panel => panel.IsAlive());
 
+    public bool IsMinigameGamePanelOpen => IsOpenPanel<SideGamePanel>().IsOpen;
+
     public bool HasAnyOpenPanel => openPanels.Exists(panel => panel.IsAlive());
 
     /// <summary>The loading overlay of the scene, to be shown for a source.</summary>

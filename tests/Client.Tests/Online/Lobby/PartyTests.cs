@@ -82,15 +82,15 @@ public class PartyTests : LobbyFixture
 
     [Theory]
     [InlineData("leaves")]
-    [InlineData("closes the party")]
+    [InlineData("minimises")]
     [InlineData("is killed")]
     public void WithoutItsLeaderThePartyIsOver(string how)
     {
         var games = Party(3);
         if (how == "leaves")
             Leave(games[0], isAsked: true);
-        else if (how == "closes the party")
-            games[0].Get<NetworkGameManager>().AbortMatchmakingSessionForDisconnect("hidden");
+        else if (how == "minimises")
+            Minimise(games[0]);
         else
             games[0].Kill();
         World.Play(1);
@@ -103,6 +103,13 @@ public class PartyTests : LobbyFixture
             AssertHomeUnharmed(member);
         });
         AssertServerHoldsNothing(games[1..]);
+
+        static void Minimise(Device game)
+        {
+            game.TakeThread();
+            game.SetPaused(true);
+            Assert.Null(LobbyOf(game));
+        }
     }
 
     [Fact]

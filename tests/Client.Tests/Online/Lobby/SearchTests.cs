@@ -70,6 +70,7 @@ public class SearchTests : LobbyFixture
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 15);
         Assert.Equal(GameMode.FakeOnline4Player, game.Own<GameState>().gameMode);
         Assert.Equal(Purse - Fee, game.Account.Player.coin);
+        Assert.False(PartyOf(game).IsPartyMatchmakingActive);
         Assert.Empty(Matchmaker.Tickets);
         Assert.Empty(game.Errors);
     }

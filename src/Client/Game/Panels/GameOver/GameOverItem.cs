@@ -63,6 +63,8 @@ public sealed class GameOverItem : Node
         if (isLocalPlayerItem || GameManager.Instance is not { IsOnlineOrFakeOnline: true } || player.UserId is not { } userId)
             return;
         var store = ServiceLocator.Get<AllData>();
+        if (store.connectionState == ConnectionState.Offline)
+            return;
         try
         {
             inviteFriend.Active = await store.GetFriendStatusOfUser(userId) == FriendStatus.None;

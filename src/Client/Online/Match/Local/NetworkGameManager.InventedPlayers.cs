@@ -11,8 +11,14 @@ public sealed partial class NetworkGameManager
     public static async Task<List<PlayerInfo>> CreateRandomPlayerInfo(int count)
     {
         List<string> names = [];
-        while (names.Count < count)
-            names.Add(await ServiceLocator.Get<AllData>().GetRandomPlayerName());
+        for (var redraws = 3; names.Count < count;)
+        {
+            // Two of one name can't be told apart at the table. A short list of names may leave no choice.
+            var name = await ServiceLocator.Get<AllData>().GetRandomPlayerName();
+            if (!names.Contains(name) || redraws-- <= 0)
+                names.Add(name);
+        }
+
         var random = Host.Current.Random;
         return [.. Enumerable.Range(0, count).Select(number =>
         {

@@ -92,6 +92,7 @@ public sealed partial class NetworkGameManager
         var data = ServiceLocator.Get<AllData>();
         data.gameConfigs = gamePlayerInfos;
         (InGame, GameEnded) = (true, false);
+        partyService?.ClearData();
         PrepareForNewGameSession();
         try
         {

@@ -23,6 +23,8 @@ public sealed partial class NetworkGameManager
 
         if (seat is { isThisPlayer: true } && GameUICache.TryGet<TileColorSetPanel>(out var panel) && panel.IsAwaitingServerAction)
             panel.OnServerDevelopmentResult(true);
+        if (opCode == OpCodes.SellDevelopment && seat is { isThisPlayer: true })
+            seat.TryRetryUnownedPropertyBuyPanelAfterWalletSync();
     }
 
     void TryApplyAuthoritativeTileDevelopmentSlice(IReadOnlyDictionary<string, string> state, long opCode)

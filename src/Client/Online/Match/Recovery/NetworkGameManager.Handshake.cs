@@ -136,6 +136,11 @@ public sealed partial class NetworkGameManager
     void LayOnTable(IReadOnlyDictionary<string, string> state, bool isDelivery)
     {
         GameUICache.CloseGameplayPanels();
+        // These may wait for an answer that was lost with the line.
+        if (GameUICache.TryGet<TileColorSetPanel>(out var building))
+            building.OnServerDevelopmentResult(success: false);
+        GameUICache.CloseIfOpen<TileColorSetPanel>();
+        Board?.DismissTileDetailPanelsIfOpen();
         var isWhole = isDelivery || isReconnecting || gameState.rejoin;
         ApplyMatchStateCore(state, MatchStateMerge.PawnPositions
             | (isWhole ? MatchStateMerge.FullBoardResync | MatchStateMerge.ForceTileSync : MatchStateMerge.None)

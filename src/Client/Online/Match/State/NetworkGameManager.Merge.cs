@@ -61,7 +61,12 @@ public sealed partial class NetworkGameManager
         var isFull = how.HasFlag(MatchStateMerge.FullBoardResync);
         var isWhole = isFull || isApplyingReconnectSnapshot;
         if (isFull && isApplyingReconnectSnapshot)
+        {
             syncedMarketplaceOfferTileIds.Clear();
+            // A tile that was sold may have been offered again unheard.
+            appliedMarketplacePurchaseTileIds.Clear();
+        }
+
         if (how.HasFlag(MatchStateMerge.WithoutBuildings) && !isFull)
             tiles.devData = [];
         if (how.HasFlag(MatchStateMerge.ReconnectSnapshot) && isFull && !isRejoined)

@@ -18,7 +18,7 @@ public sealed class FriendGameRequestPopup : Popup
     public FriendGameRequestPopup()
     {
         var list = new ScrollView { Padding = new Edges(20, 16), Children = [content] };
-        var sheet = new Sheet("matchmaking.invite_title", Look.Blue, "love-letter")
+        var sheet = new Sheet("matchmaking.invite_title", Look.Blue, "party-popper")
         {
             Width = 980,
             Children = [new Stack { Padding = new Edges(20, 0), Children = [clanCard] }, new Node { Height = 800, Children = [noOnlineFriendsText, list] }],

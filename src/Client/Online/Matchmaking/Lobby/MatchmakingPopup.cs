@@ -51,12 +51,14 @@ public sealed partial class MatchmakingPopup : Popup
     static async Task<MatchmakingPopup?> Open(bool isLeader, GameMode mode)
     {
         var data = ServiceLocator.Get<AllData>();
-        var own = new GamePlayerInfo { playerInfo = data.thisPlayer ?? new() };
-        await data.DressSeat(own);
+        var own = data.thisPlayer is { } player ? new GamePlayerInfo { playerInfo = player } : null;
+        if (own is not null)
+            await data.DressSeat(own);
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<MatchmakingPopup>() is not { } lobby)
             return null;
         lobby.Initialize(isLeader, mode);
-        lobby.SinglePlayerAddedToMatchmaking(own);
+        if (own is not null)
+            lobby.SinglePlayerAddedToMatchmaking(own);
         return lobby;
     }
 

@@ -30,7 +30,9 @@ public sealed partial class AllData
     async Task<ServerResult<T>> WithNewPurse<T>(Task<ServerResult<T>> claim) where T : SafepointClaimResponse
     {
         var result = await claim;
-        if (Accepted(result) is { rewards_granted.Count: > 0 })
+
+        // Without an answer it may have been booked as well.
+        if (result.Data is null or { success: true, rewards_granted.Count: > 0 })
             await GetThisPlayerData(forceFetch: true, showLoading: false);
         return result;
     }

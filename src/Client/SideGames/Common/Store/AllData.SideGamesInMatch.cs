@@ -9,7 +9,7 @@ public sealed partial class AllData
     readonly HashSet<string> appliedMinigameMatchFeedbackIds = [];
 
     // Won since the home screen last announced it. Each game adds to its own.
-    int lastMatchPuzzleGrantedPieceCount, pendingChallengesDiceGrantCount, pendingBuildingTessikGrantCount, pendingIranTourismReturnGrantTicketCount;
+    internal int lastMatchPuzzleGrantedPieceCount, pendingChallengesDiceGrantCount, pendingBuildingTessikGrantCount, pendingIranTourismReturnGrantTicketCount;
 
     public void ApplyEndGameMinigameRewards(GameRewards? rewards)
     {

@@ -11,6 +11,8 @@ public sealed partial class FriendService
         DropRequestsWith(id);
         NotifyFriendsChanged();
         await Follow(friend);
+        // They may have written, or sent a gift, before they stood in the list.
+        await RefreshFriendLastMessageFromServer(id);
     }
 
     public async Task AddToFriendsRequestList(string? userId)

@@ -100,6 +100,29 @@ public sealed class OpenDecisionTests : RunningMatch
         Match.Verify();
     }
 
+    [Fact]
+    public void ABuildingWhoseRequestWasLostDoesNotHoldThePlayer()
+    {
+        Begin();
+        Match.PlayUntil(() => Match.Server.Turn.Seat != Seat, atMost: 60);
+        var street = Last(TileType.Street);
+        Match.Arrange(match => match.Board.GroupOf(street).ForEach(tile => tile.GiveTo(Seat)));
+        Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
+        Sara.Press(Me.board.GetTileById(street.id)!.tileUI!.ScreenRect.Center);
+        Sara.Play(1);
+        Sara.Press(Sara.Find<TileDetailBoughtPanel>()!.buildButton);
+        Sara.Play(1);
+        Sara.Line.IsSilent = true;
+        Sara.Press(Sara.Find<TileColorSetPanel>()!.buildButton);
+
+        CutLine();
+        Retry();
+        Sara.Play(2);
+
+        Sara.Press(Me.dice);
+        Sara.PlayUntil(() => Match.Server.Phase == MatchPhase.Walk, atMost: 1);
+    }
+
     bool Shows<T>() where T : GameUIPopup => Sara.Find<T>() is { IsOpen: true };
 
     MatchTile Last(TileType type) => Match.Server.Board.Tiles.Last(tile => tile.tileType == type && (type != TileType.Street || tile is { IsFree: true, IsAuctionTile: false }));

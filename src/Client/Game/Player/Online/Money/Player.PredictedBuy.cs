@@ -58,7 +58,7 @@ public partial class Player
     }
 
     /// <summary>A sale has brought the money that was missing for the tile on which the pawn stands.</summary>
-    void TryRetryUnownedPropertyBuyPanelAfterWalletSync()
+    public void TryRetryUnownedPropertyBuyPanelAfterWalletSync()
     {
         if (!IsOwnTurnToPlay || !CanApplyLocalGameplayPrediction || isInJail || !pawnMoveCommittedThisRoll || HasWalkAhead
             || board.HasInteractiveLandingPanelsOpen || IsTurnTimerFrozen)

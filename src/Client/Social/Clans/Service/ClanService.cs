@@ -1,10 +1,24 @@
 namespace Brelta.Client;
 
-/// <summary>The player's clan and its chat. This file holds the membership.</summary>
+/// <summary>The player's clan and its chat. This file knows which clan that is, and lights its badge.</summary>
 public sealed partial class ClanService(AllData allData, Loader loader, ServerHandler serverHandler)
 {
+    /// <summary>As it was last found.</summary>
+    bool hasRequestToAnswer;
+
     /// <summary>None without a clan, also while the player only asks to join one.</summary>
-    public ClanGroup? GetCurrentGroup { get; private set; }
+    public ClanGroup? GetCurrentGroup
+    {
+        get;
+        private set
+        {
+            if (field is not null && field.Id != value?.Id)
+                LeaveChannelBehind();
+            field = value;
+        }
+    }
+
+    string CurrentGroupId => GetCurrentGroup?.Id ?? "";
 
     string? MyId => allData.thisPlayer?.UserId;
 
@@ -18,7 +32,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
 
     async Task<bool> TryFetchUserGroup()
     {
-        var result = await allData.WithLoading(LoadingSource.Groups, true, () => serverHandler.GetUserGroup(MyId));
+        var result = await Loading(() => serverHandler.GetUserGroup(MyId));
         if (result.Success)
             GetCurrentGroup = result.Data;
         return result.Success;
@@ -35,9 +49,9 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     public async Task<bool> CheckGroupJoinRequest()
     {
         if (GetCurrentGroup is not { } clan)
-            return false;
+            return hasRequestToAnswer = false;
         var (members, requests) = await GetGroupMembers(clan.Id, withLoading: false);
-        return requests.Count > 0 && IAmGroupAdmin(members);
+        return hasRequestToAnswer = requests.Count > 0 && IAmGroupAdmin(members);
     }
 
     /// <summary>The player has a clan whose chat they have not opened yet.</summary>
@@ -57,9 +71,9 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     /// <summary>Another account takes over.</summary>
     public void Reset()
     {
-        GetCurrentGroup = null;
+        (GetCurrentGroup, groupsList) = (null, null);
         ForgetChannel();
     }
 
-    // AWAITS clans: browsing, founding, joining, leaving and running a clan; the chat's history, sending and read marks.
+    Task<T> Loading<T>(Func<Task<T>> work) => allData.WithLoading(LoadingSource.Groups, true, work);
 }

@@ -25,33 +25,51 @@ public sealed partial class ClanService
 
     public void LoadGroupChannels() => groupChannelData = loader.LoadGroupChannels();
 
-    /// <summary>Joins the channel of a player who has had its chat open before. Throws when that fails.</summary>
+    /// <summary>Joins the channel of the player's clan. Throws only when the server can't even tell which clan that is.</summary>
     public async Task SetGroupChannelData()
     {
         if (groupChannelIsSet)
             return;
-        fetchedGroupLastChannelMessage = groupChannelData.lastGroupMessage;
-        // The stored id may be of a clan that the player has left. The server would refuse that channel at every start.
-        if (groupChannelData.currentGroupId is not null && GetCurrentGroup is { } clan)
+        // A refusal means that the player was removed while away, and may be in another clan by now.
+        if (GetCurrentGroup is not null && !await Loading(JoinChannel))
         {
-            var joined = await allData.WithLoading(LoadingSource.Groups, true, () => serverHandler.JoinGroupChat(clan.Id));
-            joinedGroupChannelId = joined.Success ? joined.Data : throw new InvalidOperationException("Unable to join group chat!");
+            if (!await TryFetchUserGroup())
+                throw new InvalidOperationException("Unable to join group chat!");
+            await Loading(JoinChannel);
+            await RefreshGroupHomeNotifAsync();
         }
 
+        fetchedGroupLastChannelMessage = groupChannelData.currentGroupId == CurrentGroupId ? groupChannelData.lastGroupMessage : null;
         groupChannelIsSet = true;
     }
 
-    /// <summary>Sets the badge by the channel's newest message. Throws when that can't be had.</summary>
+    async Task<bool> JoinChannel()
+    {
+        joinedGroupChannelId = GetCurrentGroup is { } clan ? (await serverHandler.JoinGroupChat(clan.Id)).Data : null;
+        return !string.IsNullOrEmpty(joinedGroupChannelId);
+    }
+
+    /// <summary>Sets the badge by the newest message that somebody wrote. Throws when that can't be had.</summary>
     public async Task GetInGroupChannel()
     {
         if (groupChannelIsGet || joinedGroupChannelId is not { Length: > 0 } channel)
             return;
-        var newest = (await allData.WithLoading(LoadingSource.Chat, true, () => serverHandler.GetLastMessage(channel))).Data
+        var newest = await allData.WithLoading(LoadingSource.Chat, true, () => NewestMessages(channel))
             ?? throw new InvalidOperationException("Unable to get group channel messages!");
-        lastGroupMessage = newest is [var message, ..] && message.SenderId != MyId ? TextOf(message) : "";
-        SetBadge(HasUnreadChat);
+        lastGroupMessage = newest.FindLast(IsWritten) is { } message && message.SenderId != MyId ? TextOf(message) : "";
+        SetBadge(HasUnreadChat || HasPendingNewGroupJoinNotif || hasRequestToAnswer);
         groupChannelIsGet = true;
     }
+
+    /// <summary>Oldest first. One is enough, unless it only tells of a join, a leave or a role.</summary>
+    async Task<List<IApiChannelMessage>?> NewestMessages(string channel)
+    {
+        var newest = (await serverHandler.GetLastMessage(channel)).Data;
+        return newest is [var message] && !IsWritten(message) ? (await serverHandler.GetChatHistory(channel, "")).Data?.MessagesList : newest;
+    }
+
+    static bool IsWritten(IApiChannelMessage message) =>
+        message.Code == (int)ChannelMessageCode.Chat && !WireValues.ReadOptionalBool(Wire.TryParse(message.Content)?[nameof(ChatMessageDto.deletedMessage)], false);
 
     static string TextOf(IApiChannelMessage message)
     {
@@ -85,9 +103,11 @@ public sealed partial class ClanService
     /// <summary>A channel is joined by a socket, and lost with it.</summary>
     public void ResetChannelState() => (groupChannelIsSet, groupChannelIsGet, joinedGroupChannelId) = (false, false, null);
 
+    void LeaveChannelBehind() => (joinedGroupChannelId, lastGroupMessage, fetchedGroupLastChannelMessage, groupChannelCursor) = (null, null, null, "");
+
     void ForgetChannel()
     {
-        lastGroupMessage = fetchedGroupLastChannelMessage = null;
+        LeaveChannelBehind();
         groupChannelData = new();
         ResetChannelState();
     }

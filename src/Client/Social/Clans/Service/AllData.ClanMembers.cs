@@ -1,0 +1,70 @@
+namespace Brelta.Client;
+
+// Finding, entering and running a clan. What changes the player's own record fetches it afterwards.
+public sealed partial class AllData
+{
+    public Task<List<ClanGroup>?> GetGroupsList() => clanService.GetGroupsList();
+
+    public Task<List<ClanGroup>?> GetSearchedGroups(string? searchValue) => clanService.GetSearchedGroups(searchValue);
+
+    public async Task<ClanGroup?> GetGroupById(string? groupId, string? clanNamePrefixHint = null) => (await handler.GetGroupById(groupId, clanNamePrefixHint)).Data;
+
+    /// <summary>Without an id, the player's own.</summary>
+    public async Task<ClanGroup?> GetClanGroupForProfileByUserId(string? userId) => (await handler.GetClanByIdRpc(userId)).Data;
+
+    public async Task<bool> IsInPendingGroups(ClanGroup group) => (await handler.IsInPendingGroups(group)).Success;
+
+    public async Task<ClanCupsOfMonthResponse?> GetClanCupsOfMonth(string? clanId, bool showLoading = true) =>
+        await WithLoading(LoadingSource.Groups, showLoading, () => handler.GetClanCupsOfMonth(clanId)) is { Success: true } cups ? cups.Data : null;
+
+    /// <param name="followMembers">From now on, the presence listeners hear of them.</param>
+    public async Task<(List<PlayerInfo> Members, List<PlayerInfo> JoinRequests)> GetGroupMembers(string groupId, bool followMembers = false)
+    {
+        var (members, requests) = await clanService.GetGroupMembers(groupId);
+        if (followMembers && members.Count + requests.Count > 0)
+            await handler.FollowUserStatusAsync([.. members, .. requests]);
+        return (members, requests);
+    }
+
+    public Task<bool> CreateGroup(string groupName, string? description, int avatarId, bool isPublic, string? groupTag) =>
+        ThenRefreshPlayer(clanService.CreateGroup(groupName, description, avatarId, isPublic, groupTag));
+
+    public Task<bool> EditGroup(string groupName, string? description, int avatarId, bool isPublic, string? groupTag) =>
+        ThenRefreshPlayer(clanService.EditGroup(groupName, description, avatarId, isPublic, groupTag));
+
+    public Task<bool> UpgradeGroupMaxMembers(int maxCount) => clanService.UpgradeGroupMaxMembers(maxCount);
+
+    /// <inheritdoc cref="ClanService.RequestGroupJoin"/>
+    public Task<bool> RequestGroupJoin(string groupId, bool keepLoading) => ThenRefreshPlayer(clanService.RequestGroupJoin(groupId, keepLoading), showLoading: !keepLoading);
+
+    public Task<bool> AcceptGroupRequest(string requestId) => clanService.AcceptGroupRequest(requestId);
+
+    public Task<bool> DeclineGroupRequest(string requestId) => clanService.DeclineGroupRequest(requestId);
+
+    public Task<bool> RemoveGroupMember(string memberId) => clanService.RemoveGroupMember(memberId);
+
+    public Task<bool> PromoteGroupMemberToAdmin(string userId, string? targetPlayerDisplayName) =>
+        ThenRefreshPlayer(clanService.PromoteMemberToAdmin(userId, targetPlayerDisplayName));
+
+    public Task<bool> DemoteGroupMemberFromAdmin(string userId, string? targetPlayerDisplayName) =>
+        ThenRefreshPlayer(clanService.DemoteMemberFromAdmin(userId, targetPlayerDisplayName));
+
+    public Task<bool> DeleteGroupAsSuperAdmin() => ThenRefreshPlayer(clanService.DeleteGroupAsSuperAdmin());
+
+    public async Task<bool> LeaveGroup(MemberStatus leavingRole, List<PlayerInfo>? members)
+    {
+        var isOut = await clanService.LeaveGroup(leavingRole, members);
+        await GetThisPlayerData(forceFetch: true);
+        return isOut;
+    }
+
+    public void RemoveGroupDataAfterKick() => clanService.RemoveGroupDataAfterKick();
+
+    async Task<bool> ThenRefreshPlayer(Task<bool> change, bool showLoading = true)
+    {
+        if (!await change)
+            return false;
+        await GetThisPlayerData(forceFetch: true, showLoading);
+        return true;
+    }
+}

@@ -1,0 +1,72 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public class AdvertTests : LobbyFixture
+{
+    readonly Device leader, mate;
+    readonly Clan clan;
+
+    public AdvertTests()
+    {
+        (leader, mate) = (Veteran(), Veteran());
+        var (leaderId, mateId) = (leader.UserId, mate.UserId);
+        clan = World.Do(server => server.Get<Clans>().Found(server.Accounts[leaderId], new Clan { name = "Lions" }));
+        World.Do(server => server.Get<Clans>().Seat(clan, server.Accounts[mateId]));
+        mate.AtHome();
+        Choose(leader.AtHome(), GameMode.Online4Player);
+    }
+
+    ChatMessageDto Advert => Wire.Read<ChatMessageDto>(World.Do(server => server.Get<Channels>().Newest(ChatChannel.OfGroup(clan.id)))!.Content)!;
+
+    void Advertise()
+    {
+        var list = OpenInvitations(leader);
+        leader.Press(list.clanCard.advert.inviteButton);
+        leader.Play(1);
+        leader.Press(list.closeButton!);
+        leader.Play(0.5);
+    }
+
+    [Fact]
+    public void TheAdvertCountsThePartyAndClosesAtItsStart()
+    {
+        Advertise();
+        Assert.Equal(GetInPartyResult.Joined, Join(mate, leader, Advert.Content!));
+        Assert.Equal(2, Advert.partyCount);
+        Leave(mate, isAsked: true);
+        Assert.Equal(1, Advert.partyCount);
+
+        Start(leader);
+        leader.Play(1);
+        Assert.Equal(PartyDataHandler.ClosedCount, Advert.partyCount);
+        Assert.Null(PendingPartyTermination.Load());
+    }
+
+    [Fact]
+    public void TheCardCountsWhoIsFreeAndRemembersTheAdvert()
+    {
+        Advertise();
+        Assert.True(OpenInvitations(leader).clanCard.advert.IsSent);
+        Assert.True(Shows(leader, "matchmaking.online", 2));
+
+        mate.Wait(mate.Get<ServerHandler>().SetPresenceIngameAsync);
+        World.Play(1);
+        Assert.True(Shows(leader, "matchmaking.online", 1));
+    }
+
+    [Fact]
+    public void AKilledProgramClosesItsAdvertAtTheNextConnect()
+    {
+        // As with a server that doesn't close it by itself.
+        World.Script("save_party_invitation", _ => new { success = true });
+        Advertise();
+        leader.Kill();
+        World.Play(1);
+        Assert.Equal(1, Advert.partyCount);
+
+        leader.StartAgain().PlayUntilHome();
+        Assert.Equal(PartyDataHandler.ClosedCount, Advert.partyCount);
+        Assert.Null(PendingPartyTermination.Load());
+    }
+}
