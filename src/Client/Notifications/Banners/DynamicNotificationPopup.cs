@@ -14,6 +14,8 @@ public sealed class DynamicNotificationPopup : Popup
         Add(notifParent);
     }
 
+    public override BackKey BackKey => BackKey.PassesBy;
+
     public void ShowNotif(string notifText, Action? redirect) => ShowNotif(notifText, null, redirect);
 
     public void ShowNotif(string notifText, PlayerInfo? info, Action? redirect) => Show(new(), notifText, info, redirect);

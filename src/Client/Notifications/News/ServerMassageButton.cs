@@ -24,9 +24,9 @@ public sealed class ServerMassageButton : Node
 
     protected override void OnDisabled() => Host.Input.Touched -= CloseUnlessMeant;
 
-    void CloseUnlessMeant(Vector2 at)
+    void CloseUnlessMeant()
     {
-        if (IsOpen && !button.ScreenRect.Contains(at) && !bubble.ScreenRect.Contains(at))
+        if (IsOpen && !Host.Input.IsOver(this))
             SetOpen(false);
     }
 

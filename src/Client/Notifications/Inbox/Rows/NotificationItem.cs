@@ -74,7 +74,8 @@ public abstract class NotificationItem : Pressable
     /// <summary>The server's call ends any link between two players, so it is made only while the link is one of those meant.</summary>
     protected async Task DeclineOrDismiss(InboxItem item, PlayerInfo other, params FriendStatus[] meant)
     {
-        if (meant.Contains(await Await(allData.friendService.GetFriendStatusOfUser(other.UserId))))
+        var link = await Await(allData.friendService.GetFriendStatusOfUser(other.UserId));
+        if (meant.Contains(link))
             await allData.DeclineFriend(other.UserId!, () => Finish(item));
         else
             Finish(item);
