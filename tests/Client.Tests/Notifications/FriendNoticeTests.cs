@@ -119,6 +119,7 @@ public sealed class FriendNoticeTests : InboxFixture
         purse.coin = 0;
         Tap(ben, row.acceptButton);
         Assert.False(row.IsDestroyed);
+        Press(ben, "home.ok");
         ClientCoordinator.Instance!.CloseAllPopups();
         ben.Get<AllData>().thisPlayer!.coin = Purse;
 

@@ -39,7 +39,7 @@ public sealed class DynamicNotifCard : Card
             avatarHolder.SetInfo(playerInfo);
         notifTitle.Align = playerInfo is null ? TextAlign.Center : TextAlign.Start;
         notifTitle.SetText(text);
-        Pressed = redirect;
+        (Pressed, Blocks) = (redirect, redirect is not null);
         PlayExpandBounce(() => After(Stay, Destroy, ClockKind.Real));
     }
 

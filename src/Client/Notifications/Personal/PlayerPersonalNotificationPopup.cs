@@ -7,7 +7,7 @@ public sealed class PlayerPersonalNotificationPopup : Popup
     public readonly TextPrefab descriptionText = new() { Align = TextAlign.Center };
     public readonly Image image = new() { Height = 462, Fit = Fit.Cover, Radius = Look.CardRadius, Active = false };
     public readonly Button okButton = new("home.ok", Tone.Green) { Grow = 1 };
-    public readonly Button removeButton = new("notif.remove", Tone.Grey, "wastebasket") { Width = 300 };
+    public readonly Button removeButton = new("notif.remove", Tone.Grey) { Width = 260 };
 
     readonly Sheet sheet;
     readonly LongText descriptionRoot;
@@ -56,7 +56,7 @@ public sealed class PlayerPersonalNotificationPopup : Popup
         {
             Decorate("notif.warning", Look.DarkRed, "warning");
             titleText.Color = Look.DarkRed;
-            okButton.Recolor(Tone.Red);
+            okButton.Recolor(Tone.Gold);
         }
         else if (notif.IsNews)
         {
