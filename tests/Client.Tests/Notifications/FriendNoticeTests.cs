@@ -119,8 +119,7 @@ public sealed class FriendNoticeTests : InboxFixture
         purse.coin = 0;
         Tap(ben, row.acceptButton);
         Assert.False(row.IsDestroyed);
-        Press(ben, "home.ok");
-        ClientCoordinator.Instance!.CloseAllPopups();
+        Tap(ben, ben.Find<StorePopup>()!.closeButton!);
         ben.Get<AllData>().thisPlayer!.coin = Purse;
 
         Tap(ben, Row<GameInviteNotificationItem>(ben, NotificationPopupType.GameInvite).acceptButton);

@@ -39,7 +39,7 @@ public sealed class NewsPopup : Popup
         // Nobody has to open an address to get on.
         closeButton!.Active = !string.IsNullOrEmpty(item.redirectToAddress);
         (Body!.Active, Body.Scale) = (true, new(0.9f));
-        Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
+        _ = Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
     }
 
     async Task<Picture?> DownloadSpriteAsync(string? url)
