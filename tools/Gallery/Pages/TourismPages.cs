@@ -21,15 +21,23 @@ static class TourismPages
     [Page(seconds: 3.6)]
     static void TourismTrip(Device game) => game.Press(Travelling(game, someStamps, waiting: [4]).ticketStackRow);
 
-    /// <summary>The panel of a street that nobody has landed on, under the banner of another's ticket.</summary>
+    /// <summary>The panel of a street that nobody has landed on.</summary>
     [Page]
-    static void TourismInMatch(Device game)
+    static void TourismTile(Device game)
+    {
+        InMatch(game);
+        GameUICache.GetOrLoadSync<TileDetailUnBoughtPanel>()!.ShowTile(game.Find<BoardManager>()!.GetTileById(11)!);
+    }
+
+    [Page]
+    static void TourismLanding(Device game) => InMatch(game).PlayUntil(() => game.Find<IranTourismTicketLandBanner>() is not null);
+
+    static OnlineMatch InMatch(Device game)
     {
         Join(AtHome(game), someStamps, waiting: []);
-        _ = new OnlineMatch(GameMode.Online4Player, game);
-        game.Play(5);
-        GameUICache.GetOrLoadSync<TileDetailUnBoughtPanel>()!.ShowTile(game.Find<BoardManager>()!.GetTileById(4)!);
-        game.Root.Find<IranTourismTicketLandBanner>()!.ShowForStamp(new() { city_tile_id = "23" }, LocalizationManager.GetFormatted("common.got", LocalizationManager.Pick("کیش", "Kish", null)));
+        var match = new OnlineMatch(GameMode.Online4Player, game);
+        match.PlayUntil(() => match.Server is { Phase: MatchPhase.Roll, Turn.Seat.IsBot: false });
+        return match;
     }
 
     static Device AtHome(Device game)

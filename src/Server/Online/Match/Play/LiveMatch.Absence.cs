@@ -26,9 +26,9 @@ public sealed partial class LiveMatch
     {
         if (seat.HasLeft)
             return;
-        seat.HasLeft = true;
         // While the device can still be told what leaving has cost.
         host.Tell(new SeatLeft(this, seat));
+        seat.HasLeft = true;
         Disconnect(seat);
         if (Phase == MatchPhase.Players)
             GiveUp();
