@@ -10,7 +10,7 @@ public sealed class BuildingFloorOptionView : Button
     public BuildingFloorOptionView(BuildingFloorOptionKind kind) : base(null, Tone.Grey)
     {
         (OptionKind, Width, Height, Grow) = (kind, 0, 232, 1);
-        var price = new Row { Along = Align.Center, Gap = 12, Children = [new Image(RewardItem.BuildingTessik.Picture()) { Width = 52, Height = 52 }, tessikCostText] };
+        var price = new Row { Along = Align.Center, Gap = 12, Children = [new Image("banknote") { Width = 52, Height = 52 }, tessikCostText] };
         Add(new Column { Padding = new Edges(14, 0), Along = Align.Center, Gap = 2, Children = [titleText, optionImage, price] });
     }
 

@@ -52,10 +52,12 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     void ShowEverything()
     {
         tessikHolder.SetAmount(buildingInfo.tessik_inventory);
-        tower.Rebuild(buildingInfo);
-        RefreshFloorCounter(buildingInfo.built_floor_count, animate: false);
         RefreshRewardBar();
         RefreshOptionsAndChest();
+
+        // Only now is it known how much room the others leave to the tower.
+        tower.Rebuild(buildingInfo);
+        RefreshFloorCounter(buildingInfo.built_floor_count, animate: false);
     }
 
     void RefreshFloorCounter(int builtCount, bool animate)

@@ -8,7 +8,7 @@ public sealed class BuildingTessikHolder : Stack
     const float IconScaleMultiplier = 1.15f;
     const double IconScaleDuration = 0.2, ValueTweenDuration = 0.35;
 
-    readonly Pill pill = new(RewardItem.BuildingTessik.Picture());
+    readonly Pill pill = new("banknote");
     Tween? pop;
 
     public BuildingTessikHolder() => Add(pill);

@@ -5,8 +5,6 @@ public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("build
 {
     int TotalFloors => Plan.milestones[^1];
 
-    long UnixNow => Now.ToUnixTimeSeconds();
-
     [On]
     void Reward(MatchRewarded match)
     {

@@ -34,13 +34,15 @@ public sealed class BuildingTower : Node
         FitSky();
         for (var index = 0; index < Math.Min(row.built_floor_count, TotalFloors); index++)
             EnsureFloorSlotExists(index).ShowBuiltFloor(row.KindOfFloor(index));
-        scroll.JumpTo(PositionFor(spawnedSlots.LastOrDefault()));
+        scroll.Share = 1;
+        if (spawnedSlots.Count > 0)
+            scroll.JumpTo(PositionFor(spawnedSlots.Count - 1));
     }
 
     public async Task AnimateFloorDeliveryAsync(int floorIndex, BuildingFloorOptionKind kind, bool isRewardFloor)
     {
         var slot = EnsureFloorSlotExists(floorIndex);
-        _ = scroll.ScrollTo(PositionFor(slot), ScrollTweenDuration, Ease.OutQuad);
+        _ = scroll.ScrollTo(PositionFor(floorIndex), ScrollTweenDuration, Ease.OutQuad);
         await Seconds(PreDrop);
         await carrier.Lower(slot, FloorPictures.Of(kind, slot.Role));
         slot.ShowBuiltFloor(kind);
@@ -65,11 +67,10 @@ public sealed class BuildingTower : Node
         return spawnedSlots[floorIndex];
     }
 
-    /// <summary>Without a slot, the street.</summary>
-    float PositionFor(BuildingFloorSlotView? slot)
+    float PositionFor(int floorIndex)
     {
-        Host.Arrange();
-        return slot is null ? scroll.Range : Math.Max(0, slot.Bounds.Y - scroll.Size.Y * ScrollViewportFocus) + scroll.Range * ScrollNormalizedOffset;
+        var top = sky.Size.Y - BuildingSky.Ground - (floorIndex + 1) * FloorPictures.Height;
+        return Math.Max(0, top - scroll.Size.Y * ScrollViewportFocus) + scroll.Range * ScrollNormalizedOffset;
     }
 
     /// <summary>Keeps the header readable in front of a bright sky.</summary>
