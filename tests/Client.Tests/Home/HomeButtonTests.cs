@@ -19,6 +19,7 @@ public sealed class HomeButtonTests : HomeFixture
         (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
         (home.shopButton, typeof(ShopPanel)),
         (home.friendButton, typeof(FriendPanel)),
+        (home.groupsButton, typeof(AllGroupsPopup)),
         (home.onlineGameButton, typeof(LeaguePopup)),
         (home.offlineGameButton, typeof(OfflineGamePopup)),
     ];

@@ -95,8 +95,11 @@ public sealed partial class HomePanel
         await OpenClan(await Await(allData.GetUserGroup()));
     }
 
-    // AWAITS clans: ClosePanel(), then ChatGroupPopup with LoadData(clan), or AllGroupsPopup without a clan.
-    static Task OpenClan(ClanGroup? clan) => NotYet();
+    Task OpenClan(ClanGroup? clan)
+    {
+        ClosePanel();
+        return clan is null ? ClientCoordinator.Instance?.OpenPopup<AllGroupsPopup>() ?? Task.CompletedTask : ChatGroupPopup.Show(clan);
+    }
 
     async Task PlayOffline()
     {
