@@ -22,7 +22,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
 
         // The sky reaches to the edges of the screen, behind the header.
         (content.Layer, tower.Place) = (-1, Place.Fill(-30, -180, -30, 0));
-        var counters = new Column { Gap = 12, Place = Place.TopStart(270, 160), Children = [tessikHolder, new Plate { Height = 64, Children = [floorCounter] }] };
+        var counters = new Plate { Padding = 10, Place = Place.TopStart(270, 160), Children = [tessikHolder, new Row { Grow = 1, Children = [floorCounter] }] };
         content.Add(new Node { Grow = 1, Children = [tower, counters, chestController] }, floorOptionsHolder, rewardBarView);
     }
 
@@ -137,8 +137,8 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         return true;
     }
 
-    sealed class Plate : Row
+    sealed class Plate : Column
     {
-        protected override void Draw(Painter painter) => painter.Fill(Area, Look.Glass, Size.Y / 2);
+        protected override void Draw(Painter painter) => painter.Fill(Area, Look.Night.Fade(0.94f), 46);
     }
 }

@@ -16,8 +16,8 @@ public sealed class BuildingSky : Node
     /// <summary>Across and up as shares of the sky, beside the tower.</summary>
     static readonly (string Name, float Across, float Up, float Size)[] things =
     [
-        ("cloud", 0.12f, 0.19f, 190), ("dove", 0.82f, 0.17f, 70), ("sun", 0.36f, 0.28f, 170), ("cloud", 0.66f, 0.25f, 150), ("kite", 0.87f, 0.31f, 110),
-        ("cloud", 0.08f, 0.35f, 220), ("balloon", 0.2f, 0.42f, 90), ("cloud", 0.9f, 0.43f, 240), ("airplane", 0.14f, 0.52f, 140), ("eagle", 0.83f, 0.55f, 100),
+        ("cloud", 0.12f, 0.19f, 190), ("dove", 0.82f, 0.17f, 70), ("sun", 0.5f, 0.245f, 170), ("cloud", 0.85f, 0.215f, 150), ("kite", 0.87f, 0.37f, 110),
+        ("cloud", 0.08f, 0.375f, 220), ("balloon", 0.2f, 0.42f, 90), ("cloud", 0.9f, 0.43f, 240), ("airplane", 0.14f, 0.52f, 140), ("eagle", 0.83f, 0.55f, 100),
         ("cloud", 0.93f, 0.61f, 170), ("cloud", 0.1f, 0.63f, 150), ("rocket", 0.86f, 0.71f, 140), ("satellite", 0.13f, 0.76f, 120),
         ("ringed-planet", 0.85f, 0.81f, 150), ("glowing-star", 0.2f, 0.85f, 70),
     ];
@@ -47,6 +47,8 @@ public sealed class BuildingSky : Node
             painter.Picture(Host.Content.Picture(name), Rect.Around(new Vector2(across * Size.X, (1 - up) * Size.Y), new Vector2(size)));
         DrawStreet(painter, Size.X / 2, Size.Y - Ground);
     }
+
+    protected override Rect DrawnArea => Area.Grown(120);
 
     void DrawStreet(Painter painter, float middle, float level)
     {

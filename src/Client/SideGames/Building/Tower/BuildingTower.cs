@@ -18,7 +18,7 @@ public sealed class BuildingTower : Node
     {
         Direction = Direction.LeftToRight;
         scroll.Add(sky).Add(carrier);
-        Add(scroll, new Shade { Place = Place.Top(260) });
+        Add(scroll, new Shade());
     }
 
     public int TotalFloors { get; private set; } = 1;
@@ -73,9 +73,13 @@ public sealed class BuildingTower : Node
         return Math.Max(0, top - scroll.Size.Y * ScrollViewportFocus) + scroll.Range * ScrollNormalizedOffset;
     }
 
-    /// <summary>Keeps the header readable in front of a bright sky.</summary>
+    /// <summary>Keeps the header readable in front of a bright sky, and gives the view a sill.</summary>
     sealed class Shade : Node
     {
-        protected override void Draw(Painter painter) => painter.Fill(Area, new Brush(Look.Night.Fade(0.7f), Look.Night.Fade(0)));
+        protected override void Draw(Painter painter)
+        {
+            painter.Fill(Area with { Height = 260 }, new Brush(Look.Night.Fade(0.7f), Look.Night.Fade(0)));
+            painter.Fill(Area with { Y = Size.Y - 8, Height = 8 }, Tone.Gold.Body);
+        }
     }
 }
