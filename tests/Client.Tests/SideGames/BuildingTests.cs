@@ -32,16 +32,13 @@ public sealed class BuildingTests : EventFixture
     public void AMatchAnnouncesWhatItBroughtAndNoMore()
     {
         ChangePlayer(me => (me.Player.level, me.Player.gamesPlayed) = (20, OnlineMatch.GamesBefore));
-        Build(Open(tessik: 1000), Normal);
-        game.Press(Key.Back);
-        Shown<HomePanel>();
-
+        Join(tessik: 1000);
         var match = new OnlineMatch(GameMode.Online4Player, game);
         match.PlayToTheEnd();
         match.GoHome();
         world.Play(3);
         game.Find<RateUsPopup>()?.ClosePopup();
-        Assert.Equal(LocalizationManager.GetFormatted("minigame.got_tessiks", TessikOnServer - 200), Shown<MinigameGrantPopup>().messageText.GetText());
+        Assert.Equal(LocalizationManager.GetFormatted("minigame.got_tessiks", TessikOnServer - 1000), Shown<MinigameGrantPopup>().messageText.GetText());
         Assert.Equal(TessikOnServer, Data.GetBuildingTessikInventoryForHomeBadge().Inventory);
     }
 

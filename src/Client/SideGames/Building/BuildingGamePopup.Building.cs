@@ -48,6 +48,9 @@ public sealed partial class BuildingGamePopup
         // The store may hold a newer row than this one by now.
         buildingInfo.ApplyBuild(reply, optionKey);
         Data.ApplyBuildingMinigameSnapshot(buildingInfo);
+
+        // An invitation can lead from here into a match, whose gain is measured from this count.
+        Data.SetBuildingTessikInventoryLastSeen(reply.tessik_inventory);
         await AnimateFloorsRangeAsync(displayedBuiltFloorCount, Math.Min(buildingInfo.built_floor_count, tower.TotalFloors));
         RefreshTessikAnimated(previousTessik);
         RefreshRewardBar();
