@@ -8,6 +8,9 @@ public sealed record MatchStarting(LiveMatch Match, JsonObject GameData);
 /// <summary>At the end of a walk, by die or by card.</summary>
 public sealed record PawnLanded(LiveMatch Match, MatchSeat Seat, MatchTile Tile);
 
+/// <summary>When the pawn sets off by a roll, which no other can replace any more.</summary>
+public sealed record DieAccepted(LiveMatch Match, MatchSeat Seat, int Face);
+
 /// <summary>When the pawn sets off on a way over Go.</summary>
 public sealed record PassedGo(LiveMatch Match, MatchSeat Seat);
 
@@ -18,7 +21,7 @@ public sealed record TileBought(LiveMatch Match, MatchSeat Seat, MatchTile Tile,
 
 public sealed record Built(LiveMatch Match, MatchSeat Seat, MatchTile Tile, bool IsHotel);
 
-/// <summary>A person has gone for good.</summary>
+/// <summary>A person goes for good. What a listener sends is the last that reaches them.</summary>
 public sealed record SeatLeft(LiveMatch Match, MatchSeat Seat);
 
 /// <summary>It was played out, given up before its start, or left by everybody.</summary>
