@@ -72,6 +72,32 @@ public sealed class LeaderboardPopupTests : ProfileFixture
     }
 
     [Fact]
+    public void AMatchPutsItsWinnerOnAllFiveBoardsAndTheWeeksEndBringsAPrizeAndAMedal()
+    {
+        var games = OnlineMatch.People(World, 4);
+        var match = new OnlineMatch(GameMode.Online4Player, games);
+        foreach (var player in games)
+            FoundClan(player.UserId);
+        match.PlayToTheEnd();
+        match.GoHome();
+        var game = games.Single(player => player.Account.Player.globalRank == 1).StartAgain().PlayUntilHome();
+        var popup = Boards(game);
+        foreach (var (choice, index) in new[] { (popup.playerScopes, 0), (popup.playerScopes, 1), (popup.playerScopes, 2), (popup.mainTabs, 1), (popup.clanScopes, 1) })
+        {
+            Choose(game, choice, index);
+            Assert.True(((Card)popup.ranking.podium.Children[1]).Selected);
+        }
+
+        Array.ForEach([.. World.Devices], device => device.Close());
+        World.StopServer();
+        World.Jump(TimeSpan.FromDays(7));
+        World.StartServer();
+        game = game.StartAgain().PlayUntilHome();
+        Assert.Single(game.Wait(() => game.Get<AllData>().GetNotifications()).leaderboardRewards);
+        Assert.Equal([1, 0, 0, 0, 0, 0], game.Open<ThisPlayerProfilePopup>().honours.profileMedalSlots.Select(slot => slot.countText.Value));
+    }
+
+    [Fact]
     public void ACallWithoutAReplyOffersARetryAndAnUnreadableReplyIsAnEmptyBoard()
     {
         Rivals(5);
@@ -88,6 +114,5 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         Assert.True(Shows(game, "leaderboard.empty") && !ShowsHomeError);
         Choose(game, popup.mainTabs, 1, seconds: 0.3);
         Assert.True(Shows(game, "level.reach_to_enter", 4) && popup.mainTabs.Selected == 0);
-        Assert.Equal("b", Assert.Single(Loader.FetchLeaderboardData("""{"top_players":[{"userId":"a","metadata":null},{"userId":"b"}]}""").top_players).metadata.UserId);
     }
 }

@@ -83,10 +83,10 @@ public sealed class OthersProfileTests : ProfileFixture
 
         Assert.Equal((true, MemberStatus.Admin), (Decide(view => view.promoteToAdminButton).IsDestroyed, Role()));
         Assert.Equal((true, MemberStatus.Member), (Decide(view => view.demoteFromAdminButton).IsDestroyed, Role()));
-        World.Script("kick_or_deny", _ => new { success = false });
+        World.Script("POST /v2/group/{id}/kick", _ => throw ApiError.NotFound("Group not found or permission denied."));
         Assert.False(Decide(view => view.RemoveMember).IsDestroyed);
         AssertToast(game, "clan.member_not_removed");
-        World.Unscript("kick_or_deny");
+        World.Unscript("POST /v2/group/{id}/kick");
         Assert.Equal((true, MemberStatus.None), (Decide(view => view.RemoveMember).IsDestroyed, Role()));
     }
 
@@ -105,6 +105,24 @@ public sealed class OthersProfileTests : ProfileFixture
 
         var report = Assert.Single(World.Do(server => server.Get<Reports>().About(tom)));
         Assert.Equal(("other", "rude", """{"chatMessage":"you donkey"}""", true), (report.Type, report.Reason, report.Context, form.IsDestroyed));
+    }
+
+    [Fact]
+    public void ThreeReportsCloseTheDoorsAtTheNextConnectionUntilTheBanIsOver()
+    {
+        var game = Veteran();
+        for (var reporter = 0; reporter < 3; reporter++)
+            World.NewClient().Call("report_player", new { reportedUserId = game.UserId, reportType = "cheating_in_game" });
+        Arrived<BanPopup>(game.AtHome()).ClosePopup();
+        Tap(game, game.Find<HomePanel>()!.friendButton);
+        Assert.True(Shows(game, "server.re_banned_another", LocalizationManager.GetFormatted("server.hours", 23)));
+        var profile = OwnProfile(game);
+        Tap(game, profile.changeAccountBtn);
+        Tap(game, profile.changeWithEmailButton);
+        AssertToast(game, "profile.account_switching_isn_t_available");
+
+        World.Jump(TimeSpan.FromDays(1));
+        Assert.False(game.Get<AllData>().TryNotifyBanBlockedIfNeeded());
     }
 
     [Fact]

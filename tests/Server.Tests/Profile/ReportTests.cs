@@ -10,7 +10,7 @@ public sealed class ReportTests
     {
         using var world = new World();
         var (cheat, early, sara, tom, kian) = (world.NewClient(), world.NewClient(), world.NewClient(), world.NewClient(), world.NewClient());
-        Assert.Equal(
+        Assert.Equal<string?[]>(
             ["Missing fields.", "You cannot report yourself.", "Invalid report type.", "A text report is required for 'Other'."],
             new[] { Report(sara, null), Report(sara, sara.UserId), Report(sara, cheat.UserId, "ugly"), Report(sara, cheat.UserId, "other") });
         Report(early, cheat.UserId);

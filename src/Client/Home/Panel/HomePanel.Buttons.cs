@@ -63,12 +63,6 @@ public sealed partial class HomePanel
 
     static async Task<T?> GoTo<T>() where T : Panel => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPanel<T>() : null;
 
-    static Task NotYet()
-    {
-        Toast.Plain("home.coming_soon");
-        return Task.CompletedTask;
-    }
-
     static async Task OpenPass() => (await Open<GamePassPopup>())?.SetData(-1);
 
     static async Task OpenShop() => (await GoTo<ShopPanel>())?.Initialize(false, CosmeticItemKind.dices);

@@ -64,7 +64,7 @@ public sealed class ProfileEvents : Column
 
     string TourProgress(ActivePlayerMinigameSnapshotIranTourism tour, bool isOwn) =>
         tour is { completed_cities: { } completed, total_cities: >= 1 and var all } ? Cities(completed, all)
-        : isOwn && allData.TryGetIranTourismCityCountsFromCache(tour.irantourism_id) is (true, var achieved, var total) ? Cities(achieved, total)
+        : isOwn && allData.TryGetIranTourismCityCountsFromCache(tour.irantourism_id, out var achieved, out var total) ? Cities(achieved, total)
         : LocalizationManager.GetFormatted("profile.tickets", tour.total_revealed_stamps ?? 0, tour.total_required_stamps ?? 0);
 
     static string Cities(int achieved, int total) => LocalizationManager.GetFormatted("profile.cities", Math.Max(0, achieved), Math.Max(1, total));
