@@ -9,6 +9,7 @@ public sealed class HomeButtonTests : HomeFixture
         (home.storeDiscountButton, typeof(StorePopup)),
         (home.topBarElements.xp, typeof(GamePassPopup)),
         (home.gameTutorialButton, typeof(TutorialChoosePopup)),
+        (home.notificationButton, typeof(NotificationPopup)),
         (home.settingButton, typeof(SettingPopup)),
         (home.FreeGiftButton, typeof(FreeGiftPopup)),
         (home.dailyGiftButton, typeof(DailyRewardPopup)),

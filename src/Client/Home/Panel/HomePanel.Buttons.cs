@@ -15,7 +15,7 @@ public sealed partial class HomePanel
         (topBarElements.xp, OpenPass),
         (profileHolderButton, NotYet), // AWAITS profile: Open<ThisPlayerProfilePopup>.
         (gameTutorialButton, Open<TutorialChoosePopup>),
-        (notificationButton, NotYet), // AWAITS inbox: Open<NotificationPopup>.
+        (notificationButton, Open<NotificationPopup>),
         (settingButton, Open<SettingPopup>),
         (FreeGiftButton, Open<FreeGiftPopup>),
         (dailyGiftButton, async () => (await Open<DailyRewardPopup>())?.SetData(calledByHome: true)),
