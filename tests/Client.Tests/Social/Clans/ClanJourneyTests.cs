@@ -18,7 +18,9 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ava, form.clanType.FindAll<TextPrefab>().Last());
         Press(ava, form.nextAvatarButton);
         Press(ava, form.cityTagChooser);
-        Press(ava, ava.Root.Find<CityTagHolder>()!.Parent!.FindAll<CityTagHolder>().First(city => city.Tag == "Tehran"));
+        var cities = ava.Root.Find<ScrollList<string>>()!;
+        cities.JumpTo(0);
+        Press(ava, cities.NodeOf(1)!);
         Press(ava, form.createClanButton);
         var clan = ava.Get<AllData>().GetCurrentGroup!;
         Assert.Equal(("<b>Lions 7", false, "1", "Tehran", 500), (clan.Name, clan.Open, clan.AvatarUrl, clan.LangTag, ava.Account.Player.coin));
@@ -35,9 +37,17 @@ public sealed class ClanJourneyTests : ClansFixture
         AssertRefused(ava, profile.Find<GroupMemberCard_Request>()!.declineButton, "clan.decline_failed");
         World.Unscript("kick_or_deny");
         Press(ava, profile.Find<GroupMemberCard_Request>()!.acceptButton);
+        AssertBanner(ben, "notif.joined_group");
         Press(ava, OpenOwnClan(ava).Find<GroupMemberCard_Request>()!.declineButton);
+        AssertBanner(cy, "notif.didn_t_accept_clan_membership");
         Assert.Equal((2, 3, false), (ben.Account.Player.memberStatus, cy.Account.Player.memberStatus, ava.Find<ChatGroupPopup>()!.infoHeader.newMembeNotification.Active));
         Assert.Empty(ava.Errors);
+
+        static void AssertBanner(Device game, string key)
+        {
+            game.TakeThread();
+            Assert.Contains(game.Root.FindAll<TextPrefab>(), label => label.ActiveInTree && label.GetText() == LocalizationManager.GetFormatted(key, RichText.Name("<b>Lions 7")));
+        }
     }
 
     [Theory]
@@ -114,6 +124,48 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ava, ButtonOf(ava.Find<ConfirmationPopup>()!, "clan.leave"));
         Assert.Equal((0, 0), (ben.Account.Player.memberStatus, ClientCoordinator.Instance!.OpenAddressablePopupCount));
         Assert.NotNull(Open<AllGroupsPopup>(ava));
+    }
+
+    [Fact]
+    public void WhoIsRemovedWithTheChatOpenLandsAtHomeAndStartsInTheNextClan()
+    {
+        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));
+        var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, NewPlayer("Other")));
+        var (leaders, removed) = (Open<ChatGroupPopup>(ava.AtHome()), OpenOwnClan(ben.AtHome()));
+        ava.Wait(() => ava.Get<AllData>().PromoteGroupMemberToAdmin(ben.UserId, "Ben"));
+        ben.Play(1);
+        Assert.Equal((true, MemberStatus.Admin), (removed.IsDestroyed, ben.Find<ChatGroupPopup>()!.GetViewerGroupMemberStatus()));
+
+        ava.Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));
+        ben.Play(2);
+        Assert.Equal([ChatObjectKind.AdminPromote, ChatObjectKind.SomeOneKicked], leaders.Bubbles.Select(bubble => bubble.Kind!.Value));
+        Assert.True(ben.Find<ChatGroupPopup>() is null && ben.Find<HomePanel>() is not null);
+        ben.Close();
+        World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(owls)!, server.Accounts[ben.UserId]));
+        ben = ben.StartAgain().PlayUntilHome();
+        Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
+        Assert.Equal(owls, Open<ChatGroupPopup>(ben).GetClanId);
+    }
+
+    [Fact]
+    public void AChatThatWasOpenWhenTheServerStoppedLeavesAWayHomeAndWorksAgain()
+    {
+        var ava = NewPlayer("Ava");
+        ClanOf("Lions", open: true, ava);
+        Open<ChatGroupPopup>(ava.AtHome());
+        World.StopServer();
+        Write(ava, "lost");
+        ava.Play(3);
+        World.StartServer();
+        Press(ava, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
+        ava.Play(4);
+        var chat = ava.Find<ChatGroupPopup>() ?? Open<ChatGroupPopup>(ava);
+        Fill(ava, chat.Find<SubmitField>()!, "again");
+        Write(ava, "");
+        Assert.Equal(["again"], Contents(chat));
+        ava.Press(Key.Back);
+        ava.Play(1);
+        Assert.True(chat.IsDestroyed && ava.Find<HomePanel>() is not null);
     }
 
     [Fact]

@@ -47,9 +47,9 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.Equal((collected, DonationOffer.Completed, 1), (requester.donationTicketDropHolder.amountText.GetText(), Bubble(ben).Offer, donor.Bubbles.Count));
 
         ava.PlayUntil(() => ava.Find<LevelupPopup>() is null, atMost: 15);
-        Press(ava, donor.closeButton!);
+        ClientCoordinator.Instance!.CloseAllPopups();
         ava.Play(4);
-        Assert.Null(ava.Find<LevelupPopup>());
+        Assert.True(ava.Find<HomePanel>() is not null && ava.Find<LevelupPopup>() is null && !LevelUpChecker.HasPendingLevelUpPopup());
         Assert.Empty(ava.Errors.Concat(ben.Errors));
     }
 

@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-public sealed class DonationRuleTests : ScreenFixture
+public sealed class DonationRuleTests() : ScreenFixture("Home")
 {
     [Theory]
     [InlineData(true, "cancelled", 0, 0, DonationOffer.Gone)]
