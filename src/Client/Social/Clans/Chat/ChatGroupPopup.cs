@@ -81,7 +81,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
     static void EnsureAScreen(ClientCoordinator coordinator)
     {
         if (!coordinator.HasAnyOpenPanel && OpenOne is null && ClientCoordinator.IsInHomeScene && !coordinator.IsOpenPopup<MatchmakingPopup>().IsOpen)
-            coordinator.OpenPanel<HomePanel>();
+            Run(() => coordinator.OpenPanel<HomePanel>());
     }
 
     public void LoadData(ClanGroup clan)
