@@ -5,7 +5,7 @@ public sealed partial class NotificationSerives
 {
     const double ChatSettleSeconds = 0.4;
 
-    static ChatGroupPopup? ClanChat => Opened<ChatGroupPopup>();
+    static ChatGroupPopup? ClanChat => ChatGroupPopup.OpenOne;
 
     static void SetClanBadge(bool active) => Data.SetHomeNotif(HomeNotificationType.Group, active);
 
@@ -112,6 +112,6 @@ public sealed partial class NotificationSerives
     {
         Screens?.CloseAllPopups();
         if (Data.GetCurrentGroup is { } clan)
-            (await Open<ChatGroupPopup>())?.LoadData(clan);
+            await ChatGroupPopup.Show(clan);
     }
 }
