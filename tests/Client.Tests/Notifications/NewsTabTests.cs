@@ -110,6 +110,18 @@ public sealed class NewsTabTests : InboxFixture
     }
 
     [Fact]
+    public void ANewcomerIsSparedTheNewsUntilAfterTheFirstMatch()
+    {
+        var game = World.NewDevice().Start().PlayUntilHome();
+        game.Play(3);
+        Assert.Null(game.Find<NewsPopup>());
+        ClientCoordinator.Instance!.CloseAllPopups();
+        game.Get<ConnectionService>().SetReturnedFromGame();
+        game.Wait(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>());
+        game.PlayUntil(() => game.Find<NewsPopup>() is { newsImage.Picture: not null }, atMost: 20);
+    }
+
+    [Fact]
     public void NewsPopUpInTurnAndNeverAgain()
     {
         var game = Player();

@@ -23,6 +23,8 @@ public sealed partial class NotificationSerives
         try
         {
             await Data.GetUserGroup(forceFetch: true);
+            // Else nothing of the clan would be heard before its chat was opened, not even a kick.
+            await Data.clanService.EnsureGroupChatChannelReady();
         }
         catch (InvalidOperationException error)
         {
