@@ -134,6 +134,17 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
+    public void WhoseOfferIsRefusedHearsAgainOfThePartnersThatStands()
+    {
+        Begin(GameMode.Online2Vs2);
+        var (partner, offer) = (People[2], new { message = $"OfferSell*{Tile(1).value}*0**-1*1*id" });
+        Tile(1).GiveTo(Seat(Ali));
+        Send(Ali, OpCodes.MatchLogAdd, offer);
+        Send(partner, OpCodes.MatchLogAdd, offer);
+        Assert.Equal(("false", 2, 1), (Last(partner, OpCodes.MatchLogAddResult, "success"), Heard(partner, OpCodes.MatchLogEvent).Count, Heard(Ali, OpCodes.MatchLogEvent).Count));
+    }
+
+    [Fact]
     public void AListenerThatFailsLosesItsOwnWorkAndNothingElse()
     {
         World.Settings.MoreFeatures.Add(typeof(Clumsy));
