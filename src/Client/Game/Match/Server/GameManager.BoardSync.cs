@@ -130,5 +130,6 @@ public partial class GameManager
         board.ReconcilePlayerListingForSaleVisuals();
         TryTriggerBankRentDoubleAfterSecondBroke();
         CacluateRichestPlayer();
+        thisPlayer?.RestorePawnMoveReadyAfterSideAction();
     }
 }
