@@ -8,11 +8,11 @@ public sealed class Handlers
 {
     const BindingFlags AllMethods = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>In the order in which they hear of events. Placeholders come last, to take what nobody has taken.</summary>
+    /// <summary>In the order in which they hear of events.</summary>
     internal static IReadOnlyList<Type> BuiltFeatures { get; } =
     [
         .. typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)) && !type.IsAbstract)
-            .OrderBy(type => type.IsSubclassOf(typeof(Placeholder))).ThenBy(type => type.Name, StringComparer.Ordinal),
+            .OrderBy(type => type.Name, StringComparer.Ordinal),
     ];
 
     readonly Dictionary<string, List<(CallAttribute Mark, Handler Answer)>> calls = [];
@@ -37,7 +37,7 @@ public sealed class Handlers
         {
             foreach (var mark in method.GetCustomAttributes<HandlerAttribute>())
             {
-                if (!TryAdd(mark, method, Bind(feature, method)) && feature is not Placeholder)
+                if (!TryAdd(mark, method, Bind(feature, method)))
                     throw new InvalidOperationException($"{feature.GetType().Name}.{method.Name} answers what another method answers already.");
             }
         }
