@@ -10,7 +10,6 @@ public sealed partial class ThisPlayerUI : Row
 
     readonly GameStickerOpenButton stickerButton = new();
     readonly GameChatOpenButton chatButton = new();
-    readonly PlayerVoiceHandler voiceHandler = new();
 
     public ThisPlayerUI()
     {
@@ -18,6 +17,8 @@ public sealed partial class ThisPlayerUI : Row
         homeButton.Pressed = OnHomeClicked;
         Add(rerollObject, new Node { Grow = 1 }, homeButton, stickerButton, chatButton, voiceHandler);
     }
+
+    public PlayerVoiceHandler voiceHandler { get; } = new();
 
     public void WearBoard(BoardConfig board)
     {
