@@ -50,7 +50,7 @@ public abstract partial class Host
     }
 
     /// <summary>Brings all rectangles up to date.</summary>
-    internal void Arrange() => Root.FillWindow(CanvasSize);
+    public void Arrange() => Root.FillWindow(CanvasSize);
 
     /// <summary>What shows the game; a game that nobody watches has none.</summary>
     internal Display? Display { get; set; }

@@ -60,11 +60,13 @@ public sealed class Device : HeadlessHost
         return this;
     }
 
-    /// <summary>Starts the game as one who is past the first visit and has had today's reward of the calendar, and plays until the home screen stands.</summary>
+    /// <summary>Starts the game as one who is past the first visit and has had the news and today's reward of the calendar, and plays until the home screen stands.</summary>
     public Device AtHome(Action<Account>? prepare = null)
     {
         TakeThread();
         Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
+        foreach (var item in World.Settings.Content.Read<NewsItem[]>("news"))
+            Preferences.Current.Set($"{new StaticData().newsPref}{item.id}", 1);
         // Else the calendar would greet the player after the first match, in front of whatever is being tried.
         Prepare(me => (me.Own<DailyCalendar.Streak>().day, me.Own<DailyCalendar.Streak>().claimedOn) = (1, Tehran.DayOf(World.Now)));
         return Prepare(prepare).Start().PlayUntilHome();

@@ -9,6 +9,7 @@ public sealed class HomeButtonTests : HomeFixture
         (home.storeDiscountButton, typeof(StorePopup)),
         (home.topBarElements.xp, typeof(GamePassPopup)),
         (home.gameTutorialButton, typeof(TutorialChoosePopup)),
+        (home.notificationButton, typeof(NotificationPopup)),
         (home.settingButton, typeof(SettingPopup)),
         (home.FreeGiftButton, typeof(FreeGiftPopup)),
         (home.dailyGiftButton, typeof(DailyRewardPopup)),
@@ -19,6 +20,7 @@ public sealed class HomeButtonTests : HomeFixture
         (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
         (home.shopButton, typeof(ShopPanel)),
         (home.friendButton, typeof(FriendPanel)),
+        (home.groupsButton, typeof(AllGroupsPopup)),
         (home.onlineGameButton, typeof(LeaguePopup)),
         (home.offlineGameButton, typeof(OfflineGamePopup)),
     ];

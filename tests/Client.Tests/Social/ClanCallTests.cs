@@ -54,10 +54,10 @@ public sealed class ClanCallTests : SocialFixture
     }
 
     [Theory]
-    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", true, false)]
-    [InlineData("{'lastGroupMessage':'older','currentGroupId':'former'}", true, true)]
-    [InlineData("damaged", false, false)]
-    public void AStartJoinsThePresentClansChatAndFindsWhatIsUnread(string stored, bool joins, bool unread)
+    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false)]
+    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'former'}", true)]
+    [InlineData("damaged", true)]
+    public void AStartJoinsThePresentClansChatAndFindsWhatIsUnread(string stored, bool unread)
     {
         Preferences.Current.Set("channelsGroupPref", Json(stored));
         BuiltIns.Answer(MyClans, "{'user_groups':[{'state':2,'group':{'id':'g'}}]}");
@@ -65,11 +65,12 @@ public sealed class ClanCallTests : SocialFixture
         BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m", "{'Content':'hi'}")]));
 
         Finish(Store.GetUserGroup());
+        Store.MarkHomeGroupAsSeen();
         Store.LoadChatsChannels();
         Finish(Store.SetGroupChannleData());
         Finish(Store.GetInGroupChannel());
 
-        Assert.Equal(joins, BuiltIns.Asked("channel_join").Any(join => join.Contains("'target':'g'")));
+        Assert.Contains(BuiltIns.Asked("channel_join"), join => join.Contains("'target':'g'"));
         Assert.Equal(unread, Store.GroupHaveNewMessage);
     }
 }

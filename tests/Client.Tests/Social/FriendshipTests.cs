@@ -27,7 +27,6 @@ public sealed class FriendshipTests : FriendsFixture
         AskByCode(sara, "AB2345", "friend.ve_already_sent_this_user");
 
         Assert.True(tom.Wait(() => tom.Get<AllData>().AcceptFriend(sara.UserId)).Success);
-        sara.Wait(() => sara.Get<AllData>().AddToFriendsList(tom.UserId));
         Assert.Equal(OnlineStatusEnum.Online, Light());
         tom.Wait(() => tom.Get<ServerHandler>().SetPresenceIngameAsync());
         Assert.Equal(OnlineStatusEnum.InGame, Light());
@@ -42,7 +41,7 @@ public sealed class FriendshipTests : FriendsFixture
         OnlineStatusEnum Light()
         {
             sara.Play(1);
-            return panel.Find<ScrollList<PlayerInfo>>()!.NodeOf(0)!.Find<OnlineStatus>()!.Status;
+            return sara.Find<FriendPanel>()!.Find<ScrollList<PlayerInfo>>()!.NodeOf(0)!.Find<OnlineStatus>()!.Status;
         }
     }
 

@@ -75,7 +75,7 @@ public sealed class TableAudit(OnlinePlayer player)
             told.Add(line);
         // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
         if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
-            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack)
+            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack && !told.Contains(lineOf[takenBack]))
             shown.Remove(lineOf[takenBack]);
         sawBankruptcy |= keys.ContainsKey("isBroke");
         // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.

@@ -80,7 +80,7 @@ public sealed class Assigner : ServiceRoot
         }
     }
 
-    void AskForReminders() => Run(routine => MobileNotificationBootstrap.RequestPermissionAndInitialize());
+    void AskForReminders() => Log.Guard(Name, MobileNotificationBootstrap.RequestPermissionAndInitialize);
 
     /// <summary>The daily gift is renewed at midnight in Tehran, also while the player just sits there.</summary>
     async Task DailyGiftNoonWatcher(Routine routine)

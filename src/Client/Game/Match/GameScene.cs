@@ -24,6 +24,9 @@ public sealed class GameScene : Node
         var menu = new MenuPanel();
         menu.Add(manager.playerList[0].autoPlayBanner = new AutoPlayBanner(), new IranTourismTicketLandBanner());
         var ui = new SceneUI { Layer = 1 };
+        var mission = new ChallengeQuestHudBinder();
+        ui.Find<PopupUICanves>()!.PlaceInLayer(mission, GameUILayer.TopOverlay);
+        menu.Add(mission.showCurrentQuestButton);
         // Bots need no teacher.
         if (manager is { isTutorial: true, playerList: [{ thisPlayerUI: not null }, ..] })
             ui.Find<PopupUICanves>()!.PlaceInLayer(new TutorialManager(), GameUILayer.TopOverlay);

@@ -23,5 +23,15 @@ public sealed partial class AllData
             homeBadges.Remove(type);
     }
 
+    /// <summary>Only notes it: the home screen shows it when it next reads its badges.</summary>
+    public void UpdateNotificationNotif(bool active)
+    {
+        Log.Info(nameof(AllData), $"we set notificationnnnnnnnnnnn of news to: {active}");
+        if (active)
+            homeBadges.Add(HomeNotificationType.Notification);
+        else
+            homeBadges.Remove(HomeNotificationType.Notification);
+    }
+
     void ForgetHomeBadges() => homeBadges.Clear();
 }

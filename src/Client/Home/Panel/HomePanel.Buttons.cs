@@ -15,7 +15,7 @@ public sealed partial class HomePanel
         (topBarElements.xp, OpenPass),
         (profileHolderButton, NotYet), // AWAITS profile: Open<ThisPlayerProfilePopup>.
         (gameTutorialButton, Open<TutorialChoosePopup>),
-        (notificationButton, NotYet), // AWAITS inbox: Open<NotificationPopup>.
+        (notificationButton, Open<NotificationPopup>),
         (settingButton, Open<SettingPopup>),
         (FreeGiftButton, Open<FreeGiftPopup>),
         (dailyGiftButton, async () => (await Open<DailyRewardPopup>())?.SetData(calledByHome: true)),
@@ -95,8 +95,11 @@ public sealed partial class HomePanel
         await OpenClan(await Await(allData.GetUserGroup()));
     }
 
-    // AWAITS clans: ClosePanel(), then ChatGroupPopup with LoadData(clan), or AllGroupsPopup without a clan.
-    static Task OpenClan(ClanGroup? clan) => NotYet();
+    Task OpenClan(ClanGroup? clan)
+    {
+        ClosePanel();
+        return clan is null ? ClientCoordinator.Instance?.OpenPopup<AllGroupsPopup>() ?? Task.CompletedTask : ChatGroupPopup.Show(clan);
+    }
 
     async Task PlayOffline()
     {

@@ -71,6 +71,9 @@ public sealed partial class HomePanel
     void RememberSideGameAmountsAsSeen()
     {
         allData.SetChallengesDiceInventoryLastSeen(allData.GetChallengesDiceInventoryForHomeBadge());
-        allData.SetBuildingTessikInventoryLastSeen(allData.GetBuildingTessikInventoryForHomeBadge().Inventory);
+
+        // Before the rows have come, a 0 would make all that the player holds look won in the next match.
+        if (allData.GetPrimaryBuildingMinigameForHomeTessik() is not null)
+            allData.SetBuildingTessikInventoryLastSeen(allData.GetBuildingTessikInventoryForHomeBadge().Inventory);
     }
 }

@@ -34,7 +34,6 @@ public sealed partial class HomePanel
     {
         base.OnClose();
         ServiceLocator.Get<CurrencyUIHolder>().RemoveElement(topBarElements);
-        RememberSideGameAmountsAsSeen();
         RememberXpAsShown(playerInfo);
     }
 
@@ -44,6 +43,7 @@ public sealed partial class HomePanel
         ClientCoordinator.Instance?.PopupClosed -= OnPopupClosedForFreeGifts;
         allData.CosmeticMarkersChanged -= RefreshNewCosmeticProfileNotif;
         ShopPopup.OnCosmeticSelected -= OnCosmeticSelected;
+        RememberSideGameAmountsAsSeen();
     }
 
     /// <summary>The server is back. What a lost line kept from the screen is fetched now.</summary>

@@ -10,8 +10,6 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     readonly string id = notification.Id;
     readonly string senderId = notification.SenderId ?? "";
 
-    string SentDate => NotificationSentDateUtility.FormatFromNakamaCreateTime(notification.CreateTime);
-
     public async Task Run()
     {
         try
@@ -34,7 +32,7 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         -9 => FriendshipEnded(),
         102 => PublishNamed(name => new PartyInviteNotification(id, senderId, name)),
         103 => PublishNamed(name => new DeclinePartyInviteNotification(id, senderId, name)),
-        104 => Publish(GameInvite()),
+        104 => Publish(NotificationContent.Invitation(notification)),
         105 => PublishNamed(name => new PartyJoinRejectedNotification(id, senderId, name)),
         110 => Publish(InviteReward()),
         111 => RequestDeclined(),
@@ -43,10 +41,8 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         114 => FriendMessage(),
         116 => FriendGift(),
         117 => Publish(Donation()),
-        200 => Publish(LeaderboardReward(LeaderboardRewardNotificationDto.Weekly)),
-        201 => Publish(LeaderboardReward(LeaderboardRewardNotificationDto.Monthly)),
-        202 => Publish(LeaderboardReward(LeaderboardRewardNotificationDto.ClansMonthly, unlessNamed: true)),
-        300 => Publish(TournamentReward()),
+        200 or 201 or 202 => Publish(NotificationContent.Prize(notification)),
+        300 => Publish(NotificationContent.TournamentPrize(notification)),
         1002 when PlayerPersonalNotificationDto.TryParse(id, notification.Subject, notification.Content, notification.CreateTime) is { } personal =>
             Publish(personal),
         1003 => Publish(ReadOrEmpty<GroupJoinRequestSuperAdminNotifContent>()),
@@ -113,18 +109,6 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         return PublishNamed(name => new PrivateClanJoinNotification(id, senderId, name, clan));
     }
 
-    GameInviteNotifDto GameInvite()
-    {
-        var content = Read<JsonObject>();
-        return new GameInviteNotifDto
-        {
-            notifId = id,
-            senderId = senderId,
-            partyId = WireValues.ReadText(content["message"]) ?? throw new JsonException("The invitation names no party."),
-            gameMode = PartyGameMode.Read(WireValues.ReadText(content["game_mode"])),
-        };
-    }
-
     InviteRewardDto InviteReward()
     {
         var reward = ReadExactly<InviteRewardDto>("numberOfPlayersInvited", "recieverName", "reward") ?? throw Empty();
@@ -166,25 +150,11 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         return donation;
     }
 
-    LeaderboardRewardNotificationDto LeaderboardReward(string board, bool unlessNamed = false)
-    {
-        var reward = Read<LeaderboardRewardNotificationDto>();
-        (reward.notifId, reward.sentDate, reward.leaderboard_type) = (id, SentDate, unlessNamed ? OrElse(reward.leaderboard_type, board) : board);
-        return reward;
-    }
-
-    TournamentLeaderboardRewardNotificationDto TournamentReward()
-    {
-        var reward = Read<TournamentLeaderboardRewardNotificationDto>();
-        (reward.notifId, reward.sentDate, reward.title) = (id, SentDate, OrElse(notification.Subject, reward.title));
-        return reward;
-    }
-
     static string OrElse(string? text, string? other) => string.IsNullOrEmpty(text) ? other ?? "" : text;
 
     static JsonException Empty() => new("The content is empty.");
 
-    T Read<T>() where T : class => Wire.Read<T>(notification.Content) ?? throw Empty();
+    T Read<T>() where T : class => NotificationContent.Read<T>(notification);
 
     /// <summary>Reads only these keys, and only in this spelling.</summary>
     T? ReadExactly<T>(params string[] keys) => Wire.Read<JsonObject>(notification.Content) is { } content

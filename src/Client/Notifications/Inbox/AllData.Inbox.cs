@@ -26,7 +26,7 @@ public sealed partial class AllData
         return inbox;
     }
 
-    bool DeleteIfBlocked(string? senderId, string? notifId)
+    public bool DeleteIfBlocked(string? senderId, string? notifId)
     {
         if (!IsPlayerBlocked(senderId))
             return false;
@@ -71,6 +71,4 @@ public sealed partial class AllData
         news = null;
         SeenNotifications.Clear();
     }
-
-    // AWAITS inbox: declining a request or an invitation, and claiming a leaderboard's prize.
 }

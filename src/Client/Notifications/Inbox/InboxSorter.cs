@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Nakama;
 
 namespace Brelta.Client;
@@ -34,11 +33,10 @@ public sealed class InboxSorter
         NotificationType.FriendRequestReceived => FromSender(notice, inbox.friendInvites, new() { notifId = notice.Id, senderId = notice.SenderId }),
         NotificationType.FriendDeclinedMyRequest => FromSender(notice, inbox.friendDeclines,
             new(notice.SenderId, notice.Id) { playerName = Wire.Read<FriendDeclineNotifDto>(notice.Content)?.playerName }),
-        NotificationType.PartyInfoRecieved => FromSender(notice, inbox.partyInviteDatas, ReadInvitation(notice)),
-        NotificationType.WeeklyLeaderboardReward => Into(inbox.leaderboardRewards, ReadPrize(notice, LeaderboardRewardNotificationDto.Weekly)),
-        NotificationType.MonthlyLeaderboardReward => Into(inbox.leaderboardRewards, ReadPrize(notice, LeaderboardRewardNotificationDto.Monthly)),
-        NotificationType.ClanMonthlyLeaderboardReward => Into(inbox.leaderboardRewards, ReadPrize(notice, type: null)),
-        NotificationType.TournamentLeaderboardReward => Into(inbox.tournamentLeaderboardRewardNotifs, ReadTournamentPrize(notice)),
+        NotificationType.PartyInfoRecieved => FromSender(notice, inbox.partyInviteDatas, NotificationContent.Invitation(notice)),
+        NotificationType.WeeklyLeaderboardReward or NotificationType.MonthlyLeaderboardReward or NotificationType.ClanMonthlyLeaderboardReward =>
+            Into(inbox.leaderboardRewards, NotificationContent.Prize(notice)),
+        NotificationType.TournamentLeaderboardReward => Into(inbox.tournamentLeaderboardRewardNotifs, NotificationContent.TournamentPrize(notice)),
         NotificationType.OfflineMatchRewards => Into(inbox.offlineMatchRewards, OfflineMatchRewardsService.TryParse(notice)),
         NotificationType.PlayerPersonalNotification => Into(inbox.playerPersonalNotifications,
             PlayerPersonalNotificationDto.TryParse(notice.Id, notice.Subject, notice.Content, notice.CreateTime)),
@@ -60,39 +58,6 @@ public sealed class InboxSorter
             SenderIds.Add(notice.SenderId);
         return Into(list, item);
     }
-
-    static GameInviteNotifDto ReadInvitation(IApiNotification notice)
-    {
-        var content = Read<JsonObject>(notice);
-        return new()
-        {
-            notifId = notice.Id,
-            senderId = notice.SenderId,
-            partyId = WireValues.ReadText(content["message"]) ?? throw new JsonException("It names no party."),
-            gameMode = PartyGameMode.Read(WireValues.ReadText(content["game_mode"])),
-        };
-    }
-
-    /// <param name="type">None for a clan's prize, whose content may name its board.</param>
-    static LeaderboardRewardNotificationDto ReadPrize(IApiNotification notice, string? type)
-    {
-        var prize = Read<LeaderboardRewardNotificationDto>(notice);
-        prize.notifId = notice.Id;
-        prize.leaderboard_type = type ?? (prize.leaderboard_type is { Length: > 0 } named ? named : LeaderboardRewardNotificationDto.ClansMonthly);
-        prize.sentDate = NotificationSentDateUtility.FormatFromNakamaCreateTime(notice.CreateTime);
-        return prize;
-    }
-
-    static TournamentLeaderboardRewardNotificationDto ReadTournamentPrize(IApiNotification notice)
-    {
-        var prize = Read<TournamentLeaderboardRewardNotificationDto>(notice);
-        prize.notifId = notice.Id;
-        prize.title = string.IsNullOrEmpty(notice.Subject) ? prize.title : notice.Subject;
-        prize.sentDate = NotificationSentDateUtility.FormatFromNakamaCreateTime(notice.CreateTime);
-        return prize;
-    }
-
-    static T Read<T>(IApiNotification notice) => Wire.Read<T>(notice.Content) ?? throw new JsonException("It is empty.");
 
     /// <summary>The inbox, without the invitations and declines of senders who have no player's record.</summary>
     public FetchedNotificationsDtos WithSenders(List<IApiUser> users)

@@ -32,16 +32,7 @@ public sealed partial class Loader
             cups = prize.cups,
             sentDate = prize.sentDate,
         }),
-        tournamentLeaderboardRewards = inbox.tournamentLeaderboardRewardNotifs.ConvertAll(prize => new TournamentLeaderboardRewardNotif
-        {
-            notifId = prize.notifId,
-            rank = prize.rank,
-            message = prize.message,
-            title = prize.title,
-            url = prize.url,
-            tournament_title = prize.tournament_title,
-            sentDate = prize.sentDate,
-        }),
+        tournamentLeaderboardRewards = inbox.tournamentLeaderboardRewardNotifs.ConvertAll(LoadTournamentPrize),
         playerPersonalNotifications = inbox.playerPersonalNotifications.ConvertAll(message => new PlayerPersonalNotificationNotif
         {
             notifId = message.notifId,
@@ -53,6 +44,17 @@ public sealed partial class Loader
             notifType = message.notifType,
             sentDate = message.sentDate,
         }),
+    };
+
+    public static TournamentLeaderboardRewardNotif LoadTournamentPrize(TournamentLeaderboardRewardNotificationDto prize) => new()
+    {
+        notifId = prize.notifId,
+        rank = prize.rank,
+        message = prize.message,
+        title = prize.title,
+        url = prize.url,
+        tournament_title = prize.tournament_title,
+        sentDate = prize.sentDate,
     };
 
     /// <summary>Leaves out those whose sender's record can't be read.</summary>

@@ -22,7 +22,7 @@ public sealed partial class DailyRewardPopup
             return;
         }
 
-        // AWAITS inbox: GameNotificationScheduler.ScheduleDailyRewardNotification.
+        GameNotificationScheduler.ScheduleDailyRewardNotification();
         await allData.ForceGetInventory(showLoading: false);
         var reward = reply.reward?.ToRewardAndCosts();
         await RewardPopup.Show(reward, "daily", before, () => RewardLog.Best(reward, "dailyReward"), onClose: ClosePopup + announceBooster);

@@ -1,20 +1,62 @@
 namespace Brelta.Client;
 
-// The Tessik of the Building game.
+// The Tessik of the Building game, and the calls that bring and spend it.
 public sealed partial class AllData
 {
+    const string PrefsKeyBuildingRemainingDrava = "Challenges_BuildingRemainingDrava";
+
     public int GetBuildingTessikInventoryLastSeen() => loader.GetBuildingTessikInventoryLastSeen();
 
     public void SetBuildingTessikInventoryLastSeen(int tessikInventory) => loader.SetBuildingTessikInventoryLastSeen(tessikInventory);
 
-    // AWAITS side-games: the exact choice among several rows.
-    public BuildingMinigameData? GetPrimaryBuildingMinigameForHomeTessik() => QueueRowOf(cachedBuildingMinigames);
+    public BuildingMinigameData? GetPrimaryBuildingMinigameForHomeTessik() =>
+        Joined(cachedBuildingMinigames) ?? cachedBuildingMinigames?.Find(row => row?.tessik_inventory > 0) ?? cachedBuildingMinigames?.Find(row => row is not null);
 
     public (int Inventory, bool Finished) GetBuildingTessikInventoryForHomeBadge() =>
         GetPrimaryBuildingMinigameForHomeTessik() is { } row ? (Math.Max(0, row.tessik_inventory), row.is_finished) : (0, true);
 
+    /// <summary>Takes the place of the cached row of the same round, where there is one.</summary>
+    public void ApplyBuildingMinigameSnapshot(BuildingMinigameData data)
+    {
+        if (cachedBuildingMinigames?.FindIndex(row => row is not null && row.building_id == data.building_id) is >= 0 and { } index)
+            cachedBuildingMinigames[index] = data;
+    }
+
+    public async Task<ServerResult<BuildingBuildFloorResponse>> BuildBuildingFloor(string buildingMinigameId, string optionKey)
+    {
+        var result = await handler.BuildBuildingFloor(buildingMinigameId, optionKey);
+        if (Accepted(result) is { } reply && cachedBuildingMinigames is not null)
+        {
+            cachedBuildingMinigames.Find(row => row?.building_id == buildingMinigameId)?.ApplyBuild(reply, optionKey);
+            await GetThisPlayerData(forceFetch: true, showLoading: false);
+        }
+
+        return result;
+    }
+
+    public Task<ServerResult<BuildingChestStatusResponse>> GetBuildingChestStatusAsync() => handler.GetBuildingChestStatus();
+
+    /// <summary>The new count is for the screen to write into its row.</summary>
+    public async Task<ServerResult<BuildingChestOpenResponse>> OpenBuildingChestAsync()
+    {
+        var result = await handler.OpenBuildingChest();
+        if (Accepted(result) is not null)
+            await GetThisPlayerData(forceFetch: true, showLoading: false);
+        return result;
+    }
+
     void ApplyBuildingMinigamesPayload(List<BuildingMinigameData> rows) => (cachedBuildingMinigames, HaveActiveBuilding) = (rows, rows.Any(ShouldShowOnHome));
 
-    // AWAITS side-games: the new total reaches the row, and the gain pendingBuildingTessikGrantCount.
-    partial void ApplyEndGameBuildingRewards(GameRewards rewards);
+    void ApplyEndGameBuildingRewards(GameRewards rewards)
+    {
+        var (total, seen) = (rewards.building_remaining_drava, GetBuildingTessikInventoryLastSeen());
+        if (total < 0)
+            return;
+
+        // A record tells the total, so a later one already holds what an earlier one brought.
+        if (seen >= 0)
+            pendingBuildingTessikGrantCount = Math.Max(0, total - seen);
+        Joined(cachedBuildingMinigames)?.tessik_inventory = total;
+        Loader.Remember(PrefsKeyBuildingRemainingDrava, total);
+    }
 }

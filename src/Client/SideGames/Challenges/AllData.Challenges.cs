@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// The dice and the mission of the Challenges.
+// The row and the dice of the Challenges.
 public sealed partial class AllData
 {
     public int GetChallengesDiceInventoryLastSeen() => loader.GetChallengesDiceInventoryLastSeen();
@@ -14,16 +14,33 @@ public sealed partial class AllData
     public int GetChallengesDiceInventoryForHomeBadge() =>
         Math.Max(pendingChallengesDiceGrantCount, GetPrimaryChallengeMinigameForHomeDice() is { has_entered: true } row ? row.dice_inventory : 0);
 
-    // AWAITS side-games: the quest button of a running match is refreshed.
-    void ApplyChallengesMinigamesPayload(List<ChallengesMinigameData> rows) =>
+    public Task<ServerResult<ChallengesRollDiceResponse>> RollChallengesDice(string challengeMinigameId) => handler.RollChallengesDice(challengeMinigameId);
+
+    public Task<ServerResult<ChallengesRerollMissionResponse>> RerollChallengesMission(string challengeMinigameId) => handler.RerollChallengesMission(challengeMinigameId);
+
+    /// <summary>The screen hands back the row that it has changed; a fetch may have put another in its place meanwhile.</summary>
+    public void ApplyChallengesMinigameSnapshot(ChallengesMinigameData row)
+    {
+        if (cachedChallengesMinigames?.FindIndex(known => known?.challenge_id == row.challenge_id) is >= 0 and { } index)
+            cachedChallengesMinigames[index] = row;
+    }
+
+    void ApplyChallengesMinigamesPayload(List<ChallengesMinigameData> rows)
+    {
         (cachedChallengesMinigames, HaveActiveChallenge) = (rows, rows.Any(ShouldShowOnHome));
+        RefreshQuestHudCurrentQuestButton();
+    }
 
-    // AWAITS side-games: the row is merged into the cached one.
-    partial void ApplyChallengeMatchInitSnapshot(ChallengesMinigameData snapshot);
+    void ApplyChallengeMatchInitSnapshot(ChallengesMinigameData snapshot)
+    {
+        var rows = cachedChallengesMinigames ?? [];
+        if (ChallengeRowOf(snapshot.challenge_id) is { } row)
+            row.MergeMatchInitSnapshot(snapshot);
+        else
+            rows.Add(snapshot);
+        ApplyChallengesMinigamesPayload(rows);
+    }
 
-    // AWAITS side-games: the report reaches the row and the banner, and won dice are added to pendingChallengesDiceGrantCount.
-    partial void ApplyChallengeFeedback(MinigameMatchFeedbackWire feedback, ChallengesQuestReportResponse report, bool allowUi);
-
-    // AWAITS side-games: a new match forgets the banner that waits and the station that was shown.
-    partial void ResetChallengeQuestHud();
+    ChallengesMinigameData? ChallengeRowOf(string? challengeId) =>
+        string.IsNullOrEmpty(challengeId) ? null : cachedChallengesMinigames?.Find(row => row?.challenge_id == challengeId);
 }

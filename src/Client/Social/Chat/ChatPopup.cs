@@ -16,6 +16,9 @@ public abstract partial class ChatPopup : Popup
     /// <summary>Holds the way back; a kind of chat adds whom it is with.</summary>
     protected readonly Row header = new() { Gap = 24, Padding = new Edges(28, 24) };
 
+    /// <summary>Holds the header, and what a kind of chat shows above or below it.</summary>
+    protected readonly Column headerBar = new();
+
     /// <summary>The room of the bubbles, for what floats above them.</summary>
     protected readonly Node listArea = new() { Grow = 1 };
 
@@ -37,7 +40,7 @@ public abstract partial class ChatPopup : Popup
     protected ChatPopup()
     {
         Blocks = true;
-        closeButton = header.Add(new BackButton());
+        closeButton = headerBar.Add(header).Add(new BackButton());
         chatStickerPopup = new ChatStickerPopup(this);
         chatInputField.Placeholder.Text = LocalizationManager.Get("game.write_message");
         chatInputField.Submitted = SubmitDraft;
@@ -53,7 +56,7 @@ public abstract partial class ChatPopup : Popup
         goToBottomButton.Pressed = GoToBottom;
         goToBottomButton.Add(goToBottomText);
         listArea.Add(scrollRect, nothingYet, goToBottomButton);
-        Add(new Background(Background.Home), new Column { Children = [new Bar(header), listArea, new Bar(inputRow)] }, chatStickerPopup);
+        Add(new Background(Background.Home), new Column { Children = [new Bar(headerBar), listArea, new Bar(inputRow)] }, chatStickerPopup);
     }
 
     protected PlayerInfo? thisPlayer => allData.thisPlayer;

@@ -5,7 +5,6 @@ namespace Brelta.Client;
 /// <summary>A text of any length, as high as it needs to be until it has to scroll. It fades out where it goes on.</summary>
 public sealed class LongText : ScrollView
 {
-    const float Highest = 1150;
     const float FadeHeight = 110;
 
     readonly Fade fade = new();
@@ -16,7 +15,10 @@ public sealed class LongText : ScrollView
         Add(text, fade);
     }
 
-    protected override Vector2 MeasureContent(Vector2 available) => Vector2.Min(base.MeasureContent(available), new Vector2(float.PositiveInfinity, Highest));
+    /// <summary>The height from which it scrolls.</summary>
+    public float Most { get; init; } = 1150;
+
+    protected override Vector2 MeasureContent(Vector2 available) => Vector2.Min(base.MeasureContent(available), new Vector2(float.PositiveInfinity, Most));
 
     protected override void LayOut()
     {

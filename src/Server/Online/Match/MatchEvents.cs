@@ -8,6 +8,9 @@ public sealed record MatchStarting(LiveMatch Match, JsonObject GameData);
 /// <summary>At the end of a walk, by die or by card.</summary>
 public sealed record PawnLanded(LiveMatch Match, MatchSeat Seat, MatchTile Tile);
 
+/// <summary>When the pawn sets off by a roll, which no other can replace any more.</summary>
+public sealed record DieAccepted(LiveMatch Match, MatchSeat Seat, int Face);
+
 /// <summary>When the pawn sets off on a way over Go.</summary>
 public sealed record PassedGo(LiveMatch Match, MatchSeat Seat);
 

@@ -15,6 +15,9 @@ sealed class FakeOnlineGames : Feature
         public JsonObject? result;
     }
 
+    /// <summary>The id of the game that the player has begun and not yet reported.</summary>
+    public string? OpenGameOf(Account account) => account.Own<Game>() is { result: null } game ? game.id : null;
+
     /// <summary>A game that is taken up again has been paid for.</summary>
     [Call("start_fake_online_game")]
     object Start(Request request)

@@ -35,6 +35,8 @@ public sealed class EventTests : ConnectionFixture
     [Fact]
     public void EachCodeArrivesAsItsRecord()
     {
+        // Else the sender would become a friend on the way, whose decline is not told.
+        game.Get<NotificationSerives>().UnSubsribeAll();
         Assert.Equal(sender, Decode<FriendReqNotification>(-2).SenderId);
         Assert.Equal(World.AccountOf(sender).Player.playerName, Decode<FriendAccNotification>(-3).SenderName);
         Assert.Equal(new ClanJoinNotif(sender, "g", "Lions"), Decode<ClanJoinNotif>(-4, "{'name':'Lions','group_id':'g'}"));

@@ -46,17 +46,23 @@ public partial class Player
         }
 
         MarkTourismVisit(tile);
+        ShowStationMission(tile);
         tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout);
     }
 
     /// <summary>Only the first landing of a match on a tile counts for the tourism event.</summary>
     void MarkTourismVisit(Tile tile)
     {
-        // AWAITS side-games: the mission banners for passing Go and for a landing on a station.
         if (tile.iranTourismTileEnteredThisGame || !IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi)
             return;
         tile.SetIranTourismTileEnteredThisGame(true);
         board.RefreshIranTourismTileHintsIfShowing(tile.GetId());
+    }
+
+    void ShowStationMission(Tile tile)
+    {
+        if (isThisPlayer && tile.GetTileType() == TileType.TrainStation)
+            ServiceLocator.Get<AllData>().TryPresentMetroLandChallengeHudOnLanding(tile.GetId());
     }
 
     /// <summary>The pawn steps on the first tile, to stay or to go on.</summary>
@@ -65,6 +71,8 @@ public partial class Player
         if (isOnline)
         {
             TryConsumePassGoRewardOnStep();
+            if (isThisPlayer)
+                ServiceLocator.Get<AllData>().TryFlushDeferredChallengeQuestHudForPassGo();
             return;
         }
 

@@ -5,10 +5,8 @@ sealed class ReturnOffers(AllData allData)
 {
     public async Task Show(bool withDiscount)
     {
-        if (await allData.CheckForNewNews() is { Count: > 0 })
-        {
-            // AWAITS inbox: NewsPopup, with SetNews.
-        }
+        if (await allData.CheckForNewNews() is { Count: > 0 } news)
+            (await Open<NewsPopup>())?.SetNews(news);
 
         if (await allData.CheckComebackEligibility() is { success: true, eligible: true, alreadyClaimed: false } comeback)
             (await Open<ComebackRewardPopup>())?.SetData(comeback);

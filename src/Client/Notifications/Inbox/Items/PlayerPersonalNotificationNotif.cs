@@ -9,4 +9,8 @@ public sealed class PlayerPersonalNotificationNotif : InboxItem
     public string? ok_button_text;
     public string? notifType;
     public string? sentDate;
+
+    public bool IsWarning => "warning".Equals(notifType, StringComparison.OrdinalIgnoreCase);
+
+    public bool IsNews => "news".Equals(notifType, StringComparison.OrdinalIgnoreCase);
 }

@@ -109,7 +109,7 @@ public sealed partial class PartyNetworkGameManager
     static void ClosePopupsCoveringMatchmaking()
     {
         ClientCoordinator.Instance?.ClosePopup<LeaguePopup>();
-        // AWAITS inbox: NotificationPopup is closed too.
+        ClientCoordinator.Instance?.ClosePopup<NotificationPopup>();
     }
 
     /// <summary>Tells those who haven't answered that the party has begun without them.</summary>

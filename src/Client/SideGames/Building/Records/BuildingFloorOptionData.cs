@@ -24,16 +24,18 @@ public sealed class BuildingFloorOptionData
         _ => BuildingFloorOptionKind.Normal,
     };
 
-    public string GetResolvedKey() => string.IsNullOrEmpty(option_key) ? UsualFor(GetKind()).Key : option_key;
+    public string GetResolvedKey() => string.IsNullOrEmpty(option_key) ? BuildingPopupUtils.KindToVariantKey(GetKind()) : option_key;
 
-    public int GetFloorsGranted() => floors_granted > 0 ? floors_granted : UsualFor(GetKind()).Floors;
+    public int GetFloorsGranted() => floors_granted > 0 ? floors_granted : UsualFloors(GetKind());
 
-    public void SetKind(BuildingFloorOptionKind kind) => (option_key, floors_granted) = UsualFor(kind);
+    public void SetKind(BuildingFloorOptionKind kind) => (option_key, floors_granted) = (BuildingPopupUtils.KindToVariantKey(kind), UsualFloors(kind));
 
-    static (string Key, int Floors) UsualFor(BuildingFloorOptionKind kind) => kind switch
+    public BuildingFloorOptionData CopyAs(BuildingFloorOptionKind kind)
     {
-        BuildingFloorOptionKind.Fancy => ("fancy", 2),
-        BuildingFloorOptionKind.SuperFancy => ("super_fancy", 3),
-        _ => ("normal", 1),
-    };
+        var copy = (BuildingFloorOptionData)MemberwiseClone();
+        copy.SetKind(kind);
+        return copy;
+    }
+
+    static int UsualFloors(BuildingFloorOptionKind kind) => (int)kind + 1;
 }

@@ -19,14 +19,26 @@ public sealed class BuildingMinigameData : MinigameData
     [JsonPropertyName("milestoneFloors")] public List<int>? milestone_floors;
     public List<BuildingFloorOptionData>? floor_options;
 
-    public IReadOnlyList<int> GetMilestoneFloorsOrDefault()
-    {
-        if (milestone_floors is { Count: 5 })
-            return milestone_floors;
-        var total = Math.Max(1, total_floors);
-        return [At(0.2f), At(0.4f), At(0.6f), At(0.8f), total];
+    public int TowerHeight => Math.Max(1, total_floors);
 
-        int At(float share) => Math.Clamp((int)MathF.Ceiling(total * share), 1, total);
+    List<int> FloorsAtSafepointPercents => [.. PuzzlePopupUtils.SafepointPercents.Select(percent => Math.Clamp((int)MathF.Ceiling(percent / 100f * TowerHeight), 1, TowerHeight))];
+
+    public IReadOnlyList<int> GetMilestoneFloorsOrDefault() => milestone_floors is { Count: 5 } ? milestone_floors : FloorsAtSafepointPercents;
+
+    /// <summary>Counted from 1. The tower celebrates at the bar's percents, wherever the event has put its milestones.</summary>
+    public bool IsRewardFloor(int floor) => FloorsAtSafepointPercents.Contains(floor);
+
+    public BuildingFloorOptionKind KindOfFloor(int floorIndex) => BuildingPopupUtils.VariantKeyToKind(built_floor_variants?.ElementAtOrDefault(floorIndex));
+
+    /// <summary>Applying the same reply again changes nothing.</summary>
+    public void ApplyBuild(BuildingBuildFloorResponse reply, string optionKey)
+    {
+        var builtKey = string.IsNullOrEmpty(reply.built_variant_key) ? optionKey : reply.built_variant_key;
+        var variants = reply.built_floor_variants is { Count: > 0 } told ? told : built_floor_variants ?? [];
+        while (variants.Count < Math.Min(reply.built_floor_count, TowerHeight))
+            variants.Add(variants.Count < built_floor_count ? BuildingPopupUtils.KindToVariantKey(BuildingFloorOptionKind.Normal) : builtKey);
+        (built_floor_count, tessik_inventory, built_floor_variants) = (reply.built_floor_count, reply.tessik_inventory, variants);
+        claimed_safepoints = reply.claimed_safepoints ?? claimed_safepoints;
     }
 
     public int GetRewardBarFillPercent(int builtFloorCount) =>
@@ -45,14 +57,21 @@ public sealed class BuildingMinigameData : MinigameData
 
     public List<BuildingFloorOptionData> GetFloorOptionsOrDefault() => floor_options is { Count: > 0 } ? floor_options :
     [
-        UsualOption(BuildingFloorOptionKind.Normal, "common.regular_floor", 800),
-        UsualOption(BuildingFloorOptionKind.Fancy, "common.fantasy_floor", 1500),
-        UsualOption(BuildingFloorOptionKind.SuperFancy, "common.super_fantasy_floor", 2200),
+        UsualOption(BuildingFloorOptionKind.Normal, 800),
+        UsualOption(BuildingFloorOptionKind.Fancy, 1500),
+        UsualOption(BuildingFloorOptionKind.SuperFancy, 2200),
     ];
 
-    static BuildingFloorOptionData UsualOption(BuildingFloorOptionKind kind, string titleKey, int cost)
+    /// <summary>Where the event has none of this kind, a copy of its first stands in.</summary>
+    public BuildingFloorOptionData GetFloorOptionFor(BuildingFloorOptionKind kind)
     {
-        var option = new BuildingFloorOptionData { title = LocalizationManager.Get(titleKey), variant_index = (int)kind, tessik_cost = cost };
+        var options = GetFloorOptionsOrDefault();
+        return options.Find(option => option.GetKind() == kind) ?? options[0].CopyAs(kind);
+    }
+
+    static BuildingFloorOptionData UsualOption(BuildingFloorOptionKind kind, int cost)
+    {
+        var option = new BuildingFloorOptionData { title = BuildingPopupUtils.GetDefaultTitle(kind), variant_index = (int)kind, tessik_cost = cost };
         option.SetKind(kind);
         return option;
     }

@@ -3,8 +3,10 @@ using System.Text.Json.Serialization;
 namespace Brelta.Client;
 
 /// <summary>A path to walk with dice that are earned by missions in matches.</summary>
-public sealed class ChallengesMinigameData : MinigameData
+public sealed partial class ChallengesMinigameData : MinigameData
 {
+    const int UsualTiles = 200;
+
     public string? challenge_id;
     public int MinigameId;
     [JsonPropertyName("totalPieces")] public int total_pieces;
@@ -29,6 +31,12 @@ public sealed class ChallengesMinigameData : MinigameData
 
     public string LocalizedMissionDescription =>
         LocalizationManager.PickPreferLegacy(mission_description_fa, mission_description_en, mission_description);
+
+    public int GetTotalTiles() => totalTiles >= 1 ? totalTiles : UsualTiles;
+
+    public int GetCurrentTileNumber1Based() => Math.Clamp(path_tile > 0 ? path_tile : path_position, 1, GetTotalTiles());
+
+    public bool IsPathCompleted() => GetCurrentTileNumber1Based() >= GetTotalTiles();
 
     public IReadOnlyList<int> GetMilestoneTilesOrDefault() => milestone_tiles is { Count: 5 } ? milestone_tiles : [40, 80, 120, 160, 200];
 

@@ -40,6 +40,11 @@ public static class DonationAssetTypeUtil
         _ => TicketKind.RerollTicket,
     };
 
+    public static Picture SpriteOf(DonationAssetType type) => TicketsHolder.GetSprite(ToTicketKind(type));
+
+    /// <summary>For a request that names no price.</summary>
+    public static int DefaultGemCost(DonationAssetType type) => DonationConfigDto.CreateClientFallback().GetType(type)!.gemCost;
+
     public static string TypeKey(DonationAssetType type) => type switch
     {
         DonationAssetType.Redraw => "donation.type.redraw",
@@ -53,19 +58,14 @@ public static class DonationAssetTypeUtil
 
     public static string ResolveRequesterName(string? name) => string.IsNullOrEmpty(name) ? LocalizationManager.Get("common.player") : name;
 
-    /// <summary>Who asks for what, in the one line that is pinned over the clan's chat.</summary>
+    /// <summary>Who asks for what, in the one line that is pinned over the clan's chat. It is markup.</summary>
     public static string FormatPinSummary(string? requesterName, DonationAssetType type, bool viewerIsRequester) => viewerIsRequester
         ? LocalizationManager.GetFormatted("donation.pin_summary_own", DisplayName(type))
-        : LocalizationManager.GetFormatted("donation.pin_summary", [ResolveRequesterName(requesterName), DisplayName(type)]);
+        : LocalizationManager.GetFormatted("donation.pin_summary", [RichText.Name(ResolveRequesterName(requesterName)), DisplayName(type)]);
 
     public static string FormatPinSummary(string? requesterName, string? typeId, bool viewerIsRequester) =>
         FormatPinSummary(requesterName, FromServerId(typeId), viewerIsRequester);
 
-    public static string FormatPinSummary(DonationRequestDto? request, string? viewerId)
-    {
-        if (request is null)
-            return DefaultRequestLabel;
-        var isOwn = request.viewerIsRequester || (!string.IsNullOrEmpty(viewerId) && viewerId == request.requesterId);
-        return FormatPinSummary(request.requesterName, request.assetType, isOwn);
-    }
+    public static string FormatPinSummary(DonationRequestDto? request, string? viewerId) =>
+        request is null ? DefaultRequestLabel : FormatPinSummary(request.requesterName, request.assetType, request.IsBy(viewerId));
 }

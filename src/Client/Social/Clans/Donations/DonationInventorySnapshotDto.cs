@@ -7,4 +7,6 @@ public sealed class DonationInventorySnapshotDto
     public int redraw;
     public int escape;
     public int gem;
+
+    public int Owned(DonationAssetType type) => type switch { DonationAssetType.Escape => escape, DonationAssetType.Redraw => redraw, _ => reroll };
 }

@@ -15,7 +15,7 @@ public sealed class TrophyHolder : Row
     {
         trophy = new Image { Width = size, Height = size };
         trophyCounter = new Counter { FontSize = Math.Max(Look.Tiny, size / 2), Weight = Weight.Bold };
-        (Gap, Alpha) = (size / 12, 0);
+        Alpha = 0;
         Add(trophy, trophyCounter);
         SetMedalSpriteKey(medalSpriteKey);
     }

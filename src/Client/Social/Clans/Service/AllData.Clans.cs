@@ -10,6 +10,9 @@ public sealed partial class AllData
 
     public Task<ClanGroup?> GetUserGroup(bool forceFetch = false) => clanService.GetUserGroup(forceFetch);
 
+    /// <inheritdoc cref="ClanService.RereadGroup"/>
+    public Task<ClanGroup?> RereadGroup() => clanService.RereadGroup();
+
     public Task<bool> CheckGroupJoinRequest() => clanService.CheckGroupJoinRequest();
 
     public Task RefreshGroupHomeNotifAsync() => clanService.RefreshGroupHomeNotifAsync();

@@ -30,6 +30,13 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         return await TryFetchUserGroup() ? GetCurrentGroup : throw new InvalidOperationException("Unable to fetch user group!");
     }
 
+    /// <summary>When the server can't tell, the clan that was known before.</summary>
+    public async Task<ClanGroup?> RereadGroup()
+    {
+        await TryFetchUserGroup();
+        return GetCurrentGroup;
+    }
+
     async Task<bool> TryFetchUserGroup()
     {
         var result = await Loading(() => serverHandler.GetUserGroup(MyId));

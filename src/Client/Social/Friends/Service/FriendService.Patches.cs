@@ -3,6 +3,8 @@ namespace Brelta.Client;
 // Between two fetches, the lists follow what the server announces.
 public sealed partial class FriendService
 {
+    readonly HashSet<string?> decliners = [];
+
     public async Task AddToFriendsList(string? userId)
     {
         if (FriendOf(userId) is not null || await allData.GetPlayerInfo(userId) is not { UserId: { } id } friend || FriendOf(id) is not null)
@@ -46,7 +48,15 @@ public sealed partial class FriendService
         FreeCodeOf(listed ?? await allData.GetPlayerInfo(userId));
     }
 
-    void DropRequestsWith(string userId)
+    /// <summary>False when it is no news: the server tells a decline in two ways, and it counts once until that player is asked again.</summary>
+    public bool NoteDeclineBy(string? userId)
+    {
+        RemoveFromFriendRequestsList(userId);
+        RemoveFromFriendRequestsSentList(userId);
+        return decliners.Add(userId);
+    }
+
+    public void DropRequestsWith(string userId)
     {
         FreeCodeOf(graph?.friendsRequestsSent.Find(person => person.UserId == userId));
         graph?.friendsRequests.RemoveAll(person => person.UserId == userId);

@@ -31,6 +31,7 @@ public sealed partial class FriendService
         if (!result.Success)
             return (false, FriendRefusals.ResolveFriendRequestFailureMessage(result.Data ?? result.Error));
         Graph.friendsRequestsSent.Add(target);
+        decliners.Remove(userId);
         AnalyticsManager.Instance?.LogSendRequest(RequestKind);
         return (true, LocalizationManager.Get(Sent));
     }
@@ -59,6 +60,8 @@ public sealed partial class FriendService
         {
             codesSent.Add(code.Trim());
             AnalyticsManager.Instance?.LogSendRequest(RequestKind);
+            // Only the listing tells whose code it was, and a decline counts only from somebody who is known to be asked.
+            await TryRefetch();
             return new(true, LocalizationManager.Get(Sent));
         }
 

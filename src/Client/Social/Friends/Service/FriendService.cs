@@ -41,6 +41,7 @@ public sealed partial class FriendService
         var before = KnownFriends;
         graph = Loader.GetFriendsData(listing.Data);
         before.ForEach(KeepLastMessageOf);
+        decliners.ExceptWith(graph.friendsRequestsSent.Select(asked => asked.UserId));
         await RefreshBlockedPlayersCache();
         await FollowFriendsStatusAsync();
         NotifyFriendsChanged();
@@ -99,6 +100,7 @@ public sealed partial class FriendService
     {
         graph = null;
         codesSent.Clear();
+        decliners.Clear();
         directChannelsCursor.Clear();
         ResetChannelState();
         ForgetUnread();

@@ -97,6 +97,7 @@ public sealed partial class LiveMatch
             AnnounceGo();
         SendAll(OpCodes.Move, DieKeys(Move.Steps).With("rollSeq", rollSeq).With("landingTileId", Move.To.id).With("moveKind", "dice"));
         SetOff();
+        host.Tell(new DieAccepted(this, Turn.Seat, Move.Steps));
     }
 
     void AnnounceGo()

@@ -21,9 +21,13 @@ public partial class Player
     /// <summary>The pawn is slower than a figure that holds the reward already.</summary>
     bool isPassGoInWallet;
 
+    /// <summary>The payment that was shown without a line. A partner's sale may yet make it whole.</summary>
+    string? shownAsShort;
+
     void ClearAuthoritativeEconomyFxDedupe()
     {
         ledger.Clear();
+        shownAsShort = null;
         (walletBeforeEconomyOp, pendingPassGoAmount, hasPassedGoUnpaid, isPassGoInWallet) = (null, 0, false, false);
     }
 
@@ -57,8 +61,14 @@ public partial class Player
     /// A payment that falls short gets no line: the bankruptcy that follows has its own. Who keeps some money has paid in full,
     /// whatever this device took to be due: a card may have been drawn again, or a house sold.
     /// </summary>
-    void PresentPayment(int paid, int fullObligation, logType log, EconomyOptions options) =>
-        EconomySpend(paid, log, options with { SuppressLog = paid < fullObligation && paid >= Wallet || isBroke });
+    void PresentPayment(int paid, int fullObligation, logType log, EconomyOptions options)
+    {
+        var fallsShort = paid < fullObligation && paid >= Wallet || isBroke;
+        if (!fallsShort && shownAsShort is { } key && key == options.DedupeKey && ledger.Has(key))
+            AddLog(log, paid, options);
+        shownAsShort = fallsShort ? options.DedupeKey : null;
+        EconomySpend(paid, log, options with { SuppressLog = fallsShort });
+    }
 
     /// <summary>The person's own choices show before the server has answered.</summary>
     bool CanApplyLocalGameplayPrediction =>

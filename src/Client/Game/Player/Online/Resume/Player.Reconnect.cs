@@ -23,9 +23,11 @@ public partial class Player
             TakeServerEntry(seat, applyPawnPosition, forceIdlePawnReconcile);
         else
             TakeSavedEntry(seat);
-        if (isInJail != seat.IsInJail)
-            playerDisplay.Live()?.SetLock(seat.IsInJail);
-        isInJail = seat.IsInJail;
+        // A pawn that is locked up before it has reached the tile that arrests it would never walk to jail.
+        var isLockedUp = seat.IsInJail && (isInJail || applyPawnPosition || !HasWalkAhead);
+        if (isInJail != isLockedUp)
+            playerDisplay.Live()?.SetLock(isLockedUp);
+        isInJail = isLockedUp;
         board.UpdateJailTileAnimation();
         RefreshMoneyDisplays();
         UpdatBrokeWarning();

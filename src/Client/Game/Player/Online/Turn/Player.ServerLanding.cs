@@ -50,6 +50,7 @@ public partial class Player
         if (!IsMyTurn || queuedWalks.Count > 0 || isPlayablePlayer && board.HasInteractiveLandingPanelsOpen)
             return;
         MarkTourismVisit(tile);
+        ShowStationMission(tile);
         TrySendLandOnMoveTarget(tile, lastMoveStepCount);
         if (PlannedLandingTileId >= 0 && PlanFor(tile) is null && moveSession.Kind != AuthoritativeMoveKind.Chance && moveSession.LandingTileId != tile.GetId())
         {

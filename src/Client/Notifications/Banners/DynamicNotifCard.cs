@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>One banner: it springs open, stays for two seconds and goes.</summary>
+public sealed class DynamicNotifCard : Card
+{
+    const double Stay = 2;
+
+    public readonly TextPrefab notifTitle = new() { Grow = 1, Weight = Weight.Bold, Wrap = true, MaxLines = 3, MinFontSize = Look.Tiny, LineHeight = 1.3f };
+    public readonly AvatarHolder avatarHolder = new(124);
+
+    readonly Image bell = new("bell") { Width = 84, Height = 84 };
+    readonly Image onward = NotificationItem.Onward();
+    readonly Color rim = Look.Teal;
+
+    /// <param name="gift">None for the plain card.</param>
+    public DynamicNotifCard(FriendGiftKind? gift = null)
+    {
+        (Height, Radius, Padding) = (176, 48, new Edges(30, 14));
+        var line = Add(new Row { Gap = 24, Children = [avatarHolder, bell, notifTitle] });
+        if (gift is not null)
+        {
+            var (color, picture) = gift == FriendGiftKind.CloseFriends ? (Look.Of(TileColor.Purple), "heart-gift") : (Look.Of(TileColor.Orange), "gift");
+            (Body, rim) = (new Brush(Color.Mix(color, Color.White, 0.15f), Color.Mix(color, Color.Black, 0.12f)), Color.White);
+            (notifTitle.Color, notifTitle.Shadow, onward.Tint) = (Color.White, Color.Mix(color, Color.Black, 0.45f), Color.White);
+            line.Add(new Image(picture) { Width = 128, Height = 128, Turn = -8 });
+        }
+
+        line.Add(onward);
+    }
+
+    /// <param name="playerInfo">None for a card of text alone.</param>
+    /// <param name="redirect">What a press does; none for a card that only tells.</param>
+    public void Initialize(string text, PlayerInfo? playerInfo, Action? redirect)
+    {
+        (avatarHolder.Active, bell.Active, onward.Active) = (playerInfo is not null, playerInfo is null, redirect is not null);
+        if (playerInfo is not null)
+            avatarHolder.SetInfo(playerInfo);
+        notifTitle.Align = playerInfo is null ? TextAlign.Center : TextAlign.Start;
+        notifTitle.SetText(text);
+        (Pressed, Blocks) = (redirect, redirect is not null);
+        PlayExpandBounce(() => After(Stay, Destroy, ClockKind.Real));
+    }
+
+    void PlayExpandBounce(Action onComplete)
+    {
+        Scale = new Vector2(0, 1);
+        new Sequence(this)
+            .Add(this.ScaleTo(new Vector2(1.1f, 1), 0.25, Ease.OutQuad))
+            .Add(this.ScaleTo(1, 0.2, Ease.InOutQuad))
+            .OnRealTime().Then(onComplete);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        base.Draw(painter);
+        painter.Outline(Area, rim, 6, Radius);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Brelta.Client;
+
+/// <summary>The banners along the upper edge. It darkens nothing, and only its cards take presses.</summary>
+public sealed class DynamicNotificationPopup : Popup
+{
+    const double Life = 3;
+
+    readonly Column notifParent = new() { Gap = 22, Place = Place.Fill(40, 36).Upright };
+
+    public DynamicNotificationPopup()
+    {
+        // What it tells of may open another popup anew, which must not cover it.
+        Layer = 1;
+        Add(notifParent);
+    }
+
+    public override BackKey BackKey => BackKey.PassesBy;
+
+    public void ShowNotif(string notifText, Action? redirect) => ShowNotif(notifText, null, redirect);
+
+    public void ShowNotif(string notifText, PlayerInfo? info, Action? redirect) => Show(new(), notifText, info, redirect);
+
+    public void ShowFriendGiftNotif(FriendGiftKind kind, string notifText, PlayerInfo? info, Action? redirect) => Show(new(kind), notifText, info, redirect);
+
+    /// <summary>There is no queue: a later card goes with the first.</summary>
+    void Show(DynamicNotifCard card, string text, PlayerInfo? info, Action? redirect)
+    {
+        AudioManager.Play("Notification");
+        notifParent.Add(card).Initialize(text, info, redirect);
+        After(Life, ClosePopup, ClockKind.Real);
+    }
+}

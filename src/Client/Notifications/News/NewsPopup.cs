@@ -1,0 +1,69 @@
+namespace Brelta.Client;
+
+/// <summary>The news, one item after the other. Each waits for its picture.</summary>
+public sealed class NewsPopup : Popup
+{
+    public readonly Image newsImage = new() { Height = 462, Fit = Fit.Cover, Radius = Look.CardRadius };
+    public readonly TextPrefab newsText = new(fontSize: 40) { Align = TextAlign.Center };
+    public readonly Button okButton = new("home.ok", Tone.Green);
+
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+    List<Message> newsMessages = [];
+    int currentMessage;
+
+    public NewsPopup()
+    {
+        var sheet = new Sheet("notif.news", Look.Teal, "newspaper") { Width = 900, Active = false, Children = [newsImage, new LongText(newsText) { Most = 560 }, okButton] };
+        closeButton = sheet.AddCloseButton();
+        closeButton.Pressed = () => allData.SetNewsToRead(Shown.id);
+        okButton.PressedAsync = MarkReadAndMoveOn;
+        Body = sheet;
+    }
+
+    Message Shown => newsMessages[currentMessage];
+
+    /// <param name="messages">At least one.</param>
+    public void SetNews(List<Message> messages)
+    {
+        (newsMessages, currentMessage) = (messages, 0);
+        Run(ShowNews);
+    }
+
+    async Task ShowNews()
+    {
+        var item = Shown;
+        newsImage.Picture = await DownloadSpriteAsync(item.LocalizedImageUrl);
+        newsImage.Active = newsImage.Picture is not null;
+        newsText.SetPlayerText(item.LocalizedText);
+        okButton.Label.SetPlayerText(item.LocalizedOkButtonText is { Length: > 0 } caption ? caption : LocalizationManager.Get("home.ok"));
+        // Nobody has to open an address to get on.
+        closeButton!.Active = !string.IsNullOrEmpty(item.redirectToAddress);
+        (Body!.Active, Body.Scale) = (true, new(0.9f));
+        _ = Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
+    }
+
+    async Task<Picture?> DownloadSpriteAsync(string? url)
+    {
+        if (string.IsNullOrWhiteSpace(url))
+            return null;
+        var picture = await Await(LoadingSource.Popup, () => Host.WebPictures.Load(url));
+        if (picture is null)
+            Log.Warning(nameof(NewsPopup), $"image download failed: no picture url={url}");
+        return picture;
+    }
+
+    async Task MarkReadAndMoveOn()
+    {
+        if (!string.IsNullOrEmpty(Shown.redirectToAddress))
+            Host.OpenUrl(Shown.redirectToAddress);
+        allData.SetNewsToRead(Shown.id);
+        if (currentMessage == newsMessages.Count - 1)
+        {
+            ClosePopup();
+            return;
+        }
+
+        currentMessage++;
+        await ShowNews();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Brelta.Client;
+
+// Requests and their answers, partings, messages and gifts.
+public sealed partial class NotificationSerives
+{
+    async Task OnFriendRequest(FriendReqNotification request)
+    {
+        if (Data.DeleteIfBlocked(request.SenderId, request.notificationId))
+            return;
+        if (!IsAtHome)
+        {
+            Data.AddToFriendsRequestList(request.SenderId);
+            Data.UpdateNotificationNotif(true);
+            return;
+        }
+
+        await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenInbox));
+        Data.AddToFriendsRequestList(request.SenderId);
+        await ReOpen<NotificationPopup>();
+        LightInbox();
+    }
+
+    async Task OnFriendAccepted(FriendAccNotification answer)
+    {
+        Data.RemoveFromFriendRequestsSentList(answer.SenderId);
+        await Data.AddToFriendsList(answer.SenderId);
+        if (!IsAtHome)
+            return;
+        await ShowNotif(Naming("notif.accepted_friend_request", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId), UnlessBanned(OpenFriends));
+        await ReOpenFriends();
+    }
+
+    static async Task OpenFriends()
+    {
+        var wasSearching = Opened<SearchPeoplePopup>() is not null;
+        if (await ReOpenFriends() is null)
+        {
+            Screens?.CloseAllPopups();
+            await GoTo<FriendPanel>();
+        }
+
+        if (wasSearching)
+            Screens?.ClosePopup<SearchPeoplePopup>();
+    }
+
+    static async Task<FriendPanel?> ReOpenFriends() => Screens is { } screens ? await screens.ReOpenPanel<FriendPanel>() : null;
+
+    async Task OnFriendDeclined(FriendDeclineNotifDto answer)
+    {
+        if (!Data.friendService.NoteDeclineBy(answer.senderId) || !IsAtHome)
+            return;
+        var sender = await Data.GetPlayerInfo(answer.senderId);
+        await ShowNotif(Naming("notif.didn_t_accept_friend_request", sender?.playerName ?? answer.playerName), sender);
+    }
+
+    async Task OnFriendRemovedMe(FriendRemovedMeNotification parting)
+    {
+        var wasFriend = (await Data.GetFriendsList()).Exists(friend => friend.UserId == parting.SenderId);
+        Data.RemoveFromFriendsList(parting.SenderId);
+        if (!wasFriend || !IsAtHome)
+            return;
+        await ShowNotif(Naming("notif.removed_from_their_friends_list", parting.SenderName), await Data.GetPlayerInfo(parting.SenderId));
+        await ReOpenFriends();
+        ChatWith(parting.SenderId)?.ClosePopup();
+    }
+
+    /// <summary>A message has no banner, and the decoder has already marked it as unread.</summary>
+    void OnFriendMessageNotification(FriendMessageNotificationDto message)
+    {
+        if (!message.deleted && IsAtHome && ChatWith(message.sender_id) is { } chat)
+            Data.MarkFriendMessagesAsRead(chat.ChatOwnerId);
+    }
+
+    async Task OnFriendGiftPackageNotification(FriendGiftPackageNotificationDto gift)
+    {
+        if (!IsAtHome || string.IsNullOrEmpty(gift.purchaser_id))
+            return;
+        if (ChatWith(gift.purchaser_id) is not null)
+        {
+            Data.MarkFriendMessagesAsRead(gift.purchaser_id);
+            return;
+        }
+
+        var giver = await Data.GetPlayerInfo(gift.purchaser_id);
+        await ShowFriendGiftNotif(FriendGiftKindMapper.FromPackageId(gift.package_id), Naming("notif.have_gift_from", giver?.playerName), giver, UnlessBanned(async () =>
+        {
+            Screens?.CloseAllPopups();
+            await GoTo<FriendPanel>();
+            if (giver is not null)
+                (await Open<ChatFriendPopup>())?.LoadData(giver);
+        }));
+    }
+
+    static ChatFriendPopup? ChatWith(string? friendId) => ChatFriendPopup.OpenOne is { } chat && chat.ChatOwnerId == friendId ? chat : null;
+}

@@ -1,0 +1,41 @@
+namespace Brelta.Client;
+
+// Invitations into a party, and what comes of them.
+public sealed partial class NotificationSerives
+{
+    async Task OnGameInvite(GameInviteNotifDto invitation)
+    {
+        if (Data.DeleteIfBlocked(invitation.senderId, invitation.notifId))
+            return;
+        Data.UpdateNotificationNotif(true);
+        if (!IsAtHome)
+            return;
+        var inviter = await Data.GetPlayerInfo(invitation.senderId);
+        await ShowNotif(Naming("notif.have_game_request_from", inviter?.playerName), inviter, UnlessBanned(async () =>
+        {
+            await EnsureHomePanel();
+            Screens?.CloseAllPopups();
+            await Open<NotificationPopup>();
+        }));
+        await ReOpen<NotificationPopup>();
+        LightInbox();
+    }
+
+    /// <summary>The player is not told that a party has begun without them.</summary>
+    static void OnPartyGameStarted(PartyInviteNotification _) { }
+
+    static async Task OnPartyDeclined(DeclinePartyInviteNotification answer)
+    {
+        if (Opened<MatchmakingPopup>() is null)
+            return;
+        await ShowNotif(Naming("notif.didn_t_accept_friendly_game", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId));
+        ServiceLocator.Get<PartyNetworkGameManager>().PendingList.Remove(answer.SenderId);
+    }
+
+    static void OnPartyJoinRejected(PartyJoinRejectedNotification _)
+    {
+        Log.Info("PartyJoinRejected", "OnPartyJoinRejected called – closing MatchmakingPopup and showing مهلت ورود به بازی تمام شده!");
+        Screens?.ClosePopup<MatchmakingPopup>();
+        Screens?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+    }
+}

@@ -1,0 +1,76 @@
+namespace Brelta.Client;
+
+// From a press on an option to the last floor in its place.
+public sealed partial class BuildingGamePopup
+{
+    const double BarStep = 0.385, RestAfterFloor = 0.09;
+
+    bool buildInProgress;
+
+    bool OffersFloors => !IsDeadlinePassed || buildingInfo.tessik_inventory >= buildingInfo.GetFloorOptionsOrDefault().Min(option => option.tessik_cost);
+
+    bool CanBuild => !buildInProgress && OffersFloors && buildingInfo.built_floor_count < buildingInfo.TowerHeight;
+
+    void RefreshOptions()
+    {
+        foreach (var view in floorOptionViews)
+        {
+            var option = buildingInfo.GetFloorOptionFor(view.OptionKind);
+            view.SetData(option, CanBuild && buildingInfo.tessik_inventory >= option.tessik_cost, OnFloorOptionSelected);
+        }
+    }
+
+    void OnFloorOptionSelected(BuildingFloorOptionData option)
+    {
+        if (!CanBuild)
+            return;
+        if (buildingInfo.tessik_inventory < option.tessik_cost)
+            Toast.Error("building.not_enough_dravo");
+        else
+            Run(() => Build(option.GetResolvedKey()));
+    }
+
+    async Task Build(string optionKey)
+    {
+        buildInProgress = true;
+        RefreshOptions();
+        var previousTessik = buildingInfo.tessik_inventory;
+        var result = await Await(Data.BuildBuildingFloor(buildingInfo.building_id ?? "", optionKey));
+        if (result is not { Success: true, Data: { } reply })
+        {
+            buildInProgress = false;
+            Toast.Error(result.Data?.haveTessik < result.Data?.needTessik ? "building.not_enough_dravo" : "building.couldn_t_build_floor");
+            RefreshOptions();
+            Refetch();
+            return;
+        }
+
+        // The store may hold a newer row than this one by now.
+        buildingInfo.ApplyBuild(reply, optionKey);
+        Data.ApplyBuildingMinigameSnapshot(buildingInfo);
+
+        // An invitation can lead from here into a match, whose gain is measured from this count.
+        Data.SetBuildingTessikInventoryLastSeen(reply.tessik_inventory);
+        await AnimateFloorsRangeAsync(displayedBuiltFloorCount, Math.Min(buildingInfo.built_floor_count, tower.TotalFloors));
+        RefreshTessikAnimated(previousTessik);
+        RefreshRewardBar();
+        AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Building.Word, "build_floor", buildingInfo.built_floor_count);
+        if (buildingInfo.built_floor_count >= buildingInfo.TowerHeight)
+            AnalyticsManager.Instance?.LogMinigameComplete(SideGame.Building.Word, buildingInfo.TowerHeight);
+        buildInProgress = false;
+        RefreshOptionsAndChest();
+        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Data.GetThisPlayerData(forceFetch: true, showLoading: false));
+    }
+
+    async Task AnimateFloorsRangeAsync(int from, int to)
+    {
+        rewardBarView.AnimateFillTo(buildingInfo.GetRewardBarFillPercent(from), 0);
+        for (var index = from; index < to; index++)
+        {
+            await tower.AnimateFloorDeliveryAsync(index, buildingInfo.KindOfFloor(index), buildingInfo.IsRewardFloor(index + 1));
+            RefreshFloorCounter(index + 1, animate: true);
+            rewardBarView.AnimateFillTo(buildingInfo.GetRewardBarFillPercent(index + 1), BarStep);
+            await Seconds(RestAfterFloor);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Brelta.Client;
+
+// A roll, from the tap to the pawn's last step.
+public sealed partial class ChallengesGamePopup
+{
+    const double BarStepDuration = ChallengesPath.TileStepDuration * 0.9;
+
+    public readonly ChallengesDice challengesDice;
+
+    readonly Node dicePlace = new() { Width = ChallengesDice.Side, Height = ChallengesDice.Side + 34 };
+    readonly Node challengesDiceHolderDuringPopups = new() { Place = Place.Top(ChallengesDice.Side) };
+    ClientCoordinator? coordinator;
+    int popupOverlayDepth;
+    bool rollInProgress;
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        coordinator = ClientCoordinator.Instance;
+        coordinator?.PopupOpened += OnPopupOpened;
+        coordinator?.PopupClosed += OnPopupClosed;
+        SetOverlayDepth(coordinator?.OpenAddressablePopupCount ?? 0);
+    }
+
+    public override void OnClose()
+    {
+        coordinator?.PopupOpened -= OnPopupOpened;
+        coordinator?.PopupClosed -= OnPopupClosed;
+        base.OnClose();
+    }
+
+    void OnPopupOpened(Popup popup) => SetOverlayDepth(popupOverlayDepth + (popup is LoadingPopup ? 0 : 1));
+
+    void OnPopupClosed(Popup popup) => SetOverlayDepth(popupOverlayDepth - (popup is LoadingPopup ? 0 : 1));
+
+    void SetOverlayDepth(int depth)
+    {
+        popupOverlayDepth = Math.Max(0, depth);
+        challengesDiceHolderDuringPopups.Active = popupOverlayDepth == 0;
+    }
+
+    void RefreshDiceState()
+    {
+        challengesDice.SetMinigameState(challengeInfo.dice_inventory, canClick: !rollInProgress, challengeInfo.IsPathCompleted(), challengeInfo.is_finished);
+        dicePlace.Active = challengesDice.Active;
+    }
+
+    async Task OnRollDiceClicked()
+    {
+        SetRolling(true);
+        if (await Await(Data.RollChallengesDice(challengeInfo.challenge_id ?? "")) is not { Success: true, Data: { } roll })
+        {
+            Toast.Error("challenge.can_t_roll_dice_right", ToastHold);
+            SetRolling(false);
+            await CatchUp();
+            return;
+        }
+
+        var from = CurrentTile - 1;
+        challengeInfo.Merge(roll);
+        Data.ApplyChallengesMinigameSnapshot(challengeInfo);
+        var to = CurrentTile - 1;
+        await challengesDice.PlayTossAsync(Math.Clamp(roll.dice_value, 1, 6));
+        FillBarTo(from, seconds: 0);
+        await path.MovePawnTileByTileAsync(from, to, index => FillBarTo(index, BarStepDuration));
+
+        if (roll.mission_completed)
+            AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Challenges.Word, "mission_complete", CurrentTile);
+        else if (roll.mission_progressed)
+            Toast.Plain("challenge.mission_progress_saved", ToastHold);
+        RefreshMissionUi();
+        RefreshRewardBar();
+        SetRolling(false);
+        RefreshCounter();
+        AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Challenges.Word, "roll_dice", CurrentTile);
+    }
+
+    void SetRolling(bool isRolling)
+    {
+        rollInProgress = isRolling;
+        RefreshDiceState();
+    }
+
+    void FillBarTo(int tileIndex, double seconds) => rewardBarView.AnimateFillTo(challengeInfo.GetRewardBarFillPercent(tileIndex + 1), seconds);
+}

@@ -1,0 +1,68 @@
+namespace Brelta.Client;
+
+// The mission, and the two ways to the next one: gems and midnight.
+public sealed partial class ChallengesGamePopup
+{
+    public readonly ChallengeQuestView questView = new() { Grow = 1 };
+
+    readonly Card noMission = new() { Grow = 1, Height = 150, Active = false };
+    readonly Image noMissionPicture = new() { Width = 96, Height = 96 };
+    readonly TextPrefab noMissionText = new() { Weight = Weight.Bold, MinFontSize = Look.Tiny };
+
+    void RefreshMissionUi()
+    {
+        var isCompleted = challengeInfo.IsPathCompleted();
+        noMission.Active = isCompleted || challengeInfo.is_finished;
+        noMissionPicture.Picture = Host.Content.Picture(isCompleted ? "trophy" : "hourglass-done");
+        noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : "challenge.no_more_missions");
+        questView.Active = !noMission.Active;
+        questView.Initialize(challengeInfo);
+        questView.CountDown(questView.Active ? PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(challengeInfo.mission_next_reset_timestamp)) : TimeSpan.Zero);
+    }
+
+    async Task OnMissionResetFinished()
+    {
+        if (await Await(SideGame.Challenges.FetchRow()) is not ChallengesMinigameData row)
+            return;
+        challengeInfo = row;
+        RefreshMissionUi();
+    }
+
+    // Goes on without the screen: the purse has changed also when it has closed.
+    async Task OnRerollMissionClicked()
+    {
+        var cost = challengeInfo.mission_reroll_cost_gem;
+        if (rollInProgress || !await Await(MinigameJoinEntryUtils.TryValidateEntryCostAsync(Data, coinCost: 0, cost)))
+            return;
+        var result = await Data.RerollChallengesMission(challengeInfo.challenge_id ?? "");
+        if (!IsDestroyed)
+            await ShowReroll(result, cost);
+        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Data.GetThisPlayerData(forceFetch: true, showLoading: result.Success));
+    }
+
+    async Task ShowReroll(ServerResult<ChallengesRerollMissionResponse> result, int cost)
+    {
+        if (result is not { Success: true, Data: { } next })
+        {
+            Run(CatchUp);
+            await ShowRerollMissionFailureAsync(result.Data);
+            return;
+        }
+
+        if (cost > 0)
+            AudioManager.Play("SpendMoney");
+        challengeInfo.Merge(next);
+        Data.ApplyChallengesMinigameSnapshot(challengeInfo);
+        RefreshMissionUi();
+    }
+
+    Task ShowRerollMissionFailureAsync(ChallengesRerollMissionResponse? reply)
+    {
+        if (reply?.haveGem < reply?.needGem)
+            return MinigameJoinEntryUtils.OpenStoreForInsufficientAsync(Price_Kind.Gem);
+        return MinigameJoinEntryUtils.ShowFailure(reply?.error,
+            challengeInfo.IsOverAt(PuzzlePopupUtils.UnixNow) ? LocalizationManager.Get("challenge.no_more_missions")
+            : string.IsNullOrEmpty(reply?.error) ? LocalizationManager.Get("challenge.reroll_failed")
+            : MinigameJoinEntryUtils.GetJoinErrorMessage(reply.error));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Brelta.Client;
+
+/// <summary>The mission on the Challenges screen, with the time until the next one and the price of having it now.</summary>
+public sealed class ChallengeQuestView : Card
+{
+    public readonly MissionSummary summary = new();
+
+    readonly Row nextMission;
+
+    public ChallengeQuestView()
+    {
+        Padding = new Edges(24, 16, 24, 20);
+        nextMission = new Row { Gap = 10, Children = [new TextPrefab("challenge.next_mission", Look.Tiny) { Color = Look.SoftInk }, MissionResetCountdown] };
+        Add(new Column { Gap = 6, Children = [summary, new Row { Children = [nextMission, new Spacer(), RerollButton] }] });
+    }
+
+    public PriceButton RerollButton { get; } = new("challenge.reroll", Tone.Blue, ButtonSize.Small) { Currency = Price_Kind.Gem };
+
+    public CountdownTimer MissionResetCountdown { get; } = new() { FontSize = Look.Tiny, Weight = Weight.Bold, showDays = false };
+
+    public void Initialize(ChallengesMinigameData row)
+    {
+        var state = new ChallengeQuestState(row);
+        summary.Show(state);
+        summary.LooksCompleted = state.current >= state.target;
+        (RerollButton.Price, RerollButton.Active) = (state.rerollCostGem, !row.is_finished);
+    }
+
+    /// <summary>No time hides the countdown.</summary>
+    public void CountDown(TimeSpan left)
+    {
+        MissionResetCountdown.StopTimer();
+        nextMission.Active = left > TimeSpan.Zero;
+        if (nextMission.Active)
+            MissionResetCountdown.StartTimer(left);
+    }
+}

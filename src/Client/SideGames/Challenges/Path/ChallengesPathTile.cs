@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>One stone of the path. Only one with a reward shows its number, and can be pressed.</summary>
+public sealed class ChallengesPathTile(int tileIndex) : Node
+{
+    public const float Side = 98;
+
+    static readonly string[] rewardLevelSprites = ["star", "coin", "gem", "admission-tickets", "gift"];
+
+    /// <summary>A colour that none of the five pictures has.</summary>
+    static readonly Tone rewardTone = new(new Brush(Color.Parse("#A878EC"), Color.Parse("#7F4AD0")), Color.Parse("#57309A"), Color.White);
+
+    public bool IsRewardTile => Pressed is not null;
+
+    /// <summary>From nothing over coins, gems and tickets to a cosmetic or a box.</summary>
+    public static int GetRewardLevel(RewardAndCosts? reward, bool showAsBox) => showAsBox ? 4 : MilestoneRewards.GetPreviewRewardForSafepoint(reward)?.item switch
+    {
+        null => 0,
+        RewardItem.Coin => 1,
+        RewardItem.Gem => 2,
+        RewardItem.RerollTicket or RewardItem.RedrawTicket or RewardItem.RewheelTicket or RewardItem.EscapeCard => 3,
+        _ => 4,
+    };
+
+    public void ShowReward(int level, Action select)
+    {
+        DestroyChildren();
+        var number = new TextPrefab(fontSize: Look.Tiny) { Color = rewardTone.Text, Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Bottom(34, y: 2) };
+        number.SetText(LocalizationManager.FormatNumber(tileIndex + 1));
+        Add(new Image(rewardLevelSprites[level]) { Place = Place.TopCenter(80, 80, y: -18) }, number);
+        Pressed = select;
+        Redraw();
+    }
+
+    protected override Rect DrawnArea => Area.Grown(14);
+
+    protected override void Draw(Painter painter)
+    {
+        var (tone, stone) = IsRewardTile ? (rewardTone, Area.Grown(5)) : (Tone.White, Area.Grown(-3).MovedBy(new Vector2(0, -4)));
+        painter.Fill(stone.MovedBy(new Vector2(0, Look.Edge)), tone.Edge, 28);
+        painter.Fill(stone, tone.Body, 28);
+        if (!IsRewardTile)
+            painter.Circle(stone.Center, 11, tone.Edge.Fade(0.55f));
+    }
+}

@@ -1,0 +1,102 @@
+namespace Brelta.Client;
+
+// The bar under the header, which names a request that still needs the player and leads to it.
+public sealed partial class ChatGroupPopup
+{
+    const int MostPinPasses = 40;
+    const double PinPassSeconds = 0.05;
+
+    public readonly Card donationPinButton = new() { Body = Look.Teal, Radius = Look.RowRadius, Padding = new Edges(24, 12) };
+    public readonly TextPrefab donationPinLabel = new(fontSize: Look.Small) { Color = Color.White, Weight = Weight.Bold, Grow = 1, MaxLines = 1, MinFontSize = Look.Tiny };
+    public readonly DonationPinPager donationPinPager = new();
+
+    readonly Stack donationPinRoot = new() { Padding = new Edges(28, 0, 28, 20), Active = false };
+    readonly DonationPins pins;
+
+    void AddPinBar()
+    {
+        var arrow = new Image("icon-chevron-up") { Width = 52, Height = 52, Tint = Color.White };
+        donationPinButton.Add(new Row { Height = 68, Gap = 18, Children = [donationPinPager, new Image("heart-gift") { Width = 56, Height = 56 }, donationPinLabel, arrow] });
+        donationPinButton.PressedAsync = PinToActiveDonationAsync;
+        headerBar.Add(donationPinRoot).Add(donationPinButton);
+    }
+
+    protected override void OnChatScrollChanged() => UpdateDonationPinVisibility();
+
+    public void RefreshDonationPinFromHub(DonationHubDto hub)
+    {
+        pins.Clear();
+        var actionable = hub.activeRequests.FindAll(request => request.IsPinnedActionableForViewer);
+        actionable.ForEach(request => pins.Upsert(TargetOf(request, request.requestId, request.channelMessageId)));
+        if (pins.Count == 0 && (!hub.success || actionable.Count > 0))
+        {
+            foreach (var bubble in DonationBubbles.Where(bubble => bubble.IsOpenRequest))
+                pins.Upsert(new(bubble.RequestId, bubble.MessageId, DonationAssetTypeUtil.DefaultRequestLabel, bubble.CreatedAtUnix));
+        }
+
+        UpdateDonationPinVisibility();
+        Log.Info(DonationReplies.Tag, $"After hub resolve pins={pins.Count} pinReq={pins.Named?.requestId} pinMsg={pins.Named?.messageId}");
+    }
+
+    void RefreshDonationPinFromMessage(ChatMessageDto message)
+    {
+        var (requestId, messageId) = (message.donationRequestId ?? message.donation?.requestId, message.id ?? message.donation?.channelMessageId);
+        // The channel's copy is the same for all, so it doesn't say that the player has something to collect.
+        if (!message.deletedMessage && message.donation is { } request && (request.IsPinnedActionableForViewer || request.OfferTo(thisPlayer?.UserId) == DonationOffer.Collect))
+            pins.Upsert(TargetOf(request, requestId, messageId));
+        else
+            pins.Remove(requestId, messageId);
+        UpdateDonationPinVisibility();
+    }
+
+    OpenDonationPinTarget TargetOf(DonationRequestDto request, string? requestId, string? messageId) =>
+        new(requestId, messageId, DonationAssetTypeUtil.FormatPinSummary(request, thisPlayer?.UserId), request.createdAt ?? 0);
+
+    ChatMessage? BubbleOf(OpenDonationPinTarget target) => FindChatMessageById(target.messageId) ?? FindDonationMessageByRequestId(target.requestId);
+
+    void UpdateDonationPinVisibility()
+    {
+        if (donationPinRoot.Active != pins.Count > 0)
+            RebuildLayoutPreserveScroll(() => donationPinRoot.Active = pins.Count > 0);
+        pins.Choose(scrollRect.ScreenRect);
+        donationPinLabel.SetText(pins.Named?.summary);
+        if (donationPinPager.ItemCount == pins.Count)
+            donationPinPager.SetActiveIndex(pins.Cursor, animate: true);
+        else
+            donationPinPager.Rebuild(pins.Count, pins.Cursor);
+    }
+
+    async Task PinToActiveDonationAsync()
+    {
+        if (pins.Named is null)
+            RefreshDonationPinFromHub(await Await(allData.GetDonationHub(GetClanId)));
+        if (pins.Named is { } target)
+            await JumpTo(target);
+        else
+            Toast.Plain("donation.no_active_pin");
+    }
+
+    /// <summary>Shows a request's bubble as soon as the chat has loaded, however far back it is.</summary>
+    public void ScrollToDonationMessage(string? messageId, string? requestId) => Run(async () =>
+    {
+        await Until(() => isHistoryShown);
+        await JumpTo(new(requestId, messageId, summary: "", createdAt: 0));
+    });
+
+    async Task JumpTo(OpenDonationPinTarget target)
+    {
+        for (var pass = 0; pass < MostPinPasses && BubbleOf(target) is null && HasMoreHistory; pass++)
+        {
+            if (isLoadingMore)
+                await Seconds(PinPassSeconds);
+            else
+                await LoadMoreMessages();
+        }
+
+        if (MoveToTarget(BubbleOf(target), alignToTopIfAbove: true))
+            pins.ArriveAt(target);
+        else
+            Toast.Plain("donation.message_not_found");
+        UpdateDonationPinVisibility();
+    }
+}

@@ -1,0 +1,173 @@
+namespace Brelta.Client;
+
+/// <summary>The chat of the player's clan, which is also the clan's home. This file holds the messages and the members.</summary>
+public sealed partial class ChatGroupPopup : ChatPopup
+{
+    public readonly GroupInfoCard_Header infoHeader = new() { Grow = 1 };
+    public readonly TopBarDataElements topBarDataElements = new();
+
+    Dictionary<string, PlayerInfo> groupMembersByUserId = [];
+    bool isLoadingMore;
+
+    /// <summary>Until the first page is there, nothing counts as read.</summary>
+    bool isHistoryShown;
+
+    public ChatGroupPopup()
+    {
+        isGroupMessage = true;
+        headerBar.Insert(0, new Stack { Padding = new Edges(36, 28, 36, 0), Children = [topBarDataElements] });
+        header.Add(infoHeader, donationButton);
+        chatDonationPopup = Add(new ChatDonationPopup(this));
+        pins = new(target => BubbleOf(target)?.ScreenRect);
+        AddDonationWidgets();
+        AddPinBar();
+    }
+
+    public static ChatGroupPopup? OpenOne => ClientCoordinator.Instance?.IsOpenPopup<ChatGroupPopup>().Popup;
+
+    public string GetClanId => chatOwnerID;
+
+    public override BackKey BackKey => BackKey.LeavesLast;
+
+    public override BackOrder BackOrder => BackOrder.ClanChat;
+
+    protected override bool HasMoreHistory => allData.GroupChatHasMoreHistory;
+
+    /// <summary>Opens the chat, which then loads by itself.</summary>
+    public static async Task<ChatGroupPopup?> Show(ClanGroup clan)
+    {
+        if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<ChatGroupPopup>() is not { } chat)
+            return null;
+        chat.LoadData(clan);
+        return chat;
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        allData.ClearLevelUnlockNotif(GameFeature.Clan);
+        allData.MarkHomeGroupAsSeen();
+        allData.SetHomeNotif(HomeNotificationType.Group, false);
+        topBarDataElements.SetData(thisPlayer);
+    }
+
+    /// <summary>The player's own way out, which leads home.</summary>
+    public override void ClosePopup()
+    {
+        base.ClosePopup();
+        ClientCoordinator.Instance?.OpenPanel<HomePanel>();
+    }
+
+    public override void HandleHardwareBackPress()
+    {
+        if (chatDonationPopup.Active)
+            chatDonationPopup.ClosePopup();
+        else
+            base.HandleHardwareBackPress();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        allData.ResetGroupCursor();
+        allData.SaveGroupLists();
+    }
+
+    public void LoadData(ClanGroup clan)
+    {
+        infoHeader.Initialize(clan);
+        if (chatOwnerID == clan.Id)
+            return;
+        (chatOwnerID, isHistoryShown) = (clan.Id, false);
+        ClearAll();
+        allData.ResetGroupCursor();
+        Run(LoadFirstPage);
+    }
+
+    async Task LoadFirstPage()
+    {
+        await EnsureThisPlayerLoadedAsync();
+        UpdateNewMemberNotif(await Await(allData.CheckGroupJoinRequest()));
+        var page = await Await(allData.LoadGroupChatHistory(chatOwnerID));
+        await RefreshGroupMembersCacheAsync();
+        topBarDataElements.SetData(thisPlayer);
+        SetMessages(page, HasMoreHistory);
+        isHistoryShown = true;
+        MarkAsRead([.. gameChatMessages.Select(bubble => bubble.Record!)]);
+
+        await Await(allData.GetTicketInventory(forceRefresh: true));
+        await RefreshDonationBadgeAndPinAsync();
+    }
+
+    void MarkAsRead(List<ChatMessageDto> shown)
+    {
+        if (shown.FindLast(message => !IsOwnMessage(message) && !string.IsNullOrEmpty(message.Content)) is { } newest)
+            allData.MarkGroupMessagesAsReadWithMessage(newest.Content);
+        else
+            allData.MarkGroupMessagesAsRead();
+        allData.MarkPartyMessagesAsSeen(shown.Where(message => message.isPartyMessage).Select(message => message.id ?? ""));
+    }
+
+    protected override async Task LoadMoreMessages()
+    {
+        if (isLoadingMore)
+            return;
+        isLoadingMore = true;
+        try
+        {
+            HandleLoadedMessages(await Await(allData.LoadGroupChatHistory(chatOwnerID)));
+            UpdateDonationPinVisibility();
+        }
+        finally
+        {
+            isLoadingMore = false;
+        }
+    }
+
+    protected override void ServerMessageRecieved(ChatMessageDto message)
+    {
+        if (!message.IsGroupMessage)
+            return;
+        if (ChatKinds.IsDonation(message))
+        {
+            ApplyDonationChatMessage(message);
+            Run(RefreshDonationHubQuietAsync);
+        }
+        else if (message is { isPartyMessage: true, deletedMessage: false } || !TryReplaceExistingMessage(message))
+        {
+            PresentNewMessage(message);
+        }
+
+        // A change to an old message must not take the place of the newest text, or that would be unread at the next start.
+        if (isHistoryShown)
+            MarkAsRead([.. gameChatMessages.Select(bubble => bubble.Record!)]);
+        if (ClanService.IsGroupMembershipChangeMessage(message) || message.promoteMessage || message.demoteMessage)
+            Run(FollowMemberChange);
+    }
+
+    async Task FollowMemberChange()
+    {
+        await RefreshGroupMembersCacheAsync();
+        UpdateNewMemberNotif(await Await(allData.CheckGroupJoinRequest()));
+        await Await(allData.RefreshGroupHomeNotifAsync());
+        ClientCoordinator.Instance?.ClosePopup<GroupProfilePopup_MemberView>();
+    }
+
+    protected override async Task<bool> SendChat(string text, bool stickerMessage) =>
+        (await allData.SendGroupChatMessageAsync(new() { Content = text, stickerMassage = stickerMessage, IsGroupMessage = true })).Success;
+
+    public void UpdateNewMemberNotif(bool haveRequest) => infoHeader.ShowRequestMark(haveRequest);
+
+    public async Task RefreshGroupMembersCacheAsync()
+    {
+        if (chatOwnerID == "")
+            return;
+        var (members, _) = await Await(allData.GetGroupMembers(chatOwnerID));
+        groupMembersByUserId = members.DistinctBy(member => member.UserId).ToDictionary(member => member.UserId ?? "");
+        infoHeader.ShowRole(FindGroupMember(thisPlayer?.UserId)?.memberStatus ?? MemberStatus.None);
+    }
+
+    public override PlayerInfo? FindGroupMember(string? userId) => string.IsNullOrEmpty(userId) ? null : groupMembersByUserId.GetValueOrDefault(userId);
+
+    public override MemberStatus GetViewerGroupMemberStatus() => (FindGroupMember(thisPlayer?.UserId) ?? thisPlayer)?.memberStatus ?? MemberStatus.Member;
+}

@@ -1,0 +1,45 @@
+namespace Brelta.Client;
+
+/// <summary>The player's clan at the head of its chat. A press opens its profile.</summary>
+public sealed class GroupInfoCard_Header : Row
+{
+    public readonly Badge newMembeNotification = new() { Active = false };
+
+    readonly Image groupFace = new();
+    readonly TextPrefab groupName = new(fontSize: Look.Heading) { Color = Color.White, Weight = Weight.Bold, MaxLines = 1, MinFontSize = Look.Small };
+    readonly TextPrefab viewerRoleText = new(fontSize: Look.Tiny) { Color = Look.Gold, Weight = Weight.Bold, Active = false };
+
+    public GroupInfoCard_Header()
+    {
+        Gap = 20;
+        var hint = new TextPrefab("clan.see_members", Look.Tiny) { Color = Color.White.Fade(0.65f) };
+        Add(new Node { Width = 116, Height = 116, Children = [groupFace, newMembeNotification] },
+            new Column { Grow = 1, Children = [groupName, new Row { Gap = 18, Children = [viewerRoleText, hint] }] });
+    }
+
+    public void Initialize(ClanGroup clan)
+    {
+        groupName.SetPlayerText(clan.Name);
+        Run(async () => groupFace.Picture = (await Await(clan.Avatar())).face);
+        Pressed = () =>
+        {
+            AudioManager.Play("Button");
+            // The store's record is newer after an upgrade.
+            Run(() => GroupProfilePopup.Show<GroupProfilePopup_MemberView>(ServiceLocator.Get<AllData>().GetCurrentGroup ?? clan));
+        };
+    }
+
+    /// <summary>Only leaders and co-leaders have theirs shown.</summary>
+    public void ShowRole(MemberStatus role)
+    {
+        viewerRoleText.Active = role.IsModerator();
+        viewerRoleText.SetText(MemberStatusLabels.StatusLine(role));
+    }
+
+    public void ShowRequestMark(bool somebodyWaits)
+    {
+        if (somebodyWaits)
+            newMembeNotification.ShowDot();
+        newMembeNotification.Active = somebodyWaits;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Brelta.Client;
+
+// The channel tells of a change before the answer comes, and may have hidden the button or taken the bubble away by then.
+// So what is needed afterwards is noted first, and the calls are plainly awaited.
+public sealed partial class ChatMessageDonation
+{
+    bool isBusy;
+
+    async Task OnDonateClicked()
+    {
+        if (request is not { } asked)
+            return;
+        var (withGems, before, from) = (Owned(asked) < 1, AllData.SnapshotPlayerProgress(allData.thisPlayer), donateButton.ScreenRect.Center);
+        var payWith = withGems ? "gem" : "ticket";
+        if (await Act(clanId => allData.DonateToRequest(clanId, asked.requestId, payWith), "donation.donate_failed") is not { } result)
+            return;
+        AnalyticsManager.Instance?.LogClanDonationDonate(asked.assetType, payWith, GemCostOf(asked));
+        if (HandOver(result) is not { } chat)
+            return;
+        chat.SyncDonationTopBarProgress(before, allData.thisPlayer, result, playGemSpend: withGems, from);
+        await chat.RefreshDonationHubQuietAsync();
+    }
+
+    async Task OnCollectClicked()
+    {
+        if (request is not { HasCollectableForRequester: true } asked)
+        {
+            await AskToCancel();
+            return;
+        }
+
+        var (gain, ticketsBefore) = (asked.collectableAmount > 0 ? asked.collectableAmount : Math.Max(1, asked.slotsFilled), Owned(asked));
+        var (before, from) = (AllData.SnapshotPlayerProgress(allData.thisPlayer), collectButton.ScreenRect.Center);
+        if (await Act(clanId => allData.CollectDonation(clanId, asked.requestId), "donation.collect_failed") is not { } result)
+            return;
+        AnalyticsManager.Instance?.LogClanDonationCollect(asked.assetType, gain);
+        foreach (var told in new[] { result.request ??= asked, result.chatMessage?.donation }.OfType<DonationRequestDto>())
+            (told.status, told.viewerCanCollect, told.collectableAmount) = ("Collected", false, 0);
+        if (HandOver(result) is not { } chat)
+            return;
+        chat.SyncDonationTopBarProgress(before, allData.thisPlayer, result, playGemSpend: false, flyFrom: null);
+        chat.PlayDonationTicketDrop(asked.assetType, ticketsBefore, Owned(asked) > ticketsBefore ? Owned(asked) : ticketsBefore + gain, from);
+        await chat.RefreshDonationHubQuietAsync();
+    }
+
+    async Task AskToCancel()
+    {
+        if (isBusy || allData.TryBlockDonationIfInactive() || ClientCoordinator.Instance is not { } coordinator)
+            return;
+        var question = await coordinator.OpenPopup<ConfirmationPopup>();
+        question?.Initialize(LocalizationManager.Get("donation.cancel_confirm"), () => Run(OnCancelClicked));
+        question?.Warn("donation.take_back", "donation.keep");
+    }
+
+    async Task OnCancelClicked()
+    {
+        if (request is not { IsOpen: true } asked || await Act(clanId => allData.CancelDonationRequest(clanId, asked.requestId), "donation.cancel_failed") is null)
+            return;
+        AnalyticsManager.Instance?.LogClanDonationCancel(asked.assetType);
+        if (ChatGroupPopup.OpenOne is not { } chat)
+            return;
+        chat.ApplyDonationChatMessage(new() { id = MessageId, donationRequestId = asked.requestId, deletedMessage = true });
+        await chat.RefreshDonationHubQuietAsync();
+    }
+
+    /// <summary>None unless it was done. The player has been told why not.</summary>
+    async Task<DonationActionResultDto?> Act(Func<string, Task<DonationActionResultDto>> call, string failureKey)
+    {
+        var clanId = new[] { request?.clanId, Record?.GroupId, ChatGroupPopup.OpenOne?.GetClanId }.FirstOrDefault(id => !string.IsNullOrEmpty(id));
+        if (isBusy || allData.TryBlockDonationIfInactive() || clanId is null)
+            return null;
+        isBusy = true;
+        var result = await call(clanId);
+        isBusy = false;
+        if (!result.success)
+            ChatDonationPopup.ShowActionError(result, failureKey);
+        return result.success ? result : null;
+    }
+
+    /// <summary>Has the chat show the request as the answer tells it. Gives that chat, if it is still open.</summary>
+    ChatGroupPopup? HandOver(DonationActionResultDto result)
+    {
+        var chat = ChatGroupPopup.OpenOne;
+        chat?.ApplyDonationChatMessage(result.chatMessage ?? new() { id = MessageId, donationRequestId = RequestId, donation = result.request ?? request });
+        chat?.RefreshAllDonationOwnedCounts();
+        return chat;
+    }
+}

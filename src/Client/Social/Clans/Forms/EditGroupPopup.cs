@@ -1,0 +1,107 @@
+namespace Brelta.Client;
+
+/// <summary>Changes the player's clan, and buys it room for more members.</summary>
+public sealed class EditGroupPopup : GroupFormPopup
+{
+    public readonly PriceButton upgradePriceButton = new(tone: Tone.Gold, size: ButtonSize.Small) { Width = 230 };
+    public readonly Button upgradeDoneButton = new("clan.largest", Tone.Grey, size: ButtonSize.Small) { Width = 230, Refused = true };
+
+    readonly GroupMaxMembersUpgradeConfig upgradeMaxMembersConfig = new();
+    readonly TextPrefab memberCountText = new(fontSize: Look.Small) { Weight = Weight.Bold };
+    readonly TextPrefab upgradeToText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
+    (string, string, int, bool, string) saved;
+
+    public EditGroupPopup() : base("clan.edit_title", new Button("common.confirm", Tone.Green))
+    {
+        upgradePriceButton.PressedAsync = upgradeDoneButton.PressedAsync = OnUpgradeMaxMembersClicked;
+        var words = new Column { Grow = 1, Children = [memberCountText, upgradeToText] };
+        var row = new Row { Gap = 20, Children = [new Image("people") { Width = 84, Height = 84 }, words, upgradePriceButton, upgradeDoneButton] };
+        sheet.Insert(createClanButton.SiblingIndex, new Card(row) { Padding = new Edges(28, 18) });
+    }
+
+    (string, string, int, bool, string) Values => (GetName, GetDescription, AvatarIndex, IsPublic, CityTag);
+
+    protected override bool IsReady => Values != saved;
+
+    protected override void SetUI()
+    {
+        if (allData.GetCurrentGroup is not { } clan)
+        {
+            ClosePopup();
+            return;
+        }
+
+        (IsPublic, AvatarIndex, CityTag) = (clan.Open, clan.AvatarNumber(), clan.LangTag ?? "");
+        groupNameInputField.SetValue(clan.Name);
+        descriptionInputField.SetValue(ClanGroupTrophyUtil.SanitizeClanDescriptionForDisplay(clan.Description));
+        Refresh();
+        (saved, createClanButton.Refused) = (Values, true);
+        RefreshUpgradeMaxMembersUI();
+    }
+
+    protected override async Task Submit()
+    {
+        if (!IsReady)
+        {
+            Toast.Plain("clan.haven_t_made_any_changes");
+        }
+        else if (!await Await(allData.EditGroup(groupNameInputField.GetText(), descriptionInputField.GetText(), AvatarIndex, IsPublic, CityTag)))
+        {
+            Toast.Error("clan.edit_failed", LongHold);
+        }
+        else
+        {
+            if (allData.GetCurrentGroup is { } clan && ClientCoordinator.Instance is { } coordinator)
+                (await coordinator.ReOpenPopup<ChatGroupPopup>())?.LoadData(clan);
+            await BackToProfile();
+        }
+    }
+
+    void RefreshUpgradeMaxMembersUI()
+    {
+        if (allData.GetCurrentGroup is not { } clan)
+            return;
+        var step = upgradeMaxMembersConfig.GetNextStep(clan.MaxCount);
+        memberCountText.SetText(LocalizationManager.GetFormatted("clan.room_for", clan.MaxCount));
+        upgradeToText.SetText(LocalizationManager.GetFormatted("clan.upgrade", step?.targetMax ?? upgradeMaxMembersConfig.GetMaxTarget()));
+        (upgradePriceButton.Active, upgradeDoneButton.Active) = (step is not null, step is null);
+        if (step is not null)
+            (upgradePriceButton.Price, upgradePriceButton.Currency) = (step.cost, step.priceKind);
+    }
+
+    async Task OnUpgradeMaxMembersClicked()
+    {
+        if (allData.GetCurrentGroup is not { } clan)
+            return;
+        if (upgradeMaxMembersConfig.GetNextStep(clan.MaxCount) is not { } step)
+            Toast.Error("clan.clan_full", LongHold);
+        else if (!allData.HaveEnoughCurrency(step.priceKind, step.cost))
+            await StorePopup.OpenForShortage(Price_Kind.Gem);
+        else
+            await Buy(step);
+    }
+
+    /// <summary>Plainly awaited: the purse follows also when the form has closed.</summary>
+    async Task Buy(GroupMaxMembersUpgradeConfig.UpgradeStep step)
+    {
+        if (!await allData.UpgradeGroupMaxMembers(step.targetMax))
+        {
+            await RefreshPurse(forceFetch: false);
+            Toast.Error("clan.upgrade_failed", LongHold);
+            RefreshUpgradeMaxMembersUI();
+            return;
+        }
+
+        AnalyticsManager.Instance?.LogSpendForFeature(step.priceKind == Price_Kind.Coin ? "coin" : "gem", step.cost, "UpgradeMaxMembers");
+        AudioManager.Play("SpendMoney");
+        await RefreshPurse(forceFetch: true);
+        await BackToProfile();
+    }
+
+    async Task BackToProfile()
+    {
+        if (allData.GetCurrentGroup is { } clan && ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.ReOpenPopup<GroupProfilePopup_MemberView>())?.SetMembersInfo(clan, await clan.Avatar(), readOnlyPreview: false);
+        ClosePopup();
+    }
+}

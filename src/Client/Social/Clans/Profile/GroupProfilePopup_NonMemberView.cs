@@ -1,0 +1,55 @@
+namespace Brelta.Client;
+
+/// <summary>A clan as somebody without one sees it: to be joined, to be asked, or asked already.</summary>
+public class GroupProfilePopup_NonMemberView : GroupProfilePopup
+{
+    public readonly Button requestButton = new(null, Tone.Green) { Width = 620 };
+    public readonly Button inCheckButton = new("clan.request_pending", Tone.Grey, "hourglass") { Width = 700, Interactable = false };
+
+    public GroupProfilePopup_NonMemberView() => footer.Add(requestButton, inCheckButton);
+
+    protected override async Task SetCustomData(ClanGroup clan, List<PlayerInfo> members, List<PlayerInfo> requests)
+    {
+        await base.SetCustomData(clan, members, requests);
+        footer.Active = false;
+        if (ReadOnlyClanPreview)
+            return;
+        var isPending = !clan.Open && await Await(allData.IsInPendingGroups(clan));
+        (footer.Active, requestButton.Active, inCheckButton.Active) = (true, !isPending, isPending);
+        requestButton.Become(clan.Open ? "clan.join_clan" : "clan.request_join", clan.Open ? Tone.Green : Tone.Blue);
+        // The list's record may be older than the members that were just fetched.
+        requestButton.PressedAsync = () => Join(clan, isFull: clan.IsFull() || members.Count >= clan.MaxCount);
+    }
+
+    /// <summary>Plainly awaited: the chat opens and the overlay goes also when this has closed.</summary>
+    async Task Join(ClanGroup clan, bool isFull)
+    {
+        if (isFull)
+        {
+            Toast.Error("clan.group_full");
+            return;
+        }
+
+        if (!await allData.RequestGroupJoin(clan.Id, keepLoading: clan.Open))
+            return;
+        try
+        {
+            if (clan.Open && (allData.GetCurrentGroup ?? await allData.RereadGroup()) is { } own && own.Id == clan.Id)
+            {
+                ClientCoordinator.Instance?.ClosePopup<GroupsListPopup>();
+                await ChatGroupPopup.Show(own);
+            }
+            else
+            {
+                Toast.Success("clan.request_was_sent");
+                AnalyticsManager.Instance?.LogSendRequest(ClanService.RequestKind);
+            }
+            ClosePopup();
+        }
+        finally
+        {
+            if (clan.Open)
+                allData.CloseNormalLoading(LoadingSource.Groups);
+        }
+    }
+}

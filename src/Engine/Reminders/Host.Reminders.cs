@@ -1,0 +1,15 @@
+namespace Brelta.Engine;
+
+public abstract partial class Host
+{
+    public Reminders Reminders => Own<Reminders>();
+
+    protected internal virtual bool MayNotify() => true;
+
+    /// <summary>Gives the system's number for it; none where the system shows no notifications.</summary>
+    protected internal abstract uint? ShowNotification(string title, string text);
+
+    protected internal virtual void RemoveNotification(uint number) { }
+
+    protected internal virtual void AskForAttention() { }
+}

@@ -1,0 +1,21 @@
+namespace Brelta.Server;
+
+/// <summary>The tower ends at the last milestone.</summary>
+public sealed class BuildingPlan : EventPlan
+{
+    /// <summary>Goes to the client as it stands.</summary>
+    public sealed class FloorOption
+    {
+        public string option_key = "";
+        public int tessik_cost, floors_granted;
+    }
+
+    public FloorOption[] options = [];
+    public int chestTessik, chestHours;
+
+    /// <summary>For finishing a match without winning it.</summary>
+    public int tessikForAMatch;
+
+    /// <summary>The most that a win brings where only the device has kept the books.</summary>
+    public int mostReportedTessik;
+}

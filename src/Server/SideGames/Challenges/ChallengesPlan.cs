@@ -1,0 +1,10 @@
+namespace Brelta.Server;
+
+public sealed class ChallengesPlan : EventPlan
+{
+    public int diceForAMission, gemsForAnotherMission;
+    public Mission[] missions = [];
+
+    /// <summary>The path ends at the last milestone.</summary>
+    public int LastTile => milestones[^1];
+}

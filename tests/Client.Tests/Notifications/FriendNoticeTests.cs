@@ -1,0 +1,143 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class FriendNoticeTests : InboxFixture
+{
+    [Fact]
+    public void ARequestsBannerLeadsToTheInboxWhereItIsAccepted()
+    {
+        var (ann, ben) = (Player(), Player());
+        Ask(ann, ben);
+        var banner = Banner(ben, "notif.sent_friend_request_2", ann);
+        Assert.True(banner.avatarHolder.Active && HasBadge(ben));
+
+        Tap(ben, banner);
+        var inbox = ben.Find<NotificationPopup>()!;
+        ben.Press(Assert.IsType<FriendInviteNotificationItem>(Assert.Single(inbox.Items)).acceptButton);
+        Tap(ann, Banner(ann, "notif.accepted_friend_request", ben));
+
+        Assert.Empty(inbox.Items);
+        Assert.False(HasBadge(ben));
+        Assert.NotNull(ann.Find<FriendPanel>());
+        Assert.Equal((FriendStatus.Friend, FriendStatus.Friend), (Status(ann, ben), Status(ben, ann)));
+    }
+
+    [Fact]
+    public void ADeclineIsToldOncePerRequestAndItsOldRowEndsNoFriendship()
+    {
+        var (ann, ben) = (Player(), Player());
+        for (var round = 0; round < 2; round++)
+        {
+            Ask(ann, ben);
+            ben.Play(1);
+            ben.Press(Row<FriendInviteNotificationItem>(ben).declineButton);
+            Assert.Null(Banner(ann, "notif.didn_t_accept_friend_request", ben).Pressed);
+            Assert.Equal((FriendStatus.None, FriendStatus.None), (Status(ann, ben), Status(ben, ann)));
+        }
+
+        Ask(ann, ben);
+        ben.Play(1);
+        Tap(ben, Row<FriendInviteNotificationItem>(ben).acceptButton);
+        var inbox = OpenInbox(ann);
+        Tap(ann, ((FriendDeclineNotification)inbox.Items[0]).okButton);
+
+        Assert.Single(inbox.Items);
+        Assert.True(World.Do(server => server.Get<Friendships>().AreFriends(ann.UserId, ben.UserId)));
+    }
+
+    [Fact]
+    public void WhatCameWhileTheGameWasClosedIsMarkedUntilItsTabWasSeen()
+    {
+        var (ann, ben) = (Player(), Player());
+        ben.Close();
+        Ask(ann, ben);
+        World.Do(server => server.Get<PersonalMessages>().Send(ben.UserId, new("Hello")));
+        ben = ben.StartAgain().PlayUntilHome();
+        Assert.True(HasBadge(ben));
+        Assert.Empty(Banners(ben));
+        Assert.Equal([false, false, true], Markers(OpenInbox(ben)));
+        Assert.False(HasBadge(ben));
+
+        Restart();
+        Assert.True(HasBadge(ben));
+        Assert.Equal([false, false, false], Markers(OpenInbox(ben, NotificationPopupType.News)));
+        Restart();
+        Assert.False(HasBadge(ben));
+        Row<FriendInviteNotificationItem>(ben);
+
+        void Restart()
+        {
+            ben.Close();
+            World.StopServer();
+            World.StartServer();
+            ben = ben.StartAgain().PlayUntilHome();
+        }
+
+        static IEnumerable<bool> Markers(NotificationPopup inbox) => Enum.GetValues<NotificationPopupType>().Select(tab => inbox.MarkerOf(tab).Active);
+    }
+
+    [Fact]
+    public void DuringAMatchARequestOnlySetsTheBadge()
+    {
+        var (ann, ben) = (Player(), Player());
+        EnterMatch(ben, GameMode.Online4Player);
+        Ask(ann, ben);
+        ben.Play(1);
+        Assert.Empty(Banners(ben));
+        Assert.True(HasBadge(ben));
+    }
+
+    [Fact]
+    public void AGiftsBannerOpensTheChatWhichClosesWhenTheFriendLeaves()
+    {
+        var games = Friends(2);
+        var (ann, ben, benId) = (games[0], games[1], games[1].UserId);
+        World.Do(server => server.Get<FriendGifts>().Give(ann.UserId, benId, FriendGifts.ForCloseFriends));
+        Tap(ben, Banner(ben, "notif.have_gift_from", ann));
+        Assert.Equal(ann.UserId, ben.Find<ChatFriendPopup>()!.ChatOwnerId);
+
+        ann.Wait(() => ann.Get<AllData>().friendService.RemoveFriend(benId));
+        Banner(ben, "notif.removed_from_their_friends_list", ann);
+        Assert.Null(ben.Find<ChatFriendPopup>());
+        Assert.Empty(ben.Errors);
+    }
+
+    [Fact]
+    public void AnInvitationIsDeclinedJoinedTooDearOrTooLate()
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        Choose(ann, GameMode.Online4Player);
+        ben.Press(Invitation().declineButton);
+        Banner(ann, "notif.didn_t_accept_friendly_game", ben);
+        Assert.Empty(PartyOf(ann).PendingList);
+        ann.Play(3);
+
+        var row = Invitation();
+        var purse = ben.Get<AllData>().thisPlayer!;
+        purse.coin = 0;
+        Tap(ben, row.acceptButton);
+        Assert.False(row.IsDestroyed);
+        Tap(ben, ben.Find<StorePopup>()!.closeButton!);
+        ben.Get<AllData>().thisPlayer!.coin = Purse;
+
+        Tap(ben, Row<GameInviteNotificationItem>(ben, NotificationPopupType.GameInvite).acceptButton);
+        ben.Play(1);
+        Assert.Equal(2, Seated(ben).Count);
+        Assert.Null(ben.Find<NotificationPopup>());
+        Assert.DoesNotContain(104, Kept(ben));
+        Leave(ben, isAsked: true);
+
+        row = Invitation();
+        Leave(ann, isAsked: true);
+        Tap(ben, row.acceptButton);
+        Assert.True(Shows(ben, "common.time_join_this_game_has") && row.IsDestroyed);
+
+        GameInviteNotificationItem Invitation()
+        {
+            Invite(ann, ben.UserId);
+            return Row<GameInviteNotificationItem>(ben, NotificationPopupType.GameInvite);
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class NewsTabTests : InboxFixture
+{
+    const NotificationPopupType Tab = NotificationPopupType.News;
+
+    void Award(Device game) => World.Do(server => server.Get<SeasonPrizes>().Award(game.UserId, SeasonBoard.Weekly, "1", 1, Goods.Coins(500)));
+
+    void Write(Device game, PersonalMessage message) => World.Do(server => server.Get<PersonalMessages>().Send(game.UserId, message));
+
+    [Fact]
+    public void APrizeSurvivesAFailedClaimAndADoubleClickPaysOnce()
+    {
+        var game = Player();
+        Award(game);
+        game.Play(1);
+        var row = Row<RewardNotificationItem>(game, Tab);
+        World.Script("claim_leaderboard_reward", _ => throw ApiError.Internal("down"));
+        game.Press(row.receiveButton);
+        game.PlayUntil(() => Shows(game, "common.connection_error_please_try_again"), atMost: 5);
+        game.Play(2);
+        World.Unscript("claim_leaderboard_reward");
+
+        var place = row.receiveButton.ScreenRect.Center;
+        game.Press(place);
+        game.Press(place);
+        game.Play(2);
+        Assert.Single(game.Root.FindAll<RewardPopup>());
+        Assert.Equal((Purse + 500, Purse + 500, true), (game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin, row.IsDestroyed));
+        Assert.Empty(Kept(game));
+    }
+
+    [Fact]
+    public void FourKindsAreMergedByTimeAndNoRowStandsTwice()
+    {
+        var game = Player();
+        Award(game);
+        game.Play(2);
+        World.Do(server => server.Notices.Send(game.UserId, 300, "", new { message = "won" }));
+        World.Do(server => server.Notices.Send(game.UserId, 200, "", "[\"broken\"]", push: false));
+        game.Play(2);
+        Write(game, new("Hello"));
+        World.Script("get_messages", _ => new { messages = new { a = new { id = 1, text = "undated" }, b = new { id = 2, text = "later", sentDate = "2090-01-01" } } });
+        game.Close();
+        game = game.StartAgain().PlayUntilHome();
+        game.Wait(game.Get<AllData>().GetNews);
+
+        var inbox = OpenInbox(game);
+        game.Line.Delay = 0.2;
+        foreach (var tab in new[] { Tab, NotificationPopupType.GameInvite, Tab })
+            inbox.TabOf(tab).Pressed!();
+        game.Play(3);
+        Assert.Equal(
+            [typeof(NewsNotification), typeof(PlayerPersonalNotificationItem), typeof(TournamentNotification), typeof(RewardNotificationItem), typeof(NewsNotification)],
+            inbox.Items.Select(row => row.GetType()));
+    }
+
+    [Fact]
+    public void ANewcomersWelcomeStaysAfterOkAndGoesWhenRemoved()
+    {
+        var game = World.NewDevice("en").Start().PlayUntilHome();
+        ClientCoordinator.Instance!.CloseAllPopups();
+        Assert.True(HasBadge(game));
+        var row = Assert.Single(OpenInbox(game, Tab).Items);
+        Tap(game, row);
+        var letter = game.Find<PlayerPersonalNotificationPopup>()!;
+        Assert.Equal(("Welcome to the table!", true), (letter.titleText.GetText(), letter.image.Picture is not null));
+        Tap(game, letter.okButton);
+        Assert.Equal([1002], Kept(game));
+
+        Tap(game, row);
+        Tap(game, game.Find<PlayerPersonalNotificationPopup>()!.removeButton);
+        Assert.True(row.IsDestroyed);
+        Assert.Empty(Kept(game));
+    }
+
+    [Fact]
+    public void ADeadPictureAndAFileAddressHarmNothing()
+    {
+        var game = Player();
+        Write(game, new("Hello", image_url: $"{World.Address}web/none.png", redirect_url: "file:///etc/passwd"));
+        Tap(game, Row<PlayerPersonalNotificationItem>(game, Tab));
+        var letter = game.Find<PlayerPersonalNotificationPopup>()!;
+        Assert.False(letter.image.Active || ShowsLoading);
+        Tap(game, letter.okButton);
+        Assert.Empty(game.Browsed);
+    }
+
+    [Fact]
+    public void NewsPopUpInTurnAndNeverAgain()
+    {
+        var game = Player();
+        Preferences.Current.Delete("news4");
+        Preferences.Current.Delete("news5");
+        Restart();
+        var news = game.Find<NewsPopup>()!;
+        Assert.True(news.newsImage.Picture is not null && !news.closeButton!.Active);
+        Tap(game, news.okButton);
+        Assert.True(news.closeButton!.Active);
+        Tap(game, news.closeButton);
+        Restart();
+        Assert.Null(game.Find<NewsPopup>());
+
+        var rows = OpenInbox(game, Tab).Items;
+        Assert.Equal([true, true, false, false, false], rows.Select(row => row.Pressed is not null));
+        Tap(game, rows[0]);
+        Tap(game, game.Find<NewsPopup>()!.okButton);
+        Assert.EndsWith("leaderboards.html", Assert.Single(game.Browsed).AbsoluteUri);
+
+        void Restart()
+        {
+            game.Close();
+            game = game.StartAgain().PlayUntilHome();
+            game.Play(2);
+        }
+    }
+}

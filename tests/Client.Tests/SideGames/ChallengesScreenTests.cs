@@ -1,0 +1,138 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class ChallengesScreenTests : EventFixture
+{
+    const string RollCall = "challenge_roll_challenge_dice", RerollCall = "challenge_reroll_mission";
+
+    ChallengesProgress Progress => game.Account.Own<ChallengesProgress>();
+
+    ChallengesGamePopup Open(int tile, int dice)
+    {
+        world.Jump(TimeSpan.FromDays(1));
+        game.Wait(async () => await Data.EnterChallengesMinigame((await Data.GetActiveChallengesMinigames())[0].challenge_id!));
+        world.Change(game.UserId, me => (me.Own<ChallengesProgress>().tile, me.Own<ChallengesProgress>().dice) = (tile, dice));
+        return Enter<ChallengesGamePopup>(home => home.challengesMinigameButton);
+    }
+
+    [Fact]
+    public void ThePawnWalksTheTossedFaceTileByTileAndStaysInView()
+    {
+        var screen = Open(tile: 44, dice: 1);
+        var scrolled = screen.path.Position;
+        world.Script(RollCall, _ => new { success = true, dice_value = 9, path_tile = 50, path_position = 50, dice_inventory = 0 });
+        game.Press(screen.challengesDice);
+        world.Play(0.5);
+        game.Press(screen.challengesDice);
+        Assert.Equal(43, screen.path.PawnIndex);
+        List<int> way = [];
+        for (var frame = 0; frame < 150; frame++, world.Play(1 / 60.0))
+            way.Add(screen.path.PawnIndex);
+        Assert.Equal(Enumerable.Range(43, 7), way.Distinct());
+        Assert.Equal((6, 0.5f), (screen.challengesDice.Face, screen.rewardBarView.fillBar.Value));
+        Assert.Equal(scrolled - 2 * PathLayout.RowHeight, screen.path.Position, tolerance: 1);
+
+        game.Press(screen.challengesDice);
+        world.Play(0.3);
+        Assert.Contains(LocalizationManager.Get("challenge.no_dice"), Toasts);
+        Assert.Single(game.Line.Sent(RollCall));
+    }
+
+    [Fact]
+    public void TheWholePathPaysFiveRewards()
+    {
+        var screen = Open(tile: 1, dice: 99);
+        while (screen.challengesDice.Active)
+        {
+            game.Press(screen.challengesDice);
+            world.Play(2);
+            Assert.Equal(Progress.tile - 1, screen.path.PawnIndex);
+        }
+
+        Assert.Equal((100, false), (Progress.tile, screen.questView.Active));
+        game.Press(screen.path.Tiles[79]);
+        Assert.Equal(3, screen.rewardBarView.ShownIndex);
+        foreach (var slot in screen.rewardBarView.safepointSlots)
+        {
+            game.Press(slot.slotButton);
+            game.Press(screen.rewardBarView.claimButton);
+            Shown<RewardPopup>().ClosePopup();
+            world.Play(1);
+        }
+
+        Assert.Equal((5, true, false), (Progress.claimed.Count, screen.rewardBarView.allRewardsClaimed.Active, Data.HasUnclaimedChallengesSafepoints()));
+    }
+
+    [Fact]
+    public void ADoubleClickBuysOneMissionAndAShortPurseLeadsToTheStore()
+    {
+        var screen = Open(tile: 1, dice: 1);
+        var (gems, mission) = (game.Account.Player.gem, screen.questView.summary.titleText.GetText());
+        game.Line.Delay = 0.2;
+        game.Press(screen.questView.RerollButton);
+        game.Press(screen.questView.RerollButton);
+        world.Play(3);
+        Assert.Equal((gems - 10, gems - 10), (game.Account.Player.gem, Data.GetCachedPlayerData()!.gem));
+        Assert.NotEqual(mission, screen.questView.summary.titleText.GetText());
+
+        // Spent elsewhere: only the server knows.
+        world.Change(game.UserId, me => me.Book("test", cost: Goods.Gems(gems - 13)));
+        game.Press(screen.questView.RerollButton);
+        Shown<StorePopup>();
+        Assert.Equal(3, game.Account.Player.gem);
+    }
+
+    [Fact]
+    public void TheDieHidesUnderAPopupAndItsRollGoesOn()
+    {
+        var screen = Open(tile: 1, dice: 2);
+        game.Press(screen.challengesDice);
+        world.Play(0.3);
+        var popup = game.Open<SettingPopup>();
+        Assert.False(screen.challengesDice.ActiveInTree);
+        world.Play(2);
+        popup.ClosePopup();
+        Assert.Equal((true, true, Progress.tile - 1), (screen.challengesDice.ActiveInTree, screen.challengesDice.IsClickable, screen.path.PawnIndex));
+    }
+
+    [Fact]
+    public void ARollWhoseAnswerIsLostStillMovesThePawn()
+    {
+        var screen = Open(tile: 1, dice: 2);
+        game.Line.LoseAnswerTo(RollCall);
+        game.Press(screen.challengesDice);
+        world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get("challenge.can_t_roll_dice_right")), atMost: 60);
+        world.Play(2);
+        Assert.Equal((1, Progress.tile - 1, true), (Progress.dice, screen.path.PawnIndex, screen.challengesDice.IsClickable));
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1.25)]
+    public void ClosingInMidRollLosesNothing(double after)
+    {
+        var screen = Open(tile: 99, dice: 2);
+        game.Press(screen.challengesDice);
+        world.Play(after);
+        game.Press(screen.closeButton!);
+        Assert.Equal(99, Enter<ChallengesGamePopup>(home => home.challengesMinigameButton).path.PawnIndex);
+    }
+
+    [Fact]
+    public void MidnightBringsAMissionAndLeftoverDiceOutlastTheDeadline()
+    {
+        var screen = Open(tile: 1, dice: 1);
+        var mission = screen.questView.summary.titleText.GetText();
+        world.Jump(TimeSpan.FromDays(1));
+        world.Play(2);
+        Assert.NotEqual(mission, screen.questView.summary.titleText.GetText());
+
+        world.Jump(TimeSpan.FromDays(4));
+        world.Play(2);
+        Assert.False(screen.questView.Active);
+        game.Press(screen.challengesDice);
+        world.Play(2);
+        Assert.Equal((0, false), (Progress.dice, screen.challengesDice.Active));
+    }
+}
