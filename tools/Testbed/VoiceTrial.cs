@@ -11,6 +11,16 @@ public static class VoiceTrial
     const double Step = 0.005;
     const int Patience = 20;
 
+    /// <summary>One of two on the same thread.</summary>
+    sealed class Game : HeadlessHost
+    {
+        public override void Dispose()
+        {
+            TakeThread();
+            base.Dispose();
+        }
+    }
+
     /// <summary>Milliseconds from the first sample of a tone in one microphone to its first in the other's mixer.</summary>
     public static double MeasureDelay()
     {
@@ -19,9 +29,9 @@ public static class VoiceTrial
         {
             using var server = Task.Run(() => RunningServer.TryStart(folder.FullName, new IPEndPoint(IPAddress.Loopback, 0), Console.Error.WriteLine)).Result!;
             var (port, passes) = server.Do(SeatTwo).Result;
-            using var talker = new HeadlessHost();
+            using var talker = new Game();
             using var mouth = Enter(port, passes[0]);
-            using var listener = new HeadlessHost();
+            using var listener = new Game();
             using var ear = Enter(port, passes[1]);
             var isLinked = false;
             ear.SpeakerLinked += (_, _, _) => isLinked = true;

@@ -18,9 +18,6 @@ sealed class JitterBuffer
 
     public bool IsIdle => !isPlaying && waiting.Count == 0;
 
-    /// <summary>The packet after the one that was taken last, if it is there.</summary>
-    public byte[]? Following => waiting.GetValueOrDefault(next);
-
     public void Put(ushort number, byte[] packet)
     {
         if (IsIdle)

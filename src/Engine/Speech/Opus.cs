@@ -3,13 +3,13 @@ using Concentus.Enums;
 
 namespace Brelta.Engine;
 
-/// <summary>How speech is packed: one channel, 20 ms a packet, and in each packet a rough copy of the one before.</summary>
+/// <summary>How speech is packed: one channel, in frames of 20 ms.</summary>
 public static class Opus
 {
     public const int Rate = 48_000;
     public const int FrameSamples = Rate / 50;
 
-    internal const int LargestPacket = 200;
+    internal const int LargestFrame = 120;
 
     // Whatever library of that name lies around on the machine stays out of the game.
     static Opus() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
@@ -17,8 +17,9 @@ public static class Opus
     internal static IOpusEncoder NewEncoder()
     {
         var encoder = OpusCodecFactory.CreateEncoder(Rate, 1, OpusApplication.OPUS_APPLICATION_VOIP);
-        (encoder.Bitrate, encoder.Complexity, encoder.SignalType) = (28_000, 5, OpusSignal.OPUS_SIGNAL_VOICE);
-        (encoder.UseInbandFEC, encoder.PacketLossPercent, encoder.MaxBandwidth) = (true, 10, OpusBandwidth.OPUS_BANDWIDTH_WIDEBAND);
+        (encoder.Bitrate, encoder.Complexity, encoder.SignalType) = (24_000, 5, OpusSignal.OPUS_SIGNAL_VOICE);
+        // Nothing higher is left in it than the mixer's rate can carry.
+        encoder.MaxBandwidth = OpusBandwidth.OPUS_BANDWIDTH_WIDEBAND;
         return encoder;
     }
 
@@ -28,7 +29,7 @@ public static class Opus
     public static void WarmUp()
     {
         var sound = Enumerable.Range(0, FrameSamples).Select(at => 0.3f * MathF.Sin(at * 0.03f)).ToArray();
-        var packet = new byte[LargestPacket];
+        var packet = new byte[LargestFrame];
         using var encoder = NewEncoder();
         using var decoder = NewDecoder();
         for (var round = 0; round < 3; round++)

@@ -2,12 +2,16 @@ using Concentus;
 
 namespace Brelta.Engine;
 
-/// <summary>Turns what the microphone hears into numbered packets. The microphone is open from <see cref="Start"/> to <see cref="Stop"/> only.</summary>
+/// <summary>
+/// Turns what the microphone hears into numbered packets: the length of a frame, that frame, and the frame before it once more,
+/// so that a single loss costs nothing. The microphone is open from <see cref="Start"/> to <see cref="Stop"/> only.
+/// </summary>
 /// <param name="send">Is called on the microphone's thread.</param>
 public sealed class SpeechRecorder(ISoundInput input, Action<ushort, ReadOnlySpan<byte>> send)
 {
     readonly float[] frame = new float[Opus.FrameSamples];
-    readonly byte[] packet = new byte[Opus.LargestPacket];
+    readonly byte[] packed = new byte[Opus.LargestFrame];
+    byte[] before = [];
     IOpusEncoder? encoder;
     int filled;
     ushort number;
@@ -34,7 +38,7 @@ public sealed class SpeechRecorder(ISoundInput input, Action<ushort, ReadOnlySpa
         encoder ??= Opus.NewEncoder();
         if (beginsAnew)
         {
-            (beginsAnew, filled) = (false, 0);
+            (beginsAnew, filled, before) = (false, 0, []);
             encoder.ResetState();
         }
 
@@ -45,7 +49,13 @@ public sealed class SpeechRecorder(ISoundInput input, Action<ushort, ReadOnlySpa
             samples = samples[count..];
             filled = (filled + count) % frame.Length;
             if (filled == 0)
-                send(number++, packet.AsSpan(0, encoder.Encode(frame, frame.Length, packet, packet.Length)));
+                Send(packed[..encoder.Encode(frame, frame.Length, packed, packed.Length)]);
         }
+    }
+
+    void Send(byte[] newest)
+    {
+        send(number++, [(byte)newest.Length, .. newest, .. before]);
+        before = newest;
     }
 }

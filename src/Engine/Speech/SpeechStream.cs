@@ -45,17 +45,19 @@ public sealed class SpeechStream : IDisposable
         }
     }
 
-    /// <summary>May be called from any thread.</summary>
+    /// <summary>A packet of a <see cref="SpeechRecorder"/>. May be called from any thread.</summary>
     public void Take(ushort number, byte[] packet)
     {
         lock (turn)
         {
-            if (IsMuted)
+            if (IsMuted || packet is not [var length, .. var frames] || length > frames.Length)
                 return;
             // The speaker closes when all is quiet.
             if (buffer.IsIdle)
                 host.Post(audio.Refresh);
-            buffer.Put(number, packet);
+            if (frames.Length > length)
+                buffer.Put((ushort)(number - 1), frames[length..]);
+            buffer.Put(number, frames[..length]);
         }
     }
 
@@ -81,12 +83,11 @@ public sealed class SpeechStream : IDisposable
 
     bool UnpackNext()
     {
-        byte[]? packet, following;
+        byte[]? packet;
         lock (turn)
         {
             if (!buffer.TryTake(out packet))
                 return false;
-            following = buffer.Following;
         }
 
         decoder ??= Opus.NewDecoder();
@@ -94,8 +95,8 @@ public sealed class SpeechStream : IDisposable
         {
             if (!isSounding)
                 decoder.ResetState();
-            // A lost packet is made up from its copy in the next one, or else from what came before.
-            return decoder.Decode(packet ?? following, frame, frame.Length, decode_fec: packet is null && following is not null) == frame.Length;
+            // Without a packet the decoder makes one up from what came before.
+            return decoder.Decode(packet, frame, frame.Length) == frame.Length;
         }
         catch (Exception)
         {

@@ -30,7 +30,7 @@ public sealed class SpeechTests
         using var talker = new SpeechStream(host);
         for (ushort number = 0; number < 500; number++)
         {
-            var packet = new byte[host.Random.Next(120)];
+            var packet = new byte[host.Random.Next(250)];
             host.Random.NextBytes(packet);
             talker.Take(number, packet);
             Assert.True(host.Listen(0.02).All(sample => sample is >= -1 and <= 1));

@@ -24,7 +24,7 @@ public sealed partial class ThisPlayerUI : Row
     {
         stickerButton.Restyle(board.stickerIconSprite, board.Buttons);
         chatButton.Restyle(board.chatIconSprite, board.Buttons);
-        voiceHandler.Restyle(board.voiceIconSprite, board.Buttons);
+        voiceHandler.WearBoard(board);
     }
 
     /// <param name="isOnline">There are others, who see and hear the person.</param>

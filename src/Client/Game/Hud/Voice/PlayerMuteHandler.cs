@@ -8,7 +8,7 @@ public sealed class PlayerMuteHandler : Pressable
     const float Side = 52;
 
     /// <summary>Room around it that still takes a press.</summary>
-    const float Reach = 12;
+    const float Reach = 8;
 
     sealed class Strike : Node
     {

@@ -4,6 +4,7 @@ namespace Brelta.Client;
 public sealed class PlayerVoiceHandler : IconButton
 {
     readonly MicAnimation micAnimation = new() { Active = false, Floats = true, Place = Place.TopEnd(52, 52, -12, -22) };
+    Tone restingTone = Tone.Grey;
     Action? onStartTalking, onStopTalking;
     Func<bool>? canUseVoice;
     bool voice_chat_enables_in_game_info = true;
@@ -30,6 +31,8 @@ public sealed class PlayerVoiceHandler : IconButton
         (onStartTalking, onStopTalking, canUseVoice, voice_chat_enables_in_game_info) = (onStart, onStop, canUse, serverAllows);
         Interactable = isActivated = isVoiceOn;
     }
+
+    public void WearBoard(BoardConfig board) => Restyle(board.voiceIconSprite, restingTone = board.Buttons ?? restingTone);
 
     protected override void OnTouched(Touch touch)
     {
@@ -81,6 +84,7 @@ public sealed class PlayerVoiceHandler : IconButton
 
     void ShowTalking(bool isTalking)
     {
+        Recolor(isTalking ? Tone.Green : restingTone);
         micAnimation.Active = isTalking;
         micAnimation.ActiveMic(isTalking);
     }

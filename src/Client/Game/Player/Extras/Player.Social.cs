@@ -26,6 +26,7 @@ public partial class Player
 
     async Task PrepareVoice(PlayerVoiceHandler button)
     {
+        playerDisplay.Live()?.SetTalking(false);
         var serverHasASay = isOnline || Manager?.gameState.gameMode == GameMode.FakeOnline4Player;
         var info = serverHasASay ? await Await(ServiceLocator.Get<AllData>().FetchGameInfo(showLoading: false)) : null;
         button.Initialize(() => SetTalking(true), () => SetTalking(false), IsVoiceChatActive, () => ThisPlayerIsConnected, info?.voice_chat_available ?? true);

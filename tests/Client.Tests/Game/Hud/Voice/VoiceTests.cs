@@ -130,9 +130,9 @@ public sealed class VoiceTests : RunningMatch
         }
 
         Retry();
-        PlayUntilBack();
-        World.Play(1.5);
-        Assert.False(Sara.Microphone.IsOpen);
+        Sara.PlayUntil(() => TimesBack > 0, atMost: 20);
+        Sara.Play(1.5);
+        Assert.False(Sara.Microphone.IsOpen || ShowsLoading || ShowsMatchError);
         Hold();
         Assert.Equal([1], Hum(Other));
     }
@@ -190,16 +190,16 @@ public sealed class VoiceTests : RunningMatch
         {
             var settings = game.Open<SettingPopup>();
             game.Press(game.Find<VoiceChatToggle>()!.voiceButton);
-            game.Press(settings.closeButton);
+            game.Press(settings.closeButton!);
         }
 
         _ = new OnlineMatch(GameMode.Online4Player, game);
-        World.Play(6);
+        game.PlayUntil(() => game.Input.NodeAt(Button(game).ScreenRect.Center) == Button(game), atMost: 30);
         game.Receive(new PointerDown(0, Button(game).ScreenRect.Center));
         World.Play(0.3);
         Assert.False(game.Microphone.IsOpen);
         Assert.Empty(game.Line.Sent("get_voice_pass"));
-        Assert.Equal(!byPlayer, game.Find<PlayerMuteHandler>() is not null && game.Root.FindAll<PlayerMuteHandler>().All(mute => mute.Interactable));
+        Assert.Equal(!byPlayer, GameManager.Instance!.playerList[1].playerDisplay!.muteHandler.Interactable);
         if (!byPlayer)
             AssertToast(game, "chat.voice_chat_currently_disabled");
     }
@@ -216,6 +216,6 @@ public sealed class VoiceTests : RunningMatch
         Assert.False(toggle.IsOn || VoiceChatToggle.IsStoredOn);
         game.Press(toggle);
         game.Play(1);
-        Assert.Equal((stored, stored == 1, stored == 0), (Preferences.Current.GetInt("VoiceSetting"), toggle.IsOn, game.Find<ErrorPopup>() is not null));
+        Assert.Equal((stored, stored == 1, stored == 0), (Preferences.Current.GetInt("VoiceSetting"), toggle.IsOn, ErrorPopup.Instance!.IsShowing));
     }
 }
