@@ -19,6 +19,11 @@ public sealed class GameRewards
     /// <summary>What is left of the money for the tower of the building event.</summary>
     public int building_remaining_drava;
 
+    /// <summary>The readers of a match's results pass these over: a travel ticket has had its banner, and gets no popup at home.</summary>
+    public int irantourism_granted_stamp_count;
+    public string? irantourism_granted_city_tile_id;
+    public string? irantourism_granted_city_title, irantourism_granted_city_title_fa, irantourism_granted_city_title_en;
+
     /// <summary>Nothing that the standings could show as earned.</summary>
     public static bool PrimaryDisplayRewardsEmpty(GameRewards? rewards) => rewards is null or { coins: 0, cups: 0, xp: 0 };
 

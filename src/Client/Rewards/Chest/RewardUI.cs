@@ -81,8 +81,8 @@ public sealed partial class RewardUI : Node
             kindNameText.SetLocalizedText("reward.prize_chest");
             return;
         }
-        // AWAITS side-games: a tourism ticket shows the stamp of iranTourismId, where IranTourismStampSpriteLibrary has one.
-        rewardIcon.Show(amountIcon.Picture = kind.Picture(value));
+        var stamp = kind == RewardItem.IranTourismTicket ? IranTourismStampSpriteLibrary.GetStampByCityId(iranTourismId) : null;
+        rewardIcon.Show(amountIcon.Picture = stamp ?? kind.Picture(value));
         kindNameText.SetText(kind.Title(value, kind == RewardItem.IranTourismTicket ? iranTourismCityTitle : null));
         if (kind.Catalog() is not null)
             Run(async () => kindNameText.SetText(await rewardIcon.Show(allData, kind, value, showLoading)));

@@ -21,7 +21,7 @@ public sealed record TileBought(LiveMatch Match, MatchSeat Seat, MatchTile Tile,
 
 public sealed record Built(LiveMatch Match, MatchSeat Seat, MatchTile Tile, bool IsHotel);
 
-/// <summary>A person has gone for good.</summary>
+/// <summary>A person goes for good. What a listener sends is the last that reaches them.</summary>
 public sealed record SeatLeft(LiveMatch Match, MatchSeat Seat);
 
 /// <summary>It was played out, given up before its start, or left by everybody.</summary>

@@ -14,7 +14,7 @@ sealed class TileFacts : Column
     readonly TextPrefab hint = new(fontSize: Look.Small) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
 
     /// <summary>The tourism event gives a stamp for a visit.</summary>
-    readonly RowCard tourismHint = new(new Image("luggage") { Width = 54, Height = 54 }, new TextPrefab("game.travel_stamp_waits", Look.Small) { Grow = 1, Wrap = true }) { Active = false };
+    readonly IranTourismCityStampSlotView tourismHint = new() { Active = false };
 
     public TileFacts()
     {
@@ -30,14 +30,29 @@ sealed class TileFacts : Column
         price.Before = isDiscounted ? tile.GetOriginalPrice() : null;
         price.Note = isDiscounted ? LocalizationManager.GetFormatted("game.percent", tile.GetDiscountPercentage()) : null;
         price.Pointed = true;
-        tourismHint.Active = HasTravelStamp(tile);
+        ShowTravelStamp(tile);
         ShowRents(tile);
     }
 
-    static bool HasTravelStamp(Tile tile) =>
-        IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi
-        && !tile.iranTourismTileEnteredThisGame
-        && ServiceLocator.Get<AllData>().TryGetIranTourismCityForBoardTile(tile.GetIranTourismCityTileId());
+    void ShowTravelStamp(Tile tile)
+    {
+        var stamp = IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi && !tile.iranTourismTileEnteredThisGame ? StampOf(tile.GetIranTourismCityTileId()) : null;
+        tourismHint.Active = stamp is not null;
+        if (stamp is null)
+            return;
+        tourismHint.SetData(stamp);
+        tourismHint.SetStampIcon(IranTourismStampSpriteLibrary.GetTilePanelIcon(stamp));
+    }
+
+    /// <summary>A street that the event's row doesn't list counts as a destination without tickets.</summary>
+    static IranTourismCityStampData? StampOf(int tileId)
+    {
+        if (ServiceLocator.Get<AllData>().TryGetIranTourismStampForBoardTile(tileId, IranTourismPopupUtils.BoardInPlay, out var stamp, requireIncomplete: false))
+            return stamp;
+        return IranTourismStampSpriteLibrary.GetStampByCityId(tileId) is null
+            ? null
+            : new() { city_tile_id = FormattableString.Invariant($"{tileId}"), required_stamps = IranTourismCityStampData.UsualStamps };
+    }
 
     /// <param name="isDue">The rent is what the panel is about.</param>
     public void ShowOwned(Tile tile, bool isDue)

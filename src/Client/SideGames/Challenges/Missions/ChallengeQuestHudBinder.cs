@@ -16,8 +16,8 @@ public sealed class ChallengeQuestHudBinder : Node
     /// <summary>The scene puts it into the menu, which the match's dialogs cover. The banner comes in front of them.</summary>
     public readonly IconButton showCurrentQuestButton = new("bullseye", Tone.White, ButtonSize) { Active = false };
 
-    /// <summary>Below the menu's other banners: one landing may bring two.</summary>
-    public readonly Card container = new() { Place = Place.TopCenter(828, 184, y: 136), Padding = new Edges(28, 14), Offset = hidden, Active = false };
+    /// <summary>Below the menu's other banners, since one landing may bring two; in a wide window beside the board.</summary>
+    public readonly Card container = new() { Place = Place.TopStart(828, 184, 126, 136), Padding = new Edges(28, 14), Offset = hidden, Active = false };
 
     Sequence? sequence;
 

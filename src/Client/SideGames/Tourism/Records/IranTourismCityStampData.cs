@@ -3,6 +3,9 @@ namespace Brelta.Client;
 /// <summary>One destination in the passport.</summary>
 public sealed class IranTourismCityStampData
 {
+    /// <summary>For a destination that the server doesn't list.</summary>
+    public const int UsualStamps = 3;
+
     public string? city_id;
     public string? city_title, city_title_fa, city_title_en;
 
@@ -14,4 +17,22 @@ public sealed class IranTourismCityStampData
     public bool? is_playable;
 
     public string LocalizedCityTitle => BoardPlaceNames.Pick(city_title_fa, city_title_en, city_title, city_tile_id);
+
+    public int Slots => Math.Max(1, required_stamps);
+
+    public int Placed => Math.Clamp(revealed_stamps, 0, Slots);
+
+    public bool IsFull => Placed == Slots;
+
+    /// <summary>A count below 0 was not sent, and changes nothing.</summary>
+    public void TakeCounts(int revealed, int pending = -1) =>
+        (revealed_stamps, pending_tickets) = (revealed < 0 ? revealed_stamps : revealed, pending < 0 ? pending_tickets : pending);
+
+    public void Take(IranTourismMatchLandReportResponse report)
+    {
+        TakeCounts(report.RevealedTicketsAfter);
+        (city_title, city_title_fa, city_title_en) = (Told(report.city_title) ?? city_title, Told(report.city_title_fa) ?? city_title_fa, Told(report.city_title_en) ?? city_title_en);
+
+        static string? Told(string? title) => title == "" ? null : title;
+    }
 }

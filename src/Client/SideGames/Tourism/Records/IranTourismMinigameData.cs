@@ -28,6 +28,24 @@ public sealed class IranTourismMinigameData : MinigameData
     [Alias("ticket_chance_store")] public float ticketChanceStore;
     [Alias("ticket_chance_other")] public float ticketChanceOther;
 
+    /// <summary>Without the gaps that the server's list may have.</summary>
+    [JsonIgnore] public IEnumerable<IranTourismCityStampData> Destinations => city_stamps?.OfType<IranTourismCityStampData>() ?? [];
+
+    public IranTourismCityStampData? FindCity(string? cityId) => string.IsNullOrEmpty(cityId) ? null : Destinations.FirstOrDefault(city => city.city_id == cityId);
+
+    public IranTourismCityStampData? FindCityOnTile(int tileId) =>
+        tileId < 0 ? null : Destinations.FirstOrDefault(city => IranTourismPopupUtils.ParseBoardTileId(city.city_tile_id) == tileId);
+
+    /// <summary>A count below 0 was not sent, and changes nothing.</summary>
+    public void TakeTotals(int revealed, int pending) =>
+        (total_revealed_stamps, total_pending_tickets) = (revealed < 0 ? total_revealed_stamps : revealed, pending < 0 ? total_pending_tickets : pending);
+
+    public void TakeStamps(IEnumerable<IranTourismCityRevealPatch?>? patches)
+    {
+        foreach (var patch in patches?.OfType<IranTourismCityRevealPatch>() ?? [])
+            FindCity(patch.city_id)?.TakeCounts(patch.revealed_stamps);
+    }
+
     public IranTourismSafepointMilestoneStatus? ResolveSafepointStatusForSlot(int milestoneIndex) =>
         safepoint_milestone_status?.Find(status => status?.milestone_index == milestoneIndex)
         ?? safepoint_milestone_status?.ElementAtOrDefault(milestoneIndex);

@@ -26,6 +26,8 @@ public sealed partial class LiveMatch
     {
         if (seat.HasLeft)
             return;
+        // While the device can still be told what leaving has cost.
+        host.Tell(new SeatLeft(this, seat));
         seat.HasLeft = true;
         Disconnect(seat);
         if (Phase == MatchPhase.Players)
@@ -36,7 +38,6 @@ public sealed partial class LiveMatch
             NoteReady(seat);
         else if (seat == Turn.Seat)
             StartClock();
-        host.Tell(new SeatLeft(this, seat));
     }
 
     void TakeSeatBack(MatchSeat seat, string? requestId)

@@ -1,0 +1,95 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brelta.Client;
+
+// Which tiles of a match are destinations, and what a landing on one has brought.
+public sealed partial class AllData
+{
+    /// <param name="tourismCityTileId">The tile's id in its board file, not its place on the board.</param>
+    /// <param name="difficultyOverride">None for the board of the running match.</param>
+    public bool TryGetIranTourismCityForBoardTile(int tourismCityTileId, [NotNullWhen(true)] out IranTourismCityStampData? city, GameDifficulty? difficultyOverride = null)
+    {
+        city = IranTourismPopupUtils.TourismCityTileIdMatchesDifficulty(tourismCityTileId, difficultyOverride ?? IranTourismPopupUtils.BoardInPlay)
+            ? GetActiveEnteredIranTourismMinigameOrNull()?.FindCityOnTile(tourismCityTileId)
+            : null;
+        return city is not null;
+    }
+
+    public bool TryGetIranTourismStampForBoardTile(int tourismCityTileId, GameDifficulty difficulty, [NotNullWhen(true)] out IranTourismCityStampData? stamp, bool requireIncomplete)
+    {
+        if (TryGetIranTourismCityForBoardTile(tourismCityTileId, out stamp, difficulty) && requireIncomplete && !IranTourismStampStillCollecting(stamp))
+            stamp = null;
+        return stamp is not null;
+    }
+
+    static bool IranTourismStampStillCollecting(IranTourismCityStampData city) =>
+        city is { city_achieved: false, is_playable: not false } && city.revealed_stamps + city.pending_tickets < city.Slots;
+
+    /// <summary>A ticket that waits for the place is taken as a sign that the player has been there.</summary>
+    public bool HasIranTourismMatchVisitEvidenceForBoardTile(int tourismCityTileId) =>
+        TryGetIranTourismCityForBoardTile(tourismCityTileId, out var city) && (city.pending_tickets > 0 || GetPendingIranTourismTicketCountForCity(city.city_id) > 0);
+
+    /// <summary>Tickets that are lost by leaving come the same way, as a shorter queue without <c>show_ui</c>.</summary>
+    void ApplyIranTourismFeedback(MinigameMatchFeedbackWire feedback, IranTourismMatchLandReportResponse landing, bool allowUi)
+    {
+        ApplyIranTourismMatchLandToCache(landing);
+        if (allowUi && feedback.show_ui && landing.ticket_granted)
+            TryShowIranTourismMatchLandBanner(landing);
+    }
+
+    void ApplyIranTourismMatchLandToCache(IranTourismMatchLandReportResponse report)
+    {
+        if (IranTourismRowNamedOrRunning(report.irantourism_id) is { } row)
+        {
+            row.TakeTotals(report.total_revealed_stamps, pending: -1);
+            if (!string.IsNullOrEmpty(report.GrantedCityId))
+                (row.FindCity(report.GrantedCityId) ?? row.FindCityOnTile(IranTourismPopupUtils.ParseBoardTileId(report.city_tile_id)))?.Take(report);
+            row.TakeStamps(report.city_stamps);
+        }
+
+        if (report.pending_reveal_city_ids is { } queue)
+            SetPendingIranTourismTicketCityQueue(queue);
+        else if (report.TicketGranted)
+            EnqueuePendingIranTourismTicketForCity(report.GrantedCityId);
+    }
+
+    void TryShowIranTourismMatchLandBanner(IranTourismMatchLandReportResponse report)
+    {
+        if (GameManager.Instance is null)
+            return;
+        if (Host.Current.Root.Find<IranTourismTicketLandBanner>() is not { } banner)
+        {
+            Log.Warning(MinigameMatchFeedbackParser.Tag, "IranTourismTicketLandBanner missing in Game scene.");
+            return;
+        }
+
+        var message = report.LocalizedCityTitle is { Length: > 0 } title ? LocalizationManager.GetFormatted("common.got", title) : null;
+        if (ResolveIranTourismStampForMatchLandBanner(report) is { } stamp)
+        {
+            banner.ShowForStamp(stamp, message);
+            return;
+        }
+
+        Log.Warning(MinigameMatchFeedbackParser.Tag, "Iran tourism stamp row unresolved; showing generic banner fallback.");
+        banner.Show(null, message);
+    }
+
+    /// <summary>For a destination that the row doesn't list, one is made up from the report.</summary>
+    IranTourismCityStampData? ResolveIranTourismStampForMatchLandBanner(IranTourismMatchLandReportResponse report)
+    {
+        var id = report.GrantedCityId is { Length: > 0 } granted ? granted : report.pending_reveal_city_ids?.FirstOrDefault();
+        if (IranTourismRowNamedOrRunning(report.irantourism_id)?.FindCity(id) is { } listed)
+            return listed;
+        var tile = string.IsNullOrEmpty(report.city_tile_id) ? id : report.city_tile_id;
+        if (string.IsNullOrEmpty(tile))
+            return null;
+        var stamp = new IranTourismCityStampData
+        {
+            city_id = string.IsNullOrEmpty(id) ? tile : id,
+            city_tile_id = tile,
+            required_stamps = report.required_tickets < 1 ? IranTourismCityStampData.UsualStamps : report.required_tickets,
+        };
+        stamp.Take(report);
+        return stamp;
+    }
+}

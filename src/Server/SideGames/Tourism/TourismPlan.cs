@@ -1,0 +1,6 @@
+namespace Brelta.Server;
+
+public sealed class TourismPlan : EventPlan
+{
+    public int ticketsPerCity;
+}
