@@ -18,15 +18,16 @@ public sealed class RunningServer : IDisposable
     /// <summary>None while another server works in that folder.</summary>
     /// <param name="place">Port 0 takes any that is free.</param>
     /// <param name="report">Is called on the server's thread.</param>
+    /// <param name="sendText">So is this.</param>
     /// <exception cref="StorageException">The folder or its data can't be used.</exception>
     /// <exception cref="PortTakenException">Something else listens there.</exception>
-    public static async Task<RunningServer?> TryStart(string path, IPEndPoint place, Action<string> report)
+    public static async Task<RunningServer?> TryStart(string path, IPEndPoint place, Action<string> report, Action<TextMessage>? sendText = null)
     {
         RunningServer? server = null;
         try
         {
             if (ServerFolder.TryHold(path) is { } folder)
-                await (server = new RunningServer(folder)).Start(place, report);
+                await (server = new RunningServer(folder)).Start(place, report, sendText);
             return server;
         }
         catch (Exception error)
@@ -38,9 +39,16 @@ public sealed class RunningServer : IDisposable
         }
     }
 
-    async Task Start(IPEndPoint place, Action<string> report)
+    async Task Start(IPEndPoint place, Action<string> report, Action<TextMessage>? sendText)
     {
-        var settings = new ServerSettings { SigningKey = folder.SigningKey(), Report = report, Content = new ServerContent(folder.ContentFolder), HasMadeUpPlayers = true };
+        var settings = new ServerSettings
+        {
+            SigningKey = folder.SigningKey(),
+            Report = report,
+            SendText = sendText,
+            Content = new ServerContent(folder.ContentFolder),
+            HasMadeUpPlayers = true,
+        };
         voiceDoor = OpenVoicePort(place, report);
         settings.VoicePort = voiceDoor?.Port ?? 0;
         // Storage and door get ready side by side.

@@ -56,7 +56,11 @@ public sealed record BuildConfig
 
     public string PackageId { get; set; } = "";
     public string GooglePlayPackageId { get; set; } = "";
+
+    /// <summary>The sign-in through the browser: the game's client at the provider, and where the provider is.</summary>
     public string GoogleWebClientId { get; set; } = "";
+    public string GoogleClientSecret { get; set; } = "";
+    public string GoogleSignInAuthority { get; set; } = "https://accounts.google.com";
 
     public string ProductNameFor(Market market)
     {

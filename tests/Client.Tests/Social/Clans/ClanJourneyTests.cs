@@ -50,6 +50,22 @@ public sealed class ClanJourneyTests : ClansFixture
         }
     }
 
+    [Fact]
+    public void AFullClanSaysSoAndTooFewCoinsLeadToTheStore()
+    {
+        var (clanId, ben) = (ClanOf("Lions", open: true, NewPlayer("Ava")), NewPlayer("Ben"));
+        World.Do(server => server.Get<Clans>().Save(new Clan { id = clanId, name = "Lions", open = true, maxCount = 1 }));
+        World.Change(ben.UserId, me => me.Player.coin = 999);
+        var profile = Visit(ben.AtHome(), "Li");
+        AssertRefused(ben, profile.requestButton, "clan.group_full");
+        Press(ben, profile.closeButton!);
+
+        Press(ben, ben.Find<AllGroupsPopup>()!.createGroupButton);
+        Fill(ben, ben.Find<CreateGroupPopop>()!.groupNameInputField, "Owls");
+        Press(ben, ben.Find<CreateGroupPopop>()!.createClanButton);
+        Assert.NotNull(ben.Find<StorePopup>());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -72,6 +72,15 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void SwitchedOffDonationsOnlySaySo()
+    {
+        World.Server.Content.Edit("game-info", info => info["donationIsActive"] = false);
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        AssertRefused(ava, chat.donationButton, "donation.inactive");
+        Assert.False(chat.chatDonationPopup.Active);
+    }
+
+    [Fact]
     public void ThePinWalksThroughTheRequestsAndLoadsOlderPages()
     {
         foreach (var requester in new[] { ben.UserId, cy.UserId })

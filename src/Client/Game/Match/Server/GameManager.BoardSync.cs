@@ -133,5 +133,6 @@ public partial class GameManager
         board.ReconcilePlayerListingForSaleVisuals();
         TryTriggerBankRentDoubleAfterSecondBroke();
         CacluateRichestPlayer();
+        thisPlayer?.RestorePawnMoveReadyAfterSideAction();
     }
 }

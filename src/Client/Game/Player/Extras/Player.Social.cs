@@ -12,7 +12,7 @@ public partial class Player
     {
         GameStickerCatalog.Instance.RegisterPlayerPacks(config.picStickerConfigList, config.textStickerConfigList);
         if (PlaysWithOthers && thisPlayerUI.Live() is { } controls)
-            Run(() => PrepareVoice(controls.voiceHandler));
+            PrepareVoice(controls.voiceHandler);
         if (isThisPlayer || !PlaysWithOthers || playerDisplay.Live() is not { } card)
             return;
         card.ActiveThrowingItem(true, () => Manager?.thisPlayer?.OpenThrowingItemsForTarget(this));
@@ -24,11 +24,12 @@ public partial class Player
 
     public bool ThisPlayerIsConnected => Driver is { isReconnecting: false, isDisconnected: false };
 
-    async Task PrepareVoice(PlayerVoiceHandler button)
+    void PrepareVoice(PlayerVoiceHandler button)
     {
         playerDisplay.Live()?.SetTalking(false);
         var serverHasASay = isOnline || Manager?.gameState.gameMode == GameMode.FakeOnline4Player;
-        var info = serverHasASay ? await Await(ServiceLocator.Get<AllData>().FetchGameInfo(showLoading: false)) : null;
+        // Asking anew without a line would put the connection's error over the table.
+        var info = serverHasASay ? ServiceLocator.Get<AllData>().GetCachedGameInfo() : null;
         button.Initialize(() => SetTalking(true), () => SetTalking(false), IsVoiceChatActive, () => ThisPlayerIsConnected, info?.voice_chat_available ?? true);
     }
 

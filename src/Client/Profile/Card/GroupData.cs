@@ -36,7 +36,5 @@ public sealed class GroupData : Row
     public void SetupClanDetailsButton(bool usable, Action? onPressed) =>
         (clanDetailsButton.Interactable, clanDetailsButton.Pressed) = (usable, usable ? onPressed : null);
 
-    protected override void OnDisabled() => clanDetailsButton.Pressed = null;
-
     protected override void Draw(Painter painter) => painter.Fill(Area, Color.White, Look.RowRadius);
 }
