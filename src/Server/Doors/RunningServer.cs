@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Brelta.Server;
 
@@ -8,6 +9,7 @@ public sealed class RunningServer : IDisposable
     readonly ServerFolder folder;
     ServerThread? loop;
     WebDoor? door;
+    VoiceDoor? voiceDoor;
 
     RunningServer(ServerFolder folder) => this.folder = folder;
 
@@ -47,12 +49,29 @@ public sealed class RunningServer : IDisposable
             Content = new ServerContent(folder.ContentFolder),
             HasMadeUpPlayers = true,
         };
+        voiceDoor = OpenVoicePort(place, report);
+        settings.VoicePort = voiceDoor?.Port ?? 0;
         // Storage and door get ready side by side.
         loop = new ServerThread(settings, folder.DatabaseFile);
         door = new WebDoor(loop, place);
         Address = await door.Open();
         await loop.Started;
+        voiceDoor?.Open(loop, report);
         folder.Announce(Address, door.Mark);
+    }
+
+    /// <summary>None where UDP can't be had; matches are then played without voice.</summary>
+    static VoiceDoor? OpenVoicePort(IPEndPoint place, Action<string> report)
+    {
+        try
+        {
+            return new VoiceDoor(new IPEndPoint(place.Address, place.Port == 0 ? 0 : VoicePacket.UsualPort));
+        }
+        catch (SocketException error)
+        {
+            report($"There are no voice rooms: {error.Message}");
+            return null;
+        }
     }
 
     /// <summary>Does something in the server as one transaction, as an operator would. May be called from any thread.</summary>
@@ -60,9 +79,10 @@ public sealed class RunningServer : IDisposable
 
     public void Dispose()
     {
+        voiceDoor?.Dispose();
         door?.Dispose();
         loop?.Dispose();
-        (door, loop) = (null, null);
+        (voiceDoor, door, loop) = (null, null, null);
         folder.Dispose();
     }
 }

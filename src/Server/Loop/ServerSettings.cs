@@ -24,6 +24,9 @@ public sealed class ServerSettings
     /// <summary>Takes the text messages that a real server would send. With none, no phone can be proved.</summary>
     public Action<TextMessage>? SendText { get; set; }
 
+    /// <summary>Where the door of the <see cref="VoiceRooms"/> is; 0 when there is none.</summary>
+    public int VoicePort { get; set; }
+
     public ServerContent Content { get; init; } = new();
 
     /// <summary>Beside those of this project, which are found by themselves.</summary>

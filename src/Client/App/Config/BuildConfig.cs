@@ -32,6 +32,9 @@ public sealed record BuildConfig
     /// <summary>For when the game server names no voice server.</summary>
     public string VoiceServerHost { get; set; } = "";
 
+    /// <summary>Where a <see cref="CustomVoiceConnect"/> connects to.</summary>
+    public string CustomVoiceHost { get; set; } = "";
+
     /// <summary>Opens the account of a phone number until the server has given it a password of its own.</summary>
     public string PhoneAccountPassword { get; set; } = "";
 

@@ -57,7 +57,9 @@ public partial class Player
         SyncTeamMoneyToTeammateConfig();
         NoteServerFigureForWallet();
         playerDisplay.Live()?.ActiveAlarm(false);
-        playerDisplay.Live()?.SetTalking(false);
+        // Every turn brings such an entry, and people talk on across turns. Only who was away may have missed the end.
+        if (isHydrating)
+            playerDisplay.Live()?.SetTalking(false);
         if (seat.IsBroke)
         {
             TakeServerBankruptcy(snapPawn: isHydrating || isBroke && applyPawnPosition, playSound: !isHydrating);
