@@ -13,6 +13,7 @@ sealed class OwnServer(Host host, int port)
         if (line.Address is not null)
             return;
         (line.Address, line.Key) = (new Uri($"http://127.0.0.1:{port}"), "");
+        host.Own<GoogleAccountHandler>().Way = new UncheckedSignIn();
         line.BeforeConnecting = async () =>
         {
             await firstFrameShown.Task;
@@ -22,9 +23,11 @@ sealed class OwnServer(Host host, int port)
         host.After(0, () => host.After(0, firstFrameShown.SetResult, ClockKind.Real), ClockKind.Real);
     }
 
+    void ShowText(TextMessage message) => host.Post(() => TextMessageCard.Show(message.Phone, message.Code));
+
     async Task<Uri> Reach()
     {
-        server ??= host.Own(new LocalServer(LocalServer.UsualFolder, port, fault => Log.Error("Server", fault)));
+        server ??= host.Own(new LocalServer(LocalServer.UsualFolder, port, fault => Log.Error("Server", fault), ShowText));
         try
         {
             return await server.Reach();

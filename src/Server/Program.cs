@@ -32,7 +32,7 @@ using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop)
 using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 try
 {
-    using var server = await RunningServer.TryStart(folder, new IPEndPoint(listen, port), Console.Error.WriteLine)
+    using var server = await RunningServer.TryStart(folder, new IPEndPoint(listen, port), Console.Error.WriteLine, ShowText)
         ?? throw new StorageException($"Another server is working in {folder}.");
     Console.WriteLine($"Listening on {server.Address}");
     await stopped.Task;
@@ -43,6 +43,8 @@ catch (Exception error) when (error is StorageException or PortTakenException)
     Console.Error.WriteLine(error.Message);
     return 1;
 }
+
+static void ShowText(TextMessage message) => Console.WriteLine($"Text message to {message.Phone}: {message.Code}");
 
 void Stop(PosixSignalContext signal)
 {

@@ -13,6 +13,9 @@ public sealed partial class World
     /// <summary>What broke down in the server, and what nobody answered. A test that means to cause one clears it.</summary>
     public List<string> Reports { get; } = [];
 
+    /// <summary>What the server would have sent to phones, oldest first.</summary>
+    public List<TextMessage> TextMessages { get; } = [];
+
     /// <summary>It starts when it is first needed, so that <see cref="Settings"/> can be changed before.</summary>
     public GameServer Server => ServerOrNone ?? throw new InvalidOperationException("The server is stopped.");
 

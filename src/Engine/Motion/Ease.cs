@@ -17,6 +17,7 @@ public sealed class Ease(Func<float, float> curve)
     public static readonly Ease InOutSine = Join(InSine);
     public static readonly Ease InBack = InBackBy(Overshoot);
     public static readonly Ease OutBack = OutBackBy(Overshoot);
+    public static readonly Ease InOutBack = Join(InBack);
     public static readonly Ease OutBounce = new(Bounce);
 
     /// <summary>Draws back before it leaves; the usual overshoot is 1.7.</summary>

@@ -26,6 +26,12 @@ public sealed class Audio : IDisposable
 
     internal Speaker? Speaker { get; init; }
 
+    /// <summary>Without a speaker only speech goes through it.</summary>
+    internal Mixer Mixer => field ??= Speaker?.Mixer ?? new Mixer();
+
+    /// <summary>The microphone. Without a window it is a <see cref="FedInput"/>.</summary>
+    public ISoundInput Input { get => field ??= new FedInput(); internal init; }
+
     /// <summary>Holds every sound where it is.</summary>
     public bool Paused
     {
@@ -83,5 +89,9 @@ public sealed class Audio : IDisposable
 
     static float Factor(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
 
-    public void Dispose() => Speaker?.Dispose();
+    public void Dispose()
+    {
+        (Input as IDisposable)?.Dispose();
+        Speaker?.Dispose();
+    }
 }

@@ -5,6 +5,7 @@ sealed class Mixer
 {
     readonly Lock turn = new();
     readonly List<Playback> playbacks = [];
+    readonly List<SpeechStream> talkers = [];
 
     /// <summary>Everything stands where it is.</summary>
     public volatile bool Paused;
@@ -14,7 +15,7 @@ sealed class Mixer
         get
         {
             lock (turn)
-                return Paused || playbacks.TrueForAll(static playback => playback.Gain == 0);
+                return Paused || playbacks.TrueForAll(static playback => playback.Gain == 0) && !talkers.Exists(static talker => talker.HasSound);
         }
     }
 
@@ -30,13 +31,25 @@ sealed class Mixer
             playbacks.Remove(playback);
     }
 
+    public void Add(SpeechStream talker)
+    {
+        lock (turn)
+            talkers.Add(talker);
+    }
+
+    public void Remove(SpeechStream talker)
+    {
+        lock (turn)
+            talkers.Remove(talker);
+    }
+
     /// <summary>Writes the next samples. False when there was nothing to hear.</summary>
     public bool Mix(Span<float> output)
     {
         output.Clear();
         lock (turn)
         {
-            if (Paused || playbacks.Count == 0)
+            if (Paused || playbacks.Count + talkers.Count == 0)
                 return false;
             var heard = false;
             for (var i = playbacks.Count - 1; i >= 0; i--)
@@ -45,6 +58,9 @@ sealed class Mixer
                 if (!playbacks[i].Mix(output))
                     playbacks.RemoveAt(i);
             }
+
+            foreach (var talker in talkers)
+                heard |= talker.Mix(output);
 
             // Several loud sounds at once must not break over the edge.
             foreach (ref var sample in output)

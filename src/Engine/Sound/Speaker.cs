@@ -43,7 +43,7 @@ sealed unsafe class Speaker : IDisposable
 
     void Open()
     {
-        var opened = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? OpenStream() : null;
+        var opened = SoundDevices.Open(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, channels: 2, Synth.Rate, &Fill, GCHandle.ToIntPtr(self));
         lock (turn)
         {
             stream = opened;
@@ -54,15 +54,6 @@ sealed unsafe class Speaker : IDisposable
             else
                 SDL_ResumeAudioStreamDevice(stream);
         }
-    }
-
-    SDL_AudioStream* OpenStream()
-    {
-        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synth.Rate };
-        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Fill, GCHandle.ToIntPtr(self));
-        if (opened is null)
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return opened;
     }
 
     void CloseIfSilent()
@@ -78,8 +69,7 @@ sealed unsafe class Speaker : IDisposable
 
     void Close()
     {
-        SDL_DestroyAudioStream(stream);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SoundDevices.Close(stream);
         stream = null;
     }
 

@@ -13,6 +13,8 @@ public sealed unsafe partial class WindowHost
 
     protected internal override uint? ShowNotification(string title, string text)
     {
+        // Else it would come in the name of the program's file.
+        SDL_SetAppMetadataProperty(SDL_PROP_APP_METADATA_NAME_STRING, Title);
         if (SDL_ShowNotification(title, text, image: 0, actions: 0, actionCount: 0) is > 0 and var number)
             return number;
         Log.Info(nameof(Reminders), $"The system shows no notification: {SDL_GetError()}");

@@ -41,7 +41,7 @@ public sealed unsafe partial class WindowHost : Host
         DataFolder = dataFolder;
         preferences = Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
         Own(new FileQueue { InBackground = true });
-        Own(new Audio { Speaker = new Speaker() });
+        Own(new Audio { Speaker = new Speaker(), Input = new DeviceInput() });
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on: {SDL_GetError()}");

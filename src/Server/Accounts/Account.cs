@@ -9,8 +9,8 @@ namespace Brelta.Server;
 public sealed partial class Account
 {
     readonly GameServer server;
-    readonly StoredAccount stored;
     readonly Dictionary<string, (object Record, string Saved)> records = [];
+    StoredAccount stored;
     string? saved;
 
     internal Account(GameServer server, StoredAccount stored, string? saved) => (this.server, this.stored, this.saved) = (server, stored, saved);
@@ -69,6 +69,13 @@ public sealed partial class Account
 
     /// <summary>The answer to a call that has changed the account. Further keys can be added to it.</summary>
     public JsonObject Reply(Goods? reward = null) => ServerJson.Tree(new { success = true, updated_metadata = Player, inventory = Inventory, reward });
+
+    /// <summary>Drops every change that is not in this text.</summary>
+    internal void ReadAgain(string json)
+    {
+        (stored, saved) = (ServerJson.Read<StoredAccount>(json), json);
+        records.Clear();
+    }
 
     internal void Save()
     {

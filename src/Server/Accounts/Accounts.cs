@@ -37,7 +37,7 @@ public sealed class Accounts : Feature
             throw new InvalidOperationException("Accounts can be reached only inside a handler, a timer or GameServer.Do.");
         if (userId is null)
             return null;
-        if (!open.TryGetValue(userId, out var account) && Db.One<string>($"SELECT json FROM accounts WHERE id = {userId}") is { } json)
+        if (!open.TryGetValue(userId, out var account) && JsonOf(userId) is { } json)
             account = open[userId] = new Account(Server, ServerJson.Read<StoredAccount>(json), json);
         return account;
     }
@@ -111,6 +111,20 @@ public sealed class Accounts : Feature
         foreach (var account in open.Values)
             account.Save();
     }
+
+    /// <summary>After a part of the transaction was taken back.</summary>
+    internal void ReadAgain()
+    {
+        foreach (var (userId, account) in open.ToArray())
+        {
+            if (JsonOf(userId) is { } json)
+                account.ReadAgain(json);
+            else
+                open.Remove(userId);
+        }
+    }
+
+    string? JsonOf(string userId) => Db.One<string>($"SELECT json FROM accounts WHERE id = {userId}");
 
     internal void Forget() => open.Clear();
 }

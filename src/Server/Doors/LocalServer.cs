@@ -3,7 +3,7 @@ using System.Net;
 namespace Brelta.Server;
 
 /// <summary>The stand-in that all windows on this machine share. Whoever needs it and finds none runs it.</summary>
-public sealed class LocalServer(string folder, int port, Action<string> report) : IDisposable
+public sealed class LocalServer(string folder, int port, Action<string> report, Action<TextMessage>? sendText = null) : IDisposable
 {
     public const int UsualPort = 7350;
 
@@ -28,7 +28,7 @@ public sealed class LocalServer(string folder, int port, Action<string> report) 
         // Whoever holds the folder may be just starting, or just ending.
         for (var attempt = 0; attempt < Tries; attempt++, await Task.Delay(pause))
         {
-            own ??= await RunningServer.TryStart(folder, new IPEndPoint(IPAddress.Loopback, port), report);
+            own ??= await RunningServer.TryStart(folder, new IPEndPoint(IPAddress.Loopback, port), report, sendText);
             if ((own?.Address ?? await FindOther()) is { } address)
                 return address;
         }

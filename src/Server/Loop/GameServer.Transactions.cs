@@ -67,15 +67,39 @@ public sealed partial class GameServer
             onRollback.Add(undo);
     }
 
+    /// <summary>Does work whose failure takes back nothing but that work, and goes to the report instead of the caller.</summary>
     void Guard(string what, Action work)
     {
         try
         {
-            Do(work);
+            if (IsInTransaction)
+                DoApart(work);
+            else
+                Do(work);
         }
         catch (Exception error)
         {
             Report(what, error);
+        }
+    }
+
+    void DoApart(Action work)
+    {
+        var (told, changed) = (afterCommit.Count, onRollback.Count);
+        Accounts.Save();
+        try
+        {
+            Db.AllOrNothing(work);
+        }
+        catch
+        {
+            Accounts.ReadAgain();
+            afterCommit.RemoveRange(told, afterCommit.Count - told);
+            var undo = onRollback[changed..];
+            onRollback.RemoveRange(changed, undo.Count);
+            foreach (var action in Enumerable.Reverse(undo))
+                action();
+            throw;
         }
     }
 

@@ -65,8 +65,11 @@ public sealed partial class GameServer
         return happening;
     }
 
-    /// <summary>For what has happened whatever the listeners make of it: one that fails keeps it from no other.</summary>
-    void Announce(object happening)
+    /// <summary>
+    /// For what has happened whatever the listeners make of it: one that fails loses its own work and nobody else's. An
+    /// <see cref="Account"/> stays good across this call; a record that was taken from it has to be asked for again.
+    /// </summary>
+    public void Announce(object happening)
     {
         foreach (var listen in Handlers.ListenersOf(happening.GetType()))
             Guard(happening.GetType().Name, () => listen(happening));

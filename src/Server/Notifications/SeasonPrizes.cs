@@ -23,7 +23,7 @@ public sealed class SeasonPrizes : Feature
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(place, 1);
         ArgumentOutOfRangeException.ThrowIfGreaterThan(place, LastPlace);
-        var label = board switch { SeasonBoard.Weekly => "weekly", SeasonBoard.Monthly => "monthly", _ => "clans_monthly" };
+        var label = Season.NameOf(board);
         var key = $"{label}_{season}";
         if (Find(key, userId) is not null)
             return key;

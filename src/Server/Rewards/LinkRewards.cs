@@ -12,9 +12,6 @@ public sealed record LinkClaiming(Account Account, bool IsPhone)
 /// <summary>Pays once for an e-mail address and once for a phone number that the account is tied to.</summary>
 sealed class LinkRewards : Feature
 {
-    /// <summary>A phone's login is an address too, but one of this domain.</summary>
-    const string PhoneDomain = "@phone.invalid";
-
     [StoredAs("link_rewards")]
     sealed class Paid
     {
@@ -26,7 +23,7 @@ sealed class LinkRewards : Feature
     {
         var (account, gifts) = (request.Account, Content.Read<GiftTable>("gifts"));
         var isPhone = request.Text("kind") switch { "phone" or "phone_verify" => true, "email" => false, _ => throw new Refusal(Refusal.InvalidRequest) };
-        var link = Raise(new LinkClaiming(account, isPhone) { IsLinked = !isPhone && account.Credentials.Email?.EndsWith(PhoneDomain, StringComparison.Ordinal) == false });
+        var link = Raise(new LinkClaiming(account, isPhone) { IsLinked = !isPhone && account.Credentials.CustomId is not null });
         if (!link.IsLinked)
             throw new Refusal("NOT_LINKED");
 

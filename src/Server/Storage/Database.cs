@@ -67,6 +67,25 @@ public sealed partial class Database : IDisposable
         return command;
     }
 
+    /// <summary>A part of the transaction that can fail without the rest.</summary>
+    internal void AllOrNothing(Action work)
+    {
+        Run($"SAVEPOINT part");
+        try
+        {
+            work();
+        }
+        catch
+        {
+            Run($"ROLLBACK TO part");
+            throw;
+        }
+        finally
+        {
+            Run($"RELEASE part");
+        }
+    }
+
     internal void Commit()
     {
         if (hasBegun)

@@ -18,6 +18,8 @@ public sealed class HomeButtonTests : HomeFixture
         (home.boosterButton, typeof(BoosterPopup)),
         (home.topBarElements.coin, typeof(StorePopup)),
         (home.Find<DiscountPackageButton>()!, typeof(PackageDiscountPopup)),
+        (home.profileHolderButton, typeof(ThisPlayerProfilePopup)),
+        (home.leaderboardButton, typeof(LeaderboardPopup)),
         (home.shopButton, typeof(ShopPanel)),
         (home.friendButton, typeof(FriendPanel)),
         (home.groupsButton, typeof(AllGroupsPopup)),

@@ -11,18 +11,23 @@ public sealed class NewsTabTests : InboxFixture
     void Write(Device game, PersonalMessage message) => World.Do(server => server.Get<PersonalMessages>().Send(game.UserId, message));
 
     [Fact]
-    public void APrizeSurvivesAFailedClaimAndADoubleClickPaysOnce()
+    public void APrizeSurvivesACutLineAndADoubleClickPaysOnce()
     {
         var game = Player();
         Award(game);
         game.Play(1);
         var row = Row<RewardNotificationItem>(game, Tab);
-        World.Script("claim_leaderboard_reward", _ => throw ApiError.Internal("down"));
+        game.Line.IsSilent = true;
         game.Press(row.receiveButton);
-        game.PlayUntil(() => Shows(game, "common.connection_error_please_try_again"), atMost: 5);
-        game.Play(2);
-        World.Unscript("claim_leaderboard_reward");
+        game.Play(0.5);
+        game.Line.Cut();
+        game.Play(1);
+        Assert.True(ShowsHomeError && row.IsAlive() && row.receiveButton.Interactable);
+        game.Line.Mend();
+        Press(game, "home.retry");
+        game.Play(3);
 
+        row = Row<RewardNotificationItem>(game, Tab);
         var place = row.receiveButton.ScreenRect.Center;
         game.Press(place);
         game.Press(place);
@@ -30,6 +35,22 @@ public sealed class NewsTabTests : InboxFixture
         Assert.Single(game.Root.FindAll<RewardPopup>());
         Assert.Equal((Purse + 500, Purse + 500, true), (game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin, row.IsDestroyed));
         Assert.Empty(Kept(game));
+    }
+
+    [Theory]
+    [InlineData(" already_claimed ", "notif.this_reward_has_already_been")]
+    [InlineData("null_response", "common.connection_error_please_try_again")]
+    [InlineData("", "notif.couldn_t_claim_leaderboard_reward")]
+    public void ARefusedClaimSaysWhyAndKeepsItsRow(string error, string key)
+    {
+        var game = Player();
+        Award(game);
+        game.Play(1);
+        var row = Row<RewardNotificationItem>(game, Tab);
+        World.Script("claim_leaderboard_reward", _ => new { success = false, error });
+        game.Press(row.receiveButton);
+        game.PlayUntil(() => Shows(game, key), atMost: 5);
+        Assert.True(row.IsAlive() && row.receiveButton.Interactable);
     }
 
     [Fact]
@@ -86,6 +107,18 @@ public sealed class NewsTabTests : InboxFixture
         Assert.False(letter.image.Active || ShowsLoading);
         Tap(game, letter.okButton);
         Assert.Empty(game.Browsed);
+    }
+
+    [Fact]
+    public void ANewcomerIsSparedTheNewsUntilAfterTheFirstMatch()
+    {
+        var game = World.NewDevice().Start().PlayUntilHome();
+        game.Play(3);
+        Assert.Null(game.Find<NewsPopup>());
+        ClientCoordinator.Instance!.CloseAllPopups();
+        game.Get<ConnectionService>().SetReturnedFromGame();
+        game.Wait(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>());
+        game.PlayUntil(() => game.Find<NewsPopup>() is { newsImage.Picture: not null }, atMost: 20);
     }
 
     [Fact]

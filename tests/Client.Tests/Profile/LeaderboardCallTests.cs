@@ -3,7 +3,7 @@ namespace Brelta.Client.Tests;
 public sealed class LeaderboardCallTests : CallFixture
 {
     [Theory]
-    [InlineData("{'top_players':[{'display_name':'Sara','metadata':{'level':2}},null,{'display_name':'Ali','metadata':null}]}", "Sara:17 Ali:1")]
+    [InlineData("{'top_players':[{'display_name':'Sara','metadata':{'level':2}},null,{'display_name':'Nobody','metadata':null},{'display_name':'Ali'}]}", "Sara:17 Ali:1")]
     [InlineData("{'top_players':{}}", "")]
     [InlineData("rubbish", "")]
     [InlineData("", "")]

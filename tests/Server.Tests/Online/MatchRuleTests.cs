@@ -134,17 +134,48 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
-    public void AListenerThatFailsHoldsNoMatchUp()
+    public void WhoseOfferIsRefusedHearsAgainOfThePartnersThatStands()
+    {
+        Begin(GameMode.Online2Vs2);
+        var (partner, offer) = (People[2], new { message = $"OfferSell*{Tile(1).value}*0**-1*1*id" });
+        Tile(1).GiveTo(Seat(Ali));
+        Send(Ali, OpCodes.MatchLogAdd, offer);
+        Send(partner, OpCodes.MatchLogAdd, offer);
+        Assert.Equal(("false", 2, 1), (Last(partner, OpCodes.MatchLogAddResult, "success"), Heard(partner, OpCodes.MatchLogEvent).Count, Heard(Ali, OpCodes.MatchLogEvent).Count));
+    }
+
+    [Fact]
+    public void AListenerThatFailsLosesItsOwnWorkAndNothingElse()
     {
         World.Settings.MoreFeatures.Add(typeof(Clumsy));
-        Begin(people: 1);
-        World.PlayUntil(() => Match.TurnsCompleted > 8);
+        Begin();
+        Array.ForEach(People[..3], Ruin);
+        Assert.Equal((3, 1), (Heard(Ali, OpCodes.PayTax).Count, Heard(Ali, OpCodes.GameOver).Count));
+        Assert.Empty(Heard(Ali, OpCodes.MinigameMatchFeedback));
+        Assert.Equal([910, 950, 1010, 1120], People.Select(client => client.Account.Player.coin));
+
+        var fakeOnlineGameId = (string)Ali.Call("start_fake_online_game")["fakeOnlineGameId"]!;
+        Ali.Call("submit_fake_online_result", new { rank = 2, fakeOnlineGameId });
+        Ali.Call("submit_fake_online_result", new { rank = 2, fakeOnlineGameId });
+        Assert.Equal(920, Ali.Account.Player.coin);
         Assert.NotEmpty(World.TakeFaults());
     }
 
     sealed class Clumsy : Feature
     {
         [On]
-        static void Stumble(PawnLanded _) => throw new InvalidOperationException();
+        static void Stumble(PawnLanded landed)
+        {
+            landed.Match.SendFeedback(landed.Seat, new { });
+            throw new InvalidOperationException();
+        }
+
+        [On]
+        void Stumble(MatchRewarded rewarded)
+        {
+            rewarded.Account.Book("present", reward: Goods.Coins(5000));
+            Accounts.Save();
+            throw new InvalidOperationException();
+        }
     }
 }

@@ -8,7 +8,7 @@ public sealed class ClaimTests
 
     static (int, int) Purse(BareClient player) => (player.Account.Player.coin, player.Account.Player.gem);
 
-    static void Reached(Account me) => (me.Player.level, me.Player.numberOfPlayersInvited, me.Credentials.Email) = (4, 12, "sara@example.org");
+    static void Reached(Account me) => (me.Player.level, me.Player.numberOfPlayersInvited, me.Credentials.CustomId) = (4, 12, "sara@example.org");
 
     [Theory]
     [InlineData("secure_claim_free_gift", """{"giftType":"Coin_Ad"}""", 100, 0, true)]

@@ -8,6 +8,7 @@ namespace Brelta.Testbed;
 public sealed class MemoryLine(World world, string name, Action<Action> post) : IHttpAdapter
 {
     readonly List<MemorySocket> sockets = [];
+    readonly List<MemoryVoiceLink> voiceLinks = [];
     readonly List<TaskCompletionSource<string>> unanswered = [];
     readonly List<string> answersToLose = [];
     double lastUp, lastDown;
@@ -21,6 +22,12 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
     /// <summary>Swallows everything, and neither side is told.</summary>
     public bool IsSilent { get; set; }
+
+    /// <summary>No new connection to the voice server comes about, as behind a firewall.</summary>
+    public bool BlocksVoice { get; set; }
+
+    /// <summary>Of the speech that this client sends; 0 loses none.</summary>
+    public int LosesEveryNthSound { get; set; }
 
     public bool IsCut { get; private set; }
 
@@ -50,6 +57,12 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     {
         sockets.Add(new MemorySocket(this, world));
         return sockets[^1];
+    }
+
+    public Client.IVoiceLink NewVoiceLink()
+    {
+        voiceLinks.Add(new MemoryVoiceLink(this));
+        return voiceLinks[^1];
     }
 
     public Task<string> SendAsync(string method, Uri uri, IDictionary<string, string> headers, byte[]? body, int timeoutSec = 3, CancellationToken? userCancelToken = null)
@@ -95,6 +108,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
         breaks++;
         foreach (var socket in sockets)
             socket.Break();
+        voiceLinks.ForEach(link => link.Break());
         foreach (var result in unanswered.ToArray())
             Fail(result);
     }

@@ -32,6 +32,9 @@ public sealed record BuildConfig
     /// <summary>For when the game server names no voice server.</summary>
     public string VoiceServerHost { get; set; } = "";
 
+    /// <summary>Where a <see cref="CustomVoiceConnect"/> connects to.</summary>
+    public string CustomVoiceHost { get; set; } = "";
+
     /// <summary>Opens the account of a phone number until the server has given it a password of its own.</summary>
     public string PhoneAccountPassword { get; set; } = "";
 
@@ -53,7 +56,11 @@ public sealed record BuildConfig
 
     public string PackageId { get; set; } = "";
     public string GooglePlayPackageId { get; set; } = "";
+
+    /// <summary>The sign-in through the browser: the game's client at the provider, and where the provider is.</summary>
     public string GoogleWebClientId { get; set; } = "";
+    public string GoogleClientSecret { get; set; } = "";
+    public string GoogleSignInAuthority { get; set; } = "https://accounts.google.com";
 
     public string ProductNameFor(Market market)
     {

@@ -25,7 +25,7 @@ public abstract class ServiceRoot : Node
         var connection = new NakamaConnection();
         handler = new ServerHandler(connection, staticData);
         var currencies = new CurrencyUIHolder();
-        accountHandler = new GoogleAccountHandler();
+        accountHandler = Host.Own<GoogleAccountHandler>();
         accountHandler.Configure();
         notificationService = new NotificationSerives();
         allData = new AllData(loader, handler, partyService);

@@ -3,8 +3,6 @@ namespace Brelta.Client;
 // What the server tells every player alike. A fetch that fails empties its cache, so that the next one asks again.
 public sealed partial class AllData
 {
-    const int DefaultVoicePort = 5055;
-
     public GameInfo? gameInfo;
     public Statics? statics;
 
@@ -67,7 +65,7 @@ public sealed partial class AllData
     /// <summary>Where the voice server is: where the game server says, else where the settings say.</summary>
     public VoiceAppSettings GetPhotonSetup() => gameInfo is { photon_port: > 0 } info && !string.IsNullOrWhiteSpace(info.photon_server)
         ? new() { Server = info.photon_server, Port = info.photon_port, UseNameServer = info.photon_useNameServer }
-        : new() { Server = StackwellRuntime.Config?.VoiceServerHost ?? "", Port = DefaultVoicePort };
+        : new() { Server = StackwellRuntime.Config?.VoiceServerHost ?? "", Port = VoicePacket.UsualPort };
 
     void ForgetGameInfo() => gameInfo = null;
 

@@ -63,6 +63,7 @@ public partial class GameManager
         board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty, configs.ElementAtOrDefault(thisPlayerIndex)?.boardConfig);
 
         LeaveOutUnusedSeats();
+        DecideOnVoice();
         for (var i = 0; i < playerList.Count; i++)
             playerList[i].Initialize(board, i, configs[i], gameState.rejoin);
         thisPlayer = playerList[thisPlayerIndex];
@@ -71,6 +72,7 @@ public partial class GameManager
         DressButtons(board.boardConfig);
         auctionManager?.Initialize(this, board, playerList, isOnline);
         TakeOverServerStart();
+        Try(StartVoice);
         // Complete before the doors open on it.
         Try(ShowMenuHud);
     }

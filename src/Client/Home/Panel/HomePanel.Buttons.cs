@@ -13,7 +13,7 @@ public sealed partial class HomePanel
     (Pressable Button, Func<Task> Flow)[] Routes =>
     [
         (topBarElements.xp, OpenPass),
-        (profileHolderButton, NotYet), // AWAITS profile: Open<ThisPlayerProfilePopup>.
+        (profileHolderButton, Open<ThisPlayerProfilePopup>),
         (gameTutorialButton, Open<TutorialChoosePopup>),
         (notificationButton, Open<NotificationPopup>),
         (settingButton, Open<SettingPopup>),
@@ -28,7 +28,7 @@ public sealed partial class HomePanel
         (shopButton, OpenShop),
         (friendButton, OpenFriends),
         (groupsButton, OpenClans),
-        (leaderboardButton, NotYet), // AWAITS profile: Open<LeaderboardPopup>.
+        (leaderboardButton, Open<LeaderboardPopup>),
     ];
 
     /// <summary>False when the game's configuration can't be had, without which nothing is played.</summary>
@@ -62,12 +62,6 @@ public sealed partial class HomePanel
     static async Task<T?> Open<T>() where T : Popup => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<T>() : null;
 
     static async Task<T?> GoTo<T>() where T : Panel => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPanel<T>() : null;
-
-    static Task NotYet()
-    {
-        Toast.Plain("home.coming_soon");
-        return Task.CompletedTask;
-    }
 
     static async Task OpenPass() => (await Open<GamePassPopup>())?.SetData(-1);
 

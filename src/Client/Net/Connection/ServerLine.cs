@@ -25,6 +25,9 @@ public sealed class ServerLine
     /// <summary>Asked for every socket.</summary>
     public Func<ISocketAdapter> MakeSocket { get; set; } = () => new WebSocketStdlibAdapter(maxMessageReadSize: LargestFrameRead);
 
+    /// <summary>Asked for every connection to the voice server.</summary>
+    public Func<IVoiceLink> MakeVoiceLink { get; set; } = () => new UdpVoiceLink();
+
     /// <summary>
     /// Awaited before every login, for a server that has to be started first. The message of a
     /// <see cref="ServerStartException"/> is shown to the player.

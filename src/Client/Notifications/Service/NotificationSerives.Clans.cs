@@ -5,7 +5,7 @@ public sealed partial class NotificationSerives
 {
     const double ChatSettleSeconds = 0.4;
 
-    static ChatGroupPopup? ClanChat => Opened<ChatGroupPopup>();
+    static ChatGroupPopup? ClanChat => ChatGroupPopup.OpenOne;
 
     static void SetClanBadge(bool active) => Data.SetHomeNotif(HomeNotificationType.Group, active);
 
@@ -23,6 +23,8 @@ public sealed partial class NotificationSerives
         try
         {
             await Data.GetUserGroup(forceFetch: true);
+            // Else nothing of the clan would be heard before its chat was opened, not even a kick.
+            await Data.clanService.EnsureGroupChatChannelReady();
         }
         catch (InvalidOperationException error)
         {
@@ -112,6 +114,6 @@ public sealed partial class NotificationSerives
     {
         Screens?.CloseAllPopups();
         if (Data.GetCurrentGroup is { } clan)
-            (await Open<ChatGroupPopup>())?.LoadData(clan);
+            await ChatGroupPopup.Show(clan);
     }
 }

@@ -52,10 +52,13 @@ public sealed class LeaderboardUser : UserCard
     }
 
     /// <summary>Upright, in the metal of its place from 1 to 3, and the higher the better. Put them into a row that aligns them at its end.</summary>
-    public static LeaderboardUser OnPodium(int place)
+    public static LeaderboardUser OnPodium(int place) => OnPodium(place, new Image(Medals[place - 1]));
+
+    /// <param name="mark">Stands on its corner.</param>
+    public static LeaderboardUser OnPodium(int place, Node mark)
     {
-        var step = new LeaderboardUser { isOnPodium = true, Grow = 1, Padding = new Edges(12, 26, 12, 12 + (3 - place) * 22) };
-        step.Body = new Brush(Color.Mix(metals[place - 1], Color.White, 0.8f), Color.Mix(metals[place - 1], Color.White, 0.25f));
+        var step = new LeaderboardUser { isOnPodium = true };
+        ShapeAsStep(step, place);
         step.line.Active = false;
         step.nameText.Align = step.lotteryWinner.Align = TextAlign.Center;
         (step.nameText.FontSize, step.nameText.MinFontSize, step.words.Grow) = (34, Look.Tiny, 0);
@@ -66,8 +69,17 @@ public sealed class LeaderboardUser : UserCard
         step.words.SiblingIndex = 1;
         foreach (var part in new Node[] { step.score, step.rewardButton, step.lotteryRewardButton })
             part.MoveUnder(earnings);
-        step.Add(new Image(Medals[place - 1]) { Floats = true, Place = Place.TopStart(84, 84, 2, -10) });
+        (mark.Floats, mark.Place) = (true, MarkPlace);
+        step.Add(mark);
         return step;
+    }
+
+    internal static Place MarkPlace => Place.TopStart(84, 84, 2, -10);
+
+    internal static void ShapeAsStep(Card step, int place)
+    {
+        (step.Grow, step.Padding) = (1, new Edges(12, 26, 12, 12 + (3 - place) * 22));
+        step.Body = new Brush(Color.Mix(metals[place - 1], Color.White, 0.8f), Color.Mix(metals[place - 1], Color.White, 0.25f));
     }
 
     /// <param name="setScore">Shows <paramref name="score"/> in place of the player's cups.</param>

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Brelta.Client;
 
@@ -9,8 +10,9 @@ public sealed partial class Loader
     {
         try
         {
-            var board = Wire.Read<Leaderboard>(reply) ?? throw new JsonException("The reply is empty.");
-            board.top_players.RemoveAll(row => row is null);
+            var page = Wire.TryParse(reply) ?? throw new JsonException("The reply is no object.");
+            (page["top_players"] as JsonArray)?.RemoveAll(row => row is not JsonObject entry || entry.TryGetPropertyValue("metadata", out var record) && record is null);
+            var board = Wire.Read<Leaderboard>(page)!;
             foreach (var row in board.top_players)
             {
                 row.CopyNamesIntoRecord();

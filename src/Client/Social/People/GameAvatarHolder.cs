@@ -31,11 +31,10 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     /// <summary>Opens what is known of somebody at the table. Bots have no profile on the server.</summary>
     public static async Task ShowProfile(PlayerInfo seated, bool isBot = false)
     {
-        var isKnown = seated.UserId is { Length: > 0 } userId && !userId.Contains("bot", StringComparison.OrdinalIgnoreCase);
+        var isKnown = !string.IsNullOrEmpty(seated.UserId) && !ProfilePopup.IsBotUserId(seated.UserId);
         var player = (isKnown ? await ServiceLocator.Get<AllData>().GetPlayerInfo(seated.UserId) : null) ?? seated;
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
             return;
-        // AWAITS profile: the player's own profile hides what can be done to others.
         if (!isKnown || isBot || player.bot)
             popup.SetBotData(player);
         else

@@ -29,6 +29,11 @@ public sealed partial class GameUICache
 
     public static async Task OpenStarterPanelAsync() => (await GetOrLoadAsync<StarterPanel>())?.Open();
 
+    /// <summary>The loading overlay, for a flow that outlives its screen.</summary>
+    public static void OpenDynamicLoadingPanel() => ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Panel);
+
+    public static void CloseDynamicLoadingPanel() => LoadingPopup.Instance?.Hide(LoadingSource.Panel);
+
     async Task<GameUIPopup?> Load(Type type)
     {
         if (IsLeavingScene)

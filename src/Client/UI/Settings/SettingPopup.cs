@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Switches sound, music and vibration, and leads to the rules and to help.</summary>
+/// <summary>Switches sound, music, voice chat and vibration, and leads to the rules and to help.</summary>
 public class SettingPopup : Popup
 {
     readonly Toggle music = new(AudioManager.IsMusicOn);
@@ -20,7 +20,8 @@ public class SettingPopup : Popup
         sheet.Add(
             new SettingLine("icon-music", "settings.music", music),
             new SettingLine("icon-sound", "settings.sound", sound) { Pale = true },
-            new SettingLine("icon-vibrate", "settings.haptic", haptic),
+            new SettingLine("icon-microphone", "settings.voice_chat", new VoiceChatToggle()),
+            new SettingLine("icon-vibrate", "settings.haptic", haptic) { Pale = true },
             LanguageLine(),
             new Node { Height = 8 },
             new Row
@@ -43,7 +44,7 @@ public class SettingPopup : Popup
     }
 
     /// <summary>The language belongs to the region; a press applies it again.</summary>
-    RowCard LanguageLine() => new SettingLine("icon-translate", "settings.language", languageLabel) { Pale = true, Pressed = LocalizationManager.ToggleLanguage };
+    RowCard LanguageLine() => new SettingLine("icon-translate", "settings.language", languageLabel) { Pressed = LocalizationManager.ToggleLanguage };
 
     static void Open<T>() where T : Popup => ClientCoordinator.Instance?.OpenPopup<T>();
 

@@ -74,8 +74,12 @@ sealed class Logins : Feature
         SetEmail(request.Account.Credentials, email, password);
     }
 
-    void SetEmail(Credentials credentials, string email, string password) =>
+    void SetEmail(Credentials credentials, string email, string password)
+    {
+        if (PhoneLogins.IsPhone(email) || PhoneLogins.IsPhone(credentials.Email ?? ""))
+            throw ApiError.Invalid("A phone number is linked by its code only.");
         (credentials.Email, credentials.PasswordHashes) = (email.ToLowerInvariant(), [Get<Passwords>().Hash(password)]);
+    }
 
     static (string Email, string Password) EmailAndPassword(Request request)
     {

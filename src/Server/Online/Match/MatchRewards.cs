@@ -13,7 +13,9 @@ public sealed class MatchRewards : Feature
         player.gamesPlayed++;
         player.gamesWon += rank == 1 ? 1 : 0;
         var levelUps = account.AddExperience(xp);
-        return Raise(new MatchRewarded(account, matchId, mode, rank, cups, Row(player, rank, (coins, cups, xp), levelUps)) { MoneyLeft = moneyLeft }).Row;
+        var row = Row(player, rank, (coins, cups, xp), levelUps);
+        Server.Announce(new MatchRewarded(account, matchId, mode, rank, cups, row) { MoneyLeft = moneyLeft });
+        return row;
     }
 
     /// <summary>A row for which nothing is booked: a bot's shows what the place would bring, that of who has left shows nothing.</summary>

@@ -81,13 +81,13 @@ public sealed class MatchRoom : IMatchHost
 
     void Step(Action step)
     {
-        // The match itself is not rolled back, so it must not lose its timer with a listener that fails.
+        // The match itself is not rolled back, so it must not lose its timer with a step that fails.
         server.OnRollback(SetTimer);
         step();
         if (Match.Phase == MatchPhase.Over && !hasEnded)
         {
             hasEnded = true;
-            server.Raise(new MatchEnded(Match));
+            server.Announce(new MatchEnded(Match));
         }
 
         if (hasEnded && sockets.Count == 0)
@@ -119,7 +119,7 @@ public sealed class MatchRoom : IMatchHost
             sockets.GetValueOrDefault(seat)?.Send("match_data", frame);
     }
 
-    void IMatchHost.Tell(object happening) => server.Raise(happening);
+    void IMatchHost.Tell(object happening) => server.Announce(happening);
 
     IReadOnlyList<object>? IMatchHost.Admit()
     {

@@ -41,8 +41,10 @@ sealed class FakeOnlineGames : Feature
         if (id is null || id != game.id)
             throw new Refusal("GAME_NOT_STARTED");
         var wasPaid = game.result is not null;
-        game.result ??= Get<MatchRewards>().Book(request.Account, id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNone("addingTessik") ?? 0));
-        var reply = game.result.DeepClone();
+        var result = game.result ?? Get<MatchRewards>().Book(request.Account, id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNone("addingTessik") ?? 0));
+        // Asked for again: the booking has had the accounts read anew if one of its listeners failed.
+        request.Account.Own<Game>().result = result;
+        var reply = result.DeepClone();
         (reply["fakeOnlineGameId"], reply["already_granted"]) = (id, wasPaid);
         return reply;
     }

@@ -31,6 +31,8 @@ public sealed partial class Friendships : Feature
     public void Ask(Account asker, Account other)
     {
         var link = LinkOf(asker.Id, other.Id);
+        if (asker.IsBanned)
+            throw new Refusal("PLAYER_BANNED");
         if (asker == other)
             throw new Refusal("CANNOT_FRIEND_SELF");
         if (link == Link.Blocked)

@@ -44,6 +44,16 @@ public class AdvertTests : LobbyFixture
     }
 
     [Fact]
+    public void TheAdvertArrivesInTheOpenChatAndLeadsIntoTheLobby()
+    {
+        mate.Press(mate.Find<HomePanel>()!.groupsButton);
+        Advertise();
+        mate.Press(mate.Find<ChatGroupPopup>()!.Find<ChatMessagePartyGame>()!.Find<Button>()!);
+        mate.Play(3);
+        Assert.Equal((2, true, false), (Advert.partyCount, mate.Find<MatchmakingPopup>() is not null, mate.Find<ChatGroupPopup>() is not null));
+    }
+
+    [Fact]
     public void TheCardCountsWhoIsFreeAndRemembersTheAdvert()
     {
         Advertise();

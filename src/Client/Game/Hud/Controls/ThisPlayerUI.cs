@@ -10,7 +10,6 @@ public sealed partial class ThisPlayerUI : Row
 
     readonly GameStickerOpenButton stickerButton = new();
     readonly GameChatOpenButton chatButton = new();
-    readonly PlayerVoiceHandler voiceHandler = new();
 
     public ThisPlayerUI()
     {
@@ -19,11 +18,13 @@ public sealed partial class ThisPlayerUI : Row
         Add(rerollObject, new Node { Grow = 1 }, homeButton, stickerButton, chatButton, voiceHandler);
     }
 
+    public PlayerVoiceHandler voiceHandler { get; } = new();
+
     public void WearBoard(BoardConfig board)
     {
         stickerButton.Restyle(board.stickerIconSprite, board.Buttons);
         chatButton.Restyle(board.chatIconSprite, board.Buttons);
-        voiceHandler.Restyle(board.voiceIconSprite, board.Buttons);
+        voiceHandler.WearBoard(board);
     }
 
     /// <param name="isOnline">There are others, who see and hear the person.</param>

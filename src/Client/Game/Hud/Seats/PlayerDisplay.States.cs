@@ -8,7 +8,6 @@ public sealed partial class PlayerDisplay
     BrokeOverlay? brokeInstance;
     Image? brokeWarningInstance;
     DisconnectFade? disconnectFadeInstance;
-    MicAnimation? micInstance;
 
     /// <summary>On its way to jail.</summary>
     public void ActiveAlarm(bool isActive)
@@ -68,5 +67,7 @@ public sealed partial class PlayerDisplay
     }
 
     /// <summary>The microphone stays in sight once the seat has talked, or could have.</summary>
-    public void SetTalking(bool isTalking) => (micInstance ??= nameRow.Add(new MicAnimation())).ActiveMic(isTalking);
+    public PlayerMuteHandler muteHandler => field ??= nameRow.Add(new PlayerMuteHandler());
+
+    public void SetTalking(bool isTalking) => muteHandler.Mic.ActiveMic(isTalking);
 }

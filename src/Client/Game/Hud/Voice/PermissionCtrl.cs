@@ -4,7 +4,6 @@ namespace Brelta.Client;
 public sealed class PermissionCtrl : Node
 {
     public const string VoiceDontAskAgainKey = "VoicePermissionDontAskAgain";
-    const string VoiceSettingKey = "VoiceSetting";
 
     sealed class Listeners
     {
@@ -64,7 +63,7 @@ public sealed class PermissionCtrl : Node
         HasPermission = answer == MicrophoneAnswer.Granted;
         Preferences.Current.Set(VoiceDontAskAgainKey, answer == MicrophoneAnswer.DeniedAndDontAskAgain ? 1 : 0);
         if (!HasPermission)
-            Preferences.Current.Set(VoiceSettingKey, 0);
+            Preferences.Current.Set(VoiceChatToggle.AudioPrefKey, 0);
         AnalyticsManager.Instance?.LogOnboardingStepForSession(7, answer switch
         {
             MicrophoneAnswer.Granted => "voice_permission:granted",

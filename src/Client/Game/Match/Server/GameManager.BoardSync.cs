@@ -19,11 +19,14 @@ public partial class GameManager
         {
             board.SyncAllOwnerMarksFromRuntimeState();
             board.ReconcileBankForSaleVisuals();
+            return;
         }
         else
         {
             ApplyPartialBoardSnapshotDelta(board, snapshot, withOwners: applyOwnershipFromPartialSync || !networkGameManager.UsesAuthoritativeLiveTileOwnership);
         }
+
+        voiceMng?.ReconnectVoice();
     }
 
     void RebuildBoard(BoardManager board, BoardSnapshot snapshot)
@@ -130,5 +133,6 @@ public partial class GameManager
         board.ReconcilePlayerListingForSaleVisuals();
         TryTriggerBankRentDoubleAfterSecondBroke();
         CacluateRichestPlayer();
+        thisPlayer?.RestorePawnMoveReadyAfterSideAction();
     }
 }

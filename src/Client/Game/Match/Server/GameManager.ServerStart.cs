@@ -56,6 +56,9 @@ public partial class GameManager
     }
 
     /// <summary>The person at this device leaves the table.</summary>
-    // AWAITS voice: leaving the voice room.
-    public void Leave() => StopAllTurnTimeoutAudio();
+    public void Leave()
+    {
+        StopAllTurnTimeoutAudio();
+        voiceMng?.Leave();
+    }
 }

@@ -11,10 +11,26 @@ public partial class Player
     void PrepareSocial()
     {
         GameStickerCatalog.Instance.RegisterPlayerPacks(config.picStickerConfigList, config.textStickerConfigList);
+        if (PlaysWithOthers && thisPlayerUI.Live() is { } controls)
+            PrepareVoice(controls.voiceHandler);
         if (isThisPlayer || !PlaysWithOthers || playerDisplay.Live() is not { } card)
             return;
         card.ActiveThrowingItem(true, () => Manager?.thisPlayer?.OpenThrowingItemsForTarget(this));
         card.AddActionToAvataClick(ShowFriend);
+        card.muteHandler.Initialize(GetThisPlayerUserId, IsVoiceChatActive);
+    }
+
+    bool IsVoiceChatActive => Manager is { isVoiceChatActive: true };
+
+    public bool ThisPlayerIsConnected => Driver is { isReconnecting: false, isDisconnected: false };
+
+    void PrepareVoice(PlayerVoiceHandler button)
+    {
+        playerDisplay.Live()?.SetTalking(false);
+        var serverHasASay = isOnline || Manager?.gameState.gameMode == GameMode.FakeOnline4Player;
+        // Asking anew without a line would put the connection's error over the table.
+        var info = serverHasASay ? ServiceLocator.Get<AllData>().GetCachedGameInfo() : null;
+        button.Initialize(() => SetTalking(true), () => SetTalking(false), IsVoiceChatActive, () => ThisPlayerIsConnected, info?.voice_chat_available ?? true);
     }
 
     public void SendSticker(int stickerId, StickerPanel.StickerType stickerType, bool serveressage = false)

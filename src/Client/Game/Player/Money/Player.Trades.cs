@@ -117,7 +117,7 @@ public partial class Player
             return RequestTrade(tile, price);
         if (!tile.HasOwner && !(serverMessage && tile.IsBankHeldTile))
             return false;
-        TradeTheTile(tile, price);
+        TradeTheTile(tile, price, movesMoney: !isOnline);
         Relay(serverMessage, OpCodes.TradeTile, MatchDataJson.TradeTile(tileId, price, $"{tileId}", GetThisPlayerUserId));
         return true;
     }
@@ -145,17 +145,18 @@ public partial class Player
         if (isOnline)
             RequestBankTile(tileId);
         else
-            TradeTheTile(tile, price);
+            TradeTheTile(tile, price, movesMoney: true);
         return true;
     }
 
     /// <summary>From its owner, or from the bank.</summary>
-    void TradeTheTile(Tile tile, int price)
+    /// <param name="movesMoney">Else the server's figures follow, and the payment is only shown.</param>
+    void TradeTheTile(Tile tile, int price, bool movesMoney)
     {
         var seller = tile.owner;
         if (seller is not null)
             tile.DisOwnTile();
-        EconomySpend(price, logType.Trade, new() { Peer = seller, Tile = tile, MutateWallet = !isOnline });
+        EconomySpend(price, logType.Trade, new() { Peer = seller, Tile = tile, MutateWallet = movesMoney });
         Take(tile);
         board.RefreshTileDetailBoughtIfShowing(tile.GetId());
         board.ReconcileBankForSaleVisuals();

@@ -8,6 +8,7 @@ public partial class NakamaConnection
     const string PhonePrefName = "Phone";
     const string PhoneAuthRotatedPrefName = "PhoneAuthRotated";
     const string PhoneLoginPasswordPrefName = "PhoneLoginPassword";
+    const string AccountSwitchedPrefName = "AccountSwitched";
 
     public static string PhoneEmailDomainSuffix => (StackwellRuntime.Config ?? new BuildConfig()).PhoneEmailDomainSuffix;
 
@@ -40,6 +41,21 @@ public partial class NakamaConnection
     static string NumberOf(string phone) => phone.Split('@')[0];
 
     public string GetLinkedPhoneNumber() => NumberOf(GetPhone()) is { Length: > 0 } number ? number : GetPhone();
+
+    void NoteAccountSwitch()
+    {
+        currentAccount = null;
+        Preferences.Current.Set(AccountSwitchedPrefName, 1);
+    }
+
+    /// <summary>True once after a switch, also across a restart: the coming login is another player's.</summary>
+    public bool TakeAccountSwitch()
+    {
+        var hasSwitched = Preferences.Current.Has(AccountSwitchedPrefName);
+        if (hasSwitched)
+            Preferences.Current.Delete(AccountSwitchedPrefName);
+        return hasSwitched;
+    }
 
     public void MarkPhoneAuthRotated() => Preferences.Current.Set(PhoneAuthRotatedPrefName, 1);
 

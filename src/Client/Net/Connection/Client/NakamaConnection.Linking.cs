@@ -88,7 +88,7 @@ public partial class NakamaConnection
             return (false, CurrentAccountSelectionMessage);
         ForgetPhone();
         SetEmail(email);
-        currentAccount = null;
+        NoteAccountSwitch();
         return (true, AccountSwitchedMessage);
     }
 
@@ -102,7 +102,7 @@ public partial class NakamaConnection
             return (false, NumberNotRegisteredMessage);
         ForgetPhone();
         UsePhone(identity);
-        currentAccount = null;
+        NoteAccountSwitch();
         return (true, AccountSwitchedMessage);
     }
 

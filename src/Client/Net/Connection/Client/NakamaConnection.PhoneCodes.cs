@@ -76,7 +76,7 @@ public partial class NakamaConnection
         UsePhone(identity);
         SavePhoneLoginPassword(reply.phone_login_password);
         MarkPhoneAuthRotated();
-        currentAccount = null;
+        NoteAccountSwitch();
         return (true, AccountSwitchedMessage);
     }
 

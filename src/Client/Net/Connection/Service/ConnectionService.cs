@@ -107,6 +107,8 @@ public sealed partial class ConnectionService
     {
         var inMatch = IsInGameDisconnectWatchContext;
         var mine = BeginAttempt();
+        if (Connection.TakeAccountSwitch())
+            allData.ResetAllData();
         if (inMatch)
         {
             OpenInGameRetryLoading();

@@ -20,10 +20,8 @@ sealed class ReturnOffers(AllData allData)
 
     public async Task OfferRename()
     {
-        if (await allData.GetThisPlayerData(forceFetch: false, showLoading: true) is not null)
-        {
-            // AWAITS profile: ChangeNamePopup, with Initialize and no callback.
-        }
+        if (await allData.GetThisPlayerData(forceFetch: false, showLoading: true) is { } player)
+            (await Open<ChangeNamePopup>())?.Initialize(player);
     }
 
     static async Task<T?> Open<T>() where T : Popup => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<T>() : null;

@@ -20,6 +20,12 @@ public sealed partial class NetworkGameManager
 
     public void OnMatchFoundInNetwork() => Lobby?.OnMatchFoundInNetwork();
 
+    public void ChangeMatchMakingStateToStart()
+    {
+        if (!IsSceneRejoinFlow)
+            Lobby?.StartCreatingGameVisual();
+    }
+
     public void ChangeMatchmakingStateToFoundMatch()
     {
         if (!IsSceneRejoinFlow)

@@ -28,6 +28,8 @@ public sealed partial class NetworkGameManager
     public int GlobalSeatFromLocalSeat(int localSeat) =>
         Manager?.playerList.ElementAtOrDefault(localSeat)?.config.globalSeatIndex is >= 0 and var global ? global : localSeat;
 
+    public string? GetUserIdForLocalSeat(int localSeat) => gamePlayerInfos.ElementAtOrDefault(localSeat)?.playerInfo.UserId;
+
     /// <summary>-1 when nobody sits there.</summary>
     public int LocalSeatFromGlobalSeat(int globalSeat) => MatchPlayerIdentity.LocalSeatFromPlayer(PlayerAtGlobalSeat(globalSeat));
 

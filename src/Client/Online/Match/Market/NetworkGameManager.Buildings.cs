@@ -48,4 +48,14 @@ public sealed partial class NetworkGameManager
                 buildings[tileId] = told.HasHotel || tile.HasHotel ? (0, true) : (Math.Max(told.Houses, tile.GetHouseCount()), false);
         }
     }
+
+    /// <summary>An empty entry for a tile on which the own team has built much stands for one building less, not for none.</summary>
+    public static void ClampDevelopmentSliceForLocalOptimisticSell(Dictionary<int, (int Houses, bool HasHotel)> buildings)
+    {
+        foreach (var tileId in buildings.Keys.Where(id => buildings[id] == (0, false)).ToList())
+        {
+            if (LocalSeat is { } own && Board?.GetTileById(tileId) is { } tile && tile.IsOwnedByPlayerOrTeammate(own))
+                buildings[tileId] = (tile.HasHotel ? TileFigures.MaxHouseCountBeforeHotel : Math.Max(0, tile.GetHouseCount() - 1), false);
+        }
+    }
 }

@@ -109,6 +109,18 @@ public sealed partial class NetworkGameManager
         }
     }
 
+    /// <summary>For whoever shows that the log is being fetched.</summary>
+    public async Task GetUpdatedLogs(Action? onStart, Action? onComplete)
+    {
+        onStart?.Invoke();
+        await RequestMatchLogSyncAsync();
+        onComplete?.Invoke();
+    }
+
+    /// <summary>Takes over old lines of the log, the newest first.</summary>
+    public void GetLogs(IEnumerable<string> messages) =>
+        ApplyMatchLogSnapshot([.. messages.Select(message => new MatchLogEntryWire(message, "", MatchLogEntryWire.TileOfOffer(message)))], isBulk: true);
+
     /// <summary>Applied as it arrives, so that a later change of the log can't overtake it.</summary>
     void HandleMatchLogGetResult(string rawJson)
     {

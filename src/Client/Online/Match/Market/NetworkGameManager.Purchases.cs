@@ -19,6 +19,15 @@ public sealed partial class NetworkGameManager
     public void SendPurchaseTilePlayerListing(int tileId, int price, string? buyerUserId) =>
         SendPurchase(tileId, new JsonObject { ["price"] = price, ["userId"] = buyerUserId ?? "" });
 
+    /// <param name="price">The bank's offer counts only at this price; 0 for any.</param>
+    public void SendPurchaseTileBankFull(int tileId, int price, string? buyerUserId)
+    {
+        var request = new JsonObject { ["userId"] = buyerUserId ?? "" };
+        if (price > 0)
+            request["price"] = price;
+        SendPurchase(tileId, request);
+    }
+
     void SendPurchase(int tileId, JsonObject request)
     {
         if (!UsesAuthoritativeMatchLogOpcodes || tileId < 0)
@@ -52,6 +61,7 @@ public sealed partial class NetworkGameManager
     /// <param name="tileId">-1 for whichever the panel waits for.</param>
     static void GiveUpOwnPurchase(int tileId, string reason)
     {
+        LocalSeat?.TryRollbackMarketplacePurchasePrediction(tileId);
         if (!GameUICache.TryGet<TileDetailBoughtPanel>(out var panel) || !(tileId < 0 ? panel.IsMarketplaceBuyPending : panel.IsMarketplaceBuyPendingFor(tileId)))
             return;
         TellPerson(reason);
@@ -68,6 +78,7 @@ public sealed partial class NetworkGameManager
             GiveUpOwnPurchase(result.tileId, LocalizationManager.Get("auction.this_property_has_already_been"));
 
         var seller = Manager?.FindPlayerByUserId(result.sellerUserId) ?? tile.owner;
+        buyer.ClearMarketplacePurchasePrediction(result.tileId);
         buyer.TradeTile(result.tileId, ResolvePurchasePrice(result, tile), serverMessage: true);
         if (tile.owner != buyer)
             board.UpdateWithOwner(result.tileId, buyer, animateVisual: true);

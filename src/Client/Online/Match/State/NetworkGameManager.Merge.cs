@@ -34,6 +34,8 @@ public sealed partial class NetworkGameManager
         }
     }
 
+    public void TryApplyPlayerSliceFromWireJson(string rawJson) => TryApplyAuthoritativeWalletSlice(FlatMessage.Parse(rawJson));
+
     /// <summary>Only the seat entries of a message.</summary>
     void TryApplyAuthoritativeWalletSlice(IReadOnlyDictionary<string, string> state)
     {

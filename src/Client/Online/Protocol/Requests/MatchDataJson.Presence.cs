@@ -14,6 +14,8 @@ public static partial class MatchDataJson
 
     public static string GameData(IReadOnlyDictionary<string, string> gameData) => gameData.Aggregate(Flat, (payload, entry) => payload.With(entry.Key, entry.Value));
 
+    public static string MatchData(MatchData data) => Wire.Write(data);
+
     public static string AutoModeExitRequest(string? userId, string? requestId) =>
         new JsonObject { ["userId"] = userId ?? "", ["requestId"] = requestId }.ToJsonString();
 

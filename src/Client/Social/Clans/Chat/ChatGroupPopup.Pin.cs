@@ -76,11 +76,11 @@ public sealed partial class ChatGroupPopup
             Toast.Plain("donation.no_active_pin");
     }
 
-    /// <summary>Shows a request's bubble as soon as the chat has loaded, however far back it is.</summary>
+    /// <summary>Shows a request's bubble as soon as the chat has loaded. To one that lies further back, the bar leads.</summary>
     public void ScrollToDonationMessage(string? messageId, string? requestId) => Run(async () =>
     {
         await Until(() => isHistoryShown);
-        await JumpTo(new(requestId, messageId, summary: "", createdAt: 0));
+        MoveToTarget(BubbleOf(new(requestId, messageId, summary: "", createdAt: 0)), alignToTopIfAbove: true);
     });
 
     async Task JumpTo(OpenDonationPinTarget target)

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>The chat of the player's clan, which is also the clan's home. This file holds the messages and the members.</summary>
 public sealed partial class ChatGroupPopup : ChatPopup
 {
+    const double SecondsForSuccessor = 0.2;
+
     public readonly GroupInfoCard_Header infoHeader = new() { Grow = 1 };
     public readonly TopBarDataElements topBarDataElements = new();
 
@@ -71,6 +73,15 @@ public sealed partial class ChatGroupPopup : ChatPopup
         base.OnClose();
         allData.ResetGroupCursor();
         allData.SaveGroupLists();
+        if (ClientCoordinator.Instance is { } coordinator)
+            Host.After(SecondsForSuccessor, () => EnsureAScreen(coordinator), ClockKind.Real, owner: coordinator);
+    }
+
+    /// <summary>The home screen has made way for the chat. Whoever closes all popups may count on it being there.</summary>
+    static void EnsureAScreen(ClientCoordinator coordinator)
+    {
+        if (!coordinator.HasAnyOpenPanel && OpenOne is null && ClientCoordinator.IsInHomeScene && !coordinator.IsOpenPopup<MatchmakingPopup>().IsOpen)
+            Run(() => coordinator.OpenPanel<HomePanel>());
     }
 
     public void LoadData(ClanGroup clan)

@@ -8,7 +8,7 @@ public interface IMatchHost
     /// <param name="sender">Only for what one player says to the others.</param>
     void Send(IEnumerable<MatchSeat> receivers, long opCode, string json, MatchSeat? sender = null);
 
-    /// <summary>Tells the listeners of an event.</summary>
+    /// <summary>Tells the listeners of an event. The match goes on whatever becomes of them.</summary>
     void Tell(object happening);
 
     /// <summary>Everybody is there. Takes the entry fees and gives the players for the first message; none when one of them can't pay.</summary>

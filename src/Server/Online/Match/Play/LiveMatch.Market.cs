@@ -39,7 +39,17 @@ public sealed partial class LiveMatch
         Require(price > 0 && Math.Abs(price - tile.value) <= TileFigures.OfferMargin, MatchErrors.PriceMismatch);
         tile.Offer(seat, price, NewOfferId());
         Send(seat, OpCodes.MatchLogAddResult, new { success = true, requestId });
-        SendAll(OpCodes.MatchLogEvent, new { @event = "added", messages = new[] { LineOf(tile) } });
+        SendAll(OpCodes.MatchLogEvent, NewsOfOffer(tile));
+    }
+
+    static object NewsOfOffer(MatchTile tile) => new { @event = "added", messages = new[] { LineOf(tile) } };
+
+    void RefuseOffer(MatchSeat seat, int? tileId, string? requestId, string error)
+    {
+        Send(seat, OpCodes.MatchLogAddResult, new { success = false, error, error_key = error, requestId, message = new { tileId } });
+        // The device takes any offer off that tile, also the one with which a partner was quicker.
+        if (Board.Tiles.ElementAtOrDefault(tileId ?? -1) is { IsOffered: true } tile)
+            Send(seat, OpCodes.MatchLogEvent, NewsOfOffer(tile));
     }
 
     void OfferByBank(MatchTile[] tiles)

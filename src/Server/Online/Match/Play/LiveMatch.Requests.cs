@@ -111,7 +111,7 @@ public sealed partial class LiveMatch
                 Send(seat, OpCodes.PurchaseTileResult, new { success = false, error, error_key = error, requestId, tileId = asked["tileId"], buyerUserId = seat.UserId });
                 break;
             case OpCodes.MatchLogAdd:
-                Send(seat, OpCodes.MatchLogAddResult, new { success = false, error, error_key = error, requestId, message = new { tileId = ReadOffer($"{asked["message"]}")?.TileId } });
+                RefuseOffer(seat, ReadOffer($"{asked["message"]}")?.TileId, requestId, error);
                 break;
             case OpCodes.MatchBrokeRequest:
                 Send(seat, OpCodes.MatchBrokeResult, new { success = false, error, requestId, user_id = seat.UserId });

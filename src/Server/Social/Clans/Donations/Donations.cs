@@ -84,7 +84,8 @@ public sealed partial class Donations : Feature
     void Keep(DonationRequest request, string happening, Account? donor = null)
     {
         Db.Run($"INSERT INTO donation_requests VALUES ({request.requestId}, {request.clanId}, {request.status}, {request}) ON CONFLICT DO UPDATE SET status = excluded.status, json = excluded.json");
-        foreach (var member in Get<Clans>().MembersOf(request.clanId))
+        // To its requester, the games word every such notice as help that has come.
+        foreach (var member in Get<Clans>().MembersOf(request.clanId).Where(member => donor is not null || member.UserId != request.requesterId))
         {
             Notices.Send(member.UserId, DonationNotice, request.clanId, new
             {

@@ -26,6 +26,19 @@ public sealed class ServerJailTests : ScriptedSeat
         Assert.Equal(["00", .. Enumerable.Repeat("11", 11), "10"], reports);
     }
 
+    [Fact]
+    public void AnEntryThatKnowsOfTheArrestDoesNotKeepThePawnFromItsWay()
+    {
+        TakeTurn(GoToJail - 2);
+        RollOwn(GoToJail - 2, 2);
+        Press(Own.pawn);
+        Game.PlayUntil(() => Where(Own) == GoToJail && !Own.isMoving, atMost: 2);
+        Answer(OpCodes.PayLoan, Entry(Me, StartMoney, Jail, inJail: true));
+        Game.Play(6);
+
+        Assert.Equal((Jail, true), (Where(Own), Own.isInJail));
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(6)]

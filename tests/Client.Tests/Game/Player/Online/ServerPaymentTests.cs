@@ -21,6 +21,15 @@ public sealed class ServerPaymentTests : ScriptedSeat
     }
 
     [Fact]
+    public void ARefusedPurchaseLeavesTheTileItsDiscount()
+    {
+        LandOn(Street, table: $"'tile{Street}*False':'-1:0:0:1:0:0:0'");
+        Press(Panel<TileLandUnBoughtPanel>().payButton);
+        Say(OpCodes.ActionResult, "'success':'0','actionOpCode':'3','userId':'ME'");
+        Assert.Equal((StreetPrice / 2, StartMoney), (TileAt(Street).GetPrice(), Own.config.money));
+    }
+
+    [Fact]
     public void RentShowsBeforeItsNewsAndOnlyThen()
     {
         LandOn(Street, "'rentAmount':'30'", Owned(Street, Ali));
@@ -86,13 +95,17 @@ public sealed class ServerPaymentTests : ScriptedSeat
     }
 
     [Theory]
-    [InlineData("'passGo':'1'")]
-    [InlineData("")]
-    public void GoPaysOnceWhetherItsNewsComesEarlyOrLate(string plan)
+    [InlineData("'passGo':'1'", false)]
+    [InlineData("'passGo':'1'", true)]
+    [InlineData("", false)]
+    [InlineData("", true)]
+    public void GoPaysOnceWhetherItsNewsComesEarlyOrLate(string plan, bool olderFigureComesBetween)
     {
         TakeTurn(LastButOne);
         RollOwn(LastButOne, 4, more: plan);
         WalkOwn();
+        if (olderFigureComesBetween)
+            Answer(OpCodes.PayLoan, Entry(Me, StartMoney, LastButOne));
         Say(OpCodes.PassGo, "'userId':'ME','amount':'50'");
 
         Assert.Equal((750, 1), (Own.config.money, LinesOf(logType.GoReward)));

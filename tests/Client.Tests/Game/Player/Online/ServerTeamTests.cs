@@ -16,6 +16,15 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
     }
 
     [Fact]
+    public void ARentThatSeemedTooHighGetsItsLineWhenLessWasDue()
+    {
+        LandOn(Street, "'rentAmount':'900'", Table);
+        Press(Panel<TileLandBoughtPanel>().payButton);
+        Say(OpCodes.RentTile, $"'id':'{Street}','userId':'ME','amount':'600',{Entry(Me, 100)},{Entry(Ali, 100)}");
+        Assert.Equal((100, 1), (Own.config.money, LinesOf(logType.Rent)));
+    }
+
+    [Fact]
     public void APartnersTileAsksNothing()
     {
         LandOn(5, table: Table);

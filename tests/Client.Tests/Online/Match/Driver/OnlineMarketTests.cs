@@ -43,6 +43,19 @@ public sealed class OnlineMarketTests : ScriptedMatch
     }
 
     [Fact]
+    public void AnOfferThatWasTakenAheadIsGivenBackOnceWhenTheServerRefuses()
+    {
+        Begin();
+        GiveTurn(Robot, Owned(1, Ali));
+        Offer(Ali, 1, 80);
+        Assert.True(Seat(Me).TryApplyPredictedMarketplacePlayerBuy(TileAt(1), 80));
+        Assert.Equal((Seat(Me), 620, 780), (TileAt(1).owner, Seat(Me).config.money, Seat(Ali).config.money));
+        for (var times = 0; times < 2; times++)
+            Tell(OpCodes.PurchaseTileResult, "{'success':false,'tileId':1,'error_key':'PRICE_MISMATCH'}");
+        Assert.Equal((Seat(Ali), 700, 700, true), (TileAt(1).owner, Seat(Me).config.money, Seat(Ali).config.money, Offers.IsTileForSale(1)));
+    }
+
+    [Fact]
     public void AnOwnOfferNamesTheSeatAsTheServerCountsAndIsTakenBackWhenRefused()
     {
         Begin(ownPlace: 3);

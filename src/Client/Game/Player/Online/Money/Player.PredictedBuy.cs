@@ -5,6 +5,9 @@ public partial class Player
 {
     int pendingPredictedBuyPrice;
 
+    /// <summary>What the tile loses with its purchase, and gets back with a refusal.</summary>
+    (bool Discount, bool Auction) marksBeforePredictedBuy;
+
     public int PendingPredictedBuyTileId { get; private set; } = NoTile;
 
     void RequestBuyTile(Tile tile)
@@ -24,6 +27,7 @@ public partial class Player
         if (!TrySetState(OpCodes.BuyTile, request) || !CanPredictLandingEconomyForTile(tileId) || tile.owner == this)
             return;
         PredictPayment(price, logType.Purchase, new() { Tile = tile, DedupeKey = LedgerKeys.Buy(tileId) });
+        marksBeforePredictedBuy = (tile.HasDiscount, tile.isAuctionCandidate);
         Take(tile);
         MarkPredictedBuyPending(tileId, price);
         Trace($"predict buy pending tile={tileId} price={price} seat={id}");
@@ -98,9 +102,17 @@ public partial class Player
         var (tileId, price) = (PendingPredictedBuyTileId, pendingPredictedBuyPrice);
         ClearPredictedBuyPending();
         if (board.GetTileById(tileId) is { } tile && tile.owner == this)
-            tile.DisOwnTile();
+            GiveBackToBoard(tile);
         ledger.Forget(LedgerKeys.Buy(tileId));
         RecieveMoney(price, isFromBank: true, playFx: false);
         Trace($"rollback predicted buy tile={tileId} refund={price} seat={id}");
+    }
+
+    void GiveBackToBoard(Tile tile)
+    {
+        tile.DisOwnTile();
+        board.UpdateTileDiscount(tile.GetId(), marksBeforePredictedBuy.Discount);
+        tile.SetAuctionCandidate(marksBeforePredictedBuy.Auction);
+        Manager?.auctionManager.Live()?.SyncAuctionTileIdRegistryFromBoard();
     }
 }

@@ -12,23 +12,14 @@ public partial class Player
 
     double? paymentFailureToastShownAt;
 
-    /// <summary>The reward for the first tile, waiting for the pawn's step on it.</summary>
-    int pendingPassGoAmount;
-
-    /// <summary>The pawn was quicker than the news of its reward.</summary>
-    bool hasPassedGoUnpaid;
-
-    /// <summary>The pawn is slower than a figure that holds the reward already.</summary>
-    bool isPassGoInWallet;
-
     /// <summary>The payment that was shown without a line. A partner's sale may yet make it whole.</summary>
     string? shownAsShort;
 
     void ClearAuthoritativeEconomyFxDedupe()
     {
         ledger.Clear();
-        shownAsShort = null;
-        (walletBeforeEconomyOp, pendingPassGoAmount, hasPassedGoUnpaid, isPassGoInWallet) = (null, 0, false, false);
+        (shownAsShort, walletBeforeEconomyOp) = (null, null);
+        ForgetPassGo();
     }
 
     public void NoteWalletBeforeEconomyOp()
@@ -39,7 +30,10 @@ public partial class Player
 
     public void ApplyAuthoritativeWalletFromServer(int money)
     {
-        if (money < 0 || isBroke || money == config.money)
+        if (money < 0 || isBroke)
+            return;
+        NoteServerFigureForWallet();
+        if (money == config.money)
             return;
         var hasGrown = money > config.money;
         ChangeMoney(money - config.money);
@@ -63,7 +57,7 @@ public partial class Player
     /// </summary>
     void PresentPayment(int paid, int fullObligation, logType log, EconomyOptions options)
     {
-        var fallsShort = paid < fullObligation && paid >= Wallet || isBroke;
+        var fallsShort = paid < fullObligation && paid >= (walletBeforeEconomyOp ?? Wallet) || isBroke;
         if (!fallsShort && shownAsShort is { } key && key == options.DedupeKey && ledger.Has(key))
             AddLog(log, paid, options);
         shownAsShort = fallsShort ? options.DedupeKey : null;
@@ -96,28 +90,6 @@ public partial class Player
             return;
         paymentFailureToastShownAt = Host.Clock.Real;
         Refuse("common.don_t_have_enough_money");
-    }
-
-    public void ApplyPassGoFromServer(int amount)
-    {
-        QueuePassGoReward(amount);
-        if (hasPassedGoUnpaid)
-            TryConsumePassGoRewardOnStep();
-    }
-
-    void QueuePassGoReward(int amount)
-    {
-        if (amount > 0 && !isInJail)
-            pendingPassGoAmount = amount;
-    }
-
-    /// <summary>Once a turn, and never on the way to jail.</summary>
-    void TryConsumePassGoRewardOnStep()
-    {
-        if (isInJail || isGoinToJail)
-            return;
-        hasPassedGoUnpaid = pendingPassGoAmount < 1;
-        EconomyReceive(pendingPassGoAmount, logType.GoReward, new() { DedupeKey = LedgerKeys.PassGo, MutateWallet = !isPassGoInWallet });
     }
 
     /// <summary>The server has settled the landing, and its figure for the wallet holds all of the move.</summary>

@@ -23,8 +23,9 @@ public partial class Player
             TakeServerEntry(seat, applyPawnPosition, forceIdlePawnReconcile);
         else
             TakeSavedEntry(seat);
-        // A pawn that is locked up before it has reached the tile that arrests it would never walk to jail.
-        var isLockedUp = seat.IsInJail && (isInJail || applyPawnPosition || !HasWalkAhead);
+        // A pawn that is locked up before it has left the tile that arrests it would never walk to jail.
+        var isArrestAhead = HasWalkAhead || pawn.finalTile?.GetTileType() == TileType.GoToJail;
+        var isLockedUp = seat.IsInJail && (isInJail || applyPawnPosition || !isArrestAhead);
         if (isInJail != isLockedUp)
             playerDisplay.Live()?.SetLock(isLockedUp);
         isInJail = isLockedUp;
@@ -54,8 +55,11 @@ public partial class Player
         Disconnect(seat.IsDisconnected);
         TakeSide(seat.Side);
         SyncTeamMoneyToTeammateConfig();
+        NoteServerFigureForWallet();
         playerDisplay.Live()?.ActiveAlarm(false);
-        playerDisplay.Live()?.SetTalking(false);
+        // Every turn brings such an entry, and people talk on across turns. Only who was away may have missed the end.
+        if (isHydrating)
+            playerDisplay.Live()?.SetTalking(false);
         if (seat.IsBroke)
         {
             TakeServerBankruptcy(snapPawn: isHydrating || isBroke && applyPawnPosition, playSound: !isHydrating);

@@ -1,0 +1,44 @@
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+/// <summary>Whom the player has muted, which outlives the match, and who is who in the voice room.</summary>
+public static class PhotonVoicePlayerStates
+{
+    public const string _key = "_PhotonVoicePlayerState_";
+
+    sealed class Participants : Dictionary<string, PlayerVoiceData>;
+
+    /// <summary>By user id.</summary>
+    public static Dictionary<string, PlayerVoiceData> playerIdMaps => Host.Current.Own<Participants>();
+
+    /// <summary>The stored mutes by user id. What is damaged reads as none.</summary>
+    public static Dictionary<string, bool> Load()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, bool>>(Preferences.Current.GetText(_key, "{}")) ?? [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
+    /// <summary>Somebody new is stored as not muted.</summary>
+    public static bool GetValue(string userId)
+    {
+        if (!Load().TryGetValue(userId, out var isMuted))
+            SetValue(userId, false);
+        return isMuted;
+    }
+
+    public static void SetValue(string userId, bool isMuted)
+    {
+        var mutes = Load();
+        mutes[userId] = isMuted;
+        Preferences.Current.Set(_key, JsonSerializer.Serialize(mutes));
+    }
+
+    public static void Delete() => Preferences.Current.Delete(_key);
+}

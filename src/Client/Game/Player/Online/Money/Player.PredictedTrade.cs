@@ -1,0 +1,64 @@
+namespace Brelta.Client;
+
+// An offered tile, taken ahead of the server's answer. The panels don't do so, since somebody else may have been quicker.
+public partial class Player
+{
+    /// <summary>No seller stands for the bank.</summary>
+    (Tile Tile, int Price, Player? Seller)? predictedTrade;
+
+    public bool TryApplyPredictedMarketplaceBankBuy(Tile tile, int price) => !tile.HasOwner && TryPredictTrade(tile, price);
+
+    public bool TryApplyPredictedMarketplacePlayerBuy(Tile tile, int price) => tile.HasOwner && TryPredictTrade(tile, price);
+
+    bool TryPredictTrade(Tile tile, int price)
+    {
+        if (tile.owner == this || !CanSpendMoney(price))
+            return false;
+        predictedTrade = (tile, price, tile.owner);
+        TradeTheTile(tile, price, movesMoney: true);
+        return true;
+    }
+
+    /// <summary>The server has agreed.</summary>
+    /// <param name="tileId">-1 for any.</param>
+    public void ClearMarketplacePurchasePrediction(int tileId) => ConsumePredictedTrade(tileId);
+
+    /// <summary>The tile is on offer again, and both wallets are as they were. False when it wasn't taken ahead.</summary>
+    public bool TryRollbackMarketplacePurchasePrediction(int tileId)
+    {
+        if (ConsumePredictedTrade(tileId) is not var (tile, price, seller))
+            return false;
+        if (tile.owner == this)
+            GiveBack(tile, price, seller);
+        RecieveMoney(price, isFromBank: true, playFx: false);
+        return true;
+    }
+
+    void GiveBack(Tile tile, int price, Player? seller)
+    {
+        tile.DisOwnTile();
+        if (seller is null)
+        {
+            TilesForSaleManager.Instance?.RegisterBankOffer(tile.GetId(), price);
+            tile.ConvertToBankForSale(Manager?.bankPlayerConfig, price, animateVisual: false);
+        }
+        else
+        {
+            tile.OwnTile(seller, animateVisual: false);
+            seller.ChangeMoney(-Math.Min(price, seller.Wallet));
+            seller.RefreshMoneyDisplays();
+            seller.ListForSale(tile, price, fromNetwork: true);
+        }
+
+        board.ReconcileBankForSaleVisuals();
+        board.RefreshTileDetailBoughtIfShowing(tile.GetId());
+    }
+
+    (Tile Tile, int Price, Player? Seller)? ConsumePredictedTrade(int tileId)
+    {
+        if (predictedTrade is not { } trade || tileId >= 0 && trade.Tile.GetId() != tileId)
+            return null;
+        predictedTrade = null;
+        return trade;
+    }
+}

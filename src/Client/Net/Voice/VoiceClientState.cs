@@ -1,0 +1,3 @@
+namespace Brelta.Client;
+
+public enum VoiceClientState { Disconnected, Connecting, Connected, Joining, Joined }

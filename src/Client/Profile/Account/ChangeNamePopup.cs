@@ -1,0 +1,83 @@
+namespace Brelta.Client;
+
+/// <summary>A new name: free the first time, then for gems.</summary>
+public sealed class ChangeNamePopup : Popup
+{
+    const int LongestName = 16;
+
+    public readonly CustomInputField customInputField = new() { textScaleFixer = new TestScaleFixer(LongestName), FontSize = Look.Heading };
+    readonly NotifMessage norifMessage = new();
+    readonly TextPrefab terms = new(fontSize: 34) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
+    readonly Sheet sheet = new("account.rename_title", Look.Blue, "pencil") { Width = 880 };
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+    readonly GameValueConfig.RewardAndCosts price = ServiceLocator.Get<GameValueConfig>().rename;
+    string initialName = "";
+
+    public ChangeNamePopup()
+    {
+        var field = new FieldFrame(customInputField, "icon-pencil") { Height = 120 };
+        field.Add(customInputField.textScaleFixer!);
+        sheet.Add(terms, field, norifMessage);
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+        customInputField.Changed += _ => okButton?.Refused = !HasNewName;
+    }
+
+    public Button? okButton { get; private set; }
+
+    Price_Kind Currency => (Price_Kind)price.rewardAndCostsType;
+    bool HasNewName => GetChosenName() is { Length: > 0 } name && name != initialName;
+    static HomePanel? Home => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel;
+
+    public void Initialize(PlayerInfo player, Action<string>? onComplete = null)
+    {
+        var isFree = player.nameChangedCount == 0;
+        terms.SetLocalizedText(isFree ? "account.rename_free" : "account.rename_paid");
+        okButton?.Destroy();
+        okButton = sheet.Add(isFree ? new Button("common.confirm", Tone.Green) : new PriceButton("common.confirm") { Currency = Currency, Price = price.value });
+        okButton.PressedAsync = () => Confirm(isFree, onComplete);
+
+        initialName = player.playerName ?? "";
+        customInputField.SetValue(initialName);
+        okButton.Refused = !HasNewName;
+        if (initialName != "")
+            Home?.UpdateName(initialName);
+    }
+
+    string GetChosenName() => customInputField.GetText().Trim();
+
+    // Plain awaits: a name that the server has taken must reach the other screens, also when this one has been closed meanwhile.
+    async Task Confirm(bool isFree, Action<string>? onComplete)
+    {
+        if (!HasNewName)
+        {
+            norifMessage.ShowError(LocalizationManager.Get(isFree ? "account.haven_t_picked_name_yet" : "account.need_pick_name"));
+            return;
+        }
+        if (!isFree && !allData.HaveEnoughCurrency(Currency, price.value))
+        {
+            await StorePopup.OpenForShortage(Price_Kind.Gem);
+            ClosePopup();
+            return;
+        }
+
+        var name = TextFilter.Clean(GetChosenName());
+        okButton!.Interactable = false;
+        var (isRenamed, _) = await allData.UpdateName(name);
+        okButton.Live()?.Interactable = true;
+        if (!isFree)
+            ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(allData.thisPlayer);
+        if (!isRenamed)
+        {
+            Toast.Error(isFree ? "account.name_change_failed" : "account.name_change_failed_try_again");
+            return;
+        }
+        if (!isFree)
+            AnalyticsManager.Instance?.LogSpendForFeature("gem", price.value, "Rename");
+        ClosePopup();
+        ClientCoordinator.Instance?.IsOpenPopup<ThisPlayerProfilePopup>().Popup?.ApplyRenameDisplay(name);
+        onComplete?.Invoke(name);
+        Home?.UpdateName(name);
+        await (Home?.RefreshProfileAfterRenameAsync(name) ?? Task.CompletedTask);
+    }
+}

@@ -1,0 +1,168 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// Asks for a phone number, then for the code that was sent to it. What the code is good for is up to those who derive from it.
+/// Its calls are plain awaits: what the server has done must be followed up, also when the popup has been closed meanwhile.
+/// </summary>
+public abstract class PhoneCodePopup : Popup
+{
+    const int ShortestCode = 4;
+
+    /// <summary>The keys of what the popup says.</summary>
+    protected sealed record Wording(string Title, string Picture, string Introduction, string InvalidNumber, string NotSent, string NotResent, string ShortCode);
+
+    public readonly SubmitField phoneInput = new() { FontSize = 52, Align = TextAlign.Center, Weight = Weight.Bold, MaxLength = 24 };
+    public readonly SubmitField codeInput = new() { FontSize = 60, Align = TextAlign.Center, Weight = Weight.Bold, MaxLength = 12 };
+    public readonly Button submitPhoneButton = new("account.send_code", Tone.Green);
+    public readonly Button submitCodeButton = new("common.confirm", Tone.Green) { Grow = 3 };
+    public readonly Button resendCodeButton = new("account.resend_code", Tone.Gold) { Grow = 3 };
+    public readonly Button backButton = new("account.back", Tone.Grey) { Grow = 2 };
+    public readonly TextPrefab timerText = new(fontSize: Look.Heading) { Weight = Weight.Bold, Color = Look.Price };
+
+    protected readonly NakamaConnection nakama = ServiceLocator.Get<NakamaConnection>();
+    protected readonly Column phase1Holder = new() { Gap = 28 };
+    readonly Column phase2Holder = new() { Gap = 28 };
+    readonly TextPrefab sentTo = new() { Wrap = true, Align = TextAlign.Center };
+    readonly Wording wording;
+    Routine? countdown;
+    int countdownSeconds = 120;
+    bool isAsking;
+
+    /// <summary>To which the code has gone.</summary>
+    string normalizedPhone = "";
+
+    protected PhoneCodePopup(Wording wording)
+    {
+        this.wording = wording;
+        phoneInput.Placeholder.Text = LocalizationManager.Get("account.phone_placeholder");
+        codeInput.Placeholder.Text = LocalizationManager.Get("account.code_placeholder");
+        phoneInput.Changed += _ => CheckInputs();
+        codeInput.Changed += _ => CheckInputs();
+        phoneInput.Submitted = submitPhoneButton.Pressed = () => Ask(SubmitPhone);
+        codeInput.Submitted = submitCodeButton.Pressed = () => Ask(SubmitCode);
+        resendCodeButton.Pressed = () => Ask(Resend);
+        backButton.Pressed = GoBack;
+
+        var clock = new Row { Along = Align.Center, Gap = 12, Children = [new Image("stopwatch") { Width = 52, Height = 52 }, timerText] };
+        phase1Holder.Add(new TextPrefab(wording.Introduction) { Wrap = true, Align = TextAlign.Center }, new FieldFrame(phoneInput) { Height = 124 }, submitPhoneButton);
+        phase2Holder.Add(sentTo, new FieldFrame(codeInput) { Height = 124 }, clock, new Row { Gap = 20, Children = [submitCodeButton, resendCodeButton, backButton] });
+        var sheet = new Sheet(wording.Title, Look.Green, wording.Picture) { Width = 900, Children = [phase1Holder, phase2Holder] };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+        ResetUiPhase1();
+    }
+
+    string Code => LocalizationManager.ToWesternDigits(codeInput.Text).Trim().Trim('\u200B');
+
+    public static string FormatCountdown(int totalSeconds) => $"{totalSeconds / 60:00}:{totalSeconds % 60:00}";
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        phoneInput.Focus();
+    }
+
+    /// <summary>False once the player has been told why not.</summary>
+    protected abstract Task<bool> MayUse(string phone, bool isFirstCheck);
+
+    protected abstract Task<(bool Success, string? Message, int ResendIn)> RequestCode(string phone);
+
+    protected abstract Task UseCode(string phone, string code);
+
+    protected virtual void GoBack()
+    {
+        ResetUiPhase1();
+        phoneInput.Text = LocalizationManager.NormalizeForDisplay(normalizedPhone);
+        phoneInput.Focus();
+    }
+
+    /// <summary>One thing at a time, behind the loading overlay.</summary>
+    void Ask(Func<Task> step) => Host.Run(async () =>
+    {
+        if (isAsking)
+            return;
+        isAsking = true;
+        GameUICache.OpenDynamicLoadingPanel();
+        try
+        {
+            await step();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(Name, error.Message);
+            Toast.Error("profile.problem_connecting_server");
+        }
+        finally
+        {
+            isAsking = false;
+            GameUICache.CloseDynamicLoadingPanel();
+        }
+    });
+
+    async Task SubmitPhone()
+    {
+        if (!PhoneNumberValidator.TryNormalizeIranMobile(phoneInput.Text, out var phone))
+        {
+            Toast.Error(wording.InvalidNumber);
+            return;
+        }
+        if (!await MayUse(phone, isFirstCheck: true) || !await SendCode(phone, wording.NotSent))
+            return;
+        sentTo.SetText(LocalizationManager.GetFormatted("account.code_sent_to", phone));
+        (normalizedPhone, codeInput.Text, phase1Holder.Active, phase2Holder.Active) = (phone, "", false, true);
+        codeInput.Focus();
+    }
+
+    Task Resend() => SendCode(normalizedPhone, wording.NotResent);
+
+    async Task<bool> SendCode(string phone, string failure)
+    {
+        var (isSent, message, resendIn) = await RequestCode(phone);
+        if (!isSent)
+            Toast.Refused(message, failure);
+        if (!isSent || IsDestroyed)
+            return false;
+        countdownSeconds = resendIn > 0 ? resendIn : countdownSeconds;
+        countdown?.Stop();
+        countdown = Run(CountDown);
+        return true;
+    }
+
+    async Task SubmitCode()
+    {
+        // The key that sends a code goes with its button.
+        if (!submitCodeButton.Active)
+            return;
+        if (Code is not { Length: >= ShortestCode } code)
+            Toast.Error(wording.ShortCode);
+        else if (await MayUse(normalizedPhone, isFirstCheck: false))
+            await UseCode(normalizedPhone, code);
+    }
+
+    async Task CountDown(Routine routine)
+    {
+        (submitCodeButton.Active, resendCodeButton.Active) = (true, false);
+        // By the clock, not by counting: the player may leave the window to fetch the code.
+        var end = Host.Clock.Real + countdownSeconds;
+        for (var left = countdownSeconds; left > 0; left = (int)Math.Round(end - Host.Clock.Real))
+        {
+            timerText.SetText(FormatCountdown(left));
+            await routine.RealSeconds(end - left + 1 - Host.Clock.Real);
+        }
+        timerText.SetText(FormatCountdown(0));
+        (submitCodeButton.Active, resendCodeButton.Active) = (false, true);
+    }
+
+    void ResetUiPhase1()
+    {
+        countdown?.Stop();
+        (phase1Holder.Active, phase2Holder.Active) = (true, false);
+        CheckInputs();
+    }
+
+    protected void CheckInputs()
+    {
+        submitPhoneButton.Refused = !PhoneNumberValidator.TryNormalizeIranMobile(phoneInput.Text, out _);
+        submitCodeButton.Refused = Code.Length < ShortestCode;
+    }
+}

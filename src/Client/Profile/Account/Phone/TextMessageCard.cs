@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>The stand-in server sends no text messages. In the window that runs it, they slide in at the top, and stay until they are pressed.</summary>
+public sealed class TextMessageCard : Card
+{
+    const double LongestStay = 120;
+    static readonly Vector2 aboveWindow = new(0, -240);
+
+    TextMessageCard(string phone, string code)
+    {
+        (Place, Layer, Padding, Pressed) = (Place.TopCenter(1000, 180, y: 24), int.MaxValue, new Edges(32, 16), Leave);
+        var (receiver, digits) = (new TextPrefab(fontSize: 34) { Weight = Weight.Bold }, new TextPrefab(fontSize: 64) { Weight = Weight.Bold, Color = Look.DarkGreen });
+        receiver.SetText(LocalizationManager.GetFormatted("account.stand_in_text_for", phone));
+        digits.SetText(code);
+        var words = new Column { Grow = 1, Children = [new TextPrefab("account.stand_in_text", Look.Tiny) { Color = Look.SoftInk }, receiver] };
+        Add(new Row { Gap = 24, Children = [new Image("speech") { Width = 88, Height = 88 }, words, digits] });
+    }
+
+    /// <summary>Takes the place of the one before.</summary>
+    public static void Show(string phone, string code)
+    {
+        Host.Root.Find<TextMessageCard>()?.Destroy();
+        var card = Host.Root.Add(new TextMessageCard(phone, code) { Offset = aboveWindow });
+        card.MoveTo(default, 0.35, Ease.OutBack).OnRealTime();
+        card.After(LongestStay, card.Leave, ClockKind.Real);
+    }
+
+    void Leave() => this.MoveTo(aboveWindow, 0.2, Ease.InQuad).OnRealTime().Then(Destroy);
+}

@@ -1,0 +1,40 @@
+namespace Brelta.Client;
+
+/// <summary>The row of a profile that names the player's clan, and leads to it.</summary>
+public sealed class GroupData : Row
+{
+    public readonly IconButton clanDetailsButton = new("icon-information", Tone.Blue, 88);
+
+    readonly Avatar groupAvatar = new(null, 96) { Ring = Look.Blue };
+    readonly TextPrefab groupName = new() { Weight = Weight.Bold, Grow = 1, MinFontSize = Look.Tiny };
+
+    public GroupData()
+    {
+        (Height, Gap, Padding) = (124, 20, new Edges(20, 0));
+        Add(groupAvatar, groupName, clanDetailsButton);
+    }
+
+    public void SetData(Picture? picture, string? name)
+    {
+        if (IsDestroyed)
+            return;
+        (groupAvatar.Active, groupAvatar.Face.Picture) = (true, picture);
+        groupName.SetPlayerText(name);
+    }
+
+    /// <summary>For a player without a clan.</summary>
+    public void DeActiveAvatar()
+    {
+        if (IsDestroyed)
+            return;
+        groupAvatar.Active = false;
+        groupName.SetText(LocalizationManager.Get("clan.not_member_any_clan"));
+        SetupClanDetailsButton(false, null);
+    }
+
+    /// <summary>The button stays in sight even when it leads nowhere.</summary>
+    public void SetupClanDetailsButton(bool usable, Action? onPressed) =>
+        (clanDetailsButton.Interactable, clanDetailsButton.Pressed) = (usable, usable ? onPressed : null);
+
+    protected override void Draw(Painter painter) => painter.Fill(Area, Color.White, Look.RowRadius);
+}

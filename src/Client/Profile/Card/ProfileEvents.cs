@@ -1,0 +1,71 @@
+namespace Brelta.Client;
+
+/// <summary>A profile's sections for the side games. Only those show whose event runs, in the viewer's region.</summary>
+public sealed class ProfileEvents : Column
+{
+    public readonly ProfileEventSection tournament = new("trophy", "profile.event_tournament"), puzzle = new("puzzle", "profile.event_puzzle"),
+        challenge = new("bullseye", "profile.event_challenges"), building = new("crane", "profile.event_building"), iranTourism = new("luggage", "profile.event_tourism");
+
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+
+    public ProfileEvents()
+    {
+        (Gap, Active) = (12, false);
+        Add(new ProfileHeading("profile.events"), tournament, puzzle, challenge, building, iranTourism);
+    }
+
+    public static bool SnapshotIdsMatch(string? a, string? b) =>
+        !string.IsNullOrWhiteSpace(a) && string.Equals(a.Trim(), b?.Trim(), StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>A bot sees the events that the viewer sees, and takes part in none. It uses up the viewer's snapshot.</summary>
+    public static ProfilePopupMinigameSnapshot CreateBotSnapshotBasedOnActivity(ProfilePopupMinigameSnapshot viewers)
+    {
+        viewers.tournament?.in_event = false;
+        foreach (var part in new ActivePlayerMinigameSnapshotGame?[] { viewers.puzzle, viewers.challenge, viewers.building, viewers.irantourism })
+            part?.in_event = false;
+        return viewers;
+    }
+
+    /// <param name="isOwn">The device may then know more than the snapshot.</param>
+    public void ApplyEventStatsSnapshotToUI(ProfilePopupMinigameSnapshot? snapshot, bool isOwn)
+    {
+        var isAbroad = LocalizationManager.IsForeign;
+        tournament.Active = puzzle.Active = challenge.Active = building.Active = iranTourism.Active = false;
+        if (!isAbroad && snapshot?.tournament is { is_active: true } contest)
+            tournament.Show(contest.title, !contest.in_event ? null : contest.user_rank == 1 ? LocalizationManager.Get("profile.1st_place") : LocalizationManager.GetFormatted("profile.rank", contest.user_rank ?? 0));
+        if (!isAbroad && snapshot?.puzzle is { is_active: true } picture)
+            Show(puzzle, picture, LocalizationManager.GetFormatted("profile.pieces", picture.pieces_have, picture.pieces_total));
+        if (snapshot?.challenge is { is_active: true } path)
+        {
+            CompleteEnglishTitle(path, path.challenge_id, allData.ChallengesMinigameRowsForUi, row => row.MinigameId);
+            Show(challenge, path, LocalizationManager.GetFormatted("profile.houses", path.position ?? 0, path.tiles_total ?? 0));
+        }
+        if (snapshot?.building is { is_active: true } tower)
+        {
+            CompleteEnglishTitle(tower, tower.building_id, allData.BuildingMinigameRowsForUi, row => row.MinigameId);
+            Show(building, tower, LocalizationManager.GetFormatted("profile.floors", tower.floors_built ?? 0, tower.floors_total ?? 0));
+        }
+        if (!isAbroad && snapshot?.irantourism is { is_active: true } tour)
+            Show(iranTourism, tour, TourProgress(tour, isOwn));
+        Active = Children.OfType<ProfileEventSection>().Any(section => section.Active);
+    }
+
+    static void Show(ProfileEventSection section, ActivePlayerMinigameSnapshotGame part, string progress) => section.Show(part.LocalizedTitle, part.in_event ? progress : null);
+
+    /// <summary>Abroad only the English title counts, and a snapshot may lack it.</summary>
+    static void CompleteEnglishTitle<T>(ActivePlayerMinigameSnapshotGame part, string? id, IReadOnlyList<T> rows, Func<T, int> numberOf) where T : MinigameData
+    {
+        if (!LocalizationManager.IsForeign || !string.IsNullOrWhiteSpace(part.title_en))
+            return;
+        var known = rows.FirstOrDefault(row => SnapshotIdsMatch(id, row.GetId()) || SnapshotIdsMatch(id, $"{numberOf(row)}"))
+            ?? rows.FirstOrDefault(row => row.is_active && !string.IsNullOrWhiteSpace(row.title_en));
+        part.title_en = known?.title_en;
+    }
+
+    string TourProgress(ActivePlayerMinigameSnapshotIranTourism tour, bool isOwn) =>
+        tour is { completed_cities: { } completed, total_cities: >= 1 and var all } ? Cities(completed, all)
+        : isOwn && allData.TryGetIranTourismCityCountsFromCache(tour.irantourism_id, out var achieved, out var total) ? Cities(achieved, total)
+        : LocalizationManager.GetFormatted("profile.tickets", tour.total_revealed_stamps ?? 0, tour.total_required_stamps ?? 0);
+
+    static string Cities(int achieved, int total) => LocalizationManager.GetFormatted("profile.cities", Math.Max(0, achieved), Math.Max(1, total));
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Brelta.Client;
+
+/// <summary>What a player has played, won and gathered, and since when.</summary>
+public sealed class ProfileStatistics : Grid
+{
+    public readonly TextPrefab gameCount, winPercentage, cupCount, coinCount, toolsCount;
+
+    /// <summary>The date of joining.</summary>
+    public readonly TextPrefab escapeCardCount;
+
+    public ProfileStatistics()
+    {
+        (Columns, Gap) = (3, 16);
+        gameCount = AddTile("die", "profile.games_played");
+        winPercentage = AddTile("crown", "profile.win_rate");
+        cupCount = AddTile("trophy", "profile.cups");
+        coinCount = AddTile("coin", "profile.coins");
+        toolsCount = AddTile("nesting-dolls", "profile.collections");
+        escapeCardCount = AddTile("spiral-calendar", "profile.joined");
+        escapeCardCount.FontSize = 33;
+    }
+
+    /// <summary>Day, month and year of the Persian calendar.</summary>
+    public static string ConvertToSolarDate(DateTime date)
+    {
+        var calendar = new PersianCalendar();
+        return $"{calendar.GetDayOfMonth(date):D2}/{calendar.GetMonth(date):D2}/{calendar.GetYear(date)}";
+    }
+
+    public void SetGameData(PlayerInfo player, int collections)
+    {
+        gameCount.SetText($"{player.gamesPlayed}");
+        winPercentage.SetText(player.gamesPlayed == 0 ? "0" : $"{100L * player.gamesWon / player.gamesPlayed}%");
+        cupCount.SetText($"{player.cup}");
+        coinCount.SetText($"{player.coin}");
+        toolsCount.SetText($"{collections}");
+
+        // Into the record, so that a bot keeps its date.
+        if (player.entranceTimestamp < 1 && ProfilePopup.IsBotUserId(player.UserId))
+            player.entranceTimestamp = MatchStateHandler.GenerateRandomEntranceTimestamp1404();
+        escapeCardCount.SetText(player.entranceTimestamp is > 0 and <= uint.MaxValue and var joined
+            ? ConvertToSolarDate(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(joined), LocalizationManager.TimeZone).DateTime)
+            : "-");
+    }
+
+    TextPrefab AddTile(string picture, string name)
+    {
+        var value = new TextPrefab { Weight = Weight.Bold, MinFontSize = 22, MaxLines = 1, Height = 54 };
+        var words = new Column { Grow = 1, Across = Align.Start, Children = [value, new TextPrefab(name, Look.Tiny) { Color = Look.SoftInk, MinFontSize = 20 }] };
+        Add(new ProfilePane { Children = [new Row { Gap = 14, Children = [new Image(picture) { Width = 64, Height = 64 }, words] }] });
+        return value;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Brelta.Client;
+
+// The two boards of clans.
+public sealed partial class LeaderboardPopup
+{
+    static readonly string[] clanMedals = [TrophyHolder.GoldKey, TrophyHolder.SilverKey, TrophyHolder.BronzeKey];
+
+    async Task<RankingView.Page?> FetchClans(Board board, PlayerInfo viewer)
+    {
+        var isMonthly = board == Board.ClansMonthly;
+        if (await (isMonthly ? allData.GetClansLeaderboard(showLoading: false) : allData.GetClansOverallLeaderboard(showLoading: false)) is not { top_clans: var top } page)
+            return null;
+        var ownId = await ResolveMyClanGroupIdAsync(viewer);
+        var ownIndex = ownId is null ? -1 : top.FindIndex(entry => entry.group_id == ownId);
+        var own = new ClanLeaderboardEntry { group_id = ownId, rank = page.user_clan_rank, score = page.user_clan_score, clan_name = viewer.clan_name, clan_avatar = viewer.clan_avatar };
+        return new RankingView.Page(top.Count, Step, index => Fill(new(), top[index]), ownIndex, ownId is not null && own.rank > top.Count ? () => Fill(new(), own) : null);
+
+        ClanLeaderboardRow Step(int index)
+        {
+            var step = Fill(new ClanLeaderboardRow(index + 1), top.ElementAtOrDefault(index));
+            step.Add(new Image((isMonthly ? clanMedals : LeaderboardUser.Medals)[index]) { Floats = true, Place = LeaderboardUser.MarkPlace });
+            return step;
+        }
+
+        ClanLeaderboardRow Fill(ClanLeaderboardRow row, ClanLeaderboardEntry? entry)
+        {
+            if (entry is null)
+                row.HideInfo();
+            else
+                row.SetInfo(entry, allData, isMyClan: ownId is not null && entry.group_id == ownId, showTrophies: isMonthly);
+            return row;
+        }
+    }
+
+    async Task<string?> ResolveMyClanGroupIdAsync(PlayerInfo viewer)
+    {
+        try
+        {
+            return string.IsNullOrEmpty(viewer.clan_name) ? null : (allData.GetCurrentGroup ?? await allData.GetUserGroup())?.Id;
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning(nameof(LeaderboardPopup), error.Message);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,110 @@
+namespace Brelta.Client;
+
+/// <summary>The five leaderboards. Each is fetched when it is first chosen, and kept with its prizes for as long as the popup is open.</summary>
+public sealed partial class LeaderboardPopup : Popup
+{
+    const int PlayersTab = 0, ClansTab = 1;
+
+    /// <summary>In the order of their toggles.</summary>
+    enum Board { Global, Weekly, Monthly, ClansOverall, ClansMonthly }
+
+    sealed record Fetched(RankingView.Page Page, LeaderboardInfoResponse? Info);
+
+    public readonly Segments mainTabs = new("leaderboard.players", "leaderboard.clans");
+    public readonly Segments playerScopes = new("leaderboard.overall", "leaderboard.weekly", "leaderboard.monthly") { Height = 80 };
+    public readonly Segments clanScopes = new("leaderboard.overall", "leaderboard.monthly") { Height = 80, Active = false };
+    public readonly SeasonStrip season = new();
+    public readonly RankingView ranking = new();
+    public readonly Button joinClanButton = new("leaderboard.join_clan", Tone.Green, "shield");
+
+    readonly Column joinClanFooter = new() { Padding = new Edges(24, 0), Active = false };
+    readonly AllData allData = ServiceLocator.Get<AllData>();
+    readonly Dictionary<Board, Fetched> cache = [];
+    bool isLoading;
+
+    public LeaderboardPopup()
+    {
+        mainTabs.Changed = OnMainTabChanged;
+        playerScopes.Changed = clanScopes.Changed = _ => ShowChosenBoard();
+        joinClanButton.PressedAsync = () => ClientCoordinator.Instance?.OpenPopup<AllGroupsPopup>() ?? Task.CompletedTask;
+        joinClanFooter.Add(joinClanButton);
+        var choices = new Column { Gap = 14, Padding = new Edges(24, 0), Layer = 1, Children = [mainTabs, playerScopes, clanScopes, season] };
+        var sheet = new Sheet("leaderboard.title", Look.DarkGold) { Width = 1000, Height = 1780, Gap = 12, Padding = new Edges(12, 156, 12, 28), Children = [choices, ranking, joinClanFooter] };
+        closeButton = sheet.AddCloseButton();
+        Body = sheet;
+    }
+
+    Board Chosen => mainTabs.Selected == ClansTab ? Board.ClansOverall + clanScopes.Selected : Board.Global + playerScopes.Selected;
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        ShowChosenBoard();
+    }
+
+    void OnMainTabChanged(int tab)
+    {
+        var neededLevel = ServiceLocator.Get<StaticData>().groupMinRequieredLevel;
+        if (tab == ClansTab && (allData.thisPlayer?.level ?? 0) < neededLevel)
+        {
+            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_to_enter", neededLevel));
+            mainTabs.Selected = PlayersTab;
+            return;
+        }
+        (playerScopes.Selected, playerScopes.Active, clanScopes.Active) = (0, tab == PlayersTab, tab == ClansTab);
+        joinClanFooter.Active = tab == ClansTab && allData.GetCurrentGroup is null;
+        ShowChosenBoard();
+    }
+
+    void ShowChosenBoard()
+    {
+        var fetched = cache.GetValueOrDefault(Chosen);
+        season.Show(fetched?.Info);
+        if (fetched is not null)
+        {
+            ranking.Show(fetched.Page);
+            return;
+        }
+        ranking.Clear();
+        if (!isLoading)
+            Run(LoadChosenBoard);
+    }
+
+    /// <summary>One load at a time. What the player has chosen meanwhile comes next.</summary>
+    async Task LoadChosenBoard()
+    {
+        var board = Chosen;
+        isLoading = true;
+        try
+        {
+            if (await Await(LoadingSource.Daily, () => Fetch(board)) is { } fetched)
+                cache[board] = fetched;
+        }
+        finally
+        {
+            isLoading = false;
+        }
+        if (!cache.ContainsKey(board))
+            ShowConnectionErrorAndRetry();
+        else if (board == Chosen || !cache.ContainsKey(Chosen))
+            ShowChosenBoard();
+    }
+
+    async Task<Fetched?> Fetch(Board board)
+    {
+        if (await allData.GetThisPlayerData() is not { } viewer)
+            return null;
+        if (await (board >= Board.ClansOverall ? FetchClans(board, viewer) : FetchPlayers(board, viewer)) is not { } page)
+            return null;
+        var infoType = board switch { Board.Weekly => "weekly", Board.Monthly => "monthly", Board.ClansMonthly => "clans_monthly", _ => null };
+        return new Fetched(page, infoType is null ? null : await allData.GetLeaderboardInfo(infoType, showLoading: false));
+    }
+
+    void ShowConnectionErrorAndRetry() =>
+        ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(LocalizationManager.Get("common.connection_error_please_try_again"), () => Host.Run(async () =>
+        {
+            await ServiceLocator.Get<ConnectionService>().Connect();
+            if (!IsDestroyed)
+                ShowChosenBoard();
+        }));
+}

@@ -1,0 +1,141 @@
+namespace Brelta.Client;
+
+// The one button that fits how the two players stand to each other.
+// Plain awaits: what the server has done must reach the lists, also when the profile has been closed meanwhile.
+public partial class OthersProfilePopup
+{
+    public readonly Button friendRequest = FriendButton("profile.add_friend", Tone.Green, "handshake");
+    public readonly Button friendRequestedMe = FriendButton("profile.accept_request", Tone.Green, "wave-hand");
+    public readonly Button waitingForFriendApproval = FriendButton("profile.request_pending", Tone.White, "hourglass");
+    public readonly Button removeFriend = FriendButton("profile.remove_friend", Tone.Red, "broken-heart");
+    public readonly Button unblockPlayer = FriendButton("profile.unblock", Tone.Blue, "unlock");
+    public readonly TextPrefab error_text = new(fontSize: Look.Small) { Color = Look.DarkRed, Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true, Active = false };
+
+    Button[] FriendParts => [friendRequest, friendRequestedMe, waitingForFriendApproval, removeFriend, unblockPlayer];
+    protected string UserId => player?.UserId ?? "";
+
+    static Button FriendButton(string key, Tone tone, string picture) => new(key, tone, picture) { Grow = 3, Active = false };
+
+    void WireFriendButtons()
+    {
+        waitingForFriendApproval.Interactable = false;
+        friendRequest.PressedAsync = () => allData.IsPlayerBlocked(UserId) ? OpenUnblockAndRequestConfirmAsync() : Request();
+        removeFriend.PressedAsync = () => allData.IsPlayerBlocked(UserId) ? OpenUnblockConfirmAsync() : OpenRemoveConfirmAsync();
+        unblockPlayer.PressedAsync = OpenUnblockConfirmAsync;
+        friendRequestedMe.PressedAsync = Accept;
+    }
+
+    async Task RefreshFriendButtonsAsync()
+    {
+        if (masksId || IsDestroyed)
+            return;
+        foreach (var part in FriendParts)
+            part.Active = false;
+        var status = await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId));
+        var fitting = status switch
+        {
+            FriendStatus.Friend => removeFriend,
+            FriendStatus.Requested => waitingForFriendApproval,
+            FriendStatus.SentMeRequest => friendRequestedMe,
+            FriendStatus.None => friendRequest,
+            FriendStatus.Blocked => unblockPlayer,
+            _ => null,
+        };
+        fitting?.Active = true;
+    }
+
+    async Task<bool> Request()
+    {
+        var (isSent, message) = await allData.RequestFriend(player!, UserId);
+        if (!isSent)
+        {
+            TextCautionNotif.instance?.ShowError(message);
+            return false;
+        }
+        Toast.Success("common.request_was_sent");
+        ClosePopup();
+        await RedrawFriendList();
+        return true;
+    }
+
+    async Task Accept()
+    {
+        if (await allData.AcceptFriend(UserId) is (false, var message))
+        {
+            ShowError(message);
+            return;
+        }
+        await ClearInvitations();
+        Tell("profile.now_friend");
+        await RedrawFriendList();
+        await RefreshFriendButtonsAsync();
+    }
+
+    async Task ClearInvitations()
+    {
+        try
+        {
+            var inbox = await allData.GetNotifications(checkNotif: false);
+            foreach (var invitation in inbox.friendInvites.Where(invitation => invitation.playerInfo.UserId == UserId))
+                allData.DeleteNotification(invitation.notifId!, showLoading: false);
+            var others = inbox.friendInvites.Count(invitation => invitation.playerInfo.UserId != UserId) + inbox.friendDeclines.Count + inbox.partyInviteDatas.Count
+                + inbox.leaderboardRewards.Count + inbox.tournamentLeaderboardRewards.Count;
+            allData.SetHomeNotif(HomeNotificationType.Notification, others > 0);
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning(nameof(OthersProfilePopup), $"failed to clear friend invite notifications: {error.Message}");
+        }
+    }
+
+    async Task OpenRemoveConfirmAsync() => (await OpenConfirmationPopupAsync())?.Initialize(
+        LocalizationManager.Get("profile.sure_want_remove_friend"), alsoBlock => Host.Run(() => Remove(alsoBlock)), showBlockToggle: true);
+
+    async Task Remove(bool alsoBlock)
+    {
+        if (!await allData.RemoveFriend(UserId, alsoBlock))
+            return;
+        Tell(alsoBlock ? "profile.player_blocked" : "profile.was_removed_from_friends_list");
+        Coordinator?.ClosePopup<ChatFriendPopup>();
+        ClosePopup();
+        await RedrawFriendList();
+    }
+
+    Task OpenUnblockConfirmAsync() => AskToUnblock("profile.sure_want_unblock", () =>
+    {
+        Tell("profile.player_unblocked");
+        return RefreshFriendButtonsAsync();
+    });
+
+    Task OpenUnblockAndRequestConfirmAsync() => AskToUnblock("friend.unblock_and_send_request_confirm", async () =>
+    {
+        if (!await Request())
+            await RefreshFriendButtonsAsync();
+    });
+
+    async Task AskToUnblock(string questionKey, Func<Task> afterwards)
+    {
+        var question = await OpenConfirmationPopupAsync();
+        question?.InitializeWithoutClose(LocalizationManager.Get(questionKey), () => Host.Run(async () =>
+        {
+            var isUnblocked = await allData.UnblockPlayer(UserId);
+            question.ClosePopup();
+            if (isUnblocked)
+                await afterwards();
+        }));
+    }
+
+    void Tell(string key) => TextCautionNotif.instance?.ShowSuccess(LocalizationManager.GetFormatted(key, RichText.Name(player?.playerName ?? "")));
+
+    static Task RedrawFriendList() => Coordinator?.ReOpenPanel<FriendPanel>() ?? Task.CompletedTask;
+
+    void ShowError(string text)
+    {
+        if (IsDestroyed)
+            return;
+        Host.Tweens.Kill(error_text);
+        error_text.SetText(text);
+        error_text.Active = true;
+        error_text.FadeTo(0, 1).After(1).Then(() => error_text.Active = false);
+    }
+}

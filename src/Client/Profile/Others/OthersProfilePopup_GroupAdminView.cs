@@ -1,0 +1,57 @@
+namespace Brelta.Client;
+
+/// <summary>A member's profile as somebody of the same clan sees it. The leader can promote, demote and remove them here.</summary>
+public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
+{
+    public readonly Button promoteToAdminButton = AdminButton("clan.promote", Tone.Blue, "crown");
+    public readonly Button demoteFromAdminButton = AdminButton("clan.demote", Tone.Grey, "minus");
+    public readonly Button RemoveMember = AdminButton("clan.remove_member", Tone.Red, "footprints");
+    readonly Row adminButtons = new() { Gap = 16, Active = false };
+
+    public OthersProfilePopup_GroupAdminView()
+    {
+        promoteToAdminButton.PressedAsync = () => Confirm("clan.sure_want_promote_this_member", () => allData.PromoteGroupMemberToAdmin(UserId, DisplayName));
+        demoteFromAdminButton.PressedAsync = () => Confirm("clan.sure_want_take_away_this", () => allData.DemoteGroupMemberFromAdmin(UserId, DisplayName));
+        RemoveMember.PressedAsync = () => Confirm("clan.sure_want_remove_this_member", () => allData.RemoveGroupMember(UserId), failure: "clan.member_not_removed");
+        adminButtons.Add(promoteToAdminButton, demoteFromAdminButton, RemoveMember);
+        footer.Insert(0, adminButtons);
+    }
+
+    string DisplayName => TextFilter.Clean(player?.playerName ?? "");
+
+    public static async Task Show(PlayerInfo member, MemberStatus viewerRole)
+    {
+        Coordinator?.ClosePopup<OthersProfilePopup>();
+        var popup = await Open<OthersProfilePopup_GroupAdminView>();
+        popup?.SetData(member);
+        popup.Live()?.WireAdminButtons(viewerRole);
+    }
+
+    /// <summary>The opener's word is not enough: the viewer's own record has to say the same.</summary>
+    public void WireAdminButtons(MemberStatus viewerRole) => Run(async () =>
+    {
+        if (viewerRole != MemberStatus.SuperAdmin || player is not { memberStatus: var member })
+            return;
+        var viewer = (await Await(allData.GetThisPlayerData()))?.memberStatus ?? MemberStatus.Member;
+        promoteToAdminButton.Active = GroupMemberAdminRules.CanPromoteToAdmin(viewer, member);
+        demoteFromAdminButton.Active = GroupMemberAdminRules.CanDemoteFromAdmin(viewer, member);
+        adminButtons.Active = RemoveMember.Active = GroupMemberAdminRules.CanRemoveMember(viewer, member);
+    });
+
+    static Button AdminButton(string key, Tone tone, string picture) => new(key, tone, picture, ButtonSize.Small) { Grow = 1, Height = 100, Active = false };
+
+    /// <param name="failure">The key of what a refusal says; none says nothing.</param>
+    async Task Confirm(string question, Func<Task<bool>> change, string? failure = null) =>
+        (await Open<ConfirmationPopup>())?.Initialize(LocalizationManager.Get(question), () => Host.Run(async () =>
+        {
+            if (await change())
+            {
+                Coordinator?.ClosePopup<GroupProfilePopup_MemberView>();
+                ClosePopup();
+            }
+            else if (failure is not null)
+            {
+                Toast.Error(failure);
+            }
+        }));
+}

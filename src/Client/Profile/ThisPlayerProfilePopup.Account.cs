@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+// The entries at the foot: tying the account to a phone or an e-mail, and moving to another account.
+public sealed partial class ThisPlayerProfilePopup
+{
+    public readonly AccountEntry linkPhoneBtn = new("phone", "account.register_phone") { Active = !LocalizationManager.IsForeign };
+    public readonly AccountEntry registerEmailBtn = new("envelope", "account.register_email");
+    public readonly AccountEntry changeAccountBtn = new("key", "account.switch");
+    public readonly Button changeWithPhoneButton = new("account.with_phone", Tone.Green, "phone");
+    public readonly Button changeWithEmailButton = new("account.with_email", Tone.Blue, "envelope");
+
+    readonly Sheet changeAcountOption = new("account.switch", Look.Blue, "key") { Width = 800 };
+    PopupFrame optionFrame = null!;
+    GameInfo? gameInfo;
+
+    static NakamaConnection Connection => ServiceLocator.Get<NakamaConnection>();
+    static GameValueConfig Values => ServiceLocator.Get<GameValueConfig>();
+
+    void AddAccountEntries()
+    {
+        changeAccountBtn.PressedAsync = LocalizationManager.IsForeign ? OnChangeWithEmailClicked : OpenChangeAccountOptionPopup;
+        changeWithEmailButton.PressedAsync = OnChangeWithEmailClicked;
+        changeWithPhoneButton.PressedAsync = OnChangeWithPhoneClicked;
+        footer.Add(new Row { Gap = 16, Padding = new Edges(0, 16, 0, 0), Children = [linkPhoneBtn, registerEmailBtn, changeAccountBtn] });
+
+        changeAcountOption.Add(changeWithPhoneButton, changeWithEmailButton);
+        changeAcountOption.AddCloseButton().Pressed = CloseChangeAccountOptionPopup;
+        optionFrame = Add(new PopupFrame(changeAcountOption) { Active = false });
+    }
+
+    public override void HandleHardwareBackPress()
+    {
+        if (optionFrame.Active)
+            CloseChangeAccountOptionPopup();
+        else
+            base.HandleHardwareBackPress();
+    }
+
+    public void UpdateEmailRegisterButton(bool active)
+    {
+        if (active)
+            registerEmailBtn.Offer("account.register_email", Values.registerEmail, RegisterEmail);
+        else
+            registerEmailBtn.ShowDone("account.email_done", "profile.email_already_registered");
+    }
+
+    public void RefreshPhoneAccountButtons() => Run(async () =>
+    {
+        if (LocalizationManager.IsForeign)
+            return;
+        ShowPhoneState();
+        await Await(Connection.SyncLocalPhoneFromAccountAsync());
+        ShowPhoneState();
+    });
+
+    public void ApplyPhoneVerifiedFromClaim(PlayerInfo? updated)
+    {
+        if (updated is null)
+            return;
+        player ??= updated;
+        (player.phone_verified, player.phone_password_rotated) = (updated.phone_verified, updated.phone_password_rotated);
+        Connection.SyncPhoneAuthRotatedFromPlayer(updated);
+    }
+
+    void ShowPhoneState()
+    {
+        if (!Connection.HasPhone)
+            linkPhoneBtn.Offer("account.register_phone", Values.registerPhone, () => LinkPhone(popup => popup.Initialize(this)));
+        else if (player is not { phone_verified: true })
+            linkPhoneBtn.Offer("account.verify_phone", Values.registerPhone, () => LinkPhone(popup => popup.InitializeForVerifyExisting(this)));
+        else
+            linkPhoneBtn.ShowDone("account.phone_done", "profile.number_already_registered");
+    }
+
+    async Task LinkPhone(Action<LinkPhonePopup> initialize)
+    {
+        if (IsPhoneServiceOn() && await Open<LinkPhonePopup>() is { } popup)
+            initialize(popup);
+    }
+
+    async Task RegisterEmail()
+    {
+        if (IsEmailServiceOn())
+            (await Open<RegisterEmailPopup>())?.Initialize(this);
+    }
+
+    Task OpenChangeAccountOptionPopup()
+    {
+        (optionFrame.Active, changeAcountOption.Scale) = (true, Vector2.Zero);
+        changeAcountOption.ScaleTo(1, 0.4, Ease.InOutBack);
+        return Task.CompletedTask;
+    }
+
+    void CloseChangeAccountOptionPopup() => optionFrame.Active = false;
+
+    async Task OnChangeWithEmailClicked()
+    {
+        CloseChangeAccountOptionPopup();
+        if (MaySwitch() && IsEmailServiceOn())
+            await Open<ChangeAccountPopup>();
+    }
+
+    async Task OnChangeWithPhoneClicked()
+    {
+        CloseChangeAccountOptionPopup();
+        if (MaySwitch() && IsPhoneServiceOn())
+            await Open<ChangeAccountWithPhonePopup>();
+    }
+
+    bool MaySwitch() => Holds(player is not { IsBannedActive: true }, "profile.account_switching_isn_t_available");
+
+    bool IsEmailServiceOn() => Holds(gameInfo is { link_email_available: true }, "profile.email_service_currently_disabled");
+
+    bool IsPhoneServiceOn() => Holds(gameInfo is { link_phone_available: true }, "profile.sms_service_currently_disabled");
+
+    static bool Holds(bool condition, string otherwiseKey)
+    {
+        if (!condition)
+            Toast.Plain(otherwiseKey);
+        return condition;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Brelta.Client;
+
+/// <summary>The player's own profile, from which they change their name, their looks and their account.</summary>
+public sealed partial class ThisPlayerProfilePopup : ProfilePopup
+{
+    public readonly IconButton changeNameButton = new("icon-pencil", Tone.White, 96) { Floats = true, Place = Place.TopCenter(96, 96, x: 300, y: 346) };
+    public readonly IconButton EditProfileButton = new("artist-palette", Tone.White, 96) { Floats = true, Place = Place.TopCenter(96, 96, x: 300, y: 226) };
+    public readonly Badge newCosmeticNotifProfileAccessories = new() { Active = false };
+    readonly Dictionary<CosmeticItemKind, Badge> newCosmeticNotifs = [];
+
+    public ThisPlayerProfilePopup() : base("profile.own_title")
+    {
+        changeNameButton.PressedAsync = Rename;
+        EditProfileButton.PressedAsync = OpenAccessories;
+        profileHolder.Pressed = () => Run(OpenAccessories);
+        EditProfileButton.Add(newCosmeticNotifProfileAccessories);
+        header.Add(changeNameButton, EditProfileButton);
+        foreach (var cell in cosmeticDataList)
+        {
+            cell.PressedAsync = async () => (await Open<InventoryCosmeticItemsPopup>())?.SetInitialKind(cell.Kind);
+            newCosmeticNotifs[cell.Kind] = cell.Add(new Badge { Active = false });
+        }
+        AddAccountEntries();
+    }
+
+    public override void OnOpen()
+    {
+        if (ClosedForLostLine())
+            return;
+        base.OnOpen();
+        allData.OnThisPlayerProfileOpenedForCosmeticFlow();
+        allData.OnThisPlayerProfileOpenedForCollectionCelebrationFlow();
+        RefreshNewCosmeticEntryNotifs();
+        Run(async () =>
+        {
+            if (await Await(allData.GetThisPlayerData()) is not { } own)
+            {
+                Toast.Error("profile.problem_connecting_server");
+                ClosePopup();
+                return;
+            }
+            gameInfo = await Await(allData.FetchGameInfo(showLoading: false));
+            SetData(own);
+            UpdateEmailRegisterButton(!Connection.HasEmail);
+            RefreshPhoneAccountButtons();
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        ShopPopup.OnCosmeticSelected += OnCosmeticSelectedFromShop;
+        allData.CosmeticMarkersChanged += RefreshNewCosmeticEntryNotifs;
+    }
+
+    protected override void OnDisabled()
+    {
+        ShopPopup.OnCosmeticSelected -= OnCosmeticSelectedFromShop;
+        allData.CosmeticMarkersChanged -= RefreshNewCosmeticEntryNotifs;
+    }
+
+    void OnCosmeticSelectedFromShop(CosmeticItemKind kind, int id) => Run(async () =>
+    {
+        if (await Await(allData.GetThisPlayerData()) is { } own)
+            SetData(own);
+    });
+
+    void RefreshNewCosmeticEntryNotifs()
+    {
+        newCosmeticNotifProfileAccessories.Active = allData.ShowsProfileAccessoriesMarker;
+        foreach (var (kind, marker) in newCosmeticNotifs)
+            marker.Active = allData.ShowsProfileEntryMarker(kind);
+    }
+
+    async Task OpenAccessories()
+    {
+        var kind = allData.GetSuggestedProfileAccessoryInventoryKind();
+        (await Open<InventoryProfileCosmeticPopup>())?.SetInitialKind(kind);
+    }
+
+    async Task Rename()
+    {
+        if (player is not null)
+            (await Open<ChangeNamePopup>())?.Initialize(allData.thisPlayer ?? player, name => Run(() => TakeRenamedRecord(name)));
+    }
+
+    async Task TakeRenamedRecord(string name)
+    {
+        player = await Await(allData.GetThisPlayerData(forceFetch: true, showLoading: false)) ?? player;
+        ApplyRenameDisplay(name);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Brelta.Server;
+
+/// <summary>Codes by which a player proves that a phone is theirs. Each is for one number, one purpose and one caller.</summary>
+sealed class OneTimeCodes : Feature
+{
+    const int Digits = 6, ValidSeconds = 300, ResendSeconds = 120, MostWrongTries = 5;
+
+    sealed record Sent(string Code, long Time, int WrongTries);
+
+    /// <summary>They live for minutes and are as good as passwords, so they never reach the disk.</summary>
+    readonly Dictionary<(string UserId, string Phone, string Purpose), Sent> sent = [];
+
+    /// <summary>Gives the reply, which never holds the code.</summary>
+    public object Send(string userId, string phone, string purpose)
+    {
+        // Whoever asks: else each new guest would get five more guesses, and the phone's owner another message.
+        if (sent.Any(entry => entry.Key.Phone == phone && entry.Key.Purpose == purpose && UnixNow < entry.Value.Time + ResendSeconds))
+            throw new Refusal("OTP_COOLDOWN");
+        var outlet = Server.Settings.SendText ?? throw new Refusal("OTP_DELIVERY_FAILED");
+        foreach (var (key, _) in sent.Where(entry => UnixNow >= entry.Value.Time + 2 * ValidSeconds).ToArray())
+            sent.Remove(key);
+        var code = new string(Random.GetItems("0123456789".AsSpan(), Digits));
+        outlet(new TextMessage(phone, code));
+        sent[(userId, phone, purpose)] = new Sent(code, UnixNow, WrongTries: 0);
+        return new { success = true, expires_in = ValidSeconds, resend_in = ResendSeconds };
+    }
+
+    /// <summary>Uses the code up, or refuses the request.</summary>
+    public void Redeem(string userId, string phone, string purpose, string? code)
+    {
+        var key = (userId, phone, purpose);
+        if (string.IsNullOrWhiteSpace(code))
+            throw new Refusal("OTP_REQUIRED");
+        if (code.Length != Digits || !code.All(char.IsAsciiDigit))
+            throw new Refusal("INVALID_OTP");
+        var expected = sent.GetValueOrDefault(key) ?? throw new Refusal("OTP_NOT_FOUND");
+        if (UnixNow >= expected.Time + ValidSeconds)
+            throw new Refusal("OTP_EXPIRED");
+        if (expected.WrongTries >= MostWrongTries)
+            throw new Refusal("OTP_LOCKED");
+        if (code != expected.Code)
+        {
+            sent[key] = expected with { WrongTries = expected.WrongTries + 1 };
+            throw new Refusal("OTP_MISMATCH");
+        }
+        sent.Remove(key);
+    }
+}

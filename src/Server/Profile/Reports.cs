@@ -1,0 +1,65 @@
+namespace Brelta.Server;
+
+/// <summary>Keeps what players report of each other, and bans whom enough of them agree on.</summary>
+public sealed class Reports : Feature
+{
+    const int ReportersForBan = 3, Week = 7 * 24 * 3600, BanSeconds = 24 * 3600;
+    const string Other = "other";
+    static readonly string[] types = ["insult_and_abuse", "cheating_in_game", "inappropriate_name", Other];
+
+    /// <param name="Context">A JSON object, such as with the chat message that gave offence.</param>
+    public sealed record Report(string ReporterId, string Type, string Reason, string Context, string ClanId, string ClanName);
+
+    // A report that has led to a ban is settled: it stays on file, but never counts towards another.
+    public override Schema Tables => new("reports", """
+        CREATE TABLE reports (reported_id TEXT NOT NULL, reporter_id TEXT NOT NULL, time INTEGER NOT NULL, is_settled INTEGER NOT NULL, json TEXT NOT NULL);
+        CREATE INDEX reports_reported ON reports (reported_id, time);
+        """);
+
+    /// <summary>Oldest first.</summary>
+    public List<Report> About(string userId) => Db.List<Report>($"SELECT json FROM reports WHERE reported_id = {userId} ORDER BY rowid");
+
+    // The client knows the refusals by their wording.
+    [Call("report_player")]
+    object Take(Request request)
+    {
+        var reason = request.TextOrNone("reason") ?? "";
+        if (Accounts.Find(request.TextOrNone("reportedUserId")) is not { } reported || request.TextOrNone("reportType") is not { Length: > 0 } type)
+            throw new Refusal("Missing fields.");
+        if (reported.Id == request.UserId)
+            throw new Refusal("You cannot report yourself.");
+        if (!types.Contains(type))
+            throw new Refusal("Invalid report type.");
+        if (type == Other && string.IsNullOrWhiteSpace(reason))
+            throw new Refusal("A text report is required for 'Other'.");
+        if (request.Account.IsBanned)
+            throw new Refusal("Invalid reporter.");
+
+        var report = new Report(
+            request.UserId, type, reason, ServerJson.Write(request.Object("context").ToTree()),
+            request.TextOrNone("reporterGroupId") ?? "", request.TextOrNone("reporterGroupName") ?? "");
+        var earlier = Db.List<string>($"SELECT DISTINCT reporter_id FROM reports WHERE reported_id = {reported.Id} AND time > {UnixNow - Week} AND NOT is_settled");
+        Db.Run($"INSERT INTO reports VALUES ({reported.Id}, {request.UserId}, {UnixNow}, 0, {report})");
+        var reporters = earlier.Union([request.UserId]).Count();
+        if (reporters >= ReportersForBan)
+            Ban(reported);
+        return new
+        {
+            success = true,
+            reported = reported.Id,
+            by = request.UserId,
+            reportType = type,
+            distinctReporterCount = reporters,
+            distinctReporterThreshold = ReportersForBan,
+            duplicateReporter = earlier.Contains(request.UserId),
+            banned = reported.IsBanned,
+            reported.Player.bannedUntil,
+        };
+    }
+
+    void Ban(Account account)
+    {
+        (account.Player.banned, account.Player.bannedUntil) = (true, Math.Max(account.Player.bannedUntil, UnixNow + BanSeconds));
+        Db.Run($"UPDATE reports SET is_settled = 1 WHERE reported_id = {account.Id}");
+    }
+}

@@ -1,0 +1,94 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class ClanNoticeTests : InboxFixture
+{
+    readonly Device leader, member;
+    readonly string clanId, memberId;
+
+    public ClanNoticeTests()
+    {
+        var founder = World.NewDevice().Prepare(me => me.Player.level = 9);
+        clanId = World.Do(server => server.Get<Clans>().Found(server.Accounts[founder.UserId], new Clan { name = "Lions", open = false }).id);
+        (leader, member) = (founder.AtHome(), Player());
+        memberId = member.UserId;
+        Assert.True(member.Wait(() => member.Get<AllData>().RequestGroupJoin(clanId, keepLoading: false)));
+    }
+
+    static bool HasClanBadge(Device game) => game.Get<AllData>().GroupHaveNewMessage;
+
+    void Lead(Func<AllData, Task<bool>> deed) => Assert.True(leader.Wait(() => deed(leader.Get<AllData>())));
+
+    void Admit()
+    {
+        Lead(data => data.AcceptGroupRequest(memberId));
+        member.Play(4);
+        member.Get<AllData>().SetHomeNotif(HomeNotificationType.Group, false);
+    }
+
+    [Fact]
+    public void AJoinRequestAndItsAnswerLeadBothIntoTheChatWhichAKickCloses()
+    {
+        Tap(leader, Banner(leader, "notif.wants_join_clan", member));
+        Assert.NotNull(leader.Find<ChatGroupPopup>());
+        Lead(data => data.AcceptGroupRequest(memberId));
+        member.Play(1);
+        Tap(member, Assert.Single(Banners(member)));
+        Assert.NotNull(member.Find<ChatGroupPopup>());
+
+        Lead(data => data.RemoveGroupMember(memberId));
+        member.Play(1);
+        Assert.True(member.Find<ChatGroupPopup>() is null && member.Get<AllData>().GetCurrentGroup is null);
+        Assert.Single(member.Root.FindAll<HomePanel>());
+        Assert.Empty(Banners(member));
+        Assert.Empty(member.Errors);
+    }
+
+    [Fact]
+    public void RolesAndAKickAreToldToTheirSubjectAlone()
+    {
+        Admit();
+        Told(data => data.PromoteGroupMemberToAdmin(memberId, "Ben"), "notif.ve_been_promoted_co_leader");
+        Assert.True(HasClanBadge(member));
+        Told(data => data.DemoteGroupMemberFromAdmin(memberId, "Ben"), "notif.ve_been_demoted_from_co");
+        Told(data => data.RemoveGroupMember(memberId), "notif.ve_been_kicked_from_clan");
+
+        void Told(Func<AllData, Task<bool>> deed, string key)
+        {
+            Lead(deed);
+            Banner(member, key);
+            Assert.Empty(Banners(leader));
+            member.Play(3);
+        }
+    }
+
+    [Fact]
+    public void AnothersLineAndHelpWithTheOwnRequestSetTheBadge()
+    {
+        Admit();
+        Say(member);
+        Donation(leader.UserId);
+        Assert.False(HasClanBadge(member) || Banners(member).Count > 0);
+        Say(leader);
+        Assert.True(HasClanBadge(member));
+
+        Donation(memberId);
+        Tap(member, Banner(member, "donation.notif_filled"));
+        Assert.NotNull(member.Find<ChatGroupPopup>());
+        Assert.Empty(member.Errors);
+
+        void Say(Device game)
+        {
+            var line = new ChatMessageDto { Content = "hi", SenderId = game.UserId, IsGroupMessage = true };
+            game.Wait(() => game.Get<AllData>().SendGroupChatMessageAsync(line));
+            game.Play(1);
+        }
+
+        void Donation(string requesterId)
+        {
+            World.Do(server => server.Notices.Send(memberId, 117, clanId, new { requesterId, filled = true }));
+            member.Play(0.5);
+        }
+    }
+}

@@ -1,0 +1,200 @@
+namespace Brelta.Client.Tests;
+
+public sealed class AccountTests : ProfileFixture
+{
+    const string Address = "sara@example.org";
+
+    static void Write(Device game, TextField field, string text)
+    {
+        field.Text = "";
+        Tap(game, field);
+        game.Type(text);
+    }
+
+    void Prove(Device game, PhoneCodePopup popup)
+    {
+        Write(game, popup.phoneInput, "۰۹۱۲ ۱۲۳ ۴۵۶۷");
+        Tap(game, popup.submitPhoneButton);
+        Arrived<PhoneCodePopup>(game);
+        Write(game, popup.codeInput, LocalizationManager.NormalizeForDisplay(World.TextMessages[^1].Code));
+        Tap(game, popup.submitCodeButton);
+    }
+
+    static void SignIn(Device game, string address)
+    {
+        game.Get<GoogleAccountHandler>().Way = new UncheckedSignIn();
+        Tap(game, Arrived<EmailSignInPopup>(game).googleSignInButton);
+        var sheet = Arrived<UncheckedSignInPopup>(game);
+        game.Type(address);
+        Tap(game, sheet.okButton);
+    }
+
+    [Fact]
+    public void TheFirstRenameIsFreeTheNextPaidOnceAndAFailedOneChangesNothing()
+    {
+        var game = World.AtHome();
+        var profile = OwnProfile(game);
+        game.Line.Delay = 0.05;
+        void Rename(string name)
+        {
+            if (game.Find<ChangeNamePopup>() is null)
+                Tap(game, profile.changeNameButton);
+            var popup = Arrived<ChangeNamePopup>(game);
+            Write(game, popup.customInputField, name);
+            var button = popup.okButton!.ScreenRect.Center;
+            game.Press(button);
+            game.Press(button);
+            game.Play(1);
+        }
+        (string, int) Held() => (game.Account.Player.playerName, game.Account.Player.gem);
+
+        Rename("  ");
+        Assert.Empty(game.Line.Sent("change_player_name"));
+        Rename(" Sara ");
+        Assert.Equal(("Sara", 30), Held());
+        Assert.True(Reads(profile, "Sara") && Reads(game.Find<HomePanel>()!, "Sara"));
+
+        World.Script("change_player_name", _ => new { success = false });
+        Rename("Nobody");
+        AssertToast(game, "account.name_change_failed_try_again");
+        Assert.True(Reads(profile, "Sara"));
+        World.Unscript("change_player_name");
+        Rename("Nora");
+        Assert.Equal(("Nora", 10), Held());
+        Rename("Mina");
+        Assert.Equal((("Nora", 10), true), (Held(), game.Find<StorePopup>() is not null));
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void ALinkedAccountMovesToAnotherDeviceWithNothingOfTheOldOne(bool byPhone, bool confirms)
+    {
+        var (first, second, friend) = (Veteran(coins: 7000), Veteran(), World.NewAccount());
+        Befriend(first.UserId, friend);
+        Befriend(second.UserId, World.NewAccount());
+        FoundClan(first.UserId);
+        FoundClan(second.UserId);
+        var profile = OwnProfile(first.AtHome());
+        var entry = byPhone ? profile.linkPhoneBtn : profile.registerEmailBtn;
+        Tap(first, entry);
+        if (byPhone)
+            Prove(first, Arrived<LinkPhonePopup>(first));
+        else
+            SignIn(first, Address);
+        Arrived<RewardPopup>(first);
+        Assert.False(entry.reward.Active);
+
+        profile = OwnProfile(second.AtHome());
+        Tap(second, profile.changeAccountBtn);
+        Tap(second, byPhone ? profile.changeWithPhoneButton : profile.changeWithEmailButton);
+        if (byPhone)
+            Prove(second, Arrived<ChangeAccountWithPhonePopup>(second));
+        else
+            SignIn(second, Address);
+        Arrived<ConfirmationPopup>(second);
+        Answer(second, confirms ? "common.yes" : "common.no");
+        if (!confirms)
+        {
+            second.Line.Cut();
+            second.Line.Mend();
+            second.PlayUntil(() => ShowsHomeError, atMost: 30);
+            Answer(second, "home.retry");
+        }
+
+        AssertIsFirstAccount(second);
+        AssertIsFirstAccount(second.StartAgain());
+        AssertIsFirstAccount(first.StartAgain());
+        string[] secrets = [.. World.TextMessages.Select(message => message.Code), .. byPhone ? new[] { World.Devices[0].Get<NakamaConnection>().GetPhoneLoginPassword() } : []];
+        Assert.DoesNotContain(first.Lines.Concat(second.Lines), line => line.Level == LogLevel.Error || secrets.Any(line.Text.Contains));
+
+        void AssertIsFirstAccount(Device game)
+        {
+            var data = game.PlayUntilHome().Get<AllData>();
+            Assert.Equal((first.UserId, byPhone ? 7500 : 7300, first.Account.Player.clan_name), (data.thisPlayer!.UserId, data.thisPlayer.coin, data.GetCurrentGroup?.Name));
+            Assert.Equal([friend], data.friendService.KnownFriends.Select(known => known.UserId));
+            Assert.True(Reads(game.Find<HomePanel>()!, first.Account.Player.playerName) && !ShowsHomeError);
+        }
+    }
+
+    [Fact]
+    public void AWrongCodeALateOneAndAFailedClaimEachLeaveAWayOn()
+    {
+        var game = World.AtHome();
+        var profile = OwnProfile(game);
+        Tap(game, profile.linkPhoneBtn);
+        var popup = Arrived<LinkPhonePopup>(game);
+        game.Type("9121234567");
+        Tap(game, popup.submitPhoneButton);
+        Write(game, Arrived<LinkPhonePopup>(game).codeInput, "0000");
+        Tap(game, popup.submitCodeButton);
+        AssertToast(game, "profile.verification_code_incorrect");
+        game.Play(120);
+        Assert.Equal(("00:00", false), (popup.timerText.GetText(), popup.submitCodeButton.Active));
+
+        Tap(game, popup.resendCodeButton);
+        World.Script("claim_account_link_reward", _ => new { success = false });
+        Write(game, Arrived<LinkPhonePopup>(game).codeInput, World.TextMessages[1].Code);
+        Tap(game, popup.submitCodeButton);
+        AssertToast(game, "common.reward_wasn_t_registered");
+        Assert.Equal(LocalizationManager.Get("account.verify_phone"), profile.linkPhoneBtn.label.GetText());
+
+        World.Unscript("claim_account_link_reward");
+        Tap(game, Arrived<ThisPlayerProfilePopup>(game).linkPhoneBtn);
+        Tap(game, (popup = Arrived<LinkPhonePopup>(game)).submitPhoneButton);
+        Write(game, Arrived<LinkPhonePopup>(game).codeInput, World.TextMessages[2].Code);
+        game.Line.Delay = 0.3;
+        game.Press(popup.submitCodeButton);
+        popup.ClosePopup();
+        Arrived<RewardPopup>(game);
+        Assert.Equal((1500, true), (game.Account.Player.coin, game.Account.Player.phone_verified));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AbroadASignInCanBeCancelledAndATakenAddressIsRefused()
+    {
+        World.NewAccount(other => other.Credentials.CustomId = Address);
+        var game = World.AtHome(region: "en");
+        var profile = OwnProfile(game);
+        Assert.False(profile.linkPhoneBtn.Active);
+        game.Get<GoogleAccountHandler>().Way = new UncheckedSignIn();
+        Tap(game, profile.registerEmailBtn);
+        Tap(game, Arrived<RegisterEmailPopup>(game).googleSignInButton);
+        Tap(game, Arrived<UncheckedSignInPopup>(game).closeButton!);
+        Assert.False(ShowsMatchError);
+
+        SignIn(game, Address);
+        Assert.True(Shows(game, "account.this_email_already_used_by") && game.Find<RegisterEmailPopup>() is null);
+        Answer(game, "home.ok");
+        Tap(game, profile.changeAccountBtn);
+        SignIn(game, "no address");
+        Assert.True(Shows(game, "account.need_pick_account_enter_game"));
+    }
+
+    [Fact]
+    public void WithoutAServerThePhoneFormSaysSoAndLeavesNoOverlay()
+    {
+        var game = World.AtHome();
+        var popup = game.Open<LinkPhonePopup>();
+        game.Type("09121234567");
+        game.Line.IsSilent = true;
+        Tap(game, popup.submitPhoneButton);
+        game.PlayUntil(() => !ShowsLoading, atMost: 90);
+        AssertToast(game, "profile.problem_connecting_server");
+    }
+
+    [Fact]
+    public void ANewcomerIsAskedForANameAfterTheFirstMatch()
+    {
+        var game = World.AtHome();
+        game.Get<AllData>().SetPendingChangeNameOnReturnFromGame();
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Wait(GameExitConfirmation.QuitGameAsync);
+        var popup = Arrived<ChangeNamePopup>(game);
+        Write(game, popup.customInputField, "Sara");
+        Tap(game, popup.okButton!);
+        Assert.True(popup.IsDestroyed && Reads(game.Find<HomePanel>()!, "Sara"));
+    }
+}

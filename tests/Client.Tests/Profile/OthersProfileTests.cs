@@ -1,0 +1,153 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class OthersProfileTests : ProfileFixture
+{
+    static OthersProfilePopup Visit(Device game, string userId)
+    {
+        game.Wait(async () => await OthersProfilePopup.Show((await game.Get<AllData>().GetPlayerInfo(userId))!));
+        return Arrived<OthersProfilePopup>(game);
+    }
+
+    [Theory]
+    [InlineData("match_win_total", 11, 101, 501)]
+    [InlineData("cosmetic_owned_total", 20, 30, 40)]
+    [InlineData("max_daily_reward_day", 11, 31, 101)]
+    [InlineData("unheard_of", 2, 3, 10)]
+    public void ABadgeRisesATierAtEachThreshold(string key, int special, int rare, int legendary) =>
+        Assert.Equal([0, 1, 1, 2, 2, 3], new[] { special - 1, special, rare - 1, rare, legendary - 1, legendary }.Select(count => (int)ProfileBadgeTierResolver.Resolve(key, count)));
+
+    [Fact]
+    public void TheBodyWaitsForTheServerAndAFailedBundleLeavesTheRest()
+    {
+        var game = World.AtHome();
+        var tom = World.NewAccount(account => (account.Player.gamesPlayed, account.Player.gamesWon, account.Player.badges) = (9, 7, new() { ["match_win_total"] = 7 }));
+        FoundClan(tom);
+        var profile = Visit(game, tom);
+        Assert.Equal(("77%", "05/10/1405"), (profile.statistics.winPercentage.GetText(), profile.statistics.escapeCardCount.GetText()));
+        Assert.True(profile.honours.profileBadgeSlots[(int)ProfileBadgeServerKey.MatchWinTotal].Active && profile.events.puzzle.ActiveInTree);
+        Tap(game, profile.idHolder.copyButton);
+        Assert.Equal(World.AccountOf(tom).Player.invite_code, game.Clipboard);
+
+        World.Script("get_profile_popup_data", _ => "rubbish");
+        game.Line.Delay = 0.5;
+        profile = Visit(game, tom);
+        Assert.False(profile.profileBodyScroll.Active);
+        game.PlayUntil(() => profile.profileBodyScroll.Active, atMost: 10);
+        Assert.Equal(("9", false, false), (profile.statistics.gameCount.GetText(), profile.events.Active, profile.honours.profileBadgeSlots.Any(slot => slot.Active)));
+        Tap(game, profile.groupData.clanDetailsButton);
+        Arrived<GroupProfilePopup_NonMemberView>(game);
+    }
+
+    [Fact]
+    public void TheFriendButtonLeadsThroughAllFiveStates()
+    {
+        var (game, tom) = (World.AtHome(), World.NewClient());
+        tom.Call("send_friend_request", new { targetUserId = game.UserId });
+        game.Play(8);
+        var profile = Visit(game, tom.UserId);
+        Tap(game, profile.friendRequestedMe);
+        game.Play(1);
+        Assert.Empty(game.Wait(() => game.Get<AllData>().GetNotifications(showLoading: false)).friendInvites);
+
+        Tap(game, profile.removeFriend);
+        Tap(game, Arrived<Toggle_Confirm>(game));
+        Answer(game, "common.yes");
+        Assert.True(profile.IsDestroyed && World.Do(server => server.Get<Friendships>().HasBlocked(game.UserId, tom.UserId)));
+
+        profile = Visit(game, tom.UserId);
+        Tap(game, profile.unblockPlayer);
+        Answer(game, "common.yes");
+        game.Play(1);
+        Tap(game, profile.friendRequest);
+        Assert.True(profile.IsDestroyed && Visit(game, tom.UserId).waitingForFriendApproval.ActiveInTree);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheLeaderPromotesDemotesAndRemovesAndLearnsOfARefusal()
+    {
+        var (game, tom) = (Veteran(), World.NewAccount());
+        FoundClan(game.UserId, tom);
+        game.AtHome();
+        OthersProfilePopup_GroupAdminView Decide(Func<OthersProfilePopup_GroupAdminView, Button> button)
+        {
+            game.Wait(async () => await OthersProfilePopup_GroupAdminView.Show((await game.Get<AllData>().GetPlayerInfo(tom))!, MemberStatus.SuperAdmin));
+            var view = Arrived<OthersProfilePopup_GroupAdminView>(game);
+            Tap(game, button(view));
+            Answer(game, "common.yes");
+            return view;
+        }
+        MemberStatus Role() => (MemberStatus)World.AccountOf(tom).Player.memberStatus;
+
+        Assert.Equal((true, MemberStatus.Admin), (Decide(view => view.promoteToAdminButton).IsDestroyed, Role()));
+        Assert.Equal((true, MemberStatus.Member), (Decide(view => view.demoteFromAdminButton).IsDestroyed, Role()));
+        World.Script("POST /v2/group/{id}/kick", _ => throw ApiError.NotFound("Group not found or permission denied."));
+        Assert.False(Decide(view => view.RemoveMember).IsDestroyed);
+        AssertToast(game, "clan.member_not_removed");
+        World.Unscript("POST /v2/group/{id}/kick");
+        Assert.Equal((true, MemberStatus.None), (Decide(view => view.RemoveMember).IsDestroyed, Role()));
+    }
+
+    [Fact]
+    public void AReportForAnotherReasonNeedsWordsAndTakesTheMessageAlong()
+    {
+        var (game, tom) = (World.AtHome(), World.NewAccount());
+        game.Wait(() => ReportPopup.ShowForChat(tom, "you donkey"));
+        var form = Arrived<ReportPopup>(game).form;
+        Tap(game, form.reasons[^1]);
+        Tap(game, form.ReportButton);
+        AssertToast(game, "home.report_text_can_t_be");
+        Tap(game, form.chatInputField);
+        game.Type("rude");
+        Tap(game, form.ReportButton);
+
+        var report = Assert.Single(World.Do(server => server.Get<Reports>().About(tom)));
+        Assert.Equal(("other", "rude", """{"chatMessage":"you donkey"}""", true), (report.Type, report.Reason, report.Context, form.IsDestroyed));
+    }
+
+    [Fact]
+    public void ThreeReportsCloseTheDoorsAtTheNextConnectionUntilTheBanIsOver()
+    {
+        var game = Veteran();
+        for (var reporter = 0; reporter < 3; reporter++)
+            World.NewClient().Call("report_player", new { reportedUserId = game.UserId, reportType = "cheating_in_game" });
+        Arrived<BanPopup>(game.AtHome()).ClosePopup();
+        Tap(game, game.Find<HomePanel>()!.friendButton);
+        Assert.True(Shows(game, "server.re_banned_another", LocalizationManager.GetFormatted("server.hours", 23)));
+        var profile = OwnProfile(game);
+        Tap(game, profile.changeAccountBtn);
+        Tap(game, profile.changeWithEmailButton);
+        AssertToast(game, "profile.account_switching_isn_t_available");
+
+        World.Jump(TimeSpan.FromDays(1));
+        Assert.False(game.Get<AllData>().TryNotifyBanBlockedIfNeeded());
+    }
+
+    [Fact]
+    public void InAMatchABotKeepsItsDateAndIsOnlySeeminglyReportedAndTheOwnSeatOffersNothing()
+    {
+        var game = Player();
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Play(4);
+        var bot = new PlayerInfo { UserId = "BOT-7", playerName = "Ramin", level = 3, levelUpThreshold = 82 };
+        GameOthersProfilePopup Seat(PlayerInfo seated)
+        {
+            game.Find<GameOthersProfilePopup>()?.ClosePopup();
+            game.Wait(() => GameAvatarHolder.ShowProfile(seated));
+            return Arrived<GameOthersProfilePopup>(game);
+        }
+
+        var joined = Seat(bot).statistics.escapeCardCount.GetText();
+        Assert.EndsWith("/1404", joined);
+        var profile = Seat(bot);
+        Assert.Equal(joined, profile.statistics.escapeCardCount.GetText());
+        Tap(game, profile.ReportButton);
+        Tap(game, Arrived<GameReportPopup>(game).form.ReportButton);
+        AssertToast(game, "home.report_submitted_successfully");
+        Assert.Empty(game.Line.Sent("report_player"));
+        Assert.False(Seat(game.Get<AllData>().thisPlayer!).ReportButton.ActiveInTree);
+        Assert.Empty(game.Errors);
+    }
+}

@@ -1,0 +1,216 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class ClanJourneyTests : ClansFixture
+{
+    [Fact]
+    public void AClosedClanIsFoundedFoundAndAnswersItsRequests()
+    {
+        var (ava, ben, cy) = (NewPlayer("Ava").AtHome(), NewPlayer("Ben", "en").AtHome(), NewPlayer("Cy").AtHome());
+        ClanOf("Taken", open: true, NewPlayer("Other"));
+        Press(ava, Open<AllGroupsPopup>(ava).createGroupButton);
+        var form = ava.Find<CreateGroupPopop>()!;
+        AssertRefused(ava, form.createClanButton, "clan.clan_name_can_t_be");
+        Fill(ava, form.groupNameInputField, "taken");
+        AssertRefused(ava, form.createClanButton, "clan.that_name_already_taken");
+        Fill(ava, form.groupNameInputField, "<b>Lions 7 ");
+        Press(ava, form.clanType.FindAll<TextPrefab>().Last());
+        Press(ava, form.nextAvatarButton);
+        Press(ava, form.cityTagChooser);
+        var cities = ava.Root.Find<ScrollList<string>>()!;
+        cities.JumpTo(0);
+        Press(ava, cities.NodeOf(1)!);
+        Press(ava, form.createClanButton);
+        var clan = ava.Get<AllData>().GetCurrentGroup!;
+        Assert.Equal(("<b>Lions 7", false, "1", "Tehran", 500), (clan.Name, clan.Open, clan.AvatarUrl, clan.LangTag, ava.Account.Player.coin));
+        Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
+
+        Array.ForEach([ben, cy], asker => Press(asker, Visit(asker, "<b>lions 7").requestButton));
+        Assert.True(Visit(cy, "<b>").inCheckButton.ActiveInTree);
+        ava.Close();
+        ava = ava.StartAgain().PlayUntilHome();
+        Assert.True(ava.Get<AllData>().GroupHaveNewMessage);
+
+        World.Script("kick_or_deny", _ => new { success = false });
+        var profile = OpenOwnClan(ava);
+        AssertRefused(ava, profile.Find<GroupMemberCard_Request>()!.declineButton, "clan.decline_failed");
+        World.Unscript("kick_or_deny");
+        Press(ava, profile.Find<GroupMemberCard_Request>()!.acceptButton);
+        AssertBanner(ben, "notif.joined_group");
+        Press(ava, OpenOwnClan(ava).Find<GroupMemberCard_Request>()!.declineButton);
+        AssertBanner(cy, "notif.didn_t_accept_clan_membership");
+        Assert.Equal((2, 3, false), (ben.Account.Player.memberStatus, cy.Account.Player.memberStatus, ava.Find<ChatGroupPopup>()!.infoHeader.newMembeNotification.Active));
+        Assert.Empty(ava.Errors);
+
+        static void AssertBanner(Device game, string key)
+        {
+            game.TakeThread();
+            Assert.Contains(game.Root.FindAll<TextPrefab>(), label => label.ActiveInTree && label.GetText() == LocalizationManager.GetFormatted(key, RichText.Name("<b>Lions 7")));
+        }
+    }
+
+    [Fact]
+    public void AFullClanSaysSoAndTooFewCoinsLeadToTheStore()
+    {
+        var (clanId, ben) = (ClanOf("Lions", open: true, NewPlayer("Ava")), NewPlayer("Ben"));
+        World.Do(server => server.Get<Clans>().Save(new Clan { id = clanId, name = "Lions", open = true, maxCount = 1 }));
+        World.Change(ben.UserId, me => me.Player.coin = 999);
+        var profile = Visit(ben.AtHome(), "Li");
+        AssertRefused(ben, profile.requestButton, "clan.group_full");
+        Press(ben, profile.closeButton!);
+
+        Press(ben, ben.Find<AllGroupsPopup>()!.createGroupButton);
+        Fill(ben, ben.Find<CreateGroupPopop>()!.groupNameInputField, "Owls");
+        Press(ben, ben.Find<CreateGroupPopop>()!.createClanButton);
+        Assert.NotNull(ben.Find<StorePopup>());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void JoiningOpensTheChatOnlyIfTheClanIsStillOpen(bool staysOpen)
+    {
+        var clanId = ClanOf("Lions", open: true, NewPlayer("Ava"));
+        var ben = NewPlayer("Ben").AtHome();
+        var profile = Visit(ben, "Li");
+        World.Do(server => server.Get<Clans>().Save(new Clan { id = clanId, name = "Lions", open = staysOpen }));
+        Press(ben, profile.requestButton);
+        Assert.Equal((staysOpen, staysOpen, false), (ben.Find<ChatGroupPopup>() is not null, ben.Get<AllData>().GetCurrentGroup is not null, LoadingPopup.Instance!.IsVisible));
+    }
+
+    [Fact]
+    public void TheHistoryPagesBackAfterARestartAndAJoinHidesNoUnreadText()
+    {
+        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben", "en"), NewPlayer("Cy"));
+        var clanId = ClanOf("Lions", open: true, ava, ben);
+        Array.ForEach([ava, ben], game => Open<ChatGroupPopup>(game.AtHome()));
+        string[] texts = [.. Enumerable.Range(0, 40).Select(number => $"line {number}")];
+        foreach (var (number, text) in texts[..^1].Index())
+            Write(number % 3 == 0 ? ava : ben, text);
+        Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
+        ava.Close();
+        Write(ben, texts[^1]);
+        cy.AtHome().Wait(() => cy.Get<AllData>().RequestGroupJoin(clanId, keepLoading: false));
+        World.StopServer();
+        World.StartServer();
+
+        ava = ava.StartAgain().PlayUntilHome();
+        Assert.True(ava.Get<AllData>().GroupHaveNewMessage);
+        var chat = Open<ChatGroupPopup>(ava);
+        while (chat.Find<Button>("More") is { ActiveInTree: true } more)
+        {
+            more.FindAbove<ScrollView>()!.JumpTo(0);
+            Press(ava, more);
+        }
+        Assert.Equal(texts, Contents(chat));
+        ava.Close();
+        Assert.False(ava.StartAgain().PlayUntilHome().Get<AllData>().GroupHaveNewMessage);
+    }
+
+    [Fact]
+    public void ALeaderEditsEnlargesAndLeavesAndIsToldOfEachRefusal()
+    {
+        var (ava, ben) = (NewPlayer("Ava", "en"), NewPlayer("Ben"));
+        ClanOf("Lions", open: true, ava, ben);
+        ClanOf("Owls", open: true, NewPlayer("Other"));
+        Press(ava, OpenOwnClan(ava.AtHome()).editButton);
+        var form = ava.Find<EditGroupPopup>()!;
+        Assert.Equal((true, false), (form.createClanButton.Refused, form.cityTagChooser.ActiveInTree));
+        Fill(ava, form.groupNameInputField, "Owls");
+        AssertRefused(ava, form.createClanButton, "clan.edit_failed");
+        Fill(ava, form.groupNameInputField, "Lions");
+        Assert.True(form.createClanButton.Refused);
+        Press(ava, form.clanType.FindAll<TextPrefab>().Last());
+        Press(ava, form.createClanButton);
+        Assert.False(ava.Get<AllData>().GetCurrentGroup!.Open);
+
+        Press(ava, ava.Find<GroupProfilePopup_MemberView>()!.editButton);
+        World.Script("upgrade_group_max_count_with_spend", _ => new { success = false });
+        AssertRefused(ava, ava.Find<EditGroupPopup>()!.upgradePriceButton, "clan.upgrade_failed");
+        World.Unscript("upgrade_group_max_count_with_spend");
+        Press(ava, ava.Find<EditGroupPopup>()!.upgradePriceButton);
+        Assert.Equal(("2/40", 10), (ava.Find<GroupProfilePopup_MemberView>()!.groupMemberCount.GetText(), ava.Get<AllData>().thisPlayer!.gem));
+
+        World.Script("leave_group_with_succession", _ => new { success = false });
+        Press(ava, ava.Find<GroupProfilePopup_MemberView>()!.leaveButton);
+        AssertRefused(ava, ButtonOf(ava.Find<ConfirmationPopup>()!, "clan.leave"), "clan.leave_failed");
+        World.Unscript("leave_group_with_succession");
+        Press(ava, ava.Find<GroupProfilePopup_MemberView>()!.leaveButton);
+        Press(ava, ButtonOf(ava.Find<ConfirmationPopup>()!, "clan.leave"));
+        Assert.Equal((0, 0), (ben.Account.Player.memberStatus, ClientCoordinator.Instance!.OpenAddressablePopupCount));
+        Assert.NotNull(Open<AllGroupsPopup>(ava));
+    }
+
+    [Fact]
+    public void WhoIsRemovedWithTheChatOpenLandsAtHomeAndStartsInTheNextClan()
+    {
+        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));
+        var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, NewPlayer("Other")));
+        var (leaders, removed) = (Open<ChatGroupPopup>(ava.AtHome()), OpenOwnClan(ben.AtHome()));
+        ava.Wait(() => ava.Get<AllData>().PromoteGroupMemberToAdmin(ben.UserId, "Ben"));
+        ben.Play(1);
+        Assert.Equal((true, MemberStatus.Admin), (removed.IsDestroyed, ben.Find<ChatGroupPopup>()!.GetViewerGroupMemberStatus()));
+
+        ava.Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));
+        ben.Play(2);
+        Assert.Equal([ChatObjectKind.AdminPromote, ChatObjectKind.SomeOneKicked], leaders.Bubbles.Select(bubble => bubble.Kind!.Value));
+        Assert.True(ben.Find<ChatGroupPopup>() is null && ben.Find<HomePanel>() is not null);
+        ben.Close();
+        World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(owls)!, server.Accounts[ben.UserId]));
+        ben = ben.StartAgain().PlayUntilHome();
+        Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
+        Assert.Equal(owls, Open<ChatGroupPopup>(ben).GetClanId);
+    }
+
+    [Fact]
+    public void AChatThatWasOpenWhenTheServerStoppedLeavesAWayHomeAndWorksAgain()
+    {
+        var ava = NewPlayer("Ava");
+        ClanOf("Lions", open: true, ava);
+        Open<ChatGroupPopup>(ava.AtHome());
+        World.StopServer();
+        Write(ava, "lost");
+        ava.Play(3);
+        World.StartServer();
+        Press(ava, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
+        ava.Play(4);
+        var chat = ava.Find<ChatGroupPopup>() ?? Open<ChatGroupPopup>(ava);
+        Fill(ava, chat.Find<SubmitField>()!, "again");
+        Write(ava, "");
+        Assert.Equal(["again"], Contents(chat));
+        ava.Press(Key.Back);
+        ava.Play(1);
+        Assert.True(chat.IsDestroyed && ava.Find<HomePanel>() is not null);
+    }
+
+    [Fact]
+    public void MemberRowsFollowPresence()
+    {
+        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben"), NewPlayer("Cy"));
+        ClanOf("Lions", open: true, ava, ben, cy);
+        World.Do(server => server.Get<ClanCups>().Add(ben.UserId, 5));
+        var profile = OpenOwnClan(ava.AtHome());
+        Assert.Equal("AvaBenCy", Order());
+        cy.AtHome().Play(1);
+        Assert.Equal("AvaCyBen", Order());
+
+        string Order() => string.Concat(profile.MemberCards.Select(card => card.GetPlayerInfo()!.playerName));
+    }
+
+    [Fact]
+    public void WhoChangedClansWhileTheLineWasDownComesBackIntoTheNewOne()
+    {
+        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
+        var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, NewPlayer("Other")));
+        Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
+        ben.Line.Cut();
+        ava.AtHome().Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));
+        World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(owls)!, server.Accounts[ben.UserId]));
+        ben.Line.Mend();
+        ben.Play(1);
+        Press(ben, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
+        ben.Play(3);
+        Assert.Equal(owls, Open<ChatGroupPopup>(ben).GetClanId);
+    }
+}

@@ -1,0 +1,106 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+public sealed class DonationJourneyTests : ClansFixture
+{
+    readonly Device ava, ben, cy;
+    readonly string clanId;
+
+    public DonationJourneyTests()
+    {
+        (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben", "en"), NewPlayer("Cy", "en"));
+        clanId = ClanOf("Lions", open: true, ava, ben, cy);
+    }
+
+    static ChatMessageDonation Bubble(Device game) => game.Find<ChatGroupPopup>()!.Bubbles.OfType<ChatMessageDonation>().Last();
+
+    static void Ask(Device game, DonationAssetType type)
+    {
+        var chat = game.Find<ChatGroupPopup>()!;
+        Press(game, chat.donationButton);
+        Press(game, chat.chatDonationPopup.typeRows[(int)type].requestButton);
+    }
+
+    [Theory]
+    [InlineData(DonationAssetType.Reroll, 60, "2")]
+    [InlineData(DonationAssetType.Redraw, 55, "1")]
+    public void ATicketIsAskedForGivenAndCollected(DonationAssetType type, int gemsLeft, string collected)
+    {
+        World.Change(ava.UserId, me => me.Player.xp = me.Player.levelUpThreshold - 1);
+        var (donor, requester, late) = (Open<ChatGroupPopup>(ava.AtHome()), Open<ChatGroupPopup>(ben.AtHome()), Open<ChatGroupPopup>(cy.AtHome()));
+        Ask(ben, type);
+        Assert.Equal((false, DonationOffer.Cancel, true), (requester.chatDonationPopup.Active, Bubble(ben).Offer, donor.donationBadge.Active));
+
+        cy.Line.Delay = 0.3;
+        cy.TakeThread();
+        cy.Press(Bubble(cy).donateButton);
+        Press(ava, Bubble(ava).donateButton);
+        Assert.NotEmpty(donor.FindAll<Image>("FlyReward"));
+        ava.PlayUntil(() => ava.Find<LevelupPopup>() is not null, atMost: 3);
+        var giver = ava.Get<AllData>().thisPlayer!;
+        Assert.Equal((5, 2, gemsLeft, 60, 0), (giver.level, giver.xp, giver.gem, cy.Account.Player.gem, cy.Account.Player.xp));
+        Assert.Equal((DonationOffer.Waiting, false, true), (Bubble(cy).Offer, late.donationPinButton.ActiveInTree, requester.donationPinButton.ActiveInTree));
+
+        Press(ben, Bubble(ben).collectButton);
+        ben.PlayUntil(() => !requester.donationTicketDropHolder.IsPlaying, atMost: 5);
+        Assert.Equal((collected, DonationOffer.Completed, 1), (requester.donationTicketDropHolder.amountText.GetText(), Bubble(ben).Offer, donor.Bubbles.Count));
+
+        ava.PlayUntil(() => ava.Find<LevelupPopup>() is null, atMost: 15);
+        ClientCoordinator.Instance!.CloseAllPopups();
+        ava.Play(4);
+        Assert.True(ava.Find<HomePanel>() is not null && ava.Find<LevelupPopup>() is null && !LevelUpChecker.HasPendingLevelUpPopup());
+        Assert.Empty(ava.Errors.Concat(ben.Errors));
+    }
+
+    [Fact]
+    public void TheGreyButtonCancelsAndThePanelCountsTheCooldownDown()
+    {
+        World.Server.Content.Edit("donations", rules => rules["requestCooldownSeconds"] = 20);
+        var (other, chat) = (Open<ChatGroupPopup>(ava.AtHome()), Open<ChatGroupPopup>(ben.AtHome()));
+        Ask(ben, DonationAssetType.Escape);
+        Press(ben, Bubble(ben).collectButton);
+        Press(ben, ButtonOf(ben.Find<ConfirmationPopup>()!, "donation.take_back"));
+        Assert.Equal((0, 0, false), (chat.Bubbles.Count, other.Bubbles.Count, other.donationPinButton.ActiveInTree));
+
+        Press(ben, chat.donationButton);
+        var button = chat.chatDonationPopup.typeRows[0].requestButton;
+        AssertRefused(ben, button, "donation.cooldown_recent");
+        ben.PlayUntil(() => !button.Refused, atMost: 20);
+        Press(ben, button);
+        Assert.Single(other.Bubbles);
+    }
+
+    [Fact]
+    public void SwitchedOffDonationsOnlySaySo()
+    {
+        World.Server.Content.Edit("game-info", info => info["donationIsActive"] = false);
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        AssertRefused(ava, chat.donationButton, "donation.inactive");
+        Assert.False(chat.chatDonationPopup.Active);
+    }
+
+    [Fact]
+    public void ThePinWalksThroughTheRequestsAndLoadsOlderPages()
+    {
+        foreach (var requester in new[] { ben.UserId, cy.UserId })
+        {
+            World.Do(server =>
+            {
+                server.Get<Donations>().Open(server.Accounts[requester], clanId, server.Get<Donations>().Rules.types[0]);
+                for (var line = 0; line < 25; line++)
+                    server.Get<Channels>().Post(ChatChannel.OfGroup(clanId), requester, new { Content = "Please!", SenderName = "Mate", IsGroupMessage = true });
+            });
+            World.Play(1);
+        }
+
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        foreach (var (name, dot) in new[] { ("Cy", 0), ("Ben", 1), ("Cy", 0) })
+        {
+            Assert.Equal((true, dot), (chat.donationPinLabel.GetText().Contains(name), chat.donationPinPager.ActiveIndex));
+            Press(ava, chat.donationPinButton);
+            var bubble = chat.Bubbles.OfType<ChatMessageDonation>().Single(request => request.Record!.donation!.requesterName == name);
+            Assert.True(bubble.FindAbove<ScrollView>()!.ScreenRect.Contains(bubble.donateButton.ScreenRect.Center));
+        }
+    }
+}

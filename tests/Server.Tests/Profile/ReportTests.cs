@@ -1,0 +1,30 @@
+namespace Brelta.Server.Tests;
+
+public sealed class ReportTests
+{
+    static string? Report(BareClient by, string? reportedUserId, string reportType = "cheating_in_game") =>
+        (string?)by.Call("report_player", new { reportedUserId, reportType, reason = " " })["error"];
+
+    [Fact]
+    public void ThreeDifferentReportersWithinAWeekBanForADay()
+    {
+        using var world = new World();
+        var (cheat, early, sara, tom, kian) = (world.NewClient(), world.NewClient(), world.NewClient(), world.NewClient(), world.NewClient());
+        Assert.Equal<string?[]>(
+            ["Missing fields.", "You cannot report yourself.", "Invalid report type.", "A text report is required for 'Other'."],
+            new[] { Report(sara, null), Report(sara, sara.UserId), Report(sara, cheat.UserId, "ugly"), Report(sara, cheat.UserId, "other") });
+        Report(early, cheat.UserId);
+        world.Jump(TimeSpan.FromDays(8));
+        foreach (var reporter in new[] { sara, sara, tom })
+            Report(reporter.Connect(), cheat.UserId);
+        Assert.False(cheat.Account.IsBanned);
+
+        Report(kian.Connect(), cheat.UserId);
+        Assert.Equal("Invalid reporter.", Report(cheat.Connect(), sara.UserId));
+        Assert.Equal("PLAYER_BANNED", (string?)cheat.Call("send_friend_request", new { targetUserId = sara.UserId })["error"]);
+
+        world.Jump(TimeSpan.FromDays(1));
+        Report(sara.Connect(), cheat.UserId);
+        Assert.False(cheat.Account.IsBanned);
+    }
+}

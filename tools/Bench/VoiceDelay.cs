@@ -1,0 +1,7 @@
+namespace Brelta.Bench;
+
+static class VoiceDelay
+{
+    [Figure("voice-delay-ms")]
+    static double FromMicrophoneToMixer() => VoiceTrial.MeasureDelay();
+}
