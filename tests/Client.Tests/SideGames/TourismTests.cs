@@ -53,6 +53,25 @@ public sealed class TourismTests : EventFixture
     }
 
     [Fact]
+    public void AWholeMatchBringsTicketsToTheTravellerAloneAndNoGrantPopup()
+    {
+        ChangePlayer(me => (me.Player.level, me.Player.gamesPlayed) = (GameModeDifficultyRules.TwoVsTwoFromLevel, OnlineMatch.GamesBefore));
+        Join([], []);
+        var other = OnlineMatch.People(world, 1)[0];
+        var match = new OnlineMatch(GameMode.Online4Player, game, other);
+        match.PlayToTheEnd();
+        match.Verify();
+        string[] won = [.. Data.GetPendingIranTourismTicketCityQueue()];
+        Assert.NotEmpty(won);
+        Assert.Empty(other.Get<AllData>().GetPendingIranTourismTicketCityQueue());
+        Assert.Equal(0, Data.ConsumePendingReturnMinigameGrants().Tickets);
+
+        match.GoHome();
+        game.Wait(() => Data.GetActiveIranTourismMinigames(showLoading: false));
+        Assert.Equal(won, Data.GetPendingIranTourismTicketCityQueue());
+    }
+
+    [Fact]
     public void TheLastTicketCompletesItsDestinationAndInputWaitsForTheCongratulations()
     {
         var screen = Open(placed: [49], waiting: [49, 49]);

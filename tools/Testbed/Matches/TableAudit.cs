@@ -109,7 +109,7 @@ public sealed class TableAudit(OnlinePlayer player)
 
     static IEnumerable<string> Differences(GameManager match, JsonObject server)
     {
-        foreach (var (key, value) in match.boardManager!.GetTileData().Where(tile => tile.Value != (string?)server[tile.Key]))
+        foreach (var (key, value) in match.boardManager!.GetTileData().Where(tile => !Agrees(tile.Value, (string?)server[tile.Key])))
             yield return $"{key} is {value}, on the server {server[key]}";
         foreach (var seat in match.playerList)
         {
@@ -119,6 +119,9 @@ public sealed class TableAudit(OnlinePlayer player)
                 yield return $"{seat.GetThisPlayerUserId} is {own.Value}{(seat.isMoving ? " and walking" : "")}, on the server {wanted.Value}";
         }
     }
+
+    /// <summary>An entry ends with the tourism mark. A traveller's device also sets it by itself, and on any tile; only a missing one is a fault.</summary>
+    static bool Agrees(string own, string? server) => own == server || own is [.. var rest, '1'] && $"{rest}0" == server;
 
     IEnumerable<string> MiscountedLines() =>
         from type in lineOf.Values.Distinct()
