@@ -22,7 +22,7 @@ Parallel.ForEach(pages, page =>
     foreach (var region in new[] { "fa", "en" })
     {
         var file = Path.Combine(args[0], $"{page.Name}{(isWide ? ".wide" : "")}.{region}.png");
-        var complaints = page.Draw(region, file, isWide ? (1366, 700) : (546, 972));
+        var complaints = Draw(page, region, file);
         lock (args)
         {
             Console.WriteLine(file);
@@ -33,3 +33,16 @@ Parallel.ForEach(pages, page =>
     }
 });
 return clean ? 0 : 1;
+
+// A page that breaks must not keep the others from being drawn.
+IReadOnlyList<LogLine> Draw(Page page, string region, string file)
+{
+    try
+    {
+        return page.Draw(region, file, isWide ? (1366, 700) : (546, 972));
+    }
+    catch (Exception error)
+    {
+        return [new LogLine(LogLevel.Error, error.ToString())];
+    }
+}

@@ -101,6 +101,7 @@ static class ClanPages
         });
         game.Wait(async () => await ChatGroupPopup.Show((await game.Get<AllData>().GetUserGroup())!));
         game.Play(1.5);
+        game.PlayUntil(() => game.Find<DynamicNotifCard>() is null, atMost: 30);
         return game.Find<ChatGroupPopup>()!;
     }
 
