@@ -14,9 +14,12 @@ namespace Brelta.Gallery;
 sealed class PageAttribute(double seconds = 1) : Attribute
 {
     public double Seconds { get; } = seconds;
+
+    /// <summary>Words of a warning that belongs to what the page shows.</summary>
+    public string? Warns { get; init; }
 }
 
-sealed partial record Page(string Name, string Class, double Seconds, MethodInfo Make)
+sealed partial record Page(string Name, string Class, double Seconds, string? Warns, MethodInfo Make)
 {
     const double FirstMoment = 0.05;
 
@@ -28,7 +31,7 @@ sealed partial record Page(string Name, string Class, double Seconds, MethodInfo
            where mark is not null
            let name = CapitalInside().Replace(method.Name, "-$0").ToLowerInvariant()
            orderby name
-           select new Page(name, type.Name, mark.Seconds, method),
+           select new Page(name, type.Name, mark.Seconds, mark.Warns, method),
     ];
 
     /// <summary>Draws it for one region and hands back what went wrong.</summary>
@@ -56,8 +59,10 @@ sealed partial record Page(string Name, string Class, double Seconds, MethodInfo
         host.Play(Seconds - FirstMoment);
         host.Screenshot(file, window.Width > window.Height ? window.Height / host.CanvasSize.Y : 1);
         var strays = host.FindStrayMarks().Distinct().Concat(world?.TakeFaults() ?? []).Select(text => new LogLine(LogLevel.Error, text));
-        return [.. host.Lines.Where(line => line.Level != LogLevel.Info), .. strays, .. CutLabels(host)];
+        return [.. host.Lines.Where(IsComplaint), .. strays, .. CutLabels(host)];
     }
+
+    bool IsComplaint(LogLine line) => line.Level == LogLevel.Error || (line.Level == LogLevel.Warning && (Warns is null || !line.Text.Contains(Warns)));
 
     /// <summary>What players write may be longer than its place. The game's own texts must fit.</summary>
     static IEnumerable<LogLine> CutLabels(HeadlessHost host) =>

@@ -19,14 +19,14 @@ static class RecoveryPages
         game.TakeThread();
     }
 
-    [Page]
+    [Page(Warns = "Disconnected")]
     static void OnlineLineLost(Device game)
     {
         HalfWay(game);
         game.Line.Cut();
     }
 
-    [Page]
+    [Page(Warns = "Disconnected")]
     static void OnlineReconnecting(Device game)
     {
         OnlineLineLost(game);
