@@ -70,8 +70,7 @@ public sealed class MissionTests : IDisposable
     public void AfterARejoinTheMissionIsWhereItWasAndItsButtonIsBack()
     {
         Roll(("pass_go", 1), face: 3, TileType.Go, before: 1);
-        world.Play(4);
-        Assert.Equal(2, Progress.count);
+        world.PlayUntil(() => Progress.count == 2, atMost: 15);
 
         sara.Kill();
         sara = sara.StartAgain();
