@@ -28,11 +28,11 @@ public sealed class HomeButtonTests : HomeFixture
     ];
 
     [Theory]
-    [InlineData("fa")]
-    [InlineData("en")]
-    public void EveryButtonOpensOneScreenFromWhichTheBackKeyLeadsHome(string region)
+    [InlineData("fa", 9)]
+    [InlineData("en", 4)]
+    public void EveryButtonOpensOneScreenFromWhichTheBackKeyLeadsHome(string region, int level)
     {
-        var game = Returning(region: region);
+        var game = Returning(level, region);
         game.Line.Delay = 0.05;
         for (var way = 0; way < Ways(Home).Length; way++)
         {
@@ -75,6 +75,17 @@ public sealed class HomeButtonTests : HomeFixture
         game.Play(21);
         Assert.True(popup.IsDestroyed && home.IsDestroyed && Home.InitialLoadComplete);
         Assert.False(game.Get<AllData>().TryNotifyBanBlockedIfNeeded());
+    }
+
+    [Fact]
+    public void ABanOutlivesARestartOfTheServer()
+    {
+        var game = Banned(seconds: 3600);
+        World.StopServer();
+        World.StartServer();
+        game = game.StartAgain();
+        game.PlayUntil(() => game.Find<BanPopup>() is not null, atMost: 20);
+        Assert.Equal("Rude", game.Find<BanPopup>()!.banBodyText.GetText());
     }
 
     [Fact]

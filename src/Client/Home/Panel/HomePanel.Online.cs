@@ -45,7 +45,13 @@ public sealed partial class HomePanel
         return true;
     }
 
-    static async Task<bool> ChooseMode() => await Open<LeaguePopup>() is not null;
+    static async Task<bool> ChooseMode()
+    {
+        if (await Open<LeaguePopup>() is null)
+            return false;
+        HapticManager.Haptic(HapticKind.Success);
+        return true;
+    }
 
     async Task<bool> OfferTutorial()
     {

@@ -19,6 +19,15 @@ public sealed class CurrencyAnimator : Node
 
     public void UpdateGems(long newAmount, long currentAmount, Pill pill) => Update(newAmount, currentAmount, pill, spendSeconds: 0.35, Ease.OutQuad);
 
+    /// <summary>Plays a gain on the first top bar there is. The purse stays as it is.</summary>
+    public void DebugPlayAddCoins(long amount)
+    {
+        if (Host.Root.Find<TopBarDataElements>() is { } bar)
+            UpdateCoins(bar.CoinCounterText.Value + amount, bar.CoinCounterText.Value, bar.coin);
+        else
+            Log.Warning(nameof(CurrencyAnimator), "DebugPlayAddCoins: no coin TextPrefab found (TopBar / coinTarget).");
+    }
+
     /// <summary>Giving a counter a value ends its older count, so it always arrives at the newest amount.</summary>
     void Update(long newAmount, long currentAmount, Pill pill, double spendSeconds, Ease spendEase)
     {

@@ -57,7 +57,7 @@ public class SearchTests : LobbyFixture
     }
 
     [Fact]
-    public void ANewcomerWhomNobodyJoinsPlaysInventedOpponents()
+    public void ANewcomerWhomNobodyJoinsPlaysInventedOpponentsIsPaidAndNextMeetsTheServersBots()
     {
         var game = World.NewDevice().Prepare(me => me.Player.coin = Purse).Start().PlayUntilHome();
         game.Play(1);
@@ -72,6 +72,29 @@ public class SearchTests : LobbyFixture
         Assert.Equal(Purse - Fee, game.Account.Player.coin);
         Assert.False(PartyOf(game).IsPartyMatchmakingActive);
         Assert.Empty(Matchmaker.Tickets);
+
+        game.Play(3);
+        var table = GameManager.Instance!;
+        foreach (var seat in table.playerList.Where(seat => seat != table.thisPlayer).ToArray())
+            seat.Broke();
+        table.currentPlayer!.EndMyTurn();
+        game.PlayUntil(() => game.Find<GameOverPanel>() is { IsOpen: true, homeButton: { Alpha: 1, Offset.Y: 0 } }, atMost: 60);
+        game.Press(game.Find<GameOverPanel>()!.homeButton);
+        game.PlayUntilHome();
+        game.PlayUntil(() => game.Find<LevelupPopup>() is not null, atMost: 10);
+        var (me, home) = (game.Account.Player, game.Find<HomePanel>()!);
+        Assert.Equal((Purse - Fee + PlaceRewards.Solo[0].addingCoin, 1), (me.coin, me.gamesPlayed));
+        Assert.Equal((me.coin, me.level), (home.topBarElements.CoinCounterText.Value, home.topBarElements.xp.Progress.Level));
+        Assert.True(home.challengesMinigameButton.Active && home.adsPlayButton.Active);
+
+        for (var announced = 0; announced < 4; announced++)
+        {
+            ClientCoordinator.Instance!.CloseAllPopups();
+            game.Play(2);
+        }
+
+        Search(game);
+        Assert.InRange(SecondsUntil(game, () => game.Get<NetworkGameManager>().IsMatchFoundOrJoining), 7.5, 9);
         Assert.Empty(game.Errors);
     }
 

@@ -123,9 +123,11 @@ public sealed partial class PartyNetworkGameManager
     public void ClearData()
     {
         // The request is on its way before the party's id is forgotten.
-        Host.Run(IsLeader ? connection.CloseParty : connection.LeaveParty);
+        Host.Run(CloseOrLeavePartyAsync);
         ClearLocalPartyStateOnly();
     }
+
+    public Task CloseOrLeavePartyAsync() => IsLeader ? connection.CloseParty() : connection.LeaveParty();
 
     void ClearLocalPartyStateOnly()
     {
