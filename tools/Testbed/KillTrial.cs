@@ -3,14 +3,19 @@ using Nakama;
 
 namespace Brelta.Testbed;
 
-/// <summary>Kills the real server's process while players are spending, again and again on the same data.</summary>
+/// <summary>Kills the real server's process while players are claiming, buying and spending, again and again on the same data.</summary>
 public sealed class KillTrial(int seed) : IDisposable
 {
-    const int Players = 4, CoinsForEachGem = 7;
+    const int Players = 4, CoinsForEachGem = 7, Avatar = 6;
+    const string Claim = "claim_daily_reward", Buy = "buy_cosmetic_item";
 
     sealed class Spender(string deviceId)
     {
         public string DeviceId => deviceId;
+
+        public bool Claimed { get; set; }
+
+        public bool Bought { get; set; }
 
         public int Answered { get; set; }
     }
@@ -47,7 +52,8 @@ public sealed class KillTrial(int seed) : IDisposable
     async Task Spend(Uri address, List<Spender> spenders, TaskCompletionSource busy)
     {
         var client = new Nakama.Client(address, "", new HttpRequestAdapter(new HttpClient()), autoRefreshSession: false) { GlobalRetryConfiguration = new(0, 0) };
-        var purchase = ServerJson.Write(new { deltas = new { gem = -1, coin = -CoinsForEachGem } });
+        async Task<bool> Call(ISession session, string id, object payload) =>
+            (bool)JsonNode.Parse((await client.RpcAsync(session, id, ServerJson.Write(payload))).Payload)!["success"]!;
         try
         {
             while (true)
@@ -56,7 +62,9 @@ public sealed class KillTrial(int seed) : IDisposable
                 var session = await client.AuthenticateDeviceAsync(spender.DeviceId);
                 lock (spenders)
                     spenders.Add(spender);
-                while ((bool)JsonNode.Parse((await client.RpcAsync(session, "secure_deduct_player_info", purchase)).Payload)!["success"]!)
+                spender.Claimed = await Call(session, Claim, new { });
+                spender.Bought = await Call(session, Buy, new { kind = nameof(Cosmetics.avatars), value = Avatar });
+                while (await Call(session, "secure_deduct_player_info", new { deltas = new { gem = -1, coin = -CoinsForEachGem } }))
                 {
                     spender.Answered++;
                     busy.TrySetResult();
@@ -79,11 +87,27 @@ public sealed class KillTrial(int seed) : IDisposable
             faults.AddRange(server.Get<Ledger>().Audit());
             foreach (var spender in spenders)
             {
-                var entries = server.Get<Ledger>().Of(server.Accounts.WithDevice(spender.DeviceId)?.Id ?? "");
-                int Spent(string item) => -entries.Where(entry => entry.Item == item && entry.Change < 0).Sum(entry => entry.Change);
+                if (server.Accounts.WithDevice(spender.DeviceId) is not { } account)
+                {
+                    faults.Add($"{spender.DeviceId} was logged in, and has no account.");
+                    continue;
+                }
+
+                var entries = server.Get<Ledger>().Of(account.Id);
+                void BothOrNeither(string call, bool answered, bool kept)
+                {
+                    // Payments come last, so whoever made one must have got through the claim and the purchase.
+                    var booked = entries.Any(entry => entry.Reason == call);
+                    if (booked != kept || (answered ? !kept : spender.Answered > 0))
+                        faults.Add($"{spender.DeviceId}, {call}: answered {answered}, booked {booked}, kept {kept}.");
+                }
+
+                BothOrNeither(Claim, spender.Claimed, account.Own<DailyCalendar.Streak>().day > 0);
+                BothOrNeither(Buy, spender.Bought, account.Inventory.avatars.Contains(Avatar));
+                int Spent(string item) => -entries.Where(entry => entry.Reason != Buy && entry.Item == item && entry.Change < 0).Sum(entry => entry.Change);
                 // The last one may have been carried out without its answer getting through.
                 if (entries.Count == 0 || Spent("gem") - spender.Answered is not (0 or 1) || Spent("coin") != Spent("gem") * CoinsForEachGem)
-                    faults.Add($"{spender.DeviceId} was told of {spender.Answered} purchases, and has paid {Spent("gem")} gems and {Spent("coin")} coins.");
+                    faults.Add($"{spender.DeviceId} was told of {spender.Answered} payments, and has paid {Spent("gem")} gems and {Spent("coin")} coins.");
             }
         });
         return faults;

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>A picture that differs by language: "sign" is looked up as "sign-fa" or "sign-en", and then as it stands.</summary>
+/// <summary>A picture that differs by language, and changes with it.</summary>
 public sealed class LocalizedUiImage : Image
 {
     string spriteKey = "";
@@ -18,9 +18,8 @@ public sealed class LocalizedUiImage : Image
     {
         if (!HasSpriteKey)
             return;
-        string[] names = [$"{spriteKey}-{LocalizationManager.GetLocaleCode(LocalizationManager.CurrentLanguage)}", spriteKey];
-        if (names.FirstOrDefault(Host.Content.HasPicture) is { } name)
-            Picture = Host.Content.Picture(name);
+        if (LocalizationManager.GetUiSprite(spriteKey) is { } picture)
+            Picture = picture;
         else if (Picture is null)
             Log.Warning(nameof(LocalizedUiImage), $"No sprite for key '{spriteKey}' on {Name}");
     }

@@ -8,7 +8,7 @@ public sealed class MissionTests : IDisposable
     const string ReportCall = "challenge_report_quest_event";
 
     readonly World world = new(seed: 6);
-    readonly Device sara;
+    Device sara;
     OnlineMatch match = null!;
 
     public MissionTests()
@@ -64,6 +64,19 @@ public sealed class MissionTests : IDisposable
         }
 
         return count;
+    }
+
+    [Fact]
+    public void AfterARejoinTheMissionIsWhereItWasAndItsButtonIsBack()
+    {
+        Roll(("pass_go", 1), face: 3, TileType.Go, before: 1);
+        world.PlayUntil(() => Progress.count == 2, atMost: 15);
+
+        sara.Kill();
+        sara = sara.StartAgain();
+        sara.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 30);
+        sara.Play(3);
+        Assert.Equal((2, true, false), (Data.GetActiveChallengeQuestState()?.current, Banner.showCurrentQuestButton.Active, Banner.container.Active));
     }
 
     [Theory]

@@ -34,7 +34,4 @@ public partial class ServerHandler
 
     Task<ServerResult<T>> CollectionCall<T>(string id, object? payload, Func<string, ServerResult<T>> read) =>
         Guard($"[Collections] '{id}' failed: ", async () => read(Answered(await Send(id, payload))), error => new(false, default, error.Message));
-
-    /// <summary>The reply as a record; none when it holds nothing. Throws without an answer, and when it can't be read.</summary>
-    async Task<T?> AskOrNone<T>(string id, object? payload = null) where T : class => Wire.Read<T>(Answered(await Send(id, payload)));
 }

@@ -18,16 +18,9 @@ public partial class ServerHandler
     public Task<ServerResult<string>> FetchDiscountPackages() =>
         Raw("get_discount_packages", null, "Error while fetching discount packages: ", failure: null);
 
-    public Task<ServerResult<BoosterStatus>> GetBoosterStatus() => Found("=====>Error::::: GetBoosterStatus failed: ", async () =>
+    public Task<ServerResult<BoosterStatus>> GetBoosterStatus() => Find("=====>Error::::: GetBoosterStatus failed: ", async () =>
         await AskOrNone<BoosterStatusResponse>("get_booster_status") is { success: true } reply ? reply.boosterStatus : null);
 
     /// <summary>One call serves every list of the shop, and the tables of the level pass and the invite ladder too.</summary>
     Task<string?> ShopCategory(string category) => Send("get_shop_items", new { category });
-
-    /// <summary>Work that has succeeded when it brings something. To bring nothing is worth no warning.</summary>
-    static async Task<ServerResult<T>> Found<T>(string warning, Func<Task<T?>> work) where T : class
-    {
-        var found = await Guard(warning, work, failure: (T?)null);
-        return new(found is not null, found);
-    }
 }

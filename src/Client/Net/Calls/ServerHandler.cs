@@ -23,13 +23,13 @@ public partial class ServerHandler(NakamaConnection connection, StaticData stati
     Task<ServerResult<string>> Raw(string id, object? payload, string warning, string? failure = "", int? timeoutMs = null) =>
         Attempt(warning, () => Send(id, payload, timeoutMs), failure);
 
-    /// <summary>A call whose reply is a record. It fails without one.</summary>
-    Task<ServerResult<T>> Parsed<T>(string id, object? payload, string warning, int? timeoutMs = null) where T : class =>
-        Attempt<T>(warning, async () => await Ask<T>(id, payload, timeoutMs));
-
     /// <summary>Any work with the server. It has succeeded unless it throws.</summary>
     static Task<ServerResult<T>> Attempt<T>(string warning, Func<Task<T?>> work, T? failure = default) =>
         Guard(warning, async () => new ServerResult<T>(true, await work()), new ServerResult<T>(false, failure));
+
+    /// <summary>A search. To find nothing is a failure, but none worth a warning.</summary>
+    static Task<ServerResult<T>> Find<T>(string warning, Func<Task<T?>> search) where T : class =>
+        Guard(warning, async () => await search() is { } found ? new ServerResult<T>(true, found) : new(false, null), new ServerResult<T>(false, null));
 
     /// <summary>Work that decides by itself what it gives.</summary>
     static Task<T> Guard<T>(string warning, Func<Task<T>> work, T failure) => Guard(warning, work, _ => failure);
@@ -58,6 +58,9 @@ public partial class ServerHandler(NakamaConnection connection, StaticData stati
     /// <summary>The reply as a record. Throws when there is none or it can't be read.</summary>
     async Task<T> Ask<T>(string id, object? payload = null, int? timeoutMs = null) where T : class =>
         Wire.Read<T>(Answered(await Send(id, payload, timeoutMs))) ?? throw new InvalidDataException("The reply is empty.");
+
+    /// <summary>The reply as a record; none when it holds nothing. Throws without an answer, and when it can't be read.</summary>
+    async Task<T?> AskOrNone<T>(string id, object? payload = null) where T : class => Wire.Read<T>(Answered(await Send(id, payload)));
 
     /// <summary>For what must not count as done unless the server did it: throws without an answer, and when it says no.</summary>
     async Task<string> Demand(string id, object? payload = null)

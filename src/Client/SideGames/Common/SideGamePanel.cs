@@ -55,14 +55,9 @@ public abstract class SideGamePanel : Panel
             if (!coordinator.IsAlive() || coordinator != EventEntry.Home)
                 return;
             if (coordinator.IsOpenPanel<HomePanel>().Panel is { } home)
-                RefreshBadges(home);
+                home.RefreshSideGameBadges();
             else if (!coordinator.HasAnyOpenPanel)
                 await coordinator.OpenPanel<HomePanel>();
         });
-    }
-
-    static void RefreshBadges(HomePanel home)
-    {
-        home.RefreshSideGameBadges();
     }
 }

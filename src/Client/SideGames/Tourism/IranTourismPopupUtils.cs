@@ -19,6 +19,9 @@ public static class IranTourismPopupUtils
     public static bool TourismCityTileIdMatchesDifficulty(int tourismCityTileId, GameDifficulty difficulty) =>
         tourismCityTileId >= 1 && IsWorldBoardTourismTile(tourismCityTileId) == (difficulty == GameDifficulty.Difficult);
 
+    public static bool StampMatchesTourismDifficulty(IranTourismCityStampData? stamp, GameDifficulty difficulty) =>
+        ParseBoardTileId(stamp?.city_tile_id) >= 0 && IsWorldTourismStamp(stamp) == (difficulty == GameDifficulty.Difficult);
+
     /// <summary>"City" or "country", for a sentence about it.</summary>
     public static string DestinationNounForStamp(IranTourismCityStampData stamp) => LocalizationManager.Get(IsWorldTourismStamp(stamp) ? "travel.country" : "travel.city");
 }

@@ -62,6 +62,25 @@ public sealed class LostLineTests : ConnectionFixture
     }
 
     [Fact]
+    public void AtTheStandingsOfAnOnlineMatchARetryLeadsHome()
+    {
+        var people = OnlineMatch.People(World, 2);
+        new OnlineMatch(GameMode.Online4Player, people).PlayToTheEnd();
+        var game = people[0];
+        game.Play(1);
+        game.Line.Cut();
+        game.Play(1);
+        Assert.Equal((false, true), (ShowsHomeError, ShowsMatchError));
+
+        game.Line.Mend();
+        Press(game, "home.retry");
+        game.PlayUntilHome().Play(40);
+        Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
+        Assert.Equal(game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ConnectsDuringAnAttemptGiveOneMore()
     {
         var game = World.NewDevice().Start();

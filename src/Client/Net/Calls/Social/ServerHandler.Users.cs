@@ -42,10 +42,6 @@ public partial class ServerHandler
     public Task<ServerResult<List<IApiUser>>> GetUsers(IEnumerable<string> playerIDs) => Find(FailedTo + "fetch users data :",
         async () => (await Api.GetUsersAsync(Login, playerIDs)).Users.ToList() is { Count: > 0 } users ? users : null);
 
-    /// <summary>A search. To find nothing is a failure, but none worth a warning.</summary>
-    static Task<ServerResult<T>> Find<T>(string warning, Func<Task<T?>> search) where T : class =>
-        Guard(warning, async () => await search() is { } found ? new ServerResult<T>(true, found) : new(false, null), new ServerResult<T>(false, null));
-
     public PresenceSessions Presences { get; } = new();
 
     /// <summary>Writes into the records who is here now. Later changes come as events of the socket.</summary>

@@ -111,9 +111,11 @@ public sealed partial class AllData
 
     void RefreshQuestHudCurrentQuestButton() => questHudBinder.Live()?.SetCurrentQuestButtonActive(GetActiveChallengeQuestState() is not null);
 
+    public void ClearDeferredChallengeQuestHud() => (deferredChallengeQuestHud, steppedOnGoUnreportedAt) = (null, null);
+
     void ResetChallengeQuestHud()
     {
-        (deferredChallengeQuestHud, steppedOnGoUnreportedAt) = (null, null);
+        ClearDeferredChallengeQuestHud();
         MarkMetroLandHudShown(NoStation);
     }
 }

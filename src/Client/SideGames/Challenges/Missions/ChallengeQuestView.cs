@@ -26,6 +26,8 @@ public sealed class ChallengeQuestView : Card
         (RerollButton.Price, RerollButton.Active) = (state.rerollCostGem, !row.is_finished);
     }
 
+    public void SetRerollInteractable(bool interactable) => RerollButton.Interactable = interactable;
+
     /// <summary>No time hides the countdown.</summary>
     public void CountDown(TimeSpan left)
     {

@@ -59,11 +59,19 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         {
             await ShowFailure(answer?.error);
             joinButton.Interactable = true;
+
+            // The fee is gone all the same when only the answer was lost.
+            Run(() => RefreshPurse(showLoading: false));
             return;
         }
 
         await Welcome(record);
-        if (await Data.GetThisPlayerData(forceFetch: true) is { } paid)
+        await RefreshPurse(showLoading: true);
+    }
+
+    static async Task RefreshPurse(bool showLoading)
+    {
+        if (await Data.GetThisPlayerData(forceFetch: true, showLoading) is { } paid)
             ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(paid);
     }
 }

@@ -22,8 +22,16 @@ public sealed partial class AllData
         return stamp is not null;
     }
 
-    static bool IranTourismStampStillCollecting(IranTourismCityStampData city) =>
-        city is { city_achieved: false, is_playable: not false } && city.revealed_stamps + city.pending_tickets < city.Slots;
+    /// <summary>A destination that has room for a ticket, on whichever board it lies.</summary>
+    public bool TryGetIranTourismStampForTile(int tileId, [NotNullWhen(true)] out IranTourismCityStampData? stamp)
+    {
+        stamp = GetActiveEnteredIranTourismMinigameOrNull()?.FindCityOnTile(tileId) is { } city && HasRoomForTicket(city) ? city : null;
+        return stamp is not null;
+    }
+
+    static bool HasRoomForTicket(IranTourismCityStampData city) => !city.city_achieved && city.revealed_stamps + city.pending_tickets < city.Slots;
+
+    static bool IranTourismStampStillCollecting(IranTourismCityStampData city) => city.is_playable != false && HasRoomForTicket(city);
 
     /// <summary>A ticket that waits for the place is taken as a sign that the player has been there.</summary>
     public bool HasIranTourismMatchVisitEvidenceForBoardTile(int tourismCityTileId) =>

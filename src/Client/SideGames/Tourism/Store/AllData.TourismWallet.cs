@@ -7,6 +7,8 @@ public sealed partial class AllData
 
     public List<string> GetPendingIranTourismTicketCityQueue() => [.. pendingIranTourismTicketCityIds];
 
+    public int GetPendingIranTourismStampsToReveal() => pendingIranTourismTicketCityIds.Count;
+
     public string? PeekFirstPendingIranTourismTicketCityId() => pendingIranTourismTicketCityIds.FirstOrDefault();
 
     public int GetPendingIranTourismTicketCountForCity(string? cityId) => pendingIranTourismTicketCityIds.Count(id => id == cityId);
@@ -16,7 +18,7 @@ public sealed partial class AllData
     {
         if ((row ?? GetIranTourismRowForPendingQueue()) is not { has_entered: true } tour)
             return 0;
-        return Math.Max(pendingIranTourismTicketCityIds.Count, tour.Destinations.Any() ? CityStampsSumPendingTickets(tour) : tour.total_pending_tickets);
+        return Math.Max(GetPendingIranTourismStampsToReveal(), tour.Destinations.Any() ? CityStampsSumPendingTickets(tour) : tour.total_pending_tickets);
     }
 
     public int GetIranTourismPendingStampsForHomeBadge() => GetIranTourismPendingTicketCount(null);

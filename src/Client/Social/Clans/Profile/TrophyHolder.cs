@@ -20,7 +20,7 @@ public sealed class TrophyHolder : Row
         SetMedalSpriteKey(medalSpriteKey);
     }
 
-    public void SetMedalSpriteKey(string key) => trophy.Picture = Host.Content.Picture(key);
+    public void SetMedalSpriteKey(string key) => trophy.Picture = LocalizationManager.GetUiSprite(key);
 
     public void Initialize(int count)
     {

@@ -12,6 +12,7 @@ public sealed class ComingBackTests : RunningMatch
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
+    [InlineData(684)]
     public void AMatchFullOfTroubleEndsWell(int seed)
     {
         using var world = new World(seed);

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public sealed class ChallengeQuestRollSixPayload
+{
+    public bool is_from_reroll;
+}
