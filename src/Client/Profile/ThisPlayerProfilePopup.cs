@@ -17,7 +17,7 @@ public sealed partial class ThisPlayerProfilePopup : ProfilePopup
         header.Add(changeNameButton, EditProfileButton);
         foreach (var cell in cosmeticDataList)
         {
-            cell.PressedAsync = async () => (await Open<InventoryCosmeticItemsPopup>())?.SetInitialKind(cell.Kind);
+            cell.PressedAsync = async () => (await Open<InventoryCosmeticItemsPopup>())?.SetInitialKind(AllData.GetSuggestedBoardGameInventoryKind(cell.Kind));
             newCosmeticNotifs[cell.Kind] = cell.Add(new Badge { Active = false });
         }
         AddAccountEntries();

@@ -47,9 +47,12 @@ public sealed class Showcase : Node
         rarityText.SetText(names.RarityMap.GetValueOrDefault(shown));
         rarityText.SetColor(names.RarityMapColor.GetValueOrDefault(shown, "#FFFFFF"));
         rarityPlate.IsDark = shown is RareVal.Common or RareVal.Legendary;
-        (rarityPlate.Active, legendaryEffect.Active) = (true, shown == RareVal.Legendary);
+        rarityPlate.Active = true;
+        ActivateLegendaryMode(shown == RareVal.Legendary);
         Redraw();
     }
+
+    public void ActivateLegendaryMode(bool activate) => legendaryEffect.Active = activate;
 
     static Brush GroundOf(RareVal rarity) => grounds.GetValueOrDefault(rarity, grounds[RareVal.Common]);
 

@@ -61,7 +61,7 @@ public sealed class ChatStickerPopup : Popup
         if (!tab.IsLocked)
             OpenStickers(pack);
         else if (await Await(allData.GetSingleItem(CosmeticItemKind.image_sticker_packs, pack.ID)) is { } item && ClientCoordinator.Instance is { } coordinator)
-            (await coordinator.OpenPopup<ShopPopupPicSticker>())?.ShowForPurchase(item, ItemStatuses.UpdateStatusByDirection(item.GetFrom), _ => Run(() => RefreshPack(tab, pack)));
+            (await coordinator.OpenPopup<ShopPopupPicSticker>())?.ShowPicStickerForPurchase(item, ItemStatuses.UpdateStatusByDirection(item.GetFrom), _ => Run(() => RefreshPack(tab, pack)));
     }
 
     async Task RefreshPack(ChatStickerPopupToggle tab, PicStickerPackConfig pack)
