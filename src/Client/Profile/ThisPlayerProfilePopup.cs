@@ -46,6 +46,13 @@ public sealed partial class ThisPlayerProfilePopup : ProfilePopup
         });
     }
 
+    /// <summary>The die, the pawn and the board stand at the very end, where nobody would see their marker.</summary>
+    protected override void OnFilled()
+    {
+        if (cosmeticDataList.FirstOrDefault(cell => allData.ShowsProfileEntryMarker(cell.Kind)) is { Parent: { } equipped })
+            profileBodyScroll.BringToMiddle(equipped, seconds: 0.9);
+    }
+
     protected override void OnEnabled()
     {
         ShopPopup.OnCosmeticSelected += OnCosmeticSelectedFromShop;

@@ -34,6 +34,7 @@ public sealed class InventoryTests : ShopFixture
         Restart();
 
         var profile = FollowHomeMarker();
+        game.Play(1);
         var marked = Assert.Single(profile.FindAll<Badge>(), badge => badge.ActiveInTree).FindAbove<ProfileCosmeticItem>()!;
         Press(marked);
         var inventory = game.Find<InventoryCosmeticItemsPopup>()!;

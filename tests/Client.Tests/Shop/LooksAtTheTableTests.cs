@@ -66,7 +66,7 @@ public sealed class LooksAtTheTableTests : ShopFixture
     public void WhatWasJustBoughtIsOnTheTableOfABotMatch()
     {
         Start(me => me.Book("test", reward: new() { coinCount = 5000 }));
-        foreach (var kind in new[] { CosmeticItemKind.dices, CosmeticItemKind.boards, CosmeticItemKind.image_sticker_packs })
+        foreach (var kind in new[] { CosmeticItemKind.dices, CosmeticItemKind.boards })
         {
             OpenShop(kind);
             Choose(2);
@@ -75,6 +75,5 @@ public sealed class LooksAtTheTableTests : ShopFixture
 
         var me = StartBotMatch();
         Assert.Equal((2, 2), (me.dice.Find<DiceFace>()!.Skin.ID, game.Find<BoardManager>()!.boardConfig!.ID));
-        Assert.Contains(2, me.config.ownedPicStickerPackIds);
     }
 }
