@@ -8,12 +8,17 @@ namespace Brelta.Testbed;
 /// </summary>
 public sealed partial class RandomRun : IDisposable
 {
+    /// <summary>Enough of the traffic to read a failure by.</summary>
+    const int KeptPackets = 2000;
+
     static readonly DateTimeOffset firstDay = new(2026, 12, 26, 0, 0, 0, Tehran.Offset);
 
     /// <summary>What a game logs on purpose when its socket is lost, a call has failed or a field is empty.</summary>
     static readonly string[] meantErrors =
     [
         "when trying to send match state!",
+        "[ChatPopup] text is null",
+        "the table or the player's record is missing",
     ];
 
     readonly RandomPlayer[] players;
@@ -52,7 +57,8 @@ public sealed partial class RandomRun : IDisposable
             World.SlowFrame(frameTime);
             foreach (var player in players)
                 ReadLog(player.Game);
-            World.Traffic.Clear();
+            if (World.Traffic.Count > 2 * KeptPackets)
+                World.Traffic.RemoveRange(0, KeptPackets);
             faults.AddRange(World.Reports);
         }
 
