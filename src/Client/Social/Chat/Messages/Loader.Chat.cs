@@ -14,6 +14,8 @@ public sealed partial class Loader
             return null;
         var message = ChatPayload.DeserializeChatPayload(sent.Content);
         ApplyChannelMessageMetadata(message, sent);
+        // What a moderator has removed comes without content, and would stay as an empty bubble.
+        message.deletedMessage |= code is ChannelMessageCode.Removed;
         message.joinedMessage |= code is ChannelMessageCode.Joined or ChannelMessageCode.Added;
         message.leftMessage |= code is ChannelMessageCode.Left;
         message.kickedMessage |= code is ChannelMessageCode.Kicked;

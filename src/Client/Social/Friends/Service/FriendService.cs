@@ -51,7 +51,7 @@ public sealed partial class FriendService
     public async Task<List<PlayerInfo>> GetFriendsList()
     {
         await EnsureFetched();
-        await RefreshFriendsLastMessages();
+        await FetchFriendsLastMessagesOnly();
         return KnownFriends;
     }
 
@@ -95,6 +95,9 @@ public sealed partial class FriendService
             (person.online, person.inGame) = (isOnline, isInGame);
     }
 
+    /// <summary>Stores nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>
+    public static void SaveFriendLists() { }
+
     /// <summary>Another account takes over.</summary>
     public void Reset()
     {
@@ -102,6 +105,7 @@ public sealed partial class FriendService
         codesSent.Clear();
         decliners.Clear();
         directChannelsCursor.Clear();
+        friendChannelData = new();
         ResetChannelState();
         ForgetUnread();
         ForgetBlocks();
