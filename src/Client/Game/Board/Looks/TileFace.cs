@@ -10,7 +10,10 @@ sealed class TileFace : Node
     const float Thickness = 5;
     const float SmallLetters = 21;
     const float OwnerFrame = 6;
-    const float LowRoom = 95;
+
+    /// <summary>What pawns at a side of the board take of the name's line, and how small its letters may become for them.</summary>
+    const float PawnsReach = 30;
+    const float SqueezedLetters = 17;
 
     static readonly Brush property = new(Color.Parse("#FFFAF0"), Color.Parse("#FFF1D8"));
     static readonly Brush special = new(Color.Parse("#F3F7FC"), Color.Parse("#DFE9F4"));
@@ -19,6 +22,7 @@ sealed class TileFace : Node
     readonly Tile tile;
     readonly BoardSide side;
     readonly bool isPictureBelow;
+    readonly bool isAtSide;
     readonly Picture picture;
     readonly Label name;
     readonly Label? price;
@@ -30,6 +34,7 @@ sealed class TileFace : Node
         this.side = side;
         // Always at the outer edge, where pawns stand.
         isPictureBelow = side == BoardSide.Bottom && !isCorner;
+        isAtSide = side is BoardSide.Left or BoardSide.Right && !isCorner;
         picture = Host.Content.Picture(tile.GetSprite());
         name = Add(new Label("", isCorner ? 30 : Look.Tiny) { Weight = Weight.Bold, Color = Look.Ink, Align = TextAlign.Center, Wrap = true, MaxLines = 3, MinFontSize = SmallLetters, LineHeight = 1.05f });
         if (tile.GetOriginalPrice() > 0)
@@ -49,6 +54,21 @@ sealed class TileFace : Node
             field = value;
             Refresh();
             Redraw();
+        }
+    }
+
+    /// <summary>How many stand on it. At the sides of the board, the name makes way for them.</summary>
+    public int Pawns
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!isAtSide)
+                return;
+            name.Align = value == 0 ? TextAlign.Center : side == BoardSide.Left ? TextAlign.Right : TextAlign.Left;
+            name.MinFontSize = value == 0 ? SmallLetters : SqueezedLetters;
+            Relayout();
         }
     }
 
@@ -77,9 +97,6 @@ sealed class TileFace : Node
         }
     }
 
-    /// <summary>The tiles on the sides of a large board are low: price and picture share a line there.</summary>
-    bool IsLow => Room.Height < LowRoom && price is not null;
-
     /// <summary>One line, or more for a name that would become too small.</summary>
     float NameHeight
     {
@@ -87,7 +104,7 @@ sealed class TileFace : Node
         {
             var natural = name.Measure(new Vector2(1000, 100)).X;
             var lines = natural / Room.Width;
-            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > 2.2f && !IsLow ? 3.4f : 2.5f);
+            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > 2.2f && !isAtSide ? 3.4f : 2.5f);
         }
     }
 
@@ -95,15 +112,26 @@ sealed class TileFace : Node
     {
         var room = Room;
         var nameHeight = NameHeight;
-        if (IsLow)
-        {
-            SetBounds(name, room with { Y = room.Bottom - nameHeight, Height = nameHeight });
-            var line = room with { Height = room.Height - nameHeight };
-            SetBounds(price!, InnerHalf(line));
-            pictureRoom = OuterHalf(line);
-            return;
-        }
+        if (isAtSide)
+            ArrangeAtSide(room, nameHeight);
+        else
+            ArrangeUpright(room, nameHeight);
+    }
 
+    /// <summary>These tiles are low: price and picture share a line above the name.</summary>
+    void ArrangeAtSide(Rect room, float nameHeight)
+    {
+        // A lone pawn stands above a name of one line.
+        var taken = Pawns > 1 || Pawns == 1 && nameHeight > 2 * SmallLetters ? PawnsReach : 0;
+        SetBounds(name, new Rect(room.X + (side == BoardSide.Left ? taken : 0), room.Bottom - nameHeight, room.Width - taken, nameHeight));
+        var line = room with { Height = room.Height - nameHeight };
+        pictureRoom = price is null ? line : OuterHalf(line);
+        if (price is not null)
+            SetBounds(price, InnerHalf(line));
+    }
+
+    void ArrangeUpright(Rect room, float nameHeight)
+    {
         var priceHeight = price is null ? 0 : Look.Tiny;
         var top = isPictureBelow ? room.Y : room.Bottom - priceHeight - nameHeight;
         SetBounds(name, new Rect(room.X, top, room.Width, nameHeight));
