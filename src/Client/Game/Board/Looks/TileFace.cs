@@ -11,8 +11,10 @@ sealed class TileFace : Node
     const float SmallLetters = 21;
     const float OwnerFrame = 6;
 
-    /// <summary>What pawns at a side of the board take of the name's line, and how small its letters may become for them.</summary>
-    const float PawnsReach = 30;
+    /// <summary>A name that is so many times as wide as its room gets a third line.</summary>
+    const float ThreeLines = 2.2f;
+
+    /// <summary>How small a name may become to make way for pawns.</summary>
     const float SqueezedLetters = 17;
 
     static readonly Brush property = new(Color.Parse("#FFFAF0"), Color.Parse("#FFF1D8"));
@@ -97,14 +99,15 @@ sealed class TileFace : Node
         }
     }
 
+    float NameWidth => name.Measure(new Vector2(1000, 100)).X;
+
     /// <summary>One line, or more for a name that would become too small.</summary>
     float NameHeight
     {
         get
         {
-            var natural = name.Measure(new Vector2(1000, 100)).X;
-            var lines = natural / Room.Width;
-            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > 2.2f && !isAtSide ? 3.4f : 2.5f);
+            var lines = NameWidth / Room.Width;
+            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > ThreeLines && !isAtSide ? 3.4f : 2.5f);
         }
     }
 
@@ -121,14 +124,23 @@ sealed class TileFace : Node
     /// <summary>These tiles are low: price and picture share a line above the name.</summary>
     void ArrangeAtSide(Rect room, float nameHeight)
     {
-        // A lone pawn stands above a name of one line.
-        var taken = Pawns > 1 || Pawns == 1 && nameHeight > 2 * SmallLetters ? PawnsReach : 0;
+        var taken = TakenByPawns(isNameTall: nameHeight > 2 * SmallLetters);
+        if (taken > 0 && NameWidth / (room.Width - taken) > ThreeLines)
+            nameHeight = room.Height - Look.Tiny;
         SetBounds(name, new Rect(room.X + (side == BoardSide.Left ? taken : 0), room.Bottom - nameHeight, room.Width - taken, nameHeight));
         var line = room with { Height = room.Height - nameHeight };
         pictureRoom = price is null ? line : OuterHalf(line);
         if (price is not null)
             SetBounds(price, InnerHalf(line));
     }
+
+    /// <summary>How far pawns reach into the name's line. A lone one stands further in than several, but above a name of one line.</summary>
+    float TakenByPawns(bool isNameTall) => Pawns switch
+    {
+        0 => 0,
+        1 => isNameTall ? 52 : 24,
+        _ => 38,
+    };
 
     void ArrangeUpright(Rect room, float nameHeight)
     {

@@ -8,7 +8,7 @@ public partial class Tile
     const float PawnSlideSeconds = 0.2f;
 
     /// <summary>Several pawns at a side of the board need the whole height of the tile, and step out onto the frame for it.</summary>
-    const float SharedStepOut = 18;
+    const float SharedStepOut = 14;
     const string PawnSlide = "slot";
 
     /// <summary>In the order in which they came.</summary>

@@ -29,7 +29,7 @@ public partial class PlayerDisplay
     public void ActiveThrowingItem(bool isActive, Action? clickAction)
     {
         if (isActive)
-            throwingItemsButton ??= Add(new IconButton("tomato", Tone.Red, ThrowButtonSize) { Floats = true, Layer = 1, Place = Place.BottomStart(ThrowButtonSize, ThrowButtonSize, -6, -8) });
+            throwingItemsButton ??= Add(new IconButton("tomato", Tone.White, ThrowButtonSize) { Floats = true, Layer = 1, Place = Place.BottomStart(ThrowButtonSize, ThrowButtonSize, -6, -8) });
         throwingItemsButton?.Active = isActive;
         throwingItemsButton?.Pressed = clickAction;
     }
