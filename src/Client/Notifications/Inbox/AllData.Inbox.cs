@@ -57,7 +57,7 @@ public sealed partial class AllData
 
     public bool HasUnseenInList<T>(IEnumerable<T>? items, Func<T, string?> idOf) => items?.Select(idOf).Any(SeenNotifications.Lacks) == true;
 
-    public void MarkNotificationsAsSeen(IEnumerable<string?> ids) => SeenNotifications.Add(ids);
+    public void MarkNotificationsAsSeen(IEnumerable<string?>? ids) => SeenNotifications.Add(ids ?? []);
 
     /// <summary>Empty when they can't be had; they are not asked for again.</summary>
     public async Task<List<Message>> GetNews() =>
