@@ -57,7 +57,7 @@ public partial class Player
         SyncTeamMoneyToTeammateConfig();
         NoteServerFigureForWallet();
         playerDisplay.Live()?.ActiveAlarm(false);
-        playerDisplay.Live()?.SetTalking(false);
+        RenewTalkingMark();
         if (seat.IsBroke)
         {
             TakeServerBankruptcy(snapPawn: isHydrating || isBroke && applyPawnPosition, playSound: !isHydrating);
