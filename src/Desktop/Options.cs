@@ -1,7 +1,8 @@
 namespace Brelta.Desktop;
 
 /// <summary>What can be said when the program is started.</summary>
-sealed record Options(string Profile = "main", int Port = Server.LocalServer.UsualPort, string? Scene = null, GameMode? Mode = null, bool ShowsKeys = false)
+sealed record Options(
+    string Profile = "main", int Port = Server.LocalServer.UsualPort, string? Scene = null, GameMode? Mode = null, bool ShowsKeys = false, LogLevel Prints = LogLevel.Error)
 {
     public const string Usage = """
         --profile NAME  plays as somebody else, with files and a login of their own
@@ -10,6 +11,7 @@ sealed record Options(string Profile = "main", int Port = Server.LocalServer.Usu
         --mode NAME     the kind of match that the scene Game begins with: OfflineBot, OfflineTutorial, ...
                         Online4Player and Online2Vs2 look for a match from the home screen
         --texts keys    shows the key of every text in its place
+        --log all       prints the whole log, not only its errors
         """;
 
     /// <summary>None when something in it is not understood.</summary>
@@ -23,6 +25,7 @@ sealed record Options(string Profile = "main", int Port = Server.LocalServer.Usu
         ["--scene", var name] => this with { Scene = name },
         ["--mode", var name] when Enum.TryParse<GameMode>(name, ignoreCase: true, out var mode) => this with { Mode = mode },
         ["--texts", "keys"] => this with { ShowsKeys = true },
+        ["--log", "all"] => this with { Prints = LogLevel.Info },
         _ => null,
     };
 }

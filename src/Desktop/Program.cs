@@ -10,6 +10,11 @@ var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationD
 using var host = new WindowHost(Path.Combine(data, "Brelta", options.Profile))
 {
     Surroundings = new Background(Background.Match),
+    Logger = line =>
+    {
+        if (line.Level >= options.Prints)
+            Log.ToConsole(line);
+    },
 };
 LocalizationManager.ShowKeys = options.ShowsKeys;
 new OwnServer(host, options.Port).Offer(ServerLine.Current);

@@ -63,7 +63,7 @@ static class Start
         using var screen = new VirtualScreen();
         var arrived = new TaskCompletionSource<double>();
         var clock = Stopwatch.StartNew();
-        using var game = new RealProgram(path, screen, folder, ["--port", "0"])
+        using var game = new RealProgram(path, screen, folder, ["--port", "0", "--log", "all"])
         {
             Said = line =>
             {

@@ -5,11 +5,8 @@ static class Glance
 {
     public static IReadOnlyList<string> At(string picture, double seconds, string[] options)
     {
-        // All projects are built into neighbouring folders.
-        var built = new DirectoryInfo(AppContext.BaseDirectory);
-        var program = Path.Combine(built.Parent!.Parent!.FullName, "Desktop", built.Name, "Brelta.Desktop");
         using var screen = new VirtualScreen();
-        using var game = new RealProgram(program, screen, ["--port", "0", .. options]);
+        using var game = new RealProgram(RealProgram.Built("Desktop"), screen, ["--port", "0", .. options]);
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
 
         screen.Save(picture);

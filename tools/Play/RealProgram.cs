@@ -12,12 +12,13 @@ sealed class RealProgram : IDisposable
 
     public RealProgram(string program, VirtualScreen screen, params IEnumerable<string> options) : this(program, screen, null, options) { }
 
+    /// <param name="screen">None for a program without a window.</param>
     /// <param name="folder">Of somebody who comes back; it stays. None for a new player.</param>
-    public RealProgram(string program, VirtualScreen screen, DirectoryInfo? folder, IEnumerable<string> options)
+    public RealProgram(string program, VirtualScreen? screen, DirectoryInfo? folder, IEnumerable<string> options)
     {
         (this.folder, ownsFolder) = ((folder ?? Directory.CreateTempSubdirectory("player-")).FullName, folder is null);
         var start = new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true };
-        start.Environment["DISPLAY"] = screen.Name;
+        start.Environment["DISPLAY"] = screen?.Name;
         start.Environment["SDL_VIDEO_DRIVER"] = "x11";
         // Plays to nobody at the usual pace.
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
@@ -37,6 +38,13 @@ sealed class RealProgram : IDisposable
         process.Start();
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
+    }
+
+    /// <summary>Where the program of a project lies: all are built into neighbouring folders.</summary>
+    public static string Built(string project)
+    {
+        var own = new DirectoryInfo(AppContext.BaseDirectory);
+        return Path.Combine(own.Parent!.Parent!.FullName, project, own.Name, $"Brelta.{project}");
     }
 
     /// <summary>Hears every line that it prints and that is no error.</summary>

@@ -7,7 +7,7 @@ public sealed partial class AllData
     public void GotOutfChannels()
     {
         friendService.ResetChannelState();
-        clanService.ResetChannelState();
+        Clans.ResetChannelState();
     }
 
     /// <summary>Another account takes over. What is the same for every player stays, and so does what belongs to the device.</summary>
@@ -23,7 +23,7 @@ public sealed partial class AllData
         ForgetPlayer();
         ClearBanStatusCache();
         friendService.Reset();
-        clanService.Reset();
+        Clans.Reset();
         ForgetRewards();
         loader.ResetChannels();
     }

@@ -4,5 +4,9 @@ namespace Brelta.Client;
 public sealed partial class AllData
 {
     public bool storeDiscountShown;
-    public bool hasSeenBanned;
+    bool hasSeenBanned;
+
+    public bool HasSeenBanned() => hasSeenBanned;
+
+    public void SetSeenBanned(bool seen) => hasSeenBanned = seen;
 }

@@ -86,6 +86,7 @@ public sealed class AccountTests : ProfileFixture
         Arrived<RewardPopup>(first);
         Assert.False(entry.reward.Active);
 
+        World.Change(second.UserId, me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"));
         profile = OwnProfile(second.AtHome());
         Tap(second, profile.changeAccountBtn);
         Tap(second, byPhone ? profile.changeWithPhoneButton : profile.changeWithEmailButton);
@@ -97,6 +98,9 @@ public sealed class AccountTests : ProfileFixture
         Answer(second, confirms ? "common.yes" : "common.no");
         if (!confirms)
         {
+            // The profile reads the old account's number, which must not take the place of the new one.
+            Tap(second, profile.closeButton!);
+            OwnProfile(second);
             second.Line.Cut();
             second.Line.Mend();
             second.PlayUntil(() => ShowsHomeError, atMost: 30);

@@ -49,8 +49,8 @@ public sealed partial class ConnectionService
         NotePlayedBefore();
 
         UpdateLoadingProgress(0.2f);
-        yield return allData.clanService.GetUserGroup(forceFetch: false);
-        yield return allData.clanService.RefreshGroupHomeNotifAsync();
+        yield return allData.Clans.GetUserGroup(forceFetch: false);
+        yield return allData.Clans.RefreshGroupHomeNotifAsync();
         yield return Require(FetchInventory(), "Unable to fetch inventory!");
 
         UpdateLoadingProgress(0.4f);
