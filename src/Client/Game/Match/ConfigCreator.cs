@@ -11,9 +11,7 @@ public static class ConfigCreator
         var seat = new GamePlayerInfo { playerInfo = record, isBot = record.bot };
         await ServiceLocator.Get<AllData>().DressSeat(seat);
         if (record.bot)
-            record.invite_code = DrawBotInviteCode();
+            record.invite_code = Host.Current.Random.Next(200_200, 400_401).ToString(CultureInfo.InvariantCulture);
         return seat;
     }
-
-    public static string DrawBotInviteCode() => Host.Current.Random.Next(200_200, 400_401).ToString(CultureInfo.InvariantCulture);
 }
