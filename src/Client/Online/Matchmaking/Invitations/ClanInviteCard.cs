@@ -50,9 +50,11 @@ public sealed class ClanInviteCard : Card
         UpdateClanOnlineUi();
     }
 
+    public static int CountClanOnlineNotInGame(IEnumerable<PlayerInfo> members) => members.Count(member => member is { online: true, inGame: false });
+
     void UpdateClanOnlineUi()
     {
-        var free = clanMembersCache.Count(member => member is { online: true, inGame: false });
+        var free = CountClanOnlineNotInGame(clanMembersCache);
         if (free > 0)
             clanOnlineStatus.SetStatusLight(OnlineStatusEnum.Online, LocalizationManager.GetFormatted("matchmaking.online", free));
         else
