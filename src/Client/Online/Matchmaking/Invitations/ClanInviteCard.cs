@@ -37,7 +37,12 @@ public sealed class ClanInviteCard : Card
         groupName.SetPlayerText(string.IsNullOrEmpty(me?.clan_name) ? clan.Name : me.clan_name);
         var avatarId = int.TryParse(clan.AvatarUrl, out var id) || int.TryParse(me?.clan_avatar, out id) ? id : 1;
         groupAvatar.Picture = (await Await(Data.GetGroupAvatar(avatarId)))?.face ?? groupAvatar.Picture;
-        clanMembersCache = (await Await(Data.Clans.GetGroupMembers(clan.Id))).Members;
+        await RefreshClanOnlineCountAsync(clan.Id);
+    }
+
+    async Task RefreshClanOnlineCountAsync(string clanId)
+    {
+        clanMembersCache = (await Await(Data.Clans.GetGroupMembers(clanId))).Members;
         await Await(ServiceLocator.Get<ServerHandler>().FollowUserStatusAsync(clanMembersCache));
         UpdateClanOnlineUi();
     }
