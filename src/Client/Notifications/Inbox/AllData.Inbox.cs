@@ -55,7 +55,7 @@ public sealed partial class AllData
     public bool HasUnseenNotificationsForTab(NotificationPopupType tabType, FetchedNotifications? data) =>
         data is not null && data.ItemsOf(tabType).Any(item => SeenNotifications.Lacks(item.notifId));
 
-    public void MarkNotificationsAsSeen(IEnumerable<string?> ids) => SeenNotifications.Add(ids);
+    public void MarkNotificationsAsSeen(IEnumerable<string?>? ids) => SeenNotifications.Add(ids ?? []);
 
     /// <summary>Empty when they can't be had; they are not asked for again.</summary>
     public async Task<List<Message>> GetNews() =>

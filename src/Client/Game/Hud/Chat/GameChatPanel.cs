@@ -36,8 +36,7 @@ public class GameChatPanel : GameUIPopup
     public override void Open()
     {
         base.Open();
-        foreach (var message in gameChatMessages)
-            message.isWatched = true;
+        SeeAll();
         UpdateNotifState();
         GoToBottom();
         chatInputField.Focus();
@@ -91,6 +90,19 @@ public class GameChatPanel : GameUIPopup
         message.isWatched = isThisPlayer || IsOpen;
         UpdateNotifState();
         GoToBottom();
+    }
+
+    void SeeAll()
+    {
+        foreach (var message in gameChatMessages)
+            message.isWatched = true;
+    }
+
+    public void ClearAll()
+    {
+        chatMessagHolder.DestroyChildren();
+        gameChatMessages.Clear();
+        UpdateNotifState();
     }
 
     void UpdateNotifState()

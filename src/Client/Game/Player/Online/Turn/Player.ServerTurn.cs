@@ -30,7 +30,7 @@ public partial class Player
         dice.ActiveDicePlace(true);
         if (isPlayablePlayer)
             HapticManager.Haptic(HapticKind.LightImpact);
-        if (Driver.ShouldSuppressLocalTurnBootstrap)
+        if (Driver.SuppressLocalTurnBootstrap)
             return;
         ExpectFirstStep();
         if (!isPlayablePlayer)
