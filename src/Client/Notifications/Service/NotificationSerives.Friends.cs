@@ -16,7 +16,8 @@ public sealed partial class NotificationSerives
 
         await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenInbox));
         Data.AddToFriendsRequestList(request.SenderId);
-        await ReOpen<NotificationPopup>();
+        if (await ReOpen<NotificationPopup>() is null)
+            Data.UpdateNotificationNotif(true);
         LightInbox();
     }
 

@@ -5,6 +5,8 @@ public sealed partial class AllData
 {
     public bool FriendChatHasMoreHistory => friendService.FriendChatHasMoreHistory;
 
+    public Task SetChannelsData() => friendService.SetChannelsData();
+
     public Task GetInChannels() => friendService.GetInChannels();
 
     public Task RefreshFriendsLastMessages() => friendService.RefreshFriendsLastMessages();

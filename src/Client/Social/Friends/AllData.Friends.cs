@@ -10,6 +10,8 @@ public sealed partial class AllData
 
     public FriendService friendService => field ??= new(this, loader, handler);
 
+    public static void SaveFriendLists() => FriendService.SaveFriendLists();
+
     public Task FetchFriends() => friendService.FetchFriends();
 
     public Task<List<PlayerInfo>> GetFriendsList() => friendService.GetFriendsList();
@@ -58,16 +60,22 @@ public sealed partial class AllData
 
     public void RaisePresenceChanged(string userId, bool isOnline, bool isInGame) => OnPresenceChanged?.Invoke(userId, isOnline, isInGame);
 
-    public void OnPresenceUpdate(IStatusPresenceEvent change)
+    public void OnPresenceUpdate(IStatusPresenceEvent? change)
     {
         try
         {
-            foreach (var (userId, isOnline, isInGame) in handler.Presences.Apply(change))
-                RaisePresenceChanged(userId, isOnline, isInGame);
+            if (change is not null)
+                UpdatePresenceFromEvent(change);
         }
         catch (Exception)
         {
             Log.Warning(nameof(AllData), "presence null occured");
         }
+    }
+
+    void UpdatePresenceFromEvent(IStatusPresenceEvent change)
+    {
+        foreach (var (userId, isOnline, isInGame) in handler.Presences.Apply(change))
+            RaisePresenceChanged(userId, isOnline, isInGame);
     }
 }

@@ -59,6 +59,7 @@ public sealed class FriendPanel : Panel
         allData.RemovePresenceChangedListener(OnPresenceChanged);
         allData.friendService.OnFriendMarkedAsRead -= RefreshFriendCard;
         allData.friendService.FriendsChanged -= RefreshSoon;
+        AllData.SaveFriendLists();
     }
 
     async Task LoadFriends()

@@ -53,9 +53,11 @@ public sealed class SearchPeoplePopup : Popup
         }
     }
 
+    public static string ConvertToEnglishDigits(string text) => LocalizationManager.ToWesternDigits(text);
+
     void InputFieldUpdated(string text)
     {
-        userInviteCodeInputField.Write(LocalizationManager.ToWesternDigits(text));
+        userInviteCodeInputField.Write(ConvertToEnglishDigits(text));
         sendInviteButton.Refused = string.IsNullOrWhiteSpace(text);
     }
 

@@ -19,6 +19,8 @@ static class FriendPages
         world.Change(NewFriend(game, "بهرام", "Ben", 5), friend => (friend.Player.banned, friend.Player.bannedUntil) = (true, long.MaxValue));
         game.Wait(() => game.Get<AllData>().FetchFriends());
         game.Get<AllData>().RaisePresenceChanged(kian, isOnline: true, isInGame: true);
+        // The gift's banner would cover the head of the list.
+        game.Play(4);
         game.Open<FriendPanel>();
     }
 
