@@ -14,7 +14,7 @@ static class SocialPages
         Host.Current.After(0.5, () => seats[1].SendThrowingItem(2, seats[3].GetThisPlayerUserId, serveressage: true));
     });
 
-    [Page(seconds: 1)]
+    [Page(seconds: 4)]
     static Node MatchChatEmpty() => AtTable(_ => GameUICache.GetOrLoadSync<GameChatPanel>()!.Open());
 
     [Page(seconds: 4)]
