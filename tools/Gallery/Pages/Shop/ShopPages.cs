@@ -79,6 +79,16 @@ static class ShopPages
         match.PlayUntil(() => game.Find<GameManager>()!.thisPlayer!.dice.IsClickable);
     }
 
+    [Page]
+    static void DressedProfile(Device game) => Collector(game).Open<ThisPlayerProfilePopup>();
+
+    [Page(seconds: 1.2)]
+    static void DressedDoor(Device game)
+    {
+        Collector(game).Get<NetworkGameManager>().FindMatch(GameMode.Online4Player);
+        game.PlayUntil(() => game.Root.Find<MatchFoundTransitionView>() is not null, atMost: 40);
+    }
+
     static ShopPanel Shop(Device game, CosmeticItemKind kind)
     {
         var shop = Collector(game).Open<ShopPanel>();
