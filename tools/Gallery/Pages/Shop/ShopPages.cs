@@ -82,11 +82,12 @@ static class ShopPages
     [Page]
     static void DressedProfile(Device game) => Collector(game).Open<ThisPlayerProfilePopup>();
 
-    [Page(seconds: 1.2)]
+    [Page(seconds: 0.1)]
     static void DressedDoor(Device game)
     {
         Collector(game).Get<NetworkGameManager>().FindMatch(GameMode.Online4Player);
         game.PlayUntil(() => game.Root.Find<MatchFoundTransitionView>() is not null, atMost: 40);
+        game.Play(3);
     }
 
     static ShopPanel Shop(Device game, CosmeticItemKind kind)
