@@ -7,6 +7,8 @@ public sealed class CalendarTests : RewardFixture
     [Fact]
     public void AfterFourDaysAwayTheComebackAndThenTheFirstDayGreetThePlayerOnce()
     {
+        // From a Sunday, so that the weekend's offer greets the player too.
+        World.Jump(TimeSpan.FromDays(7 - (int)Tehran.DayOf(World.Now).DayOfWeek));
         var game = World.AtHome();
         game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
         game.Get<AllData>().SetReturnFromGameFlowCompleted();
