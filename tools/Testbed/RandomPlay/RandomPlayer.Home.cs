@@ -16,12 +16,16 @@ sealed partial class RandomPlayer
 
     public bool IsHeadingHome => setOutFrom is not null;
 
+    /// <summary>Above all from a screen that nobody has seen yet, and hardly from a match that it is about to win.</summary>
+    bool WantsToGoHome(bool isNewScreen) => PressesLeft <= 0 || Random.Next((isNewScreen ? 8 : 150) * (earnest is not null || IsMeeting ? 20 : 1)) == 0;
+
     void SetOutForHome(List<Target> targets)
     {
         (setOutFrom, setOutAt, homeSince) = (Describe(targets), Now, null);
         Tell($"wants to go home from {setOutFrom}");
         if (trouble != Trouble.None)
             Change(Trouble.None);
+        SetDelay(Random.NextDouble() * LongestDelay / 2);
     }
 
     /// <summary>The server was away, or days have passed: the way begins anew.</summary>

@@ -37,11 +37,11 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
         var targets = Target.AllIn(Game);
         nextAt = Now + Pause();
         var isNew = run.NoteScreens(targets);
-        if (!IsHeadingHome && (PressesLeft <= 0 || Random.Next(isNew ? 8 : 150) == 0))
+        if (!IsHeadingHome && WantsToGoHome(isNew))
             SetOutForHome(targets);
         if (IsHeadingHome)
             HeadHome(targets);
-        else if (!PlaysOn(targets) && (targets.Count > 0 || Random.Next(8) == 0))
+        else if (!SeeksTable(targets) && !PlaysOn(targets) && (targets.Count > 0 || Random.Next(8) == 0))
             Wander(targets);
     }
 

@@ -1,6 +1,6 @@
 namespace Brelta.Testbed;
 
-// What happens to all: the server goes and comes, days pass, the operator has something to say.
+// What happens to all: the server goes and comes, days pass, friends meet, the operator has something to say.
 public sealed partial class RandomRun
 {
     const double LongestCalm = 200, LongestOutage = 30;
@@ -17,10 +17,11 @@ public sealed partial class RandomRun
         if (World.Seconds < nextEventAt)
             return;
         nextEventAt = NextEvent();
-        Action happen = isServerDown ? StartServer : World.Random.Next(5) switch
+        Action happen = isServerDown ? StartServer : World.Random.Next(7) switch
         {
             0 => StopServer,
             1 or 2 => LetDaysPass,
+            3 or 4 => Meet,
             _ => Announce,
         };
         happen();
@@ -47,6 +48,12 @@ public sealed partial class RandomRun
         World.Jump(time);
         nextEventAt = NextEvent();
         Array.ForEach(players, player => player.BeInterrupted());
+    }
+
+    void Meet()
+    {
+        Tell("they want to play together");
+        Array.ForEach(players, player => player.Meet());
     }
 
     void Announce()

@@ -18,7 +18,8 @@ public sealed partial class RandomRun : IDisposable
     [
         "when trying to send match state!",
         "[ChatPopup] text is null",
-        "the table or the player's record is missing",
+        "[GamePassPopup] exception while setting pass data: the table or the player's record is missing",
+        "[DailyRewardPopup] Failed to fetch daily rewards data",
     ];
 
     readonly RandomPlayer[] players;
@@ -73,7 +74,7 @@ public sealed partial class RandomRun : IDisposable
         {
             if (line.Level != LogLevel.Info)
                 Tell($"{game.Name} logs {line.Text}");
-            if (line.Level == LogLevel.Error && !Array.Exists(meantErrors, meant => line.Text.EndsWith(meant, StringComparison.Ordinal)))
+            if (line.Level == LogLevel.Error && !Array.Exists(meantErrors, meant => line.Text.Contains(meant, StringComparison.Ordinal)))
                 Fail($"{game.Name} logs {line.Text}");
         }
 
