@@ -3,7 +3,6 @@ namespace Brelta.Client;
 // What the home screen does only once while the program runs.
 public sealed partial class AllData
 {
-    public bool storeDiscountShown;
     bool hasSeenBanned;
 
     public bool HasSeenBanned() => hasSeenBanned;

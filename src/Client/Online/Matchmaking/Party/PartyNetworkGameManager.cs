@@ -87,8 +87,7 @@ public sealed partial class PartyNetworkGameManager
         if (!partyMembersIds.Contains(userId))
             partyMembersIds.Add(userId);
         playerMembersInfo[userId] = record;
-        var seat = new GamePlayerInfo { playerInfo = record };
-        await Data.DressSeat(seat);
+        var seat = await ConfigCreator.CreateGamePlayerInfo(record);
         if (!partyMembersIds.Contains(userId))
             return;
         networkGameManager.AddToMatchMaking(seat);

@@ -67,7 +67,7 @@ public sealed class ChatStickerPopup : Popup
     async Task OpenBuyStickerPopup(ChatStickerPopupToggle tab, PicStickerPackConfig pack)
     {
         if (await Await(allData.GetSingleItem(CosmeticItemKind.image_sticker_packs, pack.ID)) is { } item && ClientCoordinator.Instance is { } coordinator)
-            (await coordinator.OpenPopup<ShopPopupPicSticker>())?.ShowForPurchase(item, GetItemStatusFromGetFrom(item.GetFrom), _ => Run(() => RefreshPack(tab, pack)));
+            (await coordinator.OpenPopup<ShopPopupPicSticker>())?.ShowPicStickerForPurchase(item, GetItemStatusFromGetFrom(item.GetFrom), _ => Run(() => RefreshPack(tab, pack)));
     }
 
     public static ItemStatus GetItemStatusFromGetFrom(GetItemFrom source) => ItemStatuses.UpdateStatusByDirection(source);

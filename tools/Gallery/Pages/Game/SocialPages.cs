@@ -39,7 +39,7 @@ static class SocialPages
     static Node MatchStickerShop() => AtTable(seats => Host.Run(async () =>
     {
         var pack = new CosmeticItemData { id = 2, price = 300, name_fa = "باغ‌وحش", name_en = "The Zoo", config = seats[0].config.picStickerConfigList[1] };
-        (await ClientCoordinator.Instance!.OpenPopup<GameShopPopupPicSticker>())!.ShowForPurchase(pack, ItemStatus.Price, _ => { });
+        (await ClientCoordinator.Instance!.OpenPopup<GameShopPopupPicSticker>())!.ShowPicStickerForPurchase(pack, ItemStatus.Price, _ => { });
     }));
 
     /// <summary>Two throws are free.</summary>
