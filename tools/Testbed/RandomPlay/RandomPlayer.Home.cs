@@ -29,7 +29,7 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>The server was away, or days have passed: the way begins anew.</summary>
-    public void BeInterrupted() => (setOutAt, homeSince) = (Now, null);
+    public void BeInterrupted() => (setOutAt, lineLostAt, homeSince) = (Now, Now, null);
 
     void HeadHome(List<Target> targets)
     {
@@ -57,8 +57,7 @@ sealed partial class RandomPlayer
     static bool LeadsHome(Target target) => target.Screen switch
     {
         GameConfirmationPopup question => target.Node != question.closeButton,
-        ConfirmationPopup question => target.Node == question.closeButton,
-        SceneDialog => target.Node.SiblingIndex == 0,
+        ConfirmationPopup or SceneDialog => IsWayOut(target),
         GameOverPanel standings => target.Node == standings.homeButton,
         _ => false,
     };

@@ -5,7 +5,7 @@ namespace Brelta.Testbed;
 // Random presses alone would seldom bring two games to one table, and would leave every match within a few turns.
 sealed partial class RandomPlayer
 {
-    const double LongestMeeting = 60, LongestFortune = 300;
+    const double LongestMeeting = 60, LongestFortune = 240;
 
     GameManager? match;
     OnlinePlayer? earnest;
@@ -19,7 +19,7 @@ sealed partial class RandomPlayer
     {
         if (PressesLeft <= 0 || trouble >= Trouble.Idle || earnest is not null)
             return;
-        SetOutForHome(Target.AllIn(Game));
+        SetOutForHome(Sight.Of(Game).Targets);
         (meetingEndsAt, waitsForInvitation) = (Now + LongestMeeting, Random.Next(3) == 0);
     }
 
@@ -31,10 +31,10 @@ sealed partial class RandomPlayer
         var ways = targets.FindAll(target => target.Screen switch
         {
             HomePanel home => target.Node == home.onlineGameButton && !waitsForInvitation,
-            MatchmakingPopup lobby when target.Node == lobby.startGameButton => Random.Next(4) == 0,
-            LeaguePopup or MatchmakingPopup or FriendGameRequestPopup or DynamicNotificationPopup =>
+            FriendGameRequestPopup => true,
+            LeaguePopup or MatchmakingPopup or DynamicNotificationPopup =>
                 target.Node != ((Screen)target.Screen).closeButton && target.Node.FindAbove<TopBarDataElements>() is null,
-            _ => true,
+            _ => IsWayOut(target) || !targets.Exists(IsWayOut),
         });
         if (ways.Count > 0 && Random.Next(2) == 0)
             Wander(ways);
@@ -47,7 +47,7 @@ sealed partial class RandomPlayer
         if (GameManager.Instance != match)
         {
             match = GameManager.Instance;
-            earnest = match is not null && Random.Next(IsMeeting ? 2 : 5) == 0 ? new OnlinePlayer(Game) : null;
+            earnest = match is not null && Random.Next(4) < (IsMeeting ? 3 : 1) ? new OnlinePlayer(Game) : null;
             (meetingEndsAt, ruinAt) = (0, Now + Random.NextDouble() * LongestFortune);
         }
 
@@ -57,7 +57,7 @@ sealed partial class RandomPlayer
             Ruin(match);
         if (targets.Find(target => target.Screen is ConfirmationPopup question && target.Node == question.closeButton) is { } stay)
             Press(stay.Kind, stay.Point);
-        else if (Random.Next(targets.Exists(target => target.Screen is null) ? 12 : 3) == 0)
+        else if (Random.Next(targets.Exists(target => target.Screen is null) ? 16 : 4) == 0)
             return false;
         else
             earnest.Act();

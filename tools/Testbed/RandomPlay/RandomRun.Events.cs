@@ -59,10 +59,10 @@ public sealed partial class RandomRun
     void Announce()
     {
         var (userId, number) = (World.Random.GetItems([.. Cast.Records(World)], 1)[0].UserId, Story.Count);
-        Tell("the operator has news");
+        Tell("the operator steps in");
         World.Do(server =>
         {
-            switch (World.Random.Next(3))
+            switch (World.Random.Next(6))
             {
                 case 0:
                     server.Get<News>().Publish(new NewsItem(1000 + number, "خبر تازه", "Fresh news") { showTheBanner = true });
@@ -70,8 +70,14 @@ public sealed partial class RandomRun
                 case 1:
                     server.Get<PersonalMessages>().Send(userId, new PersonalMessage("A word", "For you alone", redirect_url: "https://example.com"));
                     break;
-                default:
+                case 2:
                     server.Get<SeasonPrizes>().Award(userId, SeasonBoard.Weekly, $"week-{number}", place: 1, Goods.Gems(20));
+                    break;
+                case 3:
+                    (server.Accounts[userId].Player.banned, server.Accounts[userId].Player.bannedUntil) = (true, World.Now.AddMinutes(3).ToUnixTimeSeconds());
+                    break;
+                default:
+                    Cast.AdvanceInEvents(server, server.Accounts[userId], World.Random);
                     break;
             }
         });
