@@ -56,7 +56,7 @@ public sealed partial class RandomRun : IDisposable
 
         faults.AddRange(World.TakeFaults().Except(faults).ToArray());
         if (faults.Count > 0)
-            throw new InvalidOperationException($"With seed {World.Seed}, at {World.Seconds:0.00} s: {string.Join('\n', faults.Distinct())}");
+            throw new InvalidOperationException($"With seed {World.Seed}, at {World.Seconds:0.00} s: {string.Join('\n', faults.Distinct())}\nafter\n{string.Join('\n', Story.TakeLast(12))}");
     }
 
     /// <summary>True when one of them is seen for the first time.</summary>
