@@ -25,8 +25,16 @@ sealed class Gradients : IDisposable
     static SKImage Draw(Brush brush)
     {
         using var pixels = new SKBitmap(1, Steps, SKImageInfo.PlatformColorType, brush.Top.A == 255 && brush.Bottom.A == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul);
-        for (var i = 0; i < Steps; i++)
-            pixels.SetPixel(0, i, Color.Mix(brush.Top, brush.Bottom, (float)i / (Steps - 1)).ToSkia());
+        using (var canvas = new SKCanvas(pixels))
+        {
+            using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+            for (var i = 0; i < Steps; i++)
+            {
+                paint.Color = Color.Mix(brush.Top, brush.Bottom, (float)i / (Steps - 1)).ToSkia();
+                canvas.DrawRect(0, i, 1, 1, paint);
+            }
+        }
+
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }
