@@ -33,9 +33,9 @@ public partial class HeadlessHost : Host
     protected virtual void NextFrame() => OwnFrame(FrameTime);
 
     /// <param name="seconds">Since the last frame. Motion takes one step, however long that was.</param>
-    protected void OwnFrame(double seconds)
+    protected void OwnFrame(double seconds, double step = FrameTime)
     {
-        Tick(seconds, FrameTime);
+        Tick(seconds, step);
         Display?.Draw();
     }
 

@@ -5,9 +5,9 @@ namespace Brelta.Bench;
 
 static class ListFrames
 {
-    /// <summary>A frame, drawn at 1080×1920, while the slower of the friends list and a long chat scrolls.</summary>
+    /// <summary>A frame, drawn at 1080×1920, while the slowest of the friends list, a long chat and the fullest tab of the shop scrolls.</summary>
     [Figure("list-frame-ms", runs: 3)]
-    static double Slowest() => Math.Max(Scrolling(HundredFriends), Scrolling(LongChat));
+    static double Slowest() => new[] { HundredFriends, LongChat, Avatars }.Max(Scrolling);
 
     static Node HundredFriends(Device game)
     {
@@ -23,7 +23,7 @@ static class ListFrames
     {
         var (me, friend) = (game.Prepare().UserId, game.World.NewAccount());
         game.World.Do(server => server.Get<Friendships>().Join(me, friend));
-        game.AtHome().Wait(() => ChatFriendPopup.Show(game.Get<AllData>().friendService.FriendOf(friend)!));
+        game.AtHome().Wait(() => ChatFriendPopup.Show(game.Get<AllData>().Friends.FriendOf(friend)!));
         game.Play(1);
         for (var line = 0; line < 300; line++)
         {
@@ -34,9 +34,21 @@ static class ListFrames
         return ChatFriendPopup.OpenOne!;
     }
 
+    static Node Avatars(Device game)
+    {
+        game.AtHome().Play(3);
+        ClientCoordinator.Instance!.CloseAllPopups();
+        var shop = game.Open<ShopPanel>();
+        shop.Initialize(isProfileItem: true, CosmeticItemKind.avatars);
+        game.Play(1);
+        return shop;
+    }
+
     static double Scrolling(Func<Device, Node> open)
     {
         const int Frames = 240;
+        // No whole number, as a glide has none.
+        const float Step = 39.7f;
         using var world = new World();
         var game = world.NewDevice();
         var list = open(game).FindAll<Scroller>().Where(scroller => scroller.ActiveInTree).MaxBy(scroller => scroller.Range)!;
@@ -46,7 +58,7 @@ static class ListFrames
         var clock = Stopwatch.StartNew();
         for (var frame = 0; frame < Frames; frame++)
         {
-            list.JumpTo(frame * 40 % list.Range);
+            list.JumpTo(frame * Step % list.Range);
             game.PlayFrame();
         }
         return clock.Elapsed.TotalMilliseconds / Frames;

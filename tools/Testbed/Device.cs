@@ -173,7 +173,8 @@ public sealed class Device : HeadlessHost
         World.Frame();
     }
 
-    internal void TakeTurn(double seconds) => OwnFrame(seconds);
+    /// <summary>As in a window, the game's time stands still while it is minimised.</summary>
+    internal void TakeTurn(double seconds, double step) => OwnFrame(seconds, IsPaused ? 0 : step);
 
     public override void Dispose()
     {

@@ -42,14 +42,17 @@ public sealed partial class World
         Frame(time.TotalSeconds);
     }
 
-    internal void Frame(double seconds = HeadlessHost.FrameTime)
+    /// <summary>One frame as on slow machines, in which everything moves on by this time.</summary>
+    internal void SlowFrame(double seconds) => Frame(seconds, seconds);
+
+    internal void Frame(double seconds = HeadlessHost.FrameTime, double step = HeadlessHost.FrameTime)
     {
         var addressed = Host.CurrentOrNone;
         Seconds += seconds;
         running?.RunDueTimers();
         Deliver();
         foreach (var device in devices.ToArray())
-            device.TakeTurn(seconds);
+            device.TakeTurn(seconds, step);
         Deliver();
         addressed?.TakeThread();
     }

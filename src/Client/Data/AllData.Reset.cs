@@ -6,8 +6,8 @@ public sealed partial class AllData
     /// <summary>The socket is gone, and with it the chat channels: they have to be joined again.</summary>
     public void GotOutfChannels()
     {
-        friendService.ResetChannelState();
-        clanService.ResetChannelState();
+        Friends.ResetChannelState();
+        Clans.ResetChannelState();
     }
 
     /// <summary>Another account takes over. What is the same for every player stays, and so does what belongs to the device.</summary>
@@ -22,8 +22,8 @@ public sealed partial class AllData
         ForgetSideGames();
         ForgetPlayer();
         ClearBanStatusCache();
-        friendService.Reset();
-        clanService.Reset();
+        Friends.Reset();
+        Clans.Reset();
         ForgetRewards();
         loader.ResetChannels();
     }

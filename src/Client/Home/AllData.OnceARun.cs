@@ -3,6 +3,9 @@ namespace Brelta.Client;
 // What the home screen does only once while the program runs.
 public sealed partial class AllData
 {
-    public bool storeDiscountShown;
-    public bool hasSeenBanned;
+    bool hasSeenBanned;
+
+    public bool HasSeenBanned() => hasSeenBanned;
+
+    public void SetSeenBanned(bool seen) => hasSeenBanned = seen;
 }

@@ -27,7 +27,8 @@ public sealed class BanPopup : Popup
     void OnBanCountdownFinished()
     {
         ClosePopup();
-        if (ClientCoordinator.Instance is { } coordinator)
-            Run(coordinator.ReOpenPanel<HomePanel>);
+        Host.Run(ReloadHomePanelAfterBanAsync);
     }
+
+    public static Task ReloadHomePanelAfterBanAsync() => ClientCoordinator.Instance?.ReOpenPanel<HomePanel>() ?? Task.CompletedTask;
 }

@@ -58,6 +58,7 @@ public abstract partial class ProfilePopup
                 ApplyRenameDisplay(pendingRenameDisplayName);
                 SetProfileScrollBodyVisible(true);
                 profileBodyScroll.JumpTo(0);
+                OnFilled();
             }
         }
     });

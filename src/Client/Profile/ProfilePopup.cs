@@ -51,6 +51,8 @@ public abstract partial class ProfilePopup : Popup
 
     protected static async Task<T?> Open<T>() where T : Popup => Coordinator is { } coordinator ? await coordinator.OpenPopup<T>() : null;
 
+    protected virtual void OnFilled() { }
+
     void SetProfileScrollBodyVisible(bool visible) => (profileBodyScroll.Active, spinner.Active, footer.Active) = (visible, !visible, visible);
 
     sealed class Stage : Column

@@ -17,7 +17,7 @@ public sealed partial class ThisPlayerProfilePopup : ProfilePopup
         header.Add(changeNameButton, EditProfileButton);
         foreach (var cell in cosmeticDataList)
         {
-            cell.PressedAsync = async () => (await Open<InventoryCosmeticItemsPopup>())?.SetInitialKind(cell.Kind);
+            cell.PressedAsync = async () => (await Open<InventoryCosmeticItemsPopup>())?.SetInitialKind(AllData.GetSuggestedBoardGameInventoryKind(cell.Kind));
             newCosmeticNotifs[cell.Kind] = cell.Add(new Badge { Active = false });
         }
         AddAccountEntries();
@@ -44,6 +44,13 @@ public sealed partial class ThisPlayerProfilePopup : ProfilePopup
             UpdateEmailRegisterButton(!Connection.HasEmail);
             RefreshPhoneAccountButtons();
         });
+    }
+
+    /// <summary>The die, the pawn and the board stand at the very end, where nobody would see their marker.</summary>
+    protected override void OnFilled()
+    {
+        if (cosmeticDataList.FirstOrDefault(cell => allData.ShowsProfileEntryMarker(cell.Kind)) is { Parent: { } equipped })
+            profileBodyScroll.BringToMiddle(equipped, seconds: 0.9);
     }
 
     protected override void OnEnabled()

@@ -3,15 +3,17 @@ namespace Brelta.Client;
 // The day of gifts: when it turns, what its gifts bring, and which of them are taken.
 public sealed partial class AllData
 {
+    public static readonly TimeSpan DailyGiftTehranOffset = NotificationSentDateUtility.TehranOffset;
+
     AllDailyGiftsUpdateData? dailyGifts;
     int dailyGiftsFetchedForPeriodYyyymmdd = -1;
     SecureFreeGiftRewardsConfig? secureFreeGiftRewards;
     RewardAndCosts? lastReward;
 
     /// <summary>Gifts are renewed everywhere when the day begins in Tehran.</summary>
-    public static DateTimeOffset GetTehranNow() => Host.Current.Clock.Now.ToOffset(NotificationSentDateUtility.TehranOffset);
+    public static DateTimeOffset GetTehranNow() => Host.Current.Clock.Now.ToOffset(DailyGiftTehranOffset);
 
-    public static DateTimeOffset GetTehranDailyGiftResetToday() => new(GetTehranNow().Date, NotificationSentDateUtility.TehranOffset);
+    public static DateTimeOffset GetTehranDailyGiftResetToday() => new(GetTehranNow().Date, DailyGiftTehranOffset);
 
     /// <summary>When the next day of gifts begins, which is at midnight.</summary>
     public static DateTimeOffset GetNextTehranNoon() => GetTehranDailyGiftResetToday().AddDays(1);
@@ -22,7 +24,9 @@ public sealed partial class AllData
         return today.Year * 10000 + today.Month * 100 + today.Day;
     }
 
-    public void RefreshDailyGiftCacheIfTehranPeriodChanged()
+    public void RefreshDailyGiftCacheIfTehranPeriodChanged() => EnsureDailyGiftCacheIsFreshForNoonReset();
+
+    void EnsureDailyGiftCacheIsFreshForNoonReset()
     {
         if (dailyGiftsFetchedForPeriodYyyymmdd != GetCurrentDailyGiftPeriodStartYyyymmdd())
             dailyGifts = null;
@@ -31,7 +35,7 @@ public sealed partial class AllData
     /// <summary>Which of today's gifts are taken. None while offline; ends with an error when the call fails.</summary>
     public async Task<AllDailyGiftsUpdateData?> GetDailyGiftData(bool showLoading = true)
     {
-        RefreshDailyGiftCacheIfTehranPeriodChanged();
+        EnsureDailyGiftCacheIsFreshForNoonReset();
         if (dailyGifts is not null)
             return dailyGifts;
 

@@ -57,7 +57,8 @@ public sealed partial class ShopPanel : Panel
         Run(async () =>
         {
             await WayHome.Open();
-            allData.BroadcastCosmeticMarkersChanged();
+            allData.SyncCollectionCelebrationNotifyFlow();
+            allData.BroadcastCollectionCelebrationNotifyFlowChanged();
         });
     }
 

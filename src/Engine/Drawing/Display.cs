@@ -44,6 +44,9 @@ sealed partial class Display(Host host)
     /// <summary>A pixel's place on the canvas.</summary>
     public Vector2 ToCanvas(Vector2 pixel) => (pixel - new Vector2(canvasArea.Left, canvasArea.Top)) / scale;
 
+    /// <summary>The nearest length that is a whole number of pixels.</summary>
+    public float InWholePixels(float length) => MathF.Round(length * scale) / scale;
+
     /// <summary>Brings the surface up to date. Returns the pixels that were drawn, none when nothing had changed.</summary>
     public IReadOnlyList<SKRectI> Draw()
     {

@@ -131,7 +131,8 @@ public abstract class Scroller : Node
     /// <summary>Gives a part of the content its rectangle, measured from the beginning of the content.</summary>
     protected void Put(Node part, float along, float across, Vector2 size)
     {
-        along -= Position;
+        // By whole pixels: pictures and letters that were drawn once then serve for the whole way.
+        along -= Host.Display?.InWholePixels(Position) ?? Position;
         var (x, y) = Sideways ? (along, across) : (across, along);
         SetBounds(part, new Rect(RightToLeft ? Size.X - x - size.X : x, y, size.X, size.Y));
     }

@@ -6,7 +6,7 @@ public partial class Node
     internal int ShownOver { get; set; }
 
     /// <summary>Its children from back to front.</summary>
-    internal IReadOnlyList<Node> InDrawingOrder
+    public IReadOnlyList<Node> InDrawingOrder
     {
         get
         {

@@ -91,12 +91,14 @@ public partial class Node
 
     public IEnumerable<T> FindAll<T>(string? named = null) where T : Node
     {
-        foreach (var child in children)
+        // One walk with a stack: an enumerator for every level would cost more than the search.
+        Stack<Node> ahead = [];
+        for (var node = this; node is not null; ahead.TryPop(out node))
         {
-            if (child is T match && (named is null || child.Name == named))
+            if (node != this && node is T match && (named is null || node.Name == named))
                 yield return match;
-            foreach (var deeper in child.FindAll<T>(named))
-                yield return deeper;
+            for (var i = node.children.Count - 1; i >= 0; i--)
+                ahead.Push(node.children[i]);
         }
     }
 

@@ -47,6 +47,13 @@ public partial class Label
 
     TextLayout Set(float fontSize, float? width = null, int? maxLines = null)
     {
+        var recent = Host.Own<RecentLayouts>();
+        var key = new RecentLayouts.Key(Text, fontSize, Weight, IsVerbatim, RightToLeft, LineHeight, width, maxLines);
+        return recent.Find(key) ?? recent.Keep(key, SetAnew(fontSize, width, maxLines));
+    }
+
+    TextLayout SetAnew(float fontSize, float? width, int? maxLines)
+    {
         var spans = Spans(Text, fontSize);
         var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft && !IsVerbatim);
         if (rightToLeft)

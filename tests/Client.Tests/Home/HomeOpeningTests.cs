@@ -123,4 +123,15 @@ public sealed class HomeOpeningTests : HomeFixture
         game.Play(2);
         Assert.True(game.Tweens.AnyRunning);
     }
+
+    [Fact]
+    public void TheParticlesComeAndGoWithTheHomeScreen()
+    {
+        var game = Returning();
+        var particles = game.Find<HomeParticleActivator>()!.homeParticles;
+        game.Wait(() => ClientCoordinator.Instance!.OpenPanel<HomePanel>());
+        Assert.True(particles.Active);
+        game.Wait(() => ClientCoordinator.Instance!.OpenPanel<FriendPanel>());
+        Assert.False(particles.Active);
+    }
 }

@@ -86,6 +86,7 @@ public sealed class AccountTests : ProfileFixture
         Arrived<RewardPopup>(first);
         Assert.False(entry.reward.Active);
 
+        World.Change(second.UserId, me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"));
         profile = OwnProfile(second.AtHome());
         Tap(second, profile.changeAccountBtn);
         Tap(second, byPhone ? profile.changeWithPhoneButton : profile.changeWithEmailButton);
@@ -97,6 +98,9 @@ public sealed class AccountTests : ProfileFixture
         Answer(second, confirms ? "common.yes" : "common.no");
         if (!confirms)
         {
+            // The profile reads the old account's number, which must not take the place of the new one.
+            Tap(second, profile.closeButton!);
+            OwnProfile(second);
             second.Line.Cut();
             second.Line.Mend();
             second.PlayUntil(() => ShowsHomeError, atMost: 30);
@@ -113,7 +117,7 @@ public sealed class AccountTests : ProfileFixture
         {
             var data = game.PlayUntilHome().Get<AllData>();
             Assert.Equal((first.UserId, byPhone ? 7500 : 7300, first.Account.Player.clan_name), (data.thisPlayer!.UserId, data.thisPlayer.coin, data.GetCurrentGroup?.Name));
-            Assert.Equal([friend], data.friendService.KnownFriends.Select(known => known.UserId));
+            Assert.Equal([friend], data.Friends.KnownFriends.Select(known => known.UserId));
             Assert.True(Reads(game.Find<HomePanel>()!, first.Account.Player.playerName) && !ShowsHomeError);
         }
     }

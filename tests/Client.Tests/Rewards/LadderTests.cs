@@ -86,7 +86,7 @@ public sealed class LadderTests : RewardFixture
             var pass = OpenFromHome<GamePassPopup>(game, home => home.gamePassButtonHandler);
             game.Press(pass.FindAll<PassLevelHolder>().Single(row => row.Level == level).getRewardsButton);
             EmptyChest(game);
-            Assert.Equal(level == 3 ? NewCosmeticNotifyStep.HomeProfile : NewCosmeticNotifyStep.None, game.Get<AllData>().NewCosmeticNotifyStep);
+            Assert.Equal(level == 3 ? NewCosmeticNotifyStep.HomeProfile : NewCosmeticNotifyStep.None, game.Get<AllData>().GetNewCosmeticNotifyStep());
         }
         Assert.False(game.Find<HomePanel>()!.BadgeOf(HomeNotificationType.Pass).Active);
     }

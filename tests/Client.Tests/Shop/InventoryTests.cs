@@ -23,18 +23,28 @@ public sealed class InventoryTests : ShopFixture
     }
 
     [Fact]
-    public void TheMarkerOfAWonPawnLeadsToItsTabAcrossARestart()
+    public void TheMarkerOfAWonPawnLeadsOverTheProfileToItsTabAndThePawnIntoTheNextMatch()
     {
-        Start(me => me.Inventory.pawns.Add(5));
-        Data.NotifyNewCosmeticFromRewardDto(new RewardDto { item = RewardItem.Pawn, content = 5 });
+        Start(me => me.Player.level = 9);
+        var pass = game.Open<GamePassPopup>();
+        pass.SetData(9);
+        game.Play(2);
+        Press(pass.FindAll<PassLevelHolder>().Single(row => row.Level == 9).getRewardsButton);
         Data.NotifyNewCosmeticFromRewardDto(new RewardDto { item = RewardItem.TextSticker, content = 2 });
         Restart();
-        Assert.True(Data.ShowsHomeProfileMarker);
-        Data.OnThisPlayerProfileOpenedForCosmeticFlow();
-        Assert.Equal((false, true, false), (Data.ShowsHomeProfileMarker, Data.ShowsProfileEntryMarker(pawns), Data.ShowsProfileAccessoriesMarker));
 
-        Assert.Equal(pawns, game.Open<InventoryCosmeticItemsPopup>().CurrentKind);
-        Assert.Equal(NewCosmeticNotifyStep.None, Data.NewCosmeticNotifyStep);
+        var profile = FollowHomeMarker();
+        game.Play(1);
+        var marked = Assert.Single(profile.FindAll<Badge>(), badge => badge.ActiveInTree).FindAbove<ProfileCosmeticItem>()!;
+        Press(marked);
+        var inventory = game.Find<InventoryCosmeticItemsPopup>()!;
+        Assert.Equal((pawns, NewCosmeticNotifyStep.None), (inventory.CurrentKind, Data.GetNewCosmeticNotifyStep()));
+        Choose(5);
+        Press(inventory.closeButton!);
+        Assert.Equal(("قطار", false), (marked.Title, marked.Find<Badge>()!.Active));
+        Press(profile.closeButton!);
+
+        Assert.Same(game.Content.Picture("Pawn5"), StartBotMatch().pawn.Token);
     }
 
     [Fact]
@@ -44,15 +54,15 @@ public sealed class InventoryTests : ShopFixture
         OpenShop(logos);
         Choose(20);
         Restart();
-        Assert.True(Data.ShowsHomeProfileMarker);
-        Data.OnThisPlayerProfileOpenedForCollectionCelebrationFlow();
-        Assert.True(Data.ShowsProfileAccessoriesMarker);
-        var inventory = game.Open<InventoryProfileCosmeticPopup>();
-        Assert.True(Data.ShowsCollectionTabMarker);
+        var profile = FollowHomeMarker();
+        Assert.True(profile.newCosmeticNotifProfileAccessories.Active);
+        Press(profile.EditProfileButton);
+        var inventory = game.Find<InventoryProfileCosmeticPopup>()!;
+        Assert.Single(inventory.FindAll<Badge>(), badge => badge.ActiveInTree);
 
-        inventory.SelectCollectionTab();
-        game.Play(1.2);
-        Assert.Equal([2], Data.PendingCollectionCelebrationIds);
+        Press(inventory.FindAll<TextPrefab>().Single(label => label.GetText() == LocalizationManager.Get("shop.collections")));
+        game.Play(0.4);
+        Assert.Equal([2], Data.GetPendingCollectionCelebrationIds());
         game.Play(3);
         game.Wait(() => Data.RecheckCollectionCompletionAsync());
         Assert.False(Data.HasPendingCollectionCelebration || Data.ShowsHomeProfileMarker);
@@ -65,7 +75,12 @@ public sealed class InventoryTests : ShopFixture
         Press(rows[1].Find<Button>()!);
         Assert.True(game.Find<InventoryPopup>() is null && game.Find<MinigameGrantPopup>() is not null);
         Assert.Contains(10, Data.inventory!.avatars);
-        Assert.Equal((NewCosmeticNotifyStep.HomeProfile, avatars), (Data.NewCosmeticNotifyStep, Data.PendingNewCosmeticKind));
+        ClientCoordinator.Instance!.CloseAllPopups();
+        game.Play(1);
+        Press(FollowHomeMarker().EditProfileButton);
+        Choose(10);
+        Assert.All<Node>([game.Find<HomePanel>()!, game.Find<ThisPlayerProfilePopup>()!], screen => AssertWears(screen.Find<ProfileHolder>()!, game.Account.Player));
+        Assert.Equal(10, game.Account.Player.current_avatar);
     }
 
     [Fact]
@@ -93,7 +108,18 @@ public sealed class InventoryTests : ShopFixture
         Preferences.Current.Set("brelta_new_cosmetic_notify_step_v1", step);
         Preferences.Current.Set("brelta_new_cosmetic_notify_kind_v1", kind);
         Preferences.Current.Set("brelta_collection_celebration_pending_v1", "12,,x,7");
-        Assert.Equal(NewCosmeticNotifyStep.None, Data.NewCosmeticNotifyStep);
-        Assert.Equal([7, 12], Data.PendingCollectionCelebrationIds.Order());
+        Preferences.Current.Save();
+        Restart();
+        Assert.Equal(NewCosmeticNotifyStep.None, Data.GetNewCosmeticNotifyStep());
+        Assert.Equal([7, 12], Data.GetPendingCollectionCelebrationIds().Order());
+    }
+
+    ThisPlayerProfilePopup FollowHomeMarker()
+    {
+        var home = game.Find<HomePanel>()!;
+        Assert.True(home.profileMarkers.badge.Active);
+        Press(home.profileHolderButton);
+        Assert.False(home.profileMarkers.badge.Active);
+        return game.Find<ThisPlayerProfilePopup>()!;
     }
 }

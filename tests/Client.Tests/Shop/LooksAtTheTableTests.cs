@@ -34,4 +34,46 @@ public sealed class LooksAtTheTableTests : ShopFixture
             return on.Find<GameManager>()!.playerList.Single(seat => seat.config.playerInfo.UserId == id);
         }
     }
+
+    [Fact]
+    public void TheOthersLooksShowOnTheProfileAndOnTheDoor()
+    {
+        var mina = world.AtHome(me =>
+        {
+            (me.Player.current_avatar, me.Player.current_frame, me.Player.current_banner, me.Player.current_logo) = (13, 22, 24, 2);
+            (me.Player.current_dice, me.Player.gamesPlayed) = (5, OnlineMatch.GamesBefore);
+        });
+        Start(me => me.Player.gamesPlayed = OnlineMatch.GamesBefore);
+        var (minasId, worn) = (mina.UserId, mina.Account.Player);
+        game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(minasId))!));
+        game.Play(1);
+        var profile = game.Find<OthersProfilePopup>()!;
+        AssertWears(profile.profileHolder, worn);
+        Assert.Equal("دریا", profile.Find<ProfileCosmeticItem>()!.Title);
+        Press(profile.closeButton!);
+
+        mina.Get<NetworkGameManager>().FindMatch(GameMode.Online4Player);
+        game.Get<NetworkGameManager>().FindMatch(GameMode.Online4Player);
+        game.PlayUntil(() => OnTheDoor() is not null, atMost: 40);
+        game.Play(0.3);
+        AssertWears(OnTheDoor()!, worn);
+
+        ProfileHolder? OnTheDoor() => game.Root.Find<MatchFoundTransitionView>()?.FindAll<ProfileHolder>()
+            .FirstOrDefault(holder => holder.FindAll<TextPrefab>().Any(label => label.Text.Contains(worn.playerName!, StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void WhatWasJustBoughtIsOnTheTableOfABotMatch()
+    {
+        Start(me => me.Book("test", reward: new() { coinCount = 5000 }));
+        foreach (var kind in new[] { CosmeticItemKind.dices, CosmeticItemKind.boards })
+        {
+            OpenShop(kind);
+            Choose(2);
+        }
+        Press(game.Find<ShopPanel>()!.closeButton!);
+
+        var me = StartBotMatch();
+        Assert.Equal((2, 2), (me.dice.Find<DiceFace>()!.Skin.ID, game.Find<BoardManager>()!.boardConfig!.ID));
+    }
 }

@@ -58,6 +58,25 @@ public abstract class ShopFixture : IDisposable
     protected void AssertToast(string key, params object?[] arguments) =>
         Assert.Equal(LocalizationManager.GetFormatted(key, arguments), game.Root.Find<TextCautionNotif>()!.Find<Label>()!.Text);
 
+    /// <summary>From the home screen. Gives the player's own seat.</summary>
+    protected Player StartBotMatch()
+    {
+        var choice = game.Open<OfflineGamePopup>();
+        Press(choice.FindAll<Button>().Last(button => button is not IconButton));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 10);
+        return GameManager.Instance!.thisPlayer!;
+    }
+
+    protected void AssertWears(ProfileHolder shown, PlayerRecord player) => Assert.Subset(
+        shown.FindAll<Image>().Select(image => image.Picture).ToHashSet(),
+        new HashSet<Picture?>
+        {
+            Face(CosmeticItemKind.avatars, player.current_avatar), Face(CosmeticItemKind.frames, player.current_frame),
+            Face(CosmeticItemKind.banners, player.current_banner), Face(CosmeticItemKind.logos, player.current_logo),
+        });
+
+    Picture Face(CosmeticItemKind kind, int id) => Data.GetConfigById<CosmeticConfig>(kind, id)!.face;
+
     void CloseGreetings()
     {
         game.Play(3);

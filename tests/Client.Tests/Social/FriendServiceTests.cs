@@ -28,6 +28,15 @@ public sealed class FriendServiceTests : SocialFixture
     }
 
     [Fact]
+    public void WithoutTheBatchCallEachChannelTellsItsLastMessage()
+    {
+        BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m1", "{'Content':'hi'}")]));
+        Finish(Store.FetchFriends());
+        Finish(Store.Friends.GetInChannelsFallback());
+        Assert.Equal(("hi", true), (Store.Friends.KnownFriends[0].lastMessage, Store.FriendHaveNewMessage));
+    }
+
+    [Fact]
     public void ADeletedMessageTakesItsUnreadMarkAlong()
     {
         Server.Answer("get_friends_last_messages", "{'success':true,'messages':{'ann':{'lastMessage':'hi','senderId':'ann','hasNewMessage':true}}}");

@@ -84,7 +84,7 @@ public sealed class FriendshipTests : FriendsFixture
         var data = sara.Get<AllData>();
         World.Script("custom_leaderboard_get_random", _ => new { random_players = new[] { people[0], people[3] }.Select(userId => new { userId, username = userId, metadata = new { } }) });
         sara.Wait(() => data.RequestFriend(new PlayerInfo { UserId = people[0] }, people[0]));
-        sara.Wait(() => data.RecordRecentPlayedWithPlayersAsync([.. people[..3].Append(sara.UserId).Select(id => new GamePlayerInfo { playerInfo = new() { UserId = id } })]));
+        sara.Wait(() => data.RecordRecentPlayedWithPlayersAsync([.. people[..3].Append(sara.UserId).Select(id => new PlayerInfo { UserId = id })]));
 
         sara = sara.StartAgain().PlayUntilHome();
         Assert.Equal(people[^expected..], sara.Wait(() => sara.Get<AllData>().GetSuggestList()).Select(person => person.UserId));

@@ -3,6 +3,19 @@ namespace Brelta.Server.Tests;
 public sealed class MatchRuleTests : BareTable
 {
     [Fact]
+    public void NoLoanComesBetweenTheServersDieForAUtilityAndItsRent()
+    {
+        Begin(GameMode.Online2Vs2);
+        var utility = Match.Board.Tiles.First(tile => tile.tileType == TileType.PublicService);
+        utility.GiveTo(Seat(Bita));
+        LandOn(Ali, utility.id);
+        World.PlayUntil(() => Match.Phase == MatchPhase.Rent);
+        Send(Bita, OpCodes.PutTileInLoan, new { id = utility.id });
+        AwaitTurn(Bita);
+        Assert.Equal((1, true), (Heard(Ali, OpCodes.RentTile).Count, utility.isInLoan));
+    }
+
+    [Fact]
     public void CheatsAndRubbishChangeNothing()
     {
         Begin();

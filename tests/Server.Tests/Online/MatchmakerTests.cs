@@ -41,13 +41,14 @@ public sealed class MatchmakerTests : BareTable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AMatchThatIsGivenUpCostsNothing(bool lastComesWithoutCoins)
+    [InlineData("stays away")]
+    [InlineData("has spent the coins")]
+    [InlineData("was banned")]
+    public void AMatchThatIsGivenUpCostsNothing(string ali)
     {
         Find();
-        World.Change(Ali.UserId, me => me.Player.coin = 5);
-        foreach (var client in People.Skip(lastComesWithoutCoins ? 0 : 1))
+        World.Change(Ali.UserId, me => (me.Player.coin, me.Player.banned, me.Player.bannedUntil) = (ali == "has spent the coins" ? 5 : 1000, ali == "was banned", long.MaxValue));
+        foreach (var client in People.Skip(ali == "stays away" ? 1 : 0))
             Join(client);
         World.Play(11);
         Assert.Equal((1, 0, 1000), (Heard(Bita, OpCodes.MatchAbortedBeforeStart).Count, Heard(Bita, OpCodes.GameInitialization).Count, Bita.Account.Player.coin));

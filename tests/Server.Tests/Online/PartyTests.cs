@@ -122,6 +122,17 @@ public sealed class PartyTests : BareTable
         Assert.Equal(leader.UserId, Assert.Single(InvitationsOf(friend)).SenderId);
     }
 
+    [Fact]
+    public void OnlyAnOpenInvitationCanBeDeclined()
+    {
+        var leader = NewPlayer();
+        var (invited, other) = (FriendOf(leader), FriendOf(leader));
+        Invite(leader, invited, Create(leader));
+        foreach (var friend in new[] { other, invited, invited })
+            friend.Call("decline_game_invitation_notification", new { receiver_id = leader.UserId });
+        Assert.Single(leader.TakeNotices(), notice => (int?)notice["code"] == 103);
+    }
+
     [Theory]
     [InlineData("dismissed")]
     [InlineData("closed")]

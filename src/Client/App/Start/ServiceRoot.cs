@@ -29,6 +29,8 @@ public abstract class ServiceRoot : Node
         accountHandler.Configure();
         notificationService = new NotificationSerives();
         allData = new AllData(loader, handler, partyService);
+        allData.LoadNewCosmeticNotifyFromPrefs();
+        allData.LoadCollectionCelebrationNotifyFromPrefs();
         connectService = new ConnectionService(allData, handler, gameService, partyService, connection, loader, staticData, voiceAppSettings);
 
         gameService.Initialize(connection, handler, connectService, partyService);

@@ -51,6 +51,8 @@ public sealed partial class Loader
         {
             if (entry is null || GetPlayerInfo(entry.User) is not { } record)
                 continue;
+            // Only the members of the own clan are followed. Of all others this is all that is ever known.
+            record.online |= entry.User.Online;
             if (entry.State != AsksToJoin)
                 record.memberStatus = entry.State switch { 0 => MemberStatus.SuperAdmin, 1 => MemberStatus.Admin, _ => MemberStatus.Member };
             (entry.State == AsksToJoin ? joinRequests : members).Add(record);

@@ -24,6 +24,12 @@ public partial class BoardManager
             () => owner.BuildHouseOnSet(color), () => owner.BuildHotelOnSet(color), () => owner.SellDevelopmentOnSet(color), house, hotel, sell);
     }
 
+    public void RefreshColorSetPanel(TileColor color, Player owner)
+    {
+        var (house, hotel, sell) = BuildActionState(color, owner);
+        Open<TileColorSetPanel>()?.Refresh(GetTilesByColor(color), owner, house, hotel, sell);
+    }
+
     /// <param name="applyLocal">False when the server decides: then only the tile is chosen and the money looked at.</param>
     public bool TryBuildHouseOnSet(TileColor color, Player owner, out Tile? builtTile, bool applyLocal)
     {

@@ -10,9 +10,9 @@ public partial class BoardManager
 
     public int CountStepsToTile(Pawn? pawn, int targetTileId) => CountStepsBetweenTileIds(IndexOf(pawn), targetTileId);
 
-    public int CountStepsBetweenTileIds(int fromTileId, int toTileId) => BoardLoop.Steps(fromTileId, toTileId, tiles.Count);
+    public int CountStepsBetweenTileIds(int fromTileId, int toTileId) => BoardLoop.Steps(fromTileId, toTileId, LoopTileCount);
 
-    public int GetDestinationTileIdForMove(Pawn? pawn, int moveCount) => BoardLoop.Destination(IndexOf(pawn), moveCount, tiles.Count);
+    public int GetDestinationTileIdForMove(Pawn? pawn, int moveCount) => BoardLoop.Destination(IndexOf(pawn), moveCount, LoopTileCount);
 
     public Tile? ResolveDestinationTileForMove(Pawn? pawn, int moveCount) => GetTileById(GetDestinationTileIdForMove(pawn, moveCount));
 

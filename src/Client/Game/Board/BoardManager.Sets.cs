@@ -47,6 +47,9 @@ public partial class BoardManager
 
     public bool IsPublicServiceSetFullyOwned(Player? owner) => IsOwnedBy(owner, TilesOf(TileType.PublicService));
 
+    public bool IsPublicServiceColorFullyOwned(TileColor color, Player? owner) =>
+        color != TileColor.None && IsOwnedBy(owner, TilesOf(TileType.PublicService).Where(tile => tile.GetTileColor() == color));
+
     static bool IsOwnedBy(Player? owner, IEnumerable<Tile> set)
     {
         var any = false;

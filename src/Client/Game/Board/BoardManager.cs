@@ -62,6 +62,8 @@ public partial class BoardManager : Node
         tiles = [.. spawnedBoardLayout.Tiles];
     }
 
+    public int LoopTileCount => tiles.Count;
+
     public Tile? GetTileById(int id) => id >= 0 && id < tiles.Count ? tiles[id] : null;
 
     public IReadOnlyList<Tile> GetAllTiles() => tiles;

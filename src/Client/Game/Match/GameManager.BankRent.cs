@@ -12,11 +12,16 @@ public partial class GameManager
     /// <summary>All rents count twice from now on.</summary>
     public bool bankRentDoubled;
 
+    /// <summary>The time until the news begins when the bankruptcy that is being shown has been seen.</summary>
+    bool bankRentDoubleStickerPending;
+
     Timer? bankRentDoubling;
 
     bool ShouldUseBankRentDoubleRule => activePlayerCount == 4 && !is2Versus2Mode && brokeOrder.Count == 2;
 
     static BankDoubleRentStickerPanel? DoubleRentSticker => BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent;
+
+    public static bool IsBankRentDoubleStickerAnimating => DoubleRentSticker is { IsAnimating: true };
 
     /// <param name="isBack">The player was away when it happened: the sign is simply there.</param>
     public void SyncBankRentDoubled(bool isDoubled, bool isBack)
@@ -47,18 +52,28 @@ public partial class GameManager
 
     void TryTriggerBankRentDoubleAfterSecondBroke()
     {
-        if (ShouldUseBankRentDoubleRule && !bankRentDoubled && bankRentDoubling is not { IsPending: true }
-            && DoubleRentSticker is not { IsAnimating: true } && !networkGameManager.IsReconnectHydrating)
-            bankRentDoubling = After(delayAfterSecondBrokeBeforeBankStickerSeconds, DoubleBankRent, ClockKind.Real);
+        if (!ShouldUseBankRentDoubleRule || bankRentDoubled || bankRentDoubling is { IsPending: true } || IsBankRentDoubleStickerAnimating || networkGameManager.IsReconnectHydrating)
+            return;
+        bankRentDoubleStickerPending = brokePresentation is not null;
+        if (!bankRentDoubleStickerPending)
+            ScheduleBankRentDoubleSticker(delayAfterSecondBrokeBeforeBankStickerSeconds);
     }
 
-    void DoubleBankRent()
+    void TryPlayPendingBankRentDoubleStickerAfterBrokePresentation()
+    {
+        if (bankRentDoubleStickerPending)
+            TryTriggerBankRentDoubleAfterSecondBroke();
+    }
+
+    void ScheduleBankRentDoubleSticker(double seconds) => bankRentDoubling = After(seconds, TryPlayBankRentDoubleStickerAfterDelay, ClockKind.Real);
+
+    void TryPlayBankRentDoubleStickerAfterDelay()
     {
         // The third may have followed meanwhile, and the match is over.
         if (!ShouldUseBankRentDoubleRule)
             return;
         if (brokePresentation is not null)
-            bankRentDoubling = After(SecondsBetweenLooks, DoubleBankRent, ClockKind.Real);
+            ScheduleBankRentDoubleSticker(SecondsBetweenLooks);
         else if (DoubleRentSticker is { } sticker)
             sticker.Play(OnBankRentDoubleStickerComplete);
         else

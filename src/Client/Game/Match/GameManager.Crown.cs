@@ -9,6 +9,8 @@ public partial class GameManager
     /// <summary>Who wears the crown. Nobody does until somebody has more than the start money.</summary>
     public Player? richestPlayer;
 
+    Timer? richestRecalculation;
+
     /// <summary>Called after every change of money. A tie never takes the crown away.</summary>
     public void CacluateRichestPlayer()
     {
@@ -23,6 +25,13 @@ public partial class GameManager
             return;
         richestPlayer = top;
         top.SetRichest(crown.Live());
+    }
+
+    /// <summary>In place of one that is pending.</summary>
+    public void ScheduleRichestRecalculation(double delaySeconds)
+    {
+        richestRecalculation?.Cancel();
+        richestRecalculation = After(delaySeconds, CacluateRichestPlayer, ClockKind.Real);
     }
 
     void CalculateRichestTeam()

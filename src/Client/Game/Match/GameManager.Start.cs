@@ -14,7 +14,7 @@ public partial class GameManager
     public async Task StartMatch()
     {
         if (isTutorial)
-            TutorialManager.instance?.Initialize();
+            TutorialManager.instance?.Initialize(ignoreCompletionCheck: true);
         else
             TutorialManager.SetTurtorialDone();
         var standsAlone = !ServiceLocator.HasService<AllData>();
@@ -55,7 +55,8 @@ public partial class GameManager
         GameUICache.ResetMatchEntryUiGates();
         Try(ReportStart);
         var store = ServiceLocator.Get<AllData>();
-        store.ResetMatchAddingTessik();
+        if (!gameState.rejoin)
+            store.ResetMatchAddingTessik();
         var configs = store.gameConfigs;
         activePlayerCount = configs.Count;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);

@@ -81,8 +81,7 @@ public partial class GameManager
     /// <summary>Over when one seat is left that can pay, or one team; the winner is the last such seat in the list, -1 for none.</summary>
     public (bool Over, int WinnerIndex) IsGameOver()
     {
-        var isOver = GetAlivePlayerCount() < 2
-            || is2Versus2Mode && (IsTeamSideFullyBroke(TwoVsTwoTeamSides.Blue) || IsTeamSideFullyBroke(TwoVsTwoTeamSides.Red));
+        var isOver = IsLastBroke || IsATeamOut;
         return (isOver, isOver && activePlayerCount > 0 ? playerList.FindLastIndex(activePlayerCount - 1, seat => !seat.isBroke) : -1);
     }
 

@@ -50,6 +50,10 @@ public partial class GameManager : Node
 
     public bool canSpendCoinAndGemAndToken => gameState.gameMode.HasPaidExtras;
 
+    public bool IsFullyLocalOfflineMode => gameState.gameMode is GameMode.OfflineTutorial or GameMode.OfflineBot or GameMode.OfflinePlayer;
+
+    public Player? GetPlayerAtIndex(int index) => playerList.ElementAtOrDefault(index);
+
     public Player? FindPlayerByUserId(string? userId) =>
         string.IsNullOrEmpty(userId) ? null : playerList.Find(seat => string.Equals(seat.GetThisPlayerUserId, userId, StringComparison.OrdinalIgnoreCase));
 

@@ -47,6 +47,8 @@ public partial class Player
         return IsValidPlayerColor(recorded) ? recorded : PlayerColorType.None;
     }
 
+    public PlayerColorType GetResolvedPlayerColor() => PlaysInTeams ? config.playerColorType : ResolveFourPlayerColor(config);
+
     /// <summary>The colour in which a seat marks its tiles.</summary>
     public static PlayerColorType ResolveTileOwnerMarkColor(GamePlayerInfo? config) => config is not null && PlaysInTeams
         ? TwoVsTwoTeamSides.ToTeamColor(config.side, config.playerColorType)

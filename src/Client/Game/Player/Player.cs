@@ -54,6 +54,9 @@ public partial class Player : Node
     /// <summary>The server runs the match.</summary>
     public bool isOnline => gameState.gameMode.IsOnline;
 
+    /// <summary>This device decides everything, also where the match looks like an online one.</summary>
+    public bool UsesOfflineLegacyFlow => !isOnline;
+
     bool IsFakeOnline => gameState.gameMode.IsFakeOnline;
 
     public bool canSpendCoinAndGemAndToken => gameState.gameMode.HasPaidExtras;

@@ -7,7 +7,11 @@ public sealed partial class TutorialManager
     static TutorialState Progress => Host.Own<TutorialState>();
 
     /// <summary>From the beginning again: whoever chooses the tutorial gets all of it.</summary>
-    public static void ResetTutorial() => Progress.tutorialCurrentLevel = 0;
+    public static void ResetTutorial() => SetTutorialCurrentLevel(0);
+
+    public static void SetTutorialCurrentLevel(int level) => Progress.tutorialCurrentLevel = level;
+
+    public static void ResetAllStepsWatchedToFalseOfLevel(int level) => TutorialScript.Shipped.tutorialLevels.ElementAtOrDefault(level)?.IsWatched = false;
 
     /// <summary>Whoever plays other matches, or skips it, needs the tutorial a little less each time.</summary>
     public static void SetTurtorialDone()
@@ -18,7 +22,8 @@ public sealed partial class TutorialManager
 
     public static void SetTutorialFullyComplete()
     {
-        Progress.tutorialCurrentLevel = Progress.tutorialLevels;
+        instance?.AbortTutorialSession();
+        SetTutorialCurrentLevel(Progress.tutorialLevels);
         MarkAllLevels(isWatched: true);
     }
 

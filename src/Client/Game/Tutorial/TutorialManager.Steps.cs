@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Brelta.Client;
@@ -30,12 +31,21 @@ public sealed partial class TutorialManager
     {
         foreach (var candidate in targetKeyFallbacks.GetValueOrDefault(key, []).Prepend(key))
         {
-            if (TutorialTargetRegistry.TryGet(candidate, out target) && target.IsReady)
+            if (TryGetActiveTarget(candidate, out target))
                 return true;
         }
 
         target = null;
         return false;
+    }
+
+    public static bool TryGetActiveTarget(string key, [NotNullWhen(true)] out TutorialTarget? target) => TutorialTargetRegistry.TryGet(key, out target) && target.IsReady;
+
+    /// <summary>From the card on the screen to the one behind it in the list.</summary>
+    public void ShowNextStep()
+    {
+        if (currentStep is { } step)
+            AdvanceFromStep(step, StepType.NextStep);
     }
 
     void ShowStepByType(StepType type)
@@ -73,7 +83,7 @@ public sealed partial class TutorialManager
         string[] wanted = step.objectsToShow ?? [];
         foreach (var key in wanted)
         {
-            if (await FindTarget(routine, key, step) is { } target)
+            if (await WaitForTarget(routine, key, step) is { } target)
                 found.Add(target);
         }
 
@@ -88,7 +98,7 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>Waits until it is there, but not for long, and not when the player has already done what the card would ask for.</summary>
-    async Task<TutorialTarget?> FindTarget(Routine routine, string key, TutorialStep step)
+    async Task<TutorialTarget?> WaitForTarget(Routine routine, string key, TutorialStep step)
     {
         TutorialTarget? target = null;
         var patience = Host.Clock.Real + TargetResolveTimeoutSeconds;
@@ -100,7 +110,7 @@ public sealed partial class TutorialManager
 
     void CompleteUnseen(TutorialStep step)
     {
-        pendingTrigger = null;
+        ClearPendingTrigger();
         seenSteps.Add(step);
         AdvanceFromStep(step);
     }
@@ -135,24 +145,25 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>The player could not do what the step asks for, so what follows must not say that they did.</summary>
-    void GoOnWithout(TutorialStep step) =>
-        AdvanceFromStep(step.nextStepType == step.requireStepType ? step with { nextStepType = StepType.None } : step);
+    void GoOnWithout(TutorialStep step) => AdvanceFromStep(step, step.nextStepType == step.requireStepType ? StepType.None : step.nextStepType);
 
-    void AdvanceFromStep(TutorialStep step)
+    void AdvanceFromStep(TutorialStep step) => AdvanceFromStep(step, step.nextStepType);
+
+    void AdvanceFromStep(TutorialStep step, StepType onTo)
     {
         isStepTransitioning = true;
         LeaveCurrentStep();
         uiMngr.ClearStepVisuals();
         uiMngr.SetActiveFade(false);
-        var next = step.nextStepType == StepType.NextStep ? Steps.ElementAtOrDefault(Steps.IndexOf(step) + 1) : null;
-        if (seenSteps.Count == Steps.Length || step.nextStepType == StepType.EndTutorial || step.nextStepType == StepType.NextStep && next is null)
+        var next = onTo == StepType.NextStep ? Steps.ElementAtOrDefault(Steps.IndexOf(step) + 1) : null;
+        if (seenSteps.Count == Steps.Length || onTo == StepType.EndTutorial || onTo == StepType.NextStep && next is null)
             EndTutorial();
         else if (next is not null)
             StartShowStep(next);
-        else if (step.nextStepType == StepType.None)
+        else if (onTo == StepType.None)
             EndTransition();
         else
-            ShowStepByType(step.nextStepType);
+            ShowStepByType(onTo);
     }
 
     /// <summary>Puts back what was lifted.</summary>

@@ -39,8 +39,14 @@ public sealed partial class TutorialManager : Node
     protected override void OnCreated() => Single<TutorialManager>.TryClaim(this);
 
     /// <summary>Takes up the level that is to be played. Without one the match is played without cards.</summary>
-    public void Initialize()
+    public void Initialize(bool ignoreCompletionCheck = false)
     {
+        if (!ignoreCompletionCheck && Progress.tutorialCurrentLevel >= Progress.tutorialLevels)
+        {
+            Log.Warning(nameof(TutorialManager), "The tutorial is done.");
+            return;
+        }
+
         tutLevel = Script.tutorialLevels.FirstOrDefault(level => level.level == Progress.tutorialCurrentLevel);
         if (tutLevel is not { tutorialSteps.Length: > 0 })
         {
@@ -92,11 +98,18 @@ public sealed partial class TutorialManager : Node
     void EndTransition()
     {
         isStepTransitioning = false;
+        TryApplyPendingTrigger();
+    }
+
+    void TryApplyPendingTrigger()
+    {
         if (pendingTrigger is not { } pending)
             return;
-        pendingTrigger = null;
+        ClearPendingTrigger();
         ApplyTrigger(pending);
     }
+
+    public void ClearPendingTrigger() => pendingTrigger = null;
 
     /// <summary>The match is over, or there is nothing left to explain.</summary>
     public void EndTutorial()
@@ -112,10 +125,10 @@ public sealed partial class TutorialManager : Node
         IsTutorialActive = false;
     }
 
-    void DismissTutorialOverlayImmediate()
+    public void DismissTutorialOverlayImmediate()
     {
         display?.Stop();
-        pendingTrigger = null;
+        ClearPendingTrigger();
         isStepTransitioning = false;
         LeaveCurrentStep();
         uiMngr.ForceCloseAndResume();

@@ -39,9 +39,10 @@ public sealed partial class HomePanel
         ShowEvents();
         if (await FetchConfiguration() is not { } info)
             return false;
-        if (IsReturningPlayer && info.store_has_discount && !allData.storeDiscountShown)
+        if (IsReturningPlayer && info.store_has_discount && !allData.HasSeenStoreDiscount())
         {
-            storeDiscountButton.Active = allData.storeDiscountShown = true;
+            storeDiscountButton.Active = true;
+            allData.SeenStoreDiscount();
             motions.Rock(storeDiscountButton.Icon, 15, 1.3);
         }
 

@@ -12,16 +12,26 @@ public sealed partial class HomePanel
     /// <summary>As they stand now.</summary>
     RailEvent[] Events =>
     [
-        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), TournamentEntry.OpenByState),
-        new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, SideGame.Puzzle.OpenByState,
+        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), HandleTournamentButtonClick),
+        new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, HandlePuzzleButtonClick,
             allData.GetPendingPuzzlePiecesToReveal(), allData.HasUnclaimedPuzzleSafepoints()),
-        new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, SideGame.Challenges.OpenByState,
+        new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, HandleChallengesButtonClick,
             allData.GetChallengesDiceInventoryForHomeBadge(), allData.HasUnclaimedChallengesSafepoints()),
-        new(buildingMinigameButton, RunsAbroad: true, allData.HaveActiveBuilding, SideGame.Building.OpenByState,
+        new(buildingMinigameButton, RunsAbroad: true, allData.HaveActiveBuilding, HandleBuildingButtonClick,
             TessiksWorthABadge(allData.GetBuildingTessikInventoryForHomeBadge()), allData.HasUnclaimedBuildingSafepoints()),
-        new(iranTourismMinigameButton, RunsAbroad: false, allData.HaveActiveIranTourism, SideGame.Tourism.OpenByState,
+        new(iranTourismMinigameButton, RunsAbroad: false, allData.HaveActiveIranTourism, HandleIranTourismButtonClick,
             allData.GetIranTourismPendingStampsForHomeBadge(), allData.HasUnclaimedIranTourismSafepoints()),
     ];
+
+    public static Task HandleTournamentButtonClick() => TournamentEntry.OpenByState();
+
+    public static Task HandlePuzzleButtonClick() => SideGame.Puzzle.OpenByState();
+
+    public static Task HandleChallengesButtonClick() => SideGame.Challenges.OpenByState();
+
+    public static Task HandleBuildingButtonClick() => SideGame.Building.OpenByState();
+
+    public static Task HandleIranTourismButtonClick() => SideGame.Tourism.OpenByState();
 
     static int TessiksWorthABadge((int Inventory, bool Finished) held) => held is ( < minimmumTessikCost, true) ? 0 : held.Inventory;
 

@@ -97,9 +97,9 @@ public sealed partial class HomePanel
 
     async Task TryShowBanPopupIfNeededAsync()
     {
-        if (allData.hasSeenBanned || allData.thisPlayer is null)
+        if (allData.HasSeenBanned() || allData.thisPlayer is null)
             return;
-        allData.hasSeenBanned = true;
+        allData.SetSeenBanned(true);
         if (allData.GetBanDisplayState() is (true, var until, var reason))
             (await Open<BanPopup>())?.SetBanDetails(reason, until);
     }

@@ -6,11 +6,11 @@ namespace Brelta.Client;
 public sealed class HomeButtonsAnimation(Node onlineWifi, Node offlineWifi, Node exclamation) : Node
 {
     /// <summary>Dialogs and the loading overlay tell nobody when they come and go.</summary>
-    const double SecondsBetweenLooks = 0.5;
+    internal const double SecondsBetweenLooks = 0.5;
 
     readonly List<Tween> motions = [];
 
-    static bool IsCovered => Host.IsPaused
+    internal static bool IsCovered => Host.IsPaused
         || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 } or { TopPanel: not HomePanel }
         || LoadingPopup.Instance is { IsVisible: true }
         || ErrorPopup.Instance is { IsShowing: true }
@@ -18,7 +18,15 @@ public sealed class HomeButtonsAnimation(Node onlineWifi, Node offlineWifi, Node
 
     protected override void OnCreated()
     {
-        Rock(onlineWifi, 30, 1);
+        AnimateOnline();
+        AnimateOffline();
+        Every(SecondsBetweenLooks, RestIfCovered);
+    }
+
+    void AnimateOnline() => Rock(onlineWifi, 30, 1);
+
+    void AnimateOffline()
+    {
         Rock(offlineWifi, 10, 0.6);
         motions.Add(new Sequence(this)
             .Add(exclamation.MoveTo(new Vector2(0, -15), 0.4, Ease.OutQuad))
@@ -26,7 +34,6 @@ public sealed class HomeButtonsAnimation(Node onlineWifi, Node offlineWifi, Node
             .Add(exclamation.ScaleTo(1, 0.2, Ease.OutBack))
             .Add(exclamation.MoveTo(Vector2.Zero, 0.4, Ease.InQuad))
             .Repeat());
-        Every(SecondsBetweenLooks, RestIfCovered);
     }
 
     /// <summary>From one side to the other and back, for ever.</summary>

@@ -77,16 +77,17 @@ public sealed class ProfileHolder : Node
     {
         Show(
             wearer: null,
-            await LookOf(CosmeticItemKind.avatars, avatarId),
-            await LookOf(CosmeticItemKind.frames, frameId),
-            await LookOf(CosmeticItemKind.banners, bannerId),
-            await LookOf(CosmeticItemKind.logos, logoId));
+            await LookOf(CosmeticItemKind.avatars, avatarId, asWorn: false),
+            await LookOf(CosmeticItemKind.frames, frameId, asWorn: false),
+            await LookOf(CosmeticItemKind.banners, bannerId, asWorn: false),
+            await LookOf(CosmeticItemKind.logos, logoId, asWorn: false));
         avatarHolder.Level = null;
         if (clearName)
             nameText.SetText("");
     }
 
-    static Task<CosmeticConfig?> LookOf(CosmeticItemKind kind, int id) => ServiceLocator.Get<AllData>().GetSingleConfig(kind, id, showLoading: false);
+    /// <param name="asWorn">Abroad, some of what is worn is shown as something else.</param>
+    static Task<CosmeticConfig?> LookOf(CosmeticItemKind kind, int id, bool asWorn = true) => ServiceLocator.Get<AllData>().GetSingleConfig(kind, id, showLoading: false, applyForeignRemap: asWorn);
 
     void Show(PlayerInfo? wearer, CosmeticConfig? avatar, CosmeticConfig? frame, CosmeticConfig? newBanner, CosmeticConfig? newLogo)
     {
@@ -95,10 +96,13 @@ public sealed class ProfileHolder : Node
             avatarHolder.ApplyCosmeticPreview(avatar?.face, frame?.face);
         else
             avatarHolder.ApplyPlayerInfo(wearer, avatar?.face, frame?.face);
-        (banner.Picture, banner.Color) = (newBanner?.face, Look.Glass);
-        logo.Picture = newLogo?.face;
-        logo.Active = logo.Picture is not null;
+        AssignBanner(newBanner?.face);
+        AssignLogo(newLogo?.face);
     }
+
+    public void AssignBanner(Picture? picture) => (banner.Picture, banner.Color) = (picture, Look.Glass);
+
+    public void AssignLogo(Picture? picture) => (logo.Picture, logo.Active) = (picture, picture is not null);
 
     void ShowSeat(int index, Tone tone)
     {

@@ -30,6 +30,8 @@ public sealed class DynamicNotifCard : Card
         line.Add(onward);
     }
 
+    public void Initialize(string text, Action? redirect) => Initialize(text, null, redirect);
+
     /// <param name="playerInfo">None for a card of text alone.</param>
     /// <param name="redirect">What a press does; none for a card that only tells.</param>
     public void Initialize(string text, PlayerInfo? playerInfo, Action? redirect)

@@ -53,9 +53,11 @@ public sealed partial class AllData
     public bool HasAnyUnseenNotification(FetchedNotifications? data) => Enum.GetValues<NotificationPopupType>().Any(tab => HasUnseenNotificationsForTab(tab, data));
 
     public bool HasUnseenNotificationsForTab(NotificationPopupType tabType, FetchedNotifications? data) =>
-        data is not null && data.ItemsOf(tabType).Any(item => SeenNotifications.Lacks(item.notifId));
+        HasUnseenInList(data?.ItemsOf(tabType), item => item.notifId);
 
-    public void MarkNotificationsAsSeen(IEnumerable<string?> ids) => SeenNotifications.Add(ids);
+    public bool HasUnseenInList<T>(IEnumerable<T>? items, Func<T, string?> idOf) => items?.Select(idOf).Any(SeenNotifications.Lacks) == true;
+
+    public void MarkNotificationsAsSeen(IEnumerable<string?>? ids) => SeenNotifications.Add(ids ?? []);
 
     /// <summary>Empty when they can't be had; they are not asked for again.</summary>
     public async Task<List<Message>> GetNews() =>

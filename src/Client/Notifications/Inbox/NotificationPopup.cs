@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The inbox. Each choice of a tab fetches it anew, and what a tab shows counts as seen.</summary>
-public sealed class NotificationPopup : Popup
+public sealed partial class NotificationPopup : Popup
 {
     static readonly string[] tabNames = ["notif.tab_friends", "notif.tab_invitations", "notif.tab_news"];
 
@@ -44,37 +44,50 @@ public sealed class NotificationPopup : Popup
         Run(() => UpdateViews(NotificationPopupType.Friend));
     }
 
-    async Task UpdateViews(NotificationPopupType type)
+    public async Task UpdateViews(NotificationPopupType type)
     {
         var fetch = ++fetches;
-        content.DestroyChildren();
-        empty.Active = false;
+        ClearOldItems();
         try
         {
             var inbox = await Await(allData.GetNotifications(checkNotif: false));
             if (fetch == fetches)
                 ApplyViewsForType(type, inbox);
         }
-        catch (InvalidOperationException error)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Warning(Name, $"NotificationPopup UpdateViews failed: {error.Message}");
-            ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(
-                LocalizationManager.Get("common.connection_error_please_try_again"), () => Run(ServiceLocator.Get<ConnectionService>().Connect));
+            ShowConnectionErrorAndRetry();
         }
     }
 
     void ApplyViewsForType(NotificationPopupType type, FetchedNotifications inbox)
     {
-        foreach (var row in InboxRows.Of(type, inbox))
-            content.Add(row).Removed = ShowWhetherEmpty;
-        list.JumpTo(0);
-        ShowWhetherEmpty();
-
-        var news = type == NotificationPopupType.News ? inbox.news : null;
-        allData.MarkNotificationsAsSeen([.. inbox.ItemsOf(type).Select(item => item.notifId), .. news?.Select(item => $"news_{item.id}") ?? []]);
-        foreach (var tab in Enum.GetValues<NotificationPopupType>())
-            MarkerOf(tab).Active = allData.HasUnseenNotificationsForTab(tab, inbox);
+        if (type == NotificationPopupType.Friend)
+            InstantiateFriends(inbox);
+        else if (type == NotificationPopupType.GameInvite)
+            InstantiateGameInvites(inbox);
+        else if (type == NotificationPopupType.News)
+            InstantiateNewsTabBySentTime(inbox);
+        allData.MarkNotificationsAsSeen(GetNotificationIdsForTab(type, inbox));
+        UpdateNotificaionNotifs(inbox);
     }
 
-    void ShowWhetherEmpty() => empty.Active = Items.Count == 0;
+    static IEnumerable<string?> GetNotificationIdsForTab(NotificationPopupType type, FetchedNotifications inbox)
+    {
+        var news = type == NotificationPopupType.News ? inbox.news : null;
+        return [.. inbox.ItemsOf(type).Select(item => item.notifId), .. news?.Select(item => $"news_{item.id}") ?? []];
+    }
+
+    void UpdateNotificaionNotifs(FetchedNotifications inbox)
+    {
+        foreach (var tab in Enum.GetValues<NotificationPopupType>())
+            SetNotificationNotifActive(tab, allData.HasUnseenNotificationsForTab(tab, inbox));
+    }
+
+    void SetNotificationNotifActive(NotificationPopupType type, bool active) => MarkerOf(type).Active = active;
+
+    /// <summary>The retry must work also when the inbox has closed meanwhile.</summary>
+    static void ShowConnectionErrorAndRetry() => ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(
+        LocalizationManager.Get("common.connection_error_please_try_again"), () => Host.Run(ServiceLocator.Get<ConnectionService>().Connect));
 }

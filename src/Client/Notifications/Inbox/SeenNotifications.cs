@@ -7,9 +7,29 @@ sealed class SeenNotifications
 {
     const int MaxSeenNotificationIds = 100;
 
-    List<string> ids = [];
+    readonly List<string> seenNotificationIds = [];
 
-    public SeenNotifications()
+    public SeenNotifications() => LoadSeenNotificationIdsFromPrefs();
+
+    public bool Lacks(string? id) => !string.IsNullOrEmpty(id) && !seenNotificationIds.Contains(id);
+
+    public void Add(IEnumerable<string?> seen)
+    {
+        if (Append(seen))
+            SaveSeenNotificationIdsToPrefs();
+    }
+
+    bool Append(IEnumerable<string?> seen)
+    {
+        List<string> fresh = [.. seen.OfType<string>().Where(Lacks).Distinct()];
+        seenNotificationIds.AddRange(fresh);
+        TrimSeenIds();
+        return fresh.Count > 0;
+    }
+
+    void TrimSeenIds() => seenNotificationIds.RemoveRange(0, Math.Max(0, seenNotificationIds.Count - MaxSeenNotificationIds));
+
+    void LoadSeenNotificationIdsFromPrefs()
     {
         try
         {
@@ -21,24 +41,11 @@ sealed class SeenNotifications
         }
     }
 
-    public bool Lacks(string? id) => !string.IsNullOrEmpty(id) && !ids.Contains(id);
-
-    public void Add(IEnumerable<string?> seen)
-    {
-        if (Append(seen))
-            Preferences.Current.Set(StaticData.SeenNotificationIdsPrefsKey, Wire.Write(ids));
-    }
-
-    bool Append(IEnumerable<string?> seen)
-    {
-        List<string> fresh = [.. seen.OfType<string>().Where(Lacks).Distinct()];
-        ids = [.. ids.Concat(fresh).TakeLast(MaxSeenNotificationIds)];
-        return fresh.Count > 0;
-    }
+    void SaveSeenNotificationIdsToPrefs() => Preferences.Current.Set(StaticData.SeenNotificationIdsPrefsKey, Wire.Write(seenNotificationIds));
 
     public void Clear()
     {
-        ids.Clear();
+        seenNotificationIds.Clear();
         Preferences.Current.Delete(StaticData.SeenNotificationIdsPrefsKey);
     }
 }

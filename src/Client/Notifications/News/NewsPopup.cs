@@ -38,8 +38,13 @@ public sealed class NewsPopup : Popup
         okButton.Label.SetPlayerText(item.LocalizedOkButtonText is { Length: > 0 } caption ? caption : LocalizationManager.Get("home.ok"));
         // Nobody has to open an address to get on.
         closeButton!.Active = !string.IsNullOrEmpty(item.redirectToAddress);
-        (Body!.Active, Body.Scale) = (true, new(0.9f));
-        _ = Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
+        SetActivePopup(true);
+    }
+
+    public void SetActivePopup(bool active)
+    {
+        (Body!.Active, Body.Scale) = (active, new(0.9f));
+        Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
     }
 
     async Task<Picture?> DownloadSpriteAsync(string? url)

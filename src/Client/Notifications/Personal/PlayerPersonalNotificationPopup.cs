@@ -27,22 +27,26 @@ public sealed class PlayerPersonalNotificationPopup : Popup
     public void SetNotification(AllData allData, PlayerPersonalNotificationNotif notif, Action? onRemoved)
     {
         ApplyContent(notif);
-        okButton.Pressed = () =>
-        {
-            if (!string.IsNullOrEmpty(notif.redirect_url))
-                Host.OpenUrl(notif.redirect_url);
-            ClosePopup();
-        };
-        removeButton.Pressed = () =>
-        {
-            if (!string.IsNullOrEmpty(notif.notifId))
-            {
-                allData.DeleteNotification(notif.notifId, showLoading: false);
-                onRemoved?.Invoke();
-            }
+        okButton.Pressed = () => OnOkClicked(notif);
+        removeButton.Pressed = () => OnRemoveClicked(allData, notif, onRemoved);
+    }
 
-            ClosePopup();
-        };
+    void OnOkClicked(PlayerPersonalNotificationNotif notif)
+    {
+        if (!string.IsNullOrEmpty(notif.redirect_url))
+            Host.OpenUrl(notif.redirect_url);
+        ClosePopup();
+    }
+
+    void OnRemoveClicked(AllData allData, PlayerPersonalNotificationNotif notif, Action? onRemoved)
+    {
+        if (!string.IsNullOrEmpty(notif.notifId))
+        {
+            allData.DeleteNotification(notif.notifId, showLoading: false);
+            onRemoved?.Invoke();
+        }
+
+        ClosePopup();
     }
 
     void ApplyContent(PlayerPersonalNotificationNotif notif)
@@ -52,6 +56,14 @@ public sealed class PlayerPersonalNotificationPopup : Popup
         descriptionText.SetPlayerText(notif.description);
         if (!string.IsNullOrEmpty(notif.ok_button_text))
             okButton.Label.SetPlayerText(notif.ok_button_text);
+        ApplyNotifTypeStyle(notif);
+        image.Active = !string.IsNullOrEmpty(notif.image_url);
+        if (image.Active)
+            Run(() => LoadImageAsync(notif.image_url!));
+    }
+
+    void ApplyNotifTypeStyle(PlayerPersonalNotificationNotif notif)
+    {
         if (notif.IsWarning)
         {
             Decorate("notif.warning", Look.DarkRed, "warning");
@@ -62,10 +74,6 @@ public sealed class PlayerPersonalNotificationPopup : Popup
         {
             Decorate("notif.news_for_you", Look.Teal, "love-letter");
         }
-
-        image.Active = !string.IsNullOrEmpty(notif.image_url);
-        if (image.Active)
-            Run(() => LoadImageAsync(notif.image_url!));
     }
 
     void Decorate(string title, Color color, string picture)

@@ -22,8 +22,8 @@ public static partial class GameNotificationScheduler
         }
 
         foreach (var id in previous.Except(kept))
-            Reminders.Cancel(id);
-        Preferences.Current.Set(PrefsKeyDynamicNotificationIds, string.Join(',', kept));
+            CancelDynamicNotification(id);
+        SaveDynamicNotificationIds(kept);
     }
 
     /// <summary>-1 for a blank one. Two entries may get the same number; the later one then takes the earlier one's place.</summary>
@@ -51,18 +51,22 @@ public static partial class GameNotificationScheduler
             return false;
         }
 
-        var fireTime = new DateTimeOffset(local, LocalizationManager.TimeZone.GetUtcOffset(local));
-        if (fireTime <= Now)
+        if (FromThisDevice(local) <= Now)
             return Drop($"Skipped past scheduled push id='{entry.id}' fire_at='{entry.fire_at}' (local {local:yyyy-MM-dd HH:mm}).");
 
         var snapshot = BuildDynamicSnapshot(entry);
-        if (wasScheduled && Preferences.Current.GetText(snapshotKey) == snapshot && Reminders.StatusOf(id) == ReminderStatus.Scheduled)
+        if (wasScheduled && Preferences.Current.GetText(snapshotKey) == snapshot && IsDynamicNotificationScheduled(id))
         {
             Log.Info(Tag, $"Scheduled push id='{entry.id}' unchanged; keeping existing notification {id}.");
             return true;
         }
 
-        Replace(new Reminder(id, MobileNotificationBootstrap.CampaignChannelId, entry.PushTitle, entry.PushBody, fireTime));
+        if (!ScheduleDynamicNotification(id, entry.PushTitle, entry.PushBody, local))
+        {
+            Log.Warning(Tag, $"Failed to schedule push id='{entry.id}' notificationId={id} fire_at_local='{local:yyyy-MM-dd HH:mm}'.");
+            return false;
+        }
+
         Log.Info(Tag, $"Set future scheduled push id='{entry.id}' notificationId={id} fire_at_local='{local:yyyy-MM-dd HH:mm}' title='{entry.PushTitle}'.");
         Preferences.Current.Set(snapshotKey, snapshot);
         return true;
@@ -70,14 +74,33 @@ public static partial class GameNotificationScheduler
         bool Drop(string reason)
         {
             Log.Info(Tag, reason);
-            Reminders.Cancel(id);
-            Preferences.Current.Delete(snapshotKey);
+            CancelDynamicNotification(id);
+            ClearDynamicSnapshot(entry.id);
             return false;
         }
     }
 
-    static string BuildDynamicSnapshot(GameInfoScheduledPushNotification entry) => $"{entry.fire_at}|{entry.PushTitle}|{entry.PushBody}|foreign={LocalizationManager.IsForeign}";
+    /// <summary>Whether it is scheduled afterwards.</summary>
+    /// <param name="fireTime">By the clock of this device. One that has passed becomes a minute from now.</param>
+    public static bool ScheduleDynamicNotification(int notificationId, string title, string body, DateTime fireTime)
+    {
+        Replace(new Reminder(notificationId, MobileNotificationBootstrap.CampaignChannelId, title, body, FromThisDevice(fireTime)));
+        Log.Info(Tag, $"Android schedule verify id={notificationId} status={Reminders.StatusOf(notificationId)} fire_at_local='{fireTime:yyyy-MM-dd HH:mm}' exact=True");
+        return IsDynamicNotificationScheduled(notificationId);
+    }
 
-    static List<int> LoadDynamicNotificationIds() =>
+    public static bool IsDynamicNotificationScheduled(int id) => Reminders.StatusOf(id) == ReminderStatus.Scheduled;
+
+    public static void CancelDynamicNotification(int id) => Reminders.Cancel(id);
+
+    public static void ClearDynamicSnapshot(string? entryId) => Preferences.Current.Delete(PrefsKeyDynamicSnapshotPrefix + entryId);
+
+    public static string BuildDynamicSnapshot(GameInfoScheduledPushNotification entry) => $"{entry.fire_at}|{entry.PushTitle}|{entry.PushBody}|foreign={LocalizationManager.IsForeign}";
+
+    public static List<int> GetDynamicNotificationIdsForDismissal() => LoadDynamicNotificationIds();
+
+    public static void SaveDynamicNotificationIds(IEnumerable<int> ids) => Preferences.Current.Set(PrefsKeyDynamicNotificationIds, string.Join(',', ids));
+
+    public static List<int> LoadDynamicNotificationIds() =>
         [.. Preferences.Current.GetText(PrefsKeyDynamicNotificationIds).Split(',').Select(part => int.TryParse(part, out var id) ? id : (int?)null).OfType<int>()];
 }

@@ -5,6 +5,7 @@ public static partial class GameNotificationScheduler
 {
     public const int IdWheel = 1000, IdDailyReward = 1001, IdInactive3Days = 1002, IdWeeklyLeaderboard = 1003, IdMonthlyLeaderboard = 1004;
 
+    internal static readonly int[] FixedIds = [IdWheel, IdDailyReward, IdInactive3Days, IdWeeklyLeaderboard, IdMonthlyLeaderboard];
     static readonly TimeOnly lastSecond = new(23, 59, 59);
 
     static Reminders Reminders => Host.Current.Reminders;
@@ -42,6 +43,15 @@ public static partial class GameNotificationScheduler
         var twentieth = InTehran(new DateOnly(TehranToday.Year, TehranToday.Month, 20), lastSecond);
         return Now <= twentieth ? twentieth : twentieth.AddMonths(1);
     }
+
+    public static DateTime GetNextFriday2030TehranAsLocalDateTime() => OnThisDevice(GetNextFriday2030Tehran());
+
+    public static DateTime GetNextDay20_2030TehranAsLocalDateTime() => OnThisDevice(GetNextDay20_2030Tehran());
+
+    static DateTime OnThisDevice(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, LocalizationManager.TimeZone).DateTime;
+
+    static DateTimeOffset FromThisDevice(DateTime local) =>
+        new(DateTime.SpecifyKind(local, DateTimeKind.Unspecified), LocalizationManager.TimeZone.GetUtcOffset(local));
 
     static DateTimeOffset InTehran(DateOnly day, TimeOnly time) => new(day, time, NotificationSentDateUtility.TehranOffset);
 

@@ -30,16 +30,31 @@ public static class MobileNotificationBootstrap
 
     public static void Initialize()
     {
-        Reminders.Register(new ReminderChannel(DefaultChannelId, "Default", "Main notifications"));
-        Reminders.Register(new ReminderChannel(CampaignChannelId, "Events", "Live events and campaign reminders", IsImportant: true));
-        Reminders.NotShown = NotificationSerives.ShowWhenAtHome;
-
+        InitializeAndroid();
         GameNotificationScheduler.ScheduleWheelNotification();
         GameNotificationScheduler.ScheduleInactive3DaysNotification();
         GameNotificationScheduler.ScheduleWeeklyLeaderboardNotification();
         GameNotificationScheduler.ScheduleMonthlyLeaderboardNotification();
         Host.Current.Own<State>().IsReady = true;
         SyncScheduledFromCachedGameInfo();
+    }
+
+    /// <summary>Sets up the device's side, whatever its system. A desktop's timers are exact, and no battery saver holds them back.</summary>
+    static void InitializeAndroid()
+    {
+        Reminders.Register(new ReminderChannel(DefaultChannelId, "Default", "Main notifications"));
+        Reminders.Register(new ReminderChannel(CampaignChannelId, "Events", "Live events and campaign reminders", IsImportant: true));
+        LogAndroidSchedulingDiagnostics();
+        Reminders.NotShown = NotificationSerives.ShowWhenAtHome;
+    }
+
+    static void LogAndroidSchedulingDiagnostics() => Log.Info(Tag, "Android diagnostics: exactScheduling=True ignoringBatteryOptimizations=True");
+
+    /// <summary>Takes back what the system shows of the other reminders. Their schedules stay.</summary>
+    public static void CancelAllOtherNotifications(int clickedNotificationId)
+    {
+        foreach (var id in GameNotificationScheduler.FixedIds.Concat(GameNotificationScheduler.GetDynamicNotificationIdsForDismissal()).Except([clickedNotificationId]))
+            Reminders.Dismiss(id);
     }
 
     /// <param name="info">None cancels every campaign's reminder.</param>

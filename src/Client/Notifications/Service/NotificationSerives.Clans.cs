@@ -24,7 +24,7 @@ public sealed partial class NotificationSerives
         {
             await Data.GetUserGroup(forceFetch: true);
             // Else nothing of the clan would be heard before its chat was opened, not even a kick.
-            await Data.clanService.EnsureGroupChatChannelReady();
+            await Data.Clans.EnsureGroupChatChannelReady();
         }
         catch (InvalidOperationException error)
         {

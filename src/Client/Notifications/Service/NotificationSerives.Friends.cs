@@ -16,7 +16,8 @@ public sealed partial class NotificationSerives
 
         await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenInbox));
         Data.AddToFriendsRequestList(request.SenderId);
-        await ReOpen<NotificationPopup>();
+        if (await ReOpen<NotificationPopup>() is null)
+            Data.UpdateNotificationNotif(true);
         LightInbox();
     }
 
@@ -47,7 +48,7 @@ public sealed partial class NotificationSerives
 
     async Task OnFriendDeclined(FriendDeclineNotifDto answer)
     {
-        if (!Data.friendService.NoteDeclineBy(answer.senderId) || !IsAtHome)
+        if (!Data.Friends.NoteDeclineBy(answer.senderId) || !IsAtHome)
             return;
         var sender = await Data.GetPlayerInfo(answer.senderId);
         await ShowNotif(Naming("notif.didn_t_accept_friend_request", sender?.playerName ?? answer.playerName), sender);

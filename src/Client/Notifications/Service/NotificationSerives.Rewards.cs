@@ -42,5 +42,9 @@ public sealed partial class NotificationSerives
         LightInbox();
     }
 
-    static void OnPlayerPersonalNotification(PlayerPersonalNotificationDto _) => LightInbox();
+    static void OnPlayerPersonalNotification(PlayerPersonalNotificationDto _)
+    {
+        Data.UpdateNotificationNotif(true);
+        LightInbox();
+    }
 }

@@ -16,4 +16,6 @@ public static class ProfileBadgeTierResolver
         };
         return (ProfileBadgeDisplayTier)higherTiersFrom.Count(least => amount >= least);
     }
+
+    public static ProfileBadgeDisplayTier ResolveEventSuccessCountTier(int amount) => Resolve(ProfileBadgeServerKey.TournamentFirstPlace.ToServerKey(), amount);
 }

@@ -57,6 +57,7 @@ public sealed partial class AllData
     /// <summary>In its largest unit only.</summary>
     public static string FormatPersianBanRemaining(long until) => Math.Max(0, until - UnixNow) switch
     {
+        0 => LocalizationManager.Get("server.0_seconds"),
         < 60 and var seconds => LocalizationManager.GetFormatted("server.seconds", seconds),
         < 3600 and var seconds => LocalizationManager.GetFormatted("server.minutes", seconds / 60),
         < 86400 and var seconds => LocalizationManager.GetFormatted("server.hours", seconds / 3600),

@@ -33,11 +33,13 @@ public sealed class PlayerReportForm : Sheet
 
     bool LacksWords => chosen == PlayerReportType.Other && string.IsNullOrWhiteSpace(chatInputField.Text);
 
+    public static bool IsBotReportTarget(string? userId, bool isBot) => isBot || ProfilePopup.IsBotUserId(userId);
+
     /// <summary>Empties the form for a new report.</summary>
     /// <param name="chatText">The message that gave offence, if any.</param>
     public void Begin(string userId, string chatText, bool isBot)
     {
-        target = (userId, chatText, isBot || ProfilePopup.IsBotUserId(userId));
+        target = (userId, chatText, IsBotReportTarget(userId, isBot));
         chatInputField.SetValue("");
         chatInputField.SetPlaceholder(LocalizationManager.Get("report.placeholder"));
         Choose(reasons[0].reportType);

@@ -21,6 +21,12 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
 
     public static async Task Show(PlayerInfo member, MemberStatus viewerRole)
     {
+        // In a match a clan is only previewed, and the turn's own panels would cover this view.
+        if (ClientCoordinator.IsInGameScene)
+        {
+            await Show(member);
+            return;
+        }
         Coordinator?.ClosePopup<OthersProfilePopup>();
         var popup = await Open<OthersProfilePopup_GroupAdminView>();
         popup?.SetData(member);
@@ -32,7 +38,9 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
     {
         if (viewerRole != MemberStatus.SuperAdmin || player is not { memberStatus: var member })
             return;
-        var viewer = (await Await(allData.GetThisPlayerData()))?.memberStatus ?? MemberStatus.Member;
+        // Nothing tells a game that its player has followed a leader who left, so a record that disagrees may only be old.
+        var isOutdated = allData.thisPlayer?.memberStatus != MemberStatus.SuperAdmin;
+        var viewer = (await Await(allData.GetThisPlayerData(forceFetch: isOutdated)))?.memberStatus ?? MemberStatus.Member;
         promoteToAdminButton.Active = GroupMemberAdminRules.CanPromoteToAdmin(viewer, member);
         demoteFromAdminButton.Active = GroupMemberAdminRules.CanDemoteFromAdmin(viewer, member);
         adminButtons.Active = RemoveMember.Active = GroupMemberAdminRules.CanRemoveMember(viewer, member);

@@ -43,7 +43,7 @@ public sealed class BoosterActivatedPopup : Popup
 
     public override void OnOpen()
     {
-        ClientCoordinator.Instance?.ClosePopup<BoosterPopup>();
+        ClientCoordinator.Instance?.IsOpenPopup<BoosterPopup>().Popup?.BoosterActivated();
         base.OnOpen();
         AudioManager.Play("WheelSpecialReward");
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brelta.Client;
 
 /// <summary>How long the player's booster still runs, or else which boosters there are.</summary>
@@ -30,9 +32,19 @@ public sealed class BoosterPopup : Popup
         Body = sheet;
     }
 
-    public CountdownTimer remainingTimeText { get; } = new() { FontSize = 96, Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.3f, Format = FormatRemainingTime };
+    public CountdownTimer remainingTimeText { get; } = new() { FontSize = 96, Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.3f, Format = left => FormatRemainingTime((int)left.TotalSeconds) };
 
-    public static string FormatRemainingTime(TimeSpan left) => $"{(int)left.TotalHours}:{left.Minutes:D2}:{left.Seconds:D2}";
+    public static string FormatRemainingTime(int totalSeconds) => $"{totalSeconds / 3600}:{totalSeconds % 3600 / 60:D2}:{totalSeconds % 60:D2}";
+
+    public static string FormatPrice(int price) => price.ToString("N0", CultureInfo.InvariantCulture);
+
+    public static string GetEntryTitle(int boosterType) => boosterType switch
+    {
+        1 => LocalizationManager.Get("booster.2_hour_booster"),
+        2 => LocalizationManager.Get("booster.4_hour_booster"),
+        3 => LocalizationManager.Get("booster.8_hour_booster"),
+        _ => "",
+    };
 
     public override void OnOpen()
     {
@@ -40,20 +52,35 @@ public sealed class BoosterPopup : Popup
         Run(() => Await(LoadingSource.Popup, async () =>
         {
             var packs = await Await(allData.FetchStoreItems());
-            RefreshBoosterStatus(await Await(allData.GetBoosterStatus()));
-            foreach (var pack in BoosterEntryUI.Shown(packs.boosterPacks))
-                boosterSectionPanel.Add(new BoosterEntryUI(pack));
-            boosterSectionPanel.Add(new TextPrefab("shop.not_sold_here", Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center });
+            await RefreshBoosterStatus();
+            SetupEntries(packs);
             return packs;
         }));
     }
 
-    void RefreshBoosterStatus(BoosterStatus? status)
+    /// <summary>What it shows is out of date now.</summary>
+    public void BoosterActivated()
     {
+        remainingTimeText.StopTimer();
+        ClosePopup();
+    }
+
+    public async Task RefreshBoosterStatus()
+    {
+        var status = await Await(allData.GetBoosterStatus());
         (boosterStatusPanel.Active, boosterSectionPanel.Active) = (status is { active: true }, status is not { active: true });
-        remainingTimeText.SetText(FormatRemainingTime(TimeSpan.Zero));
+        remainingTimeText.SetText(FormatRemainingTime(0));
         if (status is { active: true, remainingTime: > 0 })
-            remainingTimeText.StartTimer(TimeSpan.FromSeconds(status.remainingTime));
+            CountdownRemainingTime(status.remainingTime);
+    }
+
+    void CountdownRemainingTime(int startSeconds) => remainingTimeText.StartTimer(TimeSpan.FromSeconds(startSeconds));
+
+    void SetupEntries(StoreItemPacks packs)
+    {
+        foreach (var pack in BoosterEntryUI.Shown(packs.boosterPacks))
+            boosterSectionPanel.Add(new BoosterEntryUI(pack));
+        boosterSectionPanel.Add(new TextPrefab("shop.not_sold_here", Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center });
     }
 
     static async Task Explain() => (await ClientCoordinator.Instance!.OpenPopup<InformationPopup>())?.Setup(TutorialTypes.Booster);

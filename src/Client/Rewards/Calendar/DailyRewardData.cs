@@ -11,7 +11,7 @@ public sealed class DailyRewardData
 
     public int avatarId, diceId, frameId, bannerId, logoId, textStickerId, pawnId;
 
-    public RewardAndCosts ToRewardAndCosts() => new()
+    public RewardAndCosts ConvertToRewardAndCosts() => new()
     {
         coinCount = coinCount,
         gemCount = gemCount,

@@ -21,15 +21,15 @@ public sealed class DailyRewardItem : Stack
             ? LocalizationManager.GetFormatted("reward.day", ordinal)
             : LocalizationManager.GetFormatted("reward.day_2", dayNumber));
 
-        var lines = RewardLines.Of(reward.ToRewardAndCosts(), order);
+        var lines = RewardLines.Of(reward.ConvertToRewardAndCosts(), order);
         var size = Math.Min(isMilestone ? 132 : 104, (isMilestone ? 720f : 216f) / Math.Max(1, lines.Count));
-        var rewardsGrid = new Row { Along = Align.Center, Gap = size * 0.2f, Grow = 1, Alpha = status == DailyRewardItemStatus.Received ? 0.4f : 1 };
+        var rewardsGrid = new Row { Along = Align.Center, Gap = size * 0.2f, Grow = 1, Alpha = status == DailyRewardItemStatus.Received ? 0.5f : 1 };
         foreach (var line in lines)
             rewardsGrid.Add(new DailyRewardItemDisplay(allData, line, size));
         Add(particleEffect, new Column { Children = [new Stack { Height = HeadHeight, Padding = new Edges(10, 0), Children = [dayText] }, rewardsGrid] });
 
         if (status == DailyRewardItemStatus.Received)
-            Add(new Image("check") { Floats = true, Place = Place.Center(88, 88, y: HeadHeight / 2) });
+            Add(new Tick { Floats = true, Place = Place.BottomEnd(64, 64, -8, -12) });
         if (status == DailyRewardItemStatus.Ready)
             Activate();
     }

@@ -24,7 +24,7 @@ public sealed partial class DailyRewardPopup
 
         GameNotificationScheduler.ScheduleDailyRewardNotification();
         await allData.ForceGetInventory(showLoading: false);
-        var reward = reply.reward?.ToRewardAndCosts();
+        var reward = reply.reward?.ConvertToRewardAndCosts();
         await RewardPopup.Show(reward, "daily", before, () => RewardLog.Best(reward, "dailyReward"), onClose: ClosePopup + announceBooster);
     }
 }

@@ -6,6 +6,7 @@ public sealed partial class DailyRewardPopup : Popup
     const float DayHeight = 236, DayGap = 20;
     const int Weeks = CalendarWeek.DailyRewardCycleLength / CalendarWeek.DaysInWeek;
     const double PauseBetweenDays = 0.08;
+    const long LargestUnixSeconds = 10_000_000_000;
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly Grid content = new() { Columns = 3, Gap = DayGap, Height = 2 * DayHeight + DayGap };
@@ -23,7 +24,7 @@ public sealed partial class DailyRewardPopup : Popup
         foreach (var (week, chest) in milestoneChests.Index())
             bar.Add(chest).Place = Place.Anchored((week + 1f) / Weeks, 0.5f, MileStoneEffect.Side, 136);
         countdown.Timer.showDays = false;
-        countdown.Timer.OnTimerFinished += () => Run(Initialize);
+        countdown.Timer.OnTimerFinished += OnReceiveCountdownFinished;
         receiveButton.PressedAsync = OnReceiveClicked;
         waiting = new Row { Along = Align.Center, Gap = 24, Active = false, Children = [new TextPrefab("gift.next_day") { Weight = Weight.Bold }, countdown] };
 
@@ -52,13 +53,14 @@ public sealed partial class DailyRewardPopup : Popup
         Run(Initialize);
     }
 
+    /// <param name="raw">Unix seconds or milliseconds.</param>
+    public static long NormalizeClaimTimestampToUnixSeconds(long raw) => raw > LargestUnixSeconds ? raw / 1000 : Math.Max(0, raw);
+
     /// <summary>Until the server's time for the next claim; where that has passed, until the day turns.</summary>
-    /// <param name="nextClaimAvailable">Unix seconds or milliseconds.</param>
     public static TimeSpan GetTimeUntilNextClaimAvailable(long nextClaimAvailable)
     {
-        const long LargestSeconds = 10_000_000_000;
         var now = Host.Clock.Now;
-        var left = (nextClaimAvailable > LargestSeconds ? nextClaimAvailable / 1000 : nextClaimAvailable) - now.ToUnixTimeSeconds();
+        var left = NormalizeClaimTimestampToUnixSeconds(nextClaimAvailable) - now.ToUnixTimeSeconds();
         if (left > 0)
             return TimeSpan.FromSeconds(left);
         return AllData.GetNextTehranNoon() - now is { TotalSeconds: > 1 } untilMidnight ? untilMidnight : TimeSpan.FromHours(1);
@@ -120,9 +122,17 @@ public sealed partial class DailyRewardPopup : Popup
     void UpdateReceiveButtonAndCountdown(DailyRewardsResponse calendar)
     {
         (receiveButton.Active, receiveButton.Interactable, waiting.Active) = (calendar.IsReady, true, !calendar.IsReady);
-        if (calendar.IsReady)
-            countdown.Timer.StopTimer();
-        else
+        UpdateReceiveCountdown(calendar);
+    }
+
+    void UpdateReceiveCountdown(DailyRewardsResponse calendar)
+    {
+        StopReceiveCountdown();
+        if (!calendar.IsReady)
             countdown.Timer.StartTimer(GetTimeUntilNextClaimAvailable(calendar.nextClaimAvailable));
     }
+
+    void StopReceiveCountdown() => countdown.Timer.StopTimer();
+
+    void OnReceiveCountdownFinished() => Run(Initialize);
 }

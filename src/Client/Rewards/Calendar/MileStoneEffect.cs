@@ -6,7 +6,7 @@ public sealed class MileStoneEffect : Node
     public const float Side = 92;
 
     readonly Safe chestImage = new(Side) { Place = Place.TopCenter(Side, Side) };
-    readonly Image marker = new("check") { Place = Place.TopEnd(40, 40, -10, -10), Active = false };
+    readonly Tick marker = new() { Place = Place.TopEnd(40, 40, -10, -10), Active = false };
     Rays? glow;
 
     public MileStoneEffect() => Add(chestImage, marker, Label);

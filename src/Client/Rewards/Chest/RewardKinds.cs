@@ -5,6 +5,9 @@ public static class RewardKinds
 {
     static readonly string[] giftNames = ["reward.tomato", "reward.slipper", "reward.heart", "reward.flower", "reward.egg", "reward.bomb"];
 
+    /// <summary>What the things to throw are called, by their ids.</summary>
+    public static Dictionary<int, string> GetItemNames() => giftNames.Index().ToDictionary(gift => gift.Index, gift => LocalizationManager.Get(gift.Item));
+
     /// <summary>It is one of a kind, and comes with its own light and sound.</summary>
     public static bool IsSpecial(this RewardItem kind) => kind.Catalog() is not null || kind is RewardItem.PuzzlePiece or RewardItem.IranTourismTicket;
 
@@ -57,7 +60,7 @@ public static class RewardKinds
     public static string Title(this RewardItem kind, int value = 0, string? which = null)
     {
         if (kind == RewardItem.RealTimeGift)
-            which = LocalizationManager.Get(giftNames.ElementAtOrDefault(value) ?? "reward.item");
+            which = GetItemNames().GetValueOrDefault(value) ?? LocalizationManager.Get("reward.item");
         var (plain, named) = kind switch
         {
             RewardItem.Coin => ("reward.coin", null),

@@ -86,7 +86,7 @@ public sealed partial class RewardPopup
 
         lines.ForEach(line => line.NormalizeFromServerRpcPayload());
         rewardHolders = RewardHolder.For(lines, before, tessik);
-        ShowSpecial(lines is [.., var last] && last.item.IsSpecial());
+        ShowSpecial(lines is [.., var last] && IsSpecialReward(last.item));
         foreach (var line in lines.Where(line => line.item is not (RewardItem.PuzzlePiece or RewardItem.IranTourismTicket)))
             allData.NotifyNewCosmeticFromRewardDto(line);
 

@@ -48,6 +48,12 @@ public sealed partial class RewardPopup : Popup
         this.FadeTo(1, 0.15).OnRealTime();
     }
 
+    public static bool IsSpecialReward(RewardItem kind) => kind.IsSpecial();
+
+    public void ShowChestClosed() => animator.ShowClosedDoor();
+
+    public void ShowChestOpened() => animator.Safe.IsOpen = true;
+
     public void Setup(ChestState state)
     {
         chestState = state;
@@ -57,6 +63,7 @@ public sealed partial class RewardPopup : Popup
             case ChestState.ShowChest:
                 (currentRewardIndex, isInRewardPhase, isInBottomPhase, openChestButton.Active) = (0, false, false, false);
                 ShowCardsLeft();
+                ShowChestClosed();
                 light.Offset = light.OffsetAt(animator.Safe.ScreenRect.Center);
                 animator.AnimateSafeEntrance(() =>
                 {
@@ -68,6 +75,7 @@ public sealed partial class RewardPopup : Popup
                 light.MoveTo(default, 0.85, Ease.InOutSine).After(0.65);
                 animator.AnimateDoorOpening(() =>
                 {
+                    ShowChestOpened();
                     isInRewardPhase = true;
                     ShowNextReward();
                 });

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>The stage of the chest, and all that moves on it: the safe, the card that flies out of it, and the row in which all cards end.</summary>
-public sealed class RewardPopupAnimator : Node
+public sealed partial class RewardPopupAnimator : Node
 {
     const float SafeSize = 480, CardWidth = 240;
     const float safeStartScale = 0.2f, safeScaleOvershoot = 1.08f, safeRewardOvershoot = 1.22f, safeRewardSquish = 0.86f;
@@ -41,6 +41,8 @@ public sealed class RewardPopupAnimator : Node
         (allData, rewards) = (data, [.. holders]);
     }
 
+    public void ShowClosedDoor() => Safe.IsOpen = false;
+
     public void AnimateSafeEntrance(Action onComplete)
     {
         Safe.Scale = new Vector2(safeStartScale);
@@ -62,6 +64,13 @@ public sealed class RewardPopupAnimator : Node
     public void AnimateRewardReveal(int rewardIndex, Action? onComplete = null)
     {
         Card?.Destroy();
+        Safe.IsOpen = true;
+        if (rewardIndex < 0 || rewardIndex >= rewards.Count)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+
         var card = Card = Add(new RewardUI(CardWidth, activateShowIncreaseItem: true) { Scale = Vector2.Zero });
         card.Place = Place.Anchored(0.5f, CardShare + 0.02f, CardWidth, card.Height!.Value);
         card.Offset = card.OffsetAt(Safe.ScreenRect.Center);
@@ -116,7 +125,8 @@ public sealed class RewardPopupAnimator : Node
     {
         mainSequence?.Kill();
         bounce?.Kill();
-        (Safe.IsOpen, Safe.Scale, Safe.CloseDoor.Scale, IsRewardAnimating) = (false, new Vector2(safeStartScale), Vector2.One, false);
+        ShowClosedDoor();
+        (Safe.Scale, Safe.CloseDoor.Scale, IsRewardAnimating) = (new Vector2(safeStartScale), Vector2.One, false);
         Card?.Destroy();
         bottomContainer.DestroyChildren();
     }

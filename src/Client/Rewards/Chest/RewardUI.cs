@@ -77,12 +77,12 @@ public sealed partial class RewardUI : Node
 
         if (showAsBox)
         {
-            rewardIcon.Show(amountIcon.Picture = Host.Content.Picture(isSpecialBox ? "gift" : "package"));
+            SafeSetRewardIcon(amountIcon.Picture = Host.Content.Picture(isSpecialBox ? "gift" : "package"));
             kindNameText.SetLocalizedText("reward.prize_chest");
             return;
         }
         var stamp = kind == RewardItem.IranTourismTicket ? IranTourismStampSpriteLibrary.GetStampByCityId(iranTourismId) : null;
-        rewardIcon.Show(amountIcon.Picture = stamp ?? kind.Picture(value));
+        SafeSetRewardIcon(amountIcon.Picture = stamp ?? kind.Picture(value));
         kindNameText.SetText(kind.Title(value, kind == RewardItem.IranTourismTicket ? iranTourismCityTitle : null));
         if (kind.Catalog() is not null)
             Run(async () => kindNameText.SetText(await rewardIcon.Show(allData, kind, value, showLoading)));
@@ -101,6 +101,9 @@ public sealed partial class RewardUI : Node
         if (activateShowIncreaseItem && Kind.IsCounted())
             StartCounter();
     }
+
+    /// <summary>A card that is gone is left alone.</summary>
+    public void SafeSetRewardIcon(Picture sprite) => rewardIcon.Live()?.Show(sprite);
 
     public void ShowSpecialty() => light.Active = true;
 

@@ -24,12 +24,7 @@ public abstract class InsertCodePopup : Popup
     public TextPrefab errorText { get; } = new(fontSize: 34) { Color = Look.DarkRed, Align = TextAlign.Center, Height = 52 };
     public Button okButton { get; } = new("gift.redeem", Tone.Green, "gift");
 
-    public static string ConvertToEnglishDigits(string value) => string.Concat(value.Select(sign => sign switch
-    {
-        >= '\u06F0' and <= '\u06F9' => (char)(sign - '\u06F0' + '0'),
-        >= '\u0660' and <= '\u0669' => (char)(sign - '\u0660' + '0'),
-        _ => sign,
-    }));
+    public static string ConvertToEnglishDigits(string value) => LocalizationManager.ToWesternDigits(value);
 
     public override void OnOpen()
     {

@@ -23,7 +23,7 @@ public sealed class InviteRewardItem : RowCard
 
         if (status != InviteRewardItemStatus.Ready)
         {
-            Line.Add(new Image(status == InviteRewardItemStatus.Recieved ? "check" : "lock") { Width = 60, Height = 60 });
+            Line.Add(RewardPath.Mark(isClaimed: status == InviteRewardItemStatus.Recieved));
             return;
         }
         // The whole row is the button; this one only says so.

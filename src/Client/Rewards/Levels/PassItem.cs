@@ -24,7 +24,7 @@ public sealed class PassItem : Column
         GameFeature.FriendGame => new(new Image("handshake"), "booster.invite_friends_game"),
         GameFeature.Clan => new(new Image("shield"), "booster.go_clans_section"),
         GameFeature.Event => new(new Image("trophy"), "booster.go_events"),
-        GameFeature.OfflineGame => new(new Image("robot"), "booster.offline_game"),
+        GameFeature.OfflineGame => new(new Image("robot"), "offline.resume_title"),
         _ => null,
     };
 }

@@ -18,7 +18,8 @@ public sealed class PassLevelHolder : Row
         var levelText = new TextPrefab(fontSize: Look.Heading) { Weight = Weight.Bold, Color = Tone.Text, Align = TextAlign.Center, Width = MedalSize };
         levelText.SetText($"{level}");
         getRewardsButton.Active = status == PassLevelStatus.Reached;
-        var pointer = new Image(status == PassLevelStatus.Claimed ? "check" : "lock") { Width = 60, Height = 60, Active = !getRewardsButton.Active };
+        var pointer = RewardPath.Mark(isClaimed: status == PassLevelStatus.Claimed);
+        pointer.Active = !getRewardsButton.Active;
         Add(levelText, new RowCard(tiles, getRewardsButton, pointer) { Grow = 1, Pale = status != PassLevelStatus.Reached });
     }
 

@@ -23,7 +23,7 @@ public sealed class WheelPopup : Popup
     }
 
     public WheelSpinner wheelSpinner { get; } = new();
-    public Button spinButton { get; } = new("wheel.spin", Tone.Green, size: ButtonSize.Large);
+    public SpinButton spinButton { get; } = new();
 
     public override BackKey BackKey => BackKey.IsDead;
 
@@ -41,11 +41,12 @@ public sealed class WheelPopup : Popup
     });
 
     /// <summary>The slice that the server names, or else the one that holds its prize.</summary>
-    public static int StopSliceOf(WheelSpinRpcResponse spin, List<RewardDto> slices)
-    {
-        var byPrize = slices.FindIndex(slice => slice.item == spin.reward?.item && slice.content == spin.reward.content);
-        return new[] { spin.slotIndex, byPrize, spin.chosenSubmittedArrayIndex }.FirstOrDefault(index => index >= 0 && index < slices.Count);
-    }
+    public static int StopSliceOf(WheelSpinRpcResponse spin, List<RewardDto> slices) =>
+        new[] { spin.slotIndex, FindSliceIndex(slices, spin.reward), spin.chosenSubmittedArrayIndex }.FirstOrDefault(index => index >= 0 && index < slices.Count);
+
+    /// <summary>The first that holds this prize, or -1.</summary>
+    public static int FindSliceIndex(List<RewardDto>? slices, RewardDto? reward) =>
+        slices?.FindIndex(slice => slice.item == reward?.item && slice.content == reward.content) ?? -1;
 
     async Task BuildWheelVisualSlots(List<RewardDto> wheelRewards)
     {
@@ -136,6 +137,7 @@ public sealed class WheelPopup : Popup
     void SetSpinning(bool isSpinning)
     {
         (spinRpcInFlight, closeButton!.Active) = (isSpinning, !isSpinning);
+        spinButton.MoveButton(isSpinning);
         UpdateSpinButtonState();
     }
 

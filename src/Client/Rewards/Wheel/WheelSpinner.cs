@@ -28,13 +28,15 @@ public sealed class WheelSpinner : Node
     }
 
     /// <summary>Each of the three steps starts from its angle within one turn, so that none runs backwards.</summary>
+    /// <param name="sliceIndex">-1 leaves it to chance.</param>
     public Tween SpinWheel(int sliceIndex)
     {
+        var chosen = sliceIndex == -1 ? Host.Random.Next(wheel.Slices) : Math.Clamp(sliceIndex, 0, wheel.Slices - 1);
         AudioManager.Play("Wheel");
         return new Sequence(wheel)
             .Add(Step(wheel.Turn % 360, 720, 1, Ease.InCubic))
             .Add(Step(0, 2160, 1.5, Ease.Linear))
-            .Add(Step(0, 1080 + RestAngle(sliceIndex), 2, Ease.OutCubic));
+            .Add(Step(0, 1080 + RestAngle(chosen), 2, Ease.OutCubic));
     }
 
     float RestAngle(int slice) => (slice + 0.5f) * 360 / wheel.Slices;

@@ -13,23 +13,54 @@ public sealed partial class AllData
     public bool HasCosmeticShopCache(CosmeticItemKind kind) => cosmeticItems.GetValueOrDefault(kind) is { Count: > 0 };
 
     /// <summary>In the order in which they are shown. Empty when they can't be had; then the next call asks again.</summary>
-    public async Task<List<CosmeticItemData>> GetCosmeticItems(CosmeticItemKind kind, bool showLoading = true) =>
-        ShouldUseLocalCosmeticsOnly || HasCosmeticShopCache(kind) || !CosmeticAssets.Kinds.Contains(kind)
+    public async Task<List<CosmeticItemData>> GetCosmeticItems(CosmeticItemKind kind, bool showLoading = true)
+    {
+        await EnsureCosmeticKindAddressablesLoaded(kind);
+        return ShouldUseLocalCosmeticsOnly || HasCosmeticShopCache(kind) || !CosmeticAssets.Kinds.Contains(kind)
             ? cosmeticItems.GetValueOrDefault(kind) ?? []
             : await WithLoading(LoadingSource.CosmeticServerLoad, showLoading, () => FetchCosmeticItems(kind));
+    }
 
-    /// <summary>One that the server doesn't list is made of its look alone. None when the game doesn't know it either.</summary>
+    /// <summary>Does not ask again for a kind that the server has called empty.</summary>
+    public async Task<List<CosmeticItemData>> GetCosmeticShopCacheList(CosmeticItemKind kind, bool showLoading) =>
+        cosmeticItems.GetValueOrDefault(kind) ?? await GetCosmeticItems(kind, showLoading);
+
+    /// <inheritdoc cref="ResolveSingleCosmeticItem"/>
     public Task<CosmeticItemData?> GetSingleItem(CosmeticItemKind kind, int id, bool showLoading = true, bool applyForeignRemap = true) =>
         WithLoading(LoadingSource.CosmeticAddressableLoad, showLoading, async () =>
         {
             var shownId = applyForeignRemap ? await ResolveForeignSafeCosmeticIdAsync(kind, id) : id;
-            return (await GetCosmeticShopCacheList(kind, showLoading: false)).Find(item => item.id == shownId)
-                ?? (GetConfigById<CosmeticConfig>(kind, shownId) is { } config ? new CosmeticItemData { id = config.ID, name = config.name, config = config } : null);
+            return await ResolveSingleCosmeticItem(await GetCosmeticShopCacheList(kind, showLoading: false), kind, shownId, applyForeignRemap);
         });
 
-    /// <summary>Does not ask again for a kind that the server has called empty.</summary>
-    async Task<List<CosmeticItemData>> GetCosmeticShopCacheList(CosmeticItemKind kind, bool showLoading) =>
-        cosmeticItems.GetValueOrDefault(kind) ?? await GetCosmeticItems(kind, showLoading);
+    /// <summary>One that the server doesn't list is made of its look alone. None when the game doesn't know it either.</summary>
+    public async Task<CosmeticItemData?> ResolveSingleCosmeticItem(List<CosmeticItemData>? catalog, CosmeticItemKind kind, int id, bool applyForeignRemap = true)
+    {
+        var item = catalog?.Find(listed => listed.id == id);
+        if (item?.config is not null || await GetSingleConfig(kind, id, showLoading: false, applyForeignRemap) is not { } config)
+            return item;
+        item ??= new() { id = config.ID };
+        (item.config, item.name) = (config, string.IsNullOrEmpty(item.name) ? config.name : item.name);
+        return item;
+    }
+
+    /// <summary>Sorts the items of a reply and gives them their looks and prices. A list that is filled already stays, as does one whose reply can't be read.</summary>
+    public List<CosmeticItemData>? LoadCosmeticItems(List<CosmeticItemData>? known, string? reply, CosmeticItemKind kind, PriceMaps prices)
+    {
+        if (known is { Count: > 0 })
+            return known;
+        try
+        {
+            List<CosmeticItemData> catalog = [.. Loader.GetShopItems<CosmeticItemData>(reply).OrderBy(item => item.order)];
+            Loader.SetShopConfigs(catalog, ConfigsOf(kind), prices, kind);
+            return catalog;
+        }
+        catch (JsonException error)
+        {
+            Log.Info(nameof(AllData), error.Message);
+            return known;
+        }
+    }
 
     async Task<List<CosmeticItemData>> FetchCosmeticItems(CosmeticItemKind kind)
     {
@@ -44,16 +75,6 @@ public sealed partial class AllData
             return [];
         }
 
-        try
-        {
-            List<CosmeticItemData> catalog = [.. Loader.GetShopItems<CosmeticItemData>(items.Data).OrderBy(item => item.order)];
-            Loader.SetShopConfigs(catalog, ConfigsOf(kind), Loader.LoadPrices(prices.Data), kind);
-            return cosmeticItems[kind] = catalog;
-        }
-        catch (JsonException error)
-        {
-            Log.Info(nameof(AllData), error.Message);
-            return [];
-        }
+        return LoadCosmeticItems(cosmeticItems.GetValueOrDefault(kind), items.Data, kind, Loader.LoadPrices(prices.Data)) is { } catalog ? cosmeticItems[kind] = catalog : [];
     }
 }

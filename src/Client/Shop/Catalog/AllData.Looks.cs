@@ -3,14 +3,24 @@ namespace Brelta.Client;
 // How cosmetics look. The game brings that along, so it is there without a server.
 public sealed partial class AllData
 {
+    public const int MaxAvatarId = 55, MaxBoardPackId = 5, MaxDiceId = 39, MaxPawnId = 9, MaxFrameId = 23, MaxBannerId = 26, MaxLogoId = 28;
+    public const int MaxPicStickerPackId = 4, MaxTextStickerPackId = 12;
+
     readonly Dictionary<CosmeticItemKind, List<CosmeticConfig>> cosmeticConfigs = [];
 
-    public bool AreCosmeticAddressablesLoaded => CosmeticAssets.Kinds.All(cosmeticConfigs.ContainsKey);
+    /// <summary>From the prefix with 1 up to the prefix with the largest number; none when that is below 1.</summary>
+    public static List<string>? BuildAddresses(string prefix, int largest) =>
+        largest < 1 ? null : [.. Enumerable.Range(1, largest).Select(number => $"{prefix}{number}")];
 
-    /// <summary>Loads the looks of every kind that are not loaded yet.</summary>
-    public Task LoadAllAddressables()
+    public bool AreCosmeticAddressablesLoaded() => CosmeticAssets.Kinds.All(AreCosmeticConfigsLoaded);
+
+    public bool AreCosmeticConfigsLoaded(CosmeticItemKind kind) => CosmeticAssets.Kinds.Contains(kind) && cosmeticConfigs.ContainsKey(kind);
+
+    public Task LoadAllAddressables() => Task.WhenAll(CosmeticAssets.Kinds.Select(EnsureCosmeticKindAddressablesLoaded));
+
+    public Task EnsureCosmeticKindAddressablesLoaded(CosmeticItemKind kind)
     {
-        foreach (var kind in CosmeticAssets.Kinds)
+        if (CosmeticAssets.Kinds.Contains(kind))
             ConfigsOf(kind);
         return Task.CompletedTask;
     }

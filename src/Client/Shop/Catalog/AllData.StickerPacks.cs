@@ -7,9 +7,12 @@ public sealed partial class AllData
 
     public Task<List<TextStickerPackConfig>> GetAllTextStickers(bool showLoading = true) => GetAllPacks<TextStickerPackConfig>(CosmeticItemKind.text_sticker_packs, showLoading);
 
+    public Task<HashSet<int>> GetVisiblePicStickerPackIds(IReadOnlyList<int> ownedPackIds) => GetVisiblePackIds(CosmeticItemKind.image_sticker_packs, ownedPackIds);
+
+    public Task<HashSet<int>> GetVisibleTextStickerPackIds(IReadOnlyList<int> ownedPackIds) => GetVisiblePackIds(CosmeticItemKind.text_sticker_packs, ownedPackIds);
+
     /// <summary>The packs to show to a player: the own ones and those on sale, as far as the region may see them.</summary>
-    /// <param name="kind">Picture or text packs.</param>
-    public async Task<HashSet<int>> GetVisibleStickerPackIds(CosmeticItemKind kind, IReadOnlyList<int> ownedPackIds)
+    async Task<HashSet<int>> GetVisiblePackIds(CosmeticItemKind kind, IReadOnlyList<int> ownedPackIds)
     {
         var items = await GetCosmeticItems(kind, showLoading: false);
         var owned = ownedPackIds.Where(id => items.Find(item => item.id == id) is null or { IsAvailableForCurrentRegion: true });

@@ -40,7 +40,7 @@ public sealed partial class AllData
     {
         // Abroad each kind may have to be fetched first. The others at the table wait, so that happens side by side.
         if (LocalizationManager.IsForeign)
-            await Task.WhenAll(CosmeticAssets.Kinds.Where(NewCosmeticNotifyRules.IsGuidedKind).Select(kind => IsCosmeticUnavailableForForeignAsync(kind, id: 1)));
+            await Task.WhenAll(CosmeticAssets.Kinds.Where(NewCosmeticNotifyRules.IsGuidedKind).Select(kind => EnsureCosmeticShopCacheLoadedAsync(kind)));
         seat.avatarConfig = await Worn<AvatarConfig>(CosmeticItemKind.avatars);
         seat.diceConfig = await Worn<DiceConfig>(CosmeticItemKind.dices);
         seat.pawnConfig = await Worn<PawnConfig>(CosmeticItemKind.pawns);

@@ -17,6 +17,7 @@ public sealed class Showcase : Node
     readonly Plate rarityPlate;
     readonly Shine legendaryEffect = new() { Active = false };
     RareVal rarity;
+    Picture? ground;
 
     /// <param name="margin">Around the picture.</param>
     public Showcase(float margin = 26)
@@ -43,13 +44,16 @@ public sealed class Showcase : Node
     public void ShowRarity(RareVal shown)
     {
         var names = ServiceLocator.Get<StaticData>();
-        rarity = shown;
+        (rarity, ground) = (shown, null);
         rarityText.SetText(names.RarityMap.GetValueOrDefault(shown));
         rarityText.SetColor(names.RarityMapColor.GetValueOrDefault(shown, "#FFFFFF"));
         rarityPlate.IsDark = shown is RareVal.Common or RareVal.Legendary;
-        (rarityPlate.Active, legendaryEffect.Active) = (true, shown == RareVal.Legendary);
+        rarityPlate.Active = true;
+        ActivateLegendaryMode(shown == RareVal.Legendary);
         Redraw();
     }
+
+    public void ActivateLegendaryMode(bool activate) => legendaryEffect.Active = activate;
 
     static Brush GroundOf(RareVal rarity) => grounds.GetValueOrDefault(rarity, grounds[RareVal.Common]);
 
@@ -62,7 +66,12 @@ public sealed class Showcase : Node
         painter.Picture(config.face, Rect.Around(middle, new Vector2(size)));
     });
 
-    protected override void Draw(Painter painter)
+    // As a picture, whose pixels are kept: a dozen of these are in view while a grid scrolls.
+    protected override void Draw(Painter painter) => painter.Picture(ground ??= Host.Content.Picture($"showcase/{rarity}/{Size}", Size, DrawGround), Area);
+
+    protected override void OnResized() => ground = null;
+
+    void DrawGround(Painter painter)
     {
         painter.Fill(Area, GroundOf(rarity), Look.RowRadius);
         var reach = Math.Min(Size.X, Size.Y) / 2;

@@ -25,7 +25,7 @@ public sealed class StatusMark : Row
         }
         else
         {
-            icon.Picture = Host.Content.Picture(item.price_kind == Price_Kind.Gem ? "gem" : "coin");
+            SetPriceKindSprite(item.price_kind);
             word.SetText(LocalizationManager.FormatNumber(item.price));
         }
 
@@ -40,6 +40,8 @@ public sealed class StatusMark : Row
         icon.Tint = status == ItemStatus.Selected ? Color.White : null;
         Redraw();
     }
+
+    void SetPriceKindSprite(Price_Kind kind) => icon.Picture = Host.Content.Picture(kind == Price_Kind.Gem ? "gem" : "coin");
 
     protected override void Draw(Painter painter) => painter.Fill(Area, ground, Size.Y / 2);
 }

@@ -33,7 +33,7 @@ public sealed partial class AllData
 
         inventory = claim.inventory ?? inventory;
         if (claim.avatarId > 0)
-            ShopPopup.RaiseCosmeticSelected(CosmeticItemKind.avatars, claim.avatarId);
+            ShopPopup.RaiseCosmeticGranted(CosmeticItemKind.avatars, claim.avatarId);
         StartNewCosmeticHomeFlow(CosmeticItemKind.avatars);
         if (claim.collectionId > 0)
             MarkCollectionCelebrationPlayed(claim.collectionId);
@@ -59,6 +59,10 @@ public sealed partial class AllData
                 await FetchCosmeticCollectionsStorageAsync(showLoading: false);
             SortCollections(inventory ?? owned);
         }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning("Collections", $"RecheckCollectionCompletionAsync: {error.Message}");
+        }
         finally
         {
             collectionCelebrationRecheckRunning = false;
@@ -67,7 +71,7 @@ public sealed partial class AllData
 
     void SortCollections(PlayerInventory owned)
     {
-        var (pending, played) = (PendingCollectionCelebrationIds, StoredIds(PlayedCelebrationsKey));
+        var (pending, played) = (StoredIds(PendingCelebrationsKey), StoredIds(PlayedCelebrationsKey));
         // One that is barred abroad has no row there, so its marker could never be followed to the end.
         foreach (var collection in (cachedCosmeticCollections ?? []).Where(collection => collection is { IsAvailableForCurrentRegion: true }))
         {
@@ -87,7 +91,11 @@ public sealed partial class AllData
             }
         }
 
-        if (!pending.SetEquals(PendingCollectionCelebrationIds))
-            KeepCelebrations(pending, played);
+        if (pending.SetEquals(GetPendingCollectionCelebrationIds()))
+            return;
+        PersistCollectionCelebrationState(pending, played);
+        EnsureCollectionCelebrationNotifyFlowStarted();
+        BroadcastCollectionCelebrationChanged();
+        ScheduleCollectionCelebrationNotifyRefresh();
     }
 }

@@ -55,11 +55,11 @@ public abstract partial class ShopPopup
         if (cell is not null)
         {
             cell.UpdatePanel();
-            allData.NotifyCosmeticOwnershipChangedForCollections(kind);
+            NotifyCollectionsOwnershipMaybeChanged(kind);
         }
         else if (!kind.IsStickerPack())
         {
-            RaiseCosmeticSelected(kind, id);
+            RaiseCosmeticGranted(kind, id);
         }
     }
 }

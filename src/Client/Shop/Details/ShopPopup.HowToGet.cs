@@ -5,15 +5,25 @@ public abstract partial class ShopPopup
 {
     const float NoticeHold = 1;
 
-    Task OpenItemPointInHome(CosmeticItemData item) => ClientCoordinator.Instance is not { } screens ? Task.CompletedTask : item.GetFrom switch
+    /// <param name="number">The level, the step, the offer, the side game or the collection's avatar.</param>
+    /// <param name="text">What the offer or the side game is called.</param>
+    public Task OpenItemPointInHome(GetItemFrom source, int number, string text = "") => ClientCoordinator.Instance is not { } screens ? Task.CompletedTask : source switch
     {
-        GetItemFrom.Pass => LeadToPass(screens, item.FromLevel),
-        GetItemFrom.Invite => LeadToInvites(screens, item.FromLevel),
+        GetItemFrom.Pass => LeadToPass(screens, number),
+        GetItemFrom.Invite => LeadToInvites(screens, number),
         GetItemFrom.Wheel => LeadToWheel(screens),
-        GetItemFrom.DiscountPackage => LeadToOffer(screens, item),
-        GetItemFrom.Collection => LeadToCollection(screens, item),
-        GetItemFrom.Puzzle or GetItemFrom.Challenge or GetItemFrom.Building or GetItemFrom.IranTour => LeadToSideGame(screens, item),
+        GetItemFrom.DiscountPackage => LeadToOffer(screens, number, text),
+        GetItemFrom.Collection => LeadToCollection(screens, number),
+        GetItemFrom.Puzzle or GetItemFrom.Challenge or GetItemFrom.Building or GetItemFrom.IranTour => LeadToSideGame(screens, source, number, text),
         _ => Task.CompletedTask,
+    };
+
+    Task LeadToSourceOf(CosmeticItemData item) => item.GetFrom switch
+    {
+        GetItemFrom.DiscountPackage => OpenItemPointInHome(item.GetFrom, item.metadata_int, item.LocalizedMetadata),
+        GetItemFrom.Collection when kind is CosmeticItemKind.avatars or CosmeticItemKind.banners or CosmeticItemKind.boards => OpenItemPointInHome(item.GetFrom, item.id),
+        GetItemFrom.Puzzle or GetItemFrom.Challenge or GetItemFrom.Building or GetItemFrom.IranTour => OpenItemPointInHome(item.GetFrom, item.MinigameId, item.LocalizedMinigameTitle),
+        _ => OpenItemPointInHome(item.GetFrom, item.FromLevel),
     };
 
     async Task LeadToPass(ClientCoordinator screens, int level)
@@ -37,32 +47,31 @@ public abstract partial class ShopPopup
         LeaveShop(screens);
     }
 
-    async Task LeadToOffer(ClientCoordinator screens, CosmeticItemData item)
+    async Task LeadToOffer(ClientCoordinator screens, int packageId, string title)
     {
         var packages = await allData.FetchDiscountPackages();
-        Notice("shop.get_this_item_by_purchasing", item.LocalizedMetadata);
+        Notice("shop.get_this_item_by_purchasing", title);
         if (packages.Count == 0)
             return;
-        await PackageDiscountPopup.Open(packages.Find(package => package.id == item.metadata_int));
+        await PackageDiscountPopup.Open(packages.Find(package => package.id == packageId));
         LeaveShop(screens);
     }
 
     /// <summary>The shop and this popup stay below.</summary>
-    async Task LeadToCollection(ClientCoordinator screens, CosmeticItemData item)
+    static async Task LeadToCollection(ClientCoordinator screens, int avatarId)
     {
         Notice("shop.get_this_item_by_collecting");
-        var avatarId = kind is CosmeticItemKind.avatars or CosmeticItemKind.banners or CosmeticItemKind.boards ? item.id : item.FromLevel;
         (await screens.OpenPopup<InventoryProfileCosmeticPopup>())?.SelectCollectionTab(avatarId);
     }
 
     /// <summary>Only while the round that grants it is the present one. The tour is only named.</summary>
-    async Task LeadToSideGame(ClientCoordinator screens, CosmeticItemData item)
+    async Task LeadToSideGame(ClientCoordinator screens, GetItemFrom source, int minigameId, string title)
     {
-        Notice("shop.get_this_item_by_completing", item.LocalizedMinigameTitle);
-        if (item.GetFrom == GetItemFrom.IranTour)
+        Notice("shop.get_this_item_by_completing", title);
+        if (source == GetItemFrom.IranTour)
             return;
         await allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
-        var (game, row) = item.GetFrom switch
+        var (game, row) = source switch
         {
             GetItemFrom.Puzzle => (SideGame.Puzzle, Matching(allData.PuzzleMinigameRowsForUi, row => row.MinigameId)),
             GetItemFrom.Challenge => (SideGame.Challenges, Matching(allData.ChallengesMinigameRowsForUi, row => row.MinigameId)),
@@ -73,7 +82,7 @@ public abstract partial class ShopPopup
         LeaveShop(screens);
         await game.OpenGame(row);
 
-        MinigameData? Matching<T>(IReadOnlyList<T> rows, Func<T, int> idOf) where T : MinigameData => rows is [var first, ..] && idOf(first) == item.MinigameId ? first : null;
+        MinigameData? Matching<T>(IReadOnlyList<T> rows, Func<T, int> idOf) where T : MinigameData => rows is [var first, ..] && idOf(first) == minigameId ? first : null;
     }
 
     void LeaveShop(ClientCoordinator screens)

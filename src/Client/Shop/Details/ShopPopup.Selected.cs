@@ -13,8 +13,13 @@ public abstract partial class ShopPopup
     public static void RaiseCosmeticSelected(CosmeticItemKind kind, int id)
     {
         Host.Own<Listeners>().selected?.Invoke(kind, id);
-        ServiceLocator.Get<AllData>().NotifyCosmeticOwnershipChangedForCollections(kind);
+        NotifyCollectionsOwnershipMaybeChanged(kind);
     }
+
+    /// <summary>The screens take what was won or bought outside a grid as they take what was put on.</summary>
+    public static void RaiseCosmeticGranted(CosmeticItemKind kind, int id) => RaiseCosmeticSelected(kind, id);
+
+    public static void NotifyCollectionsOwnershipMaybeChanged(CosmeticItemKind kind) => ServiceLocator.Get<AllData>().NotifyCosmeticOwnershipChangedForCollections(kind);
 
     sealed class Listeners
     {

@@ -11,8 +11,9 @@ public abstract partial class ShopPopup : Popup
     readonly StatusMark statusMark = new() { Height = 84 };
     readonly PriceButton buyButton = new("shop.buy");
     readonly Button selectButton = new("shop.equip", Tone.Green);
-    readonly Button customButton = new(null, Tone.Blue, "gift");
+    readonly Button customButton = new("shop.how_to_get", Tone.Blue, "gift");
     readonly TextPrefab howToGet = new("shop.not_for_sale", Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
+    Node? triedOn;
 
     protected ShopPopup(CosmeticItemKind kind)
     {
@@ -25,16 +26,26 @@ public abstract partial class ShopPopup : Popup
 
     /// <summary>Opens the popup of the item's kind.</summary>
     /// <param name="cell">What was pressed, if it stands in a grid.</param>
-    public static async Task Open(CosmeticItemKind kind, CosmeticItemData item, ItemStatus status, ShopCosmeticItem? cell = null)
+    public static Task Open(CosmeticItemKind kind, CosmeticItemData item, ItemStatus status, ShopCosmeticItem? cell = null) => kind switch
     {
-        if (PopupOf(kind) is { } type && ClientCoordinator.Instance is { } coordinator && await coordinator.OpenPopup(type) is ShopPopup popup)
-            popup.Show(cell, item, status);
-    }
+        CosmeticItemKind.avatars => Open<ShopPopupAvatar>(popup => popup.ShowDefault(cell, item, status)),
+        CosmeticItemKind.boards => Open<ShopPopupBoard>(popup => popup.ShowBoard(cell, item, status)),
+        CosmeticItemKind.dices => Open<ShopPopupDice>(popup => popup.ShowDice(cell, item, status)),
+        CosmeticItemKind.pawns => Open<ShopPopupPawn>(popup => popup.ShowPawn(cell, item, status)),
+        CosmeticItemKind.frames => Open<ShopPopupFrame>(popup => popup.ShowFrame(cell, item, status)),
+        CosmeticItemKind.banners => Open<ShopPopupBanner>(popup => popup.ShowBanner(cell, item, status)),
+        CosmeticItemKind.logos => Open<ShopPopupLogo>(popup => popup.ShowLogo(cell, item, status)),
+        CosmeticItemKind.image_sticker_packs => Open<ShopPopupPicSticker>(popup => popup.ShowPicSticker(cell, item, status)),
+        CosmeticItemKind.text_sticker_packs => Open<ShopPopupTextSticker>(popup => popup.ShowTextSticker(cell, item, status)),
+        _ => Task.CompletedTask,
+    };
 
-    public void Show(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status) => Show(cell, item, status, afterPurchase: null);
+    /// <summary>Takes away what the item before has left.</summary>
+    protected virtual void ClearPopup() => triedOn?.Destroy();
 
-    protected void Show(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status, Action<Price_Kind>? afterPurchase)
+    protected void Show(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status, Action<Price_Kind>? afterPurchase = null)
     {
+        ClearPopup();
         sheet.Title.SetText(item.LocalizedName);
         if (!kind.IsStickerPack())
         {
@@ -57,7 +68,7 @@ public abstract partial class ShopPopup : Popup
         (player.current_avatar, player.current_frame) = (Tried(CosmeticItemKind.avatars), Tried(CosmeticItemKind.frames));
         (player.current_banner, player.current_logo) = (Tried(CosmeticItemKind.banners), Tried(CosmeticItemKind.logos));
         var profile = new ProfileHolder();
-        sheet.Insert(showcase.SiblingIndex + 2, new Row { Along = Align.Center, Children = [profile] });
+        triedOn = sheet.Insert(showcase.SiblingIndex + 2, new Row { Along = Align.Center, Children = [profile] });
         profile.SetData(player);
 
         int Tried(CosmeticItemKind part) => part == kind ? config.ID : player.Equipped(part);
@@ -67,30 +78,22 @@ public abstract partial class ShopPopup : Popup
     {
         buyButton.Active = status == ItemStatus.Price;
         selectButton.Active = status == ItemStatus.Purchased && !kind.IsStickerPack();
-        customButton.Active = howToGet.Active = status is > ItemStatus.Price and < ItemStatus.Empty;
+        customButton.Active = howToGet.Active = status == ItemStatus.Empty ? kind != CosmeticItemKind.avatars && !kind.IsStickerPack() : status > ItemStatus.Price;
         statusMark.Show(item, status is ItemStatus.Selected or ItemStatus.Purchased && !selectButton.Active ? status : ItemStatus.Empty);
 
         (buyButton.Price, buyButton.Currency) = (item.price, item.price_kind);
         buyButton.PressedAsync = () => Buy(cell, item, afterPurchase);
         selectButton.PressedAsync = () => Equip(cell, item);
-        customButton.PressedAsync = () => OpenItemPointInHome(item);
+        customButton.PressedAsync = () => LeadToSourceOf(item);
         if (status.Mark() is not { } mark)
             return;
         customButton.Icon!.Picture = Host.Content.Picture(mark.Picture);
         customButton.Label.SetText(status == ItemStatus.DiscountPackage ? item.LocalizedMetadata : LocalizationManager.Get(mark.Key));
     }
 
-    static Type? PopupOf(CosmeticItemKind kind) => kind switch
+    static async Task Open<T>(Action<T> show) where T : ShopPopup
     {
-        CosmeticItemKind.avatars => typeof(ShopPopupAvatar),
-        CosmeticItemKind.boards => typeof(ShopPopupBoard),
-        CosmeticItemKind.dices => typeof(ShopPopupDice),
-        CosmeticItemKind.pawns => typeof(ShopPopupPawn),
-        CosmeticItemKind.frames => typeof(ShopPopupFrame),
-        CosmeticItemKind.banners => typeof(ShopPopupBanner),
-        CosmeticItemKind.logos => typeof(ShopPopupLogo),
-        CosmeticItemKind.image_sticker_packs => typeof(ShopPopupPicSticker),
-        CosmeticItemKind.text_sticker_packs => typeof(ShopPopupTextSticker),
-        _ => null,
-    };
+        if (ClientCoordinator.Instance is { } coordinator && await coordinator.OpenPopup<T>() is { } popup)
+            show(popup);
+    }
 }

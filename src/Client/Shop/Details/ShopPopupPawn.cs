@@ -1,3 +1,6 @@
 namespace Brelta.Client;
 
-public sealed class ShopPopupPawn() : ShopPopup(CosmeticItemKind.pawns);
+public sealed class ShopPopupPawn() : ShopPopup(CosmeticItemKind.pawns)
+{
+    public void ShowPawn(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status) => Show(cell, item, status);
+}

@@ -1,6 +1,12 @@
 namespace Brelta.Client;
 
-public class ShopPopupPicSticker() : ShopPopupSticker(CosmeticItemKind.image_sticker_packs, columns: 4);
+public class ShopPopupPicSticker() : ShopPopupSticker(CosmeticItemKind.image_sticker_packs, columns: 4)
+{
+    public void ShowPicSticker(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status) => Show(cell, item, status);
+
+    /// <summary>For the pickers of stickers, which learn what was paid with.</summary>
+    public void ShowPicStickerForPurchase(CosmeticItemData item, ItemStatus status, Action<Price_Kind> afterPurchase) => Show(null, item, status, afterPurchase);
+}
 
 /// <summary>The same, opened by the picker of a match.</summary>
 public sealed class GameShopPopupPicSticker : ShopPopupPicSticker;

@@ -11,13 +11,10 @@ public abstract class ShopPopupSticker : ShopPopup
         showcase.Add(new Column { Along = Align.Center, Padding = 28, Children = [content] });
     }
 
-    /// <summary>For the pickers of a match and a chat.</summary>
-    /// <param name="afterPurchase">Receives what was paid with.</param>
-    public void ShowForPurchase(CosmeticItemData item, ItemStatus status, Action<Price_Kind> afterPurchase) => Show(null, item, status, afterPurchase);
+    protected override void ClearPopup() => content.DestroyChildren();
 
     protected override void ShowPicture(CosmeticConfig? config)
     {
-        content.DestroyChildren();
         foreach (var sticker in (config as PicStickerPackConfig)?.spriteList ?? [])
             content.Add(new Sticker()).Initialize(sticker, sticker.id, null);
         foreach (var phrase in (config as TextStickerPackConfig)?.stickerList ?? [])

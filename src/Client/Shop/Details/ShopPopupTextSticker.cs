@@ -1,6 +1,12 @@
 namespace Brelta.Client;
 
-public class ShopPopupTextSticker() : ShopPopupSticker(CosmeticItemKind.text_sticker_packs, columns: 2);
+public class ShopPopupTextSticker() : ShopPopupSticker(CosmeticItemKind.text_sticker_packs, columns: 2)
+{
+    public void ShowTextSticker(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status) => Show(cell, item, status);
+
+    /// <summary>For the pickers of stickers, which learn what was paid with.</summary>
+    public void ShowTextStickerForPurchase(CosmeticItemData item, ItemStatus status, Action<Price_Kind> afterPurchase) => Show(null, item, status, afterPurchase);
+}
 
 /// <summary>The same, opened by the picker of a match.</summary>
 public sealed class GameShopPopupTextSticker : ShopPopupTextSticker;

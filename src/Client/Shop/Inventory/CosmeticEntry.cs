@@ -44,15 +44,4 @@ public sealed class CosmeticEntry : Pressable
         var inventory = await Await(allData.GetInventory());
         return ItemStatuses.Of(item, inventory?.Of(Kind) ?? [], player?.Equipped(Kind) ?? CosmeticKinds.NothingEquipped);
     }
-
-    internal sealed class Tick : Node
-    {
-        public Tick() => Add(new Image("icon-check") { Tint = Color.White, Place = Place.Fill(8) });
-
-        protected override void Draw(Painter painter)
-        {
-            painter.Circle(Area.Center, Size.X / 2, Color.White);
-            painter.Circle(Area.Center, Size.X / 2 - 4, Tone.Green.Body);
-        }
-    }
 }

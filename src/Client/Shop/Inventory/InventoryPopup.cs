@@ -55,7 +55,7 @@ public abstract class InventoryPopup : Popup
     /// <param name="id">The item to scroll to.</param>
     public void ShowKind(CosmeticItemKind kind, int id = -1)
     {
-        if (!tabs.Has(kind))
+        if (!tabs.Has(kind) || kind == CurrentKind && id < 0 && grid.Items.Any())
             return;
         CurrentKind = kind;
         tabs.Select(kind);
@@ -66,6 +66,8 @@ public abstract class InventoryPopup : Popup
             Run(() => PopulateOwnedItems(showKindGeneration, kind, id));
     }
 
+    public void RefreshNewCosmeticTabNotifs() => tabs.ShowMarkers(allData.ShowsInventoryTabMarker);
+
     protected abstract void ShowEquipped(PlayerInfo player);
 
     protected virtual void OnLoaded() { }
@@ -74,7 +76,7 @@ public abstract class InventoryPopup : Popup
 
     protected virtual void OnOwnershipChanged(int id) => ShowKind(CurrentKind, id);
 
-    protected virtual void RefreshMarkers() => tabs.ShowMarkers(allData.ShowsInventoryTabMarker);
+    protected virtual void RefreshMarkers() => RefreshNewCosmeticTabNotifs();
 
     protected void ClearItems()
     {
@@ -113,7 +115,7 @@ public abstract class InventoryPopup : Popup
         grid.MoveToTargetId(targetId, seconds: 0);
 
         // A new cosmetic's marker has done its work once its tab has really been drawn.
-        allData.TryAdvanceNewCosmeticNotifyOnInventoryTabSelected(kind);
+        allData.TryAdvanceNewCosmeticNotifyOnInventoryTabSelected(kind, isProfileItem);
         await NextFrame();
         await NextFrame();
         if (generation == showKindGeneration)
@@ -138,7 +140,8 @@ public abstract class InventoryPopup : Popup
         coordinator.CloseAllPopups();
     }
 
-    static string GetShopRedirectText(CosmeticItemKind kind) => kind switch
+    /// <summary>The key of the words on the button to the shop.</summary>
+    public static string GetShopRedirectText(CosmeticItemKind kind) => kind switch
     {
         CosmeticItemKind.avatars => "profile.buy_new_avatar",
         CosmeticItemKind.boards => "profile.buy_new_property",
@@ -146,6 +149,7 @@ public abstract class InventoryPopup : Popup
         CosmeticItemKind.pawns => "profile.buy_new_pawn",
         CosmeticItemKind.frames => "profile.buy_new_frame",
         CosmeticItemKind.banners => "profile.buy_new_banner",
-        _ => "profile.buy_new_logo",
+        CosmeticItemKind.logos => "profile.buy_new_logo",
+        _ => "profile.buy_new_item",
     };
 }

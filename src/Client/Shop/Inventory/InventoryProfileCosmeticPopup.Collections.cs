@@ -24,22 +24,36 @@ public sealed partial class InventoryProfileCosmeticPopup
         var response = await Await(allData.FetchCosmeticCollectionsStorageAsync(showLoading: true));
         if (visit != collectionVisits)
             return;
-        if (!response.success)
+        PopulateCollections(response);
+        allData.TryCompleteCollectionCelebrationNotifyOnCollectionTabViewed();
+        if (collectionAvatarId == NoAvatar)
+            TryPlayPendingCollectionCelebrations();
+        else
+            MoveToTargetCollectionAvatarId(collectionAvatarId);
+        collectionAvatarId = NoAvatar;
+    }
+
+    void PopulateCollections(GetCollectionsStorageResponse response)
+    {
+        if (response is not { success: true, collections: { } all })
         {
             Log.Warning("Collections", $"get_collections_storage failed: {response.error}");
             Toast.Error("profile.couldn_t_sync_collection");
             return;
         }
 
-        foreach (var collection in response.collections!.Where(collection => collection is { IsAvailableForCurrentRegion: true }))
-            collectionContentParent.Add(new ProfileCosmeticCollectionRow(collection, () => HandleBuyCollectionAvatarClick(collection)));
+        var shown = all.FindAll(collection => collection is { IsAvailableForCurrentRegion: true });
+        foreach (var collection in shown)
+            collectionContentParent.Add(new ProfileCosmeticCollectionRow(collection, () => HandleBuyCollectionAvatarClick(collection.collectionId, collection.LocalizedName)));
         RefreshCollectionRowsOwnership();
-        allData.TryCompleteCollectionCelebrationNotifyOnCollectionTabViewed();
-        if (collectionAvatarId == NoAvatar)
-            TryPlayPendingCollectionCelebrations();
-        else if (Rows.FirstOrDefault(row => row.Data.avatarId == collectionAvatarId) is { } wanted)
+        if (LocalizationManager.IsForeign)
+            Log.Info("Collections", $"foreign filter shown={shown.Count} hidden={all.Count - shown.Count} total={all.Count}");
+    }
+
+    void MoveToTargetCollectionAvatarId(int avatarId)
+    {
+        if (Rows.FirstOrDefault(row => row.Data.avatarId == avatarId) is { } wanted)
             collectionsScrollRect.BringToMiddle(wanted, ScrollSeconds);
-        collectionAvatarId = NoAvatar;
     }
 
     void ClearCollectionRows()
@@ -77,7 +91,7 @@ public sealed partial class InventoryProfileCosmeticPopup
     async Task Celebrate(Routine routine)
     {
         await routine.NextFrame();
-        while (Rows.FirstOrDefault(row => allData.PendingCollectionCelebrationIds.Contains(row.Data.collectionId)) is { } row)
+        while (Rows.FirstOrDefault(row => allData.GetPendingCollectionCelebrationIds().Contains(row.Data.collectionId)) is { } row)
         {
             collectionsScrollRect.BringToMiddle(row, ScrollSeconds);
             await routine.Seconds(0.75);
@@ -88,13 +102,15 @@ public sealed partial class InventoryProfileCosmeticPopup
     }
 
     /// <summary>Outlives the popup, which it closes before the avatar is shown.</summary>
-    async Task HandleBuyCollectionAvatarClick(CosmeticCollectionStorageDto collection)
+    async Task HandleBuyCollectionAvatarClick(int collectionId, string collectionTitle)
     {
-        var result = await allData.BuyCollectionAvatarAsync(collection.collectionId, showLoading: true);
+        var result = await allData.BuyCollectionAvatarAsync(collectionId, showLoading: true);
         if (result.Data is not { success: true } claim)
         {
-            var otherwise = LocalizationManager.Get(result.Data is null ? "profile.request_failed" : "profile.can_t_claim_avatar");
-            TextCautionNotif.instance?.ShowError(new[] { result.Data?.message, result.Data?.error }.FirstOrDefault(text => !string.IsNullOrEmpty(text)) ?? otherwise);
+            if (result.Data is { } refusal)
+                Toast.Refused(string.IsNullOrEmpty(refusal.message) ? refusal.error : refusal.message, "profile.can_t_claim_avatar");
+            else
+                Toast.Refused(result.Error, "profile.request_failed");
             return;
         }
 
@@ -104,6 +120,6 @@ public sealed partial class InventoryProfileCosmeticPopup
             return;
         // The own profile below, or the details of the avatar that has just been won.
         coordinator.CloseAllPopups();
-        (await coordinator.OpenPopup<MinigameGrantPopup>())?.SetCollectionAvatar(avatar?.face, collection.LocalizedName);
+        (await coordinator.OpenPopup<MinigameGrantPopup>())?.SetCollectionAvatar(avatar?.face, collectionTitle);
     }
 }

@@ -22,7 +22,9 @@ public sealed partial class InventoryProfileCosmeticPopup : InventoryPopup
         Body = sheet;
     }
 
-    protected override bool ShowsItems => mainTabs.Selected != CollectionsTab;
+    public bool ShowsCollections => mainTabs.Selected == CollectionsTab;
+
+    protected override bool ShowsItems => !ShowsCollections;
 
     protected override CosmeticItemKind SuggestedKind =>
         allData.IsInActiveCosmeticNotifyInventoryGuide ? allData.GetSuggestedProfileAccessoryInventoryKind() : CurrentKind;
@@ -33,6 +35,8 @@ public sealed partial class InventoryProfileCosmeticPopup : InventoryPopup
         (collectionAvatarId, mainTabs.Selected) = (avatarId, CollectionsTab);
         ApplyMainTab();
     }
+
+    public void RefreshCollectionTabNotif() => collectionTabNotif.Active = allData.ShowsCollectionTabMarker;
 
     protected override void ShowEquipped(PlayerInfo player) => profileHolder.SetData(player);
 
@@ -53,7 +57,7 @@ public sealed partial class InventoryProfileCosmeticPopup : InventoryPopup
     protected override void RefreshMarkers()
     {
         base.RefreshMarkers();
-        collectionTabNotif.Active = allData.ShowsCollectionTabMarker;
+        RefreshCollectionTabNotif();
     }
 
     protected override void OnEnabled()
@@ -73,6 +77,7 @@ public sealed partial class InventoryProfileCosmeticPopup : InventoryPopup
     {
         (myStuffBlock.Active, collectionsScrollRect.Active) = (ShowsItems, !ShowsItems);
         ClearCollectionRows();
+        ClearItems();
         ShowKind(CurrentKind);
         if (!ShowsItems)
             Run(ActivateCollectionTabAsync);

@@ -8,7 +8,7 @@ public sealed class ProfileCosmeticCollectionRow : Column
     readonly CosmeticEntry avatar;
     readonly CosmeticEntry[] entries;
     readonly ProfileHolder profilePreviewHolder = new();
-    readonly Node completeCheckmark = new CosmeticEntry.Tick { Width = 100, Height = 100, Active = false };
+    readonly Node completeCheckmark = new Tick { Width = 100, Height = 100, Active = false };
     readonly Button buyAvatarButton = new("shop.claim_avatar", Tone.Green) { Width = 320, Height = 108 };
     readonly Particles completeCelebrationParticle = new(ParticleKind.Burst) { Floats = true };
 
@@ -24,13 +24,7 @@ public sealed class ProfileCosmeticCollectionRow : Column
             name,
             new Row { Along = Align.Fill, Children = [entries[0], Sign("icon-plus"), entries[1], Sign("icon-plus"), entries[2], Sign("icon-equal"), avatar] },
             new Row { Padding = new Edges(10, 8, 0, 0), Children = [profilePreviewHolder, new Spacer(), buyAvatarButton, completeCheckmark] });
-        buyAvatarButton.PressedAsync = async () =>
-        {
-            if (IsReadyForClaim)
-                await claim();
-            else
-                Toast.Plain("profile.collection_incomplete");
-        };
+        buyAvatarButton.PressedAsync = () => OnBuyClicked(claim);
     }
 
     public CosmeticCollectionStorageDto Data { get; }
@@ -43,7 +37,7 @@ public sealed class ProfileCosmeticCollectionRow : Column
             entry.ShowOwned(inventory.Of(entry.Kind).Contains(entry.Id));
         IsReadyForClaim = Data.IsCompleteIn(inventory) && !avatar.IsOwned;
         // Once it has been earned, it is no longer a grey promise.
-        avatar.IsInColor |= IsReadyForClaim && !ServiceLocator.Get<AllData>().PendingCollectionCelebrationIds.Contains(Data.collectionId);
+        avatar.IsInColor |= IsReadyForClaim && !ServiceLocator.Get<AllData>().GetPendingCollectionCelebrationIds().Contains(Data.collectionId);
         completeCheckmark.Active = entries.All(entry => entry.IsOwned);
         (buyAvatarButton.Active, buyAvatarButton.Refused) = (!avatar.IsOwned, !IsReadyForClaim);
     }
@@ -62,6 +56,14 @@ public sealed class ProfileCosmeticCollectionRow : Column
             await entry.Load(ServiceLocator.Get<AllData>());
         await Await(profilePreviewHolder.SetCosmeticPreviewAsync(Data.avatarId, Data.frameId, Data.bannerId, Data.logoId, clearName: true));
     });
+
+    async Task OnBuyClicked(Func<Task> claim)
+    {
+        if (IsReadyForClaim)
+            await claim();
+        else
+            Toast.Plain("profile.collection_incomplete");
+    }
 
     void Reveal()
     {

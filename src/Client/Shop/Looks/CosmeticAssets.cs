@@ -6,18 +6,18 @@ namespace Brelta.Client;
 /// <summary>The looks that the game brings along in content/catalog.json, each at an address such as "Avatar7".</summary>
 static class CosmeticAssets
 {
-    static readonly OrderedDictionary<CosmeticItemKind, (string Prefix, int First, int Last)> ranges = new()
+    static readonly OrderedDictionary<CosmeticItemKind, (string Prefix, int Largest)> ranges = new()
     {
-        [CosmeticItemKind.dices] = ("Dice", 1, 39),
-        [CosmeticItemKind.pawns] = ("Pawn", 1, 9),
-        [CosmeticItemKind.logos] = ("Logo_", 1, 28),
-        [CosmeticItemKind.banners] = ("Banner_", 1, 26),
-        [CosmeticItemKind.boards] = ("Board", 1, 5),
-        [CosmeticItemKind.frames] = ("Frame_", 1, 23),
-        [CosmeticItemKind.avatars] = ("Avatar", 0, 55),
-        [CosmeticItemKind.text_sticker_packs] = ("TextStickerPack", 1, 12),
-        [CosmeticItemKind.image_sticker_packs] = ("PicStickerPack", 1, 4),
-        [CosmeticItemKind.groupAvatars] = ("GroupAvatarConfig", 1, 10),
+        [CosmeticItemKind.dices] = ("Dice", AllData.MaxDiceId),
+        [CosmeticItemKind.pawns] = ("Pawn", AllData.MaxPawnId),
+        [CosmeticItemKind.logos] = ("Logo_", AllData.MaxLogoId),
+        [CosmeticItemKind.banners] = ("Banner_", AllData.MaxBannerId),
+        [CosmeticItemKind.boards] = ("Board", AllData.MaxBoardPackId),
+        [CosmeticItemKind.frames] = ("Frame_", AllData.MaxFrameId),
+        [CosmeticItemKind.avatars] = ("Avatar", AllData.MaxAvatarId),
+        [CosmeticItemKind.text_sticker_packs] = ("TextStickerPack", AllData.MaxTextStickerPackId),
+        [CosmeticItemKind.image_sticker_packs] = ("PicStickerPack", AllData.MaxPicStickerPackId),
+        [CosmeticItemKind.groupAvatars] = ("GroupAvatarConfig", 10),
     };
 
     // Never changed once read, so that games running side by side can share them.
@@ -26,8 +26,13 @@ static class CosmeticAssets
     /// <summary>The kinds that a player can own, in the order in which they are loaded.</summary>
     public static IEnumerable<CosmeticItemKind> Kinds => ranges.Keys.Where(kind => kind != CosmeticItemKind.groupAvatars);
 
-    public static IEnumerable<string> Addresses(CosmeticItemKind kind) =>
-        ranges.TryGetValue(kind, out var range) ? Enumerable.Range(range.First, range.Last - range.First + 1).Select(number => $"{range.Prefix}{number}") : [];
+    /// <summary>Only the avatars have a number 0.</summary>
+    public static IEnumerable<string> Addresses(CosmeticItemKind kind)
+    {
+        var (prefix, largest) = ranges.GetValueOrDefault(kind);
+        var numbered = AllData.BuildAddresses(prefix, largest) ?? [];
+        return kind == CosmeticItemKind.avatars ? numbered.Prepend($"{prefix}0") : numbered;
+    }
 
     public static CosmeticConfig? Find(string address) => byAddress.Value.GetValueOrDefault(address);
 

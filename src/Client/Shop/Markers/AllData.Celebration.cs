@@ -12,29 +12,38 @@ public sealed partial class AllData
     /// <summary>A collection has begun or ceased to wait.</summary>
     public event Action? CollectionCelebrationChanged;
 
-    public HashSet<int> PendingCollectionCelebrationIds => StoredIds(PendingCelebrationsKey);
-
-    public bool HasPendingCollectionCelebration => PendingCollectionCelebrationIds.Count > 0;
+    public bool HasPendingCollectionCelebration => StoredIds(PendingCelebrationsKey).Count > 0;
 
     public bool ShowsCollectionTabMarker => SyncCollectionCelebrationNotifyFlow() == CollectionCelebrationNotifyStep.InventoryCollectionTab;
 
-    CollectionCelebrationNotifyStep CelebrationStep
-    {
-        get => Stored(CelebrationStepKey, CollectionCelebrationNotifyStep.None);
-        set
-        {
-            if (value == CelebrationStep)
-                return;
-            Preferences.Current.Set(CelebrationStepKey, (int)value);
-            Preferences.Current.Save();
-        }
-    }
+    /// <summary>What is no number is passed over.</summary>
+    public static HashSet<int> ParseCollectionIdSet(string text) =>
+        [.. text.Split(',').Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var id) ? id : (int?)null).OfType<int>()];
+
+    public List<int> GetPendingCollectionCelebrationIds() => [.. StoredIds(PendingCelebrationsKey)];
+
+    public CollectionCelebrationNotifyStep GetCollectionCelebrationNotifyStep() => Stored(CelebrationStepKey, CollectionCelebrationNotifyStep.None);
+
+    public void LoadCollectionCelebrationNotifyFromPrefs() => SyncCollectionCelebrationNotifyFlow();
 
     /// <summary>There is a marker exactly while something waits: who leaves before the celebration is led there again.</summary>
-    public CollectionCelebrationNotifyStep SyncCollectionCelebrationNotifyFlow() => CelebrationStep =
-        !HasPendingCollectionCelebration ? CollectionCelebrationNotifyStep.None
-        : CelebrationStep == CollectionCelebrationNotifyStep.None ? CollectionCelebrationNotifyStep.HomeProfile
-        : CelebrationStep;
+    public CollectionCelebrationNotifyStep SyncCollectionCelebrationNotifyFlow()
+    {
+        if (!HasPendingCollectionCelebration)
+            ClearCollectionCelebrationNotifyFlowCore();
+        else if (GetCollectionCelebrationNotifyStep() == CollectionCelebrationNotifyStep.None)
+            PersistCollectionCelebrationNotify(CollectionCelebrationNotifyStep.HomeProfile);
+        return GetCollectionCelebrationNotifyStep();
+    }
+
+    /// <summary>A player who looks at the collections already need not be led there.</summary>
+    public void EnsureCollectionCelebrationNotifyFlowStarted()
+    {
+        if (!HasPendingCollectionCelebration || GetCollectionCelebrationNotifyStep() != CollectionCelebrationNotifyStep.None)
+            return;
+        var isThere = ClientCoordinator.Instance?.IsOpenPopup<InventoryProfileCosmeticPopup>().Popup is { ShowsCollections: true };
+        PersistCollectionCelebrationNotify(isThere ? CollectionCelebrationNotifyStep.InventoryCollectionTab : CollectionCelebrationNotifyStep.HomeProfile);
+    }
 
     public void OnThisPlayerProfileOpenedForCollectionCelebrationFlow() =>
         MoveCelebrationMarker(CollectionCelebrationNotifyStep.HomeProfile, CollectionCelebrationNotifyStep.ProfileEntry);
@@ -45,31 +54,51 @@ public sealed partial class AllData
     public void TryCompleteCollectionCelebrationNotifyOnCollectionTabViewed() =>
         MoveCelebrationMarker(CollectionCelebrationNotifyStep.InventoryCollectionTab, CollectionCelebrationNotifyStep.None);
 
+    public void ClearCollectionCelebrationNotifyFlowCore() => PersistCollectionCelebrationNotify(CollectionCelebrationNotifyStep.None);
+
     public void MarkCollectionCelebrationPlayed(int collectionId)
     {
-        var (pending, played) = (PendingCollectionCelebrationIds, StoredIds(PlayedCelebrationsKey));
-        if (pending.Remove(collectionId) | played.Add(collectionId))
-            KeepCelebrations(pending, played);
+        var (pending, played) = (StoredIds(PendingCelebrationsKey), StoredIds(PlayedCelebrationsKey));
+        if (!(pending.Remove(collectionId) | played.Add(collectionId)))
+            return;
+        PersistCollectionCelebrationState(pending, played);
+        SyncCollectionCelebrationNotifyFlow();
+        BroadcastCollectionCelebrationChanged();
     }
+
+    public void BroadcastCollectionCelebrationNotifyFlowChanged() => CosmeticMarkersChanged?.Invoke();
+
+    public void BroadcastCollectionCelebrationChanged()
+    {
+        BroadcastCollectionCelebrationNotifyFlowChanged();
+        CollectionCelebrationChanged?.Invoke();
+    }
+
+    /// <summary>For the screens that are just opening.</summary>
+    public void ScheduleCollectionCelebrationNotifyRefresh() => Host.Current.After(0, BroadcastCollectionCelebrationNotifyFlowChanged, ClockKind.Real);
 
     void MoveCelebrationMarker(CollectionCelebrationNotifyStep from, CollectionCelebrationNotifyStep to)
     {
         if (SyncCollectionCelebrationNotifyFlow() != from)
             return;
-        CelebrationStep = to;
-        BroadcastCosmeticMarkersChanged();
+        PersistCollectionCelebrationNotify(to);
+        BroadcastCollectionCelebrationNotifyFlowChanged();
     }
 
-    void KeepCelebrations(HashSet<int> pending, HashSet<int> played)
+    void PersistCollectionCelebrationNotify(CollectionCelebrationNotifyStep step)
+    {
+        if (step == GetCollectionCelebrationNotifyStep())
+            return;
+        Preferences.Current.Set(CelebrationStepKey, (int)step);
+        Preferences.Current.Save();
+    }
+
+    static void PersistCollectionCelebrationState(HashSet<int> pending, HashSet<int> played)
     {
         Preferences.Current.Set(PendingCelebrationsKey, string.Join(',', pending));
         Preferences.Current.Set(PlayedCelebrationsKey, string.Join(',', played));
         Preferences.Current.Save();
-        SyncCollectionCelebrationNotifyFlow();
-        BroadcastCosmeticMarkersChanged();
-        CollectionCelebrationChanged?.Invoke();
     }
 
-    static HashSet<int> StoredIds(string key) =>
-        [.. Preferences.Current.GetText(key).Split(',').Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var id) ? id : (int?)null).OfType<int>()];
+    static HashSet<int> StoredIds(string key) => ParseCollectionIdSet(Preferences.Current.GetText(key));
 }

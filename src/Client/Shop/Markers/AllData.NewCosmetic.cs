@@ -9,25 +9,31 @@ public sealed partial class AllData
     /// <summary>A marker has moved, of a new cosmetic or of a completed collection. Screens that show one listen while they are open.</summary>
     public event Action? CosmeticMarkersChanged;
 
-    public NewCosmeticNotifyStep NewCosmeticNotifyStep =>
-        NewCosmeticNotifyRules.IsGuidedKind(PendingNewCosmeticKind) ? Stored(NewCosmeticStepKey, NewCosmeticNotifyStep.None) : NewCosmeticNotifyStep.None;
+    public NewCosmeticNotifyStep GetNewCosmeticNotifyStep() => Stored(NewCosmeticStepKey, NewCosmeticNotifyStep.None);
 
-    public CosmeticItemKind PendingNewCosmeticKind => Stored(NewCosmeticKindKey, CosmeticItemKind.None);
+    public CosmeticItemKind GetPendingNewCosmeticKind() => Stored(NewCosmeticKindKey, CosmeticItemKind.None);
 
-    public bool IsInActiveCosmeticNotifyInventoryGuide => NewCosmeticNotifyStep is NewCosmeticNotifyStep.ProfileEntry or NewCosmeticNotifyStep.InventoryCategory;
+    /// <summary>A stored marker that leads to no inventory is dropped.</summary>
+    public void LoadNewCosmeticNotifyFromPrefs()
+    {
+        if (GetNewCosmeticNotifyStep() != NewCosmeticNotifyStep.None && !NewCosmeticNotifyRules.IsGuidedKind(GetPendingNewCosmeticKind()))
+            ClearNewCosmeticNotifyFlowCore();
+    }
+
+    public bool IsInActiveCosmeticNotifyInventoryGuide => GetNewCosmeticNotifyStep() is NewCosmeticNotifyStep.ProfileEntry or NewCosmeticNotifyStep.InventoryCategory;
 
     /// <summary>For the profile widget of the home screen.</summary>
     public bool ShowsHomeProfileMarker =>
-        SyncCollectionCelebrationNotifyFlow() == CollectionCelebrationNotifyStep.HomeProfile || NewCosmeticNotifyStep == NewCosmeticNotifyStep.HomeProfile;
+        SyncCollectionCelebrationNotifyFlow() == CollectionCelebrationNotifyStep.HomeProfile || GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.HomeProfile;
 
     /// <summary>For the own profile's way to the avatars, frames, banners and logos.</summary>
     public bool ShowsProfileAccessoriesMarker => SyncCollectionCelebrationNotifyFlow() == CollectionCelebrationNotifyStep.ProfileEntry
-        || NewCosmeticNotifyStep == NewCosmeticNotifyStep.ProfileEntry && NewCosmeticNotifyRules.IsProfileAccessory(PendingNewCosmeticKind);
+        || GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.ProfileEntry && NewCosmeticNotifyRules.IsProfileAccessory(GetPendingNewCosmeticKind());
 
     /// <summary>For the own profile's die, pawn and board.</summary>
-    public bool ShowsProfileEntryMarker(CosmeticItemKind kind) => NewCosmeticNotifyStep == NewCosmeticNotifyStep.ProfileEntry && kind == PendingNewCosmeticKind;
+    public bool ShowsProfileEntryMarker(CosmeticItemKind kind) => GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.ProfileEntry && kind == GetPendingNewCosmeticKind();
 
-    public bool ShowsInventoryTabMarker(CosmeticItemKind kind) => NewCosmeticNotifyStep == NewCosmeticNotifyStep.InventoryCategory && kind == PendingNewCosmeticKind;
+    public bool ShowsInventoryTabMarker(CosmeticItemKind kind) => GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.InventoryCategory && kind == GetPendingNewCosmeticKind();
 
     public static bool TryGetGuidedCosmeticKindForRewardItem(RewardItem item, out CosmeticItemKind kind)
     {
@@ -66,36 +72,49 @@ public sealed partial class AllData
 
     public void OnThisPlayerProfileOpenedForCosmeticFlow()
     {
-        if (NewCosmeticNotifyStep == NewCosmeticNotifyStep.HomeProfile)
-            MoveNewCosmeticMarker(NewCosmeticNotifyStep.ProfileEntry, PendingNewCosmeticKind);
+        if (GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.HomeProfile)
+            MoveNewCosmeticMarker(NewCosmeticNotifyStep.ProfileEntry, GetPendingNewCosmeticKind());
     }
 
+    /// <summary>Who presses the die gets the dice, wherever the marker stands.</summary>
+    public static CosmeticItemKind GetSuggestedBoardGameInventoryKind(CosmeticItemKind buttonKind) => buttonKind;
+
     public CosmeticItemKind GetSuggestedBoardGameInventoryKindForOpen(CosmeticItemKind defaultKind) =>
-        IsInActiveCosmeticNotifyInventoryGuide && NewCosmeticNotifyRules.IsBoardGameCosmetic(PendingNewCosmeticKind) ? PendingNewCosmeticKind : defaultKind;
+        IsInActiveCosmeticNotifyInventoryGuide && NewCosmeticNotifyRules.IsBoardGameCosmetic(GetPendingNewCosmeticKind()) ? GetPendingNewCosmeticKind() : defaultKind;
 
     public CosmeticItemKind GetSuggestedProfileAccessoryInventoryKind() =>
-        IsInActiveCosmeticNotifyInventoryGuide && NewCosmeticNotifyRules.IsProfileAccessory(PendingNewCosmeticKind) ? PendingNewCosmeticKind : CosmeticItemKind.avatars;
+        IsInActiveCosmeticNotifyInventoryGuide && NewCosmeticNotifyRules.IsProfileAccessory(GetPendingNewCosmeticKind()) ? GetPendingNewCosmeticKind() : CosmeticItemKind.avatars;
 
-    public void TryAdvanceNewCosmeticNotifyOnInventoryTabSelected(CosmeticItemKind selectedKind)
+    public void TryAdvanceNewCosmeticNotifyOnInventoryTabSelected(CosmeticItemKind selectedKind, bool isProfileAccessoryInventory)
     {
-        if (ShowsProfileEntryMarker(selectedKind))
+        if (ShowsProfileEntryMarker(selectedKind) && NewCosmeticNotifyRules.IsProfileAccessory(selectedKind) == isProfileAccessoryInventory)
             MoveNewCosmeticMarker(NewCosmeticNotifyStep.InventoryCategory, selectedKind);
     }
 
-    public void TryCompleteNewCosmeticNotifyFlowIfViewingPending(CosmeticItemKind viewedKind)
+    public bool TryCompleteNewCosmeticNotifyFlowIfViewingPending(CosmeticItemKind viewedKind)
     {
-        if (ShowsInventoryTabMarker(viewedKind))
-            MoveNewCosmeticMarker(NewCosmeticNotifyStep.None, CosmeticItemKind.None);
+        if (!ShowsInventoryTabMarker(viewedKind))
+            return false;
+        MoveNewCosmeticMarker(NewCosmeticNotifyStep.None, CosmeticItemKind.None);
+        return true;
     }
 
-    public void BroadcastCosmeticMarkersChanged() => CosmeticMarkersChanged?.Invoke();
+    public void BroadcastNewCosmeticNotifyFlowChanged() => CosmeticMarkersChanged?.Invoke();
+
+    /// <summary>Tells no screen.</summary>
+    public static void ClearNewCosmeticNotifyFlowCore() => PersistNewCosmeticNotify(NewCosmeticNotifyStep.None, CosmeticItemKind.None);
 
     void MoveNewCosmeticMarker(NewCosmeticNotifyStep step, CosmeticItemKind kind)
+    {
+        PersistNewCosmeticNotify(step, kind);
+        BroadcastNewCosmeticNotifyFlowChanged();
+    }
+
+    static void PersistNewCosmeticNotify(NewCosmeticNotifyStep step, CosmeticItemKind kind)
     {
         Preferences.Current.Set(NewCosmeticStepKey, (int)step);
         Preferences.Current.Set(NewCosmeticKindKey, (int)kind);
         Preferences.Current.Save();
-        BroadcastCosmeticMarkersChanged();
     }
 
     static T Stored<T>(string key, T none) where T : struct, Enum =>

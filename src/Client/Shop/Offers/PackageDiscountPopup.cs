@@ -46,8 +46,7 @@ public sealed class PackageDiscountPopup : Popup
         // In an offer this field holds the percentage.
         discountContainer.Active = package is { haveDiscount: true, discountedPrice: > 0 };
         discountContainer.Show(package.discountedPrice);
-        buyLimitText.Active = package.buyLimit > 0;
-        buyLimitText.SetText(LocalizationManager.GetFormatted("home.purchases_left", package.buyLimit, package.remainingBuys));
+        RefreshBuyLimitUiPublic();
         timerContainer.Start(package.deadlineHuman);
         Run(() => LoadBackground(package.LocalizedBackgroundUrl));
         foreach (var line in OfferRewards.Of(package))
@@ -56,6 +55,13 @@ public sealed class PackageDiscountPopup : Popup
             card.Initialize(allData, line.item, line.content, line.count);
             card.ShowTitle();
         }
+    }
+
+    /// <summary>Also for when the offer's buys have changed since it was set.</summary>
+    public void RefreshBuyLimitUiPublic()
+    {
+        buyLimitText.Active = CurrentPackage is { buyLimit: > 0 };
+        buyLimitText.SetText(LocalizationManager.GetFormatted("home.purchases_left", CurrentPackage?.buyLimit, CurrentPackage?.remainingBuys));
     }
 
     async Task LoadBackground(string url)

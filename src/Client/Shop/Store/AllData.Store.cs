@@ -3,25 +3,28 @@ namespace Brelta.Client;
 // The packs of the currency store.
 public sealed partial class AllData
 {
+    StoreItemPacks? storeItemPacks;
+    bool storeDiscountShown;
+
     /// <summary>None until they were received.</summary>
-    public StoreItemPacks? CachedStoreItems { get; private set; }
+    public StoreItemPacks? GetCachedStoreItems() => storeItemPacks;
 
     /// <summary>The home screen shows the button to the store's discounts on one opening a run.</summary>
-    public bool HasSeenStoreDiscount { get; private set; }
+    public bool HasSeenStoreDiscount() => storeDiscountShown;
 
-    public void SeenStoreDiscount() => HasSeenStoreDiscount = true;
+    public void SeenStoreDiscount() => storeDiscountShown = true;
 
     /// <summary>Without lists when one of them was not answered; then the next call asks again.</summary>
     public async Task<StoreItemPacks> FetchStoreItems()
     {
-        if (CachedStoreItems is not null)
-            return CachedStoreItems;
+        if (storeItemPacks is not null)
+            return storeItemPacks;
         var result = await WithLoading(LoadingSource.Daily, showLoading: true, handler.FetchStoreItem);
         if (result is not { Success: true, Data: { coinPayload: not null, gemPayload: not null, boosterPayload: not null } payloads })
             return new();
         try
         {
-            return CachedStoreItems = Loader.LoadStoreItems(payloads);
+            return storeItemPacks = Loader.LoadStoreItems(payloads);
         }
         catch (System.Text.Json.JsonException error)
         {

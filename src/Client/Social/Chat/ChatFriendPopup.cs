@@ -42,6 +42,8 @@ public sealed class ChatFriendPopup : ChatPopup
 
     public void LoadData(PlayerInfo friend)
     {
+        // Only the friends list knows who is there; a record that was looked up always says offline.
+        friend = allData.Friends.FriendOf(friend.UserId) ?? friend;
         StopListening();
         ClearAll();
         (chatOwner, chatOwnerID, isHistoryShown) = (friend, friend.UserId ?? "", false);
@@ -55,7 +57,7 @@ public sealed class ChatFriendPopup : ChatPopup
     /// <summary>The line is back: it joins its channel again and shows what was written meanwhile. The draft stays.</summary>
     public void Resume()
     {
-        if (allData.friendService.FriendOf(chatOwnerID) is { } friend)
+        if (allData.Friends.FriendOf(chatOwnerID) is { } friend)
             LoadData(friend);
         else
             ClosePopup();
@@ -134,12 +136,18 @@ public sealed class ChatFriendPopup : ChatPopup
     protected override void ConfigureChatMessageHandlers(ChatMessage bubble, ChatMessageDto message, ChatObjectKind kind)
     {
         base.ConfigureChatMessageHandlers(bubble, message, kind);
-        var canDelete = !string.IsNullOrEmpty(message.id) && kind is ChatObjectKind.Right or ChatObjectKind.StickerRight;
-        bubble.ConfigureRemoveButton(canDelete ? () => Run(() => ConfirmDeleteMessageAsync(message)) : null);
+        bubble.ConfigureRemoveButton(CanDeleteMessage(message, kind) ? () => Run(() => ConfirmDeleteMessageAsync(message)) : null);
     }
 
-    async Task ConfirmDeleteMessageAsync(ChatMessageDto message)
+    public bool CanDeleteMessage(ChatMessageDto message, ChatObjectKind kind) =>
+        message is { deletedMessage: false, id.Length: > 0 } && IsOwnMessage(message) && kind is ChatObjectKind.Right or ChatObjectKind.StickerRight;
+
+    public static ChatObjectKind GetDeleteKind(ChatMessageDto message) => message.stickerMassage ? ChatObjectKind.StickerRight : ChatObjectKind.Right;
+
+    public async Task ConfirmDeleteMessageAsync(ChatMessageDto message)
     {
+        if (!CanDeleteMessage(message, GetDeleteKind(message)))
+            return;
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<ConfirmationPopup>() is not { } question)
             return;
         question.Initialize(LocalizationManager.Get("chat.sure_want_delete_this_message"), () => Run(() => Delete(message)));

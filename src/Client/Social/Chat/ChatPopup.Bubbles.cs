@@ -21,7 +21,9 @@ public abstract partial class ChatPopup
     /// <summary>Whether the history goes back further than the page that was loaded last.</summary>
     protected abstract bool HasMoreHistory { get; }
 
-    protected bool IsOwnMessage(ChatMessageDto message) => thisPlayer?.UserId is { Length: > 0 } me && message.SenderId == me;
+    protected string? GetLocalUserId() => thisPlayer?.UserId is { Length: > 0 } me ? me : null;
+
+    protected bool IsOwnMessage(ChatMessageDto message) => GetLocalUserId() is { } me && message.SenderId == me;
 
     protected ChatObjectKind GetKind(ChatMessageDto message) => ChatKinds.Of(message, IsOwnMessage(message));
 
@@ -53,8 +55,12 @@ public abstract partial class ChatPopup
     /// <summary>Appends a message, unless it is none to show or only changes an invitation or a request that is there.</summary>
     protected void SetMessage(ChatMessageDto message)
     {
-        if (!IsShown(message))
-            return;
+        if (IsShown(message))
+            RecieveMessage(message);
+    }
+
+    void RecieveMessage(ChatMessageDto message)
+    {
         if (message.isPartyMessage && FindChatMessageById(message.id) is ChatMessagePartyGame invitation)
             invitation.UpdateAddedObjects(message);
         else if (!TryRefreshDonationMessage(message))
@@ -78,10 +84,15 @@ public abstract partial class ChatPopup
     /// <summary>An older page, newest first. The reader stays at the same message.</summary>
     protected void HandleLoadedMessages(IEnumerable<ChatMessageDto> page) => KeepingInView(gameChatMessages.FirstOrDefault(), () =>
     {
-        foreach (var message in page.Where(message => IsShown(message) && !HasMessageInView(message.id)))
-            InsertBubble(0, message);
+        PrependMessages(page.Where(message => IsShown(message) && !HasMessageInView(message.id)));
         moreRow.Active = HasMoreHistory;
     });
+
+    void PrependMessages(IEnumerable<ChatMessageDto> newestFirst)
+    {
+        foreach (var message in newestFirst)
+            InsertBubble(0, message);
+    }
 
     /// <summary>A deletion counts as handled whether or not its message is shown. Gifts change by <see cref="TryRefreshFriendGiftMessage"/>.</summary>
     protected bool TryReplaceExistingMessage(ChatMessageDto updated)
@@ -100,7 +111,7 @@ public abstract partial class ChatPopup
 
         InsertBubble(gameChatMessages.IndexOf(old), updated);
         gameChatMessages.Remove(old);
-        old.Destroy();
+        old.DestroyChat();
         return true;
     }
 
@@ -135,8 +146,8 @@ public abstract partial class ChatPopup
         if (bubble is null)
             return false;
         gameChatMessages.Remove(bubble);
-        bubble.ConfigureRemoveButton(null);
-        bubble.contentHolder.ScaleTo(0.15f, 0.15).Then(() => KeepingInView(gameChatMessages.Find(other => IsMessageTransformVisibleInViewport(other)), bubble.Destroy));
+        bubble.ResetRemoveButton();
+        bubble.contentHolder.ScaleTo(0.15f, 0.15).Then(() => KeepingInView(gameChatMessages.Find(other => IsMessageTransformVisibleInViewport(other)), bubble.DestroyChat));
         return true;
     }
 

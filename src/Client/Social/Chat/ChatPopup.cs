@@ -115,9 +115,11 @@ public abstract partial class ChatPopup : Popup
             Log.Error(nameof(ChatPopup), "text is null");
             return;
         }
-        chatInputField.Write("");
+        ClearInputField();
         Send(text, isSticker: false);
     }
+
+    public void ClearInputField() => chatInputField.Write("");
 
     public void OnSubmitSticker(int packID, int stickerID)
     {
@@ -127,7 +129,8 @@ public abstract partial class ChatPopup : Popup
 
     void SubmitDraft()
     {
-        OnSubmitChat(chatInputField.Text);
+        if (!string.IsNullOrWhiteSpace(chatInputField.Text))
+            OnSubmitChat(chatInputField.Text);
         chatInputField.Focus();
     }
 

@@ -13,16 +13,25 @@ public sealed class UserInfoCard_Header : Row
     {
         Gap = 16;
         var words = new Column { Grow = 1, Across = Align.Start, Children = [userName, new Row { Gap = 20, Children = [onlineStatus, lastOnlineTimeText] }] };
-        Add(new Row { Grow = 1, Gap = 24, Pressed = ShowProfile, Children = [avatarHolder, words] }, new IconButton("gift", Tone.Gold, 104) { Name = "Gifts", PressedAsync = ShowGifts });
+        Add(new Row { Grow = 1, Gap = 24, Pressed = ShowProfile, Children = [avatarHolder, words] }, new IconButton("heart-gift", Tone.White, 104) { Name = "Gifts", PressedAsync = ShowGifts });
     }
 
     public void Initialize(PlayerInfo info)
     {
         currentInfo = info;
-        UpdatePresence(info.online, info.inGame);
-        userName.SetPlayerText(info.playerName);
+        RefreshDisplay();
         avatarHolder.SetInfo(info);
-        lastOnlineTimeText.ShowLastOnline(info);
+        SetLastOnlineText(info);
+    }
+
+    public void SetLastOnlineText(PlayerInfo info) => lastOnlineTimeText.ShowLastOnline(info);
+
+    public void RefreshDisplay()
+    {
+        if (currentInfo is not { } friend)
+            return;
+        onlineStatus.SetStatus(OnlineStatus.Of(friend.online || friend.inGame, friend.inGame));
+        userName.SetPlayerText(friend.playerName);
     }
 
     /// <summary>The time of the last visit stays as it was written.</summary>
@@ -31,7 +40,7 @@ public sealed class UserInfoCard_Header : Row
         if (currentInfo is null)
             return;
         (currentInfo.online, currentInfo.inGame) = (isOnline, isInGame);
-        onlineStatus.SetStatus(OnlineStatus.Of(isOnline || isInGame, isInGame));
+        RefreshDisplay();
     }
 
     void ShowProfile()

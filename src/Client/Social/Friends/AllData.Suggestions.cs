@@ -9,23 +9,30 @@ public sealed partial class AllData
     const int MostRecentPlayers = 50, MatchesBeforeRemembering = 20, MostSuggestions = 5;
 
     /// <summary>Newest first.</summary>
-    List<string> RecentPlayedWithIds { get => field ??= LoadRecentPlayedWithIds(); set; }
+    List<string>? recentPlayedWithIds;
 
-    public async Task RecordRecentPlayedWithPlayersAsync(IReadOnlyList<GamePlayerInfo> seats)
+    public async Task RecordRecentPlayedWithPlayersAsync(IEnumerable<PlayerInfo?> seated)
     {
         if (await GetThisPlayerData(showLoading: false) is not { gamesPlayed: >= MatchesBeforeRemembering } me)
             return;
-        var met = seats.Select(seat => seat.playerInfo).Where(player => !player.bot && player.UserId != me.UserId).Select(player => player.UserId ?? "");
-        RecentPlayedWithIds = [.. met.Where(id => id != "").Union(RecentPlayedWithIds).Take(MostRecentPlayers)];
-        Preferences.Current.Set(RecentPlayedWithKey, Wire.Write(RecentPlayedWithIds));
-        Preferences.Current.Save();
+        List<string> met = [.. seated.Where(player => player is { bot: false, UserId.Length: > 0 } && player.UserId != me.UserId).Select(player => player!.UserId!)];
+        if (met.Count == 0)
+            return;
+        recentPlayedWithIds = TrimRecentPlayedWithIds(met.Union(EnsureRecentPlayedWithIdsLoaded()));
+        SaveRecentPlayedWithIdsToPrefs();
     }
+
+    List<string> EnsureRecentPlayedWithIdsLoaded() => recentPlayedWithIds ??= TrimRecentPlayedWithIds(LoadRecentPlayedWithIds());
+
+    static List<string> TrimRecentPlayedWithIds(IEnumerable<string> ids) => [.. ids.Take(MostRecentPlayers)];
+
+    void SaveRecentPlayedWithIdsToPrefs() => Preferences.Current.Set(RecentPlayedWithKey, Wire.Write(EnsureRecentPlayedWithIdsLoaded()));
 
     static List<string> LoadRecentPlayedWithIds()
     {
         try
         {
-            return [.. (Wire.Read<List<string>>(Preferences.Current.GetText(RecentPlayedWithKey)) ?? []).Where(id => !string.IsNullOrEmpty(id)).Take(MostRecentPlayers)];
+            return [.. (Wire.Read<List<string>>(Preferences.Current.GetText(RecentPlayedWithKey)) ?? []).Where(id => !string.IsNullOrEmpty(id))];
         }
         catch (JsonException error)
         {
@@ -41,7 +48,7 @@ public sealed partial class AllData
         PlayerInfo?[] related = [me, .. await GetFriendsList(), .. await GetFriendsRequestsList(), .. await GetFriendsRequestsSentList()];
         HashSet<string?> taken = [null, "", .. related.Select(person => person?.UserId)];
 
-        List<string> recent = [.. RecentPlayedWithIds.Where(id => !taken.Contains(id)).Distinct().Take(MostSuggestions)];
+        List<string> recent = [.. EnsureRecentPlayedWithIdsLoaded().Where(id => !taken.Contains(id)).Distinct().Take(MostSuggestions)];
         var suggested = recent.Count == 0 ? [] : Loader.GetPlayersInfo((await handler.GetUsers(recent)).Data);
         if (suggested.Count >= MostSuggestions)
             return suggested;

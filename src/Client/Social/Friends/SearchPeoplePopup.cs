@@ -26,6 +26,7 @@ public sealed class SearchPeoplePopup : Popup
     public override void OnOpen()
     {
         base.OnOpen();
+        userInviteCodeInputField.Focus();
         Run(Suggest);
     }
 
@@ -53,9 +54,11 @@ public sealed class SearchPeoplePopup : Popup
         }
     }
 
+    public static string ConvertToEnglishDigits(string text) => LocalizationManager.ToWesternDigits(text);
+
     void InputFieldUpdated(string text)
     {
-        userInviteCodeInputField.Write(LocalizationManager.ToWesternDigits(text));
+        userInviteCodeInputField.Write(ConvertToEnglishDigits(text));
         sendInviteButton.Refused = string.IsNullOrWhiteSpace(text);
     }
 

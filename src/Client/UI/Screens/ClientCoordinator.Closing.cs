@@ -24,6 +24,9 @@ public sealed partial class ClientCoordinator
             return;
         Log.Guard(panel.Name, panel.OnClose);
         openPanels.Remove(panel);
+        // A new home screen opens before the old one closes.
+        if (panel is HomePanel)
+            ActivateHomeParticles(IsOpenPanel<HomePanel>().IsOpen);
         panel.Destroy();
         PanelsChanged?.Invoke();
     }

@@ -19,6 +19,8 @@ public sealed partial class ClientCoordinator
         if (!panel.TryOpen())
             return null;
         openPanels.Add(panel);
+        if (panel is HomePanel)
+            ActivateHomeParticles(true);
         PanelsChanged?.Invoke();
         if (panel.ClosesOnceOpen)
         {
@@ -30,6 +32,8 @@ public sealed partial class ClientCoordinator
             ClosePanel(openPanels[^2]);
         return panel;
     }
+
+    public static void ActivateHomeParticles(bool active) => HomeParticleActivator.Instance?.ActivateHomeParticles(active);
 
     public async Task<T?> ReOpenPanel<T>() where T : Panel
     {

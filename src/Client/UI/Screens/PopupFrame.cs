@@ -43,7 +43,8 @@ public sealed class PopupFrame : Node
 
     /// <summary>Moves the body aside, no further than needed, so that the player still sees what it is about.</summary>
     /// <param name="above">How far the body reaches out over its own upper edge.</param>
-    public void KeepClearOf(Rect onCanvas, float above = 0)
+    /// <returns>False when the window has no room for both.</returns>
+    public bool KeepClearOf(Rect onCanvas, float above = 0)
     {
         const float Distance = 20;
         Body.Offset = Vector2.Zero;
@@ -52,13 +53,14 @@ public sealed class PopupFrame : Node
         var body = Body.Bounds;
         body = body with { Y = body.Y - above, Height = body.Height + above };
         if (!body.Meets(kept))
-            return;
+            return true;
         var window = Area.Grown(-Distance / 2);
         Vector2[] ways = [new(kept.Right - body.X, 0), new(kept.X - body.Right, 0), new(0, kept.Bottom - body.Y), new(0, kept.Y - body.Bottom)];
         Body.Offset = ways
             .Where(way => window.Contains(body.Position + way) && window.Contains(body.Position + body.Size + way))
             .DefaultIfEmpty(Vector2.Zero)
             .MinBy(way => way.Length());
+        return Body.Offset != Vector2.Zero;
     }
 
     /// <summary>Shows it leaving in another node, for a popup that is gone or hidden at once.</summary>

@@ -1,4 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>What gets a player banned.</summary>
-public sealed class BanRulePopup() : RulesPopup("settings.ban_rules", "balance-scale");
+public sealed class BanRulePopup : RulesPopup
+{
+    public BanRulePopup() : base("report.penalties", "balance-scale") => content.SetLocalizedText("report.rules_info");
+}

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Rules that the server writes. Without it, it says so.</summary>
+/// <summary>A page of rules. Until it is given its text, it says that the server is needed for that.</summary>
 public abstract class RulesPopup : Popup
 {
     protected readonly TextPrefab content = new("settings.rules_need_server");

@@ -9,12 +9,12 @@ sealed class EntryFees : Feature
     public override Schema Tables => new("entry_fees",
         "CREATE TABLE entry_fees (match_id TEXT NOT NULL, user_id TEXT NOT NULL, fee INTEGER NOT NULL, PRIMARY KEY (match_id, user_id))");
 
-    /// <summary>From all of the match's people, or from none.</summary>
+    /// <summary>From all of the match's people, or from none. Since their search began, one may have spent the coins or been banned.</summary>
     public bool TryTake(LiveMatch match)
     {
         var fee = Get<GameConfiguration>().EntryFee(match.Mode);
         var people = match.Seats.Where(seat => !seat.IsBot).Select(seat => Accounts[seat.UserId]).ToList();
-        if (!people.TrueForAll(account => account.CanPay(Goods.Coins(fee))))
+        if (!people.TrueForAll(account => !account.IsBanned && account.CanPay(Goods.Coins(fee))))
             return false;
         foreach (var account in people)
         {

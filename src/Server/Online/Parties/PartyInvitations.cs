@@ -34,12 +34,13 @@ public sealed class PartyInvitations : Feature
         Db.Run($"INSERT INTO party_invitations VALUES ({request.UserId}, {friend.Id}, {party.Id})");
     }
 
+    /// <summary>The leader hears of it once, and only from somebody whose invitation is open.</summary>
     [Call("decline_game_invitation_notification")]
     void Decline(Request request)
     {
         var leader = Receiver(request);
-        Withdraw(leader.Id, request.UserId);
-        TellFriend(request, leader, Declined, "Decline Game Invitation");
+        if (Withdraw(leader.Id, request.UserId))
+            TellFriend(request, leader, Declined, "Decline Game Invitation");
     }
 
     /// <summary>Despite its name, the leader sends it: to a friend who hadn't answered when the party began.</summary>
@@ -102,10 +103,11 @@ public sealed class PartyInvitations : Feature
         }
     }
 
-    void Withdraw(string senderId, string receiverId)
+    /// <summary>False when there was none.</summary>
+    bool Withdraw(string senderId, string receiverId)
     {
-        Db.Run($"DELETE FROM party_invitations WHERE sender_id = {senderId} AND receiver_id = {receiverId}");
         Notices.Withdraw(receiverId, Invited, senderId);
+        return Db.Run($"DELETE FROM party_invitations WHERE sender_id = {senderId} AND receiver_id = {receiverId}") > 0;
     }
 
     void TellFriend(Request request, Account receiver, int code, string subject)

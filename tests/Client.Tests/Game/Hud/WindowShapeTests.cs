@@ -60,6 +60,23 @@ public sealed class WindowShapeTests : IDisposable
     }
 
     [Fact]
+    public void NoTileLiesOnAnAuction()
+    {
+        Window(546, 972);
+        var own = Board.GetTilesByColor(TileColor.Blue)[0];
+        own.BuyTile(Seat(0), animateVisual: false);
+        Board.offerPanel!.ShowSellOffer(own);
+        var auction = GameUICache.GetOrLoadSync<AuctionPanel>()!;
+        foreach (var tile in Board.GetPropertyTiles().Where(tile => tile != own))
+        {
+            auction.ShowPanel(new() { Tile = tile, TileName = tile.GetName(), TileSprite = tile.GetSprite(), OwnMoney = 800 }, () => { }, () => { });
+            table.Play(0.5);
+            var lifted = Board.tiles.Where(any => any.tileUI!.Parent != any);
+            Assert.DoesNotContain(lifted, any => any != tile || auction.Find<Sheet>()!.ScreenRect.Meets(any.ScreenRect));
+        }
+    }
+
+    [Fact]
     public void AWalkEndsOnItsTileWhenTheWindowChangesOnTheWay()
     {
         var pawn = Seat(0).pawn;

@@ -98,7 +98,8 @@ public sealed class GameOverHoldTests
     {
         using var match = Begin(GameMode.Online4Player);
         match.Manager.ReceiveAuthoritativeMidMatchBrokeResult(text, isNumbered);
-        Assert.Equal(isOut, match.Me.isBroke);
+        Assert.Equal((isOut, false), (match.Me.isBroke, IsOpen<YouAreBorkePanel>()));
+        match.Play(match.Manager.brokePresentationMoneyFxSeconds + 0.1);
         Assert.Equal(isOut, IsOpen<YouAreBorkePanel>());
     }
 
@@ -112,5 +113,15 @@ public sealed class GameOverHoldTests
         match.PlayUntil(IsOpen<YouAreBorkePanel>, atMost: 0.5);
         match.Manager.ReceiveAuthoritativeMidMatchBrokeResult("""{"rewards":{"coins":77}}""", isNumbered: false);
         Assert.Equal(77, match.Root.Find<RewardCell>()!.Value);
+    }
+
+    [Fact]
+    public void RentsDoubleOnlyAWhileAfterTheBankruptcyThatIsBeingShown()
+    {
+        using var match = Begin(GameMode.FakeOnline4Player);
+        GoBroke(match, 0, 1);
+        match.Play(match.Manager.brokePresentationMoneyFxSeconds + 3.9);
+        Assert.False(match.Manager.bankRentDoubled);
+        match.PlayUntil(() => match.Manager.bankRentDoubled, atMost: 0.3);
     }
 }

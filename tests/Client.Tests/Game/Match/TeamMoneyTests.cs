@@ -39,4 +39,17 @@ public sealed class TeamMoneyTests
         match[3].RecieveMoney(1, isFromBank: true, playFx: false);
         Assert.Equal(match[3], match.Manager.richestPlayer);
     }
+
+    [Theory]
+    [InlineData(false, 2000)]
+    [InlineData(true, 0)]
+    public void OnlyTheServerCanStartATeamWithNothing(bool fromServer, int purse)
+    {
+        using var match = new MatchFixture(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult);
+        match[1].config.money = match[3].config.money = 0;
+        match.Manager.FinalizeTwoVsTwoTeamWalletsAfterInit(fromServer);
+
+        // The server's side 0 is the red one.
+        Assert.Equal(purse, match.Manager.GetTeamWalletAmount(0));
+    }
 }

@@ -35,4 +35,36 @@ public sealed class ToldStepTests
 
         Assert.Equal(2, match.Me.rerollPrice);
     }
+
+    [Fact]
+    public void AToldHouseStandsWithoutAskingTheRulesButNeverAboveTheLast()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        var (seat, tile) = (match[1], match.Board.GetTileById(1)!);
+        tile.BuyTile(seat);
+
+        for (var told = 0; told < 3; told++)
+            seat.ApplyBuildHouseOnTile(1, serverMessage: true);
+        Assert.Equal((2, seat.firstMoney - 2 * tile.GetHousePrice()), (tile.GetHouseCount(), seat.config.money));
+
+        seat.ApplyBuildHotelOnTile(1, serverMessage: true);
+        seat.ApplyBuildHouseOnTile(1, serverMessage: true);
+        seat.RollbackLocalBuildHotel(tile);
+        seat.RollbackLocalBuildHouse(tile);
+        Assert.Equal((1, false, seat.firstMoney - tile.GetHousePrice()), (tile.GetHouseCount(), tile.HasHotel, seat.config.money));
+    }
+
+    [Theory]
+    [InlineData(120, 120)]
+    [InlineData(0, 300)]
+    public void APaymentTakesWhatIsThereAndIsKnownByItsWholeAmount(int money, int logged)
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        match.Me.config.money = money;
+
+        match.Me.EconomySpend(300, logType.Tax, new() { DedupeKey = "tax:1" });
+        match.Me.EconomySpend(300, logType.Tax, new() { DedupeKey = "tax:1" });
+
+        Assert.Equal((0, logged, 300), (match.Me.config.money, Assert.Single(match.Events).Value, match.Me.EconomyGetConsumedAmount("tax:1")));
+    }
 }

@@ -14,7 +14,7 @@ public sealed class MatchFoundTests() : ScreenFixture("Home")
     {
         List<MatchFoundPlayerSlotData> slots = [.. seats.Select((color, seat) => new MatchFoundPlayerSlotData(new PlayerInfo(), ColorOf(color), seat, seat == local))];
         var ordered = MatchFoundTransitionDataFactory.OrderForLocalBottomLeft(slots, MatchFoundTransitionDataFactory.ResolveMode(mode, seats.Length));
-        Assert.Equal(corners, string.Concat(ordered.Select(slot => slot is null ? '.' : slot.Color.ToString()[0])));
+        Assert.Equal(corners, string.Concat(ordered.Select(slot => slot is null ? '.' : slot.Color.ToString()[0])).PadRight(4, '.'));
         Assert.True(ordered[0]!.IsLocal);
     }
 
@@ -33,6 +33,26 @@ public sealed class MatchFoundTests() : ScreenFixture("Home")
         });
         Game.PlayUntil(() => run.IsCompleted, atMost: 2);
         Assert.True(hasLoaded && door.IsDestroyed && !MatchFoundTransitionRunner.IsRunning);
+    }
+
+    [Fact]
+    public void ADoorThatTheDriverHasCalledOffLoadsNothing()
+    {
+        var door = Finish(Coordinator.OpenMatchFoundTransitionPopupAsync())!;
+        ServiceLocator.Get<NetworkGameManager>().BlockMatchEntryUntilFreshMatchmaking();
+        var run = MatchFoundTransitionRunner.RunAsync(door, GameMode.Online4Player, [new GamePlayerInfo()], () => throw new InvalidOperationException("Loaded."));
+        Game.PlayUntil(() => run.IsCompleted, atMost: 3);
+        Assert.True(run.IsCompletedSuccessfully && door.IsDestroyed);
+    }
+
+    [Fact]
+    public void TheMarkerOfOfflinePlayGoesOnceItWasOpened()
+    {
+        var data = ServiceLocator.Get<AllData>();
+        data.ApplyPassLevelThresholdUnlockHints(claimedLevel: 2);
+        Assert.True(data.IsLevelUnlockNotifPending(GameFeature.OfflineGame));
+        Finish(Coordinator.OpenPopup<OfflineGamePopup>());
+        Assert.False(data.IsLevelUnlockNotifPending(GameFeature.OfflineGame));
     }
 
     [Fact]

@@ -109,6 +109,25 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void AStickerAndTheLongestTextArriveAndStayInTheHistory()
+    {
+        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));
+        ClanOf("Lions", open: true, ava, ben);
+        var (chat, other) = (Open<ChatGroupPopup>(ava.AtHome()), Open<ChatGroupPopup>(ben.AtHome()));
+        Press(ava, chat.Find<IconButton>("Stickers")!);
+        Press(ava, chat.Find<ChatStickerPopup>()!.Find<Sticker>()!);
+        // The real server closes a socket that sends more than 4096 bytes at once.
+        Write(ava, new string('ش', 500));
+        Write(ava, string.Concat(Enumerable.Repeat("😀", 500)));
+        AssertToast(ava, "chat.message_not_sent");
+        Assert.True(ava.Get<NakamaConnection>().IsConnected);
+        ChatObjectKind[] kinds = [ChatObjectKind.StickerLeft, ChatObjectKind.Left];
+        Assert.Equal(kinds, other.Bubbles.Select(bubble => bubble.Kind!.Value));
+        Press(ben, other.closeButton!);
+        Assert.Equal(kinds, Open<ChatGroupPopup>(ben).Bubbles.Select(bubble => bubble.Kind!.Value));
+    }
+
+    [Fact]
     public void ALeaderEditsEnlargesAndLeavesAndIsToldOfEachRefusal()
     {
         var (ava, ben) = (NewPlayer("Ava", "en"), NewPlayer("Ben"));

@@ -44,7 +44,7 @@ public sealed partial class AuctionManager
             Participants = [.. auction.Ranked.Select(Describe)],
         };
         var own = auction.ParticipantOf(LocalPlayer);
-        data = WithButtons(data with { OwnMoney = own?.Player.config.money }, own);
+        data = WithButtons(data with { OwnMoney = own is null ? null : GameManager.GetTeamWalletAmountForPlayer(own.Player) }, own);
         return data.CanGiveUp ? data with { NextBid = AuctionRules.NextTotal(auction.Participants.Values, bidStep) } : data;
     }
 

@@ -63,11 +63,13 @@ public sealed class ChanceCardManager : Node
         if (config is null)
             return;
         (chanceCardConfig, afterDraw, redrawAction) = (config, afterDrawAction, redraw);
-        DrawCard();
+        OpenPanel("show land panel");
     }
 
+    public void DrawCard() => OpenPanel("draw card");
+
     /// <summary>Opens the panel with the present card. Without a panel the card still takes effect.</summary>
-    public void DrawCard()
+    void OpenPanel(string purpose)
     {
         if (chanceCardConfig is not { } card)
             return;
@@ -77,7 +79,7 @@ public sealed class ChanceCardManager : Node
             return;
         }
 
-        Log.Error("ChanceCard", "ChanceCardPanel failed to load — cannot draw card.");
+        Log.Error("ChanceCard", $"ChanceCardPanel failed to load — cannot {purpose}.");
         afterDraw?.Invoke();
     }
 

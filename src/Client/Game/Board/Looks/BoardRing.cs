@@ -20,6 +20,11 @@ readonly record struct BoardRing(int TileCount, float Side)
     const float PawnFromEdge = 22;
     const float PawnFromCorner = 50;
 
+    /// <summary>At the sides the name lies below the picture, so a pawn stands this far above the middle of its tile.</summary>
+    public const float PawnAboveMiddle = 22;
+
+    const float SidePawnRoomWidth = 124;
+
     int PerSide => Math.Max(1, (TileCount + 3) / 4);
 
     float Corner => Side * CornerShare;
@@ -53,9 +58,10 @@ readonly record struct BoardRing(int TileCount, float Side)
             _ when IsCorner(index) => new Vector2(tile.Center.X, tile.Y + PawnFromCorner),
             BoardSide.Bottom => new Vector2(tile.Center.X, tile.Bottom - PawnFromEdge),
             BoardSide.Top => new Vector2(tile.Center.X, tile.Y + PawnFromEdge),
-            BoardSide.Left => new Vector2(tile.X + PawnFromEdge, tile.Y + PawnFromEdge),
-            _ => new Vector2(tile.Right - PawnFromEdge, tile.Y + PawnFromEdge),
+            BoardSide.Left => new Vector2(tile.X + PawnFromEdge, tile.Center.Y - PawnAboveMiddle),
+            _ => new Vector2(tile.Right - PawnFromEdge, tile.Center.Y - PawnAboveMiddle),
         };
-        return Rect.Around(middle, new Vector2(IsCorner(index) ? CornerPawnRoomWidth : PawnRoomWidth, PawnRoomHeight));
+        var width = IsCorner(index) ? CornerPawnRoomWidth : SideOf(index) is BoardSide.Left or BoardSide.Right ? SidePawnRoomWidth : PawnRoomWidth;
+        return Rect.Around(middle, new Vector2(width, PawnRoomHeight));
     }
 }

@@ -42,8 +42,6 @@ public sealed partial class TileDisplay
         Offset = OffsetAt(seen.Center);
     }
 
-    public void RefreshLiftedPawns() => liftedPawns?.Refresh();
-
     /// <summary>The pawns themselves stay in the board, from where they may walk on at any time.</summary>
     sealed class PawnLikenesses(Tile tile) : Node
     {

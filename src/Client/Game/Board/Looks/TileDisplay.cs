@@ -102,6 +102,13 @@ public sealed partial class TileDisplay : Node
             jailBars.CloseDoorPrison();
     }
 
+    /// <summary>So many stand on it now.</summary>
+    public void ShowPawns(int count)
+    {
+        face.Pawns = count;
+        liftedPawns?.Refresh();
+    }
+
     public void SetOccupancyLight(bool isOn) => (occupancyLight ??= Add(new OccupancyLight())).IsOn = isOn;
 
     /// <summary>A pawn of this seat steps on it.</summary>

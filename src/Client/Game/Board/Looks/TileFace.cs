@@ -10,7 +10,12 @@ sealed class TileFace : Node
     const float Thickness = 5;
     const float SmallLetters = 21;
     const float OwnerFrame = 6;
-    const float LowRoom = 95;
+
+    /// <summary>A name that is so many times as wide as its room gets a third line.</summary>
+    const float ThreeLines = 2.2f;
+
+    /// <summary>How small a name may become to make way for pawns.</summary>
+    const float SqueezedLetters = 17;
 
     static readonly Brush property = new(Color.Parse("#FFFAF0"), Color.Parse("#FFF1D8"));
     static readonly Brush special = new(Color.Parse("#F3F7FC"), Color.Parse("#DFE9F4"));
@@ -19,6 +24,7 @@ sealed class TileFace : Node
     readonly Tile tile;
     readonly BoardSide side;
     readonly bool isPictureBelow;
+    readonly bool isAtSide;
     readonly Picture picture;
     readonly Label name;
     readonly Label? price;
@@ -30,6 +36,7 @@ sealed class TileFace : Node
         this.side = side;
         // Always at the outer edge, where pawns stand.
         isPictureBelow = side == BoardSide.Bottom && !isCorner;
+        isAtSide = side is BoardSide.Left or BoardSide.Right && !isCorner;
         picture = Host.Content.Picture(tile.GetSprite());
         name = Add(new Label("", isCorner ? 30 : Look.Tiny) { Weight = Weight.Bold, Color = Look.Ink, Align = TextAlign.Center, Wrap = true, MaxLines = 3, MinFontSize = SmallLetters, LineHeight = 1.05f });
         if (tile.GetOriginalPrice() > 0)
@@ -49,6 +56,21 @@ sealed class TileFace : Node
             field = value;
             Refresh();
             Redraw();
+        }
+    }
+
+    /// <summary>How many stand on it. At the sides of the board, the name makes way for them.</summary>
+    public int Pawns
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!isAtSide)
+                return;
+            name.Align = value == 0 ? TextAlign.Center : side == BoardSide.Left ? TextAlign.Right : TextAlign.Left;
+            name.MinFontSize = value == 0 ? SmallLetters : SqueezedLetters;
+            Relayout();
         }
     }
 
@@ -77,17 +99,15 @@ sealed class TileFace : Node
         }
     }
 
-    /// <summary>The tiles on the sides of a large board are low: price and picture share a line there.</summary>
-    bool IsLow => Room.Height < LowRoom && price is not null;
+    float NameWidth => name.Measure(new Vector2(1000, 100)).X;
 
     /// <summary>One line, or more for a name that would become too small.</summary>
     float NameHeight
     {
         get
         {
-            var natural = name.Measure(new Vector2(1000, 100)).X;
-            var lines = natural / Room.Width;
-            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > 2.2f && !IsLow ? 3.4f : 2.5f);
+            var lines = NameWidth / Room.Width;
+            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > ThreeLines && !isAtSide ? 3.4f : 2.5f);
         }
     }
 
@@ -95,15 +115,35 @@ sealed class TileFace : Node
     {
         var room = Room;
         var nameHeight = NameHeight;
-        if (IsLow)
-        {
-            SetBounds(name, room with { Y = room.Bottom - nameHeight, Height = nameHeight });
-            var line = room with { Height = room.Height - nameHeight };
-            SetBounds(price!, InnerHalf(line));
-            pictureRoom = OuterHalf(line);
-            return;
-        }
+        if (isAtSide)
+            ArrangeAtSide(room, nameHeight);
+        else
+            ArrangeUpright(room, nameHeight);
+    }
 
+    /// <summary>These tiles are low: price and picture share a line above the name.</summary>
+    void ArrangeAtSide(Rect room, float nameHeight)
+    {
+        var taken = TakenByPawns(isNameTall: nameHeight > 2 * SmallLetters);
+        if (taken > 0 && NameWidth / (room.Width - taken) > ThreeLines)
+            nameHeight = room.Height - Look.Tiny;
+        SetBounds(name, new Rect(room.X + (side == BoardSide.Left ? taken : 0), room.Bottom - nameHeight, room.Width - taken, nameHeight));
+        var line = room with { Height = room.Height - nameHeight };
+        pictureRoom = price is null ? line : OuterHalf(line);
+        if (price is not null)
+            SetBounds(price, InnerHalf(line));
+    }
+
+    /// <summary>How far pawns reach into the name's line. A lone one stands further in than several, but above a name of one line.</summary>
+    float TakenByPawns(bool isNameTall) => Pawns switch
+    {
+        0 => 0,
+        1 => isNameTall ? 52 : 24,
+        _ => 38,
+    };
+
+    void ArrangeUpright(Rect room, float nameHeight)
+    {
         var priceHeight = price is null ? 0 : Look.Tiny;
         var top = isPictureBelow ? room.Y : room.Bottom - priceHeight - nameHeight;
         SetBounds(name, new Rect(room.X, top, room.Width, nameHeight));

@@ -11,6 +11,14 @@ public partial class Tile
 
     public bool HasAnyDevelopment => currentConfig.HasAnyDevelopment;
 
+    public string GetDevelopmentLabel() => LocalizationManager.Get(currentConfig switch
+    {
+        { hasHotel: true } => "game.hotel",
+        { houseCount: 1 } => "game.one_house",
+        { houseCount: > 1 } => "game.two_houses",
+        _ => isInSameColor ? "game.full_set" : "game.no_buildings",
+    });
+
     bool TakesHouse => TakesBuildings && currentConfig.houseCount < TileFigures.MaxHouseCountBeforeHotel;
 
     bool TakesHotel => TakesBuildings && currentConfig.houseCount >= TileFigures.MaxHouseCountBeforeHotel;

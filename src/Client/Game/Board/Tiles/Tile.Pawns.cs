@@ -6,6 +6,9 @@ namespace Brelta.Client;
 public partial class Tile
 {
     const float PawnSlideSeconds = 0.2f;
+
+    /// <summary>Several pawns at a side of the board need the whole height of the tile, and step out onto the frame for it.</summary>
+    const float SharedStepOut = 14;
     const string PawnSlide = "slot";
 
     /// <summary>In the order in which they came.</summary>
@@ -51,7 +54,7 @@ public partial class Tile
         UpdatePawnLayers();
         SpreadPawns(animate: true);
         UpdateOccupancyLight();
-        tileUI?.RefreshLiftedPawns();
+        tileUI?.ShowPawns(ownedPawns.Count);
     }
 
     public void RefreshPawnScales()
@@ -95,6 +98,7 @@ public partial class Tile
         SortOwnedPawnsForLayout();
         UpdatePawnLayers();
         SpreadPawns(animate: false);
+        tileUI?.ShowPawns(ownedPawns.Count);
     }
 
     public void SortOwnedPawnsForLayout()
@@ -126,7 +130,9 @@ public partial class Tile
     internal Vector2 SlotOf(int index)
     {
         var along = ResolveReconnectPawnSlotSpacing(ownedPawns.Count, container.Size.X) * (index - (ownedPawns.Count - 1) / 2f);
-        return tileUI is { Outward.X: not 0 } ? new Vector2(0, along) : new Vector2(along, 0);
+        if (tileUI is not { Outward.X: not 0 and var outward })
+            return new Vector2(along, 0);
+        return ownedPawns.Count < 2 ? Vector2.Zero : new Vector2(outward * SharedStepOut, BoardRing.PawnAboveMiddle + along);
     }
 
     /// <summary>The distance between the middles of neighbouring pawns in a row of this length.</summary>

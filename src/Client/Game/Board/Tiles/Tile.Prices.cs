@@ -34,6 +34,9 @@ public partial class Tile
             tileUI?.ShowDiscountSticker(true);
     }
 
+    /// <summary>A snapshot says that there is one, not how much.</summary>
+    public void ApplyDiscountFromReconnect() => ApplyDiscount(DiscountSchedule.Percentage, showSticker: true);
+
     public void ClearDiscount()
     {
         currentConfig.hasDiscount = false;

@@ -10,14 +10,15 @@ public partial class Tile
 
     public bool IsInCompleteSet => isInSameColor;
 
+    /// <summary>Without the group and without buildings.</summary>
+    public int GetBaseRent() => currentConfig.consRent;
+
     /// <summary>What a visitor owes now.</summary>
     public int GetRent()
     {
         if (IsInLoan)
             return 0;
-        return ApplyBankRentRuleToAmount(pendingUtilityDiceRoll > 0 && GetTileType() == TileType.PublicService
-            ? ComputePublicServiceRentTotal()
-            : currentConfig.rent);
+        return IsUtility ? GetPublicServiceRentForDiceRoll(pendingUtilityDiceRoll) : ApplyBankRentRuleToAmount(currentConfig.rent);
     }
 
     /// <summary>Late in a match the bank doubles all rents. Every sum that is charged or shown goes through here.</summary>
@@ -37,10 +38,15 @@ public partial class Tile
         tileUI?.UpdateDevelopment(currentConfig.houseCount, currentConfig.hasHotel);
     }
 
+    int ComputePublicServiceRentTotal() => UtilityRentFor(pendingUtilityDiceRoll);
+
     /// <summary>Nobody owes anything before the die is rolled, nor to the bank.</summary>
-    int ComputePublicServiceRentTotal() => owner is null || boardManager is null
+    int UtilityRentFor(int die) => owner is null || boardManager is null
         ? 0
-        : TileFigures.UtilityRent(pendingUtilityDiceRoll, boardManager.IsPublicServiceSetFullyOwned(owner));
+        : TileFigures.UtilityRent(die, boardManager.IsPublicServiceSetFullyOwned(owner));
+
+    /// <summary>What a visitor would owe for this die.</summary>
+    public int GetPublicServiceRentForDiceRoll(int diceRoll) => IsUtility ? ApplyBankRentRuleToAmount(UtilityRentFor(diceRoll)) : 0;
 
     public string GetPublicServiceRentMultiplierLabel(bool fullUtilitySetOwned) => LocalizationManager.GetFormatted(
         "game.times_the_dice_roll", ApplyBankRentRuleToAmount(TileFigures.UtilityMultiplier(fullUtilitySetOwned)));

@@ -8,6 +8,10 @@ public sealed partial class LogManager
     public sealed class Log : Row
     {
         const float Widest = 632;
+
+        /// <summary>The height of the picture and its padding.</summary>
+        const float OneLine = 72;
+
         const double SwellSeconds = 0.3;
 
         /// <summary>Up and back again.</summary>
@@ -37,7 +41,7 @@ public sealed partial class LogManager
             Add(new Image(PictureOf(type)) { Width = 52, Height = 52 }, letters);
             var size = Measure(new Vector2(Widest, 200));
             // As narrow as the same lines allow, so that no word is left alone in the second.
-            while (Measure(new Vector2(size.X - 30, 200)) is var narrower && narrower.Y == size.Y && narrower.X < size.X)
+            while (size.Y > OneLine && Measure(new Vector2(size.X - 30, 200)) is var narrower && narrower.Y == size.Y && narrower.X < size.X)
                 size = narrower;
             Place = Place.Center(size.X, Math.Max(84, size.Y));
         }

@@ -5,6 +5,7 @@ public sealed partial class PlayerDisplay
 {
     readonly Counter moneyText = new() { Weight = Weight.Bold, FontSize = 46, Align = TextAlign.Center, MinFontSize = Look.Small, Grow = 1 };
     readonly Image moneyIcon = new("banknote") { Width = 58, Height = 58 };
+    readonly TextPrefab teamName = new(fontSize: Look.Small) { Weight = Weight.Bold, Align = TextAlign.Center, Grow = 1, Active = false };
     readonly SeatBadge seatBadge = new() { Width = 38, Height = 38 };
     readonly MoneyPill moneyPill = new() { Grow = 1 };
 
@@ -22,14 +23,11 @@ public sealed partial class PlayerDisplay
             moneyText.Value = amount;
     }
 
-    /// <summary>Without its money the card still says whose tiles are whose.</summary>
+    /// <summary>Where the money is the team's, the card names the team in its place.</summary>
     public void SetPerPlayerMoneyLabelVisible(bool visible)
     {
-        purseRow.Active = visible;
-        if (visible)
-            moneyPill.Add(seatBadge);
-        else
-            nameRow.Insert(0, seatBadge);
+        moneyIcon.Active = moneyText.Active = visible;
+        teamName.Active = !visible;
     }
 
     /// <summary>Where this seat's bills pile up and vanish.</summary>

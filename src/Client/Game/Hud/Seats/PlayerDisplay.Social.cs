@@ -6,8 +6,9 @@ namespace Brelta.Client;
 public partial class PlayerDisplay
 {
     const double StickerSeconds = 2.2;
+    const float ThrowButtonSize = 76;
 
-    /// <summary>The way to throw something at this player.</summary>
+    /// <summary>The way to throw something at this player. It hangs on their picture, and leaves the name its line.</summary>
     IconButton? throwingItemsButton;
 
     /// <summary>What hit this player last.</summary>
@@ -28,7 +29,7 @@ public partial class PlayerDisplay
     public void ActiveThrowingItem(bool isActive, Action? clickAction)
     {
         if (isActive)
-            throwingItemsButton ??= nameRow.Add(new IconButton("tomato", Tone.Red, 76));
+            throwingItemsButton ??= Add(new IconButton("tomato", Tone.White, ThrowButtonSize) { Floats = true, Layer = 1, Place = Place.BottomStart(ThrowButtonSize, ThrowButtonSize, -6, -8) });
         throwingItemsButton?.Active = isActive;
         throwingItemsButton?.Pressed = clickAction;
     }
@@ -43,7 +44,7 @@ public partial class PlayerDisplay
 
     public void ApplyThrowingItemIcon(ThrowingItemConfig config)
     {
-        var icon = throwingItemsImage ??= Add(new Image { Floats = true, Layer = 1, Place = Place.BottomStart(64, 64, 2, 2) });
+        var icon = throwingItemsImage ??= Add(new Image { Floats = true, Layer = 1, Place = Place.TopStart(56, 56, 134, 2) });
         var sprite = Host.Content.Picture(config.sprite);
         Host.Tweens.Kill(icon);
         if (icon.Picture == sprite)

@@ -18,7 +18,6 @@ public sealed partial class PlayerDisplay : Card
     readonly GameAvatarHolder gameAvatarHolder = new(AvatarSize) { OpensProfile = false };
     readonly Stack picture;
     readonly Row nameRow;
-    readonly Row purseRow;
     readonly Node crownContainer;
     GamePlayerInfo? playerConfig;
 
@@ -28,11 +27,11 @@ public sealed partial class PlayerDisplay : Card
         gameAvatarHolder.nameText.Align = TextAlign.Center;
         gameAvatarHolder.nameText.Grow = 1;
         gameAvatarHolder.nameText.Color = Look.SoftInk;
-        picture = new Stack { Width = RingSize, Height = RingSize, Children = [gameAvatarHolder, timerImage] };
+        picture = new Stack { Width = RingSize, Height = RingSize, Children = [timerImage, gameAvatarHolder] };
         nameRow = new Row { Height = 62, Gap = 8, Children = [gameAvatarHolder.nameText] };
-        purseRow = new Row { Height = 76, Gap = 10, Across = Align.Fill, Children = [moneyPill] };
+        var purseRow = new Row { Height = 76, Gap = 10, Across = Align.Fill, Children = [moneyPill] };
         Add(new Row { Gap = 14, Children = [picture, new Column { Grow = 1, Gap = 8, Along = Align.Center, Children = [nameRow, purseRow] }] });
-        moneyPill.Add(moneyIcon, moneyText, seatBadge);
+        moneyPill.Add(moneyIcon, moneyText, teamName, seatBadge);
         crownContainer = gameAvatarHolder.Add(new Node { Place = Place.TopStart(0, 0, 18, 8), Turn = -24 });
         PawnPlace = Add(new Node { Floats = true, Layer = 1, Place = Place.TopEnd(0, 0, 44, 30) });
     }
@@ -44,6 +43,7 @@ public sealed partial class PlayerDisplay : Card
         gameAvatarHolder.SetInfo(config);
         gameAvatarHolder.Level = config.playerInfo.level > 0 ? config.playerInfo.level : null;
         moneyPill.Seat = seatBadge.Seat = config.playerColorType;
+        teamName.SetLocalizedText(config.playerColorType == PlayerColorType.Red ? "game.red_team" : "game.blue_team");
         UpdateMoney(config.money);
         if (config.isDisconnectedFromGame)
             SetDisconnected(true);

@@ -38,9 +38,12 @@ public sealed partial class StickerPanel
     {
         if (await Data.GetSingleItem(KindOf(type), pack.Id) is not { GetFrom: GetItemFrom.Shop } item || ClientCoordinator.Instance is not { } coordinator)
             return;
-        var popup = type == StickerType.Text ? typeof(GameShopPopupTextSticker) : typeof(GameShopPopupPicSticker);
-        if (await coordinator.OpenPopup(popup) is ShopPopupSticker shop)
-            shop.ShowForPurchase(item, ItemStatus.Price, currency => Run(() => RefreshPlayerConfigThenUpdateMenu(type, currency)));
+        if (type == StickerType.Text)
+            (await coordinator.OpenPopup<GameShopPopupTextSticker>())?.ShowTextStickerForPurchase(item, ItemStatus.Price, Bought);
+        else
+            (await coordinator.OpenPopup<GameShopPopupPicSticker>())?.ShowPicStickerForPurchase(item, ItemStatus.Price, Bought);
+
+        void Bought(Price_Kind currency) => Run(() => RefreshPlayerConfigThenUpdateMenu(type, currency));
     }
 
     async Task RefreshPlayerConfigThenUpdateMenu(StickerType type, Price_Kind currencyUsed)

@@ -60,7 +60,7 @@ public sealed partial class StickerPanel : GameUIPopup
         stickersContainers.DestroyChildren();
         var generation = ++titlesGeneration;
         var owned = type == StickerType.Text ? Config.ownedTextStickerPackIds : Config.ownedPicStickerPackIds;
-        var visible = await Data.GetVisibleStickerPackIds(KindOf(type), owned);
+        var visible = await (type == StickerType.Text ? Data.GetVisibleTextStickerPackIds(owned) : Data.GetVisiblePicStickerPackIds(owned));
         if (generation != titlesGeneration)
             return;
         foreach (var pack in PacksOf(type).Where(pack => visible.Contains(pack.Id)))

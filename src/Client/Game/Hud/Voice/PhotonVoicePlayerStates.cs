@@ -33,7 +33,9 @@ public static class PhotonVoicePlayerStates
         return isMuted;
     }
 
-    public static void SetValue(string userId, bool isMuted)
+    public static void SetValue(string userId, bool isMuted) => AddOrSet(userId, isMuted);
+
+    public static void AddOrSet(string userId, bool isMuted)
     {
         var mutes = Load();
         mutes[userId] = isMuted;

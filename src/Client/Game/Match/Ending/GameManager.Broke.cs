@@ -10,19 +10,24 @@ public partial class GameManager
     /// <param name="playSound">False for one that happened before the match was entered again.</param>
     public void RegisterBroke(Player player, bool playSound = true)
     {
-        if (brokeOrder.Contains(player))
+        if (IsRegisteredAsBroke(player))
             return;
         StopAllTurnTimeoutAudio();
         brokeOrder.Add(player);
         if (player.isThisPlayer && playSound)
             AudioManager.Play("Loose", BrokeSoundDelay);
         LogManager.Instance?.AddLog(logType.Broke, 0, player);
-        if (is2Versus2Mode && IsTeamSideFullyBroke(SideOf(player)))
+        if (IsTeamFullyBroke(SideOf(player)))
             LogManager.Instance?.AddTeamBrokeLog(SideOf(player));
-        After(RichestRecalcAfterMoneyFxSeconds, CacluateRichestPlayer, ClockKind.Real);
+        ScheduleRichestRecalculation(RichestRecalcAfterMoneyFxSeconds);
         TryTriggerBankRentDoubleAfterSecondBroke();
         TryDeliverPendingGameOverAfterBrokePrelude();
     }
+
+    public bool IsRegisteredAsBroke(Player player) => brokeOrder.Contains(player);
+
+    /// <summary>Nobody is left to play against.</summary>
+    public bool IsLastBroke => GetAlivePlayerCount() < 2;
 
     /// <summary>The first to drop out is 1; 0 for a seat that still plays.</summary>
     public int GetBrokeRank(Player player) => brokeOrder.IndexOf(player) + 1;
@@ -31,7 +36,11 @@ public partial class GameManager
     public int GetMidMatchBrokePlacementRank(Player player) => GetBrokeRank(player) is > 0 and var rank ? activePlayerCount - rank + 1 : 0;
 
     /// <summary>The place for which it is rewarded: two against two, a team that is out is second.</summary>
-    public int GetAuthoritativePlacementRank(Player player) => is2Versus2Mode && GetBrokeRank(player) > 0 ? 2 : GetMidMatchBrokePlacementRank(player);
+    public int GetAuthoritativePlacementRank(Player player)
+    {
+        var place = GetPlayersRankedByBrokeOrder().IndexOf(player) + 1;
+        return !is2Versus2Mode || place == 0 ? place : place > 2 || IsRegisteredAsBroke(player) ? 2 : 1;
+    }
 
     /// <summary>The last to drop out before the winner: the match ends with it.</summary>
     public bool IsRunnerUpMidMatchBrokePlacement(Player player) => GetBrokeRank(player) == activePlayerCount - 1;

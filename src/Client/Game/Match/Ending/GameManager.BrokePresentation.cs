@@ -20,11 +20,19 @@ public partial class GameManager
         var isRunning = brokePresentation is not null;
         brokePresentation ??= new BrokePresentation(player);
         brokePresentation.ShowsLocalPanel |= queueLocalPanel && !authoritativeMidMatchBrokePanelOpened && (!is2Versus2Mode || IsLocalTeamFullyBroke);
-        ShowLocalPanelForPendingGameOver();
+        ApplyPendingGameOverPanelFlagsForLocalSeat();
         if (isRunning)
             return;
 
         pendingGameOverAwaitingFinalBrokePrelude = false;
+        ScheduleBrokePresentationAfterMoneyFx();
+    }
+
+    /// <summary>Somebody who still had their whole start money has lost it to no single payment.</summary>
+    public static bool ShouldPlayBankruptcyMoneyFx(Player player, int walletBefore) => walletBefore >= 1 && (player.firstMoney < 1 || walletBefore < player.firstMoney);
+
+    void ScheduleBrokePresentationAfterMoneyFx()
+    {
         if (!NeedsBrokePanelPresentationDelay)
             After(0, CompleteBrokeOutcomePresentation, ClockKind.Real);
         else if (is2Versus2Mode && teamMoneyFxRouter.Live() is { IsMoneyFxBusy: true } router)
@@ -40,7 +48,7 @@ public partial class GameManager
         || thisPlayer is not null && pendingGameOverAfterBrokePresentation is { Result: var result } && !DidLocalTeamWinGameOver(result, result.rank);
 
     /// <summary>A game over that arrives meanwhile can mean that the person at this device is out.</summary>
-    void ShowLocalPanelForPendingGameOver()
+    void ApplyPendingGameOverPanelFlagsForLocalSeat()
     {
         if (brokePresentation is not { } shown || authoritativeMidMatchBrokePanelOpened || thisPlayer is null || pendingGameOverAfterBrokePresentation is not { Result: var result })
             return;
@@ -55,6 +63,7 @@ public partial class GameManager
             return;
         brokePresentation = null;
         brokePresentationCompleted.Add(shown.Player);
+        TryPlayPendingBankRentDoubleStickerAfterBrokePresentation();
         var over = Take(ref pendingGameOverAfterBrokePresentation);
         // With the standings at the door, only a panel that leads over to them is worth opening.
         if (shown.ShowsLocalPanel && thisPlayer is not null && (over is null || is2Versus2Mode || IsRunnerUpMidMatchBrokePlacement(thisPlayer)))

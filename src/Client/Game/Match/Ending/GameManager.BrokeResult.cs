@@ -43,14 +43,22 @@ public partial class GameManager
 
         if (authoritativeMidMatchBrokeRequestSent)
             return;
-        authoritativeMidMatchBrokeRequestSent = pendingAuthoritativeBrokeConfirmation = true;
+        authoritativeMidMatchBrokeRequestSent = true;
         var place = GetAuthoritativePlacementRank(player);
         networkGameManager.TrySendMidMatchBrokeRequest(place, place == 1 ? walletBefore : 0);
-        brokeConfirmationLimit = After(LongestBrokeConfirmation, () =>
-        {
-            if (pendingAuthoritativeBrokeConfirmation)
-                BeginBrokeOutcomePresentation(player, queueLocalPanel: true);
-        }, ClockKind.Real);
+        RegisterPendingAuthoritativeBrokePanelAfterOpBrokeSend();
+    }
+
+    void RegisterPendingAuthoritativeBrokePanelAfterOpBrokeSend()
+    {
+        pendingAuthoritativeBrokeConfirmation = true;
+        brokeConfirmationLimit = After(LongestBrokeConfirmation, TryAuthoritativeBrokePanelFallbackIfStillWaiting, ClockKind.Real);
+    }
+
+    void TryAuthoritativeBrokePanelFallbackIfStillWaiting()
+    {
+        if (pendingAuthoritativeBrokeConfirmation && thisPlayer is not null)
+            BeginBrokeOutcomePresentation(thisPlayer, queueLocalPanel: true);
     }
 
     void EndBrokeConfirmation()
@@ -84,7 +92,7 @@ public partial class GameManager
 
         authoritativeMidMatchBrokeRequestSent = true;
         EndBrokeConfirmation();
-        player.Broke();
+        player.EnsureBrokeFromAuthoritativeServer();
         var rewards = told is not null && (hasSucceeded || !hasError) ? GameRewardsReader.ParseGameRewardsFromJToken(told) : null;
         if (rewards is not null && !WireValues.ReadOptionalBool(result["already_granted"], false))
             Run(() => ApplyMidMatchBrokeRewardsFromServerAsync(rewards));

@@ -36,8 +36,9 @@ public partial class GameManager
     /// <summary>The place of the person at this device is settled, and leaving must not cost them what it brings.</summary>
     public bool HasPlaceToClaim => isFakeOnline && (isGameOver || authoritativeMidMatchBrokePanelOpened && thisPlayer is { isBroke: true });
 
-    int SettledPlaceOf(Player person) =>
-        isGameOver && !(is2Versus2Mode ? IsLocalTeamFullyBroke : person.isBroke) ? 1 : GetAuthoritativePlacementRank(person);
+    /// <summary>0 for somebody who still plays.</summary>
+    int SettledPlaceOf(Player person) => isGameOver && !(is2Versus2Mode ? IsLocalTeamFullyBroke : person.isBroke) ? 1
+        : IsRegisteredAsBroke(person) ? GetAuthoritativePlacementRank(person) : 0;
 
     /// <summary>The person at this device is out and doesn't wait for the end. They get home whatever fails on the way.</summary>
     public Task LeaveBrokeMatchToHomeAsync() => brokeLeave ??= LeaveBroke();

@@ -24,7 +24,21 @@ public partial class GameManager
         else if (isOnline)
             Run(TrySendAuthoritativeGameOverStandingsAsync);
         else
-            GameOver(myResult: null);
+            LocalGameOver();
+    }
+
+    /// <summary>The end of a match that brings nothing.</summary>
+    public void LocalGameOver(double delay = GameOverPanelDelay) => GameOver(myResult: null, delay: delay);
+
+    /// <summary>The person has seen how they went broke. Where that ended the match, they have waited long enough.</summary>
+    public void TriggerGameOverFromBrokePanel()
+    {
+        if (!IsGameOver().Over)
+            return;
+        if (IsFullyLocalOfflineMode)
+            LocalGameOver(delay: 0);
+        else
+            EndMatch();
     }
 
     /// <summary>The server ended the match. The standings wait until the last bankruptcy has been seen.</summary>
@@ -59,12 +73,17 @@ public partial class GameManager
         if (isGameOver)
             return;
         isGameOver = true;
-        if (isTutorial)
-            TutorialManager.instance?.EndTutorial();
+        DismissTutorialOnGameOver();
         lastServerGameOverRanks = BuildServerRankMapFromGameOverJson(rawJson);
         networkGameManager.GameOver();
         Try(ReportEnd);
         After(delay, () => Run(() => ShowStandings(myResult, rawJson)), ClockKind.Real);
+    }
+
+    void DismissTutorialOnGameOver()
+    {
+        if (isTutorial)
+            TutorialManager.instance?.EndTutorial();
     }
 
     void CloseDecisions()
@@ -78,7 +97,7 @@ public partial class GameManager
         CloseDecisions();
         // The panel may still be on its way, and nobody asks for it a second time.
         var panel = is2Versus2Mode ? await GameUICache.GetOrLoadAsync<GameOverPanel2Vs2>() : await GameUICache.GetOrLoadAsync<GameOverPanel>();
-        panel?.GameOver(GetPlayersRankedForGameOverPanel(rawJson), dontGiveReward: !IsOnlineOrFakeOnline, myResult, lastServerGameOverRanks);
+        panel?.GameOver(GetPlayersRankedForGameOverPanel(rawJson), dontGiveReward: IsFullyLocalOfflineMode, myResult, lastServerGameOverRanks);
         After(brokePanelCloseDelayAfterGameOverSeconds, GameUICache.CloseIfOpen<YouAreBorkePanel>, ClockKind.Real);
     }
 

@@ -45,7 +45,7 @@ public partial class GameManager
         Hold(ref pendingGameOverAfterBrokePresentation, over);
         if (brokePresentation is not null)
         {
-            ShowLocalPanelForPendingGameOver();
+            ApplyPendingGameOverPanelFlagsForLocalSeat();
             return true;
         }
 
@@ -81,7 +81,7 @@ public partial class GameManager
 
     /// <summary>As many as the end of a match takes.</summary>
     bool HasEnoughBrokeRegisteredForGameOver => is2Versus2Mode
-        ? brokeOrder.Count >= activePlayerCount - 2 || IsTeamSideFullyBroke(TwoVsTwoTeamSides.Blue) || IsTeamSideFullyBroke(TwoVsTwoTeamSides.Red)
+        ? brokeOrder.Count >= activePlayerCount - 2 || IsATeamOut
         : brokeOrder.Count >= activePlayerCount - 1;
 
     /// <summary>The panel has told the person how they went broke, as far as the match goes on from there.</summary>
@@ -93,8 +93,8 @@ public partial class GameManager
             GameUICache.CloseIfOpen<YouAreBorkePanel>();
         if (over is not null)
             GameOver(over.Result, over.RawJson, delay: 0);
-        else if (IsGameOver().Over)
-            EndMatch();
+        else
+            TriggerGameOverFromBrokePanel();
     }
 
     /// <summary>The person wants to watch on, but there is nothing left to watch.</summary>

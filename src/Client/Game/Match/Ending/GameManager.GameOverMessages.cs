@@ -28,7 +28,7 @@ public partial class GameManager
         try
         {
             if (GameOverBroadcastDto.HasRows(text) && GameOverBroadcastDto.Read(text) is { } broadcast && broadcast.Rows.Any())
-                return ReadOwnRow(broadcast);
+                return ReadOwnRow(broadcast, broadcast.WinnerSide ?? ParseWinnerSideIndexFromJson(text));
             var plain = JsonSerializer.Deserialize(text, GameOverJson.Default.GameOverResult);
             return plain is null || string.IsNullOrEmpty(plain.user_id) && plain.rewards is null
                 ? GameOverResult.Fail("Unrecognized game over payload")
@@ -127,7 +127,7 @@ public partial class GameManager
         };
     }
 
-    GameOverResult ReadOwnRow(GameOverBroadcastDto broadcast)
+    GameOverResult ReadOwnRow(GameOverBroadcastDto broadcast, int? winnerSide)
     {
         if (broadcast.Rows.FirstOrDefault(row => IsLocalUser(row.UserId)) is not { } own)
             return GameOverResult.Fail("game_over_row_not_found_for_user");
@@ -138,11 +138,11 @@ public partial class GameManager
         {
             success = own.success,
             user_id = own.user_id ?? own.userId,
-            rank = is2Versus2Mode ? NormalizeParsed2Vs2OutcomeRank(rank, own.UserId, own.teamSide, broadcast.WinnerSide) : rank,
+            rank = is2Versus2Mode ? NormalizeParsed2Vs2OutcomeRank(rank, own.UserId, own.teamSide, winnerSide) : rank,
             level = own.level,
             rewards = rewards,
             already_granted = own.already_granted == true && !IsAuthoritativeOnline2Vs2,
-            winner_side_index = broadcast.WinnerSide,
+            winner_side_index = winnerSide,
             reason = own.error,
         };
     }
@@ -157,6 +157,8 @@ public partial class GameManager
     }
 
     public static int? ParseWinnerSideIndex(JsonObject root) => WireValues.ReadInt(root.First("winner_side_index", "winnerSideIndex")) is >= 0 and var side ? side : null;
+
+    public static int? ParseWinnerSideIndexFromJson(string? text) => ReadObject(text ?? "") is { } root ? ParseWinnerSideIndex(root) : null;
 
     /// <summary>The answer to a bankruptcy may come in a message that only carries it. Everything else comes back as it is.</summary>
     public static string UnwrapMatchBrokeEnvelopeJson(string text)

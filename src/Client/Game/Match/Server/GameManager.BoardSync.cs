@@ -36,15 +36,13 @@ public partial class GameManager
         var loans = snapshot.tileLoans is null ? [] : new Dictionary<int, bool>(snapshot.tileLoans);
         board.MergeAuthoritativeLoansIntoSnapshot(loans);
         var owners = snapshot.tilesWithOwner ?? [];
-        var bankTiles = CollectLocalBankOwnedTilesForSale(board).Where(tile => !owners.ContainsKey(tile.Key)).ToDictionary();
-        foreach (var (id, price) in snapshot.bankOwnedTilesForSale ?? [])
-            bankTiles[id] = price;
+        var bankTiles = MergeBankOwnedTilesForSale(snapshot.bankOwnedTilesForSale ?? [], CollectLocalBankOwnedTilesForSale(board), owners);
 
         board.ResetTiles();
         TilesForSaleManager.Instance?.Clear();
         LogManager.Instance?.ClearLogs();
         foreach (var (id, seat) in owners.Where(tile => !bankTiles.ContainsKey(tile.Key)))
-            board.UpdateWithOwner(id, playerList.ElementAtOrDefault(seat), animateVisual: false);
+            board.UpdateWithOwner(id, GetPlayerAtIndex(seat), animateVisual: false);
         foreach (var (id, price) in bankTiles)
         {
             ApplyBankTileFromServerSnapshot(id, price);
@@ -65,6 +63,10 @@ public partial class GameManager
         board.CheckTiles();
         board.ForceRefreshAllLoanStickers();
     }
+
+    /// <summary>The server's, and those of this device of which the server says nothing.</summary>
+    public static Dictionary<int, int> MergeBankOwnedTilesForSale(Dictionary<int, int> told, Dictionary<int, int> preserved, Dictionary<int, int> tilesWithOwner) =>
+        told.Concat(preserved.Where(tile => !told.ContainsKey(tile.Key) && !tilesWithOwner.ContainsKey(tile.Key))).ToDictionary();
 
     /// <summary>What the bank sells on this device, by its price.</summary>
     static Dictionary<int, int> CollectLocalBankOwnedTilesForSale(BoardManager board)

@@ -38,7 +38,7 @@ public partial class GameManager
         foreach (var seat in playerList.Where(seat => seat.HasPendingPredictedBuy()))
         {
             var tile = seat.PendingPredictedBuyTileId;
-            if (snapshot.tilesWithOwner?.TryGetValue(tile, out var owner) == true && playerList.ElementAtOrDefault(owner) == seat)
+            if (snapshot.tilesWithOwner?.TryGetValue(tile, out var owner) == true && GetPlayerAtIndex(owner) == seat)
                 seat.ConfirmPredictedBuyFromServer(tile);
             else
                 seat.RollbackPendingPredictedBuyIfAny();
@@ -53,7 +53,7 @@ public partial class GameManager
         }
         else if (snapshot.tilesWithOwner?.TryGetValue(id, out var index) == true)
         {
-            if (playerList.ElementAtOrDefault(index) is { } seat)
+            if (GetPlayerAtIndex(index) is { } seat)
                 seat.ConfirmPredictedBuyFromServer(id);
             else
                 thisPlayer?.ClearPredictedBuyPending(id);

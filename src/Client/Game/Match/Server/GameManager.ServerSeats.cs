@@ -8,16 +8,16 @@ public partial class GameManager
     public void ReconnectForEachPlayer(ParsedPlayerData entry, bool applyPawnPosition, bool forceIdlePawnReconcile)
     {
         var told = is2Versus2Mode ? entry.Seat with { Side = TwoVsTwoTeamSides.ResolveAuthoritativeTeamSide(entry.Seat.Side, entry.globalSeatIndex) } : entry.Seat;
-        playerList.ElementAtOrDefault(entry.playerIndex)?.Reconnect(told, entry.globalSeatIndex, applyPawnPosition, forceIdlePawnReconcile);
+        GetPlayerAtIndex(entry.playerIndex)?.Reconnect(told, entry.globalSeatIndex, applyPawnPosition, forceIdlePawnReconcile);
     }
 
     public void SetPlayerDisconnect(GamePlayerInfo config, bool disconnect)
     {
         if (HasPlayerListReady)
-            playerList.ElementAtOrDefault(config.playerIndex)?.Disconnect(disconnect);
+            GetPlayerAtIndex(config.playerIndex)?.Disconnect(disconnect);
     }
 
-    public void ApplyPlayerServerAutoMode(int playerIndex, bool active) => playerList.ElementAtOrDefault(playerIndex)?.ApplyServerAutoModeFromSync(active);
+    public void ApplyPlayerServerAutoMode(int playerIndex, bool active) => GetPlayerAtIndex(playerIndex)?.ApplyServerAutoModeFromSync(active);
 
     /// <summary>The seats have taken the server's state; now the table shows it.</summary>
     /// <param name="isSnapshot">The player has come back, and whatever was under way on this device is void.</param>
@@ -25,7 +25,7 @@ public partial class GameManager
     {
         if (is2Versus2Mode)
         {
-            SyncTwoVsTwoTeamMoneyPools();
+            FinalizeTwoVsTwoTeamWalletsAfterInit(usedAuthoritativeInit: true);
             playerList.ForEach(seat => seat.ApplyTwoVsTwoTeamVisuals());
         }
         else

@@ -31,7 +31,7 @@ public partial class GameManager
         if (!networkGameManager.IsSocketOpen)
         {
             if (networkGameManager.HasMatch)
-                ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(ConnectionService.HomeConnectionErrorMessage, () => Host.Run(ServiceLocator.Get<ConnectionService>().Connect));
+                ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("error.check_internet_and_vpn"), () => Host.Run(ServiceLocator.Get<ConnectionService>().Connect));
             return;
         }
 

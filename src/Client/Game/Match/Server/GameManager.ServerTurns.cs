@@ -28,9 +28,11 @@ public partial class GameManager
         networkGameManager.ClearPostReconnectResumeTurn();
     }
 
+    public void SyncTotalTurns(int totalTurns) => totalTurnsCompleted = Math.Max(0, totalTurns);
+
     public void SyncTurnCounters(int roundsUntilNextDiscount, int totalTurns)
     {
-        totalTurnsCompleted = Math.Max(0, totalTurns);
+        SyncTotalTurns(totalTurns);
         tileDiscountManager?.SyncDiscountState(roundsUntilNextDiscount, GetAlivePlayerCount() is > 0 and var alive ? totalTurnsCompleted / alive : 0);
     }
 

@@ -28,6 +28,9 @@ public partial class GameManager
     public void RefreshTeammateMoneyDisplay(int localPlayerIndex)
     {
         if (is2Versus2Mode)
-            playerList[GetTeammateLocalPlayerIndex(localPlayerIndex)].RefreshMoneyDisplayFromConfig();
+            GetPlayerAtIndex(GetTeammateLocalPlayerIndex(localPlayerIndex))?.RefreshMoneyDisplayFromConfig();
     }
+
+    public void PlayTeamMoneyTransfer(int fromTeamSide, int toTeamSide, int amount) =>
+        teamMoneyFxRouter.Live()?.PlayTransfer(TwoVsTwoTeamSides.Normalize(fromTeamSide), TwoVsTwoTeamSides.Normalize(toTeamSide), amount);
 }

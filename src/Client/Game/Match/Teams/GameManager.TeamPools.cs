@@ -11,6 +11,30 @@ public partial class GameManager
     /// <summary>For amounts of which each is the whole purse already.</summary>
     public void SyncTwoVsTwoTeamMoneyPools() => PoolTeamMoney(sumTeammateBalances: false);
 
+    /// <param name="usedAuthoritativeInit">Each amount is a whole purse. Else they are added up, and no team starts with nothing.</param>
+    public void FinalizeTwoVsTwoTeamWalletsAfterInit(bool usedAuthoritativeInit)
+    {
+        if (!is2Versus2Mode)
+            return;
+        PoolTeamMoney(sumTeammateBalances: !usedAuthoritativeInit);
+        EnsureNonZeroTwoVsTwoTeamWallets(usedAuthoritativeInit);
+    }
+
+    public void EnsureNonZeroTwoVsTwoTeamWallets(bool usedAuthoritativeInit)
+    {
+        var startPurse = 2 * BoardData.For(gameState.difficulty).StartMoney;
+        EnsureTeamWalletAtLeast(TwoVsTwoTeamSides.Blue, startPurse, usedAuthoritativeInit);
+        EnsureTeamWalletAtLeast(TwoVsTwoTeamSides.Red, startPurse, usedAuthoritativeInit);
+    }
+
+    void EnsureTeamWalletAtLeast(int side, int minimumPool, bool usedAuthoritativeInit)
+    {
+        if (usedAuthoritativeInit || playerList.Count < 4 || GetTeamWalletAmount(side) > 0)
+            return;
+        foreach (var seat in PlayersOnSide(side))
+            seat.config.money = minimumPool;
+    }
+
     void PoolTeamMoney(bool sumTeammateBalances)
     {
         var configs = SeatConfigs;
@@ -33,15 +57,16 @@ public partial class GameManager
     /// <summary>Pools those who sit face to face, whatever sides they name.</summary>
     public static void ApplyLegacyTwoVsTwoTeamMoneyPools(IReadOnlyList<GamePlayerInfo> configs, bool sumTeammateBalances)
     {
-        foreach (var (side, first) in new[] { (TwoVsTwoTeamSides.Blue, 0), (TwoVsTwoTeamSides.Red, 1) })
-        {
-            if (first + 2 >= configs.Count)
-                continue;
-            GamePlayerInfo[] pair = [configs[first], configs[first + 2]];
-            foreach (var config in pair)
-                config.side = side;
-            Pool(pair, sumTeammateBalances);
-        }
+        ApplyLegacyTwoVsTwoPair(configs, 0, 2, TwoVsTwoTeamSides.Blue, sumTeammateBalances);
+        ApplyLegacyTwoVsTwoPair(configs, 1, 3, TwoVsTwoTeamSides.Red, sumTeammateBalances);
+    }
+
+    public static void ApplyLegacyTwoVsTwoPair(IReadOnlyList<GamePlayerInfo> configs, int seatA, int seatB, int teamSide, bool sumTeammateBalances)
+    {
+        if (configs.ElementAtOrDefault(seatA) is not { } first || configs.ElementAtOrDefault(seatB) is not { } second)
+            return;
+        first.side = second.side = teamSide;
+        Pool([first, second], sumTeammateBalances);
     }
 
     static void Pool(GamePlayerInfo[] team, bool sumTeammateBalances)

@@ -41,8 +41,14 @@ public partial class GameManager
     {
         if (!is2Versus2Mode || thisPlayer is null)
             return fallbackRank == 1;
-        if ((TryResolve2Vs2WinningTeamFromBrokeSeats(ActivePlayers) ?? result?.winner_side_index) is { } winner)
+        if (TryInferLocalTeamWonFromBrokeState() is { } hasWon)
+            return hasWon;
+        if (result?.winner_side_index is { } winner)
             return SideOf(thisPlayer) == TwoVsTwoTeamSides.NormalizeWinnerSideIndex(winner);
         return result is { rank: 1 } || result?.rank != 2 && fallbackRank == 1;
     }
+
+    /// <summary>None while the bankruptcies don't tell.</summary>
+    public bool? TryInferLocalTeamWonFromBrokeState() =>
+        is2Versus2Mode && thisPlayer is not null && TryResolve2Vs2WinningTeamFromBrokeSeats(ActivePlayers) is { } winner ? SideOf(thisPlayer) == winner : null;
 }

@@ -5,7 +5,13 @@ public partial class GameManager
 {
     internal static int SideOf(Player player) => TwoVsTwoTeamSides.Normalize(player.config.side, player.config.playerColorType);
 
-    IEnumerable<Player> PlayersOnSide(int side) => ActivePlayers.Where(seat => SideOf(seat) == side);
+    IEnumerable<Player> PlayersOnSide(int side) => ActivePlayers.Where(seat => SideOf(seat) == TwoVsTwoTeamSides.Normalize(side));
+
+    public Player? FindAnyPlayerOnTeamSide(int side) => PlayersOnSide(side).FirstOrDefault();
+
+    public bool IsTeamFullyBroke(int side) => is2Versus2Mode && IsTeamSideFullyBroke(side);
+
+    bool IsATeamOut => IsTeamFullyBroke(TwoVsTwoTeamSides.Blue) || IsTeamFullyBroke(TwoVsTwoTeamSides.Red);
 
     public bool IsTeamSideFullyBroke(int side) => PlayersOnSide(side).Any() && PlayersOnSide(side).All(seat => seat.isBroke);
 
@@ -23,10 +29,15 @@ public partial class GameManager
     /// <summary>The partner's place, or the own one where everybody plays alone.</summary>
     public int GetTeammateLocalPlayerIndex(int localPlayerIndex)
     {
-        var seat = playerList[localPlayerIndex];
+        if (!is2Versus2Mode)
+            return localPlayerIndex;
+        var seat = GetPlayerAtIndex(localPlayerIndex);
         var partner = playerList.FindIndex(other => other != seat && other.IsSameTeamAs(seat));
-        return partner < 0 ? localPlayerIndex : partner;
+        return partner >= 0 ? partner : GetTeammateLocalPlayerIndexLegacy(localPlayerIndex);
     }
+
+    /// <summary>Whoever sits opposite.</summary>
+    public static int GetTeammateLocalPlayerIndexLegacy(int localPlayerIndex) => localPlayerIndex is >= 0 and < 4 ? (localPlayerIndex + 2) % 4 : localPlayerIndex;
 
     /// <summary>A team starts with twice the money of a single seat.</summary>
     void GiveTeamsTheirMoney()
@@ -35,6 +46,7 @@ public partial class GameManager
             return;
         foreach (var seat in playerList)
             seat.ApplyTwoVsTwoTeamStartingFirstMoney();
-        SyncTwoVsTwoTeamMoneyPools();
+        // Each seat now holds the whole purse, as in the figures of the server.
+        FinalizeTwoVsTwoTeamWalletsAfterInit(usedAuthoritativeInit: true);
     }
 }

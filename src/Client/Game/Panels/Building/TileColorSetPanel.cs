@@ -60,6 +60,13 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
     }
 
+    /// <summary>Shows the same group as it stands now.</summary>
+    public void Refresh(IReadOnlyList<Tile> tiles, Player owner, bool canBuildHouse, bool canBuildHotel, bool canSell)
+    {
+        if (shown is { } group)
+            Render(group with { Tiles = tiles, Owner = owner, CanBuildHouse = canBuildHouse, CanBuildHotel = canBuildHotel, CanSell = canSell });
+    }
+
     public void RefreshIfOpenForBankRentRule()
     {
         if (IsOpen && shown is { } group)

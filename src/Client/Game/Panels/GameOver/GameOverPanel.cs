@@ -114,13 +114,28 @@ public partial class GameOverPanel : GameUIPopup
 
         silence.Cancel();
         spinner.Active = false;
+        await PlayOutcome(hasWon, animateRewards: !dontGiveReward);
+        if (areRewardsUnclaimed)
+            TextCautionNotif.instance?.ShowError(LocalizationManager.Get("gameover.claim_failed"), 3);
+    }
+
+    /// <summary>Plays the motions alone, without a match behind them.</summary>
+    public void OpenForTest(bool hasWon = true) => Run(async () =>
+    {
+        Open();
+        animationGameOverPanel.homeButtonEnterDelay = homeButtonEnterDelayWithRewards;
+        ConfigurePanelBeforeAnimations();
+        await RunPreDisplaySequenceAsync();
+        await PlayOutcome(hasWon, animateRewards: true);
+    });
+
+    Task PlayOutcome(bool hasWon, bool animateRewards)
+    {
         if (hasWon)
             animationGameOverPanel.PlayWinAnimations();
         else
             animationGameOverPanel.PlayLoseAnimation();
-        await animationGameOverPanel.PlayPanelAnimations(animateRewards: !dontGiveReward);
-        if (areRewardsUnclaimed)
-            TextCautionNotif.instance?.ShowError(LocalizationManager.Get("gameover.claim_failed"), 3);
+        return animationGameOverPanel.PlayPanelAnimations(animateRewards);
     }
 
     protected override void PlayOpenAnimation() => animationGameOverPanel.CoverTheTable();

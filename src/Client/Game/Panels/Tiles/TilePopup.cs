@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>A popup about one tile of the board, which stays lit beside it.</summary>
+/// <summary>A popup about one tile of the board, which stays lit beside it wherever there is room.</summary>
 public abstract class TilePopup : GameUIPopup
 {
     /// <summary>How far the picture on a sheet looks out over its edge.</summary>
@@ -20,7 +20,6 @@ public abstract class TilePopup : GameUIPopup
         if (CurrentTile != tile)
             CurrentTile?.RestoreVisualOrder();
         CurrentTile = tile;
-        tile.BringVisualToFront();
     }
 
     public override void Open()
@@ -33,10 +32,16 @@ public abstract class TilePopup : GameUIPopup
 
     void StandBesideTile()
     {
-        if (CurrentTile is not { tileUI: { } look } tile)
+        if (CurrentTile is not { tileUI: { } look, boardManager: { } board } tile)
             return;
+        // A lit tile lies above all popups: neither that of a popup behind nor one without room beside this card may stay so.
+        foreach (var other in board.tiles.Where(other => other != tile))
+            other.RestoreVisualOrder();
+        if (frame!.KeepClearOf(tile.ScreenRect, PictureAbove))
+            tile.BringVisualToFront();
+        else
+            tile.RestoreVisualOrder();
         look.FollowTile();
-        frame!.KeepClearOf(tile.ScreenRect, PictureAbove);
     }
 
     public override void Close()

@@ -16,15 +16,19 @@ public partial class Player
     /// <summary>A new match stores its first price, or coming back to it would bring the last one of the match before.</summary>
     void LoadRerollPrice(bool isRejoin)
     {
-        rerollPrice = isRejoin ? Preferences.Current.GetInt(rerollPriceKey, rerollConstPrice) : rerollConstPrice;
+        rerollPrice = GetRerollPrice(isRejoin);
         if (!isRejoin && isThisPlayer && PlaysWithOthers)
-            Preferences.Current.Set(rerollPriceKey, rerollPrice);
+            SaveRerollPrice();
     }
+
+    public static int GetRerollPrice(bool isRejoin) => isRejoin ? Preferences.Current.GetInt(rerollPriceKey, rerollConstPrice) : rerollConstPrice;
+
+    void SaveRerollPrice() => Preferences.Current.Set(rerollPriceKey, rerollPrice);
 
     void RaiseRerollPrice()
     {
         rerollPrice = MatchSettings.Shipped.NextRerollPrice(rerollPrice);
-        Preferences.Current.Set(rerollPriceKey, rerollPrice);
+        SaveRerollPrice();
     }
 
     public void OnRerollClicked() => Run(() => isOnline ? RerollOnServer() : Reroll());
@@ -43,9 +47,8 @@ public partial class Player
 
     bool PayForReroll()
     {
-        if (Tickets.reroll > 0)
+        if (TryConsumeSessionRerollTicketLocally(out var before))
         {
-            var before = Tickets.reroll--;
             SettleTicket(Data.UpdateRerollTickets(-1), () => Tickets.reroll = before, "reroll", "Reroll");
             return true;
         }
@@ -78,17 +81,21 @@ public partial class Player
         }
         finally
         {
-            isChanceReDrawProcessing = false;
-            board.chanceCardManager.SetRedrawInteractable(true);
-            UpdateChanceReDrawPriceDisplay();
+            FinishChanceRedrawUi();
         }
+    }
+
+    void FinishChanceRedrawUi()
+    {
+        isChanceReDrawProcessing = false;
+        board.chanceCardManager.SetRedrawInteractable(true);
+        UpdateChanceReDrawPriceDisplay();
     }
 
     bool PayForRedraw()
     {
-        if (Tickets.redraw < 1)
+        if (!TryConsumeSessionRedrawTicketLocally(out var before))
             return TrySpendGems(chanceReDrawGemCost, gems => Data.SpendGemForChanceRedraw(gems), "ChanceReDraw");
-        var before = Tickets.redraw--;
         SettleTicket(Data.UpdateRedrawTickets(-1), () => Tickets.redraw = before, "redraw", "ChanceReDraw");
         return true;
     }

@@ -4,6 +4,9 @@ namespace Brelta.Client;
 // show what others did when their message arrives (serveressage).
 public partial class Player
 {
+    /// <summary>The person at this device holds the button.</summary>
+    bool isTalkingHere;
+
     /// <summary>There are others, or it looks as if there were.</summary>
     bool PlaysWithOthers => isOnline || IsFakeOnline;
 
@@ -62,9 +65,13 @@ public partial class Player
 
     public void SetTalking(bool isTalking, bool serveressage = false)
     {
+        isTalkingHere = isTalking && !serveressage;
         playerDisplay.Live()?.SetTalking(isTalking);
         Relay(serveressage, OpCodes.SetTalking, MatchDataJson.SetTalking(isTalking, GetThisPlayerUserId));
     }
+
+    /// <summary>Every entry of the server puts the light out, on every device. Who still holds the button says so again.</summary>
+    void RenewTalkingMark() => SetTalking(isTalkingHere, serveressage: !isTalkingHere);
 
     /// <summary>Opens what is known of the player on this seat.</summary>
     public void ShowFriend() => Run(() => GameAvatarHolder.ShowProfile(config.playerInfo, IsBot));

@@ -30,27 +30,29 @@ public partial class Player
 
     void Spend(Price_Kind currency, int price, Task<SpendOperationMatchResult> spend)
     {
-        Take(price);
-        Run(Settle);
-
-        async Task Settle()
-        {
-            var answer = await spend;
-            if (answer.success)
-                SyncSessionCurrencyAfterSpend(answer, currency);
-            else
-                Take(-price);
-        }
-
-        void Take(int amount)
-        {
-            if (currency == Price_Kind.Gem)
-                Purse.gem = Math.Max(0, Purse.gem - amount);
-            else
-                Purse.coin = Math.Max(0, Purse.coin - amount);
-            RefreshMenuCurrencyDisplay(currency);
-        }
+        ApplyOptimisticCurrencySpendAndRefreshMenu(currency, price);
+        Run(() => ReconcileCurrencySpendWhenServerResponds(spend, currency, price));
     }
+
+    public void ApplyOptimisticCurrencySpendAndRefreshMenu(Price_Kind currency, int price)
+    {
+        if (currency == Price_Kind.Gem)
+            Purse.gem = Math.Max(0, Purse.gem - price);
+        else
+            Purse.coin = Math.Max(0, Purse.coin - price);
+        RefreshMenuCurrencyDisplay(currency);
+    }
+
+    async Task ReconcileCurrencySpendWhenServerResponds(Task<SpendOperationMatchResult> spend, Price_Kind currency, int price)
+    {
+        var answer = await spend;
+        if (answer.success)
+            SyncSessionCurrencyAfterSpend(answer, currency);
+        else
+            RevertOptimisticCurrencySpend(currency, price);
+    }
+
+    void RevertOptimisticCurrencySpend(Price_Kind currency, int price) => ApplyOptimisticCurrencySpendAndRefreshMenu(currency, -price);
 
     void SyncSessionCurrencyAfterSpend(SpendOperationMatchResult answer, Price_Kind currency)
     {
@@ -64,6 +66,20 @@ public partial class Player
     {
         if (GameUICache.TryGet<MenuPanel>(out var menu))
             menu.OnSetNewData(currency, useSound: true);
+    }
+
+    bool TryConsumeSessionRerollTicketLocally(out int previousCount) => TryTakeTicket(previousCount = Tickets.reroll, left => Tickets.reroll = left);
+
+    bool TryConsumeSessionRedrawTicketLocally(out int previousCount) => TryTakeTicket(previousCount = Tickets.redraw, left => Tickets.redraw = left);
+
+    bool TryConsumeSessionRealtimeGiftTicketLocally(int giftId, out int previousCount) =>
+        TryTakeTicket(previousCount = ThrowTicketsOf(giftId), left => Tickets.realTimeGifts[giftId] = left);
+
+    static bool TryTakeTicket(int held, Action<int> keep)
+    {
+        if (held >= 1)
+            keep(held - 1);
+        return held >= 1;
     }
 
     /// <param name="spend">Tells the server of the ticket that was just taken.</param>

@@ -44,9 +44,8 @@ public partial class Player
     {
         if (await Data.GetThisPlayerData() is not { } record)
             return false;
-        if (ThrowTicketsOf(itemId) is > 0 and var before)
+        if (TryConsumeSessionRealtimeGiftTicketLocally(itemId, out var before))
         {
-            Tickets.realTimeGifts[itemId] = before - 1;
             SettleTicket(Data.UpdateRealtimeGift(itemId, -1), () => Tickets.realTimeGifts[itemId] = before, item.itemName, "SendThrowingItem");
             return true;
         }

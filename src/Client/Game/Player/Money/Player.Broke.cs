@@ -14,8 +14,6 @@ public partial class Player
 
     public bool isBroke;
 
-    bool isLeavingBoard;
-
     public void Broke() => Broke(Wallet);
 
     /// <param name="lastMoney">What the seat had before the payment that broke it.</param>
@@ -28,7 +26,8 @@ public partial class Player
         PlayBrokeMoneyFx(lastMoney, creditor);
         if (IsPersonAtDevice)
             Manager?.OnLocalPlayerMarkedBroke(this, lastMoney);
-        Run(LeaveBoard);
+        // The server hands the tiles to the bank itself.
+        AnimatePawnLeaveBoard(isOnline ? null : ApplyLocalBrokeTileReleaseAfterPawnExit);
         board.UpdateJailTileAnimation();
     }
 
@@ -54,22 +53,40 @@ public partial class Player
             return;
         if (creditor is { isBroke: false })
             PlayPeerMoneyTransferFx(creditor, lastMoney);
-        else if (lastMoney < firstMoney)
-            playerDisplay.Live()?.PlaySpendMoneyFx(lastMoney);
+        else if (GameManager.ShouldPlayBankruptcyMoneyFx(this, lastMoney))
+            PlaySpendMoneyFxOnly(lastMoney);
     }
 
     /// <summary>Offers the way home to somebody who is out and watches on.</summary>
     public void EnableBrokeSpectatorHomeButton() => thisPlayerUI.Live()?.SetBrokeHomeButtonActive(true);
 
-    async Task LeaveBoard()
+    /// <summary>After a moment the pawn is kicked to where broke pawns rest.</summary>
+    public void AnimatePawnLeaveBoard(Action? onKickOutComplete = null)
     {
-        isLeavingBoard = true;
+        if (IsBrokePawnAtExitAnchor)
+            onKickOutComplete?.Invoke();
+        else
+            Run(() => RunBrokePawnKickOutAnimation(onKickOutComplete));
+    }
+
+    public bool IsBrokePawnAtExitAnchor => pawnLeaveTarget is not null && pawn.Parent == pawnLeaveTarget;
+
+    public bool IsBrokePawnExitAnimationActive { get; private set; }
+
+    async Task RunBrokePawnKickOutAnimation(Action? onComplete)
+    {
+        IsBrokePawnExitAnimationActive = true;
         await RealSeconds(brokePawnExitDelaySeconds);
         StopServerWalks();
         await pawn.KickOffBoard(pawnLeaveTarget.Live(), dice);
-        isLeavingBoard = false;
-        // A team keeps the tiles of its broke member, and the server hands them to the bank itself.
-        if (!isOnline && Manager is not { is2Versus2Mode: true })
+        IsBrokePawnExitAnimationActive = false;
+        onComplete?.Invoke();
+    }
+
+    /// <summary>A team keeps the tiles of its broke member.</summary>
+    void ApplyLocalBrokeTileReleaseAfterPawnExit()
+    {
+        if (!PlaysInTeams)
             board.ResetPlayerTiles(this, animateDisown: true, staggerBetweenTiles: brokeTileStaggerSeconds, convertToBankForSale: true);
     }
 }

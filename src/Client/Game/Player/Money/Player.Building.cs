@@ -26,35 +26,72 @@ public partial class Player
             TellTutorial(StepType.Build, tile);
     }
 
-    public bool PresentBuildHouseEconomy(Tile? tile)
+    /// <param name="developmentAlreadyApplied">The house stands; only its price is left to show.</param>
+    public bool PresentBuildHouseEconomy(Tile? tile, bool developmentAlreadyApplied = false)
     {
-        if (tile is null || !tile.CanBuildHouse(this))
+        if (tile is null || !developmentAlreadyApplied && !tile.CanBuildHouse(this))
             return false;
-        EconomySpend(tile.GetHousePrice(), logType.BuildBuilding, About(tile, "game.houses"));
-        return tile.TryBuildHouse();
+        var key = EconomyDedupeKeyDevBuild(tile.GetId(), hotel: false, tile.GetHouseCount() + (developmentAlreadyApplied ? 0 : 1));
+        PayForBuilding(tile, tile.GetHousePrice(), About(tile, "game.houses", key));
+        return developmentAlreadyApplied || tile.TryBuildHouse();
     }
 
-    public bool PresentBuildHotelEconomy(Tile? tile)
+    public bool PresentBuildHotelEconomy(Tile? tile, bool developmentAlreadyApplied = false)
     {
-        if (tile is null || !tile.CanBuildHotel(this))
+        if (tile is null || !developmentAlreadyApplied && !tile.CanBuildHotel(this))
             return false;
-        EconomySpend(tile.GetHotelPrice(), logType.BuildBuilding, About(tile, "game.hotels"));
-        return tile.TryBuildHotel();
+        PayForBuilding(tile, tile.GetHotelPrice(), About(tile, "game.hotels", EconomyDedupeKeyDevBuild(tile.GetId(), hotel: true, 0)));
+        return developmentAlreadyApplied || tile.TryBuildHotel();
+    }
+
+    void PayForBuilding(Tile tile, int price, EconomyOptions options)
+    {
+        EconomyRevokeAllDevSellDedupeForTile(tile.GetId());
+        EconomySpend(price, logType.BuildBuilding, options);
     }
 
     public bool PresentSellDevelopmentEconomy(Tile? tile)
     {
         if (tile is not { HasAnyDevelopment: true })
             return false;
-        var price = tile.HasHotel ? tile.GetHotelSellPrice() : tile.GetHouseSellPrice();
-        EconomyReceive(price, logType.SellBuilding, About(tile, "game.building_sale"));
+        PresentSellDevelopmentEconomyFromBroadcast(tile, tile.GetHouseCount(), tile.HasHotel);
         return tile.TrySellTopDevelopment();
     }
 
-    /// <summary>The event log names the group, not the street.</summary>
-    static EconomyOptions About(Tile tile, string key) => new()
+    /// <summary>The money for a building, by what stood on the tile before it was sold.</summary>
+    public void PresentSellDevelopmentEconomyFromBroadcast(Tile tile, int houseCountBefore, bool hotelBefore)
+    {
+        EconomyRevokeAllDevBuildDedupeForTile(tile.GetId());
+        EconomyReceive(hotelBefore ? tile.GetHotelSellPrice() : tile.GetHouseSellPrice(), logType.SellBuilding,
+            About(tile, "game.building_sale", EconomyDedupeKeyDevSell(tile.GetId(), houseCountBefore, hotelBefore)));
+    }
+
+    /// <summary>Takes back the last house with its price, for a build of which the others could not be told.</summary>
+    public void RollbackLocalBuildHouse(Tile? tile)
+    {
+        if (tile?.GetHouseCount() >= 1)
+            UndoBuild(tile, tile.GetHousePrice());
+    }
+
+    public void RollbackLocalBuildHotel(Tile? tile)
+    {
+        if (tile is { HasHotel: true })
+            UndoBuild(tile, tile.GetHotelPrice());
+    }
+
+    void UndoBuild(Tile tile, int price)
+    {
+        EconomyRevokeDevBuildDedupe(tile.GetId(), tile.GetHouseCount(), tile.HasHotel);
+        tile.TrySellTopDevelopment();
+        RecieveMoney(price, isFromBank: true, playFx: true);
+    }
+
+    /// <summary>The event log names the group, not the street. Only the server tells of a building twice, and its figures set the wallet.</summary>
+    EconomyOptions About(Tile tile, string textKey, string dedupeKey) => new()
     {
         Tile = tile,
-        City = LocalizationManager.GetFormatted(key, TileColorSetPanel.GetColorDisplayName(tile.GetTileColor())),
+        City = LocalizationManager.GetFormatted(textKey, TileColorSetPanel.GetColorDisplayName(tile.GetTileColor())),
+        DedupeKey = isOnline ? dedupeKey : null,
+        MutateWallet = !isOnline,
     };
 }

@@ -21,6 +21,10 @@ public partial class Player
 
     public bool CanSpendMoney(int cost) => Wallet >= cost;
 
+    public bool CanAffordRentOnTile(Tile? tile) => tile is not null && !isBroke && CanSpendMoney(RentDueOn(tile));
+
+    public bool CanAffordTaxOnTile(Tile? tile) => tile is not null && !isBroke && CanSpendMoney(TaxDueOn(tile));
+
     /// <summary>Takes money away, unless the seat hasn't got it.</summary>
     public void SpendMoney(int cost, bool playFx)
     {
@@ -28,7 +32,7 @@ public partial class Player
             return;
         ChangeMoney(-cost);
         if (playFx)
-            playerDisplay.Live()?.PlaySpendMoneyFx(cost);
+            PlaySpendMoneyFxOnly(cost);
         RefreshMoneyDisplays();
     }
 
@@ -39,7 +43,7 @@ public partial class Player
             return;
         ChangeMoney(amount);
         if (playFx)
-            playerDisplay.Live()?.PlayReceiveMoneyFx(amount, isFromBank);
+            PlayReceiveMoneyFxOnly(amount, isFromBank);
         RefreshMoneyDisplays();
     }
 
@@ -48,6 +52,12 @@ public partial class Player
         config.money += by;
         SyncTeamMoneyToTeammateConfig();
         UpdatBrokeWarning();
+        UpdateRichest();
+    }
+
+    /// <summary>In a match of the server the crown moves with the server's figures.</summary>
+    void UpdateRichest()
+    {
         if (!isOnline)
             Manager?.CacluateRichestPlayer();
     }
@@ -76,10 +86,15 @@ public partial class Player
             return false;
         lastDisplayedMoney = amount;
         playerDisplay.Live()?.UpdateMoney(amount);
-        if (Manager?.thisPlayer == this && GameUICache.TryGet<MenuPanel>(out var menu))
-            menu.RefreshMatchMoneyFromGame();
+        RefreshMenuMatchMoneyDisplay();
         Manager?.RefreshTeamMoneyHud();
         return true;
+    }
+
+    public void RefreshMenuMatchMoneyDisplay()
+    {
+        if (Manager?.thisPlayer == this && GameUICache.TryGet<MenuPanel>(out var menu))
+            menu.RefreshMatchMoneyFromGame();
     }
 
     /// <summary>The next refresh writes the card, whatever it shows.</summary>

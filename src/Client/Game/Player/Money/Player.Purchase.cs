@@ -58,8 +58,12 @@ public partial class Player
     /// <summary>Pays for an auction that the seat has won; the tile changes hands right after.</summary>
     public void PresentAuctionPurchaseEconomy(Tile tile, int amount, bool serverBroadcast = false)
     {
-        if (isOnline && !ledger.TryEnter(LedgerKeys.Auction(tile.GetId())))
+        var key = EconomyDedupeKeyAuction(tile.GetId());
+        if (EconomyAlreadyConsumed(key))
             return;
+        // Only the server's turns empty the ledger.
+        if (isOnline)
+            EconomyMarkConsumed(key, Math.Max(0, amount));
         if (amount >= 1)
             EconomySpend(amount, logType.Auction, new() { Tile = tile, MutateWallet = !(isOnline && serverBroadcast) });
         else

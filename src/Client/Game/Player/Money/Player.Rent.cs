@@ -21,16 +21,37 @@ public partial class Player
         }
 
         uncompletedAction = null;
-        if (!isBroke && !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this))
+        if (!isBroke && OwesRentOn(tile))
             PayRentOf(tile);
         tile.ClearPendingUtilityDiceRoll();
         EndMyTurnUnless(serverMessage);
     }
 
+    bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this);
+
+    /// <summary>None for the bank. After a snapshot a tile may know its owner only by their record.</summary>
+    public static Player? ResolveRentPayeePlayer(Tile tile)
+    {
+        if (tile.owner is not null || tile.currentConfig.Owner is not { } record || GameManager.IsBankOwnerConfig(record) || Manager is not { } manager)
+            return tile.owner;
+        return manager.FindPlayerByUserId(record.playerInfo.UserId) ?? manager.GetPlayerAtIndex(record.playerIndex)
+            ?? (PlaysInTeams ? manager.FindAnyPlayerOnTeamSide(TwoVsTwoTeamSides.Normalize(record.side, record.playerColorType)) : null);
+    }
+
+    /// <summary>The die that prices a public service: the server's, the one that lies, or a fresh one. -1 while the server has yet to name it.</summary>
+    public int GetAuthoritativeUtilityDiceOrRoll(Tile tile) => PlanFor(tile) is { UtilityDice: >= 1 and <= 6 and var planned } ? planned
+        : tile.pendingUtilityDiceRoll >= 1 ? tile.pendingUtilityDiceRoll
+        : isOnline ? -1 : Dice.GetRandTossIndex();
+
+    void EnsureUtilityDie(Tile tile)
+    {
+        if (tile.GetTileType() == TileType.PublicService && tile.pendingUtilityDiceRoll < 1 && GetAuthoritativeUtilityDiceOrRoll(tile) is >= 1 and var face)
+            tile.SetPendingUtilityDiceRoll(face);
+    }
+
     void PayRentOf(Tile tile)
     {
-        if (tile.GetTileType() == TileType.PublicService && tile.pendingUtilityDiceRoll < 1)
-            tile.SetPendingUtilityDiceRoll(Dice.GetRandTossIndex());
+        EnsureUtilityDie(tile);
         var rent = tile.GetRent();
         if (CanSpendMoney(rent))
         {
@@ -57,11 +78,13 @@ public partial class Player
     public void BeginPublicServiceRentAfterPanelPay(int tileId)
     {
         if (isOnline)
-        {
             ActivateDiceForPublicServiceRent(tileId, paysAtOnce: true);
-            return;
-        }
+        else
+            Offline_ActivateDiceForPublicServiceRent(tileId);
+    }
 
+    void Offline_ActivateDiceForPublicServiceRent(int tileId)
+    {
         void Roll() => TossDice(tileId);
         publicServiceRentTileId = tileId;
         uncompletedAction = Roll;
@@ -71,6 +94,8 @@ public partial class Player
             GameUICache.CloseGameplayPanels();
         if (isAutoPlayActive)
             AutoRoll(Roll);
+        else if (!isPlayablePlayer)
+            BotPlay(Roll);
         else if (IsMyTurn)
             Offline_EnableTurnDice();
         else

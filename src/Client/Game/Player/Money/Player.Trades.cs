@@ -69,19 +69,27 @@ public partial class Player
             return;
         }
 
-        if (isOnline)
-        {
-            CancelOfferOnServer(tileId, serverMessage);
-        }
+        ApplyCancelOfferVisuals(tileId);
+        if (isOnline && !serverMessage)
+            _ = Driver.SendMarketplaceCancelAsync(tileId, GetThisPlayerUserId);
         else
-        {
-            EndOffer(tile);
-            tile.RefreshOwnerVisual(animateOwnershipChange: true);
             Relay(serverMessage, OpCodes.CancleOffer, MatchDataJson.CancleOffer(tileId, GetThisPlayerUserId));
-        }
 
         board.RefreshTileDetailBoughtIfShowing(tileId);
         RestorePawnMoveReadyAfterSideAction();
+    }
+
+    public void ApplyCancelOfferVisuals(int tileId)
+    {
+        if (isOnline)
+        {
+            Driver.ApplyMarketplaceOfferRemoved(tileId);
+        }
+        else if (board.GetTileById(tileId) is { } tile)
+        {
+            EndOffer(tile);
+            tile.RefreshOwnerVisual(animateOwnershipChange: true);
+        }
     }
 
     /// <summary>Who is out sells nothing any more, even where the team keeps the tiles.</summary>
@@ -145,9 +153,20 @@ public partial class Player
         if (isOnline)
             RequestBankTile(tileId);
         else
-            TradeTheTile(tile, price, movesMoney: true);
+            TradeWithBank(tile, price);
         return true;
     }
+
+    public void TradeWithBank(Tile tile, int price, bool serverMessage = false) => TradeTheTile(tile, price, movesMoney: !(isOnline && serverMessage));
+
+    /// <summary>Gives a tile up, for money from the bank.</summary>
+    public void SellTile(Tile tile, int amount)
+    {
+        DisOwnTile(tile);
+        RecieveMoney(amount, isFromBank: true, playFx: true);
+    }
+
+    public static void DisOwnTile(Tile tile) => tile.DisOwnTile();
 
     /// <summary>From its owner, or from the bank.</summary>
     /// <param name="movesMoney">Else the server's figures follow, and the payment is only shown.</param>

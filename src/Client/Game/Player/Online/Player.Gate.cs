@@ -28,9 +28,10 @@ public partial class Player
     public bool ShouldSendGameplayRequestToServer =>
         ShouldSendAuctionRequestToServer && !skipInteractiveLandingFromTurnTimeout && !serverTurnCompleteActionActive && IsMyTurn;
 
-    public static bool IsSideActionGameplayOpcode(long opCode) => opCode is OpCodes.OfferSellTile or OpCodes.CancleOffer or OpCodes.AuctionBid
-        or OpCodes.AuctionGiveUp or OpCodes.BuildHouse or OpCodes.BuildHotel or OpCodes.SellDevelopment or OpCodes.PutTileInLoan
-        or OpCodes.PayLoan or OpCodes.PurchaseTile or OpCodes.MatchLogAdd;
+    public bool ShouldSendGameplayOpcodeToServer(long opCode) => IsDevelopmentGameplayOpcode(opCode) ? ShouldSendDevelopmentRequestToServer : ShouldSendGameplayRequestToServer;
+
+    public static bool IsSideActionGameplayOpcode(long opCode) => IsDevelopmentGameplayOpcode(opCode) || opCode is OpCodes.OfferSellTile or OpCodes.CancleOffer
+        or OpCodes.AuctionBid or OpCodes.AuctionGiveUp or OpCodes.PutTileInLoan or OpCodes.PayLoan or OpCodes.PurchaseTile or OpCodes.MatchLogAdd;
 
     public static bool IsSocialGameplayOpcode(long opCode) =>
         opCode is OpCodes.SendSicker or OpCodes.SendThrowingItem or OpCodes.SendChatMessage or OpCodes.SetTalking;
@@ -59,7 +60,7 @@ public partial class Player
             return ShouldSendSocialRequestToServer;
         if (!isThisPlayer)
             return !IsBot;
-        return IsTurnGatedGameplayOpcode(opCode) ? ShouldSendGameplayRequestToServer : !isServerAutoModeActive;
+        return IsTurnGatedGameplayOpcode(opCode) || IsDevelopmentGameplayOpcode(opCode) ? ShouldSendGameplayOpcodeToServer(opCode) : !isServerAutoModeActive;
     }
 
     /// <summary>Tells the others what was decided here. What they have told is not told back.</summary>

@@ -34,8 +34,8 @@ public partial class Pawn
         painter.Shadow(Rect.Around(foot + new Vector2(0, 3), new Vector2(2 * radius)), radius, 12, Look.Shadow);
         if (IsMine)
         {
-            painter.Fill(Shape.Star(middle, 12, radius * 1.28f, radius * 1.04f), Look.DeepNight);
-            painter.Fill(Shape.Star(middle, 12, radius * 1.2f, radius), Look.Gold);
+            painter.Fill(Shape.Star(middle, 12, radius * 1.23f, radius * 1.04f), Look.DeepNight);
+            painter.Fill(Shape.Star(middle, 12, radius * 1.16f, radius), Look.Gold);
         }
         else
         {

@@ -9,6 +9,9 @@ public static class TutorialDice
         var allowed = weights.Select((weight, index) => index + 1 == excludedFace ? 0 : weight).ToArray();
         return excludedFace is >= 1 and <= 6 && allowed.Sum() == 0
             ? Dice.GetRandTossIndexExcluding(excludedFace)
-            : Host.Current.Random.NextIndex(allowed) + 1;
+            : GetWeightedRandomIndex(allowed) + 1;
     }
+
+    /// <summary>The first one when nothing has any weight.</summary>
+    public static int GetWeightedRandomIndex(int[] weights) => Host.Current.Random.NextIndex(weights);
 }

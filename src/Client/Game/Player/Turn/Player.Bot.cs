@@ -31,7 +31,7 @@ public partial class Player
     }
 
     /// <summary>Runs an action after a short delay while the device plays for its person, else at once.</summary>
-    public void AutoPlay(Action? action)
+    public void AutoPlay(Action? action, float firstDelay = 0)
     {
         if (BlocksGameplayNetworkSends)
             return;
@@ -43,7 +43,7 @@ public partial class Player
 
         if (action is null || autoPlayDelay is { IsPending: true })
             return;
-        autoPlayDelay = After(Host.Random.Between(minAutoPlayDuration, maxAutoPlayDuration), action);
+        autoPlayDelay = After(firstDelay + Host.Random.Between(minAutoPlayDuration, maxAutoPlayDuration), action);
     }
 
     void AutoRoll(Action roll)
@@ -51,6 +51,8 @@ public partial class Player
         AutoPlay(roll);
         autoRollDelay = autoPlayDelay;
     }
+
+    void QueueAutoControlledTurn() => AutoRoll(TakeFirstStep);
 
     public void EnableAutoPlay()
     {
@@ -61,7 +63,10 @@ public partial class Player
     /// <summary>A die that has not been rolled yet is the person's again. Any other step under way still happens.</summary>
     public void DisableAutoPlay()
     {
+        if (!isAutoPlayActive)
+            return;
         isAutoPlayActive = false;
+        missedTurnCount = 0;
         autoPlayBanner.Live()?.Hide();
         if (autoRollDelay is not { IsPending: true } || !IsMyTurn)
             return;
@@ -76,13 +81,19 @@ public partial class Player
     void HandleBotPostRoll()
     {
         var rerolls = gameState.gameMode != GameMode.OfflineBot && CanBotReroll && Host.Random.Next(100) < botRerollChance;
-        BotPlay(rerolls ? ExecuteBotReroll : Offline_OnFinishReroll);
+        BotPlay(rerolls ? ExecuteBotReroll : OnFinishReroll);
     }
 
     bool CanBotReroll => IsBot && IsServerBot && !isInJail && botRerollsThisTurn < maxBotRerollsPerTurn;
 
     void ExecuteBotReroll()
     {
+        if (!CanBotReroll)
+        {
+            OnFinishReroll();
+            return;
+        }
+
         botRerollsThisTurn++;
         TossDice();
     }

@@ -37,8 +37,17 @@ public partial class Player
     {
         // Whoever paid for another roll gets another face.
         var replaced = isTutorial || IsFakeOnline ? dice.LastValue : -1;
-        return isTutorial && isThisPlayer ? TutorialDice.Roll(TutorialWeights(), replaced) : Dice.GetRandTossIndexExcluding(replaced);
+        return isTutorial && isThisPlayer ? GetTutorialDiceResultIndexExcluding(replaced) : Dice.GetRandTossIndexExcluding(replaced);
     }
+
+    public int GetTutorialDiceResultIndex() => GetTutorialDiceResultIndexExcluding(-1);
+
+    public int GetTutorialDiceResultIndexExcluding(int face) => isInJail ? GetTutorialJailDiceIndexExcluding(face) : TutorialDice.Roll(TutorialWeights(), face);
+
+    public static int GetTutorialJailDiceIndex() => GetTutorialJailDiceIndexExcluding(-1);
+
+    /// <summary>Nearly always the face that opens the door.</summary>
+    public static int GetTutorialJailDiceIndexExcluding(int face) => TutorialDice.Roll([1, 1, 1, 1, 1, 30], face);
 
     int[] TutorialWeights() =>
         [.. board.GetNextSixTiles(pawn.finalTile!).Select(tile => tile.GetTutorialLandingWeight(this) * (TutorialManager.instance?.GetLessonFactor(tile, this) ?? 1))];

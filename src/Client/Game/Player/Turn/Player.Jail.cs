@@ -124,7 +124,7 @@ public partial class Player
             return;
         }
 
-        Run(() => Data.SpendPrisonEscapeCard(cardForBreak));
+        Run(() => SpendJailCardAsync(cardForBreak));
         Offline_BreakJail();
         TrySetState(OpCodes.BreakWithCard, MatchDataJson.BreakWithCard(GetThisPlayerUserId));
     }
@@ -132,6 +132,8 @@ public partial class Player
     public static async Task<int> GetJailCardCount() => (await Data.GetThisPlayerData())?.prisonEscapeCardCount ?? 0;
 
     public static async Task<bool> CanSpendJailCard(int amount) => await GetJailCardCount() >= amount;
+
+    public static Task<bool> SpendJailCardAsync(int amount) => Data.SpendPrisonEscapeCard(amount);
 
     /// <param name="value">The face, when a message tells it.</param>
     public void BreakWithChance(int value = 0, bool serverMessage = false)
@@ -145,14 +147,21 @@ public partial class Player
             return;
         }
 
+        if (!isInJail)
+            return;
+        var face = serverMessage ? value : Dice.GetRandTossIndex();
+        PlayJailBreakDiceResult(face, serverMessage);
+        Relay(serverMessage, OpCodes.BreakWithChance, MatchDataJson.BreakWithChance(face, GetThisPlayerUserId));
+    }
+
+    void PlayJailBreakDiceResult(int face, bool serverMessage)
+    {
         usedChanse = true;
         uncompletedAction = null;
         dice.ActiveDiceClick(false);
         ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
-        var face = serverMessage ? value : Dice.GetRandTossIndex();
         dice.TossDice(face, () => TryResolveJailEscapeDiceResult(face, serverMessage));
-        Relay(serverMessage, OpCodes.BreakWithChance, MatchDataJson.BreakWithChance(face, GetThisPlayerUserId));
     }
 
     void TryResolveJailEscapeDiceResult(int face, bool serverMessage)

@@ -34,6 +34,8 @@ public partial class Player
 
     public bool HasTurnTimeAtLeast(float seconds) => playerTurnManager.HasTurnTimeAtLeast(seconds);
 
+    public float TurnWarningSeconds => playerTurnManager.warningTime;
+
     /// <summary>Gives the seat its full time again, unless an auction holds the clock.</summary>
     public void ResetTurnTimer(bool serverMessage = false)
     {

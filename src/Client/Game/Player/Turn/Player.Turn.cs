@@ -15,12 +15,14 @@ public partial class Player
 
     public void StartTurn()
     {
-        if (isOnline)
-        {
+        if (UsesOfflineLegacyFlow)
+            Offline_StartTurn();
+        else
             StartServerTurn();
-            return;
-        }
+    }
 
+    void Offline_StartTurn()
+    {
         skipInteractiveLandingFromTurnTimeout = false;
         hasEndedTurnThisRound = false;
         botRerollsThisTurn = 0;
@@ -34,7 +36,7 @@ public partial class Player
         {
             HapticManager.Haptic(HapticKind.LightImpact);
             if (isAutoPlayActive)
-                AutoRoll(TakeFirstStep);
+                QueueAutoControlledTurn();
             else
                 Offline_EnableTurnDice();
         }
@@ -57,17 +59,19 @@ public partial class Player
     void Offline_EnableTurnDice()
     {
         dice.ActiveDicePlace(true);
-        dice.ActiveDiceClick(true);
+        dice.ActiveDiceClick(isPlayablePlayer && !isBroke);
     }
 
     void HandleOnDiceClick()
     {
-        if (isOnline)
-        {
+        if (UsesOfflineLegacyFlow)
+            Offline_HandleOnDiceClick();
+        else
             HandleServerDiceClick();
-            return;
-        }
+    }
 
+    void Offline_HandleOnDiceClick()
+    {
         // A tap in the last moment would race the time-out.
         if (isAutoPlayActive || !isTutorial && !HasTurnTimeAtLeast(1))
             return;

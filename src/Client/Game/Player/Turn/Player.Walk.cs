@@ -40,11 +40,13 @@ public partial class Player
     public void OnLandOnTile(Tile tile)
     {
         if (isOnline)
-        {
             LandInServerMatch(tile);
-            return;
-        }
+        else
+            Offline_OnLandOnTile(tile);
+    }
 
+    void Offline_OnLandOnTile(Tile tile)
+    {
         MarkTourismVisit(tile);
         ShowStationMission(tile);
         tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout);
@@ -76,9 +78,14 @@ public partial class Player
             return;
         }
 
+        PresentPassGoRewardEconomy(goReward, mutateWallet: true);
+    }
+
+    void PresentPassGoRewardEconomy(int amount, bool mutateWallet, string? dedupeKey = null)
+    {
         if (isInJail)
             return;
-        EconomyReceive(goReward, logType.GoReward);
+        EconomyReceive(amount, logType.GoReward, new() { DedupeKey = dedupeKey, MutateWallet = mutateWallet });
         TellTutorial(StepType.OnLandOnGo);
     }
 }

@@ -22,6 +22,8 @@ public partial class Player
     }
 
     /// <summary>The roll stands: the pawn walks it.</summary>
+    public void OnFinishReroll() => BeginPredictivePawnMove();
+
     void Offline_OnFinishReroll()
     {
         // A time-out can come while the die still rolls; the end of the roll comes back here.

@@ -110,7 +110,13 @@ public class PlayerTurnManager : Node
     void Warn()
     {
         hasPlayedWarningSound = true;
-        if (player is { isPlayablePlayer: true, isGoinToJail: false })
+        if (player is { isGoinToJail: false })
+            PlayWarningSound();
+    }
+
+    void PlayWarningSound()
+    {
+        if (player is { isPlayablePlayer: true })
             AudioManager.Play(WarningSound);
     }
 
@@ -118,6 +124,7 @@ public class PlayerTurnManager : Node
     {
         // Over before the seat acts: whatever goes wrong there, it runs out only once.
         ActiveTurn(false);
+        player?.RegisterMissedTurn();
         player?.DoUnCompletedAction();
     }
 

@@ -19,6 +19,8 @@ public partial class NakamaConnection
     /// <summary>The phone's account has a password of its own and no longer takes the shared one.</summary>
     public bool IsPhoneAuthRotated => Preferences.Current.GetInt(PhoneAuthRotatedPrefName) == 1;
 
+    static bool HasSwitchedAccount => Preferences.Current.Has(AccountSwitchedPrefName);
+
     static string GetEmail() => Preferences.Current.GetText(EmailPrefName);
 
     static string GetPhone() => Preferences.Current.GetText(PhonePrefName);
@@ -51,7 +53,7 @@ public partial class NakamaConnection
     /// <summary>True once after a switch, also across a restart: the coming login is another player's.</summary>
     public bool TakeAccountSwitch()
     {
-        var hasSwitched = Preferences.Current.Has(AccountSwitchedPrefName);
+        var hasSwitched = HasSwitchedAccount;
         if (hasSwitched)
             Preferences.Current.Delete(AccountSwitchedPrefName);
         return hasSwitched;

@@ -113,7 +113,8 @@ public partial class NakamaConnection
     {
         try
         {
-            if ((await GetAccount()).Email is { } identity && identity.IndexOf('@') > 0
+            // After a switch the device remembers the next account, while the session is still that of the old one.
+            if ((await GetAccount()).Email is { } identity && identity.IndexOf('@') > 0 && !HasSwitchedAccount
                 && PhoneNumberValidator.TryNormalizeIranMobile(NumberOf(identity), out var number))
                 SetPhone(number + PhoneEmailDomainSuffix);
         }

@@ -49,8 +49,8 @@ public sealed partial class ConnectionService
         NotePlayedBefore();
 
         UpdateLoadingProgress(0.2f);
-        yield return allData.clanService.GetUserGroup(forceFetch: false);
-        yield return allData.clanService.RefreshGroupHomeNotifAsync();
+        yield return allData.Clans.GetUserGroup(forceFetch: false);
+        yield return allData.Clans.RefreshGroupHomeNotifAsync();
         yield return Require(FetchInventory(), "Unable to fetch inventory!");
 
         UpdateLoadingProgress(0.4f);
@@ -67,7 +67,7 @@ public sealed partial class ConnectionService
         }
 
         UpdateLoadingProgress(0.6f);
-        yield return allData.friendService.FetchFriends();
+        yield return allData.Friends.FetchFriends();
         yield return allData.GetDailyGiftData(showLoading: true);
         if (!isNewUser)
         {

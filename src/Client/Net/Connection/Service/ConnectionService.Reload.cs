@@ -36,8 +36,8 @@ public sealed partial class ConnectionService
             yield return Require(FetchInventory(), "Unable to fetch inventory!");
         }
 
-        yield return allData.clanService.GetUserGroup(forceFetch: false);
-        yield return allData.clanService.RefreshGroupHomeNotifAsync();
+        yield return allData.Clans.GetUserGroup(forceFetch: false);
+        yield return allData.Clans.RefreshGroupHomeNotifAsync();
 
         UpdateLoadingProgress(0.2f);
         yield return allData.GetNotifications(checkNotif: true, showLoading: true);
@@ -48,7 +48,7 @@ public sealed partial class ConnectionService
         yield return Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
 
         UpdateLoadingProgress(0.4f);
-        yield return allData.friendService.FetchFriends();
+        yield return allData.Friends.FetchFriends();
         yield return Tolerate("reconnect friend channels", allData.GetInChannels);
         Log.Guard(nameof(ConnectionService), () => ChatFriendPopup.OpenOne?.Resume());
         allData.InvalidateMinigamesHomeBundleHydration();

@@ -16,6 +16,9 @@ sealed class GuardedSocket : ISocketAdapter
 
     public const int RequestSeconds = 10;
 
+    /// <summary>Whoever comes back to a match waits 25 s for the seat, and must not be cut short.</summary>
+    const int JoinSeconds = 26;
+
     readonly ISocketAdapter wire;
     readonly Host host = Host.Current;
     readonly Dictionary<string, Timer> unanswered = [];
@@ -74,7 +77,7 @@ sealed class GuardedSocket : ISocketAdapter
             throw new FrameNotSentException("The socket is not connected.");
         var id = RequestIdOf(buffer);
         if (id is not null)
-            unanswered[id] = host.After(RequestSeconds, () => Fail(id, "The request timed out."), ClockKind.Real);
+            unanswered[id] = host.After(LimitOf(buffer), () => Fail(id, "The request timed out."), ClockKind.Real);
         try
         {
             await wire.SendAsync(buffer, reliable, canceller);
@@ -84,6 +87,8 @@ sealed class GuardedSocket : ISocketAdapter
             Fail(id, "The socket broke while sending.");
         }
     }
+
+    static int LimitOf(ReadOnlySpan<byte> request) => request.IndexOf("\"match_join\":{"u8) >= 0 ? JoinSeconds : RequestSeconds;
 
     /// <summary>From now on it raises nothing, whoever listens. The task ends when the wire is closed.</summary>
     public Task Abandon()

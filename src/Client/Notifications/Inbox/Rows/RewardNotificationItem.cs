@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>A leaderboard's prize that waits to be claimed.</summary>
 public sealed class RewardNotificationItem : NotificationItem
 {
+    const int LongestShownCode = 120;
+
     public readonly Button receiveButton;
 
     readonly LeaderboardRewardNotif prize;
@@ -29,14 +31,42 @@ public sealed class RewardNotificationItem : NotificationItem
         if (!reply.success)
         {
             receiveButton.Live()?.Interactable = true;
-            TextCautionNotif.instance?.ShowError(PrizeTexts.FormatLeaderboardClaimError(reply.error));
+            TextCautionNotif.instance?.ShowError(FormatLeaderboardClaimError(reply.error));
             return;
         }
 
-        if (RewardPopup.HasRenderableRewardPayload(reply.reward_applied))
+        if (RewardAndCostsHasPopupContent(reply.reward_applied))
             await RewardPopup.Show(reply.reward_applied, "leaderboard_claim", before, () => RewardLog.Best(reply.reward_applied, $"leaderboard_{prize.leaderboard_type}"));
         else
             Toast.Plain("notif.leaderboard_reward_claimed_successfully");
         Finish(prize, showLoading: false);
     }
+
+    public static bool RewardAndCostsHasPopupContent(RewardAndCosts? reward) => RewardPopup.HasRenderableRewardPayload(reward);
+
+    /// <summary>A short reason that the game doesn't know is passed on as it is.</summary>
+    public static string FormatLeaderboardClaimError(string? code) => KeyOf(code?.Trim()) is { } key ? LocalizationManager.Get(key)
+        : code is { Length: > 0 and <= LongestShownCode } ? code
+        : LocalizationManager.Get("notif.couldn_t_claim_leaderboard_reward");
+
+    static string? KeyOf(string? code) => code switch
+    {
+        "history_not_found" => "notif.no_record_this_season_was",
+        "invalid_rank_in_history" or "invalid_clan_rank" => "notif.rank_info_server_invalid",
+        "unauthorized" => "notif.sign_account_first",
+        "grant_failed" => "notif.reward_deposit_failed_try_again",
+        "already_claimed" => "notif.this_reward_has_already_been",
+        "claim_reserve_busy" => "notif.server_busy_try_again_moment",
+        "not_eligible" => "notif.re_not_eligible_this_reward",
+        "unknown_snapshot_label" => "notif.this_leaderboard_type_isn_t",
+        "user_not_found" => "notif.account_not_found",
+        "invalid_history_key" => "notif.invalid_leaderboard_season_id",
+        "history_collection_mismatch" => "notif.leaderboard_season_info_doesn_t",
+        "legacy_snapshot_missing_claim_data" => "notif.this_season_too_old_can",
+        "no_reward_configured" => "notif.no_reward_set_this_rank",
+
+        // The game's own word for a call that got no answer.
+        "null_response" => "common.connection_error_please_try_again",
+        _ => null,
+    };
 }

@@ -56,6 +56,7 @@ public sealed partial class NetworkGameManager
         }
 
         await LeaveOnSocket(currentMatchId, $"{caller} leave failed");
+        Log.Info(Tag, "i left the match");
     }
 
     /// <summary>So that the next start of the game doesn't lead back into it.</summary>

@@ -124,7 +124,7 @@ public sealed partial class NetworkGameManager
         foreach (var seat in gamePlayerInfos.Skip(1).OrderBy(seat => seat.globalSeatIndex))
             AddToMatchMaking(seat);
         Data.gameConfigs = gamePlayerInfos;
-        Host.Run(() => Data.RecordRecentPlayedWithPlayersAsync(gamePlayerInfos));
+        Host.Run(() => Data.RecordRecentPlayedWithPlayersAsync([.. gamePlayerInfos.Select(seat => seat.playerInfo)]));
         if (!rejoin)
         {
             await RealTime.Delay(FoundPlayersSeconds);

@@ -27,7 +27,7 @@ public sealed partial class NetworkGameManager
             {
                 UserId = string.Create(CultureInfo.InvariantCulture, $"bot_{number}{random.Next(1, 1_000_000)}"),
                 playerName = names[number],
-                invite_code = random.Next(200_200, 400_401).ToString(CultureInfo.InvariantCulture),
+                invite_code = random.Next(310_000, 399_999).ToString(CultureInfo.InvariantCulture),
                 bot = true,
                 gem = random.Next(100),
                 cup = random.Next(5),

@@ -53,10 +53,7 @@ public sealed partial class NetworkGameManager
         List<GamePlayerInfo> seats = [];
         foreach (var player in players)
         {
-            var seat = mode.IsFakeOnline && OpenSocket is not null
-                ? await matchStateHandler.SetGamePlayerInfo(player, isLocal: seats.Count == OwnLocalSeat, side: 0, forceFetchOwnRecord: false)
-                : await matchStateHandler.SetOfflineConfig(player);
-            seat.playerIndex = seat.globalSeatIndex = seats.Count;
+            var seat = await SeatOnDevice(mode, player, seats.Count);
             seat.isBot = seat.isServerBot = player.bot;
             seat.playerColorType = colors[seats.Count];
             seats.Add(seat);
@@ -69,6 +66,16 @@ public sealed partial class NetworkGameManager
             seat.side = seat.playerIndex % 2 == 0 ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
         TwoVsTwoTeamSides.ApplyTeamColorsToGamePlayers(seats);
         return seats;
+    }
+
+    /// <summary>In a match that looks like an online one, the player brings the own sticker packs.</summary>
+    async Task<GamePlayerInfo> SeatOnDevice(GameMode mode, PlayerInfo record, int index)
+    {
+        var seat = mode.IsFakeOnline && OpenSocket is not null
+            ? await matchStateHandler.SetGamePlayerInfo(record, isLocal: index == OwnLocalSeat, side: 0, forceFetchOwnRecord: false)
+            : await matchStateHandler.SetOfflineConfig(record);
+        seat.playerIndex = seat.globalSeatIndex = index;
+        return seat;
     }
 
     async Task ShowInventedPlayersAsFound(GameMode mode)

@@ -51,7 +51,7 @@ public sealed partial class NetworkGameManager
     /// <summary>Goes on with a match that was left. False when its save turned out to be of no use; it is gone then.</summary>
     public async Task<bool> HandleOfflineResumeAsync(OfflineSavedState saved)
     {
-        if (await ResumeAsync(saved))
+        if (await TryResume(saved, nameof(HandleOfflineResumeAsync)))
             return true;
         LocalGameStatePersistence.ClearOfflineState();
         return false;
@@ -60,27 +60,35 @@ public sealed partial class NetworkGameManager
     /// <summary>The same for a match that looks like an online one.</summary>
     public async Task<bool> HandleFakeOnlineRejoinAsync(FakeOnlineSavedState saved)
     {
-        activeFakeOnlineGameId = saved.FakeOnlineGameId ?? await OpenFakeOnlineGame(saved.GameMode);
-        if (await ResumeAsync(saved))
+        ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.GameReconnect);
+        activeFakeOnlineGameId = string.IsNullOrEmpty(saved.FakeOnlineGameId) ? await OpenFakeOnlineGame(saved.GameMode) : saved.FakeOnlineGameId;
+        if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)))
             return true;
         LocalGameStatePersistence.ClearFakeOnlineState();
         return false;
     }
 
-    async Task<bool> ResumeAsync(SavedMatch saved)
+    async Task<bool> TryResume(SavedMatch saved, string caller)
     {
-        if (await SeatSavedPlayers(saved) is not { } seats)
+        try
         {
-            Log.Warning(nameof(NetworkGameManager), "A saved match lacks its players and can't go on.");
+            gamePlayerInfos = await SeatSavedPlayers(saved) ?? throw new InvalidDataException("The saved match lacks its players.");
+            gameState.gameMode = saved.GameMode;
+            gameState.isAdmin = gameState.rejoin = true;
+            pendingResume = saved.GameData;
+            await EnterMatch(LoadGameScene);
+            return true;
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(Tag, $"{caller} failed: {error.Message}");
+            ClearData();
             return false;
         }
-
-        gamePlayerInfos = seats;
-        gameState.gameMode = saved.GameMode;
-        gameState.isAdmin = gameState.rejoin = true;
-        pendingResume = saved.GameData;
-        await EnterMatch(LoadGameScene);
-        return true;
+        finally
+        {
+            HideMatchEntryLoadingsBestEffort();
+        }
     }
 
     /// <summary>The players on the seats that they left. None when somebody is missing.</summary>
@@ -92,8 +100,7 @@ public sealed partial class NetworkGameManager
             if (saved.PlayersData?.players.Find(player => player.user_id == id) is not { metadata: { } record } player
                 || !SeatSnapshot.TryRead(saved.GameData?.GetValueOrDefault(SeatSnapshot.KeyOf(id, seats.Count)), out _))
                 return null;
-            var seat = await matchStateHandler.SetOfflineConfig(record);
-            seat.playerIndex = seat.globalSeatIndex = seats.Count;
+            var seat = await SeatOnDevice(saved.GameMode, record, seats.Count);
             seat.isBot = seat.isServerBot = id.Contains("bot", StringComparison.Ordinal);
             seat.playerColorType = (PlayerColorType)player.color;
             seat.side = player.side;

@@ -40,7 +40,7 @@ public sealed partial class NetworkGameManager
         : isReconnecting;
 
     /// <summary>The own seat must not start its turn by itself: the server will say where it stands.</summary>
-    public bool ShouldSuppressLocalTurnBootstrap => sceneRejoinResumeTurnPending || ReconnectPendingActivation;
+    public bool SuppressLocalTurnBootstrap => sceneRejoinResumeTurnPending || ReconnectPendingActivation;
 
     public void CompleteSceneRejoinResumeBootstrap() => sceneRejoinResumeTurnPending = false;
 

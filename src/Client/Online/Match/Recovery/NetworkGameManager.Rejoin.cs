@@ -61,7 +61,7 @@ public sealed partial class NetworkGameManager
     {
         ClearBackgroundAbortForHomeReconnect();
         CloseLobby();
-        gameState.gameMode = Enum.TryParse<GameMode>(recent.gameMode, out var mode) && mode.IsOnline ? mode : GameMode.Online4Player;
+        ApplyRecentMatchGameMode(recent);
         gameState.serverTurnOrchestration |= recent.serverTurnOrchestration;
         ResetReconnectSessionFlags();
         (gameState.rejoin, isReconnecting, isRejoined, isDisconnected, currentMatchId) = (true, true, true, false, recent.matchId!.Trim());
@@ -83,6 +83,9 @@ public sealed partial class NetworkGameManager
                 await (IsTerminalMatchUnavailableError(error) ? ForceEndMatch() : ShowRetryableRejoinFailureAsync());
         }
     }
+
+    void ApplyRecentMatchGameMode(RecentMatchInfo recent) =>
+        gameState.gameMode = Enum.TryParse<GameMode>(recent.gameMode, out var mode) && mode.IsOnline ? mode : GameMode.Online4Player;
 
     void TakeSeatAgain(IMatch match, RecentMatchInfo recent)
     {

@@ -37,7 +37,7 @@ public sealed class ClanInviteCard : Card
         groupName.SetPlayerText(string.IsNullOrEmpty(me?.clan_name) ? clan.Name : me.clan_name);
         var avatarId = int.TryParse(clan.AvatarUrl, out var id) || int.TryParse(me?.clan_avatar, out id) ? id : 1;
         groupAvatar.Picture = (await Await(Data.GetGroupAvatar(avatarId)))?.face ?? groupAvatar.Picture;
-        clanMembersCache = (await Await(Data.clanService.GetGroupMembers(clan.Id))).Members;
+        clanMembersCache = (await Await(Data.Clans.GetGroupMembers(clan.Id))).Members;
         await Await(ServiceLocator.Get<ServerHandler>().FollowUserStatusAsync(clanMembersCache));
         UpdateClanOnlineUi();
     }

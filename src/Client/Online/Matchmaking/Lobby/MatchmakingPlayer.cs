@@ -67,6 +67,8 @@ public sealed class MatchmakingPlayer : Node
         FlipCard(toFront: false);
     }
 
+    public void ActiveAddButton() => ShowAddButton(true);
+
     public void InactiveAddButton() => ShowAddButton(false);
 
     void ShowAddButton(bool isShown)

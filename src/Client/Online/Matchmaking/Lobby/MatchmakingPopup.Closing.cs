@@ -25,8 +25,10 @@ public sealed partial class MatchmakingPopup
     bool HasEnteredMatchAfterLockedCancel =>
         MatchFoundTransitionRunner.IsRunning || ClientCoordinator.IsInGameScene || driver.HasMatch || driver.InGame || driver.IsMatchFoundOrJoining;
 
+    public override void ClosePopup() => RequestClose();
+
     /// <summary>The player's wish, by the button or the back key. The coordinator closes without asking.</summary>
-    public override void ClosePopup()
+    void RequestClose()
     {
         if (!IsCloseButtonAvailable || closeAttemptInProgress)
         {
@@ -81,19 +83,31 @@ public sealed partial class MatchmakingPopup
         }
 
         OnMatchFoundInNetwork();
-        if (matchId != "" && !HasEnteredMatchAfterLockedCancel)
-            JoinLockedCancelMatch(matchId);
-        lockedCancelJoinWatch = Run(watch => WatchLockedCancelJoinOrRecoverAsync(watch, knowsMatch: matchId != ""));
+        TryJoinLockedCancelMatch(matchId);
+        BeginLockedCancelJoinWatch(knowsMatch: matchId != "");
     }
 
     /// <summary>The word that the match was found may have been missed.</summary>
-    void JoinLockedCancelMatch(string matchId)
+    void TryJoinLockedCancelMatch(string matchId)
     {
+        if (matchId == "" || HasEnteredMatchAfterLockedCancel)
+            return;
         driver.ClearBackgroundAbortForHomeReconnect();
         var members = party.CaptureOrderedPartyMemberIds();
         MatchmakingDebugLog.Log($"Locked cancel JoinMatch match_id={MatchmakingDebugLog.ShortId(matchId)} members={members.Count}");
         Run(() => driver.HandleMatchFoundAsync(matchId, members, join: true));
     }
+
+    void BeginLockedCancelJoinWatch(bool knowsMatch)
+    {
+        CancelLockedCancelJoinWatch();
+        lockedCancelJoinWatch = Run(watch => WatchLockedCancelJoinOrRecoverAsync(watch, knowsMatch));
+    }
+
+    void CancelLockedCancelJoinWatch() => lockedCancelJoinWatch?.Stop();
+
+    bool IsPartyUnrecoverableAfterLockedCancel(int membersAtStart) =>
+        !ServiceLocator.Get<NakamaConnection>().HasCreatedParty() || membersAtStart > 1 && party.PartyMemberCount < 2;
 
     /// <summary>A lobby that may not be left and whose match never comes would hold the player for good.</summary>
     async Task WatchLockedCancelJoinOrRecoverAsync(Routine watch, bool knowsMatch)
@@ -104,8 +118,7 @@ public sealed partial class MatchmakingPopup
             await watch.RealSeconds(LockedCancelPollMs / 1000.0);
             if (HasEnteredMatchAfterLockedCancel)
                 return;
-            var isPartyGone = !ServiceLocator.Get<NakamaConnection>().HasCreatedParty() || membersAtStart > 1 && party.PartyMemberCount < 2;
-            partyGone = isPartyGone && !knowsMatch ? partyGone + LockedCancelPollMs : 0;
+            partyGone = !knowsMatch && IsPartyUnrecoverableAfterLockedCancel(membersAtStart) ? partyGone + LockedCancelPollMs : 0;
         }
 
         MatchmakingDebugLog.Warn("Locked cancel — no match was joined; closing locally");
@@ -114,7 +127,7 @@ public sealed partial class MatchmakingPopup
 
     void AllowClosingAgain()
     {
-        lockedCancelJoinWatch?.Stop();
+        CancelLockedCancelJoinWatch();
         (closeAttemptInProgress, leaveButton.Active, leaveButton.Interactable) = (false, true, true);
     }
 
@@ -124,6 +137,12 @@ public sealed partial class MatchmakingPopup
         ClientCoordinator.Instance?.ClosePopup<FriendGameRequestPopup>();
     }
 
+    void ExitMatchmaking(string cause)
+    {
+        MatchmakingDebugLog.Log($"ExitMatchmaking cause={cause} duration={timer.GetTime():0.#}");
+        driver.ResetMatchmaking(cause, closeMatchmaking: false, (int)timer.GetTime());
+    }
+
     public override void OnClose()
     {
         var wasInterrupted = driver.MatchmakingAbortedByBackground;
@@ -131,7 +150,7 @@ public sealed partial class MatchmakingPopup
         Single<MatchmakingPopup>.Clear();
         CloseWhatItOpened();
         if (!wasInterrupted)
-            driver.ResetMatchmaking("close matchmaking", closeMatchmaking: false, (int)timer.GetTime());
+            ExitMatchmaking("close matchmaking");
         HomePanel.NotifyOnlineMatchmakingFlowEnded();
         if (wasInterrupted)
             ServiceLocator.Get<ConnectionService>().RequestHomeDisconnectErrorUi();

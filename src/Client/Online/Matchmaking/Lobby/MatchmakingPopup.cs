@@ -50,10 +50,7 @@ public sealed partial class MatchmakingPopup : Popup
 
     static async Task<MatchmakingPopup?> Open(bool isLeader, GameMode mode)
     {
-        var data = ServiceLocator.Get<AllData>();
-        var own = data.thisPlayer is { } player ? new GamePlayerInfo { playerInfo = player } : null;
-        if (own is not null)
-            await data.DressSeat(own);
+        var own = ServiceLocator.Get<AllData>().thisPlayer is { } player ? await ConfigCreator.CreateGamePlayerInfo(player) : null;
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<MatchmakingPopup>() is not { } lobby)
             return null;
         lobby.Initialize(isLeader, mode);

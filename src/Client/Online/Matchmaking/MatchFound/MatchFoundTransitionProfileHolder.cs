@@ -10,20 +10,23 @@ public sealed class MatchFoundTransitionProfileHolder : Node
 
     public MatchFoundTransitionProfileHolder(HolderPosition corner)
     {
-        Corner = corner;
-        imageRect.Scale = MatchFoundCornerMirrorUtility.MirrorInto(corner);
+        Position = corner;
+        ApplyTopCornerMirror(corner);
         Add(imageRect, profileHolder);
     }
 
-    public HolderPosition Corner { get; }
+    public HolderPosition Position { get; }
 
-    /// <summary>Shows the player. Without one the corner stays empty.</summary>
+    /// <summary>Only the plate is turned over: the player stands upright in every corner.</summary>
+    void ApplyTopCornerMirror(HolderPosition corner) => MatchFoundCornerMirrorUtility.ApplyToRect(imageRect, Vector2.One, corner.RequiresTopCornerMirror());
+
+    public void SetActiveSlot(bool isActive) => Active = isActive;
+
     public async Task BindAsync(MatchFoundPlayerSlotData? slot)
     {
-        Active = slot is not null;
         if (slot is null)
         {
-            profileHolder.Clear();
+            Clear();
             return;
         }
 
@@ -31,6 +34,8 @@ public sealed class MatchFoundTransitionProfileHolder : Node
         profileHolder.Seat = (slot.PlayerIndex, slot.Color);
         await profileHolder.SetDataAsync(slot.PlayerInfo);
     }
+
+    public void Clear() => profileHolder.Clear();
 
     sealed class Plate : Node
     {

@@ -7,7 +7,7 @@ namespace Brelta.Client;
 public sealed class MatchFoundTransitionRunner
 {
     const double PauseBeforeDoorSeconds = 0.2;
-    const double PostSceneRevealHoldBeforeSeparationSeconds = 1.3;
+    const int PostSceneRevealHoldBeforeSeparationMs = 1300;
 
     bool isRunning;
     bool abortRequested;
@@ -23,15 +23,17 @@ public sealed class MatchFoundTransitionRunner
     public static void ClearAbort() => Current.abortRequested = false;
 
     /// <summary>A match on this device needs nobody else, so nothing that happens outside can call it off.</summary>
-    public static bool ShouldAbort => Current.abortRequested && !ServiceLocator.Get<NetworkGameManager>().IsLocalOfflineMatchEntryInProgress;
+    public static bool ShouldAbort => ServiceLocator.Get<NetworkGameManager>() is { IsLocalOfflineMatchEntryInProgress: false } driver
+        && (driver.ShouldAbortMatchFoundTransition || Current.abortRequested);
 
     /// <param name="door">Without one, the scene just changes.</param>
     /// <param name="lobby">What the player saw while the match was searched.</param>
     public static async Task RunAsync(MatchFound_SlapDoorPopup? door, GameMode mode, IReadOnlyList<GamePlayerInfo> seats, Func<Task> loadScene, MatchFoundLobby? lobby = null)
     {
-        Current.isRunning = true;
+        Current.isRunning = door is not null;
         try
         {
+            door?.PrepareForTransition(MatchFoundTransitionDataFactory.ResolveMode(mode, seats.Count));
             foreach (var step in door is null ? [loadScene] : Steps(door, mode, seats, loadScene, lobby))
             {
                 if (ShouldAbort)
@@ -42,8 +44,30 @@ public sealed class MatchFoundTransitionRunner
         finally
         {
             Current.isRunning = false;
-            door?.Destroy();
-            GameManager.Instance?.OnMatchFoundSlapDoorFinished();
+            AbortPopup(door);
+        }
+    }
+
+    /// <summary>Takes the door away as it stands. A match that was loaded behind it begins.</summary>
+    public static void AbortPopup(MatchFound_SlapDoorPopup? door)
+    {
+        door?.FinishTransition();
+        if (GameManager.Instance is not { } match)
+            return;
+        GameUIMatchServices.EnsureMenuVisible();
+        match.OnMatchFoundSlapDoorFinished();
+    }
+
+    /// <summary>What isn't ready behind the door is made when it is needed.</summary>
+    static async Task PrepareVisuals()
+    {
+        try
+        {
+            await GameManager.PrepareVisualsUnderMatchFoundCoverAsync();
+        }
+        catch (Exception error)
+        {
+            Log.Warning(nameof(MatchFoundTransitionRunner), $"Preparing the match's screens failed: {error.Message}");
         }
     }
 
@@ -61,11 +85,11 @@ public sealed class MatchFoundTransitionRunner
             loadScene,
             () =>
             {
-                preparation = GameManager.PrepareVisualsUnderMatchFoundCoverAsync();
+                preparation = PrepareVisuals();
                 return view.PlayProfilesEnterAsync();
             },
             view.PlayStampAsync,
-            () => view.Hold(PostSceneRevealHoldBeforeSeparationSeconds),
+            () => view.Hold(PostSceneRevealHoldBeforeSeparationMs / 1000.0),
             () => preparation,
             () =>
             {

@@ -38,7 +38,7 @@ public sealed class MatchFoundTransitionView : Node
         foreach (var corner in MatchFoundTransitionDataFactory.CornerPositions)
             profiles[corner] = Add(new MatchFoundTransitionProfileHolder(corner) { Place = CornerPlace(corner) });
         Add(stampRoot);
-        HideAll();
+        ResetAllToPreTransitionState();
     }
 
     static Place CornerPlace(HolderPosition corner) =>
@@ -46,7 +46,14 @@ public sealed class MatchFoundTransitionView : Node
 
     static Vector2 Aside(HolderPosition corner, float distance) => new(corner.IsLeft() ? -distance : distance, 0);
 
-    void HideAll()
+    /// <summary>Everything waits beside the screen.</summary>
+    public void PrepareHiddenLayout(MatchFoundTransitionMode layout)
+    {
+        mode = layout;
+        ResetAllToPreTransitionState();
+    }
+
+    public void ResetAllToPreTransitionState()
     {
         foreach (var corner in MatchFoundTransitionDataFactory.CornerPositions)
             pieces[corner].Offset = profiles[corner].Offset = Aside(corner, OffScreenDistance);
@@ -56,21 +63,27 @@ public sealed class MatchFoundTransitionView : Node
     /// <summary>Paints the door for these players and lets them load what they show.</summary>
     public async Task ConfigureAsync(GameMode gameMode, IReadOnlyList<GamePlayerInfo> seats)
     {
-        HideAll();
+        PrepareHiddenLayout(MatchFoundTransitionDataFactory.ResolveMode(gameMode, seats.Count));
         stampRoot.Show(GameModeVisualLibrary.GetVisuals(gameMode));
-        mode = MatchFoundTransitionDataFactory.ResolveMode(gameMode, seats.Count);
         var players = MatchFoundTransitionDataFactory.OrderForLocalBottomLeft(MatchFoundTransitionDataFactory.FromGamePlayers(seats, mode), mode);
         List<Task> loads = [];
         foreach (var (index, corner) in MatchFoundTransitionDataFactory.CornerPositions.Index())
         {
-            loads.Add(profiles[corner].BindAsync(players[index]));
+            loads.Add(SetProfileSlotAsync(corner, players.ElementAtOrDefault(index)));
             // Two players share the door: the lower half is one's, the upper half the other's.
-            var painter = mode == MatchFoundTransitionMode.TwoPlayer ? players[corner.RequiresTopCornerMirror() ? 2 : 0] : players[index];
+            var painter = players.ElementAtOrDefault(mode != MatchFoundTransitionMode.TwoPlayer ? index : corner.RequiresTopCornerMirror() ? 2 : 0);
             if (painter is not null)
                 pieces[corner].Tone = Tone.Of(painter.Color);
         }
 
         await Task.WhenAll(loads);
+    }
+
+    /// <summary>Without a player the corner stays empty.</summary>
+    public Task SetProfileSlotAsync(HolderPosition corner, MatchFoundPlayerSlotData? player)
+    {
+        profiles[corner].SetActiveSlot(player is not null);
+        return profiles[corner].BindAsync(player);
     }
 
     /// <summary>The badge of the lobby comes down into the middle and becomes the stamp. Without a lobby the stamp is simply there.</summary>
@@ -99,13 +112,13 @@ public sealed class MatchFoundTransitionView : Node
         await Together(pieces.Values.Select(piece => piece.MoveTo(Vector2.Zero, PiecesJoinDuration, Ease.InBack)));
 
     /// <summary>The opponents first: who plays at this device is the last to arrive.</summary>
-    IEnumerable<HolderPosition> EnterSequence => mode == MatchFoundTransitionMode.FourPlayer
+    IEnumerable<HolderPosition> GetProfileEnterSequence() => mode == MatchFoundTransitionMode.FourPlayer
         ? [HolderPosition.TopRight, HolderPosition.TopLeft, HolderPosition.BottomRight, HolderPosition.BottomLeft]
         : [HolderPosition.TopRight, HolderPosition.BottomLeft, HolderPosition.TopLeft, HolderPosition.BottomRight];
 
     public async Task PlayProfilesEnterAsync()
     {
-        foreach (var profile in EnterSequence.Select(corner => profiles[corner]).Where(profile => profile.Active))
+        foreach (var profile in GetProfileEnterSequence().Select(corner => profiles[corner]).Where(profile => profile.Active))
         {
             Enter(profile);
             await Seconds(ProfileEnterStagger);

@@ -25,6 +25,15 @@ public sealed class MatchFound_SlapDoorPopup : Popup
         Host.Scenes.Keep(this);
     }
 
+    public void PrepareForTransition(MatchFoundTransitionMode mode)
+    {
+        PersistAcrossSceneLoad();
+        TransitionView.PrepareHiddenLayout(mode);
+    }
+
+    /// <summary>It has left its scene's coordinator, so nobody else takes it away.</summary>
+    public void FinishTransition() => Destroy();
+
     /// <summary>What the lobby showed while it searched shrinks away.</summary>
     public static async Task AnimateMagnifyingGlassOutAsync(params IEnumerable<Node?> searchingVisuals)
     {

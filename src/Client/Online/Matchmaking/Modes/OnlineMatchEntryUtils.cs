@@ -5,11 +5,14 @@ public static class OnlineMatchEntryUtils
 {
     static AllData Data => ServiceLocator.Get<AllData>();
 
+    /// <summary>By the game's own figures; nothing without them.</summary>
+    public static int GetEntryCoinCost(GameValueConfig? values, GameMode mode) => values?.GetGameEntryCoinCost(mode) ?? 0;
+
     /// <summary>By the server's figures, or the game's own when those can't be had.</summary>
     public static async Task<int> GetEntryCoinCostAsync(GameMode mode)
     {
         await Data.FetchStatics();
-        return Data.GetGameEntryCoinCost(mode);
+        return Data.statics?.GetGameEntryCoinCost(mode) ?? GetEntryCoinCost(ServiceLocator.Get<GameValueConfig>(), mode);
     }
 
     /// <summary>Leads to the store when the coins fall short.</summary>

@@ -5,6 +5,7 @@ public sealed class OfflineGamePopup : Popup
 {
     const string OfflineModePrefKey = "OfflineGameMode";
     const string OfflinePlayerCountPrefKey = "OfflinePlayerCount";
+    const int DefaultPlayerCount = 4;
 
     readonly OptionCard playWithBot = new(Picture("robot"), "offline.against_bots");
     readonly OptionCard playWithPlayer = new(Picture("hugging-face"), "offline.with_friends");
@@ -13,7 +14,7 @@ public sealed class OfflineGamePopup : Popup
     readonly Button playButton = new("home.play", Tone.Green, "die", ButtonSize.Large);
 
     GameMode selectedMode = GameMode.OfflineBot;
-    int selectedPlayerCount = 4;
+    int selectedPlayerCount = DefaultPlayerCount;
 
     public OfflineGamePopup()
     {
@@ -30,11 +31,14 @@ public sealed class OfflineGamePopup : Popup
         };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
+    }
 
-        playWithBot.Pressed = () => Select(GameMode.OfflineBot, selectedPlayerCount);
-        playWithPlayer.Pressed = () => Select(GameMode.OfflinePlayer, selectedPlayerCount);
-        twoPlayerButton.Pressed = () => Select(selectedMode, 2);
-        fourPlayerButton.Pressed = () => Select(selectedMode, 4);
+    void AssignButtonActions()
+    {
+        playWithBot.Pressed = () => SelectMode(GameMode.OfflineBot);
+        playWithPlayer.Pressed = () => SelectMode(GameMode.OfflinePlayer);
+        twoPlayerButton.Pressed = () => SelectPlayerCount(2);
+        fourPlayerButton.Pressed = () => SelectPlayerCount(4);
         playButton.Pressed = () => Run(PlaySelectedMode);
     }
 
@@ -49,6 +53,8 @@ public sealed class OfflineGamePopup : Popup
 
     public override void OnOpen()
     {
+        ServiceLocator.Get<AllData>().ClearLevelUnlockNotif(GameFeature.OfflineGame);
+        AssignButtonActions();
         LoadCachedSelection();
         RefreshSelectionVisuals();
         if (LocalGameStatePersistence.GetOfflineState() is { } saved)
@@ -57,19 +63,30 @@ public sealed class OfflineGamePopup : Popup
             base.OnOpen();
     }
 
+    public void SelectMode(GameMode mode) => Select(mode, selectedPlayerCount);
+
+    public void SelectPlayerCount(int count) => Select(selectedMode, count);
+
     void Select(GameMode mode, int playerCount)
     {
+        if (mode == selectedMode && playerCount == selectedPlayerCount)
+            return;
         (selectedMode, selectedPlayerCount) = (mode, playerCount);
-        Preferences.Current.Set(OfflineModePrefKey, (int)mode);
-        Preferences.Current.Set(OfflinePlayerCountPrefKey, playerCount);
+        CacheSelection();
         RefreshSelectionVisuals();
+    }
+
+    void CacheSelection()
+    {
+        Preferences.Current.Set(OfflineModePrefKey, (int)selectedMode);
+        Preferences.Current.Set(OfflinePlayerCountPrefKey, selectedPlayerCount);
     }
 
     void LoadCachedSelection()
     {
         var preferences = Preferences.Current;
         selectedMode = preferences.GetInt(OfflineModePrefKey) == (int)GameMode.OfflinePlayer ? GameMode.OfflinePlayer : GameMode.OfflineBot;
-        selectedPlayerCount = preferences.GetInt(OfflinePlayerCountPrefKey) == 2 ? 2 : 4;
+        selectedPlayerCount = preferences.GetInt(OfflinePlayerCountPrefKey) == 2 ? 2 : DefaultPlayerCount;
     }
 
     void RefreshSelectionVisuals()

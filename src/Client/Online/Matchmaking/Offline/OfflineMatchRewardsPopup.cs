@@ -27,8 +27,7 @@ public sealed class OfflineMatchRewardsPopup : Popup
     public void SetData(OfflineMatchRewardsNotificationDto? notice, Action? dismissed, string? statusMessage = null)
     {
         onDismiss = dismissed;
-        statusMessageText.Active = !string.IsNullOrWhiteSpace(statusMessage);
-        statusMessageText.SetText(statusMessage);
+        ApplyStatusMessage(statusMessage);
         if (notice is null)
         {
             InvokeDismiss();
@@ -36,11 +35,17 @@ public sealed class OfflineMatchRewardsPopup : Popup
         }
 
         ApplyRankTitle(notice.rank);
-        Show(coinRow, notice.coins);
-        Show(cupRow, notice.cups);
+        SetRewardRow(coinRow, notice.coins);
+        SetRewardRow(cupRow, notice.cups);
         // The clan gains what its member gains.
-        Show(groupCupRow, notice.cups);
-        Show(xpRow, notice.xp);
+        SetRewardRow(groupCupRow, notice.cups);
+        SetRewardRow(xpRow, notice.xp);
+    }
+
+    void ApplyStatusMessage(string? message)
+    {
+        statusMessageText.Active = !string.IsNullOrWhiteSpace(message);
+        statusMessageText.SetText(message);
     }
 
     void ApplyRankTitle(int rank)
@@ -56,6 +61,9 @@ public sealed class OfflineMatchRewardsPopup : Popup
         base.ClosePopup();
     }
 
+    /// <summary>Also when it is closed with all the others.</summary>
+    public override void OnClose() => InvokeDismiss();
+
     void InvokeDismiss()
     {
         var dismissed = onDismiss;
@@ -64,5 +72,5 @@ public sealed class OfflineMatchRewardsPopup : Popup
     }
 
     /// <summary>What the match didn't change is hidden.</summary>
-    static void Show(RewardTile tile, int change) => (tile.Active, tile.Value) = (change != 0, change);
+    static void SetRewardRow(RewardTile tile, int change) => (tile.Active, tile.Value) = (change != 0, change);
 }

@@ -3,18 +3,22 @@ namespace Brelta.Client;
 /// <summary>Asks whether to go on with a match that was left before its end. Closing it decides nothing.</summary>
 public sealed class OfflineResumeChoicePopup : Popup
 {
+    readonly TextPrefab titleText;
+    readonly TextPrefab descriptionText = new() { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
     readonly Button resumeButton = new("offline.resume", Tone.Green, "die");
     readonly Button startNewButton = new("offline.start_new", Tone.Grey);
 
     public OfflineResumeChoicePopup()
     {
         var sheet = new MessageSheet("hourglass", Tone.Gold);
-        sheet.Message.SetLocalizedText("offline.resume_title");
-        sheet.Add(
-            new TextPrefab("offline.resume_description") { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk },
-            new Column { Gap = 24, Children = [resumeButton, startNewButton] });
+        titleText = sheet.Message;
+        sheet.Add(descriptionText, new Column { Gap = 24, Children = [resumeButton, startNewButton] });
         Body = sheet;
     }
+
+    public static string DefaultTitle => LocalizationManager.Get("offline.resume_title");
+
+    public static string DefaultDescription => LocalizationManager.Get("offline.resume_description");
 
     /// <summary>However it was left.</summary>
     public Action? Closed { get; set; }
@@ -22,8 +26,11 @@ public sealed class OfflineResumeChoicePopup : Popup
     public override void OnClose() => Closed?.Invoke();
 
     /// <param name="resume">Leads away from here. When it fails, the player can choose again.</param>
-    public void Initialize(Func<Task> resume, Action startNew)
+    public void Initialize(Func<Task> resume, Action startNew, string? title = null, string? description = null)
     {
+        titleText.SetText(title ?? DefaultTitle);
+        descriptionText.SetText(description ?? DefaultDescription);
+        SetInteractable(true);
         resumeButton.Pressed = () => Run(async () =>
         {
             SetInteractable(false);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 /// <summary>One of a few things to choose from. The chosen one has a golden frame and a tick.</summary>
@@ -33,15 +31,4 @@ sealed class OptionCard : Card
 
     /// <summary>What is chosen already can't be chosen again.</summary>
     protected override bool Answers => base.Answers && !IsChosen;
-
-    sealed class Tick : Node
-    {
-        protected override void Draw(Painter painter)
-        {
-            Vector2 middle = Size / 2;
-            painter.Circle(middle, Size.X / 2, Color.White);
-            painter.Circle(middle, Size.X / 2 - 5, Tone.Green.Body);
-            painter.Picture(Host.Content.Picture("icon-check"), Rect.Around(middle, Size * 0.66f), Color.White);
-        }
-    }
 }

@@ -67,7 +67,7 @@ public sealed class PartyDataHandler
             return;
         }
 
-        if (!connection.IsConnected || !await allData.clanService.EnsureGroupChatChannelReady())
+        if (!connection.IsConnected || !await allData.Clans.EnsureGroupChatChannelReady())
             return;
         if (await serverHandler.UpdateChatMessage(owed.messageJson, owed.channelId, owed.partyMessageId) is { Success: false } failed)
             Log.Warning(nameof(PartyDataHandler), $"FlushPendingTermination failed; will retry on next connect: {failed.Error}");

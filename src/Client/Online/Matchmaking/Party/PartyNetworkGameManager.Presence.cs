@@ -5,7 +5,7 @@ namespace Brelta.Client;
 // What the server tells of the party: who asks to enter, who comes and goes, and whether the leader is still there.
 public sealed partial class PartyNetworkGameManager
 {
-    const double PartyLeaderPresenceTimeoutSeconds = 4;
+    const int PartyLeaderPresenceTimeoutMs = 4000;
 
     readonly HashSet<string> partyPresentUserIds = [];
 
@@ -14,6 +14,10 @@ public sealed partial class PartyNetworkGameManager
 
     /// <summary>The leader whom the server named when it admitted the player. Nobody else is obeyed.</summary>
     string? confirmedLeaderId;
+
+    public bool IsLeaderPresenceVisible => partyPresentUserIds.Contains(leaderId);
+
+    public bool ShouldMonitorLeaderPresence => !IsLeader && connection.HasCreatedParty() && !HasItsMatch;
 
     /// <summary>Listens to the socket after it was opened.</summary>
     public void OnConnect()
@@ -46,21 +50,27 @@ public sealed partial class PartyNetworkGameManager
     {
         confirmedLeaderId = party.Leader?.UserId;
         leaderId = confirmedLeaderId ?? leaderId;
-        partyPresentUserIds.UnionWith(party.Presences.Select(member => member.UserId));
+        foreach (var member in party.Presences)
+            TrackPartyPresenceJoin(member.UserId);
     }
 
     async Task RecievePartyJoinRequest(IPartyJoinRequest request)
     {
-        var isTooLate = networkGameManager.InGame || networkGameManager.InMatchmaking || partyMatchmakingOrCreatingGame;
-        foreach (var requester in request.Presences)
+        if (networkGameManager.InGame || networkGameManager.InMatchmaking || partyMatchmakingOrCreatingGame)
         {
-            if (!isTooLate)
-            {
-                await OnSocket($"AcceptPartyMemberAsync failed for {requester.UserId}", socket => socket.AcceptPartyMemberAsync(request.PartyId, requester));
-                continue;
-            }
+            await RejectPartyJoinRequestersAsync(request.PartyId, request.Presences);
+            return;
+        }
 
-            await OnSocket($"RemovePartyMemberAsync (reject join) failed for {requester.UserId}", socket => socket.RemovePartyMemberAsync(request.PartyId, requester));
+        foreach (var requester in request.Presences)
+            await OnSocket($"AcceptPartyMemberAsync failed for {requester.UserId}", socket => socket.AcceptPartyMemberAsync(request.PartyId, requester));
+    }
+
+    async Task RejectPartyJoinRequestersAsync(string partyId, IEnumerable<IUserPresence> requesters)
+    {
+        foreach (var requester in requesters)
+        {
+            await OnSocket($"RemovePartyMemberAsync (reject join) failed for {requester.UserId}", socket => socket.RemovePartyMemberAsync(partyId, requester));
             await serverHandler.SendPartyJoinRejectedNotification(MyId, requester.UserId);
         }
     }
@@ -71,7 +81,7 @@ public sealed partial class PartyNetworkGameManager
             return;
         var mine = generation;
         List<string> joins = [.. change.Joins.Select(member => member.UserId)], leaves = [.. change.Leaves.Select(member => member.UserId)];
-        partyPresentUserIds.UnionWith(joins);
+        joins.ForEach(TrackPartyPresenceJoin);
         partyPresentUserIds.ExceptWith(leaves);
         leaves.ForEach(HandlePartyMemberLeft);
         if (joins.Count > 0)
@@ -83,27 +93,38 @@ public sealed partial class PartyNetworkGameManager
         if (joins.Count == 0)
             return;
         await SendPlayersData();
-        if (partyMatchmakingStarted)
-            await Send(PartyOpcodes.startFindingGame);
+        await ResendStartFindingGameIfSearching();
+    }
+
+    /// <summary>Takes somebody who was let in at the last moment along into the search.</summary>
+    Task ResendStartFindingGameIfSearching() => partyMatchmakingStarted ? Send(PartyOpcodes.startFindingGame) : Task.CompletedTask;
+
+    void TrackPartyPresenceJoin(string userId)
+    {
+        if (partyPresentUserIds.Add(userId) && userId == leaderId)
+            Log.Info(Tag, $"Leader presence tracked ({leaderId}).");
     }
 
     /// <summary>A leader who never answers the request to enter sends no leave either.</summary>
     void StartPartyLeaderPresenceWatchdog()
     {
-        partyLeaderPresenceWatchdog?.Cancel();
-        partyLeaderPresenceWatchdog = Host.Current.Every(PartyLeaderPresenceTimeoutSeconds, () =>
-        {
-            if (IsLeader || !connection.HasCreatedParty() || HasItsMatch || partyPresentUserIds.Contains(leaderId))
-                return;
-            Log.Warning(Tag, "Leader presence missing after watchdog — leaving party.");
-            partyLeaderPresenceWatchdog?.Cancel();
-            Disband("matchmaking.leader_is_gone");
-        }, ClockKind.Real);
+        CancelPartyLeaderPresenceWatchdog();
+        partyLeaderPresenceWatchdog = Host.Current.Every(PartyLeaderPresenceTimeoutMs / 1000.0, HandlePartyLeaderPresenceWatchdogTick, ClockKind.Real);
+    }
+
+    void CancelPartyLeaderPresenceWatchdog() => partyLeaderPresenceWatchdog?.Cancel();
+
+    void HandlePartyLeaderPresenceWatchdogTick()
+    {
+        if (!ShouldMonitorLeaderPresence || IsLeaderPresenceVisible)
+            return;
+        Log.Warning(Tag, "Leader presence missing after watchdog — leaving party.");
+        Disband("matchmaking.leader_is_gone");
     }
 
     void ForgetPresence()
     {
-        partyLeaderPresenceWatchdog?.Cancel();
+        CancelPartyLeaderPresenceWatchdog();
         partyPresentUserIds.Clear();
         confirmedLeaderId = null;
     }

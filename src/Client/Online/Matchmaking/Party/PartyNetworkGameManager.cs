@@ -48,13 +48,14 @@ public sealed partial class PartyNetworkGameManager
             leaderId = MyId;
     }
 
-    void EnsurePartyMemberJoinOrder()
+    void EnsurePartyMemberJoinOrder() => EnsureLeaderInPartyMembers(leaderId == "" ? MyId : leaderId);
+
+    void EnsureLeaderInPartyMembers(string userId)
     {
-        var first = leaderId == "" ? MyId : leaderId;
-        if (first == "")
+        if (userId == "")
             return;
-        partyMembersIds.Remove(first);
-        partyMembersIds.Insert(0, first);
+        partyMembersIds.Remove(userId);
+        partyMembersIds.Insert(0, userId);
     }
 
     /// <summary>The leader first. Those whose records are still on their way count too.</summary>
@@ -86,8 +87,7 @@ public sealed partial class PartyNetworkGameManager
         if (!partyMembersIds.Contains(userId))
             partyMembersIds.Add(userId);
         playerMembersInfo[userId] = record;
-        var seat = new GamePlayerInfo { playerInfo = record };
-        await Data.DressSeat(seat);
+        var seat = await ConfigCreator.CreateGamePlayerInfo(record);
         if (!partyMembersIds.Contains(userId))
             return;
         networkGameManager.AddToMatchMaking(seat);
@@ -110,6 +110,12 @@ public sealed partial class PartyNetworkGameManager
     void Disband(string reasonKey)
     {
         ShowError(reasonKey);
+        ForceQuitPartyMatchmaking();
+    }
+
+    public void ForceQuitPartyMatchmaking()
+    {
+        CancelPartyLeaderPresenceWatchdog();
         networkGameManager.ResetMatchmaking("party matchmaking canceled", closeMatchmaking: true);
     }
 

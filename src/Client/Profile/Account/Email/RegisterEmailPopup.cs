@@ -38,10 +38,13 @@ public sealed class RegisterEmailPopup : EmailSignInPopup
         await RewardPopup.ShowOrPromised(claim.reward, promised, "other", before, "signIn");
     }
 
-    static string GetError(EmailErrorStat outcome) => LocalizationManager.Get(outcome switch
+    public static string GetError(EmailErrorStat outcome) => LocalizationManager.Get(outcome switch
     {
+        EmailErrorStat.Successful => "account.email_linked_successfully",
+        EmailErrorStat.NotSuccessful => "account.email_linking_failed",
+        EmailErrorStat.CurrentAccountEmail => "common.can_t_select_current_account",
         EmailErrorStat.EmailRegisterdForAnotherAccount => "account.this_email_already_used_by",
         EmailErrorStat.AlreadyRegistedrd => "account.this_account_already_has_email",
-        _ => "account.email_linking_failed",
+        _ => "account.there_was_problem_registering_email",
     });
 }

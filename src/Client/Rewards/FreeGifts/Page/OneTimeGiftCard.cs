@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>A line of the gift page, for a gift that can be had once.</summary>
 public abstract class OneTimeGiftCard : RowCard
 {
-    readonly Image recieved = new("check") { Width = 60, Height = 60, Active = false };
+    readonly Tick recieved = new() { Width = 60, Height = 60, Active = false };
     readonly Image arrow = new(Host.RightToLeft ? "icon-chevron-left" : "icon-chevron-right") { Width = 60, Height = 60, Tint = Look.Grey };
 
     protected OneTimeGiftCard(string picture, string title, string? note, Color? tint = null)

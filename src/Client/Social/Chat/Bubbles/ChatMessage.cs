@@ -85,6 +85,14 @@ public class ChatMessage : Row
         removeMessageButton?.Add(new Image("icon-delete") { Place = Place.Fill(10), Tint = Color.White.Fade(0.5f) });
     }
 
+    public void ResetRemoveButton() => ConfigureRemoveButton(null);
+
+    public void DestroyChat()
+    {
+        Log.Info(nameof(ChatMessage), "destroyin chat");
+        Destroy();
+    }
+
     protected void ShowName(string? name)
     {
         nameRow.Active = !isOwn && name is not null;

@@ -13,8 +13,8 @@ static class ChatPayload
     {
         if (string.IsNullOrEmpty(content))
             return new();
-        var message = TryRead(() => Wire.Read<ChatMessageDto>(content), "DeserializeChatPayload typed parse failed", " Trying the token-tree fallback.")
-            ?? TryRead(() => ReadKeyByKey(content), "DeserializeChatPayload token-tree fallback failed")
+        var message = TryRead(() => Wire.Read<ChatMessageDto>(content), "DeserializeChatPayload typed parse failed", ". Trying JObject fallback.")
+            ?? TryRead(() => ReadKeyByKey(content), "DeserializeChatPayload JObject fallback failed")
             ?? new() { Content = content };
         NormalizeDonationFields(message);
         return message;

@@ -60,9 +60,17 @@ public sealed class ChatStickerPopup : Popup
     {
         if (!tab.IsLocked)
             OpenStickers(pack);
-        else if (await Await(allData.GetSingleItem(CosmeticItemKind.image_sticker_packs, pack.ID)) is { } item && ClientCoordinator.Instance is { } coordinator)
-            (await coordinator.OpenPopup<ShopPopupPicSticker>())?.ShowForPurchase(item, ItemStatuses.UpdateStatusByDirection(item.GetFrom), _ => Run(() => RefreshPack(tab, pack)));
+        else
+            await OpenBuyStickerPopup(tab, pack);
     }
+
+    async Task OpenBuyStickerPopup(ChatStickerPopupToggle tab, PicStickerPackConfig pack)
+    {
+        if (await Await(allData.GetSingleItem(CosmeticItemKind.image_sticker_packs, pack.ID)) is { } item && ClientCoordinator.Instance is { } coordinator)
+            (await coordinator.OpenPopup<ShopPopupPicSticker>())?.ShowPicStickerForPurchase(item, GetItemStatusFromGetFrom(item.GetFrom), _ => Run(() => RefreshPack(tab, pack)));
+    }
+
+    public static ItemStatus GetItemStatusFromGetFrom(GetItemFrom source) => ItemStatuses.UpdateStatusByDirection(source);
 
     async Task RefreshPack(ChatStickerPopupToggle tab, PicStickerPackConfig pack)
     {
@@ -77,10 +85,12 @@ public sealed class ChatStickerPopup : Popup
             return;
         foreach (var tab in toggles.Children.Cast<ChatStickerPopupToggle>())
             tab.Selected = tab.PackId == pack.ID;
-        stickersParent.DestroyChildren();
+        ClearStickerHolder();
         foreach (var config in pack.spriteList)
             stickersParent.Add(new Sticker { Height = 220 }).Initialize(config, config.id, () => Send(pack, config));
     }
+
+    void ClearStickerHolder() => stickersParent.DestroyChildren();
 
     void Send(PicStickerPackConfig pack, PicStickerConfig sticker)
     {

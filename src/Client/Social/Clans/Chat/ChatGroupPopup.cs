@@ -41,6 +41,8 @@ public sealed partial class ChatGroupPopup : ChatPopup
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<ChatGroupPopup>() is not { } chat)
             return null;
         chat.LoadData(clan);
+        // A player who has found the clan on the boards would come back to their offer to join one.
+        coordinator.ClosePopup<LeaderboardPopup>();
         return chat;
     }
 

@@ -33,6 +33,11 @@ public sealed partial class AllData
             hub = new() { error = "hub_unavailable", config = await GetDonationConfig() };
         }
 
+        else
+        {
+            Log.Info(DonationReplies.Tag, $"GetDonationHub OK success={hub.success} error={hub.error} active={hub.activeRequests.Count} "
+                + $"open={hub.activeRequests.Count(request => request.IsOpen)} after[pinReq={hub.pinRequestId} pinMsg={hub.pinMessageId}]");
+        }
         hub.inventory ??= LocalDonationInventory;
         return hub;
     }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Founds a clan, for coins.</summary>
 public sealed class CreateGroupPopop : GroupFormPopup
 {
-    readonly GameValueConfig.RewardAndCosts price = Host.Own<GameValueConfig>().createClan;
+    readonly GameValueConfig.RewardAndCosts price = ServiceLocator.Get<GameValueConfig>().createClan;
 
     public CreateGroupPopop() : base("clan.create_title", new PriceButton("clan.create")) => ((PriceButton)createClanButton).Price = price.value;
 

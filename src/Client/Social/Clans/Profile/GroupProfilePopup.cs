@@ -81,6 +81,8 @@ public abstract class GroupProfilePopup : Popup
             return;
         var ((members, requests), month, given) = (await people, await cups, await donations);
         (clanContributorsThisMonth, memberMonthlyDonations) = (month?.contributors, given.success ? given.memberMonthlyDonations : null);
+        if (given is { success: false, monthlyDonationsTotal: < 1 })
+            Log.Warning("GroupProfile", $"donation_get_clan_stats empty/failed for clan={clan.Id} view={GetType().Name} error={given.error} — server must allow stats for non-members too");
         monthBoard.Show(clan, month, given);
         groupMemberCount.SetText($"{LocalizationManager.FormatNumber(members.Count)}/{LocalizationManager.FormatNumber(clan.MaxCount)}");
         membersContent.DestroyChildren();

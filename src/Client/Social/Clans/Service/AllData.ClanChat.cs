@@ -3,22 +3,22 @@ namespace Brelta.Client;
 // The way of the clan's chat to the clan service.
 public sealed partial class AllData
 {
-    public bool GroupChatHasMoreHistory => clanService.GroupChatHasMoreHistory;
+    public bool GroupChatHasMoreHistory => Clans.GroupChatHasMoreHistory;
 
     /// <inheritdoc cref="ClanService.LoadGroupChatHistory"/>
-    public Task<List<ChatMessageDto>> LoadGroupChatHistory(string groupId) => clanService.LoadGroupChatHistory(groupId);
+    public Task<List<ChatMessageDto>> LoadGroupChatHistory(string groupId) => Clans.LoadGroupChatHistory(groupId);
 
-    public void ResetGroupCursor() => clanService.ResetGroupCursor();
+    public void ResetGroupCursor() => Clans.ResetGroupCursor();
 
-    public void MarkHomeGroupAsSeen() => clanService.MarkHomeGroupAsSeen();
+    public void MarkHomeGroupAsSeen() => Clans.MarkHomeGroupAsSeen();
 
-    public void MarkGroupMessagesAsRead() => clanService.MarkGroupMessagesAsRead();
+    public void MarkGroupMessagesAsRead() => Clans.MarkGroupMessagesAsRead();
 
-    public void MarkGroupMessagesAsReadWithMessage(string? messageContent) => clanService.MarkGroupMessagesAsReadWithMessage(messageContent);
+    public void MarkGroupMessagesAsReadWithMessage(string? messageContent) => Clans.MarkGroupMessagesAsReadWithMessage(messageContent);
 
-    public void SaveGroupLists() => clanService.SaveGroupLists();
+    public void SaveGroupLists() => Clans.SaveGroupLists();
 
-    public void MarkPartyMessagesAsSeen(IEnumerable<string> ids) => clanService.MarkPartyMessagesAsSeen(ids);
+    public void MarkPartyMessagesAsSeen(IEnumerable<string> ids) => Clans.MarkPartyMessagesAsSeen(ids);
 
-    public bool HasSeenPartyMessage(string? id) => clanService.HasSeenPartyMessage(id);
+    public bool HasSeenPartyMessage(string? id) => Clans.HasSeenPartyMessage(id);
 }

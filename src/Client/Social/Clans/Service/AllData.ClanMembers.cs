@@ -3,9 +3,9 @@ namespace Brelta.Client;
 // Finding, entering and running a clan. What changes the player's own record fetches it afterwards.
 public sealed partial class AllData
 {
-    public Task<List<ClanGroup>?> GetGroupsList() => clanService.GetGroupsList();
+    public Task<List<ClanGroup>?> GetGroupsList() => Clans.GetGroupsList();
 
-    public Task<List<ClanGroup>?> GetSearchedGroups(string? searchValue) => clanService.GetSearchedGroups(searchValue);
+    public Task<List<ClanGroup>?> GetSearchedGroups(string? searchValue) => Clans.GetSearchedGroups(searchValue);
 
     public async Task<ClanGroup?> GetGroupById(string? groupId, string? clanNamePrefixHint = null) => (await handler.GetGroupById(groupId, clanNamePrefixHint)).Data;
 
@@ -20,45 +20,45 @@ public sealed partial class AllData
     /// <param name="followMembers">From now on, the presence listeners hear of them.</param>
     public async Task<(List<PlayerInfo> Members, List<PlayerInfo> JoinRequests)> GetGroupMembers(string groupId, bool followMembers = false)
     {
-        var (members, requests) = await clanService.GetGroupMembers(groupId);
+        var (members, requests) = await Clans.GetGroupMembers(groupId);
         if (followMembers && members.Count + requests.Count > 0)
             await handler.FollowUserStatusAsync([.. members, .. requests]);
         return (members, requests);
     }
 
     public Task<bool> CreateGroup(string groupName, string? description, int avatarId, bool isPublic, string? groupTag) =>
-        ThenRefreshPlayer(clanService.CreateGroup(groupName, description, avatarId, isPublic, groupTag));
+        ThenRefreshPlayer(Clans.CreateGroup(groupName, description, avatarId, isPublic, groupTag));
 
     public Task<bool> EditGroup(string groupName, string? description, int avatarId, bool isPublic, string? groupTag) =>
-        ThenRefreshPlayer(clanService.EditGroup(groupName, description, avatarId, isPublic, groupTag));
+        ThenRefreshPlayer(Clans.EditGroup(groupName, description, avatarId, isPublic, groupTag));
 
-    public Task<bool> UpgradeGroupMaxMembers(int maxCount) => clanService.UpgradeGroupMaxMembers(maxCount);
+    public Task<bool> UpgradeGroupMaxMembers(int maxCount) => Clans.UpgradeGroupMaxMembers(maxCount);
 
     /// <inheritdoc cref="ClanService.RequestGroupJoin"/>
-    public Task<bool> RequestGroupJoin(string groupId, bool keepLoading) => ThenRefreshPlayer(clanService.RequestGroupJoin(groupId, keepLoading), showLoading: !keepLoading);
+    public Task<bool> RequestGroupJoin(string groupId, bool keepLoading) => ThenRefreshPlayer(Clans.RequestGroupJoin(groupId, keepLoading), showLoading: !keepLoading);
 
-    public Task<bool> AcceptGroupRequest(string requestId) => clanService.AcceptGroupRequest(requestId);
+    public Task<bool> AcceptGroupRequest(string requestId) => Clans.AcceptGroupRequest(requestId);
 
-    public Task<bool> DeclineGroupRequest(string requestId) => clanService.DeclineGroupRequest(requestId);
+    public Task<bool> DeclineGroupRequest(string requestId) => Clans.DeclineGroupRequest(requestId);
 
-    public Task<bool> RemoveGroupMember(string memberId) => clanService.RemoveGroupMember(memberId);
+    public Task<bool> RemoveGroupMember(string memberId) => Clans.RemoveGroupMember(memberId);
 
     public Task<bool> PromoteGroupMemberToAdmin(string userId, string? targetPlayerDisplayName) =>
-        ThenRefreshPlayer(clanService.PromoteMemberToAdmin(userId, targetPlayerDisplayName));
+        ThenRefreshPlayer(Clans.PromoteMemberToAdmin(userId, targetPlayerDisplayName));
 
     public Task<bool> DemoteGroupMemberFromAdmin(string userId, string? targetPlayerDisplayName) =>
-        ThenRefreshPlayer(clanService.DemoteMemberFromAdmin(userId, targetPlayerDisplayName));
+        ThenRefreshPlayer(Clans.DemoteMemberFromAdmin(userId, targetPlayerDisplayName));
 
-    public Task<bool> DeleteGroupAsSuperAdmin() => ThenRefreshPlayer(clanService.DeleteGroupAsSuperAdmin());
+    public Task<bool> DeleteGroupAsSuperAdmin() => ThenRefreshPlayer(Clans.DeleteGroupAsSuperAdmin());
 
     public async Task<bool> LeaveGroup(MemberStatus leavingRole, List<PlayerInfo>? members)
     {
-        var isOut = await clanService.LeaveGroup(leavingRole, members);
+        var isOut = await Clans.LeaveGroup(leavingRole, members);
         await GetThisPlayerData(forceFetch: true);
         return isOut;
     }
 
-    public void RemoveGroupDataAfterKick() => clanService.RemoveGroupDataAfterKick();
+    public void RemoveGroupDataAfterKick() => Clans.RemoveGroupDataAfterKick();
 
     async Task<bool> ThenRefreshPlayer(Task<bool> change, bool showLoading = true)
     {

@@ -3,28 +3,39 @@ namespace Brelta.Client;
 // The way of the screens to the clan service.
 public sealed partial class AllData
 {
-    public ClanService clanService => field ??= new(this, loader, handler);
+    public ClanService Clans => field ??= new(this, loader, handler);
 
     /// <inheritdoc cref="ClanService.GetCurrentGroup"/>
-    public ClanGroup? GetCurrentGroup => clanService.GetCurrentGroup;
+    public ClanGroup? GetCurrentGroup => Clans.GetCurrentGroup;
 
-    public Task<ClanGroup?> GetUserGroup(bool forceFetch = false) => clanService.GetUserGroup(forceFetch);
+    public Task<ClanGroup?> GetUserGroup(bool forceFetch = false) => Clans.GetUserGroup(forceFetch);
 
     /// <inheritdoc cref="ClanService.RereadGroup"/>
-    public Task<ClanGroup?> RereadGroup() => clanService.RereadGroup();
+    public Task<ClanGroup?> RereadGroup() => Clans.RereadGroup();
 
-    public Task<bool> CheckGroupJoinRequest() => clanService.CheckGroupJoinRequest();
+    public Task<bool> CheckGroupJoinRequest() => Clans.CheckGroupJoinRequest();
 
-    public Task RefreshGroupHomeNotifAsync() => clanService.RefreshGroupHomeNotifAsync();
+    public Task RefreshGroupHomeNotifAsync() => Clans.RefreshGroupHomeNotifAsync();
 
-    public void LoadChatsChannels() => clanService.LoadGroupChannels();
+    public void LoadChatsChannels() => Clans.LoadGroupChannels();
 
-    public Task SetGroupChannleData() => clanService.SetGroupChannelData();
+    public Task SetGroupChannleData() => Clans.SetGroupChannelData();
 
-    public Task GetInGroupChannel() => clanService.GetInGroupChannel();
+    public Task GetInGroupChannel() => Clans.GetInGroupChannel();
 
     /// <inheritdoc cref="ClanService.SendGroupChatMessage"/>
-    public Task<ServerResult<string>> SendGroupChatMessageAsync(ChatMessageDto message) => clanService.SendGroupChatMessage(message);
+    public Task<ServerResult<string>> SendGroupChatMessageAsync(ChatMessageDto message) => Clans.SendGroupChatMessage(message);
+
+    /// <summary>Nobody learns whether it has arrived.</summary>
+    public void SendGroupChatMessage(ChatMessageDto message) => Host.Run(() => Clans.SendGroupChatMessage(message));
+
+    /// <summary>As the configuration has listed them; none before it is loaded.</summary>
+    public IReadOnlyList<ActivePartyInvite>? GetActivePartyInvites() => gameInfo?.activePartyInvites;
+
+    /// <inheritdoc cref="ServerHandler.SavePartyInvitationAsync"/>
+    public Task<ServerResult<SavePartyInvitationResponse>> SaveGroupPartyInvitationAsync(
+        string? partyId, GameMode gameMode, string? channelId, string? messageId, string? groupId, ChatMessageDto? groupInviteContent) =>
+        handler.SavePartyInvitationAsync(partyId, gameMode, channelId, messageId, groupId, groupInviteContent);
 
     /// <inheritdoc cref="ServerHandler.DismissPartyInvitationsAsync"/>
     public Task<ServerResult<DismissPartyInvitationsResponse>> DismissPartyInvitationsAsync(string? partyId = null) => handler.DismissPartyInvitationsAsync(partyId);
@@ -33,8 +44,8 @@ public sealed partial class AllData
     public void RecievedANewMessage(ChatMessageDto message)
     {
         if (message.IsGroupMessage)
-            clanService.HandleIncomingMessage(message);
+            Clans.HandleIncomingMessage(message);
         else
-            friendService.HandleIncomingMessage(message);
+            Friends.HandleIncomingMessage(message);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class ClanService
 
         var mode = PartyGameMode.Read(message.partyGameMode);
         ServiceLocator.Get<PartyDataHandler>().SetData(partyId, messageId, clan.Id, channelId, mode);
-        if (await serverHandler.SavePartyInvitationAsync(partyId, mode, channelId, messageId, clan.Id, message) is { Success: false } failed)
+        if (await allData.SaveGroupPartyInvitationAsync(partyId, mode, channelId, messageId, clan.Id, message) is { Success: false } failed)
             Log.Warning("Clan", $"save_party_invitation failed: {failed.Error}");
         return sent;
     }

@@ -33,17 +33,20 @@ public sealed partial class ChatMessageFriendGift
         titleText.SetText("");
         WriteDescription("");
         heartHolderObject.Scale = halfHeart.Scale = Vector2.Zero;
-        (receiveThankButton.Active, receiveThankButton.Offset) = (false, new(ButtonSlideOffset, 0));
+        receiveThankButton.Active = false;
         await TypeRightToLeft(routine, titleText.SetText, FriendGiftText.BuildGiftTitle(IsSender, isReceived: false));
         await routine.Seconds(0.02);
         await TypeRightToLeft(routine, WriteDescription, FriendGiftText.BuildGiftDescription(Gift));
         if (CanAccept && !IsSender)
-        {
-            receiveThankButton.Active = true;
-            await routine.Seconds(receiveThankButton.MoveTo(default, SlideDuration, Ease.OutCubic).Duration);
-        }
+            await SlideInFromRight(routine);
         await ScaleUp(routine, heartHolderObject);
-        await halfHeart.ScaleTo(1, ScaleDuration, Ease.OutQuad);
+        await NormalScaleUp(routine, halfHeart);
+    }
+
+    async Task SlideInFromRight(Routine routine)
+    {
+        (receiveThankButton.Active, receiveThankButton.Offset) = (true, new(ButtonSlideOffset, 0));
+        await routine.Seconds(receiveThankButton.MoveTo(default, SlideDuration, Ease.OutCubic).Duration);
     }
 
     void TryAcceptSequence()
@@ -90,6 +93,8 @@ public sealed partial class ChatMessageFriendGift
             await routine.Seconds(TextTypeSpeed);
         }
     }
+
+    static async Task NormalScaleUp(Routine routine, Node heart) => await routine.Seconds(heart.ScaleTo(1, ScaleDuration, Ease.OutQuad).Duration);
 
     static async Task ScaleUp(Routine routine, Node heart)
     {

@@ -13,11 +13,15 @@ public static class FriendRefusals
     }
 
     public static string? KeyOf(string? error) => IsSelfBlockedTargetError(error) ? "friend.unblock_and_send_request_confirm"
-        : Says(error, "CANNOT_FRIEND_SELF", "Cannot friend yourself") ? "friend.cannot_request_yourself"
-        : Says(error, "PLAYER_BLOCKED", "player is blocked", "Receiver has blocked") ? "friend.they_blocked_you"
+        : IsCannotFriendSelfError(error) ? "friend.cannot_request_yourself"
+        : IsPlayerBlockedError(error) ? "friend.they_blocked_you"
         : null;
 
     public static bool IsSelfBlockedTargetError(string? error) => Says(error, "SELF_BLOCKED_TARGET");
+
+    public static bool IsCannotFriendSelfError(string? error) => Says(error, "CANNOT_FRIEND_SELF", "Cannot friend yourself");
+
+    public static bool IsPlayerBlockedError(string? error) => Says(error, "PLAYER_BLOCKED", "player is blocked", "Receiver has blocked");
 
     public static FriendByCodeRpcResponse? ParseFriendByCodeRpc(string? text)
     {

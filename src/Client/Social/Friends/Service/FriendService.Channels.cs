@@ -8,28 +8,62 @@ public sealed partial class FriendService
     /// <summary>The ids of the joined channels by the friend's user id.</summary>
     readonly Dictionary<string, string> directChannels = [];
 
-    bool channelsAreGet;
+    bool channelsAreGet, channelsAreSet;
+
+    public FriendChannelsData friendChannelData { get; private set; } = new();
 
     /// <summary>Joins every friend's channel and reads their last messages, once for each socket.</summary>
     public async Task GetInChannels()
     {
         if (channelsAreGet)
             return;
-        var isRead = await allData.WithLoading(LoadingSource.Chat, true, async () =>
+        allData.OpenNormalLoading(LoadingSource.Chat);
+        try
         {
             await EnsureFriendChannelsAreJoined();
-            return await FetchFriendsLastMessages();
-        });
-        if (!isRead)
-            Log.Warning(nameof(FriendService), "Failed to get friends last messages from batch API.");
-        channelsAreGet = true;
+            await FetchFriendsLastMessages();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(nameof(FriendService), $"Error in GetInChannels: {error.Message}");
+            await GetInChannelsFallback();
+        }
+        finally
+        {
+            channelsAreGet = true;
+            allData.CloseNormalLoading(LoadingSource.Chat);
+        }
     }
 
-    public async Task EnsureFriendChannelsAreJoined()
+    public Task EnsureFriendChannelsAreJoined() => InBatches(friend => !HasChannel(friend), friend => EnsureDirectChannelAsync(friend.UserId));
+
+    /// <summary>Asks each channel by itself for the last message, where none is known.</summary>
+    public Task GetInChannelsFallback() => InBatches(friend => !HasChannel(friend) || friend.lastMessage is null, async friend =>
     {
-        var missing = KnownFriends.Select(friend => friend.UserId).OfType<string>().Where(id => !directChannels.ContainsKey(id)).ToList();
-        foreach (var batch in missing.Chunk(JoinsAtOnce))
-            await Task.WhenAll(batch.Select(EnsureDirectChannelAsync));
+        if ((HasChannel(friend) || await EnsureDirectChannelAsync(friend.UserId)) && friend.lastMessage is null)
+            await ReadLastMessageFromChannel(friend, directChannels[friend.UserId!]);
+    });
+
+    bool HasChannel(PlayerInfo friend) => directChannels.ContainsKey(friend.UserId ?? "");
+
+    async Task InBatches(Predicate<PlayerInfo> isDue, Func<PlayerInfo, Task> work)
+    {
+        foreach (var batch in KnownFriends.FindAll(isDue).Chunk(JoinsAtOnce))
+            await Task.WhenAll(batch.Select(work));
+    }
+
+    /// <summary>Forgets the joined channels and joins those of <see cref="friendChannelData"/> in turn, once for each socket.</summary>
+    public async Task SetChannelsData()
+    {
+        if (channelsAreSet)
+            return;
+        directChannels.Clear();
+        channelsAreSet = await Loading(async () =>
+        {
+            foreach (var friendId in friendChannelData.friendsIds)
+                await EnsureDirectChannelAsync(friendId);
+            return true;
+        });
     }
 
     /// <summary>Joins it also when it was joined before. False when that failed.</summary>
@@ -43,7 +77,7 @@ public sealed partial class FriendService
 
     public void ResetChannelState()
     {
-        channelsAreGet = false;
+        channelsAreGet = channelsAreSet = false;
         directChannels.Clear();
     }
 }

@@ -8,17 +8,42 @@ public sealed partial class FriendService
 
     string? MyId => allData.thisPlayer?.UserId;
 
-    public Task RefreshFriendsLastMessages() => KnownFriends.Count > 0 ? FetchFriendsLastMessages() : Task.CompletedTask;
+    public Task RefreshFriendsLastMessages() => FetchFriendsLastMessagesOnly();
+
+    /// <summary>Asks nothing for a player without friends, and keeps a failure to itself.</summary>
+    public Task FetchFriendsLastMessagesOnly() => KnownFriends.Count > 0 ? TryFetchLastMessages() : Task.CompletedTask;
+
+    public async Task FetchFriendsLastMessages()
+    {
+        if (!await TryFetchLastMessages())
+            Log.Warning(nameof(FriendService), "Failed to get friends last messages from batch API.");
+    }
 
     /// <summary>False when the server did not tell; nothing changes then.</summary>
-    async Task<bool> FetchFriendsLastMessages()
+    async Task<bool> TryFetchLastMessages()
     {
         if ((await serverHandler.GetFriendsLastMessages()).Data?.messages is not { } messages)
             return false;
+        ApplyFriendsLastMessagesResponse(messages);
+        return true;
+    }
+
+    public void ApplyFriendsLastMessagesResponse(Dictionary<string, FriendMessage?> messages)
+    {
         foreach (var friend in KnownFriends)
             ApplyFriendLastMessageData(friend.UserId, messages.GetValueOrDefault(friend.UserId ?? ""));
         UpdateFriendHaveNewMessageFlag();
-        return true;
+    }
+
+    /// <summary>A channel doesn't know what was read, so a friend's message counts as new unless it is the one seen last.</summary>
+    async Task ReadLastMessageFromChannel(PlayerInfo friend, string channel)
+    {
+        if ((await serverHandler.GetLastMessage(channel)).Data is not [var newest, ..] || loader.LoadChat(newest) is not { deletedMessage: false } message)
+            return;
+        var isMine = message.SenderId == MyId;
+        friend.haveNewMessage |= !isMine && newest.Content != friendChannelData.lastChannelsMessages.GetValueOrDefault(friend.UserId ?? "");
+        ApplyLocalFriendLastMessage(friend.UserId, FriendDirectMessagePreview.GetPreview(message), SentAt(message), isMine);
+        UpdateFriendHaveNewMessageFlag();
     }
 
     public async Task RefreshFriendLastMessageFromServer(string? friendId)
@@ -36,7 +61,7 @@ public sealed partial class FriendService
         UpdateFriendHaveNewMessageFlag();
     }
 
-    void ApplyFriendLastMessageData(string? friendId, FriendMessage? last)
+    public void ApplyFriendLastMessageData(string? friendId, FriendMessage? last)
     {
         if (FriendOf(friendId) is not { UserId: { } id } friend)
             return;
@@ -60,7 +85,13 @@ public sealed partial class FriendService
         ApplyLocalFriendLastMessage(old.UserId, old.lastMessage, old.lastMessageTimestamp, old.lastMessageIsSentByMe);
     }
 
-    void NotifyFriendLastMessageUpdated(string friendId) => Host.Current.Post(() => OnFriendMarkedAsRead?.Invoke(friendId));
+    public void NotifyFriendLastMessageUpdated(string? friendId) => NotifyFriendsLastMessagesUpdated([friendId]);
+
+    public void NotifyFriendsLastMessagesUpdated(IEnumerable<string?> friendIds)
+    {
+        List<string> changed = [.. friendIds.OfType<string>().Where(id => id != "").Distinct()];
+        Host.Current.Post(() => changed.ForEach(id => OnFriendMarkedAsRead?.Invoke(id)));
+    }
 
     /// <summary>A message of a direct channel. It marks nobody as unread: its notification does that.</summary>
     public void HandleIncomingMessage(ChatMessageDto message)
@@ -78,12 +109,15 @@ public sealed partial class FriendService
         if (isMine && !message.friendGiftPackage)
             return;
         var peer = !isMine ? message.SenderId : message.recipientUserId is { Length: > 0 } recipient ? recipient : ResolveDirectMessagePeerId(message);
-        var sentAt = message.Timestamp == default ? Host.Current.Clock.Now : DateTime.SpecifyKind(message.Timestamp, DateTimeKind.Utc);
-        if (sentAt.ToUnixTimeSeconds() >= FriendOf(peer)?.lastMessageTimestamp)
-            ApplyLocalFriendLastMessage(peer, FriendDirectMessagePreview.GetPreview(message), sentAt.ToUnixTimeSeconds(), isMine);
+        if (SentAt(message) >= FriendOf(peer)?.lastMessageTimestamp)
+            ApplyLocalFriendLastMessage(peer, FriendDirectMessagePreview.GetPreview(message), SentAt(message), isMine);
     }
 
-    async Task HandleFriendDirectMessageDeletedAsync(ChatMessageDto message)
+    /// <summary>In Unix seconds. A message without a time was sent now.</summary>
+    static long SentAt(ChatMessageDto message) =>
+        (message.Timestamp == default ? Host.Current.Clock.Now : DateTime.SpecifyKind(message.Timestamp, DateTimeKind.Utc)).ToUnixTimeSeconds();
+
+    public async Task HandleFriendDirectMessageDeletedAsync(ChatMessageDto message)
     {
         var peer = ResolveDirectMessagePeerId(message);
         MarkFriendMessageDeleted(message.id, peer);
@@ -91,6 +125,6 @@ public sealed partial class FriendService
         SyncFriendUnreadBadgeFromTrackedMessages(peer);
     }
 
-    string? ResolveDirectMessagePeerId(ChatMessageDto message) => string.IsNullOrEmpty(MyId) ? null
+    public string? ResolveDirectMessagePeerId(ChatMessageDto message) => string.IsNullOrEmpty(MyId) ? null
         : new[] { message.SenderId, message.userId1, message.userId2 }.FirstOrDefault(id => !string.IsNullOrEmpty(id) && id != MyId);
 }

@@ -7,7 +7,7 @@ public sealed partial class FriendService
     const string LimitReached = "friend.ve_reached_friend_limit", NotSent = "friend.request_not_sent", Sent = "common.request_was_sent";
 
     /// <summary>The codes to which a request is under way.</summary>
-    readonly HashSet<string> codesSent = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> codesSent = [];
 
     bool IsFull => KnownFriends.Count >= ServiceLocator.Get<StaticData>().friendLimit;
 
@@ -58,36 +58,39 @@ public sealed partial class FriendService
         var result = await Loading(() => serverHandler.SendFriendRequestByCode(code));
         if (result.Success)
         {
-            codesSent.Add(code.Trim());
+            codesSent.Add(code);
             AnalyticsManager.Instance?.LogSendRequest(RequestKind);
             // Only the listing tells whose code it was, and a decline counts only from somebody who is known to be asked.
             await TryRefetch();
             return new(true, LocalizationManager.Get(Sent));
         }
 
-        // Where no answer came, the code may well be right.
+        // A server may also refuse a code by failing the call. Only when the line is down may the code well be right.
         var reply = FriendRefusals.ParseFriendByCodeRpc(result.Data);
         var error = reply?.error ?? result.Error ?? result.Data;
-        var refusal = FailFriendShip(FriendRefusals.KeyOf(error) ?? (reply is null ? NotSent : "user_id.invalid"));
+        var refusal = FailFriendShip(FriendRefusals.KeyOf(error) ?? (serverHandler.IsConnected ? "user_id.invalid" : NotSent));
         return FriendRefusals.IsSelfBlockedTargetError(error) ? refusal with { NeedsUnblockConfirm = true, TargetUserId = reply?.target_user_id } : refusal;
     }
 
-    /// <summary>The key of what speaks against a request, as far as this device knows.</summary>
+    /// <summary>The key of what speaks against a request, as far as this device knows. How loosely the codes of others match is the server's to say.</summary>
     string? ObjectionTo(string code)
     {
         return IsFull ? LimitReached
-            : allData.thisPlayer is { } me && HasCode(me) ? "friend.cannot_request_yourself"
+            : IsCodeOf(allData.thisPlayer, code) ? "friend.cannot_request_yourself"
             : Graph.friendsList.Exists(HasCode) ? "friend.this_user_already_friend"
             : Graph.friendsRequests.Exists(HasCode) ? "friend.this_user_has_already_sent"
-            : Graph.friendsRequestsSent.Exists(HasCode) || codesSent.Contains(code.Trim()) ? "friend.ve_already_sent_this_user"
+            : Graph.friendsRequestsSent.Exists(HasCode) || codesSent.Contains(code) ? "friend.ve_already_sent_this_user"
             : null;
 
-        bool HasCode(PlayerInfo person) => person.invite_code is { Length: > 0 } own && own.Trim().Equals(code.Trim(), StringComparison.OrdinalIgnoreCase);
+        bool HasCode(PlayerInfo person) => person.invite_code == code;
     }
+
+    static bool IsCodeOf(PlayerInfo? person, string typed) =>
+        person?.invite_code is { Length: > 0 } code && code.Trim().Equals(typed.Trim(), StringComparison.OrdinalIgnoreCase);
 
     static FriendShipRequestResult FailFriendShip(string key) => new(false, LocalizationManager.Get(key));
 
-    void FreeCodeOf(PlayerInfo? person) => codesSent.Remove(person?.invite_code ?? "");
+    void FreeCodeOf(PlayerInfo? person) => codesSent.RemoveWhere(typed => IsCodeOf(person, typed));
 
     /// <summary>The message is empty unless the list is full. Throws when the friends can't be fetched beforehand.</summary>
     public async Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onAccepted = null)

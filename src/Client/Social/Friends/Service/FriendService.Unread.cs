@@ -43,7 +43,9 @@ public sealed partial class FriendService
         {
             if (pendingDeletedMessageIds.Contains(messageId))
                 return;
-            if (!isChatOpen)
+            if (isChatOpen)
+                activeUnreadFriendMessageIds.Remove(messageId);
+            else
                 activeUnreadFriendMessageIds[messageId] = senderId;
             friendsWithDeletedUnread.Remove(senderId);
         }
@@ -68,7 +70,13 @@ public sealed partial class FriendService
         SyncFriendUnreadBadgeFromTrackedMessages(senderId);
     }
 
-    void SyncFriendUnreadBadgeFromTrackedMessages(string? senderId)
+    public void DismissUnreadFriendMessageIfTracked(string? messageId)
+    {
+        if (activeUnreadFriendMessageIds.Remove(messageId ?? "", out var senderId))
+            SyncFriendUnreadBadgeFromTrackedMessages(senderId);
+    }
+
+    public void SyncFriendUnreadBadgeFromTrackedMessages(string? senderId)
     {
         if (string.IsNullOrEmpty(senderId))
             return;
@@ -87,7 +95,7 @@ public sealed partial class FriendService
         return serverSaysUnread && friendId != activeFriendChatUserId && !friendsWithDeletedUnread.Contains(friendId);
     }
 
-    void ClearUnreadFriendMessagesForFriend(string senderId)
+    public void ClearUnreadFriendMessagesForFriend(string senderId)
     {
         foreach (var (messageId, _) in activeUnreadFriendMessageIds.Where(unread => unread.Value == senderId).ToList())
             activeUnreadFriendMessageIds.Remove(messageId);
@@ -96,7 +104,7 @@ public sealed partial class FriendService
 
     bool HasTrackedUnread(string friendId) => activeUnreadFriendMessageIds.ContainsValue(friendId);
 
-    void UpdateFriendHaveNewMessageFlag() => allData.SetHomeNotif(HomeNotificationType.Friend, KnownFriends.Exists(friend => friend.haveNewMessage));
+    public void UpdateFriendHaveNewMessageFlag() => allData.SetHomeNotif(HomeNotificationType.Friend, KnownFriends.Exists(friend => friend.haveNewMessage));
 
     void ForgetUnread()
     {

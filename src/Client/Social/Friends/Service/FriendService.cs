@@ -51,7 +51,7 @@ public sealed partial class FriendService
     public async Task<List<PlayerInfo>> GetFriendsList()
     {
         await EnsureFetched();
-        await RefreshFriendsLastMessages();
+        await FetchFriendsLastMessagesOnly();
         return KnownFriends;
     }
 
@@ -91,9 +91,16 @@ public sealed partial class FriendService
 
     public void SetFriendPresence(string userId, bool isOnline, bool isInGame)
     {
-        if (Everybody.FirstOrDefault(person => person.UserId == userId) is { } person)
-            (person.online, person.inGame) = (isOnline, isInGame);
+        if (Everybody.FirstOrDefault(person => person.UserId == userId) is not { } person)
+            return;
+        // The record's time is that of the last fetch, which may be days old.
+        if (person.online && !isOnline)
+            person.lastOnlineTime = Host.Current.Clock.Now.ToUnixTimeSeconds();
+        (person.online, person.inGame) = (isOnline, isInGame);
     }
+
+    /// <summary>Stores nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>
+    public static void SaveFriendLists() { }
 
     /// <summary>Another account takes over.</summary>
     public void Reset()
@@ -102,6 +109,7 @@ public sealed partial class FriendService
         codesSent.Clear();
         decliners.Clear();
         directChannelsCursor.Clear();
+        friendChannelData = new();
         ResetChannelState();
         ForgetUnread();
         ForgetBlocks();

@@ -76,7 +76,12 @@ public sealed partial class LiveMatch
         SendAll(OpCodes.TossDice, DieKeys(Turn.UtilityDie).With("publicServiceRentTileId", Move.To.id).With(StandInKeys(byServer)));
         Show(Pace.Die);
         if (byServer)
+        {
             Show(Pace.Lag);
+            // Every device shows the rent as soon as such a die lies, so no loan or sale may come between the two.
+            Hold(AfterBreath);
+        }
+
         Ask(MatchPhase.Rent, PayRent);
     }
 

@@ -87,4 +87,14 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Press(Panel<TileLandBoughtPanel>().payButton);
         Assert.Equal(StartMoney - TileFigures.UtilityRent(5, false), Own.config.money);
     }
+
+    [Fact]
+    public void AHouseThatThePartnerSoldShowsWhenItIsBuiltAgainAndNewsThatComesTwiceShowsOnce()
+    {
+        GiveTurn(Bita, $"{Owned(1, Me)},{Owned(Street, Me)}");
+        foreach (var (opCode, who, houses) in new[] { (OpCodes.BuildHouse, Me, 1), (OpCodes.SellDevelopment, Ali, 0), (OpCodes.BuildHouse, Me, 1) })
+            Say(opCode, $"'id':'1','userId':'{who}',{Owned(1, Me, houses)}");
+        Own.TryPresentDevelopmentEconomyFromAuthoritativeSlice(OpCodes.BuildHouse, new Dictionary<int, (int, bool)> { [1] = (1, false) }, new Dictionary<int, (int, bool)>());
+        Assert.Equal((2, 1), (LinesOf(logType.BuildBuilding), LinesOf(logType.SellBuilding)));
+    }
 }

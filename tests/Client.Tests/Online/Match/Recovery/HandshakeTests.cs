@@ -70,7 +70,8 @@ public sealed class HandshakeTests : ScriptedMatch
     }
 
     [Theory]
-    [InlineData("join", 10)]
+    [InlineData("join", 25)]
+    [InlineData("table", 20)]
     [InlineData("snapshot", 45)]
     [InlineData("second cut", 0)]
     public void AReturnThatGetsStuckEndsInARetryThatWorks(string stuckAt, int seconds)
@@ -78,15 +79,20 @@ public sealed class HandshakeTests : ScriptedMatch
         Begin();
         if (stuckAt == "join")
             Game.Line.LoseAnswerTo("match_join");
+        var own = Seat(Me);
+        if (stuckAt == "table")
+            Match.thisPlayer = null;
         LoseLineAndRetry();
         if (stuckAt == "second cut")
             Game.Line.Cut();
         for (var second = 0; second < seconds; second++)
         {
+            Assert.False(ShowsError && second < seconds - 4, $"It gave up after {second} s.");
             Tell(OpCodes.HeartBeat, "{}");
             Game.Play(1);
         }
 
+        Match.thisPlayer = own;
         Retry();
         Snapshot(AlisTurn);
         AssertBackAtAlisTurn();

@@ -24,13 +24,20 @@ public partial class Player
 
         LeaveLandingToServer();
         var request = MatchDataJson.BuyTileRequest(tileId, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest, landingTileId: tileId);
-        if (!TrySetState(OpCodes.BuyTile, request) || !CanPredictLandingEconomyForTile(tileId) || tile.owner == this)
+        if (!TrySetState(OpCodes.BuyTile, request) || !CanPredictLandingEconomyForTile(tileId) || !TryApplyPredictedBuyLocally(tile, price))
             return;
-        PredictPayment(price, logType.Purchase, new() { Tile = tile, DedupeKey = LedgerKeys.Buy(tileId) });
-        marksBeforePredictedBuy = (tile.HasDiscount, tile.isAuctionCandidate);
-        Take(tile);
         MarkPredictedBuyPending(tileId, price);
         Trace($"predict buy pending tile={tileId} price={price} seat={id}");
+    }
+
+    public bool TryApplyPredictedBuyLocally(Tile tile, int pricePaid)
+    {
+        if (tile.owner == this || !CanSpendMoney(pricePaid))
+            return false;
+        PredictPayment(pricePaid, logType.Purchase, new() { Tile = tile, DedupeKey = EconomyDedupeKeyBuy(tile.GetId()) });
+        marksBeforePredictedBuy = (tile.HasDiscount, tile.isAuctionCandidate);
+        Take(tile);
+        return true;
     }
 
     /// <summary>The person has decided; the rest is the server's.</summary>
@@ -41,12 +48,12 @@ public partial class Player
         EndMyTurn();
     }
 
-    void ApplyAuthoritativeBuyBroadcast(Tile tile, int pricePaid)
+    public void ApplyAuthoritativeBuyBroadcast(Tile tile, int pricePaid)
     {
         ClearPredictedBuyPending(tile.GetId());
         ClearUtilityRentWaits();
         Take(tile);
-        EconomySpend(pricePaid, logType.Purchase, new() { Tile = tile, DedupeKey = LedgerKeys.Buy(tile.GetId()), MutateWallet = false });
+        EconomySpend(pricePaid, logType.Purchase, new() { Tile = tile, DedupeKey = EconomyDedupeKeyBuy(tile.GetId()), MutateWallet = false });
         board.ReconcileBankForSaleVisuals();
         if (HasWalkToStart)
             RestorePawnMoveReadyAfterSideAction();
@@ -57,26 +64,36 @@ public partial class Player
     void RequestPassOnBuyTile(int tileId)
     {
         LeaveLandingToServer();
-        if (IsOwnOnlineSeat && board.GetTileById(tileId) is { HasOwner: false, IsBankHeldTile: false })
+        if (IsTrulyUnownedBuyableTile(board.GetTileById(tileId)))
+            SendPassBuyTile(tileId);
+    }
+
+    public static bool IsTrulyUnownedBuyableTile(Tile? tile) => tile is { HasOwner: false, IsBankHeldTile: false };
+
+    void SendPassBuyTile(int tileId)
+    {
+        if (ShouldSendGameplayRequestToServer)
             TrySetState(OpCodes.PassBuyTile, MatchDataJson.PassBuyTileRequest(tileId, GetThisPlayerUserId));
     }
 
     /// <summary>A sale has brought the money that was missing for the tile on which the pawn stands.</summary>
     public void TryRetryUnownedPropertyBuyPanelAfterWalletSync()
     {
-        if (!IsOwnTurnToPlay || !CanApplyLocalGameplayPrediction || isInJail || !pawnMoveCommittedThisRoll || HasWalkAhead
-            || board.HasInteractiveLandingPanelsOpen || IsTurnTimerFrozen)
-            return;
-        if (pawn.finalTile is { IsPurchasable: true, IsOwnedForLanding: false } tile && CanSpendMoney(tile.GetPrice()))
-            TriggerInteractiveLandingAtTile(tile.GetId(), fromAutoModeExitResume: false);
+        if (!isInJail && !board.HasInteractiveLandingPanelsOpen && !IsTurnTimerFrozen && pawn.finalTile is { IsPurchasable: true, IsOwnedForLanding: false } tile)
+            TryEnsurePropertyLandingPanelAfterMove(tile);
     }
 
-    /// <param name="tileId">None for any.</param>
-    public bool HasPendingPredictedBuy(int? tileId = null) => PendingPredictedBuyTileId != NoTile && (tileId ?? PendingPredictedBuyTileId) == PendingPredictedBuyTileId;
+    /// <param name="tileId">-1 for any.</param>
+    public bool HasPendingPredictedBuy(int tileId = NoTile) => PendingPredictedBuyTileId != NoTile && (tileId < 0 || tileId == PendingPredictedBuyTileId);
 
-    public void MarkPredictedBuyPending(int tileId, int pricePaid) => (PendingPredictedBuyTileId, pendingPredictedBuyPrice) = (tileId, pricePaid);
+    /// <param name="pricePaid">-1 keeps the one that is known.</param>
+    public void MarkPredictedBuyPending(int tileId, int pricePaid = -1)
+    {
+        if (tileId >= 0)
+            (PendingPredictedBuyTileId, pendingPredictedBuyPrice) = (tileId, pricePaid >= 0 ? pricePaid : pendingPredictedBuyPrice);
+    }
 
-    public void ClearPredictedBuyPending(int? tileId = null)
+    public void ClearPredictedBuyPending(int tileId = NoTile)
     {
         if (HasPendingPredictedBuy(tileId))
             PendingPredictedBuyTileId = NoTile;
@@ -87,7 +104,7 @@ public partial class Player
     public void ConfirmPredictedBuyFromServer(int tileId)
     {
         var tile = board.GetTileById(tileId < 0 ? PendingPredictedBuyTileId : tileId);
-        ClearPredictedBuyPending(tile?.GetId());
+        ClearPredictedBuyPending(tile?.GetId() ?? NoTile);
         if (tile is null || tile.owner == this)
             return;
         tile.BuyTile(this, animateVisual: false);
@@ -103,9 +120,18 @@ public partial class Player
         ClearPredictedBuyPending();
         if (board.GetTileById(tileId) is { } tile && tile.owner == this)
             GiveBackToBoard(tile);
-        ledger.Forget(LedgerKeys.Buy(tileId));
+        economyDedupe.Remove(EconomyDedupeKeyBuy(tileId));
         RecieveMoney(price, isFromBank: true, playFx: false);
         Trace($"rollback predicted buy tile={tileId} refund={price} seat={id}");
+    }
+
+    /// <summary>A tile that was never paid for ahead goes without money back.</summary>
+    public void RollbackPredictedBuyIfNeeded(int tileId = NoTile)
+    {
+        if (HasPendingPredictedBuy(tileId))
+            RollbackPendingPredictedBuyIfAny();
+        else if (!HasPendingPredictedBuy() && board.GetTileById(tileId) is { } tile && tile.owner == this)
+            DisOwnTile(tile);
     }
 
     void GiveBackToBoard(Tile tile)

@@ -21,7 +21,10 @@ public partial class Player
 
     /// <summary>The server has agreed.</summary>
     /// <param name="tileId">-1 for any.</param>
-    public void ClearMarketplacePurchasePrediction(int tileId) => ConsumePredictedTrade(tileId);
+    public void ClearMarketplacePurchasePrediction(int tileId) => TryConsumeMarketplacePurchasePrediction(tileId);
+
+    /// <summary>The same; false when the tile wasn't taken ahead.</summary>
+    public bool TryConsumeMarketplacePurchasePrediction(int tileId) => ConsumePredictedTrade(tileId) is not null;
 
     /// <summary>The tile is on offer again, and both wallets are as they were. False when it wasn't taken ahead.</summary>
     public bool TryRollbackMarketplacePurchasePrediction(int tileId)

@@ -10,6 +10,11 @@ public partial class Player
 
     bool IsPersonAtDevice => isThisPlayer && !IsBot;
 
+    /// <summary>The seat is out, or had less than it owed.</summary>
+    public bool IsAuthoritativePaymentBankruptcy(int obligationAmount) => isBroke || GetWalletBeforeEconomyOp() is >= 1 and var had && had < obligationAmount;
+
+    int CaptureWalletBeforeAuthoritativeBroke() => walletBeforeEconomyOp ?? 0;
+
     public void EnsureBrokeFromAuthoritativeServer()
     {
         if (isOnline)
@@ -31,16 +36,16 @@ public partial class Player
         var isNews = !isBroke;
         if (isNews)
             MarkBroke(playSound);
-        if (isLeavingBoard)
+        if (IsBrokePawnExitAnimationActive)
             return;
         if (snapPawn)
             PlacePawnAtBrokeExitVisual();
         else if (isNews)
-            Run(LeaveBoard);
+            AnimatePawnLeaveBoard();
         if (IsPersonAtDevice && Driver.IsReconnectHydrating)
             Manager?.MarkLocalMidMatchBrokeSpectatorAfterReconnect(this);
         else if (IsPersonAtDevice && isNews)
-            Manager?.OnLocalPlayerMarkedBroke(this, walletBeforeEconomyOp ?? 0);
+            Manager?.OnLocalPlayerMarkedBroke(this, CaptureWalletBeforeAuthoritativeBroke());
         board.UpdateJailTileAnimation();
     }
 

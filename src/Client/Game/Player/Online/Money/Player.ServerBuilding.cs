@@ -11,6 +11,7 @@ public partial class Player
     {
         if (TrySendDevelopmentNetworkState(opCode, tile.GetId()))
             return true;
+        Trace($"{OpCodes.GetOpcodeName(opCode)} not sent: {DescribeDevelopmentSendBlockReason()}");
         var sells = opCode == OpCodes.SellDevelopment;
         if (isServerAutoModeActive)
             Refuse(sells ? "game.can_t_sell_auto_mode" : "game.can_t_build_auto_mode");
@@ -20,6 +21,16 @@ public partial class Player
             Refuse(sells ? "game.couldn_t_send_building_sale" : opCode == OpCodes.BuildHotel ? "game.couldn_t_send_hotel_build" : "game.couldn_t_send_house_build");
         return false;
     }
+
+    public static bool IsDevelopmentGameplayOpcode(long opCode) => opCode is OpCodes.BuildHouse or OpCodes.BuildHotel or OpCodes.SellDevelopment;
+
+    /// <summary>The first thing that keeps the seat from asking, for the log.</summary>
+    public string DescribeDevelopmentSendBlockReason() => !isOnline ? "offline"
+        : !isThisPlayer ? "not local player seat"
+        : isServerAutoModeActive ? "server auto mode"
+        : IsReconnectObserveOnly ? "reconnect pending"
+        : IsServerBot ? "server bot seat"
+        : "unknown";
 
     bool TrySendDevelopmentNetworkState(long opCode, int tileId) => ShouldSendDevelopmentRequestToServer && TrySetState(opCode, opCode switch
     {
@@ -38,29 +49,52 @@ public partial class Player
                 continue;
             var before = beforeDev.GetValueOrDefault(tileId);
             if (opCode == OpCodes.BuildHouse && !now.HasHotel && now.HouseCount > before.HouseCount)
-                PresentServerBuild(tile, tile.GetHousePrice(), "game.houses");
+                PresentBuildHouseEconomy(tile, developmentAlreadyApplied: true);
             else if (opCode == OpCodes.BuildHotel && now.HasHotel && !before.HasHotel)
-                PresentServerBuild(tile, tile.GetHotelPrice(), "game.hotels");
+                PresentBuildHotelEconomy(tile, developmentAlreadyApplied: true);
             else if (opCode == OpCodes.SellDevelopment && !now.HasHotel && (before.HasHotel || now.HouseCount < before.HouseCount))
-                PresentServerSale(tile, before.HasHotel);
+                PresentSellDevelopmentEconomyFromBroadcast(tile, before.HouseCount, before.HasHotel);
         }
     }
 
-    void PresentServerBuild(Tile tile, int price, string whatKey) => EconomySpend(price, logType.BuildBuilding, About(tile, whatKey) with { MutateWallet = false });
+    public void ApplyBuildHouseOnTile(int tileId, bool serverMessage) =>
+        ApplyDevelopmentStep(tileId, serverMessage ? ApplyServerBuildHouseOnTile : tile => PresentBuildHouseEconomy(tile));
 
-    void PresentServerSale(Tile tile, bool wasHotel) => EconomyReceive(
-        wasHotel ? tile.GetHotelSellPrice() : tile.GetHouseSellPrice(), logType.SellBuilding, About(tile, "game.building_sale") with { MutateWallet = false });
+    public void ApplyBuildHotelOnTile(int tileId, bool serverMessage) =>
+        ApplyDevelopmentStep(tileId, serverMessage ? ApplyServerBuildHotelOnTile : tile => PresentBuildHotelEconomy(tile));
 
-    /// <summary>Another device has built. The server's own news counts only with the tile's entry.</summary>
-    public void ApplyBuildHouseOnTile(int tileId, bool serverMessage) => ApplyDevelopmentStep(tileId, serverMessage, PresentBuildHouseEconomy);
+    public void ApplySellDevelopmentOnTile(int tileId, bool serverMessage) =>
+        ApplyDevelopmentStep(tileId, serverMessage ? ApplyServerSellDevelopmentOnTile : tile => PresentSellDevelopmentEconomy(tile));
 
-    public void ApplyBuildHotelOnTile(int tileId, bool serverMessage) => ApplyDevelopmentStep(tileId, serverMessage, PresentBuildHotelEconomy);
-
-    public void ApplySellDevelopmentOnTile(int tileId, bool serverMessage) => ApplyDevelopmentStep(tileId, serverMessage, PresentSellDevelopmentEconomy);
-
-    void ApplyDevelopmentStep(int tileId, bool serverMessage, Func<Tile?, bool> step)
+    void ApplyDevelopmentStep(int tileId, Action<Tile> step)
     {
-        if (!isOnline || !serverMessage)
-            step(board.GetTileById(tileId));
+        if (board.GetTileById(tileId) is { } tile)
+            step(tile);
+    }
+
+    /// <summary>Another device has built, and has looked at the rules. The server's own news counts only with the tile's entry.</summary>
+    void ApplyServerBuildHouseOnTile(Tile tile)
+    {
+        if (!isOnline && !tile.HasHotel && SyncDevelopmentIfChanged(tile, tile.GetHouseCount() + 1, hasHotel: false))
+            PresentBuildHouseEconomy(tile, developmentAlreadyApplied: true);
+    }
+
+    void ApplyServerBuildHotelOnTile(Tile tile)
+    {
+        if (!isOnline && SyncDevelopmentIfChanged(tile, 0, hasHotel: true))
+            PresentBuildHotelEconomy(tile, developmentAlreadyApplied: true);
+    }
+
+    void ApplyServerSellDevelopmentOnTile(Tile tile)
+    {
+        if (!isOnline)
+            PresentSellDevelopmentEconomy(tile);
+    }
+
+    public static bool SyncDevelopmentIfChanged(Tile tile, int houseCount, bool hasHotel)
+    {
+        var before = (tile.GetHouseCount(), tile.HasHotel);
+        tile.SyncDevelopment(houseCount, hasHotel);
+        return before != (tile.GetHouseCount(), tile.HasHotel);
     }
 }

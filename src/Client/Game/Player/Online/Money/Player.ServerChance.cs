@@ -2,8 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brelta.Client;
 
-// The server's chance cards. A card comes ahead of its landing, or the landing waits for it. The person takes it, and what it
-// says shows at once; the server's message about it is then known already.
+// The server's chance cards. A card comes ahead of its landing, or the landing waits for it.
 public partial class Player
 {
     /// <summary>The tile on which it waits for the server's chance card, with which it lands again.</summary>
@@ -11,12 +10,6 @@ public partial class Player
 
     /// <summary>The card that lies ready. It outlasts messages that don't repeat it, until it is carried out.</summary>
     AuthoritativeChancePreview? pinnedChancePreview;
-
-    /// <summary>The steps of the cards that were walked ahead of the server. Each waits for its message, however late that is.</summary>
-    readonly Queue<int> predictedChanceWalks = [];
-
-    /// <summary>The ledger's key of a payment that was shown ahead of the server, whose amount may be less than the card's.</summary>
-    string? predictedChanceSpendKey;
 
     /// <summary>The card that was last carried out in this turn. A late message may still name it.</summary>
     int? spentChanceCardId;
@@ -114,77 +107,5 @@ public partial class Player
         uncompletedAction = null;
         CloseChancePanelIfPlayable();
         ResumeTurnTimer();
-    }
-
-    void RequestPayForChance(int value)
-    {
-        ToastInsufficientMoneyIfCantAfford(value);
-        if (!AcceptChanceCard() || Wallet < 1)
-            return;
-        PredictPayment(value, logType.LooseMoneyByChance, new() { DedupeKey = predictedChanceSpendKey = LedgerKeys.ChanceSpend(value) });
-        PutChanceCardAway();
-    }
-
-    void ApplyChanceSpendBroadcast(int serverPaid)
-    {
-        var due = Math.Max(serverPaid, pinnedChancePreview?.Value ?? 0);
-        var paid = ResolveAuthoritativePaidAmount(serverPaid, due);
-        PresentPayment(paid, due, logType.LooseMoneyByChance, new() { DedupeKey = predictedChanceSpendKey ?? LedgerKeys.ChanceSpend(paid), MutateWallet = false });
-        PutChanceCardAway();
-        OnLandingSettledByServer();
-    }
-
-    void RecieveServerChance(int value, bool serverMessage)
-    {
-        if (!serverMessage && !AcceptChanceCard())
-            return;
-        EconomyReceive(value, logType.GetMoneyByChance, new() { DedupeKey = LedgerKeys.ChanceReceive(value), MutateWallet = !serverMessage });
-        PutChanceCardAway();
-        if (serverMessage)
-            OnLandingSettledByServer();
-    }
-
-    void RequestMoveForChance(int steps)
-    {
-        if (!AcceptChanceCard() || steps < 1)
-            return;
-        predictedChanceWalks.Enqueue(steps);
-        AddLog(logType.MoveByChance, steps);
-        WalkChanceCard(steps, NoTile);
-    }
-
-    public void ApplyChanceMoveCardBroadcast(int amount)
-    {
-        if (predictedChanceWalks.TryDequeue(out var predicted) && predicted == amount || amount < 1 || isBroke || IsEchoOfChanceWalk(amount))
-            return;
-        AddLog(logType.MoveByChance, amount);
-        WalkChanceCard(amount, NoTile);
-    }
-
-    /// <summary>The same steps again while the pawn is making them. They are a second card only where they lead to one.</summary>
-    bool IsEchoOfChanceWalk(int steps) => walkInFlight is { IsByCard: true } walk && walk.Steps == steps
-        && board.ResolveDestinationTileForMove(pawn, steps)?.GetTileType() != TileType.Chance;
-
-    /// <summary>The server has answered that a card moves the pawn; the walk comes with its own message.</summary>
-    public void MarkAwaitingChanceMoveWalk() => IsAwaitingChanceMoveWalk |= !hasWalkedChanceCard;
-
-    void WalkChanceCard(int steps, int landingTileId)
-    {
-        // The card is spent: a second one at the end of the walk has to come from the server.
-        PutChanceCardAway();
-        IsAwaitingChanceMoveWalk = hasWalkedChanceCard = true;
-        var walk = new ServerWalk(steps, landingTileId, IsByCard: true);
-        BeginMoveSessionWalk(AuthoritativeMoveKind.Chance, walk, lastAppliedRollSeq);
-        QueueServerWalk(walk, lastBcast23AnimatedRollSeq);
-    }
-
-    /// <summary>What lies at the end of a card's walk is the person's to decide again, even after a time-out.</summary>
-    void OnChanceWalkArrived() => IsAwaitingChanceMoveWalk = skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = false;
-
-    void ForgetChanceWalk()
-    {
-        IsAwaitingChanceMoveWalk = hasWalkedChanceCard = false;
-        (predictedChanceSpendKey, spentChanceCardId) = (null, null);
-        predictedChanceWalks.Clear();
     }
 }

@@ -7,6 +7,7 @@ public partial class Player
     /// <summary>The reward, waiting for the step.</summary>
     int pendingPassGoAmount;
 
+    bool authoritativePassGoFxShown;
     bool hasHeardOfPassGo;
 
     /// <summary>The pawn was quicker than the news of its reward.</summary>
@@ -40,19 +41,27 @@ public partial class Player
         if (isInJail || isGoinToJail)
             return;
         hasPassedGoUnpaid = pendingPassGoAmount < 1;
-        EconomyReceive(pendingPassGoAmount, logType.GoReward, new() { DedupeKey = LedgerKeys.PassGo, MutateWallet = !isPassGoInWallet });
+        if (!hasPassedGoUnpaid && TryShowPassGoFxOnce())
+            PresentPassGoRewardEconomy(pendingPassGoAmount, mutateWallet: !isPassGoInWallet, EconomyDedupeKeyPassGo(SeatKey, pendingPassGoAmount));
+    }
+
+    bool TryShowPassGoFxOnce()
+    {
+        var isFirst = !authoritativePassGoFxShown;
+        authoritativePassGoFxShown = true;
+        return isFirst;
     }
 
     /// <summary>A figure for this seat is one for its partner too.</summary>
     void NoteServerFigureForWallet()
     {
         if (Manager?.thisPlayer is { hasHeardOfPassGo: false } own && (own == this || own.IsSameTeamAs(this)))
-            own.wasPassGoOverwritten = own.ledger.Has(LedgerKeys.PassGo);
+            own.wasPassGoOverwritten = own.authoritativePassGoFxShown;
     }
 
     void ForgetPassGo()
     {
         pendingPassGoAmount = 0;
-        hasHeardOfPassGo = hasPassedGoUnpaid = isPassGoInWallet = wasPassGoOverwritten = false;
+        authoritativePassGoFxShown = hasHeardOfPassGo = hasPassedGoUnpaid = isPassGoInWallet = wasPassGoOverwritten = false;
     }
 }

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// Rent and tax in a match of the server. For a utility the server rolls first, and the own rent is shown when the own die lies.
+// Rent in a match of the server. For a utility the server rolls first, and the own rent is shown when the own die lies.
 public partial class Player
 {
     /// <summary>The die for a utility's rent is offered to the person.</summary>
@@ -31,27 +31,29 @@ public partial class Player
     {
         var tileId = tile.GetId();
         var isUtility = tile.GetTileType() == TileType.PublicService;
-        if (isUtility && tile.pendingUtilityDiceRoll < 1 && PlanFor(tile) is { UtilityDice: >= 1 and <= 6 and var planned })
-            tile.SetPendingUtilityDiceRoll(planned);
+        EnsureUtilityDie(tile);
         LeaveLandingToServer();
-        if (isBroke || !tile.IsOwnedForLanding || ledger.Has(LedgerKeys.Rent(tileId)))
+        if (isBroke || !tile.IsOwnedForLanding || HasAuthoritativeRentPresentationForTile(tileId))
             return;
-        var rent = tile.IsInLoan || !tile.IsTileOwnedByOpponentOf(this) ? 0 : RentDueOn(tile);
-        ToastInsufficientMoneyIfCantAfford(rent);
+        if (OwesRentOn(tile) && !CanAffordRentOnTile(tile))
+            TryShowInsufficientMoneyToastForPaymentFailure();
         var request = MatchDataJson.RentTileRequest(tileId, GetThisPlayerUserId, isUtility ? tile.pendingUtilityDiceRoll : -1,
             moveSeq: moveSession.MoveSeqForRequest, landingTileId: tileId);
-        // What becomes of a single seat that can't pay is left to the server.
-        if (!TrySetState(OpCodes.RentTile, request) || !CanPredictLandingEconomyForTile(tileId) || !CanSpendMoney(rent) && !PlaysInTeams)
-            return;
-        PredictPayment(rent, logType.Rent, RentOptions(tile));
-        tile.ClearPendingUtilityDiceRoll();
+        if (TrySetState(OpCodes.RentTile, request) && CanPredictLandingEconomyForTile(tileId) && TryApplyPredictedRentLocally(tile))
+            tile.ClearPendingUtilityDiceRoll();
     }
+
+    /// <summary>True also where nothing is due. What becomes of a single seat that can't pay is left to the server.</summary>
+    public bool TryApplyPredictedRentLocally(Tile tile) =>
+        !isBroke && (!OwesRentOn(tile) || (PlaysInTeams || CanAffordRentOnTile(tile)) && PredictPayment(RentDueOn(tile), logType.Rent, RentOptions(tile)));
+
+    public bool HasAuthoritativeRentPresentationForTile(int tileId) => EconomyAlreadyConsumed(EconomyDedupeKeyRent(tileId));
 
     int RentDueOn(Tile tile) => PlanFor(tile) is { RentAmount: >= 1 and var planned } ? planned : tile.GetRent();
 
-    static EconomyOptions RentOptions(Tile tile) => new() { Peer = tile.owner, Tile = tile, DedupeKey = LedgerKeys.Rent(tile.GetId()) };
+    static EconomyOptions RentOptions(Tile tile) => new() { Peer = ResolveRentPayeePlayer(tile), Tile = tile, DedupeKey = EconomyDedupeKeyRent(tile.GetId()) };
 
-    void ApplyAuthoritativeRentBroadcast(Tile tile, int serverPaid)
+    public void ApplyAuthoritativeRentBroadcast(Tile tile, int serverPaid)
     {
         if (isThisPlayer && dice.IsRolling && tile.GetTileType() == TileType.PublicService)
         {
@@ -118,14 +120,12 @@ public partial class Player
         var paysAtOnce = awaitingUtilityRentAfterPanelPay;
         dice.LastValue = -1;
         ClearUtilityRentWaits();
-        if (TryFlushPendingAuthoritativePublicServiceRent() || ledger.Has(LedgerKeys.Rent(tile.GetId())) || !IsMyTurn)
+        if (TryFlushPendingAuthoritativePublicServiceRent() || HasAuthoritativeRentPresentationForTile(tile.GetId()) || !IsMyTurn)
             return;
         tile.SetPendingUtilityDiceRoll(face);
         if (IsServerBot || ShouldSuppressHumanControlsForServerAutoMode || skipInteractiveLandingFromTurnTimeout)
         {
-            // How much a seat pays that hasn't got it all, only the server knows.
-            if (CanSpendMoney(RentDueOn(tile)))
-                EconomySpend(RentDueOn(tile), logType.Rent, RentOptions(tile) with { MutateWallet = false });
+            ApplyAuthoritativePublicServiceRentPresentation(tile);
         }
         else if (paysAtOnce || isAutoPlayActive)
         {
@@ -139,27 +139,10 @@ public partial class Player
         }
     }
 
-    void RequestTax(Tile tile)
+    /// <summary>The server plays the seat, and the rent shows with its die. How much a seat pays that hasn't got it all, only the server knows.</summary>
+    void ApplyAuthoritativePublicServiceRentPresentation(Tile tile)
     {
-        var tileId = tile.GetId();
-        LeaveLandingToServer();
-        if (isBroke || ledger.Has(LedgerKeys.Tax(tileId)))
-            return;
-        ToastInsufficientMoneyIfCantAfford(TaxDueOn(tile));
-        var request = MatchDataJson.PayTaxRequest(tileId, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest, landingTileId: tileId);
-        if (TrySetState(OpCodes.PayTax, request) && CanPredictLandingEconomyForTile(tileId))
-            PredictPayment(TaxDueOn(tile), logType.Tax, TaxOptions(tile));
-    }
-
-    int TaxDueOn(Tile tile) => PlanFor(tile) is { TaxAmount: >= 1 and var planned } ? planned : tile.GetPrice();
-
-    static EconomyOptions TaxOptions(Tile tile) => new() { Tile = tile, DedupeKey = LedgerKeys.Tax(tile.GetId()) };
-
-    /// <summary>Unlike other payments it takes the money itself; the server's figure follows it.</summary>
-    void ApplyAuthoritativeTaxBroadcast(Tile tile, int serverPaid)
-    {
-        NoteWalletBeforeEconomyOp();
-        PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, TaxDueOn(tile)), TaxDueOn(tile), logType.Tax, TaxOptions(tile));
-        OnLandingSettledByServer();
+        if (CanAffordRentOnTile(tile))
+            EconomySpend(RentDueOn(tile), logType.Rent, RentOptions(tile) with { MutateWallet = false });
     }
 }

@@ -42,11 +42,4 @@ public partial class Player
         Driver.SendPurchaseTileBank(tileId);
         RestorePawnMoveReadyAfterSideAction();
     }
-
-    void CancelOfferOnServer(int tileId, bool serverMessage)
-    {
-        Driver.ApplyMarketplaceOfferRemoved(tileId);
-        if (!serverMessage)
-            _ = Driver.SendMarketplaceCancelAsync(tileId, GetThisPlayerUserId);
-    }
 }

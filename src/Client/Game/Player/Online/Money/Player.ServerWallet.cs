@@ -5,8 +5,6 @@ public partial class Player
 {
     const double PaymentFailureToastCooldownSeconds = 2;
 
-    readonly EconomyLedger ledger = new();
-
     /// <summary>What the seat had before the server's last figure: all that it can have paid.</summary>
     int? walletBeforeEconomyOp;
 
@@ -15,18 +13,13 @@ public partial class Player
     /// <summary>The payment that was shown without a line. A partner's sale may yet make it whole.</summary>
     string? shownAsShort;
 
-    void ClearAuthoritativeEconomyFxDedupe()
-    {
-        ledger.Clear();
-        (shownAsShort, walletBeforeEconomyOp) = (null, null);
-        ForgetPassGo();
-    }
-
     public void NoteWalletBeforeEconomyOp()
     {
         if (Wallet >= 1)
             walletBeforeEconomyOp = Wallet;
     }
+
+    public int GetWalletBeforeEconomyOp() => walletBeforeEconomyOp ?? Wallet;
 
     public void ApplyAuthoritativeWalletFromServer(int money)
     {
@@ -45,9 +38,9 @@ public partial class Player
     public void SyncFirstMoneyFromConfig() => firstMoney = config.money;
 
     /// <summary>Where the server doesn't say what was paid: what was due, as far as the seat had it.</summary>
-    int ResolveAuthoritativePaidAmount(int serverPaid, int fullObligation)
+    public int ResolveAuthoritativePaidAmount(int serverPaid, int fullObligation)
     {
-        var had = walletBeforeEconomyOp ?? Wallet;
+        var had = GetWalletBeforeEconomyOp();
         return serverPaid >= 1 ? serverPaid : had >= 1 && fullObligation >= 1 ? Math.Min(had, fullObligation) : Math.Max(had, fullObligation);
     }
 
@@ -57,25 +50,29 @@ public partial class Player
     /// </summary>
     void PresentPayment(int paid, int fullObligation, logType log, EconomyOptions options)
     {
-        var fallsShort = paid < fullObligation && paid >= (walletBeforeEconomyOp ?? Wallet) || isBroke;
-        if (!fallsShort && shownAsShort is { } key && key == options.DedupeKey && ledger.Has(key))
+        var fallsShort = paid < fullObligation && paid >= GetWalletBeforeEconomyOp() || isBroke;
+        if (!fallsShort && shownAsShort is { } key && key == options.DedupeKey && EconomyAlreadyConsumed(key))
             AddLog(log, paid, options);
         shownAsShort = fallsShort ? options.DedupeKey : null;
         EconomySpend(paid, log, options with { SuppressLog = fallsShort });
     }
 
     /// <summary>The person's own choices show before the server has answered.</summary>
-    bool CanApplyLocalGameplayPrediction =>
+    public bool CanApplyLocalGameplayPrediction =>
         IsOwnOnlineSeat && !isServerAutoModeActive && !isAutoPlayActive && !serverTurnCompleteActionActive && !skipInteractiveLandingFromTurnTimeout;
 
-    bool CanPredictLandingEconomyForTile(int tileId) => CanApplyLocalGameplayPrediction && moveSession.CanPredictEconomyForTile(tileId);
+    public bool CanPredictLandingEconomyForTile(int tileId) => CanApplyLocalGameplayPrediction && moveSession.CanPredictEconomyForTile(tileId);
 
-    /// <summary>Takes what is due, or what is left, ahead of the server.</summary>
-    void PredictPayment(int due, logType log, EconomyOptions options)
+    /// <summary>Takes what is due, or what is left, ahead of the server. False when that is nothing.</summary>
+    bool PredictPayment(int due, logType log, EconomyOptions options)
     {
+        if (isBroke || Math.Min(due, Wallet) < 1)
+            return false;
+        ToastInsufficientMoneyIfCantAfford(due);
         NoteWalletBeforeEconomyOp();
         PresentPayment(Math.Min(due, Wallet), due, log, options);
         moveSession.MarkEconomyCommitted();
+        return true;
     }
 
     void ToastInsufficientMoneyIfCantAfford(int cost)

@@ -51,14 +51,20 @@ public partial class Player
         {
             humanResumedFromAutoModeExit = false;
             autoPlayBanner.Live()?.Show();
-            ClearModeADicePromptRequest();
-            ClearAuthoritativeRerollUiState();
+            SuppressLocalGameplayControlsForServerAutoMode();
         }
         else
         {
             autoPlayBanner.Live()?.Hide();
             RefreshPlayableControlsAfterAutoPlayExit();
         }
+    }
+
+    /// <summary>No die, no pawn to tap and no reroll.</summary>
+    public void SuppressLocalGameplayControlsForServerAutoMode()
+    {
+        ClearModeADicePromptRequest();
+        ClearAuthoritativeRerollUiState();
     }
 
     public void ResetServerAutoModeSessionState()
@@ -87,13 +93,20 @@ public partial class Player
         humanResumedFromAutoModeExit = true;
         uncompletedAction = null;
         missedTurnCount = 0;
-        skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = isUcompletedActionCalled = false;
-        predictiveDiceAppliedFrom2200 = predictiveJailBreakDiceApplied = false;
-        startTurnPreRoll = null;
+        isUcompletedActionCalled = false;
+        ClearAutoModeGameplaySuppressionFlags();
         // The server's clock starts anew.
         if (IsOwnTurnToPlay)
             playerTurnManager.ActiveTurn(true);
-        ApplyTurnPhaseFromServer(result?.resume);
+        ApplyAutoModeExitResume(result?.resume);
+    }
+
+    /// <summary>Forgets that the server had taken the turn over, and the rolls that were shown ahead of it.</summary>
+    public void ClearAutoModeGameplaySuppressionFlags()
+    {
+        skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = authoritativePawnAnimatingPhase = false;
+        predictiveDiceAppliedFrom2200 = predictiveJailBreakDiceApplied = false;
+        startTurnPreRoll = null;
     }
 
     public void OnServerAutoModeExitFailed(string? error)

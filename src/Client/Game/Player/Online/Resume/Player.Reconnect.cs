@@ -9,7 +9,7 @@ public partial class Player
 
     bool ShouldPreservePawnMoveReadyOnReconnect => HasWalkToStart || awaitingServerRerollDice || dice.IsRolling;
 
-    public SeatSnapshot Describe() => new(config.money, pawn.finalTile?.GetId() ?? 0, isInJail, config.isDisconnectedFromGame, config.side, isBroke);
+    public SeatSnapshot Describe() => new(config.money, GetPawnIndex, isInJail, config.isDisconnectedFromGame, config.side, isBroke);
 
     /// <param name="globalSeatIndex">-1 keeps the one it has.</param>
     /// <param name="applyPawnPosition">Else the entry's tile is of no account.</param>
@@ -57,9 +57,7 @@ public partial class Player
         SyncTeamMoneyToTeammateConfig();
         NoteServerFigureForWallet();
         playerDisplay.Live()?.ActiveAlarm(false);
-        // Every turn brings such an entry, and people talk on across turns. Only who was away may have missed the end.
-        if (isHydrating)
-            playerDisplay.Live()?.SetTalking(false);
+        RenewTalkingMark();
         if (seat.IsBroke)
         {
             TakeServerBankruptcy(snapPawn: isHydrating || isBroke && applyPawnPosition, playSound: !isHydrating);

@@ -26,29 +26,37 @@ public partial class Player
         ScheduleModeADicePromptRetries();
     }
 
-    public void ApplyTurnPhaseFromServer(AutoModeExitResume? resume)
+    /// <summary>A state of the match has named the phase of the running turn.</summary>
+    public void ApplyTurnPhaseFromServer(AutoModeExitResume resume) => ApplyTurnPhaseResume(resume);
+
+    public void ApplyAutoModeExitResume(AutoModeExitResume? resume)
     {
         if (resume is not null)
             ApplyTurnPhaseResume(resume);
         else if (IsOwnTurnToPlay)
-            ResumeByWhatIsKnownHere();
+            ApplyAutoModeExitResumeHeuristic();
     }
 
     /// <summary>False for a phase that doesn't exist, and outside the own turn.</summary>
-    bool ApplyTurnPhaseResume(AutoModeExitResume resume)
+    public bool ApplyTurnPhaseResume(AutoModeExitResume resume)
     {
         if (!IsOwnTurnToPlay)
             return false;
-        resume.InferMissingTurnPhase();
+        if (!resume.HasExplicitPhase)
+        {
+            resume.InferMissingTurnPhase();
+            Trace($"Turn phase inferred phase={resume.TurnPhase} amount={resume.Amount} landing={resume.LandingTileId}");
+        }
+
         Trace($"Turn phase resume phase={resume.TurnPhase} amount={resume.Amount} landing={resume.LandingTileId} walk={resume.PawnWalkInProgress} pending={resume.PendingLandingAction}");
         Action<AutoModeExitResume>? takeUp = resume switch
         {
-            _ when resume.IsInPhase(Phases.Dice) => ResumeDice,
-            _ when resume.IsInPhase(Phases.PawnMove) => ResumePawnMove,
-            _ when resume.IsInPhase(Phases.PawnAnimating) => ResumePawnAnimating,
-            _ when resume.IsInPhase(Phases.Landing) => ResumeLanding,
-            _ when resume.IsInPhase(Phases.UtilityRent) => ResumeUtilityRent,
-            _ when resume.IsInPhase(Phases.JailBreak) => ResumeJailBreak,
+            _ when resume.IsInPhase(Phases.Dice) => ApplyAutoModeExitResumeDice,
+            _ when resume.IsInPhase(Phases.PawnMove) => ApplyAutoModeExitResumePawnMove,
+            _ when resume.IsInPhase(Phases.PawnAnimating) => ApplyAutoModeExitResumePawnAnimating,
+            _ when resume.IsInPhase(Phases.Landing) => ApplyAutoModeExitResumeLanding,
+            _ when resume.IsInPhase(Phases.UtilityRent) => ApplyAutoModeExitResumeUtilityRent,
+            _ when resume.IsInPhase(Phases.JailBreak) => ApplyAutoModeExitResumeJailBreak,
             _ => null,
         };
         if (takeUp is null)
@@ -58,14 +66,14 @@ public partial class Player
         return true;
     }
 
-    void ResumeDice(AutoModeExitResume resume)
+    void ApplyAutoModeExitResumeDice(AutoModeExitResume resume)
     {
         // The jail's die is still rolling here, and offers the next one itself.
         if (IsJailChanceRollActive && dice.IsRolling)
             return;
         if (isInJail)
         {
-            ResumeJailBreak(resume);
+            ApplyAutoModeExitResumeJailBreak(resume);
             return;
         }
 
@@ -85,7 +93,7 @@ public partial class Player
     }
 
     /// <summary>In every jail turn it is the tap on the die that opens the choice.</summary>
-    void ResumeJailBreak(AutoModeExitResume? resume)
+    void ApplyAutoModeExitResumeJailBreak(AutoModeExitResume? resume)
     {
         if (resume is { JailTurn: >= 0 })
             SetAuthoritativeJailTurn(resume.JailTurn);
@@ -100,19 +108,19 @@ public partial class Player
         AskForDieAgain();
     }
 
-    void ResumePawnMove(AutoModeExitResume resume)
+    void ApplyAutoModeExitResumePawnMove(AutoModeExitResume resume)
     {
         if (!resume.InJail && (awaitingPostJailMovementToss && resume.Amount < 1 || resume.ServerTurnPhase.Mentions("AwaitingDiceRoll")))
-            ResumeDice(resume);
+            ApplyAutoModeExitResumeDice(resume);
         else
-            EnsurePawnAtServerTile(resume.PawnFromTileId >= 0 ? resume.PawnFromTileId : resume.PawnTileId, () => ResumeWalkStart(resume));
+            EnsurePawnAtServerTileBeforePhaseAction(resume.PawnFromTileId >= 0 ? resume.PawnFromTileId : resume.PawnTileId, () => ContinueAutoModeExitResumePawnMove(resume));
     }
 
-    void ResumeWalkStart(AutoModeExitResume resume)
+    void ContinueAutoModeExitResumePawnMove(AutoModeExitResume resume)
     {
         if (isInJail || resume.Amount < 1)
         {
-            ResumeByWhatIsKnownHere();
+            ApplyAutoModeExitResumeHeuristic();
             return;
         }
 
@@ -141,11 +149,11 @@ public partial class Player
     }
 
     /// <summary>The server named no phase, or not the tiles that it needs.</summary>
-    void ResumeByWhatIsKnownHere()
+    void ApplyAutoModeExitResumeHeuristic()
     {
         if (isInJail)
         {
-            ResumeJailBreak(null);
+            ApplyAutoModeExitResumeJailBreak(null);
             return;
         }
 

@@ -13,13 +13,13 @@ public partial class Player
 
     void EndReplay() => authoritativePawnAnimatingPhase = autoModeExitResumeSuppressMoveLanding = false;
 
-    void ResumePawnAnimating(AutoModeExitResume resume)
+    void ApplyAutoModeExitResumePawnAnimating(AutoModeExitResume resume)
     {
         authoritativePawnAnimatingPhase = true;
         skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = false;
         ClearUtilityRentWaits();
         resume.PawnWalkInProgress |= resume.Amount > 0 && resume.ResolveWalkDestinationTileId() >= 0;
-        WalkThenContinue(resume, NoTile, () =>
+        ApplyAutoModeExitResumeWalkThenContinue(resume, NoTile, () =>
         {
             authoritativePawnAnimatingPhase = false;
             ClearAuthoritativeLandingPlan();
@@ -27,21 +27,21 @@ public partial class Player
         });
     }
 
-    void ResumeLanding(AutoModeExitResume resume)
+    void ApplyAutoModeExitResumeLanding(AutoModeExitResume resume)
     {
         if (board.GetTileById(resume.ResolveWalkDestinationTileId()) is not { } tile)
         {
-            ResumeByWhatIsKnownHere();
+            ApplyAutoModeExitResumeHeuristic();
             return;
         }
 
         // The landing below shows the card; one that waited for it must not show it as well.
         pendingChanceLandingTile = null;
         SetAuthoritativeLandingPlan(PlanOf(resume, awaitsTap: false));
-        WalkThenContinue(resume, tile.GetId(), () => ResumeLandingAt(resume, tile));
+        ApplyAutoModeExitResumeWalkThenContinue(resume, tile.GetId(), () => ApplyAutoModeExitResumeLandingAtTile(resume, tile));
     }
 
-    void ResumeLandingAt(AutoModeExitResume resume, Tile tile)
+    void ApplyAutoModeExitResumeLandingAtTile(AutoModeExitResume resume, Tile tile)
     {
         if (resume.IsTurnCompleteAction || resume.LandingPlan is { IsTurnCompleteAction: true })
         {
@@ -58,16 +58,16 @@ public partial class Player
         ResumeTurnTimer();
     }
 
-    void ResumeUtilityRent(AutoModeExitResume resume)
+    void ApplyAutoModeExitResumeUtilityRent(AutoModeExitResume resume)
     {
         var tile = board.GetTileById(resume.PublicServiceRentTileId >= 0 ? resume.PublicServiceRentTileId : resume.ResolveWalkDestinationTileId());
         if (tile is null || resume.ShouldPayUtilityRentOnLanding() || !tile.IsTileOwnedByOpponentOf(this) || !resume.ShouldTossUtilityDice())
         {
-            ResumeLanding(resume);
+            ApplyAutoModeExitResumeLanding(resume);
             return;
         }
 
-        WalkThenContinue(resume, tile.GetId(), () =>
+        ApplyAutoModeExitResumeWalkThenContinue(resume, tile.GetId(), () =>
         {
             skipInteractiveLandingFromTurnTimeout = false;
             ActivateDiceForPublicServiceRent(tile.GetId(), paysAtOnce: false);
@@ -77,7 +77,7 @@ public partial class Player
 
     /// <summary>Repeats the walk when the server is still in it. Nothing can be tapped meanwhile.</summary>
     /// <param name="tileId">Where the pawn must stand afterwards; -1 for where the walk ends.</param>
-    void WalkThenContinue(AutoModeExitResume resume, int tileId, Action onArrived)
+    void ApplyAutoModeExitResumeWalkThenContinue(AutoModeExitResume resume, int tileId, Action onArrived)
     {
         PauseTurnTimer();
         PutDieAway();
@@ -95,7 +95,7 @@ public partial class Player
         }
 
         CommitPawnMove(resume.RollSeq);
-        EnsurePawnAtServerTile(tileId < 0 && replays ? destination : tileId, () =>
+        EnsurePawnAtServerTileBeforePhaseAction(tileId < 0 && replays ? destination : tileId, () =>
         {
             autoModeExitResumeSuppressMoveLanding = false;
             uncompletedAction = null;
@@ -104,7 +104,7 @@ public partial class Player
     }
 
     /// <summary>Lets the pawn end its walk, and puts it on the tile when that led elsewhere. Nothing follows when the turn is over by then.</summary>
-    void EnsurePawnAtServerTile(int tileId, Action onReady)
+    void EnsurePawnAtServerTileBeforePhaseAction(int tileId, Action onReady)
     {
         if (HasWalkAhead)
         {
@@ -112,7 +112,7 @@ public partial class Player
             {
                 await Until(() => !HasWalkAhead);
                 if (IsOwnTurnToPlay)
-                    EnsurePawnAtServerTile(tileId, onReady);
+                    EnsurePawnAtServerTileBeforePhaseAction(tileId, onReady);
             });
             return;
         }

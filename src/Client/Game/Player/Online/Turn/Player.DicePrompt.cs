@@ -61,7 +61,7 @@ public partial class Player
     /// <summary>The server has started a turn that is running already.</summary>
     public void EnsureModeADicePromptForCurrentTurn()
     {
-        if (!IsOwnTurnToPlay || Driver.ShouldSuppressLocalTurnBootstrap)
+        if (!IsOwnTurnToPlay || Driver.SuppressLocalTurnBootstrap)
             return;
         OfferDieIfDue();
         ScheduleModeADicePromptRetries();

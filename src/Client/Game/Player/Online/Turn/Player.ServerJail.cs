@@ -64,12 +64,9 @@ public partial class Player
     /// <summary>Every device takes the fine itself.</summary>
     void ApplyJailFineFromServer(int serverPaid)
     {
-        if (ledger.Has(LedgerKeys.JailFine))
+        if (EconomyAlreadyConsumed(EconomyDedupeKeyJailBreakMoney(SeatKey)))
             return;
-        NoteWalletBeforeEconomyOp();
-        var paid = serverPaid >= 1 ? serverPaid : Math.Min(moneyForBreak, Wallet);
-        PresentPayment(paid, moneyForBreak, logType.JailBreak, new() { DedupeKey = LedgerKeys.JailFine });
-        if (paid >= moneyForBreak)
+        if (PresentJailBreakFineEconomy(serverPaid) >= moneyForBreak)
         {
             BreakServerJail();
             return;
@@ -79,9 +76,18 @@ public partial class Player
         Broke();
     }
 
+    /// <summary>Returns what was paid of it.</summary>
+    int PresentJailBreakFineEconomy(int serverPaid)
+    {
+        NoteWalletBeforeEconomyOp();
+        var paid = serverPaid >= 1 ? serverPaid : Math.Min(moneyForBreak, Wallet);
+        PresentPayment(paid, moneyForBreak, logType.JailBreak, new() { DedupeKey = EconomyDedupeKeyJailBreakMoney(SeatKey) });
+        return paid;
+    }
+
     async Task SpendJailCardOnServer()
     {
-        if (!await Data.SpendPrisonEscapeCard(cardForBreak) && isThisPlayer && !Driver.isDisconnected)
+        if (!await SpendJailCardAsync(cardForBreak) && isThisPlayer && !Driver.isDisconnected)
             Refuse("game.escape_card_wasn_t_registered");
     }
 
@@ -156,7 +162,9 @@ public partial class Player
             OfferDieIfDue();
     }
 
-    bool ShouldServerDrivePostJailMovementToss(AuthoritativeTossFromServer? toss) =>
+    public bool ShouldOfferManualPostJailMovementDice(AuthoritativeTossFromServer? toss) => awaitingPostJailMovementToss && !ShouldServerDrivePostJailMovementToss(toss);
+
+    public bool ShouldServerDrivePostJailMovementToss(AuthoritativeTossFromServer? toss) =>
         !humanResumedFromAutoModeExit && (serverTurnCompleteActionActive || isServerAutoModeActive || isAutoPlayActive || toss is { IsTurnCompleteAction: true });
 
     /// <summary>The roll after the jail, when the server makes it for the seat. True when that is what this roll is.</summary>
@@ -165,7 +173,7 @@ public partial class Player
 
     /// <summary>The same, when its player made it.</summary>
     public bool TryApplyManualPostJailMovementToss(int face, int rollSeq, AuthoritativeTossFromServer? toss, int utilityTileId, AuthoritativeLandingPlan? plan) =>
-        !ShouldServerDrivePostJailMovementToss(toss) && TryApplyPostJailMovementToss(face, rollSeq, toss, utilityTileId, plan);
+        ShouldOfferManualPostJailMovementDice(toss) && TryApplyPostJailMovementToss(face, rollSeq, toss, utilityTileId, plan);
 
     bool TryApplyPostJailMovementToss(int face, int rollSeq, AuthoritativeTossFromServer? toss, int utilityTileId, AuthoritativeLandingPlan? plan)
     {

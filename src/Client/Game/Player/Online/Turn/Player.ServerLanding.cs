@@ -20,11 +20,16 @@ public partial class Player
         ApplyServerPawnMoveExpectationFromPlan(plan);
         if (plan.PassGo)
             QueuePassGoReward(MatchSettings.Shipped.GoReward);
+        ArmMoveSessionFromPlan(plan);
+        TakeChanceCardOf(plan);
+    }
+
+    void ArmMoveSessionFromPlan(AuthoritativeLandingPlan plan)
+    {
         var kind = plan.MoveKind != AuthoritativeMoveKind.None ? plan.MoveKind
             : plan.ChancePreview is not null || AuthoritativeLandingPlan.IsChanceLandingType(plan.LandingTileType) ? AuthoritativeMoveKind.Chance
             : AuthoritativeMoveKind.Dice;
         moveSession.ArmFromLandingPlan(plan, kind, lastAppliedRollSeq, plan.MoveSeq);
-        TakeChanceCardOf(plan);
     }
 
     void ApplyServerPawnMoveExpectationFromPlan(AuthoritativeLandingPlan plan)
@@ -81,8 +86,24 @@ public partial class Player
         TrySetState(OpCodes.LandOnMoveTarget, MatchDataJson.LandOnMoveTarget(tile.GetId(), steps, GetThisPlayerUserId, viaJailPath,
             ackOnly: ackOnly, moveSeq: moveSession.MoveSeqForRequest));
         moveSession.MarkLandAckSent(tile.GetId());
-        if (!viaJailPath && tile.ShouldMirrorTurnTimerAfterLanding(this) && !(PlanFor(tile) is not null && pawnMoveCommittedThisRoll))
+        if (!viaJailPath && ShouldMirrorTurnTimerAfterMovementLanding(tile))
             MirrorTurnTimerFromServer(broadcastToPeers: true);
+    }
+
+    /// <summary>The panel of a landing that was planned starts the clock itself.</summary>
+    public bool ShouldMirrorTurnTimerAfterMovementLanding(Tile tile) =>
+        tile.ShouldMirrorTurnTimerAfterLanding(this) && !(PlanFor(tile) is not null && pawnMoveCommittedThisRoll);
+
+    /// <summary>Opens the decision about the tile that the own pawn has reached, when there is one to make.</summary>
+    public void TryEnsurePropertyLandingPanelAfterMove(Tile tile)
+    {
+        if (!IsOwnTurnToPlay || !CanApplyLocalGameplayPrediction || !pawnMoveCommittedThisRoll || HasWalkAhead)
+            return;
+        var asks = !tile.IsPurchasable ? tile.GetTileType() == TileType.Tax
+            : !tile.IsOwnedForLanding ? CanSpendMoney(tile.GetPrice())
+            : tile.IsTileOwnedByOpponentOf(this) && (!tile.IsInLoan || tile.GetTileType() == TileType.PublicService);
+        if (asks)
+            TriggerInteractiveLandingAtTile(tile.GetId(), fromAutoModeExitResume: false);
     }
 
     /// <summary>Lands again on the tile, so that its decision opens.</summary>

@@ -34,12 +34,16 @@ public partial class Player
     void ShowRerollButtonAfterDice()
     {
         rerollWindow?.Cancel();
-        if (authoritativeRerollWindowSeconds == 0)
+        if (!CanShowRerollButton)
             return;
-        var seconds = MatchSettings.Shipped.RerollWindowSeconds;
-        rerollWindow = After(seconds, BeginPredictivePawnMove, ClockKind.Real);
-        thisPlayerUI.Live()?.ActiveRerollButton(true, windowSeconds: seconds);
+        rerollWindow = After(GetEffectiveRerollWindowSeconds, OnFinishReroll, ClockKind.Real);
+        thisPlayerUI.Live()?.ActiveRerollButton(true, windowSeconds: GetEffectiveRerollWindowSeconds);
     }
+
+    public float GetEffectiveRerollWindowSeconds => isOnline && authoritativeRerollWindowSeconds == 0 ? 0 : MatchSettings.Shipped.RerollWindowSeconds;
+
+    public bool CanShowRerollButton => canSpendCoinAndGemAndToken && IsMyTurn && !ShouldSuppressHumanControlsForServerAutoMode
+        && (isOnline ? GetEffectiveRerollWindowSeconds > 0 : HasTurnTimeAtLeast(GetEffectiveRerollWindowSeconds));
 
     void ClearAuthoritativeRerollUiState()
     {

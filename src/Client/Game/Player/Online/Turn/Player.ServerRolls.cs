@@ -108,6 +108,10 @@ public partial class Player
         return true;
     }
 
+    /// <summary>The same for an answer that names nothing but the face.</summary>
+    public bool ApplyPredictiveTossDiceFromServer2200(int amount, int publicServiceRentTileId = NoTile) =>
+        ApplyAuthoritativeTossFromServer(new() { Amount = amount, UserId = GetThisPlayerUserId, PublicServiceRentTileId = publicServiceRentTileId });
+
     bool TryBeginMovementRoll(AuthoritativeTossFromServer toss, bool isReroll)
     {
         var wasShown = isReroll

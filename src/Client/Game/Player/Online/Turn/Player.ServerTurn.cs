@@ -30,14 +30,14 @@ public partial class Player
         dice.ActiveDicePlace(true);
         if (isPlayablePlayer)
             HapticManager.Haptic(HapticKind.LightImpact);
-        if (Driver.ShouldSuppressLocalTurnBootstrap)
+        if (Driver.SuppressLocalTurnBootstrap)
             return;
         ExpectFirstStep();
         if (!isPlayablePlayer)
             return;
         if (isAutoPlayActive)
         {
-            AutoRoll(TakeFirstStep);
+            QueueAutoControlledTurn();
             return;
         }
 
@@ -80,6 +80,20 @@ public partial class Player
         pendingChanceLandingTile = null;
         pendingChanceRedrawDrawAction = null;
         pawn.finalTile?.ClearPendingUtilityDiceRoll();
+        FinalizeMissedTurnTracking();
+    }
+
+    /// <summary>A turn counts once, however often its clock runs out.</summary>
+    public void RegisterMissedTurn()
+    {
+        if (!IsOwnOnlineSeat || missedTurnThisRound)
+            return;
+        missedTurnThisRound = true;
+        missedTurnCount++;
+    }
+
+    void FinalizeMissedTurnTracking()
+    {
         if (!missedTurnThisRound)
             missedTurnCount = 0;
         missedTurnThisRound = false;
@@ -90,8 +104,6 @@ public partial class Player
     {
         if (!IsOwnOnlineSeat)
             return;
-        missedTurnCount += missedTurnThisRound ? 0 : 1;
-        missedTurnThisRound = true;
         if (isServerAutoModeActive || skipInteractiveLandingFromTurnTimeout || serverTurnCompleteActionActive || authoritativePawnAnimatingPhase || !IsMyTurn)
             return;
         if (Driver.isReconnecting || Driver.isDisconnected)

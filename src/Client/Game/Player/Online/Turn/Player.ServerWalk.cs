@@ -20,6 +20,8 @@ public partial class Player
 
     bool HasWalkAhead => isMoving || queuedWalks.Count > 0;
 
+    public int GetPawnIndex => pawn.finalTile?.GetId() ?? 0;
+
     public bool IsPawnOnTile(int tileId) => pawn.finalTile?.GetId() == tileId;
 
     public bool ShouldSuppressDuplicateBcast23(int rollSeq, bool allowDuplicate) => isOnline && !allowDuplicate && !IsAwaitingChanceMoveWalk && WasRollWalked(rollSeq);
@@ -124,14 +126,20 @@ public partial class Player
         isMoving = isGoinToJail = false;
     }
 
-    /// <summary>Without a walk. What was shown of a landing elsewhere no longer counts as shown.</summary>
+    /// <summary>Without a walk.</summary>
     void PutPawnOnServerTile(int tileId)
     {
         board.SetPawn(pawn, tileId);
+        InvalidatePredictedEconomyAfterPawnHeal(tileId);
+    }
+
+    /// <summary>What was shown of a landing elsewhere no longer counts as shown.</summary>
+    void InvalidatePredictedEconomyAfterPawnHeal(int tileId)
+    {
         var landedOn = moveSession.LandAckTileId >= 0 ? moveSession.LandAckTileId : moveSession.LandingTileId;
         if (moveSession.Phase < AuthoritativeMovePhase.Landed || landedOn == tileId)
             return;
-        ledger.ForgetLanding(landedOn);
+        EconomyRevoke(key => key == EconomyDedupeKeyBuy(landedOn) || key == EconomyDedupeKeyRent(landedOn) || key == EconomyDedupeKeyTax(landedOn));
         (moveSession.Phase, moveSession.LandAckTileId) = (AuthoritativeMovePhase.Walking, NoTile);
     }
 }

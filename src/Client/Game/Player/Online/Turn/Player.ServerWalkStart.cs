@@ -19,7 +19,9 @@ public partial class Player
 
     public bool HasMidTurnPawnWalkLatchActive => pendingMidTurnDiceSteps > 0 && IsOwnTurnToPlay && !pawnMoveCommittedThisRoll && !pawnMoveStartReqSentThisRoll;
 
-    bool HasPendingMidTurnPawnWalk => IsOwnTurnToPlay && Math.Max(dice.LastValue, pendingMidTurnDiceSteps) >= 1 && !HasSetOff && !dice.IsRolling
+    public int GetPendingMidTurnDiceSteps => dice.LastValue >= 1 ? dice.LastValue : pendingMidTurnDiceSteps;
+
+    public bool HasPendingMidTurnPawnWalk => IsOwnTurnToPlay && GetPendingMidTurnDiceSteps >= 1 && !HasSetOff && !dice.IsRolling
         && !awaitingServerRerollDice && !IsAwaitingChanceMoveWalk && !IsAwaitingChanceCardChoice;
 
     bool HasWalkToStart => HasPendingMidTurnPawnWalk || HasMidTurnPawnWalkLatchActive;
@@ -70,8 +72,7 @@ public partial class Player
     {
         if (!IsPawnReadyForTap)
             return;
-        if (dice.LastValue < 1)
-            dice.LastValue = pendingMidTurnDiceSteps;
+        dice.LastValue = GetPendingMidTurnDiceSteps;
         skipInteractiveLandingFromTurnTimeout = false;
         awaitPawnMoveFromServer = awaitingPlayerPawnMoveStart = true;
     }
@@ -91,17 +92,23 @@ public partial class Player
         }
 
         BeginMoveSessionWalk(AuthoritativeMoveKind.Dice, walk, lastAppliedRollSeq, isLocalHumanStart: true);
-        TrySetState(OpCodes.Move, MatchDataJson.MoveRequest(walk.Steps, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest,
+        TrySendOrchestratedPawnMoveStart(walk.Steps);
+        QueueServerWalk(walk, lastAppliedRollSeq);
+    }
+
+    /// <summary>Once a roll, whether or not the gate lets it pass.</summary>
+    void TrySendOrchestratedPawnMoveStart(int steps)
+    {
+        TrySetState(OpCodes.Move, MatchDataJson.MoveRequest(steps, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest,
             rollSeq: lastAppliedRollSeq, moveKind: AuthoritativeMoveKind.Dice));
         pawnMoveStartReqSentThisRoll = true;
-        QueueServerWalk(walk, lastAppliedRollSeq);
     }
 
     /// <summary>The plan counts for more than the die, and than the tile on which the pawn stands here.</summary>
     ServerWalk ResolveAuthoritativeDiceWalk()
     {
         if (authoritativeLandingPlan is not { HasLandingTile: true } plan || board.GetTileById(plan.LandingTileId) is null)
-            return new(Math.Max(dice.LastValue, pendingMidTurnDiceSteps), NoTile);
+            return new(GetPendingMidTurnDiceSteps, NoTile);
         if (plan.HasPawnFromTile && !IsPawnOnTile(plan.PawnFromTileId))
             PutPawnOnServerTile(plan.PawnFromTileId);
         return new(board.CountStepsToTile(pawn, plan.LandingTileId), plan.LandingTileId);

@@ -18,6 +18,19 @@ static class BoardPages
     [Page(seconds: 2)]
     static Node BoardDifficultStates() => new BoardStage(GameDifficulty.Difficult, People, ShowStates);
 
+    /// <summary>Pawns on the longest names at the sides, alone and together.</summary>
+    [Page(seconds: 1)]
+    static Node BoardSimplePawns() => PawnsOn(GameDifficulty.Simple, 7, 10, 22, 22);
+
+    [Page(seconds: 1)]
+    static Node BoardDifficultPawns() => PawnsOn(GameDifficulty.Difficult, 8, 12, 12, 22);
+
+    static BoardStage PawnsOn(GameDifficulty difficulty, params int[] tiles) => new(difficulty, People, (board, seats) =>
+    {
+        foreach (var (seat, tile) in seats.Zip(tiles))
+            board.SetPawn(seat.pawn, tile);
+    });
+
     /// <summary>The stamp has just come down.</summary>
     [Page(seconds: 2.05)]
     static Node BoardDiscount() => new BoardStage(GameDifficulty.Simple, People, (board, _) =>

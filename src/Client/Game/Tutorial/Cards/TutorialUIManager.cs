@@ -68,7 +68,7 @@ public sealed class TutorialUIManager : Node
         context.Clear();
         foreach (var key in keys)
         {
-            if (!TutorialTargetRegistry.TryGet(key, out var target) || !target.IsReady)
+            if (!TutorialManager.TryGetActiveTarget(key, out var target))
                 continue;
             context.Add(target);
             target.Lift(contextPanel);

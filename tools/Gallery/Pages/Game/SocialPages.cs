@@ -15,6 +15,9 @@ static class SocialPages
     });
 
     [Page(seconds: 4)]
+    static Node MatchChatEmpty() => AtTable(_ => GameUICache.GetOrLoadSync<GameChatPanel>()!.Open());
+
+    [Page(seconds: 4)]
     static Node MatchChat() => AtTable(seats =>
     {
         Write(seats[1], "سلام به همه", "Hello everybody");
@@ -39,7 +42,7 @@ static class SocialPages
     static Node MatchStickerShop() => AtTable(seats => Host.Run(async () =>
     {
         var pack = new CosmeticItemData { id = 2, price = 300, name_fa = "باغ‌وحش", name_en = "The Zoo", config = seats[0].config.picStickerConfigList[1] };
-        (await ClientCoordinator.Instance!.OpenPopup<GameShopPopupPicSticker>())!.ShowForPurchase(pack, ItemStatus.Price, _ => { });
+        (await ClientCoordinator.Instance!.OpenPopup<GameShopPopupPicSticker>())!.ShowPicStickerForPurchase(pack, ItemStatus.Price, _ => { });
     }));
 
     /// <summary>Two throws are free.</summary>

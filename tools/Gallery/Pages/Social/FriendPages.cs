@@ -19,6 +19,8 @@ static class FriendPages
         world.Change(NewFriend(game, "بهرام", "Ben", 5), friend => (friend.Player.banned, friend.Player.bannedUntil) = (true, long.MaxValue));
         game.Wait(() => game.Get<AllData>().FetchFriends());
         game.Get<AllData>().RaisePresenceChanged(kian, isOnline: true, isInGame: true);
+        // The gift's banner would cover the head of the list.
+        game.Play(4);
         game.Open<FriendPanel>();
     }
 
@@ -84,7 +86,7 @@ static class FriendPages
     {
         var data = game.Get<AllData>();
         game.Wait(data.FetchFriends);
-        game.Wait(() => ChatFriendPopup.Show(data.friendService.FriendOf(friendId)!));
+        game.Wait(() => ChatFriendPopup.Show(data.Friends.FriendOf(friendId)!));
         game.Play(2.5);
         return ChatFriendPopup.OpenOne!;
     }

@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Brelta.Client;
+
+/// <summary>Makes a seat of a player's record.</summary>
+public static class ConfigCreator
+{
+    /// <summary>With the looks that the player wears. A bot gets a code like anybody's, so that its profile doesn't give it away.</summary>
+    public static async Task<GamePlayerInfo> CreateGamePlayerInfo(PlayerInfo record)
+    {
+        var seat = new GamePlayerInfo { playerInfo = record, isBot = record.bot };
+        await ServiceLocator.Get<AllData>().DressSeat(seat);
+        if (record.bot)
+            record.invite_code = Host.Current.Random.Next(200_200, 400_401).ToString(CultureInfo.InvariantCulture);
+        return seat;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Brelta.Client;
+
+// The same motions for a chest that nobody taps through.
+public sealed partial class RewardPopupAnimator
+{
+    const double delayBetweenRewards = 0.3, DelayAfterLastReward = 0.5;
+
+    public void AnimateCompleteSequence(Action onComplete) => AnimateSafeEntrance(onComplete);
+
+    public void AnimateSafeOpenForReward(Action onComplete) => Begin().Add(BuildSafeSquishSequence()).Then(onComplete);
+
+    /// <summary>Every card in its turn, and then the row.</summary>
+    public void AnimateSequentialRewards(Action onComplete)
+    {
+        RevealFrom(0);
+
+        void RevealFrom(int index)
+        {
+            if (index < rewards.Count)
+                AnimateRewardReveal(index, () => Pause(delayBetweenRewards, () => RevealFrom(index + 1)));
+            else
+                Pause(DelayAfterLastReward, () => AnimateShowAllRewardsInContainer(onComplete));
+        }
+    }
+
+    /// <summary>Beside the safe's bounce, which a new phase would cut short.</summary>
+    void Pause(double seconds, Action then) => (mainSequence = new Sequence(this)).Wait(seconds).Then(then);
+}

@@ -1,0 +1,90 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>The ways that lead from a clan to the profile of one of its members.</summary>
+public sealed class ClanMemberJourneyTests : ClansFixture
+{
+    static GroupMemberCard CardOf(GroupProfilePopup clan, Device member) => clan.MemberCards.Single(card => card.GetPlayerInfo()!.UserId == member.UserId);
+
+    static void Decide(Device leader, Func<OthersProfilePopup_GroupAdminView, Button> button)
+    {
+        Press(leader, button(leader.Find<OthersProfilePopup_GroupAdminView>()!));
+        Press(leader, ButtonOf(leader.Find<ConfirmationPopup>()!, "common.yes"));
+    }
+
+    [Fact]
+    public void TheLeaderPromotesFromTheListAndDemotesFromTheChat()
+    {
+        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));
+        ClanOf("Lions", open: true, ava, ben);
+        ben.AtHome();
+        Press(ava, CardOf(OpenOwnClan(ava.AtHome()), ben));
+        Decide(ava, view => view.promoteToAdminButton);
+        AssertShows(ben, ben.Root, "notif.ve_been_promoted_co_leader");
+        ben.PlayUntil(() => ben.Find<DynamicNotifCard>() is null, atMost: 30);
+
+        Open<ChatGroupPopup>(ben);
+        Write(ben, "thanks");
+        ava.Play(1);
+        var chat = ava.Find<ChatGroupPopup>()!;
+        Press(ava, chat.Bubbles[^1].contentHolder);
+        Press(ava, ButtonOf(ava.Find<ChatOptionPopup>()!, "chat.show_profile"));
+        Decide(ava, view => view.demoteFromAdminButton);
+        Assert.Equal([ChatObjectKind.AdminPromote, ChatObjectKind.Left, ChatObjectKind.ClanRoleNotice], chat.Bubbles.Select(bubble => bubble.Kind!.Value));
+        Assert.Equal((MemberStatus.Member, 1), (chat.FindGroupMember(ben.UserId)!.memberStatus, ClientCoordinator.Instance!.OpenAddressablePopupCount));
+        Assert.Empty(ava.Errors.Concat(ben.Errors));
+    }
+
+    [Fact]
+    public void WhoFollowsTheLeaderRemovesAMemberWithoutARestart()
+    {
+        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben"), NewPlayer("Cy", "en"));
+        ClanOf("Lions", open: true, ava, ben, cy);
+        ben.AtHome();
+        ava.AtHome().Wait(() => ava.Get<AllData>().LeaveGroup(MemberStatus.SuperAdmin, members: null));
+        Press(cy, CardOf(OpenOwnClan(cy.AtHome()), ben));
+        Assert.False(cy.Find<OthersProfilePopup_GroupAdminView>()!.RemoveMember.ActiveInTree);
+
+        Press(ben, CardOf(OpenOwnClan(ben), cy));
+        Decide(ben, view => view.RemoveMember);
+        Assert.Single(OpenOwnClan(ben).MemberCards);
+        Assert.True(cy.Find<ChatGroupPopup>() is null && cy.Find<HomePanel>() is not null);
+    }
+
+    [Fact]
+    public void AVisitorFromTheBoardsSeesWhoIsOnlineAndIsNotAskedToJoinTwice()
+    {
+        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
+        ClanOf("Lions", open: true, ava);
+        ava.AtHome();
+        var boards = ben.AtHome().Open<LeaderboardPopup>();
+        Press(ben, boards.mainTabs.FindAll<TextPrefab>().Last());
+        Press(ben, boards.joinClanButton);
+        var clan = Visit(ben, "Li");
+        Assert.True(CardOf(clan, ava).GetPlayerInfo()!.online);
+        Press(ben, clan.requestButton);
+        Press(ben, ben.Find<ChatGroupPopup>()!.closeButton!);
+        Assert.Null(ben.Find<LeaderboardPopup>());
+    }
+
+    [Fact]
+    public void InAMatchASeatLeadsToItsClanAndOnToAMemberAllInTheTopLayer()
+    {
+        var (games, mate) = (OnlineMatch.People(World, 4), NewPlayer("Mate"));
+        ClanOf("Lions", open: true, games[1], mate);
+        _ = new OnlineMatch(GameMode.Online4Player, games);
+        var game = games[0];
+        game.Play(5);
+        game.Wait(() => GameAvatarHolder.ShowProfile(new() { UserId = games[1].UserId }));
+        game.Play(1);
+        Press(game, game.Find<GameOthersProfilePopup>()!.groupData.clanDetailsButton);
+        var clan = game.Find<GameGroupProfilePopup_NonMemberView>()!;
+        Assert.False(clan.requestButton.ActiveInTree);
+        Press(game, CardOf(clan, mate));
+        Press(game, game.Find<OthersProfilePopup>()!.ReportButton);
+        Press(game, game.Find<GameReportPopup>()!.form.ReportButton);
+        Assert.Single(World.Do(server => server.Get<Reports>().About(mate.UserId)));
+        Assert.Empty(game.Errors);
+    }
+}

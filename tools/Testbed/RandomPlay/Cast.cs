@@ -1,0 +1,62 @@
+using Brelta.Client;
+
+namespace Brelta.Testbed;
+
+/// <summary>The three people of a random run. The seed decides their language, their means, and what they are to each other.</summary>
+static class Cast
+{
+    public const string ClanName = "Dice Club";
+
+    const int People = 3;
+
+    /// <summary>Their games are switched on, but not started.</summary>
+    public static Device[] Gather(World world)
+    {
+        var random = world.Random;
+        var region = world.Seed % 3 == 0 ? "en" : "fa";
+        var games = Enumerable.Range(0, People).Select(_ => world.NewDevice(random.Next(10) > 0 ? region : region == "fa" ? "en" : "fa")).ToArray();
+        // Now and then the last one plays for the very first time.
+        var known = random.Next(3) == 0 ? games[..^1] : games;
+        foreach (var game in known)
+        {
+            game.AfterFirstMatch().Prepare(me => GiveMeans(me.Player, random));
+            Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
+        }
+
+        var ids = Array.ConvertAll(known, game => game.UserId);
+        world.Do(server => Acquaint(server, ids, random));
+        return games;
+    }
+
+    /// <summary>Nobody while the server is down.</summary>
+    public static IEnumerable<PlayerRecord> Records(World world) => world.ServerOrNone is null ? [new PlayerRecord()]
+        : world.Do(server => server.Accounts.Select($"SELECT id FROM accounts ORDER BY rowid DESC LIMIT {People + 2}").ConvertAll(account => account.Player));
+
+    static void GiveMeans(PlayerRecord player, Random random)
+    {
+        var isPoor = random.Next(6) == 0;
+        (player.level, player.gamesPlayed, player.numberOfPlayersInvited) = (random.Next(8) == 0 ? random.Next(1, 5) : random.Next(5, 25), random.Next(20), random.Next(12));
+        player.xp = Math.Max(0, player.levelUpThreshold - random.Next(1, 60));
+        (player.coin, player.gem) = isPoor ? (random.Next(300), random.Next(10)) : (random.Next(60_000), random.Next(3000));
+        player.ticketInventory = new Tickets { reroll = random.Next(3), redraw = random.Next(3) };
+        player.prisonEscapeCardCount = random.Next(3);
+    }
+
+    static void Acquaint(GameServer server, string[] ids, Random random)
+    {
+        var (friendships, clans) = (server.Get<Friendships>(), server.Get<Clans>());
+        foreach (var (one, other) in ids.SelectMany((one, index) => ids.Skip(index + 1).Select(other => (one, other))))
+        {
+            if (random.Next(5) > 0)
+                friendships.Join(one, other);
+            else
+                friendships.Ask(server.Accounts[one], server.Accounts[other]);
+        }
+
+        if (random.Next(4) == 0)
+            return;
+        var clan = clans.Found(server.Accounts[ids[0]], new Clan { name = ClanName, open = random.Next(2) == 0 });
+        foreach (var id in ids.Skip(1).Where(_ => random.Next(5) > 0))
+            clans.Seat(clan, server.Accounts[id], (ClanRole)random.Next((int)ClanRole.CoLeader, (int)ClanRole.Applicant + 1));
+    }
+}

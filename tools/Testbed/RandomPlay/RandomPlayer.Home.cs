@@ -1,0 +1,87 @@
+using Brelta.Client;
+
+namespace Brelta.Testbed;
+
+// From wherever it is, on a sound line, the player must get home without ending the program. There the purse is counted.
+sealed partial class RandomPlayer
+{
+    const double LongestWayHome = 150;
+
+    /// <summary>So long the home screen must stand free, for answers to arrive and counters to run.</summary>
+    const double Settling = 4;
+
+    string? setOutFrom;
+    double setOutAt;
+    double? homeSince;
+
+    public bool IsHeadingHome => setOutFrom is not null;
+
+    void SetOutForHome(List<Target> targets)
+    {
+        (setOutFrom, setOutAt, homeSince) = (Describe(targets), Now, null);
+        Tell($"wants to go home from {setOutFrom}");
+        if (trouble != Trouble.None)
+            Change(Trouble.None);
+    }
+
+    /// <summary>The server was away, or days have passed: the way begins anew.</summary>
+    public void BeInterrupted() => (setOutAt, homeSince) = (Now, null);
+
+    void HeadHome(List<Target> targets)
+    {
+        var home = targets.Select(target => target.Screen).OfType<Panel>().FirstOrDefault(panel => panel.IsHome);
+        if (home is not null && targets.TrueForAll(target => target.Screen == home) && Game.Clock.Scale > 0)
+        {
+            if (Now - (homeSince ??= Now) >= Settling)
+                Arrive(home);
+            return;
+        }
+
+        homeSince = null;
+        nextAt = Now + 0.5 + Random.NextDouble();
+        if (Now - setOutAt > LongestWayHome)
+            run.Fail($"{Game.Name} finds no way home from {setOutFrom}, and is left with {Describe(targets)}.");
+        else if (targets.Find(LeadsHome) is { } way)
+            Use(way);
+        else if (home is null && targets.Count > 0 && Random.Next(Now - setOutAt > 15 ? 2 : 6) == 0)
+            Use(targets[Random.Next(targets.Count)]);
+        else if (home is null)
+            PressBack();
+    }
+
+    /// <summary>Leaving a match and trying again are answered with yes, ending the program with no.</summary>
+    static bool LeadsHome(Target target) => target.Screen switch
+    {
+        GameConfirmationPopup question => target.Node != question.closeButton,
+        ConfirmationPopup question => target.Node == question.closeButton,
+        SceneDialog => target.Node.SiblingIndex == 0,
+        GameOverPanel standings => target.Node == standings.homeButton,
+        _ => false,
+    };
+
+    string Describe(List<Target> targets) => targets.Count > 0
+        ? string.Join(" and ", targets.Select(target => target.Screen?.Name ?? Game.Scenes.Active).Distinct())
+        : $"nothing to press in {Game.Scenes.Active}, behind {Game.Input.NodeAt(Game.CanvasSize / 2)?.FindAbove<Screen>()?.Name ?? "nothing"}";
+
+    void Arrive(Panel home)
+    {
+        Tell("is at home");
+        if (home is HomePanel online)
+            CountPurse(online.Find<TopBarDataElements>()!);
+        (setOutFrom, IsDone) = (null, PressesLeft <= 0);
+        troubleChangesAt = Math.Max(troubleChangesAt, Now + Random.NextDouble() * LongestCalm / 4);
+    }
+
+    void CountPurse(TopBarDataElements bar)
+    {
+        var (known, userId) = (Game.Get<AllData>().thisPlayer, Game.Get<ServerHandler>().GetMyId);
+        var booked = run.World.AccountOf(userId).Player;
+        var truth = (booked.coin, booked.gem, booked.ticketInventory.reroll, booked.ticketInventory.redraw, booked.prisonEscapeCardCount);
+        var held = (known?.coin, known?.gem, known?.ticketInventory.reroll, known?.ticketInventory.redraw, known?.prisonEscapeCardCount);
+        var shown = (bar.CoinCounterText.Value, bar.GemCounterText.Value);
+        if (held == truth && shown == (booked.coin, booked.gem))
+            return;
+        var lastEntries = run.World.Do(server => server.Get<Ledger>().Of(userId)).TakeLast(3).Select(entry => entry.Reason);
+        run.Fail($"The purse of {Game.Name} {(held == truth ? "is shown wrong" : "differs")} after {string.Join(", ", lastEntries)}: it holds {held} and shows {shown}, the server has {truth}.");
+    }
+}

@@ -1,0 +1,65 @@
+namespace Brelta.Testbed;
+
+// What befalls one game: a slow, cut or dead line, a minimised window, an end with or without a word, a player who dozes off.
+sealed partial class RandomPlayer
+{
+    const double LongestDelay = 0.6, LongestTrouble = 60, LongestCalm = 240, SoonAgain = 10;
+
+    enum Trouble { None, Slow, Cut, Silent, Idle, Minimised, Closed, Killed }
+
+    Trouble trouble;
+    double troubleChangesAt = run.World.Random.NextDouble() * LongestCalm;
+
+    /// <summary>Lets troubles come and go. On a bad line the player presses on; true during all others.</summary>
+    bool IsAway()
+    {
+        if (Game.IsQuitting && trouble != Trouble.Closed)
+            Change(Trouble.Closed);
+        else if (Now >= troubleChangesAt && trouble != Trouble.None)
+            Change(Trouble.None);
+        else if (Now >= troubleChangesAt && !IsHeadingHome && !IsDone)
+            Change((Trouble)Random.Next(1, (int)Trouble.Killed + 1));
+        return trouble >= Trouble.Idle;
+    }
+
+    void Change(Trouble next)
+    {
+        Recover();
+        trouble = next;
+        troubleChangesAt = Now + (next == Trouble.None ? Random.NextDouble() * (Random.Next(4) == 0 ? SoonAgain : LongestCalm)
+            : Math.Pow(Random.NextDouble(), next == Trouble.Slow ? 1 : 3) * LongestTrouble);
+        Tell(next == Trouble.None ? "is out of trouble" : $"is {next} for {troubleChangesAt - Now:0.0} s");
+        Game.TakeThread();
+        Action? strike = next switch
+        {
+            Trouble.Slow => () => SetDelay(LongestDelay),
+            Trouble.Cut => Game.Line.Cut,
+            Trouble.Silent => () => Game.Line.IsSilent = true,
+            Trouble.Minimised => () => Game.SetPaused(true),
+            Trouble.Closed => Game.Close,
+            Trouble.Killed => Game.Kill,
+            _ => null,
+        };
+        strike?.Invoke();
+    }
+
+    void Recover()
+    {
+        if (trouble is Trouble.Closed or Trouble.Killed)
+        {
+            hand.Rest();
+            run.ReadLog(Game);
+            Game = Game.StartAgain();
+        }
+
+        // A line that has swallowed something doesn't go on as if it hadn't.
+        if (trouble == Trouble.Silent)
+            Game.Line.Cut();
+        Game.TakeThread();
+        Game.SetPaused(false);
+        Game.Line.Mend();
+        SetDelay(Math.Pow(Random.NextDouble(), 4) * LongestDelay);
+    }
+
+    void SetDelay(double longest) => Game.Line.Delay = Game.Line.Jitter = longest / 2;
+}

@@ -1,0 +1,91 @@
+using Brelta.Client;
+
+namespace Brelta.Testbed;
+
+/// <summary>
+/// Three games press whatever can be pressed, while their lines fail, they and the server restart, and days pass. It is clean when
+/// nobody logs an error, every screen has a way home, and every purse is the server's. The seed plays it again exactly.
+/// </summary>
+public sealed partial class RandomRun : IDisposable
+{
+    /// <summary>Enough of the traffic to read a failure by.</summary>
+    const int KeptPackets = 2000;
+
+    static readonly DateTimeOffset firstDay = new(2026, 12, 26, 0, 0, 0, Tehran.Offset);
+
+    /// <summary>What a game logs on purpose when its socket is lost, a call has failed or a field is empty.</summary>
+    static readonly string[] meantErrors =
+    [
+        "when trying to send match state!",
+        "[ChatPopup] text is null",
+        "the table or the player's record is missing",
+    ];
+
+    readonly RandomPlayer[] players;
+    readonly double frameTime;
+    readonly List<string> faults = [];
+
+    /// <param name="presses">For each game. Those on a way home, and those of a match played in earnest, come on top.</param>
+    public RandomRun(int seed, int presses)
+    {
+        // Each day of four weeks has its own events.
+        World = new World(seed, firstDay.AddMinutes(new Random(~seed).Next(28 * 24 * 60))) { Settings = { HasMadeUpPlayers = true } };
+        Curiosity = new Curiosity(World.Random);
+        frameTime = HeadlessHost.FrameTime * World.Random.Next(2, 6);
+        players = Array.ConvertAll(Cast.Gather(World), game => new RandomPlayer(this, game.Start(), presses));
+        nextEventAt = NextEvent();
+    }
+
+    public World World { get; }
+
+    /// <summary>Everything that was done and that happened, for reading a failure.</summary>
+    public List<string> Story { get; } = [];
+
+    /// <summary>The classes of the screens on which something could be pressed.</summary>
+    public HashSet<Type> Screens { get; } = [];
+
+    internal Curiosity Curiosity { get; }
+
+    /// <exception cref="InvalidOperationException">At the first fault.</exception>
+    public void Play()
+    {
+        while (faults.Count == 0 && !Array.TrueForAll(players, player => player.IsDone))
+        {
+            LetThingsHappen();
+            foreach (var player in players)
+                player.Step();
+            World.SlowFrame(frameTime);
+            foreach (var player in players)
+                ReadLog(player.Game);
+            if (World.Traffic.Count > 2 * KeptPackets)
+                World.Traffic.RemoveRange(0, KeptPackets);
+            faults.AddRange(World.Reports);
+        }
+
+        faults.AddRange(World.TakeFaults().Except(faults).ToArray());
+        if (faults.Count > 0)
+            throw new InvalidOperationException($"With seed {World.Seed}, at {World.Seconds:0.00} s: {string.Join('\n', faults.Distinct())}");
+    }
+
+    internal void ReadLog(Device game)
+    {
+        foreach (var line in game.Lines)
+        {
+            if (line.Level != LogLevel.Info)
+                Tell($"{game.Name} logs {line.Text}");
+            if (line.Level == LogLevel.Error && !Array.Exists(meantErrors, meant => line.Text.EndsWith(meant, StringComparison.Ordinal)))
+                Fail($"{game.Name} logs {line.Text}");
+        }
+
+        game.Lines.Clear();
+    }
+
+    /// <summary>True when one of them is seen for the first time.</summary>
+    internal bool NoteScreens(List<Target> targets) => targets.Count(target => target.Screen is { } screen && Screens.Add(screen.GetType())) > 0;
+
+    internal void Tell(string what) => Story.Add($"{World.Seconds:0.00} s, {what}");
+
+    internal void Fail(string fault) => faults.Add(fault);
+
+    public void Dispose() => World.Dispose();
+}
