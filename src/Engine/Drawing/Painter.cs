@@ -17,6 +17,9 @@ public sealed partial class Painter : IDisposable
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly Gradients gradients = new();
 
+    // Skia keeps every shadow that it has blurred, and one that grows or shrinks is another in each frame: it would fill 32 MB.
+    static Painter() => SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
+
     internal SKCanvas Canvas { get; set; } = null!;
 
     public void Fill(Rect rect, Brush brush, float radius = 0)
