@@ -30,7 +30,9 @@ public abstract class GameUIPopup : Popup
 
     public GameUILayer UILayer => uiLayer ?? GameUILayerRegistry.GetDefaultLayer(GetType());
 
-    public virtual bool KeepCachedWhenClosed => openOnStart;
+    public bool OpensOnStart => openOnStart;
+
+    public virtual bool KeepCachedWhenClosed => OpensOnStart;
 
     protected override void OnEnabled()
     {
