@@ -24,6 +24,10 @@ public abstract class GameUIPopup : Popup
     /// <summary>The body, where it is switched apart from the popup itself.</summary>
     protected Node? panel;
 
+    /// <summary>Their press opens and closes it.</summary>
+    public Node? openButton;
+    public IReadOnlyList<Node> additionalCloseButtons = [];
+
     public bool IsOpen { get; protected set; }
 
     public event Action<GameUIPopup>? OnOpened;
@@ -33,6 +37,14 @@ public abstract class GameUIPopup : Popup
     public bool OpensOnStart => openOnStart;
 
     public virtual bool KeepCachedWhenClosed => OpensOnStart;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        openButton?.Pressed += Open;
+        foreach (var button in additionalCloseButtons)
+            button.Pressed += Close;
+    }
 
     protected override void OnEnabled()
     {
