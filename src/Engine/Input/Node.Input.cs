@@ -84,9 +84,10 @@ public partial class Node
         var own = Vector2.Transform(point, toOwn);
         if (Clips && !Area.Contains(own))
             return null;
-        foreach (var child in InDrawingOrder.Reverse())
+        var backToFront = InDrawingOrder;
+        for (var i = backToFront.Count - 1; i >= 0; i--)
         {
-            if (child.SolidAt(own) is { } found)
+            if (backToFront[i].SolidAt(own) is { } found)
                 return found;
         }
 
