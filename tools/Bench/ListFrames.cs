@@ -23,7 +23,7 @@ static class ListFrames
     {
         var (me, friend) = (game.Prepare().UserId, game.World.NewAccount());
         game.World.Do(server => server.Get<Friendships>().Join(me, friend));
-        game.AtHome().Wait(() => ChatFriendPopup.Show(game.Get<AllData>().friendService.FriendOf(friend)!));
+        game.AtHome().Wait(() => ChatFriendPopup.Show(game.Get<AllData>().Friends.FriendOf(friend)!));
         game.Play(1);
         for (var line = 0; line < 300; line++)
         {

@@ -6,7 +6,7 @@ public sealed partial class AllData
     /// <summary>The socket is gone, and with it the chat channels: they have to be joined again.</summary>
     public void GotOutfChannels()
     {
-        friendService.ResetChannelState();
+        Friends.ResetChannelState();
         Clans.ResetChannelState();
     }
 
@@ -22,7 +22,7 @@ public sealed partial class AllData
         ForgetSideGames();
         ForgetPlayer();
         ClearBanStatusCache();
-        friendService.Reset();
+        Friends.Reset();
         Clans.Reset();
         ForgetRewards();
         loader.ResetChannels();

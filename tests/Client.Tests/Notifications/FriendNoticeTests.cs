@@ -97,7 +97,7 @@ public sealed class FriendNoticeTests : InboxFixture
         Tap(ben, Banner(ben, "notif.have_gift_from", ann));
         Assert.Equal(ann.UserId, ben.Find<ChatFriendPopup>()!.ChatOwnerId);
 
-        ann.Wait(() => ann.Get<AllData>().friendService.RemoveFriend(benId));
+        ann.Wait(() => ann.Get<AllData>().Friends.RemoveFriend(benId));
         Banner(ben, "notif.removed_from_their_friends_list", ann);
         Assert.Null(ben.Find<ChatFriendPopup>());
         Assert.Empty(ben.Errors);

@@ -39,13 +39,13 @@ public abstract class InboxFixture : LobbyFixture
     protected static void Ask(Device asker, Device other)
     {
         var code = other.Account.Player.invite_code;
-        Assert.True(asker.Wait(() => asker.Get<AllData>().friendService.RequestFriendShip(code)).Success);
+        Assert.True(asker.Wait(() => asker.Get<AllData>().Friends.RequestFriendShip(code)).Success);
     }
 
     protected static FriendStatus Status(Device game, Device other)
     {
         var otherId = other.UserId;
-        return game.Wait(() => game.Get<AllData>().friendService.GetFriendStatusOfUser(otherId));
+        return game.Wait(() => game.Get<AllData>().Friends.GetFriendStatusOfUser(otherId));
     }
 
     protected List<int> Kept(Device game) => World.Do(server => server.Notices.Of(game.UserId)).ConvertAll(notice => notice.Code);

@@ -117,7 +117,7 @@ public sealed class AccountTests : ProfileFixture
         {
             var data = game.PlayUntilHome().Get<AllData>();
             Assert.Equal((first.UserId, byPhone ? 7500 : 7300, first.Account.Player.clan_name), (data.thisPlayer!.UserId, data.thisPlayer.coin, data.GetCurrentGroup?.Name));
-            Assert.Equal([friend], data.friendService.KnownFriends.Select(known => known.UserId));
+            Assert.Equal([friend], data.Friends.KnownFriends.Select(known => known.UserId));
             Assert.True(Reads(game.Find<HomePanel>()!, first.Account.Player.playerName) && !ShowsHomeError);
         }
     }

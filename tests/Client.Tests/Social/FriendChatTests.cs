@@ -44,7 +44,7 @@ public sealed class FriendChatTests : FriendsFixture
         var (sara, tom) = TwoFriends();
         var chat = OpenChat(sara);
         Write(sara, "first");
-        var friend = Assert.Single(tom.Get<AllData>().friendService.KnownFriends);
+        var friend = Assert.Single(tom.Get<AllData>().Friends.KnownFriends);
         Assert.Equal((true, "first"), (tom.Get<AllData>().FriendHaveNewMessage, friend.lastMessage));
         Press(tom, OpenChat(tom).closeButton!);
 

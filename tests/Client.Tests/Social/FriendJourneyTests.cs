@@ -67,7 +67,7 @@ public sealed class FriendJourneyTests : InboxFixture
     {
         var games = Friends(2);
         var (ann, ben) = (games[0], games[1]);
-        var friend = ben.Get<AllData>().friendService.KnownFriends[0];
+        var friend = ben.Get<AllData>().Friends.KnownFriends[0];
         friend.lastOnlineTime = 1;
         World.Do(server => server.Get<FriendGifts>().Give(ann.UserId, ben.UserId, FriendGifts.ForNewFriends));
         Tap(ben, Banner(ben, "notif.have_gift_from", ann));

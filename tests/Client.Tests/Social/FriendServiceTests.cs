@@ -32,8 +32,8 @@ public sealed class FriendServiceTests : SocialFixture
     {
         BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m1", "{'Content':'hi'}")]));
         Finish(Store.FetchFriends());
-        Finish(Store.friendService.GetInChannelsFallback());
-        Assert.Equal(("hi", true), (Store.friendService.KnownFriends[0].lastMessage, Store.FriendHaveNewMessage));
+        Finish(Store.Friends.GetInChannelsFallback());
+        Assert.Equal(("hi", true), (Store.Friends.KnownFriends[0].lastMessage, Store.FriendHaveNewMessage));
     }
 
     [Fact]

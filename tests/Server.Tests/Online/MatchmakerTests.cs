@@ -36,6 +36,7 @@ public sealed class MatchmakerTests : BareTable
         ];
         Assert.Equal(["ALREADY_IN_MATCH", "INSUFFICIENT_BALANCE", "LEVEL_TOO_LOW", "PLAYER_BANNED"],
             barred.Select(client => (string?)Search(client, GameMode.Online2Vs2)["error"]?["message"]));
+        Assert.Equal("PLAYER_BANNED", (string?)barred[^1].Call("start_fake_online_game")["error"]);
         Ruin(Ali);
         Assert.NotNull(Search(Ali)["matchmaker_ticket"]);
     }

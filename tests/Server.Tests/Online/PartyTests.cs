@@ -120,6 +120,8 @@ public sealed class PartyTests : BareTable
         Invite(leader, friend, id);
         Invite(leader, friend, id);
         Assert.Equal(leader.UserId, Assert.Single(InvitationsOf(friend)).SenderId);
+        World.Change(leader.UserId, me => (me.Player.banned, me.Player.bannedUntil) = (true, long.MaxValue));
+        Assert.Equal("PLAYER_BANNED", Invite(leader, friend, id));
     }
 
     [Fact]

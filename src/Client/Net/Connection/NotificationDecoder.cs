@@ -67,9 +67,11 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     /// <summary>What comes from somebody whom the server doesn't know is dropped.</summary>
     async Task PublishFromSender<T>(Func<IApiUser, T> make)
     {
-        if (senderId != "" && await server.GetUser(senderId) is { Success: true, Data: { } sender })
+        if (await TryResolveNotificationSenderAsync() is { } sender)
             await Publish(make(sender));
     }
+
+    async Task<IApiUser?> TryResolveNotificationSenderAsync() => senderId != "" && await server.GetUser(senderId) is { Success: true } found ? found.Data : null;
 
     Task PublishNamed<T>(Func<string, T> make) => PublishFromSender(sender => make(sender.DisplayName ?? ""));
 

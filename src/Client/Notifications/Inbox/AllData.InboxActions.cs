@@ -8,7 +8,7 @@ public sealed partial class AllData
     {
         if (!(await WithLoading(LoadingSource.Notif, true, () => handler.DeclineFriend(userId))).Success)
             return;
-        friendService.DropRequestsWith(userId);
+        Friends.DropRequestsWith(userId);
         AnalyticsManager.Instance?.LogRejectRequest("friendInvite");
         onComplete?.Invoke();
     }

@@ -48,7 +48,7 @@ public sealed partial class NotificationSerives
 
     async Task OnFriendDeclined(FriendDeclineNotifDto answer)
     {
-        if (!Data.friendService.NoteDeclineBy(answer.senderId) || !IsAtHome)
+        if (!Data.Friends.NoteDeclineBy(answer.senderId) || !IsAtHome)
             return;
         var sender = await Data.GetPlayerInfo(answer.senderId);
         await ShowNotif(Naming("notif.didn_t_accept_friend_request", sender?.playerName ?? answer.playerName), sender);

@@ -43,7 +43,7 @@ public sealed class ChatFriendPopup : ChatPopup
     public void LoadData(PlayerInfo friend)
     {
         // Only the friends list knows who is there; a record that was looked up always says offline.
-        friend = allData.friendService.FriendOf(friend.UserId) ?? friend;
+        friend = allData.Friends.FriendOf(friend.UserId) ?? friend;
         StopListening();
         ClearAll();
         (chatOwner, chatOwnerID, isHistoryShown) = (friend, friend.UserId ?? "", false);
@@ -57,7 +57,7 @@ public sealed class ChatFriendPopup : ChatPopup
     /// <summary>The line is back: it joins its channel again and shows what was written meanwhile. The draft stays.</summary>
     public void Resume()
     {
-        if (allData.friendService.FriendOf(chatOwnerID) is { } friend)
+        if (allData.Friends.FriendOf(chatOwnerID) is { } friend)
             LoadData(friend);
         else
             ClosePopup();

@@ -8,51 +8,51 @@ public sealed partial class AllData
     /// <summary>Hears the user's id, whether they are online and whether in a match.</summary>
     event Action<string, bool, bool>? OnPresenceChanged;
 
-    public FriendService friendService => field ??= new(this, loader, handler);
+    public FriendService Friends => field ??= new(this, loader, handler);
 
     public static void SaveFriendLists() => FriendService.SaveFriendLists();
 
-    public Task FetchFriends() => friendService.FetchFriends();
+    public Task FetchFriends() => Friends.FetchFriends();
 
-    public Task<List<PlayerInfo>> GetFriendsList() => friendService.GetFriendsList();
+    public Task<List<PlayerInfo>> GetFriendsList() => Friends.GetFriendsList();
 
-    public Task<List<PlayerInfo>> GetFriendsRequestsList() => friendService.GetFriendsRequestsList();
+    public Task<List<PlayerInfo>> GetFriendsRequestsList() => Friends.GetFriendsRequestsList();
 
-    public Task<List<PlayerInfo>> GetFriendsRequestsSentList() => friendService.GetFriendsRequestsSentList();
+    public Task<List<PlayerInfo>> GetFriendsRequestsSentList() => Friends.GetFriendsRequestsSentList();
 
-    public bool IsPlayerBlocked(string? userId) => friendService.IsPlayerBlocked(userId);
+    public bool IsPlayerBlocked(string? userId) => Friends.IsPlayerBlocked(userId);
 
-    public Task RefreshBlockedPlayersCache() => friendService.RefreshBlockedPlayersCache();
+    public Task RefreshBlockedPlayersCache() => Friends.RefreshBlockedPlayersCache();
 
-    public Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => friendService.GetFriendsListSortedByLastMessage();
+    public Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => Friends.GetFriendsListSortedByLastMessage();
 
-    public Task<FriendStatus> GetFriendStatusOfUser(string? userId) => friendService.GetFriendStatusOfUser(userId);
+    public Task<FriendStatus> GetFriendStatusOfUser(string? userId) => Friends.GetFriendStatusOfUser(userId);
 
-    public Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => friendService.GetFriendStatusOfUserByUsername(username);
+    public Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => Friends.GetFriendStatusOfUserByUsername(username);
 
-    public Task<bool> BlockPlayer(string? userId) => friendService.BlockPlayer(userId);
+    public Task<bool> BlockPlayer(string? userId) => Friends.BlockPlayer(userId);
 
-    public Task<bool> UnblockPlayer(string? userId) => friendService.UnblockPlayer(userId);
+    public Task<bool> UnblockPlayer(string? userId) => Friends.UnblockPlayer(userId);
 
-    public Task<(bool Success, string Message)> RequestFriend(PlayerInfo player, string userId) => friendService.RequestFriend(player, userId);
+    public Task<(bool Success, string Message)> RequestFriend(PlayerInfo player, string userId) => Friends.RequestFriend(player, userId);
 
-    public Task<FriendShipRequestResult> RequestFriendShip(string code) => friendService.RequestFriendShip(code);
+    public Task<FriendShipRequestResult> RequestFriendShip(string code) => Friends.RequestFriendShip(code);
 
-    public Task<FriendShipRequestResult> UnblockAndRequestFriendShip(string code, string? targetUserId) => friendService.UnblockAndRequestFriendShip(code, targetUserId);
+    public Task<FriendShipRequestResult> UnblockAndRequestFriendShip(string code, string? targetUserId) => Friends.UnblockAndRequestFriendShip(code, targetUserId);
 
-    public Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onAccepted = null) => friendService.AcceptFriend(userId, onAccepted);
+    public Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onAccepted = null) => Friends.AcceptFriend(userId, onAccepted);
 
-    public Task<bool> RemoveFriend(string userId, bool alsoBlock = false) => friendService.RemoveFriend(userId, alsoBlock);
+    public Task<bool> RemoveFriend(string userId, bool alsoBlock = false) => Friends.RemoveFriend(userId, alsoBlock);
 
-    public Task AddToFriendsList(string? userId) => friendService.AddToFriendsList(userId);
+    public Task AddToFriendsList(string? userId) => Friends.AddToFriendsList(userId);
 
-    public void RemoveFromFriendsList(string? userId) => friendService.RemoveFromFriendsList(userId);
+    public void RemoveFromFriendsList(string? userId) => Friends.RemoveFromFriendsList(userId);
 
-    public void RemoveFromFriendRequestsList(string? userId) => friendService.RemoveFromFriendRequestsList(userId);
+    public void RemoveFromFriendRequestsList(string? userId) => Friends.RemoveFromFriendRequestsList(userId);
 
-    public void RemoveFromFriendRequestsSentList(string? userId) => friendService.RemoveFromFriendRequestsSentList(userId);
+    public void RemoveFromFriendRequestsSentList(string? userId) => Friends.RemoveFromFriendRequestsSentList(userId);
 
-    public void AddToFriendsRequestList(string? userId) => Host.Run(() => friendService.AddToFriendsRequestList(userId));
+    public void AddToFriendsRequestList(string? userId) => Host.Run(() => Friends.AddToFriendsRequestList(userId));
 
     public void AddPresenceChangedListener(Action<string, bool, bool> listener) => OnPresenceChanged += listener;
 

@@ -49,16 +49,16 @@ public sealed class FriendPanel : Panel
         allData.SetHomeNotif(HomeNotificationType.Friend, false);
         SetMyData(allData.thisPlayer);
         allData.AddPresenceChangedListener(OnPresenceChanged);
-        allData.friendService.OnFriendMarkedAsRead += RefreshFriendCard;
-        allData.friendService.FriendsChanged += RefreshSoon;
+        allData.Friends.OnFriendMarkedAsRead += RefreshFriendCard;
+        allData.Friends.FriendsChanged += RefreshSoon;
         Run(LoadFriends);
     }
 
     protected override void OnDestroyed()
     {
         allData.RemovePresenceChangedListener(OnPresenceChanged);
-        allData.friendService.OnFriendMarkedAsRead -= RefreshFriendCard;
-        allData.friendService.FriendsChanged -= RefreshSoon;
+        allData.Friends.OnFriendMarkedAsRead -= RefreshFriendCard;
+        allData.Friends.FriendsChanged -= RefreshSoon;
         AllData.SaveFriendLists();
     }
 
@@ -119,7 +119,7 @@ public sealed class FriendPanel : Panel
 
     public void RefreshFriendCard(string? friendId)
     {
-        if (allData.friendService.FriendOf(friendId) is not null)
+        if (allData.Friends.FriendOf(friendId) is not null)
             RefreshSoon();
     }
 
@@ -132,7 +132,7 @@ public sealed class FriendPanel : Panel
         After(0, () =>
         {
             isStale = false;
-            SetFriendsData(PlayerPresenceSort.ByPresenceAndLastMessage(allData.friendService.KnownFriends));
+            SetFriendsData(PlayerPresenceSort.ByPresenceAndLastMessage(allData.Friends.KnownFriends));
         }, ClockKind.Real);
     }
 

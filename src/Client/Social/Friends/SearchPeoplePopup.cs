@@ -26,6 +26,7 @@ public sealed class SearchPeoplePopup : Popup
     public override void OnOpen()
     {
         base.OnOpen();
+        userInviteCodeInputField.Focus();
         Run(Suggest);
     }
 

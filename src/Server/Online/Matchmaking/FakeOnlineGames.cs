@@ -25,6 +25,8 @@ sealed class FakeOnlineGames : Feature
         var game = request.Account.Own<Game>();
         if (game.id is null || game.result is not null || game.id != request.TextOrNone("fakeOnlineGameId"))
         {
+            if (request.Account.IsBanned)
+                throw new Refusal("PLAYER_BANNED");
             request.Account.Book("match_entry", cost: Goods.Coins(Get<GameConfiguration>().EntryFee(Mode)));
             (game.id, game.result) = (NewId(), null);
         }

@@ -23,6 +23,8 @@ public sealed class PartyInvitations : Feature
         var (content, friend) = (request.Object("content"), Receiver(request));
         var party = Get<Parties>().LedBy(request.UserId, content.Text("message")) ?? throw new Refusal("NOT_PARTY_LEADER");
         var mode = Matchmaker.ModeNamed(content.Text("game_mode")) ?? throw new Refusal(Refusal.InvalidRequest);
+        if (request.Account.IsBanned)
+            throw new Refusal("PLAYER_BANNED");
         // A block ends the friendship.
         if (!Get<Friendships>().AreFriends(request.UserId, friend.Id))
             throw new Refusal("NOT_FRIENDS");

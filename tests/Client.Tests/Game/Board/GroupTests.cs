@@ -42,6 +42,7 @@ public sealed class GroupTests
         var utilities = match.Board.GetPropertyTiles().Where(tile => tile.GetTileType() == TileType.PublicService).ToList();
         utilities[0].BuyTile(match[0]);
         Assert.Equal(0, utilities[0].GetRent());
+        Assert.Equal((60, 0), (utilities[0].GetPublicServiceRentForDiceRoll(6), utilities[1].GetPublicServiceRentForDiceRoll(6)));
 
         utilities[0].SetPendingUtilityDiceRoll(4);
         Assert.Equal(40, utilities[0].GetRent());

@@ -92,7 +92,7 @@ public sealed class EventTests : ConnectionFixture
     {
         World.Script("GET /v2/friend", _ => new { friends = new[] { new { user = World.Server.Accounts[sender].ToUser(), state } } });
         World.Script("channel_join", _ => throw ApiError.Invalid("No chats here."));
-        game.Wait(game.Get<AllData>().friendService.FetchFriends);
+        game.Wait(game.Get<AllData>().Friends.FetchFriends);
         Hear<FriendRemovedMeNotification>();
         Hear<FriendDeclineNotifDto>();
         Push(-9, "{}");

@@ -15,6 +15,9 @@ static class SocialPages
     });
 
     [Page(seconds: 4)]
+    static Node MatchChatEmpty() => AtTable(_ => GameUICache.GetOrLoadSync<GameChatPanel>()!.Open());
+
+    [Page(seconds: 4)]
     static Node MatchChat() => AtTable(seats =>
     {
         Write(seats[1], "سلام به همه", "Hello everybody");

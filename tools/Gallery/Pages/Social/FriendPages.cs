@@ -86,7 +86,7 @@ static class FriendPages
     {
         var data = game.Get<AllData>();
         game.Wait(data.FetchFriends);
-        game.Wait(() => ChatFriendPopup.Show(data.friendService.FriendOf(friendId)!));
+        game.Wait(() => ChatFriendPopup.Show(data.Friends.FriendOf(friendId)!));
         game.Play(2.5);
         return ChatFriendPopup.OpenOne!;
     }

@@ -14,4 +14,7 @@ static class SettingPages
 
     [Page]
     static Node Rules() => DialogPages.OverHome(new PrivacyPopup());
+
+    [Page]
+    static Node BanRules() => DialogPages.OverHome(new BanRulePopup());
 }

@@ -11,11 +11,13 @@ public sealed class AuctionParticipantRowView : Node
     readonly GameAvatarHolder avatarHolder = new(92);
     readonly TextPrefab playerName = new(fontSize: 36) { Grow = 1, MaxLines = 1, MinFontSize = Look.Tiny };
     readonly TextPrefab bidValue = new(fontSize: 46) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, Width = 116 };
+    readonly YouTag youTag = new() { Place = Place.TopStart(84, 38, 96, -10), Color = Look.Gold };
 
     public AuctionParticipantRowView()
     {
         Height = 112;
         Add(new Row { Gap = 20, Padding = new Edges(14, 10, 24, 10), Children = [avatarHolder, playerName, new Image("banknote") { Width = 54, Height = 54 }, bidValue] });
+        Add(youTag);
         SetEmpty();
     }
 
@@ -24,7 +26,7 @@ public sealed class AuctionParticipantRowView : Node
 
     public void SetData(AuctionParticipantViewData data)
     {
-        Seat = data.Color;
+        (Seat, youTag.Active) = (data.Color, data.IsLocalPlayer);
         playerName.Weight = data.IsLocalPlayer ? Weight.Bold : Weight.Normal;
         playerName.SetPlayerText(data.PlayerName);
         bidValue.SetText(LocalizationManager.FormatNumber(data.Bid));
@@ -39,7 +41,7 @@ public sealed class AuctionParticipantRowView : Node
 
     public void SetEmpty()
     {
-        Seat = PlayerColorType.None;
+        (Seat, youTag.Active) = (PlayerColorType.None, false);
         playerName.SetText("");
         bidValue.SetText("0");
         avatarHolder.Clear();

@@ -7,6 +7,7 @@ public class GameChatPanel : GameUIPopup
 {
     readonly TextField chatInputField = new();
     readonly Column chatMessagHolder = new() { Gap = 18 };
+    readonly EmptyState silence = new("speech", "game.no_messages") { Floats = true };
     readonly ScrollView scrollRect;
     readonly List<ChatMessage> gameChatMessages = [];
 
@@ -22,7 +23,7 @@ public class GameChatPanel : GameUIPopup
         var sheet = new Sheet("game.chat", Look.Blue, "speech")
         {
             Width = 960,
-            Children = [scrollRect, new Row { Gap = 16, Children = [new FieldFrame(chatInputField) { Grow = 1 }, send] }],
+            Children = [scrollRect, silence, new Row { Gap = 16, Children = [new FieldFrame(chatInputField) { Grow = 1 }, send] }],
         };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
@@ -85,6 +86,7 @@ public class GameChatPanel : GameUIPopup
         var message = chatMessagHolder.Add(new ChatMessage(isThisPlayer) { showProfile = false });
         message.SendMessage(text, name, info, seat);
         gameChatMessages.Add(message);
+        silence.Active = false;
         message.Scale = new Vector2(0.8f);
         message.ScaleTo(1, 0.2, Ease.OutBack);
         message.isWatched = isThisPlayer || IsOpen;
@@ -102,6 +104,7 @@ public class GameChatPanel : GameUIPopup
     {
         chatMessagHolder.DestroyChildren();
         gameChatMessages.Clear();
+        silence.Active = true;
         UpdateNotifState();
     }
 

@@ -67,7 +67,7 @@ public sealed partial class ConnectionService
         }
 
         UpdateLoadingProgress(0.6f);
-        yield return allData.friendService.FetchFriends();
+        yield return allData.Friends.FetchFriends();
         yield return allData.GetDailyGiftData(showLoading: true);
         if (!isNewUser)
         {

@@ -48,7 +48,7 @@ public sealed partial class ConnectionService
         yield return Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
 
         UpdateLoadingProgress(0.4f);
-        yield return allData.friendService.FetchFriends();
+        yield return allData.Friends.FetchFriends();
         yield return Tolerate("reconnect friend channels", allData.GetInChannels);
         Log.Guard(nameof(ConnectionService), () => ChatFriendPopup.OpenOne?.Resume());
         allData.InvalidateMinigamesHomeBundleHydration();

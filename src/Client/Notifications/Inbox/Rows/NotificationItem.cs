@@ -74,7 +74,7 @@ public abstract class NotificationItem : Pressable
     /// <summary>The server's call ends any link between two players, so it is made only while the link is one of those meant.</summary>
     protected async Task DeclineOrDismiss(InboxItem item, PlayerInfo other, params FriendStatus[] meant)
     {
-        var link = await Await(allData.friendService.GetFriendStatusOfUser(other.UserId));
+        var link = await Await(allData.Friends.GetFriendStatusOfUser(other.UserId));
         if (meant.Contains(link))
             await allData.DeclineFriend(other.UserId!, () => Finish(item));
         else

@@ -48,27 +48,28 @@ public sealed partial class NetworkGameManager
         side = seat.side,
     };
 
-    /// <summary>Goes on with a match that was left. False when its save turned out to be of no use; it is gone then.</summary>
+    /// <summary>Goes on with a match that was left. False when it can't; its save is gone then only if that was at fault.</summary>
     public async Task<bool> HandleOfflineResumeAsync(OfflineSavedState saved)
     {
-        if (await TryResume(saved, nameof(HandleOfflineResumeAsync)))
-            return true;
-        LocalGameStatePersistence.ClearOfflineState();
-        return false;
+        var failure = await TryResume(saved, nameof(HandleOfflineResumeAsync));
+        if (failure is InvalidDataException)
+            LocalGameStatePersistence.ClearOfflineState();
+        return failure is null;
     }
 
-    /// <summary>The same for a match that looks like an online one.</summary>
+    /// <summary>The same for a match that looks like an online one. It is tried unasked at every start, so any failure ends it.</summary>
     public async Task<bool> HandleFakeOnlineRejoinAsync(FakeOnlineSavedState saved)
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.GameReconnect);
         activeFakeOnlineGameId = string.IsNullOrEmpty(saved.FakeOnlineGameId) ? await OpenFakeOnlineGame(saved.GameMode) : saved.FakeOnlineGameId;
-        if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)))
+        if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)) is null)
             return true;
         LocalGameStatePersistence.ClearFakeOnlineState();
         return false;
     }
 
-    async Task<bool> TryResume(SavedMatch saved, string caller)
+    /// <summary>Gives what went wrong, or none.</summary>
+    async Task<Exception?> TryResume(SavedMatch saved, string caller)
     {
         try
         {
@@ -77,13 +78,13 @@ public sealed partial class NetworkGameManager
             gameState.isAdmin = gameState.rejoin = true;
             pendingResume = saved.GameData;
             await EnterMatch(LoadGameScene);
-            return true;
+            return null;
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Warning(Tag, $"{caller} failed: {error.Message}");
             ClearData();
-            return false;
+            return error;
         }
         finally
         {

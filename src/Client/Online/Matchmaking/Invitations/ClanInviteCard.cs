@@ -37,7 +37,12 @@ public sealed class ClanInviteCard : Card
         groupName.SetPlayerText(string.IsNullOrEmpty(me?.clan_name) ? clan.Name : me.clan_name);
         var avatarId = int.TryParse(clan.AvatarUrl, out var id) || int.TryParse(me?.clan_avatar, out id) ? id : 1;
         groupAvatar.Picture = (await Await(Data.GetGroupAvatar(avatarId)))?.face ?? groupAvatar.Picture;
-        clanMembersCache = (await Await(Data.Clans.GetGroupMembers(clan.Id))).Members;
+        await RefreshClanOnlineCountAsync(clan.Id);
+    }
+
+    async Task RefreshClanOnlineCountAsync(string clanId)
+    {
+        clanMembersCache = (await Await(Data.Clans.GetGroupMembers(clanId))).Members;
         await Await(ServiceLocator.Get<ServerHandler>().FollowUserStatusAsync(clanMembersCache));
         UpdateClanOnlineUi();
     }
@@ -50,9 +55,11 @@ public sealed class ClanInviteCard : Card
         UpdateClanOnlineUi();
     }
 
+    public static int CountClanOnlineNotInGame(IEnumerable<PlayerInfo> members) => members.Count(member => member is { online: true, inGame: false });
+
     void UpdateClanOnlineUi()
     {
-        var free = clanMembersCache.Count(member => member is { online: true, inGame: false });
+        var free = CountClanOnlineNotInGame(clanMembersCache);
         if (free > 0)
             clanOnlineStatus.SetStatusLight(OnlineStatusEnum.Online, LocalizationManager.GetFormatted("matchmaking.online", free));
         else

@@ -51,10 +51,12 @@ public sealed partial class MatchmakingPopup
         MatchmakingDebugLog.Log($"OnMatchFoundInNetwork alreadyApplied={matchFoundUiApplied}");
         leaveButton.Active = false;
         CloseWhatItOpened();
-        GameIsFound();
+        MarkMatchFoundUi();
     }
 
-    public void GameIsFound()
+    public void GameIsFound() => MarkMatchFoundUi();
+
+    void MarkMatchFoundUi()
     {
         if (matchFoundUiApplied)
             return;

@@ -30,6 +30,11 @@ public sealed partial class MatchmakingPopup
         // Only the leader invites: a friend would take anybody else who did for the leader.
         SlotOf(userId)?.ResetCard(keepAddButtonHidden: IsMatchmakingActive || !isLeader);
         ForgetInvitationOf(userId);
+        RefreshPartyMatchFullVisual();
+    }
+
+    void RefreshPartyMatchFullVisual()
+    {
         if (party.PartyMemberCount < lobbyPlayers.Count)
             partyMatchFull.Active = false;
     }

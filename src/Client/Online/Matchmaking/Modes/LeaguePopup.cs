@@ -24,24 +24,41 @@ public sealed class LeaguePopup : Popup
                 new Column { Grow = 1, Along = Align.Center, Gap = 44, Padding = new Edges(24, 0), Children = [title, fourPlayerGame, twoPlayerGame] },
             ],
         });
+        AssignButtonActions();
+    }
+
+    static AllData Data => ServiceLocator.Get<AllData>();
+
+    ModeCard[] Cards => [fourPlayerGame, twoPlayerGame];
+
+    void AssignButtonActions()
+    {
         foreach (var card in Cards)
             card.Chosen = () => Run(() => Choose(card.Mode));
     }
 
-    ModeCard[] Cards => [fourPlayerGame, twoPlayerGame];
-
     public override void OnOpen() => Run(async () =>
     {
-        var data = ServiceLocator.Get<AllData>();
-        var player = await Await(data.GetThisPlayerData());
+        var player = await Await(Data.GetThisPlayerData());
         topElemets.SetData(player);
-        foreach (var card in Cards)
-        {
-            card.ShowEntry(await Await(OnlineMatchEntryUtils.GetEntryCoinCostAsync(card.Mode)), player?.level ?? 0);
-            if (data.statics is { } statics)
-                card.ShowPrizes(statics);
-        }
+        await ApplyEntryCostsAsync(player?.level ?? 0);
+        ApplyRewardsFromStatics();
     });
+
+    async Task ApplyEntryCostsAsync(int playerLevel)
+    {
+        foreach (var card in Cards)
+            card.ShowEntry(await Await(OnlineMatchEntryUtils.GetEntryCoinCostAsync(card.Mode)), playerLevel);
+    }
+
+    /// <summary>They have come with the costs, or can't be had.</summary>
+    void ApplyRewardsFromStatics()
+    {
+        if (Data.statics is not { } statics)
+            return;
+        foreach (var card in Cards)
+            card.ShowPrizes(statics);
+    }
 
     async Task Choose(GameMode mode)
     {

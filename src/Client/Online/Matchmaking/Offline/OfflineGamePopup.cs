@@ -141,17 +141,10 @@ public sealed class OfflineGamePopup : Popup
     /// <summary>A match that can't go on now may go on later, unless its save is broken.</summary>
     static async Task Resume(OfflineSavedState saved, OfflineResumeChoicePopup choice)
     {
-        try
-        {
-            if (await ServiceLocator.Get<NetworkGameManager>().HandleOfflineResumeAsync(saved))
-                return;
+        if (await ServiceLocator.Get<NetworkGameManager>().HandleOfflineResumeAsync(saved))
+            return;
+        if (LocalGameStatePersistence.GetOfflineState() is null)
             choice.ClosePopup();
-        }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            Log.Error(nameof(OfflineGamePopup), error);
-        }
-
         ErrorHandler.Instance?.TypeError(LocalizationManager.Get("offline.could_not_start"));
     }
 }

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>The message that closes a party's advert. It is kept on the device from the start, since the program may be killed.</summary>
 sealed class PendingPartyTermination
 {
-    const string PrefsKey = "brelta_pending_party_termination_v1";
+    const string PendingTerminationPrefsKey = "brelta_pending_party_termination_v1";
 
     public string channelId = "", partyMessageId = "", messageJson = "", partyId = "";
 
@@ -14,7 +14,7 @@ sealed class PendingPartyTermination
     {
         try
         {
-            return Wire.Read<PendingPartyTermination>(Preferences.Current.GetText(PrefsKey))
+            return Wire.Read<PendingPartyTermination>(Preferences.Current.GetText(PendingTerminationPrefsKey))
                 is { channelId.Length: > 0, partyMessageId.Length: > 0, messageJson.Length: > 0 } stored ? stored : null;
         }
         catch (JsonException)
@@ -25,15 +25,15 @@ sealed class PendingPartyTermination
 
     public void Save()
     {
-        Preferences.Current.Set(PrefsKey, Wire.Write(this));
+        Preferences.Current.Set(PendingTerminationPrefsKey, Wire.Write(this));
         Preferences.Current.Save();
     }
 
     public static void Clear()
     {
-        if (!Preferences.Current.Has(PrefsKey))
+        if (!Preferences.Current.Has(PendingTerminationPrefsKey))
             return;
-        Preferences.Current.Delete(PrefsKey);
+        Preferences.Current.Delete(PendingTerminationPrefsKey);
         Preferences.Current.Save();
     }
 }

@@ -46,6 +46,6 @@ public sealed partial class AllData
         if (message.IsGroupMessage)
             Clans.HandleIncomingMessage(message);
         else
-            friendService.HandleIncomingMessage(message);
+            Friends.HandleIncomingMessage(message);
     }
 }
