@@ -87,4 +87,20 @@ public sealed class ChestTests : RewardFixture
         game.Play(0.2);
         Assert.True(trail.IsDestroyed);
     }
+
+    [Fact]
+    public void UnattendedEveryCardComesOutInTurnAndThenTheRow()
+    {
+        var game = World.AtHome();
+        var animator = PopupUICanves.instance!.Add(new RewardPopupAnimator());
+        animator.Initialize(game.Get<AllData>(), RewardHolder.For(RewardLines.Of(new() { coinCount = 5, gemCount = 2 }), null, default));
+        var isOver = false;
+        animator.AnimateSequentialRewards(() => isOver = true);
+        game.Play(1.5);
+        Assert.Equal(RewardItem.Coin, animator.Card!.Kind);
+        game.Play(1.5);
+        Assert.Equal((RewardItem.Gem, false), (animator.Card!.Kind, isOver));
+        game.Play(2.2);
+        Assert.Equal((true, 2), (isOver, animator.FindAll<RewardUI>().Count()));
+    }
 }

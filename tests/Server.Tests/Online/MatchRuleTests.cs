@@ -191,4 +191,17 @@ public sealed class MatchRuleTests : BareTable
             throw new InvalidOperationException();
         }
     }
+
+    [Fact]
+    public void NobodyWaitsForAPurchaseThatCanNoLongerBePaidAfterAReturn()
+    {
+        Begin();
+        LandOn(Ali, 1);
+        Send(Ali, OpCodes.LandOnMoveTarget, new { tileId = 1 });
+        Assert.Equal(MatchPhase.Purchase, Match.Phase);
+
+        Seat(Ali).Wallet.Money = 1;
+        Send(Ali, OpCodes.LandOnMoveTarget, new { tileId = 1 });
+        Assert.Equal(MatchPhase.NextTurn, Match.Phase);
+    }
 }

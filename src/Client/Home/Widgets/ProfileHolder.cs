@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed class ProfileHolder : Node
 {
     const float AvatarSize = 148;
-    const float UprightAvatarSize = 300;
+    const float UprightAvatarSize = 256;
     const float BannerHeight = 104;
 
     readonly AvatarHolder avatarHolder;
@@ -25,8 +25,9 @@ public sealed class ProfileHolder : Node
         var besideBanner = new Edges(AvatarSize / 2 + 20, 0, 26, 0);
         if (upright)
         {
-            (Width, Height) = (460, UprightAvatarSize + 90);
-            avatarHolder.Place = Place.TopCenter(UprightAvatarSize, UprightAvatarSize);
+            // A worn frame reaches beyond the avatar, and must not cover the name.
+            (Width, Height) = (460, UprightAvatarSize + 30 + BannerHeight);
+            avatarHolder.Place = Place.TopCenter(UprightAvatarSize, UprightAvatarSize, y: 6);
             banner.Place = Place.Bottom(BannerHeight);
             (nameText.Align, nameText.FontSize) = (TextAlign.Center, 50);
             besideBanner = new Edges(30, 0);

@@ -79,6 +79,17 @@ static class ShopPages
         match.PlayUntil(() => game.Find<GameManager>()!.thisPlayer!.dice.IsClickable);
     }
 
+    [Page]
+    static void DressedProfile(Device game) => Collector(game).Open<ThisPlayerProfilePopup>();
+
+    [Page(seconds: 0.1)]
+    static void DressedDoor(Device game)
+    {
+        Collector(game).Get<NetworkGameManager>().FindMatch(GameMode.Online4Player);
+        game.PlayUntil(() => game.Root.Find<MatchFoundTransitionView>() is not null, atMost: 40);
+        game.Play(3);
+    }
+
     static ShopPanel Shop(Device game, CosmeticItemKind kind)
     {
         var shop = Collector(game).Open<ShopPanel>();

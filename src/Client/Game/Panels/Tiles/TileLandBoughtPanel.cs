@@ -13,6 +13,7 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
     public TileLandBoughtPanel()
     {
         payButton.Pressed = () => decision.Take(payAction);
+        facts.Add(new TutorialTarget(TutorialTargetKeys.RentPanelFacts));
         payButton.Add(new TutorialTarget(TutorialTargetKeys.RentPanelPayButton));
         sheet.Add(owner, facts, payButton);
     }

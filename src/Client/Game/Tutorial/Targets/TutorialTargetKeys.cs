@@ -5,6 +5,7 @@ public static class TutorialTargetKeys
 {
     public const string BuyPanelHighlight = "BuyPanel.Highlight";
     public const string BuyPanelBuyButton = "BuyPanel.BuyButton";
+    public const string RentPanelFacts = "RentPanel.Facts";
     public const string RentPanelPayButton = "RentPanel.PayButton";
     public const string OwnedTileSellButton = "OwnedTile.SellButton";
     public const string OwnedTileBuildButton = "OwnedTile.BuildButton";

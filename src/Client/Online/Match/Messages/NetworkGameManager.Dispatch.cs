@@ -30,6 +30,7 @@ public sealed partial class NetworkGameManager
         // The last words of a match that was left are nothing for the next one.
         if (currentMatchId == "" || message.MatchId == currentMatchId)
             OnReceivedMatchState(message.OpCode, Encoding.UTF8.GetString(message.State ?? []), message.UserPresence?.UserId);
+        DisconnectIfSeatedInBackground();
     });
 
     /// <param name="senderId">The player whose message the server passes on; none for its own.</param>

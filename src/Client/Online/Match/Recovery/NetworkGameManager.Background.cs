@@ -43,4 +43,16 @@ public sealed partial class NetworkGameManager
         else if (isBusy)
             connectionService?.RequestHomeDisconnectErrorUi();
     }
+
+    /// <summary>
+    /// The window was minimised behind the doors or during a return, and the match has gone on from there. No die or pawn moves
+    /// in such a window, so it would fall behind with every turn.
+    /// </summary>
+    void DisconnectIfSeatedInBackground()
+    {
+        if (!Host.Current.IsPaused || isDisconnected || Manager is not { gameStarted: true, isGameOver: false })
+            return;
+        backgroundLeaveHandled = false;
+        DisconnectOnBackground();
+    }
 }

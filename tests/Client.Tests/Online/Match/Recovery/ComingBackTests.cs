@@ -222,4 +222,23 @@ public sealed class ComingBackTests : RunningMatch
 
         Assert.Equal((!closes, closes, phase is "doors" or "bots"), (driver.IsSocketOpen, ShowsHomeError, driver.InGame));
     }
+
+    [Fact]
+    public void AWindowThatWasMinimisedDuringItsReturnDoesNotStayAtTheTable()
+    {
+        Begin();
+        Sara.Line.Cut();
+        World.Play(1);
+        Sara.Line.Mend();
+        Sara.Line.Delay = 0.3;
+        TroubledMatch.PressRetry(Sara);
+        Sara.SetPaused(true);
+        World.Play(20);
+        Assert.False(Sara.Get<NetworkGameManager>().IsSocketOpen);
+
+        Sara.TakeThread();
+        Sara.SetPaused(false);
+        Retry();
+        Sara.PlayUntil(() => !OtherSeesHerCutOff, atMost: 20);
+    }
 }
