@@ -42,21 +42,29 @@ public partial class HeadlessHost : Host
     public void PlayFrame() => Play(FrameTime);
 
     /// <summary>Plays until the condition holds, and fails when it doesn't within so many seconds.</summary>
-    /// <param name="unseen">Draws a watched game again only when it has happened, so that a whole match passes in a moment.</param>
+    /// <param name="unseen">As with <see cref="Unseen"/>.</param>
     public void PlayUntil(Func<bool> condition, double atMost = 3600, bool unseen = false)
     {
-        var display = Display;
         if (unseen)
-            Display = null;
+        {
+            Unseen(() => PlayUntil(condition, atMost));
+            return;
+        }
+
         for (var end = Clock.Real + atMost; !condition();)
         {
             if (Clock.Real > end)
                 throw new TimeoutException($"It did not happen within {atMost} s (seed {Seed}).");
             PlayFrame();
         }
+    }
 
-        if (!unseen)
-            return;
+    /// <summary>Draws a watched game again only when this has been played, so that a whole match passes in a moment.</summary>
+    public void Unseen(Action play)
+    {
+        var display = Display;
+        Display = null;
+        play();
         Display = display;
         Display?.DrawAnew();
     }

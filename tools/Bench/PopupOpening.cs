@@ -5,7 +5,10 @@ namespace Brelta.Bench;
 
 static class PopupOpening
 {
-    /// <summary>From the moment the finger leaves a tile until its popup is drawn for the first time.</summary>
+    /// <summary>Until the last bills have landed.</summary>
+    const double Settling = 4;
+
+    /// <summary>On the own turn, from the moment the finger leaves a tile until its popup is drawn for the first time.</summary>
     [Figure("popup-ms")]
     static double Upright() => Popup(1080, 1920);
 
@@ -18,7 +21,8 @@ static class PopupOpening
         host.LoadMatch(GameMode.OfflineBot);
         host.Resize(host.CanvasFor(width, height));
         host.Watch(height / host.CanvasSize.Y);
-        host.Play(5);
+        host.PlayUntil(() => GameManager.Instance!.thisPlayer!.dice.IsClickable, unseen: true);
+        host.Play(Settling);
 
         Vector2 tile = GameManager.Instance!.boardManager!.GetPropertyTiles().Last().ScreenRect.Center;
         host.Receive(new PointerDown(0, tile));

@@ -60,7 +60,11 @@ public sealed partial class World : IDisposable
         return device;
     }
 
-    internal bool SwitchOff(Device device) => devices.Remove(device);
+    internal bool SwitchOff(Device device)
+    {
+        lines.Remove(device.Line);
+        return devices.Remove(device);
+    }
 
     /// <summary>What the server has reported since this was last asked, and every coin, gem and ticket that isn't accounted for.</summary>
     public List<string> TakeFaults()

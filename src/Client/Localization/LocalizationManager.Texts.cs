@@ -4,6 +4,11 @@ namespace Brelta.Client;
 
 public static partial class LocalizationManager
 {
+    /// <summary>There are texts at all.</summary>
+    public static bool IsAvailable => StringTable.Find(DefaultTable, GetLocaleCode(FallbackLanguage)) is not null;
+
+    public static bool IsReady => IsAvailable && Current.Bootstrapped;
+
     /// <summary>The empty text, for places that ask for a key.</summary>
     public static string Empty => Get(EmptyKey);
 
@@ -41,6 +46,27 @@ public static partial class LocalizationManager
             Warn($"Entry '{key}' does not match the {arguments.Length} argument(s) passed to it.");
             return text;
         }
+    }
+
+    /// <summary>Whether a text only says that the translation of a key is missing.</summary>
+    public static bool IsMissingTranslationMessage(string? value, string key) => !string.IsNullOrEmpty(value)
+        && (value.StartsWith("No translation found", StringComparison.Ordinal) || value.Contains(key) && value.Contains("translation", StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Writes a text with the digits of the language. The label itself finds its direction and fits it in.</summary>
+    public static void ApplyTo(Label? layer, string? text) => layer?.Text = NormalizeForDisplay(text);
+
+    /// <summary>What stands in tags doesn't count.</summary>
+    public static bool ContainsRtlLetter(string? text)
+    {
+        var isInTag = false;
+        foreach (var letter in text ?? "")
+        {
+            isInTag = letter == '<' || isInTag && letter != '>';
+            if (!isInTag && char.IsLetter(letter) && IsPersianLetter(letter))
+                return true;
+        }
+
+        return false;
     }
 
     static object? AsText(object? argument) => argument switch

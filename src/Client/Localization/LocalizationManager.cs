@@ -104,6 +104,7 @@ public static partial class LocalizationManager
     {
         Current.Language = LanguageOf(CurrentRegion);
         StoreLanguage();
+        ClearSpriteCache();
         ApplyCurrentLocale(notifyListeners: true);
     }
 
@@ -161,7 +162,9 @@ public static partial class LocalizationManager
     static bool LooksLikeHome(string? zone)
     {
         var name = (zone ?? "").ToLowerInvariant();
-        return name.Contains("tehran") || name.Contains("iran") || name.Contains("0330") || name.Contains("03:30");
+
+        // The bare name of the country also stands in "Tirane".
+        return name.Contains("tehran") || name.Contains("iran standard") || name.Contains("0330") || name.Contains("03:30");
     }
 
     static void ApplyRegionInternal(Region region, bool persistPrefs, bool notifyListeners)
@@ -172,6 +175,8 @@ public static partial class LocalizationManager
         if (persistPrefs)
             Preferences.Current.Set(AccountRegionPrefsKey, AccountRegionCode);
         StoreLanguage();
+        if (changed)
+            ClearSpriteCache();
         ApplyCurrentLocale(notifyListeners && changed);
     }
 

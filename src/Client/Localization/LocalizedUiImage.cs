@@ -1,10 +1,8 @@
 namespace Brelta.Client;
 
 /// <summary>A picture that differs by language, and changes with it.</summary>
-public sealed class LocalizedUiImage : Image
+public sealed class LocalizedUiImage(string spriteKey = "") : Image
 {
-    string spriteKey = "";
-
     public bool HasSpriteKey => spriteKey != "";
 
     public void SetSpriteKey(string key)

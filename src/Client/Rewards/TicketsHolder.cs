@@ -5,8 +5,9 @@ public static class TicketsHolder
 {
     static readonly string[] pictures = ["die", "cards", "ferris-wheel", "key", "tomato", "slipper", "heart", "rose", "egg", "bomb"];
 
-    public static Picture GetSprite(TicketKind kind) => Host.Current.Content.Picture(pictures[(int)kind]);
+    /// <summary>None for a kind that this version doesn't know.</summary>
+    public static Picture? GetSprite(TicketKind kind) => pictures.ElementAtOrDefault((int)kind) is { } name ? Host.Current.Content.Picture(name) : null;
 
     /// <param name="id">The number under which the server knows a throwing item; an unknown one is a tomato.</param>
-    public static Picture GetRTGById(int id) => GetSprite(id is >= 0 and <= 5 ? (TicketKind)(id + 4) : TicketKind.RTG_Tomato_0);
+    public static Picture GetRTGById(int id) => GetSprite(id is >= 0 and <= 5 ? (TicketKind)(id + 4) : TicketKind.RTG_Tomato_0)!;
 }

@@ -65,7 +65,7 @@ public sealed class WebPictures : IDisposable
         using var image = SKImage.FromBitmap(bitmap);
         using var recorder = new SKPictureRecorder();
         recorder.BeginRecording(new SKRect(0, 0, image.Width, image.Height))
-            .DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            .DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         return new Picture(recorder.EndRecording(), new Vector2(image.Width, image.Height));
     }
 

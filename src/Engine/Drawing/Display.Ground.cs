@@ -13,6 +13,8 @@ sealed partial class Display
     static readonly SKPaint copying = new() { BlendMode = SKBlendMode.Src };
 
     readonly Damage mending = new();
+
+    /// <summary>Stays when nothing large moves any more: the system takes longer to hand out so much fresh memory than it takes to fill it.</summary>
     SKSurface? ground;
 
     /// <summary>The first node that the ground doesn't hold. All that is drawn after it lies in front, too.</summary>
@@ -61,13 +63,13 @@ sealed partial class Display
             return;
         }
 
-        DropGround();
+        front = null;
         // A graphics card keeps its pixels to itself, and draws everything fast enough.
         if (plan == Plan.None || surface.PeekPixels() is not { } pixels)
             return;
         using (pixels)
         {
-            ground = SKSurface.Create(pixels.Info);
+            ground ??= SKSurface.Create(pixels.Info);
             front = expected;
             frontParent = front!.Parent;
             groundNumber++;

@@ -25,8 +25,7 @@ sealed class Gradients : IDisposable
     static SKImage Draw(Brush brush)
     {
         using var pixels = new SKBitmap(1, Steps, SKImageInfo.PlatformColorType, brush.Top.A == 255 && brush.Bottom.A == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul);
-        for (var i = 0; i < Steps; i++)
-            pixels.SetPixel(0, i, Color.Mix(brush.Top, brush.Bottom, (float)i / (Steps - 1)).ToSkia());
+        pixels.Pixels = [.. Enumerable.Range(0, Steps).Select(i => Color.Mix(brush.Top, brush.Bottom, (float)i / (Steps - 1)).ToSkia())];
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }

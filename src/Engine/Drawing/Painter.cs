@@ -16,6 +16,7 @@ public sealed partial class Painter : IDisposable
 
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly Gradients gradients = new();
+    readonly Shadows shadows = new();
 
     internal SKCanvas Canvas { get; set; } = null!;
 
@@ -43,13 +44,8 @@ public sealed partial class Painter : IDisposable
     /// <param name="blur">How far it fades out on every side; <see cref="Node.DrawnArea"/> has to hold that.</param>
     public void Shadow(Rect rect, float radius, float blur, Color color)
     {
-        paint.Color = color.ToSkia();
-        // Skia blurs as far across as down. Where a node is squeezed, the shorter way counts, or the shadow would reach out.
-        var (across, down) = PixelsPerUnit;
-        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 3 * Math.Min(across, down) / MathF.Sqrt(across * down));
-        paint.MaskFilter = filter;
-        Canvas.DrawRoundRect(rect.X, rect.Y, rect.Width, rect.Height, radius, radius, paint);
-        Reset();
+        if (blur > 0 && !rect.IsEmpty)
+            shadows.Draw(Canvas, rect, radius, blur, color);
     }
 
     public void Circle(Vector2 center, float radius, Brush brush)
@@ -161,6 +157,7 @@ public sealed partial class Painter : IDisposable
     {
         paint.Dispose();
         gradients.Dispose();
+        shadows.Dispose();
         pictures.Dispose();
         foreach (var tile in tiles.Values)
             tile.Dispose();

@@ -84,10 +84,10 @@ public partial class Node
         var own = Vector2.Transform(point, toOwn);
         if (Clips && !Area.Contains(own))
             return null;
-        var backToFront = InDrawingOrder;
-        for (var i = backToFront.Count - 1; i >= 0; i--)
+        var order = InDrawingOrder;
+        for (var i = order.Count - 1; i >= 0; i--)
         {
-            if (backToFront[i].SolidAt(own) is { } found)
+            if (order[i].SolidAt(own) is { } found)
                 return found;
         }
 

@@ -15,6 +15,7 @@ public sealed class LocalizationTests : IDisposable
     [Theory]
     [InlineData(null, "Asia/Tehran", Language.Persian)]
     [InlineData(null, "Europe/Paris", Language.English)]
+    [InlineData(null, "Europe/Tirane", Language.English)]
     [InlineData("en", "Asia/Tehran", Language.English)]
     [InlineData("nonsense", "Europe/Paris", Language.English)]
     public void TheStoredRegionAndElseTheTimeZoneDecideTheLanguage(string? stored, string zone, Language expected)

@@ -34,7 +34,7 @@ public sealed partial class TextTests
         var areas = known.Select(key => key.Split('.')[0]).ToHashSet();
         var asked = SourceCode.Find("""
             "([a-z0-9_]+\.(?:[a-z0-9_.]|\{[^}"]+\})+)"
-            """).Where(key => areas.Contains(key.Split('.')[0]) && !key.EndsWith(".json")).ToArray();
+            """).Where(key => areas.Contains(key.Split('.')[0]) && !key.EndsWith(".json") && key != LocalizationManager.BoardTileFaceKeyPrefix).ToArray();
         Assert.Equal([], asked.Where(key => !key.Contains('{')).Except(known));
 
         // $"ordinal.{number}" asks for every key that begins like that.

@@ -7,6 +7,8 @@ public sealed class CalendarTests : RewardFixture
     [Fact]
     public void AfterFourDaysAwayTheComebackAndThenTheFirstDayGreetThePlayerOnce()
     {
+        // From a Sunday, so that the weekend's offer greets the player too.
+        World.Jump(TimeSpan.FromDays(7 - (int)Tehran.DayOf(World.Now).DayOfWeek));
         var game = World.AtHome();
         game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
         game.Get<AllData>().SetReturnFromGameFlowCompleted();
@@ -15,8 +17,7 @@ public sealed class CalendarTests : RewardFixture
         game = game.StartAgain().PlayUntilHome();
 
         var comeback = Arrived<ComebackRewardPopup>(game);
-        Assert.Null(game.Find<DailyRewardPopup>());
-        game.Find<PackageDiscountPopup>()?.ClosePopup();
+        Assert.Null(game.Find<DailyRewardPopup>() ?? (Node?)game.Find<PackageDiscountPopup>());
         PressTwice(game, comeback.receiveButton);
         Assert.Equal([500, 20, 1], EmptyChest(game).Select(card => card.value));
         var calendar = Arrived<DailyRewardPopup>(game);
@@ -24,6 +25,7 @@ public sealed class CalendarTests : RewardFixture
         PressTwice(game, calendar.receiveButton);
         Assert.Equal([50], EmptyChest(game).Select(card => card.value));
         Assert.True(calendar.IsDestroyed);
+        Arrived<PackageDiscountPopup>(game);
         Assert.Empty(game.Errors);
 
         game = game.StartAgain().PlayUntilHome();

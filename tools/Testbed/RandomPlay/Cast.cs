@@ -1,4 +1,5 @@
 using Brelta.Client;
+using Brelta.Rules;
 
 namespace Brelta.Testbed;
 
@@ -15,6 +16,8 @@ static class Cast
         var random = world.Random;
         var region = world.Seed % 3 == 0 ? "en" : "fa";
         var games = Enumerable.Range(0, People).Select(_ => world.NewDevice(random.Next(10) > 0 ? region : region == "fa" ? "en" : "fa")).ToArray();
+        foreach (var game in games)
+            world.NewAccount(spare => PrepareSpare(spare, game.Name, random), region);
         // Now and then the last one plays for the very first time.
         var known = random.Next(3) == 0 ? games[..^1] : games;
         foreach (var game in known)
@@ -25,12 +28,52 @@ static class Cast
 
         var ids = Array.ConvertAll(known, game => game.UserId);
         world.Do(server => Acquaint(server, ids, random));
+        foreach (var id in ids.Where(_ => random.Next(3) > 0))
+            world.Do(server => AdvanceInEvents(server, server.Accounts[id], random));
         return games;
+    }
+
+    /// <summary>As the program does where it runs the server itself.</summary>
+    public static Device Equip(Device game)
+    {
+        game.Own<GoogleAccountHandler>().Way = new UncheckedSignIn();
+        return game;
+    }
+
+    /// <summary>Everybody has a second account to move to.</summary>
+    public static string SparePhoneOf(string name) => $"093500000{name[^2..]}";
+
+    public static string SpareAddressOf(string name) => $"spare-{name}@example.com";
+
+    static void PrepareSpare(Account spare, string name, Random random)
+    {
+        GiveMeans(spare.Player, random);
+        (spare.Credentials.Email, spare.Credentials.CustomId) = (NakamaConnection.ToPhoneEmail(SparePhoneOf(name)), SpareAddressOf(name));
+    }
+
+    /// <summary>What many matches would have brought in the week's events.</summary>
+    public static void AdvanceInEvents(GameServer server, Account account, Random random)
+    {
+        var (puzzle, tourism) = (server.Get<Puzzle>(), server.Get<Tourism>());
+        if (Join(puzzle) is not null)
+            puzzle.Grant(account, random.Next(26));
+        Join(server.Get<Challenges>())?.dice += random.Next(40);
+        Join(server.Get<Building>())?.tessik += random.Next(100_000);
+        var city = random.GetItems([.. BoardData.For(GameDifficulty.Simple).Tiles.Where(tile => tile.Type == TileType.Street)], 1)[0];
+        for (var ticket = random.Next(12); ticket > 0 && Join(tourism) is { } journey; ticket--)
+            tourism.Grant(journey, city, "earlier");
+
+        TProgress? Join<TPlan, TProgress>(Server.SideGame<TPlan, TProgress> game) where TPlan : EventPlan where TProgress : SideGameProgress, new()
+        {
+            if (game.Round.IsRunning && game.IsOfferedTo(account) && game.ProgressOf(account) is null)
+                account.Renew<TProgress>().round = game.Round.Id;
+            return game.Playing(account);
+        }
     }
 
     /// <summary>Nobody while the server is down.</summary>
     public static IEnumerable<PlayerRecord> Records(World world) => world.ServerOrNone is null ? [new PlayerRecord()]
-        : world.Do(server => server.Accounts.Select($"SELECT id FROM accounts ORDER BY rowid DESC LIMIT {People + 2}").ConvertAll(account => account.Player));
+        : world.Do(server => server.Accounts.Select($"SELECT id FROM accounts ORDER BY rowid DESC LIMIT {People + 1}").ConvertAll(account => account.Player));
 
     static void GiveMeans(PlayerRecord player, Random random)
     {

@@ -3,23 +3,26 @@ namespace Brelta.Testbed;
 /// <summary>Chooses what is pressed next: rather what has seldom been pressed, and in each run with other likings.</summary>
 sealed class Curiosity(Random random)
 {
+    /// <summary>As much as a button that was pressed a few times.</summary>
+    const double WishToLeave = 0.5;
+
     sealed class Habit(double liking)
     {
         public int Presses;
 
-        public double Weight => liking / (1 + Presses);
+        public double Weight => liking / Math.Pow(1 + Presses, 1.5);
     }
 
     readonly Dictionary<string, Habit> habits = [];
 
     /// <summary>A long list counts no more than a single button.</summary>
-    public Target? Choose(IEnumerable<Target> targets)
+    /// <param name="wayOut">Grows likelier the more all else here has been tried.</param>
+    public Target? Choose(List<Target> targets, Target? wayOut)
     {
         var kinds = targets.GroupBy(target => HabitOf(target.Kind)).ToArray();
-        if (kinds.Length == 0)
-            return null;
-        var drawn = random.NextDouble() * kinds.Sum(kind => kind.Key.Weight);
-        var chosen = kinds.FirstOrDefault(kind => (drawn -= kind.Key.Weight) < 0) ?? kinds[^1];
+        var drawn = random.NextDouble() * (kinds.Sum(kind => kind.Key.Weight) + (wayOut is null ? 0 : WishToLeave));
+        if (kinds.FirstOrDefault(kind => (drawn -= kind.Key.Weight) < 0) is not { } chosen)
+            return wayOut;
         chosen.Key.Presses++;
         return chosen.ElementAt(random.Next(chosen.Count()));
     }

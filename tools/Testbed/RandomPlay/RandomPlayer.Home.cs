@@ -16,16 +16,20 @@ sealed partial class RandomPlayer
 
     public bool IsHeadingHome => setOutFrom is not null;
 
+    /// <summary>Above all from a screen that nobody has seen yet, and hardly from a match that it is about to win.</summary>
+    bool WantsToGoHome(bool isNewScreen) => PressesLeft <= 0 || Random.Next((isNewScreen ? 8 : 150) * (earnest is not null || IsMeeting ? 20 : 1)) == 0;
+
     void SetOutForHome(List<Target> targets)
     {
         (setOutFrom, setOutAt, homeSince) = (Describe(targets), Now, null);
         Tell($"wants to go home from {setOutFrom}");
         if (trouble != Trouble.None)
             Change(Trouble.None);
+        SetDelay(Random.NextDouble() * LongestDelay / 2);
     }
 
     /// <summary>The server was away, or days have passed: the way begins anew.</summary>
-    public void BeInterrupted() => (setOutAt, homeSince) = (Now, null);
+    public void BeInterrupted() => (setOutAt, lineLostAt, homeSince) = (Now, Now, null);
 
     void HeadHome(List<Target> targets)
     {
@@ -53,8 +57,7 @@ sealed partial class RandomPlayer
     static bool LeadsHome(Target target) => target.Screen switch
     {
         GameConfirmationPopup question => target.Node != question.closeButton,
-        ConfirmationPopup question => target.Node == question.closeButton,
-        SceneDialog => target.Node.SiblingIndex == 0,
+        ConfirmationPopup or SceneDialog => IsWayOut(target),
         GameOverPanel standings => target.Node == standings.homeButton,
         _ => false,
     };

@@ -48,8 +48,8 @@ sealed partial class RandomPlayer
         if (trouble is Trouble.Closed or Trouble.Killed)
         {
             hand.Rest();
-            run.ReadLog(Game);
-            Game = Game.StartAgain();
+            ReadLog();
+            Game = Cast.Equip(Game.StartAgain());
         }
 
         // A line that has swallowed something doesn't go on as if it hadn't.

@@ -7,10 +7,10 @@ namespace Brelta.Testbed;
 sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
 {
     readonly Hand hand = new();
-    readonly Typist typist = new(run.World, game.Name, $"091200000{game.Name[^2..]}");
+    readonly Typist typist = new(run.World, game.Name);
     double nextAt;
 
-    public Device Game { get; private set; } = game;
+    public Device Game { get; private set; } = Cast.Equip(game);
 
     public int PressesLeft { get; private set; } = presses;
 
@@ -34,14 +34,14 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
 
     void Decide()
     {
-        var targets = Target.AllIn(Game);
+        var (targets, screens) = Sight.Of(Game);
         nextAt = Now + Pause();
-        var isNew = run.NoteScreens(targets);
-        if (!IsHeadingHome && (PressesLeft <= 0 || Random.Next(isNew ? 8 : 150) == 0))
+        var isNew = run.NoteScreens(screens);
+        if (!IsHeadingHome && WantsToGoHome(isNew))
             SetOutForHome(targets);
         if (IsHeadingHome)
             HeadHome(targets);
-        else if (!PlaysOn(targets) && (targets.Count > 0 || Random.Next(8) == 0))
+        else if (!SeeksTable(targets) && !PlaysOn(targets) && (targets.Count > 0 || Random.Next(8) == 0))
             Wander(targets);
     }
 
@@ -63,11 +63,20 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
             Press("anywhere", AnyPoint());
         else if (mood < 7)
             Drag("anywhere", AnyPoint());
-        else if (run.Curiosity.Choose(targets) is { } target)
+        else if (run.Curiosity.Choose(targets, wayOut: targets.Find(IsWayOut)) is { } target)
             Use(target);
         else
             PressBack();
     }
+
+    /// <summary>Also out of being offline, where there is little to see.</summary>
+    static bool IsWayOut(Target target) => target.Screen switch
+    {
+        SceneDialog => target.Node.SiblingIndex == 0,
+        HomePanel_Offline => target.Node is Button && target.Node == target.Node.Parent!.Children[^1],
+        Screen screen => target.Node == screen.closeButton,
+        _ => false,
+    };
 
     void Use(Target target)
     {

@@ -1,6 +1,6 @@
 namespace Brelta.Testbed;
 
-// What happens to all: the server goes and comes, days pass, the operator has something to say.
+// What happens to all: the server goes and comes, days pass, friends meet, the operator has something to say.
 public sealed partial class RandomRun
 {
     const double LongestCalm = 200, LongestOutage = 30;
@@ -17,10 +17,11 @@ public sealed partial class RandomRun
         if (World.Seconds < nextEventAt)
             return;
         nextEventAt = NextEvent();
-        Action happen = isServerDown ? StartServer : World.Random.Next(5) switch
+        Action happen = isServerDown ? StartServer : World.Random.Next(7) switch
         {
             0 => StopServer,
             1 or 2 => LetDaysPass,
+            3 or 4 => Meet,
             _ => Announce,
         };
         happen();
@@ -49,13 +50,19 @@ public sealed partial class RandomRun
         Array.ForEach(players, player => player.BeInterrupted());
     }
 
+    void Meet()
+    {
+        Tell("they want to play together");
+        Array.ForEach(players, player => player.Meet());
+    }
+
     void Announce()
     {
         var (userId, number) = (World.Random.GetItems([.. Cast.Records(World)], 1)[0].UserId, Story.Count);
-        Tell("the operator has news");
+        Tell("the operator steps in");
         World.Do(server =>
         {
-            switch (World.Random.Next(3))
+            switch (World.Random.Next(6))
             {
                 case 0:
                     server.Get<News>().Publish(new NewsItem(1000 + number, "خبر تازه", "Fresh news") { showTheBanner = true });
@@ -63,8 +70,14 @@ public sealed partial class RandomRun
                 case 1:
                     server.Get<PersonalMessages>().Send(userId, new PersonalMessage("A word", "For you alone", redirect_url: "https://example.com"));
                     break;
-                default:
+                case 2:
                     server.Get<SeasonPrizes>().Award(userId, SeasonBoard.Weekly, $"week-{number}", place: 1, Goods.Gems(20));
+                    break;
+                case 3:
+                    (server.Accounts[userId].Player.banned, server.Accounts[userId].Player.bannedUntil) = (true, World.Now.AddMinutes(3).ToUnixTimeSeconds());
+                    break;
+                default:
+                    Cast.AdvanceInEvents(server, server.Accounts[userId], World.Random);
                     break;
             }
         });

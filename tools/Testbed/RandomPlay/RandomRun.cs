@@ -1,5 +1,3 @@
-using Brelta.Client;
-
 namespace Brelta.Testbed;
 
 /// <summary>
@@ -13,14 +11,6 @@ public sealed partial class RandomRun : IDisposable
 
     static readonly DateTimeOffset firstDay = new(2026, 12, 26, 0, 0, 0, Tehran.Offset);
 
-    /// <summary>What a game logs on purpose when its socket is lost, a call has failed or a field is empty.</summary>
-    static readonly string[] meantErrors =
-    [
-        "when trying to send match state!",
-        "[ChatPopup] text is null",
-        "the table or the player's record is missing",
-    ];
-
     readonly RandomPlayer[] players;
     readonly double frameTime;
     readonly List<string> faults = [];
@@ -32,6 +22,8 @@ public sealed partial class RandomRun : IDisposable
         World = new World(seed, firstDay.AddMinutes(new Random(~seed).Next(28 * 24 * 60))) { Settings = { HasMadeUpPlayers = true } };
         Curiosity = new Curiosity(World.Random);
         frameTime = HeadlessHost.FrameTime * World.Random.Next(2, 6);
+        if (World.Random.Next(8) == 0)
+            World.Settings.Content.Edit("game-info", info => info["myket"]!["version"] = 99);
         players = Array.ConvertAll(Cast.Gather(World), game => new RandomPlayer(this, game.Start(), presses));
         nextEventAt = NextEvent();
     }
@@ -41,7 +33,7 @@ public sealed partial class RandomRun : IDisposable
     /// <summary>Everything that was done and that happened, for reading a failure.</summary>
     public List<string> Story { get; } = [];
 
-    /// <summary>The classes of the screens on which something could be pressed.</summary>
+    /// <summary>The classes of the screens that were seen.</summary>
     public HashSet<Type> Screens { get; } = [];
 
     internal Curiosity Curiosity { get; }
@@ -56,7 +48,7 @@ public sealed partial class RandomRun : IDisposable
                 player.Step();
             World.SlowFrame(frameTime);
             foreach (var player in players)
-                ReadLog(player.Game);
+                player.ReadLog();
             if (World.Traffic.Count > 2 * KeptPackets)
                 World.Traffic.RemoveRange(0, KeptPackets);
             faults.AddRange(World.Reports);
@@ -64,24 +56,11 @@ public sealed partial class RandomRun : IDisposable
 
         faults.AddRange(World.TakeFaults().Except(faults).ToArray());
         if (faults.Count > 0)
-            throw new InvalidOperationException($"With seed {World.Seed}, at {World.Seconds:0.00} s: {string.Join('\n', faults.Distinct())}");
-    }
-
-    internal void ReadLog(Device game)
-    {
-        foreach (var line in game.Lines)
-        {
-            if (line.Level != LogLevel.Info)
-                Tell($"{game.Name} logs {line.Text}");
-            if (line.Level == LogLevel.Error && !Array.Exists(meantErrors, meant => line.Text.EndsWith(meant, StringComparison.Ordinal)))
-                Fail($"{game.Name} logs {line.Text}");
-        }
-
-        game.Lines.Clear();
+            throw new InvalidOperationException($"With seed {World.Seed}, at {World.Seconds:0.00} s: {string.Join('\n', faults.Distinct())}\nafter\n{string.Join('\n', Story.TakeLast(12))}");
     }
 
     /// <summary>True when one of them is seen for the first time.</summary>
-    internal bool NoteScreens(List<Target> targets) => targets.Count(target => target.Screen is { } screen && Screens.Add(screen.GetType())) > 0;
+    internal bool NoteScreens(List<Node> screens) => screens.Count(screen => Screens.Add(screen.GetType())) > 0;
 
     internal void Tell(string what) => Story.Add($"{World.Seconds:0.00} s, {what}");
 

@@ -3,7 +3,7 @@ using Brelta.Client;
 namespace Brelta.Testbed;
 
 /// <summary>What gets written into a field: mostly what the screen asks for, else what people type when they don't care.</summary>
-sealed class Typist(World world, string name, string phone)
+sealed class Typist(World world, string name)
 {
     static readonly string[] anything =
     [
@@ -15,8 +15,9 @@ sealed class Typist(World world, string name, string phone)
 
     string[] Fitting(Node? screen) => screen switch
     {
-        PhoneCodePopup => [phone, world.TextMessages.LastOrDefault(message => message.Phone.EndsWith(phone[1..], StringComparison.Ordinal))?.Code ?? phone],
-        UncheckedSignInPopup => [$"{name}@example.com"],
+        ChangeAccountWithPhonePopup => NumberOrCode(Cast.SparePhoneOf(name)),
+        PhoneCodePopup => NumberOrCode($"091200000{name[^2..]}"),
+        UncheckedSignInPopup => [$"{name}@example.com", Cast.SpareAddressOf(name)],
         InsertCodePopup_GiftCode => ["salam", "YALDA1405", "turbo"],
         InsertCodePopup_Inviter => [.. Players.Select(player => player.invite_code)],
         SearchPeoplePopup => [.. Players.SelectMany(player => new[] { player.playerName, player.username })],
@@ -24,6 +25,9 @@ sealed class Typist(World world, string name, string phone)
         ChangeNamePopup or GroupFormPopup => [$"Name {world.Random.Next(100)}", $"بازیکن {world.Random.Next(100)}"],
         _ => anything,
     };
+
+    string[] NumberOrCode(string phone) =>
+        world.TextMessages.LastOrDefault(message => message.Phone.EndsWith(phone[1..], StringComparison.Ordinal)) is { Code: var code } ? [phone, code, code] : [phone];
 
     IEnumerable<PlayerRecord> Players => Cast.Records(world);
 }

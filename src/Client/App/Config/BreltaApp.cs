@@ -15,5 +15,16 @@ public static class BreltaApp
     public static string PackageIdFor(Market market) =>
         (market == Market.GooglePlay ? StackwellRuntime.Config?.GooglePlayPackageId : StackwellRuntime.Config?.PackageId) ?? "";
 
+    /// <summary>The symbol with which an edition is built.</summary>
+    public static string ScriptingDefineFor(Market market) => market switch
+    {
+        Market.Bazaar => "BAZZAR",
+        Market.ZarinPal => "ZARINPAL",
+        Market.Website => "WEBSITE",
+        Market.GooglePlay => "GOOGLEPLAY",
+        Market.HillaPay => "HILLAPAY",
+        _ => "MYKET",
+    };
+
     public static bool IsSupportedStackwellMarket(Market market) => market is Market.Bazaar or Market.Myket or Market.GooglePlay;
 }

@@ -62,6 +62,8 @@ public sealed record BuildConfig
     public string GoogleClientSecret { get; set; } = "";
     public string GoogleSignInAuthority { get; set; } = "https://accounts.google.com";
 
+    public string ActiveScriptingDefine => BreltaApp.ScriptingDefineFor(Market);
+
     public string ProductNameFor(Market market)
     {
         var name = market == Market.GooglePlay ? GooglePlayProductName : DefaultProductName;

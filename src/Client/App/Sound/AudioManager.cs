@@ -34,7 +34,7 @@ public static class AudioManager
         // Music stops with the window out of sight and goes on where it was.
         protected override void OnPaused() => Host.Audio.Paused = true;
 
-        protected override void OnResumed() => Host.Audio.Paused = false;
+        protected override void OnResumed() => RestoreAudio();
     }
 
     static SfxRoot Root => Host.Current.Own<SfxRoot>();
@@ -64,6 +64,24 @@ public static class AudioManager
     {
         Host.Current.Audio.SetDecibels(SoundGroup.Music, IsMusicOn ? 0 : Audio.Silence);
         Host.Current.Audio.SetDecibels(SoundGroup.Sound, IsSoundOn ? 0 : Audio.Silence);
+    }
+
+    public static Node GetSfxRoot() => Root;
+
+    public static void ForceUnpauseListener() => Host.Current.Audio.Paused = false;
+
+    /// <summary>Everything is heard again, as far as the switches allow.</summary>
+    public static void RestoreAudio()
+    {
+        ApplySwitches();
+        ForceUnpauseListener();
+    }
+
+    /// <summary>Sets the two switches of a screen, and the volumes, to what is stored.</summary>
+    public static void UpdateButtons(Toggle music, Toggle sound)
+    {
+        (music.IsOn, sound.IsOn) = (IsMusicOn, IsSoundOn);
+        ApplySwitches();
     }
 
     /// <summary>A sound that still plays starts again; one that goes on until it is stopped just goes on.</summary>

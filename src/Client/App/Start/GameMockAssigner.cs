@@ -19,11 +19,11 @@ public sealed class GameMockAssigner : ServiceRoot
             data.connectionState = ConnectionState.Offline;
         else
             await connectService!.Connect();
-        data.gameConfigs = await SetRandomData();
+        await SetRandomData();
         LoadingPopup.Instance?.HideAll();
     }
 
-    async Task<List<GamePlayerInfo>> SetRandomData()
+    public async Task<List<GamePlayerInfo>> SetRandomData()
     {
         gameState.boardIndex = Host.Random.Next(1, 4);
         var players = await NetworkGameManager.CreateRandomPlayerInfo(4);
@@ -33,6 +33,6 @@ public sealed class GameMockAssigner : ServiceRoot
             player.ticketInventory = new TicketInventory { reroll = 1, realTimeGifts = Enumerable.Range(0, 6).ToDictionary(kind => kind, _ => 1) };
         }
 
-        return await ServiceLocator.Get<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
+        return ServiceLocator.Get<AllData>().gameConfigs = await ServiceLocator.Get<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
     }
 }

@@ -4,7 +4,18 @@ namespace Brelta.Client;
 public sealed partial class AllData
 {
     /// <summary>None until it was received.</summary>
-    public PlayerInfo? thisPlayer;
+    public PlayerInfo? thisPlayer
+    {
+        get;
+        set
+        {
+            field = value;
+            PlayerChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Another record has taken the place of <see cref="thisPlayer"/>.</summary>
+    public event Action? PlayerChanged;
 
     /// <summary>The player's seat as it would be in a new match.</summary>
     public GamePlayerInfo? thisPlayerConfig;
@@ -50,6 +61,13 @@ public sealed partial class AllData
 
     /// <summary>The server has changed the record and sent it along with its answer. None changes nothing.</summary>
     void TakePlayer(PlayerInfo? record) => thisPlayer = record ?? thisPlayer;
+
+    /// <summary>A match has booked a payment. Its record says nothing else that is new.</summary>
+    public void TakePurse(PlayerInfo? booked)
+    {
+        if (booked is not null && thisPlayer is { } record)
+            (record.coin, record.gem, record.prisonEscapeCardCount, record.ticketInventory) = (booked.coin, booked.gem, booked.prisonEscapeCardCount, booked.ticketInventory.Copy());
+    }
 
     void ForgetPlayer() => thisPlayer = null;
 

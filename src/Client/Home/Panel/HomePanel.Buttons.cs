@@ -87,7 +87,8 @@ public sealed partial class HomePanel
         if (RefusesBelow(Gates.groupMinRequieredLevel))
             return;
         await Await(allData.RefreshGroupHomeNotifAsync());
-        await OpenClan(await Await(allData.GetUserGroup()));
+        if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(allData.GetUserGroup()))))
+            Toast.Error("common.connection_error_please_try_again");
     }
 
     Task OpenClan(ClanGroup? clan)

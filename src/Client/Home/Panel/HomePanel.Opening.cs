@@ -25,6 +25,8 @@ public sealed partial class HomePanel
     {
         base.OnOpen();
         ClientCoordinator.Instance?.PopupClosed += OnPopupClosedForFreeGifts;
+        ClientCoordinator.Instance?.PopupClosed += FollowPurseAfter;
+        allData.PlayerChanged += FollowPurseSoon;
         allData.CosmeticMarkersChanged += RefreshNewCosmeticProfileNotif;
         ShopPopup.OnCosmeticSelected += OnCosmeticSelected;
         Run(Open);
@@ -41,6 +43,8 @@ public sealed partial class HomePanel
     protected override void OnDestroyed()
     {
         ClientCoordinator.Instance?.PopupClosed -= OnPopupClosedForFreeGifts;
+        ClientCoordinator.Instance?.PopupClosed -= FollowPurseAfter;
+        allData.PlayerChanged -= FollowPurseSoon;
         allData.CosmeticMarkersChanged -= RefreshNewCosmeticProfileNotif;
         ShopPopup.OnCosmeticSelected -= OnCosmeticSelected;
         RememberSideGameAmountsAsSeen();
@@ -102,7 +106,8 @@ public sealed partial class HomePanel
             await Step(Guarded("SetupDiscountPackages failed", SetupDiscountPackages));
         }
 
-        SetPlayerData(player.Result);
+        // A newer record may have come meanwhile.
+        SetPlayerData(allData.thisPlayer ?? player.Result);
         await Step(TryShowBanPopupIfNeededAsync());
         CelebrateNewLevel();
         if (playerInfo is { level: >= 2 })

@@ -39,7 +39,8 @@ public sealed partial class NotificationSerives
 
         await ShowNotif(Naming("notif.joined_group", welcome.GroupName), UnlessBanned(async () =>
         {
-            await Data.GetUserGroup();
+            if (Data.GetCurrentGroup is null)
+                await Data.RereadGroup();
             await OpenClanChat();
         }));
         await Data.RefreshGroupHomeNotifAsync();

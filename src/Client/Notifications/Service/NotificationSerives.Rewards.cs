@@ -31,6 +31,8 @@ public sealed partial class NotificationSerives
     async Task OnTournamentLeaderboardReward(TournamentLeaderboardRewardNotificationDto prize)
     {
         Data.UpdateNotificationNotif(true);
+        // Unlike the prizes of the leaderboards, this one has been paid already.
+        Host.Run(() => Data.GetThisPlayerData(forceFetch: true, showLoading: false));
         if (!IsAtHome)
             return;
         await ShowNotif(RichText.Escape(prize.message ?? ""), async () =>

@@ -3,8 +3,6 @@ namespace Brelta.Client;
 // The two boards of clans.
 public sealed partial class LeaderboardPopup
 {
-    static readonly string[] clanMedals = [TrophyHolder.GoldKey, TrophyHolder.SilverKey, TrophyHolder.BronzeKey];
-
     async Task<RankingView.Page?> FetchClans(Board board, PlayerInfo viewer)
     {
         var isMonthly = board == Board.ClansMonthly;
@@ -18,7 +16,7 @@ public sealed partial class LeaderboardPopup
         ClanLeaderboardRow Step(int index)
         {
             var step = Fill(new ClanLeaderboardRow(index + 1), top.ElementAtOrDefault(index));
-            step.Add(new Image((isMonthly ? clanMedals : LeaderboardUser.Medals)[index]) { Floats = true, Place = LeaderboardUser.MarkPlace });
+            step.Add(new Image((isMonthly ? LocalizationManager.UiMedalMonthlyClanKeys : LeaderboardUser.Medals)[index]) { Floats = true, Place = LeaderboardUser.MarkPlace });
             return step;
         }
 

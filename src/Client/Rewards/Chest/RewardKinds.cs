@@ -32,10 +32,10 @@ public static class RewardKinds
     /// <param name="value">Says which thing to throw it is.</param>
     public static Picture Picture(this RewardItem kind, int value = 0) => kind switch
     {
-        RewardItem.RerollTicket => TicketsHolder.GetSprite(TicketKind.RerollTicket),
-        RewardItem.RedrawTicket => TicketsHolder.GetSprite(TicketKind.RedrawTicket),
-        RewardItem.RewheelTicket => TicketsHolder.GetSprite(TicketKind.ReWheelTicket),
-        RewardItem.EscapeCard => TicketsHolder.GetSprite(TicketKind.EscapeCardTicket),
+        RewardItem.RerollTicket => TicketsHolder.GetSprite(TicketKind.RerollTicket)!,
+        RewardItem.RedrawTicket => TicketsHolder.GetSprite(TicketKind.RedrawTicket)!,
+        RewardItem.RewheelTicket => TicketsHolder.GetSprite(TicketKind.ReWheelTicket)!,
+        RewardItem.EscapeCard => TicketsHolder.GetSprite(TicketKind.EscapeCardTicket)!,
         RewardItem.RealTimeGift => TicketsHolder.GetRTGById(value),
         _ => Host.Current.Content.Picture(kind switch
         {

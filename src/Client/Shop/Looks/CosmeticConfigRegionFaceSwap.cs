@@ -13,4 +13,10 @@ public static class CosmeticConfigRegionFaceSwap
         var foreign = $"{picture}_foreign";
         return PreferForeignArt && Host.Current.Content.HasPicture(foreign) ? foreign : picture;
     }
+
+    public static Picture? ResolvePawnBoardFace(PawnConfig? config) => config?.face;
+
+    public static Picture? ResolvePawnShopFace(PawnConfig? config) => config?.PawnFace;
+
+    public static Picture? ResolveLogoFace(LogoConfig? config) => config?.face;
 }

@@ -17,6 +17,7 @@ public sealed class PackageDiscountPopup : Popup
 
     public PackageDiscountPopup()
     {
+        cantBeOpenWithOthers = true;
         var stage = new Showcase { Height = 336 };
         stage.Face.Picture = Host.Content.Picture("shopping-bags");
         stage.Add(backgroundImage, timerContainer, discountContainer);

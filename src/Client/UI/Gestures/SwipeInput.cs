@@ -52,7 +52,7 @@ public sealed class SwipeInput : Node
         Run(routine => Follow(newTouch, routine));
     }
 
-    static bool IsKept => Host.Input.NodeAt(Host.Input.Position)?.Name == CantSwip;
+    static bool IsKept => UIReviewer.IsPointerOverUI(Host.Input.Position, out var part) && part.Name == CantSwip;
 
     async Task Follow(Touch followed, Routine routine)
     {

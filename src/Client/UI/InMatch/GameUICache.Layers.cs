@@ -16,6 +16,8 @@ public sealed partial class GameUICache
 
     public static void PlaceInLayer(Node node, GameUILayer layer) => PopupUICanves.instance?.PlaceInLayer(node, layer);
 
+    public static void PlaceInGameOverlay(Node node) => PlaceInLayer(node, node is GameUIPopup popup ? popup.UILayer : GameUILayer.GameUI);
+
     public static void CloseIfOpen<T>() where T : GameUIPopup => Current.CloseIfOpen(typeof(T));
 
     void CloseIfOpen(Type type)

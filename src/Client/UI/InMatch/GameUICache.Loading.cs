@@ -7,6 +7,13 @@ public sealed partial class GameUICache
 
     public static bool HasInFlightAsyncAddressablesLoads => Current.loads.Count > 0;
 
+    /// <summary>A popup is being made, or a match is being entered.</summary>
+    public static bool IsSyncAddressablesLoadUnsafe => HasInFlightAsyncAddressablesLoads || MatchFoundTransitionRunner.IsRunning
+        || ServiceLocator.TryGet<NetworkGameManager>(out var driver) && driver.onlineGameStartInFlight;
+
+    /// <summary>The popup if it exists or the scene has brought one; none is made.</summary>
+    public static T? TryAdoptSceneInstance<T>() where T : GameUIPopup => (Current.Cached(typeof(T)) ?? Current.Adopt(typeof(T))) as T;
+
     /// <summary>
     /// The popup of that class, made hidden if need be. None when it cannot be had at once, as outside a match:
     /// callers go on without it, and it is there when they ask again.
@@ -24,15 +31,21 @@ public sealed partial class GameUICache
 
     public static Task PrefetchChancePanelAsync() => PrefetchAsync<ChanceCardPanel>();
 
+    public static Task PrefetchCoreGameplayPanelsAsync() => PrefetchChancePanelAsync();
+
     /// <summary>Makes the banner that opens a match while the door still hides the board.</summary>
     public static Task WarmStarterPanelInactiveAsync() => PrefetchAsync<StarterPanel>();
 
     public static async Task OpenStarterPanelAsync() => (await GetOrLoadAsync<StarterPanel>())?.Open();
 
-    /// <summary>The loading overlay, for a flow that outlives its screen.</summary>
-    public static void OpenDynamicLoadingPanel() => ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Panel);
+    public static void OpenStarterPanel() => Host.Run(OpenStarterPanelAsync);
 
-    public static void CloseDynamicLoadingPanel() => LoadingPopup.Instance?.Hide(LoadingSource.Panel);
+    public static LoadingPopup? GetLoadingPopupForLegacyPanel() => ClientCoordinator.Instance?.OpenLoadingPopup() ?? LoadingPopup.Instance;
+
+    /// <summary>The loading overlay, for a flow that outlives its screen.</summary>
+    public static void OpenDynamicLoadingPanel() => GetLoadingPopupForLegacyPanel()?.Show(LoadingSource.Panel);
+
+    public static void CloseDynamicLoadingPanel(bool hideWithDelay = true) => LoadingPopup.Instance?.Hide(LoadingSource.Panel, hideWithDelay);
 
     async Task<GameUIPopup?> Load(Type type)
     {

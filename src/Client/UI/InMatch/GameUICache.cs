@@ -64,7 +64,7 @@ public sealed partial class GameUICache
             return;
         Current.pinned.Remove(popup);
         if (Current.ofScene.Remove(popup))
-            Current.Hide(popup);
+            Hide(popup);
         else
             popup.Destroy();
     }
@@ -90,9 +90,11 @@ public sealed partial class GameUICache
     /// <summary>At the start of a match nothing is kept visible.</summary>
     public static void ResetMatchEntryUiGates() => Current.pinned.Clear();
 
-    void Hide(GameUIPopup popup)
+    public static bool MustStayActive(GameUIPopup popup) => popup.IsOpen || Current.pinned.Contains(popup);
+
+    static void Hide(GameUIPopup popup)
     {
-        if (!popup.IsOpen && !pinned.Contains(popup))
+        if (!MustStayActive(popup))
             popup.Active = false;
     }
 }

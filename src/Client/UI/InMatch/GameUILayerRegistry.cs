@@ -20,12 +20,25 @@ public static class GameUILayerRegistry
         ["GameReportPopup"] = GameUILayer.TopOverlay,
     };
 
+    /// <summary>What this game has changed or added.</summary>
+    sealed class Registered : Dictionary<Type, GameUILayer>;
+
+    public static void Register<T>(GameUILayer layer) => Register(typeof(T), layer);
+
+    public static void Register(Type? type, GameUILayer layer)
+    {
+        if (type is not null)
+            Host.Current.Own<Registered>()[type] = layer;
+    }
+
+    public static GameUILayer Resolve(Node? node) => node is GameUIPopup popup ? popup.UILayer : GetDefaultLayer(node?.GetType());
+
     /// <summary>The layer of the class, else of the nearest class it derives from.</summary>
     public static GameUILayer GetDefaultLayer(Type? type)
     {
         for (; type is not null; type = type.BaseType)
         {
-            if (defaults.TryGetValue(type.Name, out var layer))
+            if (Host.Current.Own<Registered>().TryGetValue(type, out var layer) || defaults.TryGetValue(type.Name, out layer))
                 return layer;
         }
 

@@ -14,6 +14,8 @@ public sealed class GameUIMatchServices : Node
 
     public static GameUIMatchServices? Instance => Single<GameUIMatchServices>.Current;
 
+    public static GameStickerCatalog StickerCatalog => GameStickerCatalog.Instance;
+
     public static MenuPanel? SceneMenuPanel => Host.Scenes.Root?.Find<MenuPanel>();
 
     protected override void OnCreated()
@@ -48,9 +50,14 @@ public sealed class GameUIMatchServices : Node
     public static void PrepareLeaveGameScene()
     {
         GameUICache.BeginSceneUnload();
+        ReleaseMatchUI();
+    }
+
+    public static void ReleaseMatchUI()
+    {
         LogManager.Instance?.Reset();
         GameUICache.ReleaseAll();
-        GameStickerCatalog.Instance.Clear();
+        StickerCatalog.Clear();
     }
 
     /// <param name="spawnPoint">A point of the canvas.</param>

@@ -24,13 +24,27 @@ public abstract class GameUIPopup : Popup
     /// <summary>The body, where it is switched apart from the popup itself.</summary>
     protected Node? panel;
 
+    /// <summary>Their press opens and closes it.</summary>
+    public Node? openButton;
+    public IReadOnlyList<Node> additionalCloseButtons = [];
+
     public bool IsOpen { get; protected set; }
 
     public event Action<GameUIPopup>? OnOpened;
 
     public GameUILayer UILayer => uiLayer ?? GameUILayerRegistry.GetDefaultLayer(GetType());
 
-    public virtual bool KeepCachedWhenClosed => openOnStart;
+    public bool OpensOnStart => openOnStart;
+
+    public virtual bool KeepCachedWhenClosed => OpensOnStart;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        openButton?.Pressed += Open;
+        foreach (var button in additionalCloseButtons)
+            button.Pressed += Close;
+    }
 
     protected override void OnEnabled()
     {

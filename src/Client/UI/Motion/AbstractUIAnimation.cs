@@ -8,4 +8,9 @@ public abstract class AbstractUIAnimation : Node
     public abstract Task Play();
 
     public abstract Task Exit();
+
+    /// <summary>For those who don't wait for the end.</summary>
+    public void VoidPlay() => Run(Play);
+
+    public void VoidPlayExit() => Run(Exit);
 }

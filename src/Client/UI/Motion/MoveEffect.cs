@@ -35,6 +35,13 @@ public sealed class MoveEffect : EffectBase
         finalPosition = useRelativePosition ? initialPosition + targetPosition : targetPosition;
     }
 
+    /// <summary>Notes the two places for good.</summary>
+    public void Initalize()
+    {
+        SetInitialAndFinalPositions();
+        firstCall = false;
+    }
+
     public override void PlayEffect(float delay = -1, Action? onComplete = null)
     {
         Begin();
@@ -78,8 +85,7 @@ public sealed class MoveEffect : EffectBase
     void Begin()
     {
         if (firstCall)
-            SetInitialAndFinalPositions();
-        firstCall = false;
+            Initalize();
         KillMoveTweens();
     }
 

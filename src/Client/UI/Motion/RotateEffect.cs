@@ -6,7 +6,7 @@ public sealed class RotateEffect : EffectBase
     float initRotation;
 
     /// <summary>In degrees, clockwise.</summary>
-    public float Rotation { get; set; }
+    public float RotationZ { get; set; }
 
     protected override void OnCreated()
     {
@@ -15,7 +15,7 @@ public sealed class RotateEffect : EffectBase
     }
 
     public override void PlayEffect(float delay = -1, Action? onComplete = null) =>
-        Follow(Parent!.TurnTo(Rotation, Duration), delay, onComplete);
+        Follow(Parent!.TurnTo(RotationZ, Duration), delay, onComplete);
 
     public override void StopEffect(float delay = -1, Action? onComplete = null)
     {

@@ -46,19 +46,26 @@ public sealed class UIAnimation : AbstractUIAnimation
 
     public void SetEnterDelay(double seconds) => Enter = Enter with { Delay = seconds };
 
-    public override async Task Play()
+    public override Task Play() => PlayEnter();
+
+    public override Task Exit() => PlayExit();
+
+    public void VoidPlayEnter() => Run(PlayEnter);
+
+    public async Task PlayEnter()
     {
-        await Run(Enter);
+        await RunTween(Enter);
         onEnterComplete?.Invoke();
     }
 
-    public override async Task Exit()
+    public async Task PlayExit()
     {
-        await Run(Leave);
+        await RunTween(Leave);
         onExitComplete?.Invoke();
     }
 
-    async Task Run(Pass pass)
+    /// <summary>Ends with the motion, also when that is cut off.</summary>
+    public async Task RunTween(Pass pass)
     {
         var node = Parent!;
         if (killTweensOnPlay)

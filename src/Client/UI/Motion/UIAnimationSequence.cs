@@ -10,5 +10,5 @@ public sealed class UIAnimationSequence : AbstractUIAnimation
 
     public override Task Exit() => Task.WhenAll(animationsExit.Select(animation => animation.Exit()));
 
-    public UIAnimation? GetAnimation(int index) => animations[index] as UIAnimation;
+    public UIAnimation? GetAnimation(int index) => animations.ElementAtOrDefault(index) as UIAnimation;
 }

@@ -10,7 +10,7 @@ public sealed class GoToShopPopup : Popup
 
     public GoToShopPopup()
     {
-        closeButton = new Button("common.no", Tone.Grey) { Grow = 1 };
+        closeButton = new Button("home.later", Tone.Grey) { Grow = 1 };
         var sheet = new MessageSheet("shopping-bags", Tone.Green) { Children = [new Row { Gap = 24, Children = [goToShopButton, closeButton] }] };
         textPrefab = sheet.Message;
         Body = sheet;

@@ -38,7 +38,7 @@ public sealed class SettingHomePanel : UIPanel
         UpdateButtons();
     }
 
-    public void UpdateButtons() => (musicMuteButton.IsOn, soundEffectMuteButton.IsOn) = (AudioManager.IsMusicOn, AudioManager.IsSoundOn);
+    public void UpdateButtons() => AudioManager.UpdateButtons(musicMuteButton, soundEffectMuteButton);
 
     public static async Task QuitGame()
     {

@@ -12,8 +12,10 @@ public sealed partial class ClientCoordinator
         if (IsInHomeScene)
             HandleAndroidBackPress();
         else if (IsInGameScene)
-            GameExitConfirmation.TryShowLeaveMatchConfirmation();
+            HandleGameAndroidBackPress();
     }
+
+    public static void HandleGameAndroidBackPress() => GameExitConfirmation.TryShowLeaveMatchConfirmation();
 
     void HandleAndroidBackPress()
     {
@@ -63,7 +65,7 @@ public sealed partial class ClientCoordinator
             if (await OpenPopup<ConfirmationPopup>() is not { } question)
                 return;
             question.Layer = SceneUI.DialogLayer;
-            question.Initialize(LocalizationManager.Get("home.do_want_quit_game"), Host.Quit);
+            question.Initialize(LocalizationManager.Get("home.do_want_quit_game"), ApplicationManager.Quit);
         });
         return true;
     }

@@ -58,7 +58,10 @@ public sealed partial class ClientCoordinator
     public void CloseAllPanels()
     {
         foreach (var panel in Enumerable.Reverse(openPanels).ToArray())
+        {
             ClosePanel(panel);
+            Log.Info(nameof(ClientCoordinator), $"Released panel: {panel.Name}");
+        }
     }
 
     /// <summary>Lets go of a popup without closing it: from now on somebody else looks after it.</summary>

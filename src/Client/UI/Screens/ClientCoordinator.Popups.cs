@@ -119,7 +119,7 @@ public sealed partial class ClientCoordinator
             exclusivePopupQueue.RemoveAt(0);
         }
 
-        currentExclusivePopup?.Active = true;
+        currentExclusivePopup?.TakeTurn();
     }
 
     /// <summary>Closes the open popup of the class and opens a fresh one; nothing when none is open.</summary>

@@ -16,6 +16,8 @@ public abstract class Panel : Screen
 
     protected virtual void PlayCloseAnimation() { }
 
+    public static void PlayOpenAudio() => AudioManager.Play("OpenPanel");
+
     public void ClosePanel() => ClientCoordinator.Instance?.ClosePanel(this);
 
     public override void HandleHardwareBackPress() => ClosePanel();

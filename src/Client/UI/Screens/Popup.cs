@@ -30,6 +30,13 @@ public abstract class Popup : Screen
 
     protected override void PlayOpenAnimation() => frame?.Arrive();
 
+    /// <summary>It has opened unseen and waited. Now it arrives, and is spared the second press on the one before.</summary>
+    internal void TakeTurn()
+    {
+        Active = true;
+        frame?.Arrive();
+    }
+
     /// <summary>Lets the player see the popup go, although it is destroyed at once.</summary>
     internal void LeaveTrace() => frame?.LeaveTrace(Parent);
 

@@ -15,6 +15,7 @@ public class UIPanel : Node
     /// <summary>Their press closes and opens it.</summary>
     public Node? closeButton;
     public Node? openButton;
+    public IReadOnlyList<Node> additionalCloseButtons = [];
 
     /// <summary>In real time, so that a frozen game does not hold it back.</summary>
     public float openOnStartDelaySeconds;
@@ -27,6 +28,8 @@ public class UIPanel : Node
     {
         closeButton?.Pressed += Close;
         openButton?.Pressed += Open;
+        foreach (var button in additionalCloseButtons)
+            button.Pressed += Close;
     }
 
     protected override void OnEnabled()

@@ -97,8 +97,7 @@ public class SettingPopup : Popup
 
     public void UpdateButtonVisuals()
     {
-        music.IsOn = AudioManager.IsMusicOn;
-        sound.IsOn = AudioManager.IsSoundOn;
+        AudioManager.UpdateButtons(music, sound);
         haptic.IsOn = HapticManager.IsHapticEnabled;
         RefreshLanguageLabel();
     }

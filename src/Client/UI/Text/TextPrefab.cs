@@ -56,6 +56,8 @@ public class TextPrefab : Label
         Refresh();
     }
 
+    public void SetText(string? newKey, string? newTable) => SetLocalizedText(newKey, newTable);
+
     public void ClearLocalizedText() => SetLocalizedText(null);
 
     void Refresh()
@@ -76,6 +78,8 @@ public class TextPrefab : Label
         if (Color.TryParse(colorHex, out var color))
             Color = color;
     }
+
+    public void SetAlignment(TextAlign option) => Align = option;
 
     public void SetAlpha(float alpha) => Alpha = alpha;
 

@@ -34,6 +34,17 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
+    public void ABoundLabelFollowsTheLanguage()
+    {
+        var label = game.Root.Add(new Label());
+        label.Add(new LocalizeTmpText(label)).SetLocalizedText("common.yes");
+        Assert.True(LocalizationManager.ContainsRtlLetter($"<b>{label.Text}</b>"));
+        LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
+        Assert.Equal("Yes", label.Text);
+        Assert.False(LocalizationManager.ContainsRtlLetter("<سلام>Yes ۱۲"));
+    }
+
+    [Fact]
     public void AJumpToTheFootOfAListScrollsItToItsEnd()
     {
         var list = game.Root.Add(new ScrollView { Children = [new Node { Height = 5000 }] });

@@ -14,8 +14,8 @@ public sealed class OutcomeStage : Node
     static readonly float[] droops = [90, 130, 155, 110, 140, 125, 130];
 
     readonly SunRays rays = new();
-    readonly Image winIcon = new("trophy") { Place = Place.Center(310, 310), Active = false };
-    readonly Image loseIcon = new("rain") { Place = Place.Center(300, 300), Active = false };
+    readonly Image winIcon = new LocalizedUiImage(LocalizationManager.UiGameOverWinnerKey) { Place = Place.Center(310, 310), Active = false };
+    readonly Image loseIcon = new LocalizedUiImage(LocalizationManager.UiGameOverLoserKey) { Place = Place.Center(300, 300), Active = false };
     readonly Node leftTrumpet = Trumpet(-270, mirrored: true);
     readonly Node rightTrumpet = Trumpet(270, mirrored: false);
     readonly Node trumpets;

@@ -44,7 +44,7 @@ public sealed partial class TileDetailBoughtPanel
         return tile.IsBankOwnedForSale;
     }
 
-    string SellerName => offer.Seller is { } seller ? RichText.Escape(seller.config.playerInfo.playerName ?? "") : LocalizationManager.Get("game.bank");
+    string SellerName => offer.Seller is { } seller ? RichText.Name(seller.config.playerInfo.playerName ?? "") : LocalizationManager.Get("game.bank");
 
     void Buy()
     {

@@ -21,7 +21,12 @@ public partial class Player
     void Broke(int lastMoney, Player? creditor = null)
     {
         if (isBroke)
+        {
+            if (IsPersonAtDevice)
+                Manager?.OnLocalPlayerMarkedBroke(this);
             return;
+        }
+
         MarkBroke(playSound: true);
         PlayBrokeMoneyFx(lastMoney, creditor);
         if (IsPersonAtDevice)

@@ -74,8 +74,13 @@ public sealed partial class NetworkGameManager
         Data.ClearCachedRecentMatch();
     }
 
+    /// <summary>A place may have been paid although the player never saw the standings.</summary>
+    static void RereadPlayer() => Host.Run(() => Data.GetThisPlayerData(forceFetch: true, showLoading: false));
+
     void ClearAfterLeaving()
     {
+        if (gameState.gameMode.IsOnline)
+            RereadPlayer();
         Manager?.Leave();
         ClearData();
         partyService?.ClearData();

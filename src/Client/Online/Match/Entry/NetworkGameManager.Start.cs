@@ -94,7 +94,9 @@ public sealed partial class NetworkGameManager
         }
         catch (Exception error) when (mine == session)
         {
-            Log.Error(MatchOpcodeDebugLog.Tag, $"StartGame failed: {error.Message}\n{error.StackTrace}");
+            // Cancelled is what the game's end has taken away in the middle of a motion.
+            if (error is not OperationCanceledException)
+                Log.Error(MatchOpcodeDebugLog.Tag, $"StartGame failed: {error.Message}\n{error.StackTrace}");
             HideMatchEntryLoadingsBestEffort();
             ResetMatchmaking("game start failure", closeMatchmaking: true);
         }

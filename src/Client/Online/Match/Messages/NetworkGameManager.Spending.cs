@@ -58,6 +58,8 @@ public sealed partial class NetworkGameManager
         var isReroll = PlayerSpendOperation.IsInMatchRerollOperation(result.operation);
         if (isReroll)
             lastGemReroll2101RawJson = rawJson;
+        if (result.success)
+            Data.TakePurse(result.updated_metadata);
         pendingSpendOperationRequests.TryAnswer(result.requestId, result);
         if (!result.success || !ServerOrchestratesTurns)
             return;

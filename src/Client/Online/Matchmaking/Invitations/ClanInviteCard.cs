@@ -25,7 +25,7 @@ public sealed class ClanInviteCard : Card
 
     public async Task Load()
     {
-        var clan = await Await(Data.GetUserGroup());
+        var clan = Data.GetCurrentGroup ?? await Await(Data.RereadGroup());
         Active = true;
         groupName.Active = clanOnlineStatus.Active = advert.inviteButton.Interactable = clan is not null;
         inNoGroupText.Active = groupAvatar.Grey = clan is null;

@@ -40,7 +40,7 @@ public static class DonationAssetTypeUtil
         _ => TicketKind.RerollTicket,
     };
 
-    public static Picture SpriteOf(DonationAssetType type) => TicketsHolder.GetSprite(ToTicketKind(type));
+    public static Picture SpriteOf(DonationAssetType type) => TicketsHolder.GetSprite(ToTicketKind(type))!;
 
     /// <summary>For a request that names no price.</summary>
     public static int DefaultGemCost(DonationAssetType type) => DonationConfigDto.CreateClientFallback().GetType(type)!.gemCost;

@@ -1,0 +1,6 @@
+namespace Brelta.Client;
+
+public static class ApplicationManager
+{
+    public static void Quit() => Host.Current.Quit();
+}

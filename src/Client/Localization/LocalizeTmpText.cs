@@ -1,0 +1,32 @@
+namespace Brelta.Client;
+
+/// <summary>Binds a plain label to the text of a key. A <see cref="TextPrefab"/> does that by itself.</summary>
+public sealed class LocalizeTmpText(Label target) : Node
+{
+    string? key;
+    string? table;
+
+    public bool HasLocalizationKey => key is not null;
+
+    public void SetLocalizedText(string? newKey, string? newTable = null)
+    {
+        (key, table) = (string.IsNullOrEmpty(newKey) ? LocalizationManager.EmptyKey : newKey, newTable);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (HasLocalizationKey)
+            LocalizationManager.ApplyTo(target, LocalizationManager.Get(key, table));
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChanged += OnLanguageChanged;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => LocalizationManager.LanguageChanged -= OnLanguageChanged;
+
+    void OnLanguageChanged(Language language) => Refresh();
+}
