@@ -34,6 +34,9 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
 
     void Decide()
     {
+        Game.TakeThread();
+        if (Random.Next(150) == 0 || Game.CanvasSize.X > Host.CanvasWidth && Game.SpreadsFor is not { ActiveInTree: true })
+            Glance();
         var (targets, screens) = Sight.Of(Game);
         nextAt = Now + Pause();
         var isNew = run.NoteScreens(screens);
@@ -43,6 +46,13 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
             HeadHome(targets);
         else if (!SeeksTable(targets) && !PlaysOn(targets) && (targets.Count > 0 || Random.Next(8) == 0))
             Wander(targets);
+    }
+
+    /// <summary>Drawing every frame would take hours, but what can't be drawn is a fault too. The window has another shape each time.</summary>
+    void Glance()
+    {
+        Game.Screenshot(Path.Combine(Game.DataFolder, "glance.png"), scale: 0.05f);
+        Game.Resize(Game.CanvasFor(width: Random.Next(420, 1600), height: 960));
     }
 
     /// <summary>Some presses come before the screen has answered the last one.</summary>
