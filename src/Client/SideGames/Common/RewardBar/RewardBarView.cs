@@ -13,7 +13,8 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
     public readonly IReadOnlyList<SafepointSlot> safepointSlots = [.. PuzzlePopupUtils.SafepointPercents.Select(_ => new SafepointSlot())];
     public readonly Row rewardsParent = new() { Gap = 10, Grow = 1, Along = Align.Center };
     public readonly Button claimButton = new("minigame.claim", Tone.Gold) { Width = 300, Active = false };
-    public readonly TextPrefab alreadyClaimedIndicator = Note("minigame.claimed", Look.Green), allRewardsClaimed = Note("minigame.all_claimed", Look.Gold);
+    public readonly TextPrefab alreadyClaimedIndicator = Note("minigame.claimed", Color.Mix(Look.Green, Color.White, 0.45f));
+    public readonly TextPrefab allRewardsClaimed = Note("minigame.all_claimed", Look.Gold);
 
     readonly TextPrefab notReachedIndicator = Note("minigame.not_reached", Color.White.Fade(0.7f));
     readonly SideGame game;
