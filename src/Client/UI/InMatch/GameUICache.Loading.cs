@@ -45,7 +45,7 @@ public sealed partial class GameUICache
     /// <summary>The loading overlay, for a flow that outlives its screen.</summary>
     public static void OpenDynamicLoadingPanel() => GetLoadingPopupForLegacyPanel()?.Show(LoadingSource.Panel);
 
-    public static void CloseDynamicLoadingPanel(bool hideWithDelay = true) => LoadingPopup.Instance?.HideFreshInstance(LoadingSource.Panel, hideWithDelay);
+    public static void CloseDynamicLoadingPanel(bool hideWithDelay = true) => LoadingPopup.Instance?.Hide(LoadingSource.Panel, hideWithDelay);
 
     async Task<GameUIPopup?> Load(Type type)
     {

@@ -5,11 +5,11 @@ public abstract class MessagePanel : UIPanel
 {
     readonly PopupFrame frame;
     protected readonly MessageSheet sheet;
-    protected readonly Button OkButton;
+    protected readonly Button okButton;
 
     protected MessagePanel(string picture, Tone tone, string buttonKey)
     {
-        OkButton = new Button(buttonKey, Tone.Green);
+        okButton = new Button(buttonKey, Tone.Green);
         sheet = new MessageSheet(picture, tone);
         panel = frame = Add(new PopupFrame(sheet) { Active = false });
     }
@@ -26,10 +26,10 @@ public abstract class MessagePanel : UIPanel
     protected void Show(string text, Action pressed)
     {
         sheet.Message.SetText(text);
-        OkButton.Interactable = true;
-        OkButton.Pressed = () =>
+        okButton.Interactable = true;
+        okButton.Pressed = () =>
         {
-            OkButton.Interactable = false;
+            okButton.Interactable = false;
             pressed();
         };
         Open();

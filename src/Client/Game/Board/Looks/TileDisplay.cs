@@ -43,7 +43,9 @@ public sealed partial class TileDisplay : Node
     public PlayerColorType CurrentOwnerMarkColor => tileMarkInstance?.Seat ?? PlayerColorType.None;
 
     /// <summary>Under the face, from where it comes out.</summary>
-    TileMarkVisual EnsureTileMark() => tileMarkInstance ??= Insert(0, new TileMarkVisual(side) { Changed = () => face.Owner = tileMarkInstance is { IsOut: true } ? tileMarkInstance.Color : null });
+    TileMarkVisual EnsureTileMark() => tileMarkInstance ??= Insert(0, new TileMarkVisual(side) { Changed = ShowOwnerOnFace });
+
+    void ShowOwnerOnFace() => face.Owner = tileMarkInstance is { IsOut: true } mark ? mark.Color : null;
 
     public void UpdateColor(PlayerColorType color) => EnsureTileMark().Seat = color;
 
