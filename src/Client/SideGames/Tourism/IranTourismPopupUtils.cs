@@ -22,8 +22,6 @@ public static class IranTourismPopupUtils
     public static bool TourismCityTileIdMatchesDifficulty(int tourismCityTileId, GameDifficulty difficulty) =>
         tourismCityTileId >= 1 && IsWorldBoardTourismTile(tourismCityTileId) == (difficulty == GameDifficulty.Difficult);
 
-    public static bool BoardTileMatchesTourismDifficulty(int tourismCityTileId, GameDifficulty difficulty) => TourismCityTileIdMatchesDifficulty(tourismCityTileId, difficulty);
-
     public static bool StampMatchesTourismDifficulty(IranTourismCityStampData? stamp, GameDifficulty difficulty) =>
         ParseBoardTileId(stamp?.city_tile_id) >= 0 && IsWorldTourismStamp(stamp) == (difficulty == GameDifficulty.Difficult);
 
