@@ -20,7 +20,11 @@ public sealed class ServerLine
     public string Key { get => field ?? StackwellRuntime.ResolvedNakamaServerKey; set; }
 
     /// <summary>Asked once; every login shares it.</summary>
-    public Func<IHttpAdapter> MakeHttp { get; set; } = () => new HttpRequestAdapter(new HttpClient());
+    public Func<IHttpAdapter> MakeHttp { get; set; } = () =>
+    {
+        NoProxyForThisMachine.Install();
+        return new HttpRequestAdapter(new HttpClient());
+    };
 
     /// <summary>Asked for every socket.</summary>
     public Func<ISocketAdapter> MakeSocket { get; set; } = () => new WebSocketStdlibAdapter(maxMessageReadSize: LargestFrameRead);

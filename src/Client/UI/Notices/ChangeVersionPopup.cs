@@ -36,6 +36,7 @@ public sealed class ChangeVersionPopup : Popup
     {
         description.SetText(string.IsNullOrWhiteSpace(descriptionText) ? LocalizationManager.Get("home.new_version_out") : descriptionText);
         textVersion.SetText(LocalizationManager.GetFormatted("home.new_version", versionText));
+        textVersion.Active = !string.IsNullOrWhiteSpace(versionText);
     }
 
     public void SetForcedMode(bool forced) => closeButton?.Active = !forced;

@@ -18,7 +18,9 @@ public sealed partial class Parties : Feature
             throw ApiError.Invalid($"Invalid party max size, must be 1-{LargestParty}");
         var party = new Party($"{NewId()}.nakama", request.Flag("open"), size);
         parties[party.Id] = party;
-        Admit(party, request.Socket);
+        party.Members.Add(request.Socket);
+        // Unlike most events, those of a new party follow the answer.
+        After(0, () => Welcome(party, request.Socket));
         return new { party = party.Form(request.Socket) };
     }
 
@@ -114,6 +116,13 @@ public sealed partial class Parties : Feature
         party.Applicants.Remove(newcomer);
         party.Members.Add(newcomer);
         DropTicket(party);
+        Welcome(party, newcomer);
+    }
+
+    static void Welcome(Party party, PlayerSocket newcomer)
+    {
+        if (!party.Members.Contains(newcomer))
+            return;
         newcomer.Send("party", party.Form(newcomer));
         party.Tell("party_presence_event", new { party_id = party.Id, joins = new[] { newcomer.Presence() } });
     }

@@ -38,6 +38,23 @@ public class PartyTests : LobbyFixture
         AssertServerHoldsNothing(games);
     }
 
+    [Fact]
+    public void AWordBeforeTheLeaderHasAnsweredKeepsTheLine()
+    {
+        var games = Friends(2);
+        var (leader, guest) = (games[0], games[1]);
+        Choose(leader, GameMode.Online4Player);
+        var partyId = Invite(leader, guest.UserId);
+        leader.Line.Delay = 1;
+        Join(guest, leader, partyId);
+
+        PartyOf(guest).SendChat("hello", "Guest", guest.UserId);
+        guest.Play(0.5);
+        Assert.Contains(World.Traffic, packet => packet.Text.Contains("party member not found"));
+        Assert.False(ShowsHomeError);
+        guest.PlayUntil(() => Seated(guest).Count == 2, atMost: 15);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.2)]

@@ -13,7 +13,7 @@ public sealed class IranTourismTicketLandBanner : SlidingBanner
 
     public IranTourismTicketLandBanner() : base("ticket", Tone.White) => Icon.Width = 126;
 
-    public void ShowForStamp(IranTourismCityStampData stamp, string? message) => Show(IranTourismStampSpriteLibrary.GetStampSprite(stamp), message);
+    public void ShowForStamp(IranTourismCityStampData stamp, string? message) => Show(IranTourismStampSpriteLibrary.GetBannerSprite(stamp), message);
 
     /// <param name="ticketSprite">The stamp of the destination, if it is known.</param>
     /// <param name="message">Empty for the usual one.</param>

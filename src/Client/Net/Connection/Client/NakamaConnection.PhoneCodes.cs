@@ -38,7 +38,7 @@ public partial class NakamaConnection
         if (reply.success)
             return (true, null, reply.resend_in > 0 ? reply.resend_in : DefaultResendSeconds);
         var mapped = MapPhoneSwitchError(reply);
-        Log.Warning(id, $"failed error={reply.error} mapped={mapped}");
+        Log.Warning(id, $"failed error={reply.error} message={reply.message} mapped={mapped}");
         return (false, mapped, 0);
     }
 

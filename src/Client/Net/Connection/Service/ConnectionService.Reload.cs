@@ -50,10 +50,10 @@ public sealed partial class ConnectionService
         UpdateLoadingProgress(0.4f);
         yield return allData.Friends.FetchFriends();
         yield return Tolerate("reconnect friend channels", allData.GetInChannels);
-        Log.Guard(nameof(ConnectionService), () => ChatFriendPopup.OpenOne?.Resume());
+        yield return Tolerate("reconnect open friend chat", RejoinOpenFriendChatAfterReconnectAsync);
         allData.InvalidateMinigamesHomeBundleHydration();
         yield return allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
-        Log.Guard(nameof(ConnectionService), () => OpenHome?.RefreshTournamentAndStoreDiscountButtons());
+        RefreshHomeMinigameButtonsAfterReconnect();
 
         UpdateLoadingProgress(0.8f);
         var applied = false;
@@ -70,5 +70,27 @@ public sealed partial class ConnectionService
         if (IsOnHome && !gameService.InGame)
             TryShowHomeRejoinLoadingFromCache();
         CloseDisconnectionLoading();
+    }
+
+    /// <summary>The open chat is in its channel again, and then shows what was written meanwhile.</summary>
+    public async Task RejoinOpenFriendChatAfterReconnectAsync()
+    {
+        if (ChatFriendPopup.OpenOne is not { } chat)
+            return;
+        if (allData.Friends.FriendOf(chat.ChatOwnerId) is not null)
+            await allData.Friends.EnsureDirectChannelAsync(chat.ChatOwnerId);
+        chat.Live()?.Resume();
+    }
+
+    public static void RefreshHomeMinigameButtonsAfterReconnect()
+    {
+        try
+        {
+            OpenHome?.RefreshTournamentAndStoreDiscountButtons();
+        }
+        catch (Exception error)
+        {
+            Log.Warning(nameof(ConnectionService), $"refresh home minigame buttons after reconnect: {error.Message}");
+        }
     }
 }

@@ -5,6 +5,8 @@ namespace Brelta.Client;
 // Hearing that the line is lost, and choosing which error that means.
 public sealed partial class ConnectionService
 {
+    static readonly string[] partyRefusals = ["Invalid party ID", "party not found", "party member not found"];
+
     ISocket? boundSocket;
 
     static bool IsMatchmakingLobbyOpen => Coordinator?.IsOpenPopup<MatchmakingPopup>().IsOpen ?? false;
@@ -32,8 +34,9 @@ public sealed partial class ConnectionService
 
     public void OnErrorReceived(Exception error) => Queue(() => HandleSocketError(error));
 
-    public static bool IsNonFatalNakamaSocketError(string? message) => message is not null
-        && (message.Contains("Invalid party ID", StringComparison.OrdinalIgnoreCase) || message.Contains("party not found", StringComparison.OrdinalIgnoreCase));
+    /// <summary>A word to a party that is gone, or that has not let the player in, says nothing about the line.</summary>
+    public static bool IsNonFatalNakamaSocketError(string? message) =>
+        message is not null && partyRefusals.Any(words => message.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     public void DisconnectSocketAndNotify()
     {

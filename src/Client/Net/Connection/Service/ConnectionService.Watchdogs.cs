@@ -32,10 +32,12 @@ public sealed partial class ConnectionService
         ShowHomeConnectionError(HomeConnectionErrorMessage);
     }
 
+    public static int GetStuckLoadingTimeoutSeconds() => IsInGameDisconnectWatchContext ? InGameReconnectLoadingTimeoutSeconds : StuckDisconnectLoadingSeconds;
+
     public void StartStuckDisconnectLoadingWatchdog()
     {
         CancelStuckDisconnectLoadingWatchdog();
-        var limit = IsInGameDisconnectWatchContext ? InGameReconnectLoadingTimeoutSeconds : StuckDisconnectLoadingSeconds;
+        var limit = GetStuckLoadingTimeoutSeconds();
         var stuckSeconds = 0;
         stuckLoadingWatchdog = host.Every(1, () =>
         {
