@@ -8,7 +8,7 @@ public sealed class Accounts : Feature
     /// <summary>Without those that look alike, since players type it.</summary>
     const string CodeSigns = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
-    sealed record NewAccount(int level, Goods purse, int firstItem, Dictionary<string, string> guestName, Dictionary<string, string> digits);
+    sealed record NewAccount(int level, Goods purse, int firstItem, Dictionary<string, string> guestName);
 
     readonly Dictionary<string, Account> open = [];
 
@@ -94,7 +94,7 @@ public sealed class Accounts : Feature
             account.Player.playerName = GuestName(region);
     }
 
-    string GuestName(string region) => Start.guestName[region] + string.Concat($"{Random.Next(1000, 10_000)}".Select(digit => Start.digits[region][digit - '0']));
+    string GuestName(string region) => $"{Start.guestName[region]}{Random.Next(1000, 10_000)}";
 
     string Unused(string signs, int length, Func<string, Account?> find)
     {

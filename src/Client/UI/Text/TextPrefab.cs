@@ -64,7 +64,7 @@ public class TextPrefab : Label
     {
         if (key is not null)
             logicalText = LocalizationManager.Get(key, table);
-        Text = IsVerbatim ? logicalText : LocalizationManager.NormalizeForDisplay(logicalText);
+        Text = IsVerbatim ? RichText.AsTyped(logicalText) : LocalizationManager.NormalizeForDisplay(logicalText);
     }
 
     /// <summary>The text last given, before its digits became those of the language.</summary>
