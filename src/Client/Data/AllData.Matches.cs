@@ -6,13 +6,6 @@ public sealed partial class AllData
     /// <summary>The seats of the next match.</summary>
     public List<GamePlayerInfo> gameConfigs = [];
 
-    /// <summary>The money of the match that the winner is paid for. Reported with the result.</summary>
-    public int matchAddingTessik;
-
-    public void AddMatchAddingTessik(int amount) => matchAddingTessik += Math.Max(0, amount);
-
-    public void ResetMatchAddingTessik() => matchAddingTessik = 0;
-
     public void SetConfigs(List<GamePlayerInfo> configs) => gameConfigs = configs;
 
     public List<GamePlayerInfo> GetConfigs() => gameConfigs;

@@ -29,6 +29,8 @@ public sealed class MissionTests : IDisposable
 
     ChallengesProgress Progress => sara.Account.Own<ChallengesProgress>();
 
+    ChallengeQuestState? Mission => Data.TryGetActiveChallengeQuestState(out var state) ? state : null;
+
     ChallengeQuestHudBinder Banner => sara.Find<ChallengeQuestHudBinder>()!;
 
     Player Me => sara.Find<GameManager>()!.thisPlayer!;
@@ -76,7 +78,7 @@ public sealed class MissionTests : IDisposable
         sara = sara.StartAgain();
         sara.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 30);
         sara.Play(3);
-        Assert.Equal((2, true, false), (Data.GetActiveChallengeQuestState()?.current, Banner.showCurrentQuestButton.Active, Banner.container.Active));
+        Assert.Equal((2, true, false), (Mission?.current, Banner.showCurrentQuestButton.Active, Banner.container.Active));
     }
 
     [Theory]
@@ -101,7 +103,7 @@ public sealed class MissionTests : IDisposable
         world.PlayUntil(() => sara.Find<MinigameGrantPopup>() is not null, atMost: 10);
         Assert.Equal(LocalizationManager.GetFormatted("minigame.got_dice", 3), sara.Find<MinigameGrantPopup>()!.messageText.GetText());
         Assert.Equal((3, 3), (Progress.dice, Data.GetChallengesDiceInventoryForHomeBadge()));
-        Assert.NotEqual(mission, Data.GetActiveChallengeQuestState()!.questKey);
+        Assert.NotEqual(mission, Mission!.questKey);
     }
 
     [Theory]

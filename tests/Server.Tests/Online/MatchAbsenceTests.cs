@@ -60,6 +60,18 @@ public sealed class MatchAbsenceTests : BareTable
     }
 
     [Fact]
+    public void APurchaseWhosePriceWasSpentMeanwhileHoldsNobodyUp()
+    {
+        Begin(GameMode.Online2Vs2);
+        LandOn(Ali, 2);
+        Assert.Equal(MatchPhase.Purchase, Match.Phase);
+        Seat(Ali).Wallet.Money = 1;
+        Send(Ali, OpCodes.ReconnectAnswer);
+        World.Play(3);
+        Assert.Equal((Seat(Bita), 0), (Match.Turn.Seat, Seat(Ali).TurnsMissedInARow));
+    }
+
+    [Fact]
     public void WhoIsAwayAtTheEndIsPaidAndToldButWhoLeftIsNot()
     {
         Begin(GameMode.Online2Vs2);

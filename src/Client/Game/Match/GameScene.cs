@@ -22,11 +22,10 @@ public sealed class GameScene : Node
     MatchTable Table()
     {
         var menu = new MenuPanel();
-        menu.Add(manager.playerList[0].autoPlayBanner = new AutoPlayBanner());
         var ui = new SceneUI { Layer = 1 };
         var mission = new ChallengeQuestHudBinder();
         ui.Find<PopupUICanves>()!.PlaceInLayer(mission, GameUILayer.TopOverlay);
-        menu.Add(mission.showCurrentQuestButton);
+        menu.Add(mission.showCurrentQuestButton, manager.playerList[0].autoPlayBanner = new AutoPlayBanner());
         // The landing that wins a ticket also opens a panel, which darkens all that lies behind it.
         ui.Find<PopupUICanves>()!.PlaceInLayer(new IranTourismTicketLandBanner(), GameUILayer.TopOverlay);
         // Bots need no teacher.

@@ -5,6 +5,13 @@ public sealed partial class AllData
 {
     const string PrefsKeyBuildingRemainingDrava = "Challenges_BuildingRemainingDrava";
 
+    /// <summary>The money of the match that the winner is paid for. Reported with the result.</summary>
+    public int MatchAddingTessik { get; set => field = Math.Max(0, value); }
+
+    public void AddMatchAddingTessik(int delta) => MatchAddingTessik += Math.Max(0, delta);
+
+    public void ResetMatchAddingTessik() => MatchAddingTessik = 0;
+
     public int GetBuildingTessikInventoryLastSeen() => loader.GetBuildingTessikInventoryLastSeen();
 
     public void SetBuildingTessikInventoryLastSeen(int tessikInventory) => loader.SetBuildingTessikInventoryLastSeen(tessikInventory);
@@ -27,7 +34,7 @@ public sealed partial class AllData
         var result = await handler.BuildBuildingFloor(buildingMinigameId, optionKey);
         if (Accepted(result) is { } reply && cachedBuildingMinigames is not null)
         {
-            cachedBuildingMinigames.Find(row => row?.building_id == buildingMinigameId)?.ApplyBuild(reply, optionKey);
+            RowOf(cachedBuildingMinigames, buildingMinigameId)?.ApplyBuild(reply, optionKey);
             await GetThisPlayerData(forceFetch: true, showLoading: false);
         }
 
@@ -45,9 +52,10 @@ public sealed partial class AllData
         return result;
     }
 
-    void ApplyBuildingMinigamesPayload(List<BuildingMinigameData> rows) => (cachedBuildingMinigames, HaveActiveBuilding) = (rows, rows.Any(ShouldShowOnHome));
+    public void ApplyBuildingMinigamesPayload(List<BuildingMinigameData>? rows) =>
+        (cachedBuildingMinigames, HaveActiveBuilding) = (rows ?? [], rows?.Exists(ShouldShowBuildingOnHome) == true);
 
-    void ApplyEndGameBuildingRewards(GameRewards rewards)
+    public void ApplyEndGameBuildingRewards(GameRewards rewards)
     {
         var (total, seen) = (rewards.building_remaining_drava, GetBuildingTessikInventoryLastSeen());
         if (total < 0)

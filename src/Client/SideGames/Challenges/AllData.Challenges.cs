@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brelta.Client;
 
 // The row and the dice of the Challenges.
@@ -25,22 +27,35 @@ public sealed partial class AllData
             cachedChallengesMinigames[index] = row;
     }
 
-    void ApplyChallengesMinigamesPayload(List<ChallengesMinigameData> rows)
+    public void ApplyChallengesMinigamesPayload(List<ChallengesMinigameData>? rows)
     {
-        (cachedChallengesMinigames, HaveActiveChallenge) = (rows, rows.Any(ShouldShowOnHome));
+        (cachedChallengesMinigames, HaveActiveChallenge) = (rows ?? [], rows?.Exists(ShouldShowChallengesOnHome) == true);
         RefreshQuestHudCurrentQuestButton();
     }
 
-    void ApplyChallengeMatchInitSnapshot(ChallengesMinigameData snapshot)
+    public void ApplyChallengeMatchInitSnapshot(ChallengesMinigameData? snapshot)
     {
+        if (snapshot is not { challenge_id.Length: > 0 })
+            return;
         var rows = cachedChallengesMinigames ?? [];
-        if (ChallengeRowOf(snapshot.challenge_id) is { } row)
-            row.MergeMatchInitSnapshot(snapshot);
+        if (TryGetChallengeRowById(snapshot.challenge_id, out var row))
+            MergeChallengeMatchInitSnapshot(row, snapshot);
         else
             rows.Add(snapshot);
         ApplyChallengesMinigamesPayload(rows);
     }
 
-    ChallengesMinigameData? ChallengeRowOf(string? challengeId) =>
-        string.IsNullOrEmpty(challengeId) ? null : cachedChallengesMinigames?.Find(row => row?.challenge_id == challengeId);
+    /// <summary>What the snapshot leaves out stays as it is.</summary>
+    public static void MergeChallengeMatchInitSnapshot(ChallengesMinigameData target, ChallengesMinigameData snapshot)
+    {
+        target.has_entered = snapshot.has_entered;
+        target.path_tile = snapshot.path_tile > 0 ? snapshot.path_tile : target.path_tile;
+        target.Merge(snapshot.BuildMissionReport());
+    }
+
+    public bool TryGetChallengeRowById(string? challengeId, [NotNullWhen(true)] out ChallengesMinigameData? row)
+    {
+        row = RowOf(cachedChallengesMinigames, challengeId);
+        return row is not null;
+    }
 }

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>Announces what a match has brought for a side game, or the avatar of a finished collection.</summary>
 public sealed class MinigameGrantPopup : Popup
 {
+    public enum GrantKind { PuzzlePieces, Dice, BuildingTessik, IranTourismStamp, CollectionAvatar }
+
     const float LightDegreesPerSecond = 60;
     const double PauseBetweenGrants = 0.2;
 
@@ -11,7 +13,6 @@ public sealed class MinigameGrantPopup : Popup
     readonly Image iconImage = new() { Place = Place.Center(270, 270) };
     readonly Rays light = new(Look.Gold) { Place = Place.Center(500, 500) };
     Action? onCloseAction;
-    Action<HomePanel>? refreshBadge;
 
     public MinigameGrantPopup()
     {
@@ -19,6 +20,8 @@ public sealed class MinigameGrantPopup : Popup
         Body = new Sheet("minigame.well_done", Look.Green) { Width = 820, Children = [new Node { Height = 460, Children = [light, iconImage] }, messageText, closeButton] };
         CloseOnPressBeside();
     }
+
+    public GrantKind Kind { get; private set; }
 
     /// <summary>Announces what was won since the last time, each when the one before has been closed. It returns at once.</summary>
     public static void ShowReturnGrants(HomePanel home, Action? afterTheLast = null)
@@ -41,30 +44,43 @@ public sealed class MinigameGrantPopup : Popup
             if (!home.IsAlive() || !waiting.TryDequeue(out var fill) || await ClientCoordinator.Instance!.OpenPopup<MinigameGrantPopup>() is not { } popup)
                 return;
             fill(popup, () => Host.After(PauseBetweenGrants, ShowNext, ClockKind.Real));
-            popup.refreshBadge?.Invoke(home);
+            popup.RefreshBadge(home);
         });
     }
 
     public void SetPuzzlePieces(int pieceCount, Action? onComplete = null) =>
-        Show("minigame.got_puzzle_pieces", pieceCount, RewardItem.PuzzlePiece.Picture(), onComplete, home => home.RefreshPuzzleBadge());
+        Show(GrantKind.PuzzlePieces, "minigame.got_puzzle_pieces", pieceCount, RewardItem.PuzzlePiece.Picture(), onComplete);
 
     public void SetDice(int diceCount, Action? onComplete = null) =>
-        Show("minigame.got_dice", diceCount, RewardItem.Dice.Picture(), onComplete, home => home.RefreshChallengesBadge());
+        Show(GrantKind.Dice, "minigame.got_dice", diceCount, RewardItem.Dice.Picture(), onComplete);
 
     public void SetBuildingTessik(int tessikCount, Action? onComplete = null) =>
-        Show("minigame.got_tessiks", tessikCount, RewardItem.BuildingTessik.Picture(), onComplete, home => home.RefreshBuildingBadge());
+        Show(GrantKind.BuildingTessik, "minigame.got_tessiks", tessikCount, RewardItem.BuildingTessik.Picture(), onComplete);
 
     public void SetIranTourismStamp(int stampCount, Action? onComplete = null) =>
-        Show("minigame.got_tickets", stampCount, RewardItem.IranTourismTicket.Picture(), onComplete, home => home.RefreshIranTourismBadge());
+        Show(GrantKind.IranTourismStamp, "minigame.got_tickets", stampCount, RewardItem.IranTourismTicket.Picture(), onComplete);
 
     public void SetCollectionAvatar(Picture? avatarSprite, string? collectionTitle, Action? onComplete = null) =>
-        Show("minigame.got_avatar", collectionTitle ?? "", avatarSprite ?? RewardItem.PuzzlePiece.Picture(), onComplete, badge: null);
+        Show(GrantKind.CollectionAvatar, "minigame.got_avatar", collectionTitle ?? "", avatarSprite ?? RewardItem.PuzzlePiece.Picture(), onComplete);
 
-    void Show(string key, object argument, Picture icon, Action? onComplete, Action<HomePanel>? badge)
+    void Show(GrantKind kind, string key, object argument, Picture icon, Action? onComplete)
     {
         messageText.SetText(LocalizationManager.GetFormatted(key, argument));
-        (iconImage.Picture, onCloseAction, refreshBadge) = (icon, onComplete, badge);
+        (Kind, iconImage.Picture, onCloseAction) = (kind, icon, onComplete);
         iconImage.PunchScale(0.2f, 0.6, vibrato: 4);
+    }
+
+    void RefreshBadge(HomePanel home)
+    {
+        Action? refresh = Kind switch
+        {
+            GrantKind.PuzzlePieces => home.RefreshPuzzleBadge,
+            GrantKind.Dice => home.RefreshChallengesBadge,
+            GrantKind.BuildingTessik => home.RefreshBuildingBadge,
+            GrantKind.IranTourismStamp => home.RefreshIranTourismBadge,
+            _ => null,
+        };
+        refresh?.Invoke();
     }
 
     public override void OnOpen()
@@ -78,7 +94,7 @@ public sealed class MinigameGrantPopup : Popup
     {
         onCloseAction?.Invoke();
         if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
-            refreshBadge?.Invoke(home);
+            RefreshBadge(home);
         base.OnClose();
     }
 }

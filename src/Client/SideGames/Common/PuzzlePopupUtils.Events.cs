@@ -23,6 +23,17 @@ public static partial class PuzzlePopupUtils
 
     public static string GetBannerUrl(ITimedEvent record) => record.LocalizedImageUrl is { Length: > 0 } banner ? banner : record.LocalizedLogoUrl;
 
+    /// <param name="fallbackKey">Of the picture for an event that names none.</param>
+    public static async Task LoadLogoAsync(ITimedEvent record, Image slot, string fallbackKey)
+    {
+        if (GetLogoUrl(record) is { Length: > 0 } url)
+            await LoadImageAsync(url, slot);
+        else
+            ApplyFallbackLogo(slot, fallbackKey);
+    }
+
+    public static void ApplyFallbackLogo(Image slot, string key) => slot.Picture = LocalizationManager.GetUiSprite(key) ?? slot.Picture;
+
     /// <summary>The slot keeps its built-in picture until this one is there, and for good when it doesn't come.</summary>
     public static async Task LoadImageAsync(string? url, Image slot)
     {

@@ -52,7 +52,7 @@ public abstract class SideGamePanel : Panel
         {
             // The panel is gone by then, and the player may be somewhere else already.
             await Data.RefreshAllActiveMinigamesAsync();
-            if (!coordinator.IsAlive() || coordinator != EventEntry.Home)
+            if (!coordinator.IsAlive() || coordinator != EventEntry.Home || MinigameJoinEntryUtils.ShouldSkipHomeOpenOnMinigameClose())
                 return;
             if (coordinator.IsOpenPanel<HomePanel>().Panel is { } home)
                 home.RefreshSideGameBadges();

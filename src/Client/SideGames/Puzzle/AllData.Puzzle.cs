@@ -13,27 +13,26 @@ public sealed partial class AllData
 
     public PuzzleMinigameData? GetPuzzleRowForPendingQueue() => QueueRowOf(cachedPuzzleMinigames);
 
-    void ApplyPuzzleMinigamesPayload(List<PuzzleMinigameData> rows)
+    public void ApplyPuzzleMinigamesPayload(List<PuzzleMinigameData>? rows)
     {
-        (cachedPuzzleMinigames, HaveActivePuzzle) = (rows, rows.Any(ShouldShowOnHome));
+        (cachedPuzzleMinigames, HaveActivePuzzle) = (rows ?? [], rows?.Exists(ShouldShowPuzzleOnHome) == true);
         ReplacePendingRevealQueueFromServerSnapshot();
     }
 
-    void ReplacePendingRevealQueueFromServerSnapshot() => pendingPieceIdsToReveal = [.. GetPuzzleRowForPendingQueue()?.pending_reveal_piece_ids ?? []];
+    public void ReplacePendingRevealQueueFromServerSnapshot() => pendingPieceIdsToReveal = [.. GetPuzzleRowForPendingQueue()?.pending_reveal_piece_ids ?? []];
 
     public void MergePuzzlePieceIdsIntoHomeCache(IReadOnlyList<string?>? pieceIds)
     {
         if (pieceIds is not { Count: > 0 })
             return;
         pendingPieceIdsToReveal.AddRange(Tidied(pieceIds).Except(pendingPieceIdsToReveal).ToArray());
-        PatchCachedPuzzlePendingReveal(GetPuzzleRowForPendingQueue()?.puzzle_id);
+        PatchCachedPuzzlePendingReveal(GetPuzzleRowForPendingQueue(), pendingPieceIdsToReveal);
     }
 
-    void PatchCachedPuzzlePendingReveal(string? puzzleId)
-    {
-        if (!string.IsNullOrEmpty(puzzleId))
-            cachedPuzzleMinigames?.Find(row => row?.puzzle_id == puzzleId)?.pending_reveal_piece_ids = GetPendingPuzzlePiecesToRevealList();
-    }
+    public void PatchCachedPuzzlePendingReveal(PuzzleMinigameData? puzzleOrNull, List<string>? pending) =>
+        PuzzleRowOf(puzzleOrNull?.puzzle_id)?.pending_reveal_piece_ids = pending?.ToList();
+
+    PuzzleMinigameData? PuzzleRowOf(string? puzzleId) => RowOf(cachedPuzzleMinigames, puzzleId);
 
     /// <summary>After a yes, the queue is whatever the server says is left.</summary>
     public async Task<bool> AckPuzzlePieceRevealedInUiAsync(string? puzzleMinigameId, string? pieceId)
@@ -42,7 +41,8 @@ public sealed partial class AllData
             || Accepted(await handler.AckPuzzlePieceRevealedInUi(puzzleMinigameId, pieceId)) is not { } reply)
             return false;
         pendingPieceIdsToReveal = [.. reply.pending_reveal_piece_ids ?? []];
-        PatchCachedPuzzlePendingReveal(GetPuzzleRowForPendingQueue()?.puzzle_id == puzzleMinigameId ? puzzleMinigameId : reply.puzzle_id);
+        var round = GetPuzzleRowForPendingQueue()?.puzzle_id == puzzleMinigameId ? puzzleMinigameId : reply.puzzle_id;
+        PatchCachedPuzzlePendingReveal(PuzzleRowOf(round), pendingPieceIdsToReveal);
         return true;
     }
 
@@ -56,7 +56,7 @@ public sealed partial class AllData
         return (true, pieces, reward?.puzzle_safepoint_rewards);
     }
 
-    void ApplyEndGamePuzzleRewards(GameRewards rewards)
+    public void ApplyEndGamePuzzleRewards(GameRewards rewards)
     {
         MergePuzzlePieceIdsIntoHomeCache(rewards.puzzle_granted_piece_ids);
         var count = rewards.puzzle_granted_piece_ids is { Count: > 0 } pieces ? pieces.Count : rewards.puzzle_granted_count;

@@ -35,7 +35,7 @@ public sealed partial class IranTourismGamePopup
             Refuse(LocalizationManager.Get("travel.destination_not_found"));
         else if (city.is_playable == false)
             Refuse(About(city, "travel.this_isn_t_open_placing"));
-        else if (city.IsFull)
+        else if (page.GetNextEmptySlotIndex(city.Placed) < 0)
             Refuse(About(city, "travel.this_already_filled"));
         else
             await PlaceTicket(cityId, page);
@@ -60,7 +60,7 @@ public sealed partial class IranTourismGamePopup
         page.UpdatePortraitState(placed, holdCompleteRevealForAnimation: true);
         page.PunchProgressText();
         RefreshTicketWallet();
-        if (placed >= page.City.Slots)
+        if (placed >= page.SlotCount)
         {
             await CompleteCityAsync(cityId, page);
             return;
@@ -94,7 +94,7 @@ public sealed partial class IranTourismGamePopup
 
     async Task OnCityPortraitClicked(IranTourismCityTicketHolderView page)
     {
-        if (IsInputLocked || Tour.FindCity(page.City.city_id) is not { } city)
+        if (IsInputLocked || Tour.FindCity(page.CityId) is not { } city)
             return;
         if (city.IsFull)
             await OpenCityCompletePopupAsync(page, onClosed: null, showCongrat: false);
@@ -107,7 +107,7 @@ public sealed partial class IranTourismGamePopup
     {
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<IranTourismCityCompletePopup>() is not { } popup)
             return false;
-        popup.SetupCongrats(page.City.LocalizedCityTitle, page.cityFinalImage.Picture, onClosed, showCongrat);
+        popup.SetupCongrats(page.CityTitle, page.CityFinalSprite, onClosed, showCongrat);
         return true;
     }
 

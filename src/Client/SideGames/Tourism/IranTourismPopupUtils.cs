@@ -12,12 +12,17 @@ public static class IranTourismPopupUtils
     /// <summary>-1 for what is no number.</summary>
     public static int ParseBoardTileId(string? cityTileId) => int.TryParse(cityTileId?.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? id : -1;
 
+    /// <summary>-1 for no tile.</summary>
+    public static int GetTourismCityTileId(Tile? tile) => tile?.GetIranTourismCityTileId() ?? -1;
+
     public static bool IsWorldBoardTourismTile(int tileId) => tileId >= WorldBoardCityTileIdMin;
 
     public static bool IsWorldTourismStamp(IranTourismCityStampData? stamp) => IsWorldBoardTourismTile(ParseBoardTileId(stamp?.city_tile_id));
 
     public static bool TourismCityTileIdMatchesDifficulty(int tourismCityTileId, GameDifficulty difficulty) =>
         tourismCityTileId >= 1 && IsWorldBoardTourismTile(tourismCityTileId) == (difficulty == GameDifficulty.Difficult);
+
+    public static bool BoardTileMatchesTourismDifficulty(int tourismCityTileId, GameDifficulty difficulty) => TourismCityTileIdMatchesDifficulty(tourismCityTileId, difficulty);
 
     public static bool StampMatchesTourismDifficulty(IranTourismCityStampData? stamp, GameDifficulty difficulty) =>
         ParseBoardTileId(stamp?.city_tile_id) >= 0 && IsWorldTourismStamp(stamp) == (difficulty == GameDifficulty.Difficult);

@@ -21,20 +21,29 @@ public static class IranTourismStampSpriteLibrary
 
     static Content Pictures => Host.Current.Content;
 
-    public static Picture? GetStampByCityId(int cityId) => Drawn("ticket", cityId, TicketSize, DrawTicket);
+    /// <summary>The same word in any case, or the same number however it is written.</summary>
+    public static bool TileIdsMatch(string? configuredTileId, string? serverTileId) =>
+        !string.IsNullOrWhiteSpace(configuredTileId) && configuredTileId.Trim().Equals(serverTileId?.Trim(), StringComparison.OrdinalIgnoreCase)
+        || AllData.IranTourismCityTileIdMatchesBoard(configuredTileId, IranTourismPopupUtils.ParseBoardTileId(serverTileId));
 
-    public static Picture? GetStampSprite(IranTourismCityStampData? cityStamp) => GetStampByCityId(TileOf(cityStamp));
+    /// <summary>The street from which the destination's pictures are drawn.</summary>
+    public static TileData? FindEntry(IranTourismCityStampData? cityStamp) => entries.GetValueOrDefault(IranTourismPopupUtils.ParseBoardTileId(cityStamp?.city_tile_id));
 
-    public static Picture? GetLockedCityPortrait(IranTourismCityStampData? cityStamp) => Drawn("silhouette", TileOf(cityStamp), PortraitSize, DrawSilhouette);
+    public static Picture? GetStampByCityId(int cityId) => Drawn("ticket", entries.GetValueOrDefault(cityId), TicketSize, DrawTicket);
 
-    public static Picture? GetUnlockedCityPortrait(IranTourismCityStampData? cityStamp) => Drawn("portrait", TileOf(cityStamp), PortraitSize, DrawPortrait);
+    public static Picture? GetStampSprite(IranTourismCityStampData? cityStamp) => Drawn("ticket", FindEntry(cityStamp), TicketSize, DrawTicket);
 
-    public static Picture? GetTilePanelIcon(IranTourismCityStampData? cityStamp) => cityStamp is { IsFull: true } ? GetUnlockedCityPortrait(cityStamp) : GetStampSprite(cityStamp);
+    public static Picture? GetLockedCityPortrait(IranTourismCityStampData? cityStamp) => Drawn("silhouette", FindEntry(cityStamp), PortraitSize, DrawSilhouette);
 
-    static int TileOf(IranTourismCityStampData? cityStamp) => IranTourismPopupUtils.ParseBoardTileId(cityStamp?.city_tile_id);
+    public static Picture? GetUnlockedCityPortrait(IranTourismCityStampData? cityStamp) => Drawn("portrait", FindEntry(cityStamp), PortraitSize, DrawPortrait);
 
-    static Picture? Drawn(string kind, int tileId, Vector2 size, Action<Painter, TileData> draw) =>
-        entries.TryGetValue(tileId, out var tile) ? Pictures.Picture($"tourism-{kind}-{tileId}", size, painter => draw(painter, tile)) : null;
+    /// <summary>Every street has a ticket, so the banner never needs a portrait in its place.</summary>
+    public static Picture? GetBannerSprite(IranTourismCityStampData? cityStamp) => GetStampSprite(cityStamp);
+
+    public static Picture? GetTilePanelIcon(IranTourismCityStampData? cityStamp) => cityStamp is { IsFull: true } ? GetUnlockedCityPortrait(cityStamp) : GetBannerSprite(cityStamp);
+
+    static Picture? Drawn(string kind, TileData? tile, Vector2 size, Action<Painter, TileData> draw) =>
+        tile is null ? null : Pictures.Picture($"tourism-{kind}-{tile.Id}", size, painter => draw(painter, tile));
 
     // The boards share some pictures. So a city is reached by train and by day, and a country by plane in the evening.
     static string VehicleTo(TileData tile) => IranTourismPopupUtils.IsWorldBoardTourismTile(tile.Id) ? "airplane" : "locomotive";

@@ -60,7 +60,7 @@ public sealed partial class TournamentLeaderboardPopup
 
         if (!isDrawn)
             return;
-        var drawn = tournamentData.rewards?.lottery ?? tournamentData.rewards?.lottory;
+        var drawn = GetLotteryReward();
         row.InitializeLotteryRewardButton(BuildRewardLabel(drawn) ?? tournamentData.LocalizedUncertainRewards, drawn?.IsItemPrize ?? true);
         LoadPicture(drawn, row.lotteryRewardButton);
         if (!row.lotteryRewardButton.Active)
@@ -82,6 +82,8 @@ public sealed partial class TournamentLeaderboardPopup
         3 => tournamentData.rewards?.third,
         _ => null,
     };
+
+    TournamentLeaderboardReward? GetLotteryReward() => tournamentData.rewards?.lottery ?? tournamentData.rewards?.lottory;
 
     static void LoadPicture(TournamentLeaderboardReward? prize, PrizeButton slot) =>
         Run(() => PuzzlePopupUtils.LoadImageAsync(prize?.LocalizedImageUrl, slot.panel.rewardImage));

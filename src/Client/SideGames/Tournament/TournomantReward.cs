@@ -21,7 +21,13 @@ public sealed class TournomantReward : Row
         Add(rewardImage, descriptionText);
     }
 
-    public static Picture PictureOf(bool isItemReward) => Host.Content.Picture(isItemReward ? "gift" : "money-bag");
+    public static Picture MoneySprite => Host.Content.Picture("money-bag");
+
+    public static Picture ItemSprite => Host.Content.Picture("gift");
+
+    public static Picture PictureOf(bool isItemReward) => isItemReward ? ItemSprite : MoneySprite;
+
+    public static Picture GetSpriteForRank(int rank) => LeaderboardUser.Medals.ElementAtOrDefault(rank - 1) is { } medal ? Host.Content.Picture(medal) : MoneySprite;
 
     public void Initialize(string? description, bool isItemReward)
     {

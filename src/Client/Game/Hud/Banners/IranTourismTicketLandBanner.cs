@@ -6,28 +6,29 @@ namespace Brelta.Client;
 public sealed class IranTourismTicketLandBanner : SlidingBanner
 {
     const double ShortestSight = 0.5;
+    const string ticketGrantedSoundKey = "QuestProgress";
 
-    Timer? leaving;
+    Timer? hideDelayTween;
 
     public double visibleSeconds = 3;
 
     public IranTourismTicketLandBanner() : base("ticket", Tone.White) => Icon.Width = 126;
 
-    public void ShowForStamp(IranTourismCityStampData stamp, string? message) => Show(IranTourismStampSpriteLibrary.GetStampSprite(stamp), message);
+    public void ShowForStamp(IranTourismCityStampData stamp, string? message) => Show(IranTourismStampSpriteLibrary.GetBannerSprite(stamp), message);
 
     /// <param name="ticketSprite">The stamp of the destination, if it is known.</param>
     /// <param name="message">Empty for the usual one.</param>
     public void Show(Picture? ticketSprite, string? message)
     {
-        leaving?.Cancel();
+        hideDelayTween?.Cancel();
         Icon.Picture = ticketSprite ?? Host.Content.Picture("ticket");
         if (string.IsNullOrEmpty(message))
             messageText.SetLocalizedText("travel.you_got_it");
         else
             messageText.SetText(message);
         Offset = new Vector2(0, -hideY);
-        AudioManager.Play("QuestProgress");
+        AudioManager.Play(ticketGrantedSoundKey);
         SlideIn();
-        leaving = After(Math.Max(visibleSeconds, ShortestSight), Hide, ClockKind.Real);
+        hideDelayTween = After(Math.Max(visibleSeconds, ShortestSight), Hide, ClockKind.Real);
     }
 }

@@ -12,14 +12,21 @@ public partial class GameManager
         networkGameManager.ApplyPendingAuctionTilesFromInitIfAny();
         networkGameManager.ApplyPendingGameOverIfAny();
         if (networkGameManager.IsSceneRejoinFlow)
-            networkGameManager.ApplyCachedWalletToLocalPlayerBestEffort();
+            CarryOn();
         else
             BeginAfresh();
+    }
+
+    void CarryOn()
+    {
+        ChallengeQuestGameReporter.LoadForMatch(networkGameManager.MatchId);
+        networkGameManager.ApplyCachedWalletToLocalPlayerBestEffort();
     }
 
     void BeginAfresh()
     {
         ServiceLocator.Get<AllData>().ResetMinigameMatchFeedbackIdempotency();
+        ChallengeQuestGameReporter.ResetForNewGame(networkGameManager.MatchId);
         Run(() => networkGameManager.RequestMatchLogSyncAsync());
     }
 

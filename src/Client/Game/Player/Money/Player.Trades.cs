@@ -14,7 +14,7 @@ public partial class Player
             return;
         }
 
-        if (board.GetTileById(tileId) is not { } tile)
+        if (board.GetTileById(tileId) is not { } tile || RefusesInAutoMode(OpCodes.MatchLogAdd))
             return;
         if (tile.IsInLoan)
         {
@@ -60,7 +60,7 @@ public partial class Player
 
     public void CancleOffer(int tileId, bool serverMessage = false)
     {
-        if (board.GetTileById(tileId) is not { } tile)
+        if (board.GetTileById(tileId) is not { } tile || !serverMessage && RefusesInAutoMode(OpCodes.CancleOffer))
             return;
         if (OfferOf(tile) is { IsBankOffer: true })
         {
@@ -139,7 +139,7 @@ public partial class Player
             return false;
         }
 
-        if (board.GetTileById(tileId) is not { IsBankOwnedForSale: true } tile)
+        if (board.GetTileById(tileId) is not { IsBankOwnedForSale: true } tile || RefusesInAutoMode(OpCodes.PurchaseTile))
             return false;
         var price = tile.GetPrice();
         if (!CanSpendMoney(price))

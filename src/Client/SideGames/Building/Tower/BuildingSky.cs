@@ -16,7 +16,7 @@ public sealed class BuildingSky : Node
     /// <summary>Across and up as shares of the sky, beside the tower.</summary>
     static readonly (string Name, float Across, float Up, float Size)[] things =
     [
-        ("cloud", 0.12f, 0.19f, 190), ("dove", 0.82f, 0.17f, 70), ("sun", 0.5f, 0.245f, 170), ("cloud", 0.85f, 0.215f, 150), ("kite", 0.87f, 0.37f, 110),
+        ("sun", 0.18f, 0.205f, 150), ("cloud", 0.1f, 0.18f, 170), ("dove", 0.82f, 0.17f, 70), ("cloud", 0.85f, 0.215f, 150), ("kite", 0.87f, 0.37f, 110),
         ("cloud", 0.08f, 0.375f, 220), ("balloon", 0.2f, 0.42f, 90), ("cloud", 0.9f, 0.43f, 240), ("airplane", 0.14f, 0.52f, 140), ("eagle", 0.83f, 0.55f, 100),
         ("cloud", 0.93f, 0.61f, 170), ("cloud", 0.1f, 0.63f, 150), ("rocket", 0.86f, 0.71f, 140), ("satellite", 0.13f, 0.76f, 120),
         ("ringed-planet", 0.85f, 0.81f, 150), ("glowing-star", 0.2f, 0.85f, 70),

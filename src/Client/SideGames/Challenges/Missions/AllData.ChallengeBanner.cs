@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brelta.Client;
 
 // When the match shows the mission's banner: for Go at the pawn's step, for a station once, else at once.
@@ -16,11 +18,13 @@ public sealed partial class AllData
 
     static bool IsMatchWithoutMissions => GameManager.Instance is { IsOnlineOrFakeOnline: false };
 
-    /// <summary>None in a match on this device alone.</summary>
-    public ChallengeQuestState? GetActiveChallengeQuestState() =>
-        !IsMatchWithoutMissions && cachedChallengesMinigames?.Find(row => row is { has_entered: true, is_active: true, is_finished: false, mission_quest_key.Length: > 0 }) is { } active
-            ? new(active)
-            : null;
+    /// <summary>There is none in a match on this device alone.</summary>
+    public bool TryGetActiveChallengeQuestState([NotNullWhen(true)] out ChallengeQuestState? state)
+    {
+        var row = cachedChallengesMinigames?.Find(known => known is { has_entered: true, is_active: true, is_finished: false, mission_quest_key.Length: > 0 });
+        state = row is null || IsMatchWithoutMissions ? null : new(row);
+        return state is not null;
+    }
 
     public void RegisterChallengeQuestHudBinder(ChallengeQuestHudBinder binder)
     {
@@ -28,19 +32,38 @@ public sealed partial class AllData
         RefreshQuestHudCurrentQuestButton();
     }
 
+    public static bool ShouldDeferChallengeQuestHudUntilBoardEvent(string? missionQuestKey) =>
+        ChallengeQuestKeyPassGo.Equals(missionQuestKey, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Takes the place of one that still waits.</summary>
+    public void QueueDeferredChallengeQuestHud(ChallengesQuestReportResponse report, int previousMissionCurrent)
+    {
+        ResolveChallengeQuestKeyOnReport(report);
+        deferredChallengeQuestHud = (report, previousMissionCurrent);
+    }
+
+    /// <summary>Shows the banner that waits, if it is of this mission.</summary>
+    public bool TryFlushDeferredChallengeQuestHud(string? expectedQuestKey)
+    {
+        if (deferredChallengeQuestHud is not var (report, previous) || string.IsNullOrEmpty(expectedQuestKey)
+            || !expectedQuestKey.Equals(report.mission_quest_key, StringComparison.OrdinalIgnoreCase))
+            return false;
+        ClearDeferredChallengeQuestHud();
+        TryShowChallengeQuestHudFeedback(report, previous);
+        return true;
+    }
+
     /// <summary>The own pawn steps on Go.</summary>
     public void TryFlushDeferredChallengeQuestHudForPassGo()
     {
-        (var waiting, deferredChallengeQuestHud) = (deferredChallengeQuestHud, null);
-        steppedOnGoUnreportedAt = waiting is null ? Host.Current.Clock.Real : null;
-        if (waiting is var (report, previous))
-            TryShowChallengeQuestHudFeedback(report, previous);
+        if (!TryFlushDeferredChallengeQuestHud(ChallengeQuestKeyPassGo))
+            steppedOnGoUnreportedAt = Host.Current.Clock.Real;
     }
 
     /// <summary>The own pawn has landed on a station. When the server says nothing of it, the device does.</summary>
     public void TryPresentMetroLandChallengeHudOnLanding(int tileId)
     {
-        if (!IsMatchWithoutMissions && ActiveMetroLandMissionRow is { } row && metroLandHudShownTileId != tileId)
+        if (!IsMatchWithoutMissions && TryGetActiveMetroLandMissionRow(out var row) && metroLandHudShownTileId != tileId)
             Host.Run(() => AwaitStationReport(tileId, row.challenge_id, row.mission_current));
     }
 
@@ -55,7 +78,7 @@ public sealed partial class AllData
         }
 
         var payload = Wire.Write(new ChallengeQuestTileIdPayload { tile_id = tileId });
-        var result = await ReportChallengeQuestEventAsync(ChallengeQuestState.MetroLandKey, payload, showLoading: false);
+        var result = await ReportChallengeQuestEventAsync(ChallengeQuestKeyMetroLand, payload, showLoading: false);
         if (metroLandHudPendingTileId != tileId)
             return;
         if (Accepted(result) is null)
@@ -65,25 +88,25 @@ public sealed partial class AllData
 
         bool TryShowFromRow()
         {
-            if (ChallengeRowOf(challengeId) is not { } row || row.mission_current <= previous)
+            if (!TryGetChallengeRowById(challengeId, out var row) || row.mission_current <= previous)
                 return false;
             MarkMetroLandHudShown(tileId);
-            TryShowChallengeQuestHudFeedback(row.BuildMissionReport(), previous);
+            TryShowChallengeQuestHudFeedback(BuildMissionReportFromRow(row, missionProgressed: true), previous);
             return true;
         }
     }
 
     void ShowChallengeQuestHudInTime(ChallengesQuestReportResponse report, int previous, int triggerTileId)
     {
-        if (ChallengeQuestState.IsPassGoQuestKey(report.mission_quest_key))
+        if (ShouldDeferChallengeQuestHudUntilBoardEvent(report.mission_quest_key))
         {
-            deferredChallengeQuestHud = (report, previous);
+            QueueDeferredChallengeQuestHud(report, previous);
             if (Host.Current.Clock.Real - steppedOnGoUnreportedAt < LateGoReportSeconds)
                 TryFlushDeferredChallengeQuestHudForPassGo();
             return;
         }
 
-        if (ChallengeQuestState.IsMetroLandQuestKey(report.mission_quest_key) && triggerTileId >= 0)
+        if (IsMetroLandQuestKey(report.mission_quest_key) && triggerTileId >= 0)
         {
             if (triggerTileId == metroLandHudShownTileId)
                 return;
@@ -93,10 +116,10 @@ public sealed partial class AllData
         TryShowChallengeQuestHudFeedback(report, previous);
     }
 
-    void TryShowChallengeQuestHudFeedback(ChallengesQuestReportResponse report, int previous)
+    public void TryShowChallengeQuestHudFeedback(ChallengesQuestReportResponse report, int previous)
     {
         var hasNews = report.mission_progressed || report.mission_completed || report.client_show_feedback || report.mission_current > previous;
-        if (!hasNews || HasReachedLastChallengePathTile(report.challenge_id))
+        if (!hasNews || HasReachedLastChallengePathTile(report.challenge_id, report.path_position))
             return;
         if (questHudBinder.Live() is { } banner)
             banner.PresentFromReport(report, previous);
@@ -104,18 +127,28 @@ public sealed partial class AllData
             Log.Warning(MinigameMatchFeedbackParser.Tag, "ChallengeQuestHudBinder missing in Game scene.");
     }
 
-    bool HasReachedLastChallengePathTile(string? challengeId) =>
-        ChallengeRowOf(challengeId) is { } row && (row.is_finished || row.totalTiles >= 1 && row.IsPathCompleted());
+    /// <param name="reportedPathPosition">Counts where the row doesn't say where the pawn stands.</param>
+    public bool HasReachedLastChallengePathTile(string? challengeId, int reportedPathPosition)
+    {
+        if (!TryGetChallengeRowById(challengeId, out var row))
+            return false;
+        var tile = row.path_tile > 0 ? row.path_tile : row.path_position > 0 ? row.path_position : reportedPathPosition;
+        return row.is_finished || row.totalTiles >= 1 && tile >= row.totalTiles;
+    }
 
-    void MarkMetroLandHudShown(int tileId) => (metroLandHudShownTileId, metroLandHudPendingTileId) = (tileId, NoStation);
+    public void MarkMetroLandHudShown(int tileId)
+    {
+        if (tileId >= 0)
+            (metroLandHudShownTileId, metroLandHudPendingTileId) = (tileId, NoStation);
+    }
 
-    void RefreshQuestHudCurrentQuestButton() => questHudBinder.Live()?.SetCurrentQuestButtonActive(GetActiveChallengeQuestState() is not null);
+    public void RefreshQuestHudCurrentQuestButton() => questHudBinder.Live()?.SetCurrentQuestButtonActive(TryGetActiveChallengeQuestState(out _));
 
     public void ClearDeferredChallengeQuestHud() => (deferredChallengeQuestHud, steppedOnGoUnreportedAt) = (null, null);
 
     void ResetChallengeQuestHud()
     {
         ClearDeferredChallengeQuestHud();
-        MarkMetroLandHudShown(NoStation);
+        metroLandHudShownTileId = metroLandHudPendingTileId = NoStation;
     }
 }

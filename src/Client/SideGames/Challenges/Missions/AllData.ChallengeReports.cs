@@ -1,10 +1,25 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brelta.Client;
 
 // How a step of the mission reaches the row. The server counts; the device reports nothing but stations.
 public sealed partial class AllData
 {
-    ChallengesMinigameData? ActiveMetroLandMissionRow =>
-        cachedChallengesMinigames?.Find(row => row is { is_active: true, is_finished: false } && ChallengeQuestState.IsMetroLandQuestKey(row.mission_quest_key));
+    public const string ChallengeQuestKeyPassGo = "pass_go", ChallengeQuestKeyMetroLand = "metro_land";
+
+    public static bool IsMetroLandQuestKey(string? missionQuestKey) => missionQuestKey?.Contains("metro", StringComparison.OrdinalIgnoreCase) == true;
+
+    public bool TryGetActiveMetroLandMissionRow([NotNullWhen(true)] out ChallengesMinigameData? row)
+    {
+        row = cachedChallengesMinigames?.Find(known => known is { is_active: true, is_finished: false } && IsMetroLandQuestKey(known.mission_quest_key));
+        return row is not null;
+    }
+
+    public bool TryGetActiveMetroLandQuestKey([NotNullWhen(true)] out string? questKey)
+    {
+        questKey = TryGetActiveMetroLandMissionRow(out var row) ? row.mission_quest_key : null;
+        return questKey is not null;
+    }
 
     public async Task<ServerResult<ChallengesQuestReportResponse>> ReportChallengeQuestEventAsync(string questEventKey, string? payloadJson, bool showLoading)
     {
@@ -14,29 +29,50 @@ public sealed partial class AllData
         var result = await WithLoading(LoadingSource.Puzzle, showLoading, () => handler.ReportChallengeQuestEvent(id, questEventKey, payloadJson ?? ""));
         if (Accepted(result) is not { } report)
             return result;
-        EnsureChallengesRowForQuestReport(report)?.Merge(report);
-        TryShowChallengeQuestHudFeedback(report, previous);
+        ApplyChallengeQuestReportToCache(report, previous, allowHudFeedback: true);
         if (NoteWonDice(report))
             await GetThisPlayerData(forceFetch: true, showLoading: false);
         return result;
     }
 
+    public void ApplyChallengeQuestReportToCache(ChallengesQuestReportResponse report, int previousMissionCurrent, bool allowHudFeedback)
+    {
+        EnsureChallengesRowForQuestReport(report)?.Merge(report);
+        if (allowHudFeedback)
+            TryShowChallengeQuestHudFeedback(report, previousMissionCurrent);
+    }
+
+    /// <summary>A report that names no mission is about that of its round.</summary>
+    public void ResolveChallengeQuestKeyOnReport(ChallengesQuestReportResponse report)
+    {
+        if (string.IsNullOrEmpty(report.mission_quest_key) && TryGetChallengeRowById(report.challenge_id, out var row))
+            report.mission_quest_key = row.mission_quest_key;
+    }
+
+    /// <summary>For a banner whose report never came.</summary>
+    public static ChallengesQuestReportResponse BuildMissionReportFromRow(ChallengesMinigameData row, bool missionProgressed)
+    {
+        var report = row.BuildMissionReport();
+        (report.mission_target, report.mission_progressed, report.client_show_feedback) = (Math.Max(1, row.mission_target), missionProgressed, true);
+        return report;
+    }
+
     void ApplyChallengeFeedback(MinigameMatchFeedbackWire feedback, ChallengesQuestReportResponse report, bool allowUi)
     {
-        var row = EnsureChallengesRowForQuestReport(report);
-        var previous = row?.mission_current ?? 0;
-        if (string.IsNullOrEmpty(report.mission_quest_key))
-            report.mission_quest_key = row?.mission_quest_key is { Length: > 0 } key ? key : ActiveMetroLandMissionRow?.mission_quest_key;
-        row?.Merge(report);
+        var previous = EnsureChallengesRowForQuestReport(report)?.mission_current ?? 0;
+        ResolveChallengeQuestKeyOnReport(report);
+        if (string.IsNullOrEmpty(report.mission_quest_key) && TryGetActiveMetroLandQuestKey(out var key))
+            report.mission_quest_key = key;
+        ApplyChallengeQuestReportToCache(report, previous, allowHudFeedback: false);
         NoteWonDice(report);
         if (allowUi && (report.mission_progressed || report.mission_completed || report.mission_current > previous))
             ShowChallengeQuestHudInTime(report, previous, feedback.trigger_tile_id);
     }
 
     /// <summary>A report may come ahead of the first list. None for one that names no round.</summary>
-    ChallengesMinigameData? EnsureChallengesRowForQuestReport(ChallengesQuestReportResponse report)
+    public ChallengesMinigameData? EnsureChallengesRowForQuestReport(ChallengesQuestReportResponse report)
     {
-        if (ChallengeRowOf(report.challenge_id) is var known && (known is not null || string.IsNullOrEmpty(report.challenge_id)))
+        if (TryGetChallengeRowById(report.challenge_id, out var known) || string.IsNullOrEmpty(report.challenge_id))
             return known;
         var row = new ChallengesMinigameData { challenge_id = report.challenge_id, has_entered = true, is_active = true, mission_target = 1 };
         row.Merge(report);

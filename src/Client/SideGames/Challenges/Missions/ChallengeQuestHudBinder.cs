@@ -44,7 +44,7 @@ public sealed class ChallengeQuestHudBinder : Node
 
     public void PresentFromReport(ChallengesQuestReportResponse report, int previousMissionCurrent)
     {
-        var state = new ChallengeQuestState(report);
+        var state = new ChallengeQuestState(report) { title = ChallengeQuestState.TitleOr(report.LocalizedMissionTitle, "challenge.mission") };
         var from = (state with { current = previousMissionCurrent }).Progress01;
         var steps = SlideIn(state);
         summary.progressFill.Value = from;
@@ -64,15 +64,21 @@ public sealed class ChallengeQuestHudBinder : Node
             SlideOut(StartOver());
     }
 
+    public void HideImmediate()
+    {
+        StopMotion();
+        (container.Offset, container.Active) = (hidden, false);
+    }
+
     void OnShowCurrentQuestClicked()
     {
-        if (Data.GetActiveChallengeQuestState() is { } state)
+        if (Data.TryGetActiveChallengeQuestState(out var state))
             PresentCurrentQuest(state);
         else
             SetCurrentQuestButtonActive(false);
     }
 
-    Sequence StartOver()
+    void StopMotion()
     {
         sequence?.Kill();
         foreach (var punched in new Node[] { summary.medal, rewardDiceRoot })
@@ -80,7 +86,11 @@ public sealed class ChallengeQuestHudBinder : Node
             Host.Tweens.Kill(punched);
             punched.Scale = Vector2.One;
         }
+    }
 
+    Sequence StartOver()
+    {
+        StopMotion();
         return sequence = new Sequence(this);
     }
 
@@ -91,7 +101,7 @@ public sealed class ChallengeQuestHudBinder : Node
         return StartOver().Add(container.MoveTo(Vector2.Zero, AnimationDuration, Ease.OutBack));
     }
 
-    void SlideOut(Sequence steps) => steps.Add(container.MoveTo(hidden, AnimationDuration, Ease.InBack)).Then(() => container.Active = false);
+    void SlideOut(Sequence steps) => steps.Add(container.MoveTo(hidden, AnimationDuration, Ease.InBack)).Then(HideImmediate);
 
     void Celebrate(bool withDice)
     {

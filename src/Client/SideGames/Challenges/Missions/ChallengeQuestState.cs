@@ -1,28 +1,42 @@
 namespace Brelta.Client;
 
 /// <summary>One mission, ready to be shown.</summary>
-public sealed record ChallengeQuestState(string? questKey, string title, string description, int current, int target, int rerollCostGem)
+public sealed record ChallengeQuestState
 {
-    public const string PassGoKey = "pass_go", MetroLandKey = "metro_land";
-
     const int UsualRerollCost = 10;
 
-    public ChallengeQuestState(ChallengesMinigameData row) : this(
-        row.mission_quest_key, TitleOr(row.LocalizedMissionTitle), row.LocalizedMissionDescription, Math.Max(0, row.mission_current),
-        Math.Max(1, row.mission_target), row.mission_reroll_cost_gem < 1 ? UsualRerollCost : row.mission_reroll_cost_gem)
-    { }
+    public string? challengeId, questKey;
+    public string title, description;
+    public int current, target;
+    public int rerollCostGem = UsualRerollCost;
 
-    public ChallengeQuestState(ChallengesQuestReportResponse report) : this(
-        report.mission_quest_key, TitleOr(report.LocalizedMissionTitle), report.LocalizedMissionDescription, 0, Math.Max(1, report.mission_target), UsualRerollCost) =>
+    /// <summary>In seconds or milliseconds, as the server has sent it. A report doesn't tell.</summary>
+    public long missionNextResetUnix;
+
+    public ChallengeQuestState(ChallengesMinigameData row)
+    {
+        (challengeId, questKey) = (row.challenge_id, row.mission_quest_key);
+        (title, description) = (TitleOr(row.LocalizedMissionTitle, "challenge.mission"), row.LocalizedMissionDescription);
+        (current, target) = (Math.Max(0, row.mission_current), Math.Max(1, row.mission_target));
+        rerollCostGem = row.mission_reroll_cost_gem < 1 ? UsualRerollCost : row.mission_reroll_cost_gem;
+        missionNextResetUnix = row.mission_next_reset_timestamp;
+    }
+
+    public ChallengeQuestState(ChallengesQuestReportResponse report)
+    {
+        (challengeId, questKey) = (report.challenge_id, report.mission_quest_key);
+        (title, description) = (TitleOr(report.LocalizedMissionTitle, "common.challenges_rewards"), report.LocalizedMissionDescription);
+        target = Math.Max(1, report.mission_target);
         current = report.mission_completed ? target : Math.Clamp(report.mission_current, 0, target);
+    }
 
-    public float Progress01 => Math.Clamp(current / (float)target, 0, 1);
+    public float Progress01 => target < 1 ? 0 : Math.Clamp(current / (float)target, 0, 1);
 
     public string Count => LocalizationManager.GetFormatted("challenge.of", current, target);
 
-    public string Picture => IsMetroLandQuestKey(questKey) ? "metro" : questKey?.ToLowerInvariant() switch
+    public string Picture => AllData.IsMetroLandQuestKey(questKey) ? "metro" : questKey?.ToLowerInvariant() switch
     {
-        PassGoKey => "finish-flag",
+        AllData.ChallengeQuestKeyPassGo => "finish-flag",
         "buy_city" => "city",
         "build_on_city" => "crane",
         "buy_discounted_house" => "label",
@@ -30,9 +44,5 @@ public sealed record ChallengeQuestState(string? questKey, string title, string 
         _ => "bullseye",
     };
 
-    public static bool IsMetroLandQuestKey(string? key) => key?.Contains("metro", StringComparison.OrdinalIgnoreCase) == true;
-
-    public static bool IsPassGoQuestKey(string? key) => PassGoKey.Equals(key, StringComparison.OrdinalIgnoreCase);
-
-    static string TitleOr(string title) => title == "" ? LocalizationManager.Get("challenge.mission") : title;
+    public static string TitleOr(string title, string fallbackKey) => title == "" ? LocalizationManager.Get(fallbackKey) : title;
 }

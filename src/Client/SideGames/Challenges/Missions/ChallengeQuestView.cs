@@ -20,10 +20,14 @@ public sealed class ChallengeQuestView : Card
 
     public void Initialize(ChallengesMinigameData row)
     {
-        var state = new ChallengeQuestState(row);
+        Initialize(new ChallengeQuestState(row));
+        RerollButton.Active = !row.is_finished;
+    }
+
+    public void Initialize(ChallengeQuestState state)
+    {
         summary.Show(state);
-        summary.LooksCompleted = state.current >= state.target;
-        (RerollButton.Price, RerollButton.Active) = (state.rerollCostGem, !row.is_finished);
+        (summary.LooksCompleted, RerollButton.Price) = (state.current >= state.target, state.rerollCostGem);
     }
 
     public void SetRerollInteractable(bool interactable) => RerollButton.Interactable = interactable;

@@ -13,20 +13,16 @@ public sealed class ChallengesDice : Node
 
     readonly DiceFace diceUI = new() { Shown = 5 };
     readonly Node readyShakeRoot = new() { Place = Place.Fill(24) };
+    readonly Action roll;
     Tween? readyShake;
     bool hasDice;
 
     public ChallengesDice(Action roll)
     {
+        this.roll = roll;
         readyShakeRoot.Add(diceUI);
         Add(readyShakeRoot, new Card(diceCountText) { Padding = 0, Body = Tone.Red.Body, Radius = 28, Blocks = false, Place = Place.BottomCenter(104, 56, y: -34) });
-        Pressed = () =>
-        {
-            if (!hasDice)
-                Toast.Error("challenge.no_dice", ChallengesGamePopup.ToastHold);
-            else if (IsClickable)
-                roll();
-        };
+        Pressed = HandleClick;
     }
 
     public bool IsClickable { get; private set; }
@@ -48,9 +44,19 @@ public sealed class ChallengesDice : Node
 
     public async Task PlayTossAsync(int face)
     {
+        if (face is < 1 or > 6)
+            return;
         AudioManager.Play("Dice");
         diceUI.Tumble(face, TumbleDuration);
         await Seconds(TossDuration);
+    }
+
+    void HandleClick()
+    {
+        if (!hasDice)
+            Toast.Error("challenge.no_dice", ChallengesGamePopup.ToastHold);
+        else if (IsClickable)
+            roll();
     }
 
     protected override void OnEnabled() => UpdateReadyShake(IsClickable);

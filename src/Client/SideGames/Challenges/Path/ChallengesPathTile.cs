@@ -12,6 +12,8 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
     /// <summary>A colour that none of the five pictures has.</summary>
     static readonly Tone rewardTone = new(new Brush(Color.Parse("#A878EC"), Color.Parse("#7F4AD0")), Color.Parse("#57309A"), Color.White);
 
+    public int TileIndex => tileIndex;
+
     public bool IsRewardTile => Pressed is not null;
 
     /// <summary>From nothing over coins, gems and tickets to a cosmetic or a box.</summary>
@@ -24,12 +26,14 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
         _ => 4,
     };
 
+    public static Picture GetLevelSprite(int level) => Host.Content.Picture(rewardLevelSprites[Math.Clamp(level, 0, rewardLevelSprites.Length - 1)]);
+
     public void ShowReward(int level, Action select)
     {
         DestroyChildren();
         var number = new TextPrefab(fontSize: Look.Tiny) { Color = rewardTone.Text, Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Bottom(34, y: 2) };
-        number.SetText(LocalizationManager.FormatNumber(tileIndex + 1));
-        Add(new Image(rewardLevelSprites[level]) { Place = Place.TopCenter(80, 80, y: -18) }, number);
+        number.SetText(LocalizationManager.FormatNumber(TileIndex + 1));
+        Add(new Image { Picture = GetLevelSprite(level), Place = Place.TopCenter(80, 80, y: -18) }, number);
         Pressed = select;
         Redraw();
     }

@@ -3,13 +3,6 @@ namespace Brelta.Client;
 // How replies and reports change the row. What they leave out stays as it is.
 public sealed partial class ChallengesMinigameData
 {
-    public void MergeMatchInitSnapshot(ChallengesMinigameData snapshot)
-    {
-        has_entered = snapshot.has_entered;
-        path_tile = snapshot.path_tile > 0 ? snapshot.path_tile : path_tile;
-        Merge(snapshot.BuildMissionReport());
-    }
-
     public void Merge(ChallengesQuestReportResponse report)
     {
         if (!string.IsNullOrEmpty(report.mission_quest_key))

@@ -9,8 +9,11 @@ public abstract class EventPopup<T> : Popup where T : class, ITimedEvent
     protected readonly TextPrefab dateTitleText = new(fontSize: Look.Small) { Color = Look.Price, Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true };
     protected readonly TextPrefab descriptionText = new() { Align = TextAlign.Center, Wrap = true, MaxLines = 4, MinFontSize = Look.Small };
 
+    readonly string logo;
+
     protected EventPopup(string title, Color color, string logo)
     {
+        this.logo = logo;
         sheet = new Sheet(title, color, logo) { Width = 940, Gap = 20, Children = [dateTitleText, descriptionText] };
         sheet.Picture!.Place = Place.TopCenter(LogoSize, LogoSize, y: 90 - LogoSize);
         var light = new Rays(Look.Gold.Fade(0.6f)) { Floats = true, Place = Place.TopCenter(440, 440, y: -130 - LogoSize / 2) };
@@ -36,7 +39,7 @@ public abstract class EventPopup<T> : Popup where T : class, ITimedEvent
         Say(dateTitleText, record.LocalizedDateTimeString);
         Say(descriptionText, record.LocalizedDescription == "" && FallbackDescription is { } key ? LocalizationManager.Get(key) : record.LocalizedDescription);
         Show(record);
-        Run(() => PuzzlePopupUtils.LoadImageAsync(PuzzlePopupUtils.GetLogoUrl(record), sheet.Picture!));
+        Run(() => PuzzlePopupUtils.LoadLogoAsync(record, sheet.Picture!, logo));
     }
 
     protected abstract void Show(T record);

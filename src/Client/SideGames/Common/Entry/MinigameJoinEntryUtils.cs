@@ -56,6 +56,9 @@ public static class MinigameJoinEntryUtils
 
     public static Task OpenStoreForInsufficientAsync(Price_Kind kind) => StorePopup.OpenForShortage(kind);
 
+    /// <summary>Every side game leads back to the home screen.</summary>
+    public static bool ShouldSkipHomeOpenOnMinigameClose() => false;
+
     static string NotEnoughCoins => LocalizationManager.Get("error.not_enough_coins");
 
     static string NotEnoughGems => LocalizationManager.Get("error.not_enough_gems");

@@ -22,7 +22,9 @@ public static class MilestoneRewards
 
     public static IEnumerable<RewardDto> EnumerateRewards(RewardAndCosts? bundle) => Counted(bundle, onDisplay);
 
-    public static RewardDto? GetPreviewRewardForSafepoint(RewardAndCosts? bundle) => Counted(bundle, mostSpecialFirst).FirstOrDefault();
+    public static IEnumerable<RewardDto> EnumerateRewardsOrderedForPreview(RewardAndCosts? bundle) => Counted(bundle, mostSpecialFirst);
+
+    public static RewardDto? GetPreviewRewardForSafepoint(RewardAndCosts? bundle) => EnumerateRewardsOrderedForPreview(bundle).FirstOrDefault();
 
     /// <summary>What was granted for the key, or all of it where the server names no such milestone.</summary>
     public static List<RewardDto> MergeSafepointGrantsToRewardDtos(List<PuzzleSafepointGrant> grants, string key, IReadOnlyList<RewardItem> order)

@@ -18,13 +18,14 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
     readonly TextPrefab notReachedIndicator = Note("minigame.not_reached", Color.White.Fade(0.7f));
     readonly SideGame game;
     readonly Node track = new() { Grow = 1, Height = SafepointSlot.PlainHeight };
+    readonly MilestoneTray tray = new() { Height = 220, Gap = 16, Padding = new Edges(14, 10) };
     IReadOnlyDictionary<string, bool>? claimedSafepoints;
     int selectedSlotIndex = -1;
     Tween? filling;
 
     protected RewardBarView(SideGame game)
     {
-        (this.game, Padding, Gap) = (game, new Edges(28, 28, 28, 22), 12);
+        (this.game, Padding, Gap) = (game, new Edges(14, 28, 14, 14), MilestoneTray.Tip + 4);
         track.Add(fillBar);
         foreach (var (index, slot) in safepointSlots.Index())
         {
@@ -35,7 +36,8 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
         claimButton.Pressed = OnClaimButtonClicked;
         var state = new Column { Width = 300, Along = Align.Center, Children = [claimButton, alreadyClaimedIndicator, allRewardsClaimed, notReachedIndicator] };
-        Add(new Row { Padding = new Edges(0, 0, 64, 0), Children = [track] }, new Row { Height = 200, Gap = 16, Children = [rewardsParent, state] });
+        tray.Add(rewardsParent, state);
+        Add(new Row { Padding = new Edges(14, 0, 78, 0), Children = [track] }, tray);
     }
 
     /// <summary>The milestone on display: the one that was picked, else the first that is not claimed.</summary>
@@ -131,6 +133,7 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
     void ShowMilestone(TRow row)
     {
         var shown = ShownIndex;
+        tray.PointsAt = safepointSlots[shown];
         RewardDto[] lines = [.. MilestoneRewards.EnumerateRewards(row.GetSafepointReward(shown))];
         MilestoneRewards.ShowCards(rewardsParent, lines, width: 600f / Math.Max(4, lines.Length));
         (claimButton.Active, alreadyClaimedIndicator.Active) = (IsClaimable(row, shown), IsClaimed(shown));

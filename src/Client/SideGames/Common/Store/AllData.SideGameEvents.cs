@@ -42,7 +42,7 @@ public sealed partial class AllData
     }
 
     /// <summary>One call where the server knows it, else one for each game. True when any game was refreshed.</summary>
-    async Task<bool> TryRefreshAllActiveMinigamesOnceAsync()
+    public async Task<bool> TryRefreshAllActiveMinigamesOnceAsync()
     {
         if (Accepted(await handler.GetPlayerActiveMinigamesBundle()) is { puzzle_minigames: not null, challenge_minigames: not null, building_minigames: not null } all)
         {
@@ -102,7 +102,13 @@ public sealed partial class AllData
     }
 
     /// <summary>An event is offered to whoever has not joined it; for the others it stays until its days are over.</summary>
-    public static bool ShouldShowOnHome(MinigameData? row) => row is not null && !(row.has_entered && IsAfterUnix(row.show_days_timestamp));
+    static bool ShouldShowOnHome(MinigameData? row) => row is not null && !(row.has_entered && IsAfterUnix(row.show_days_timestamp));
+
+    public static bool ShouldShowPuzzleOnHome(PuzzleMinigameData? row) => ShouldShowOnHome(row);
+
+    public static bool ShouldShowChallengesOnHome(ChallengesMinigameData? row) => ShouldShowOnHome(row);
+
+    public static bool ShouldShowBuildingOnHome(BuildingMinigameData? row) => ShouldShowOnHome(row);
 
     void ForgetSideGames()
     {

@@ -24,6 +24,8 @@ public sealed partial class AllData
 
     static T? Joined<T>(List<T>? rows) where T : MinigameData => rows?.Find(row => row is { has_entered: true });
 
+    static T? RowOf<T>(List<T>? rows, string? id) where T : MinigameData => string.IsNullOrEmpty(id) ? null : rows?.Find(row => row?.GetId() == id);
+
     /// <summary>The row to which won pieces and tickets belong.</summary>
     static T? QueueRowOf<T>(List<T>? rows) where T : MinigameData =>
         rows?.Find(row => row is { is_active: true, has_entered: true, is_finished: false }) ?? Joined(rows) ?? rows?.FirstOrDefault();

@@ -41,7 +41,7 @@ public sealed partial class AllData
         {
             if (JsonNode.Parse(rawJson)?.AsObject().First("game_data", "gameData")?.AsObject().First("playerMinigames", "player_minigames") is JsonObject players
                 && players[userId] is JsonObject games && games["challenge"] is JsonObject row
-                && Wire.Read<ChallengesMinigameData>(row) is { challenge_id.Length: > 0 } snapshot)
+                && Wire.Read<ChallengesMinigameData>(row) is { } snapshot)
                 ApplyChallengeMatchInitSnapshot(snapshot);
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)

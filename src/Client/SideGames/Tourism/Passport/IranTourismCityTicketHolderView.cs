@@ -27,6 +27,14 @@ public class IranTourismCityTicketHolderView : Column
 
     public IranTourismCityStampData City { get; private set; } = new();
 
+    public string? CityId => City.city_id;
+
+    public string CityTitle => City.LocalizedCityTitle;
+
+    public Picture? CityFinalSprite => cityFinalImage.Picture;
+
+    public int SlotCount => City.Slots;
+
     public int DisplayedFilled => TicketSlots.Count(slot => slot.IsTaken);
 
     protected virtual string TitleFormatKey => "travel.tickets_need_travel_city";
@@ -42,21 +50,25 @@ public class IranTourismCityTicketHolderView : Column
             ticketSlotsParent.Add(new IranTourismTicketSlotView(city) { Width = 0, Height = 78, Grow = 1 });
         citySilhouetteImage.Picture = IranTourismStampSpriteLibrary.GetLockedCityPortrait(city);
         cityFinalImage.Picture = IranTourismStampSpriteLibrary.GetUnlockedCityPortrait(city);
-        notPlayableOverlay.Active = city.is_playable == false;
-        citySilhouetteImage.Alpha = notPlayableOverlay.Active ? 0.3f : 1;
+        SetPlayable(city.is_playable != false);
         UpdatePortraitState(city.Placed, holdCompleteRevealForAnimation: false);
     }
 
     /// <param name="holdCompleteRevealForAnimation">A full page keeps its lock for <see cref="PlayCityCompleteSequence"/>.</param>
     public void UpdatePortraitState(int revealedTickets, bool holdCompleteRevealForAnimation)
     {
-        var filled = Math.Clamp(revealedTickets, 0, City.Slots);
+        var filled = Math.Clamp(revealedTickets, 0, SlotCount);
         foreach (var (index, slot) in TicketSlots.Index())
             slot.SetTaken(index < filled);
-        (cityProgressSlider.Value, cityProgressSlider.Color) = (filled / (float)City.Slots, (filled < City.Slots ? Tone.Gold : Tone.Green).Body);
-        cityProgressText.SetText(LocalizationManager.GetFormatted("travel.tickets", filled, City.Slots));
-        SetSilhouetteVsFinal(cityComplete: filled == City.Slots && !holdCompleteRevealForAnimation);
+        (cityProgressSlider.Value, cityProgressSlider.Color) = (filled / (float)SlotCount, (filled < SlotCount ? Tone.Gold : Tone.Green).Body);
+        cityProgressText.SetText(LocalizationManager.GetFormatted("travel.tickets", filled, SlotCount));
+        SetSilhouetteVsFinal(cityComplete: filled == SlotCount && !holdCompleteRevealForAnimation);
     }
+
+    public void SetPlayable(bool playable) => (notPlayableOverlay.Active, citySilhouetteImage.Alpha) = (!playable, playable ? 1 : 0.3f);
+
+    /// <summary>-1 on a full page.</summary>
+    public int GetNextEmptySlotIndex(int revealedTickets) => revealedTickets < SlotCount ? Math.Max(0, revealedTickets) : -1;
 
     public void PunchProgressText()
     {

@@ -24,6 +24,8 @@ public sealed class IranTourismTicketStackRow : Pressable
 
     public int OwnedCount { get; private set; }
 
+    public string? NextCityId { get; private set; }
+
     public int DrawnCount => ticketViews.Count;
 
     Tone Tone => OwnedCount > 0 ? Tone.Gold : Tone.Grey;
@@ -40,17 +42,26 @@ public sealed class IranTourismTicketStackRow : Pressable
             ticketViews[^1].SetTaken(true);
         }
 
+        NextCityId = queue.Count > 0 ? queue[0] : null;
         ShowCount(queue.Count);
+    }
+
+    /// <summary>The ticket stays where it is on the screen, and is the caller's from now on. None from an empty wallet.</summary>
+    public IranTourismTicketSlotView? PopTopTicketForFly(Node flyLayer)
+    {
+        if (ticketViews is not [.., var ticket])
+            return null;
+        ticketViews.Remove(ticket);
+        ticket.MoveUnder(flyLayer, keepOnScreen: true);
+        ShowCount(OwnedCount - 1);
+        return ticket;
     }
 
     /// <summary>The top ticket comes out tilted, straightens, rises and fades, in front of everything in <paramref name="flyLayer"/>.</summary>
     public async Task AnimateWalletTicketRelease(Node flyLayer)
     {
-        if (ticketViews is not [.., var ticket])
+        if (PopTopTicketForFly(flyLayer) is not { } ticket)
             return;
-        ticketViews.Remove(ticket);
-        ticket.MoveUnder(flyLayer, keepOnScreen: true);
-        ShowCount(OwnedCount - 1);
 
         const double Unit = FlyDuration / (TurnWeight + RiseWeight + FadeWeight);
         (ticket.Scale, ticket.Turn) = (new Vector2(FlyStartScale), FlyStartTurn);
@@ -66,8 +77,8 @@ public sealed class IranTourismTicketStackRow : Pressable
 
     /// <summary>A ticket from a reward is queued under the id of its tile.</summary>
     static IranTourismCityStampData? ResolveStampRow(IranTourismMinigameData minigame, string queueId) =>
-        minigame.Destinations.FirstOrDefault(city => queueId.Trim().Equals(city.city_id?.Trim(), StringComparison.OrdinalIgnoreCase))
-        ?? minigame.FindCityOnTile(IranTourismPopupUtils.ParseBoardTileId(queueId));
+        minigame.Destinations.FirstOrDefault(city =>
+            queueId.Trim().Equals(city.city_id?.Trim(), StringComparison.OrdinalIgnoreCase) || IranTourismStampSpriteLibrary.TileIdsMatch(city.city_tile_id, queueId));
 
     void ShowCount(int count)
     {

@@ -34,7 +34,7 @@ public sealed class PassportBook : Node
     /// <summary>From the moment that it begins to open until it begins to close.</summary>
     public bool IsBookOpen { get; private set; }
 
-    public IranTourismCityTicketHolderView? GetTicketHolder(string cityId) => cities.Pages.Concat(countries.Pages).FirstOrDefault(page => page.City.city_id == cityId);
+    public IranTourismCityTicketHolderView? GetTicketHolder(string cityId) => cities.Pages.Concat(countries.Pages).FirstOrDefault(page => page.CityId == cityId);
 
     public void InitializeBookHolders()
     {

@@ -34,7 +34,7 @@ public sealed class IranTourismMinigameData : MinigameData
     public IranTourismCityStampData? FindCity(string? cityId) => string.IsNullOrEmpty(cityId) ? null : Destinations.FirstOrDefault(city => city.city_id == cityId);
 
     public IranTourismCityStampData? FindCityOnTile(int tileId) =>
-        tileId < 0 ? null : Destinations.FirstOrDefault(city => IranTourismPopupUtils.ParseBoardTileId(city.city_tile_id) == tileId);
+        Destinations.FirstOrDefault(city => AllData.IranTourismCityTileIdMatchesBoard(city.city_tile_id, tileId));
 
     /// <summary>A count below 0 was not sent, and changes nothing.</summary>
     public void TakeTotals(int revealed, int pending) =>

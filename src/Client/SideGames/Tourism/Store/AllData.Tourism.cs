@@ -10,8 +10,9 @@ public sealed partial class AllData
 
     public bool IsInActiveEnteredIranTourismMinigame() => GetActiveEnteredIranTourismMinigameOrNull() is not null;
 
-    public IranTourismMinigameData? GetIranTourismMinigameRowById(string? irantourismId) =>
-        string.IsNullOrEmpty(irantourismId) ? null : cachedIranTourismMinigames?.Find(row => row?.irantourism_id == irantourismId);
+    public IranTourismMinigameData? GetIranTourismCachedRowById(string? irantourismId) => RowOf(cachedIranTourismMinigames, irantourismId);
+
+    public IranTourismMinigameData? GetIranTourismMinigameRowById(string? irantourismId) => GetIranTourismCachedRowById(irantourismId);
 
     /// <summary>Every fetch brings new rows, so one that was kept may be out of date.</summary>
     public IranTourismMinigameData? ResolveIranTourismMinigameRow(IranTourismMinigameData? row) =>
@@ -80,14 +81,14 @@ public sealed partial class AllData
         return true;
     }
 
-    void ApplyIranTourismMinigamesPayload(List<IranTourismMinigameData> rows)
+    public void ApplyIranTourismMinigamesPayload(List<IranTourismMinigameData>? rows)
     {
-        (cachedIranTourismMinigames, HaveActiveIranTourism) = (rows, rows.Count > 0);
-        rows.ForEach(NormalizeIranTourismCityAchievedFlags);
+        (cachedIranTourismMinigames, HaveActiveIranTourism) = (rows ?? [], rows?.Count > 0);
+        rows?.ForEach(NormalizeIranTourismCityAchievedFlags);
         ReplacePendingIranTourismTicketQueueFromServerSnapshot();
     }
 
-    static void NormalizeIranTourismCityAchievedFlags(IranTourismMinigameData? row)
+    public static void NormalizeIranTourismCityAchievedFlags(IranTourismMinigameData? row)
     {
         foreach (var city in row?.Destinations ?? [])
             city.city_achieved = IsIranTourismDestinationAchieved(city);

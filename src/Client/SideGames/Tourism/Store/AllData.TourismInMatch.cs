@@ -5,6 +5,11 @@ namespace Brelta.Client;
 // Which tiles of a match are destinations, and what a landing on one has brought.
 public sealed partial class AllData
 {
+    const string LeaveRevokeReason = "match_leave_revoked";
+
+    public static bool IranTourismCityTileIdMatchesBoard(string? cityTileId, int boardTileId) =>
+        boardTileId >= 0 && IranTourismPopupUtils.ParseBoardTileId(cityTileId) == boardTileId;
+
     /// <param name="tourismCityTileId">The tile's id in its board file, not its place on the board.</param>
     /// <param name="difficultyOverride">None for the board of the running match.</param>
     public bool TryGetIranTourismCityForBoardTile(int tourismCityTileId, [NotNullWhen(true)] out IranTourismCityStampData? city, GameDifficulty? difficultyOverride = null)
@@ -31,21 +36,24 @@ public sealed partial class AllData
 
     static bool HasRoomForTicket(IranTourismCityStampData city) => !city.city_achieved && city.revealed_stamps + city.pending_tickets < city.Slots;
 
-    static bool IranTourismStampStillCollecting(IranTourismCityStampData city) => city.is_playable != false && HasRoomForTicket(city);
+    public static bool IranTourismStampStillCollecting(IranTourismCityStampData? city) => city is { is_playable: not false } && HasRoomForTicket(city);
 
     /// <summary>A ticket that waits for the place is taken as a sign that the player has been there.</summary>
     public bool HasIranTourismMatchVisitEvidenceForBoardTile(int tourismCityTileId) =>
         TryGetIranTourismCityForBoardTile(tourismCityTileId, out var city) && (city.pending_tickets > 0 || GetPendingIranTourismTicketCountForCity(city.city_id) > 0);
 
-    /// <summary>Tickets that are lost by leaving come the same way, as a shorter queue without <c>show_ui</c>.</summary>
+    /// <summary>Tickets that are lost by leaving come like those that are won, as a shorter queue.</summary>
+    public static bool IsIranTourismMatchLeaveRevoke(MinigameMatchFeedbackWire? wire) =>
+        wire is { show_ui: false } and ({ reason: LeaveRevokeReason } or { iran_tourism.reason: LeaveRevokeReason });
+
     void ApplyIranTourismFeedback(MinigameMatchFeedbackWire feedback, IranTourismMatchLandReportResponse landing, bool allowUi)
     {
         ApplyIranTourismMatchLandToCache(landing);
-        if (allowUi && feedback.show_ui && landing.ticket_granted)
+        if (allowUi && feedback.show_ui && !IsIranTourismMatchLeaveRevoke(feedback))
             TryShowIranTourismMatchLandBanner(landing);
     }
 
-    void ApplyIranTourismMatchLandToCache(IranTourismMatchLandReportResponse report)
+    public void ApplyIranTourismMatchLandToCache(IranTourismMatchLandReportResponse report)
     {
         if (IranTourismRowNamedOrRunning(report.irantourism_id) is { } row)
         {
@@ -61,9 +69,9 @@ public sealed partial class AllData
             EnqueuePendingIranTourismTicketForCity(report.GrantedCityId);
     }
 
-    void TryShowIranTourismMatchLandBanner(IranTourismMatchLandReportResponse report)
+    public void TryShowIranTourismMatchLandBanner(IranTourismMatchLandReportResponse report)
     {
-        if (GameManager.Instance is null)
+        if (!report.ticket_granted || GameManager.Instance is null)
             return;
         if (Host.Current.Root.Find<IranTourismTicketLandBanner>() is not { } banner)
         {
@@ -83,7 +91,7 @@ public sealed partial class AllData
     }
 
     /// <summary>For a destination that the row doesn't list, one is made up from the report.</summary>
-    IranTourismCityStampData? ResolveIranTourismStampForMatchLandBanner(IranTourismMatchLandReportResponse report)
+    public IranTourismCityStampData? ResolveIranTourismStampForMatchLandBanner(IranTourismMatchLandReportResponse report)
     {
         var id = report.GrantedCityId is { Length: > 0 } granted ? granted : report.pending_reveal_city_ids?.FirstOrDefault();
         if (IranTourismRowNamedOrRunning(report.irantourism_id)?.FindCity(id) is { } listed)

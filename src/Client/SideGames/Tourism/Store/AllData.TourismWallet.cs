@@ -23,25 +23,30 @@ public sealed partial class AllData
 
     public int GetIranTourismPendingStampsForHomeBadge() => GetIranTourismPendingTicketCount(null);
 
-    static int CityStampsSumPendingTickets(IranTourismMinigameData row) =>
+    public static int CityStampsSumPendingTickets(IranTourismMinigameData row) =>
         row.Destinations.Where(city => !city.city_achieved).Sum(city => Math.Max(0, city.pending_tickets));
 
     public void SetPendingIranTourismTicketCityQueue(IEnumerable<string?>? queue)
     {
         pendingIranTourismTicketCityIds = [.. queue?.OfType<string>().Where(id => id != "") ?? []];
-        GetIranTourismRowForPendingQueue()?.pending_reveal_city_ids = GetPendingIranTourismTicketCityQueue();
+        PatchCachedIranTourismPendingReveal(GetIranTourismRowForPendingQueue(), pendingIranTourismTicketCityIds);
     }
 
-    void EnqueuePendingIranTourismTicketForCity(string? cityId) => SetPendingIranTourismTicketCityQueue(pendingIranTourismTicketCityIds.Append(cityId));
+    public void PatchCachedIranTourismPendingReveal(IranTourismMinigameData? row, List<string>? pending) =>
+        GetIranTourismCachedRowById(row?.irantourism_id)?.pending_reveal_city_ids = pending?.ToList();
 
-    void TryConsumeFirstPendingTicketForCity(string cityId)
+    public void EnqueuePendingIranTourismTicketForCity(string? cityId) => SetPendingIranTourismTicketCityQueue(pendingIranTourismTicketCityIds.Append(cityId));
+
+    public bool TryConsumeFirstPendingTicketForCity(string cityId)
     {
-        if (pendingIranTourismTicketCityIds.Remove(cityId))
-            SetPendingIranTourismTicketCityQueue(pendingIranTourismTicketCityIds);
+        if (!pendingIranTourismTicketCityIds.Remove(cityId))
+            return false;
+        SetPendingIranTourismTicketCityQueue(pendingIranTourismTicketCityIds);
+        return true;
     }
 
     /// <summary>For tickets that name no destination: each begins to look one further, and is dropped when none has room.</summary>
-    void AddDistributedPendingIranTourismTickets(int count)
+    public void AddDistributedPendingIranTourismTickets(int count)
     {
         var cities = GetIranTourismRowForPendingQueue()?.Destinations.Where(city => !string.IsNullOrEmpty(city.city_id)).ToArray() ?? [];
         for (var ticket = 0; ticket < count; ticket++)
@@ -54,7 +59,7 @@ public sealed partial class AllData
         }
     }
 
-    void ReplacePendingIranTourismTicketQueueFromServerSnapshot()
+    public void ReplacePendingIranTourismTicketQueueFromServerSnapshot()
     {
         var row = GetIranTourismRowForPendingQueue();
         if (row?.Destinations.Any() == true)
@@ -71,7 +76,7 @@ public sealed partial class AllData
         return (true, count);
     }
 
-    void ApplyEndGameIranTourismRewards(GameRewards rewards)
+    public void ApplyEndGameIranTourismRewards(GameRewards rewards)
     {
         if (rewards.irantourism_granted_stamp_count < 1)
             return;

@@ -18,6 +18,8 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
         : error.Contains("not started") ? LocalizationManager.Get("tournament.tournament_hasn_t_started_yet")
         : error;
 
+    public static Task ShowTournamentJoinFailureAsync(string? error) => MinigameJoinEntryUtils.ShowFailure(error, GetTournamentJoinErrorMessage(error));
+
     protected override PuzzleEntryCost? CostOf(TournamentClientResponse record) => record.entry_fee;
 
     protected override void Show(TournamentClientResponse record)
@@ -31,7 +33,7 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
 
     protected override async Task<MinigameEnterResponse?> Enter(TournamentClientResponse record) => await Data.JoinTournament(record.tournament_id ?? "");
 
-    protected override Task ShowFailure(string? error) => MinigameJoinEntryUtils.ShowFailure(error, GetTournamentJoinErrorMessage(error));
+    protected override Task ShowFailure(string? error) => ShowTournamentJoinFailureAsync(error);
 
     protected override async Task Welcome(TournamentClientResponse record)
     {

@@ -72,6 +72,18 @@ public sealed class OnlineMarketTests : ScriptedMatch
     }
 
     [Fact]
+    public void AnOfferThatCanNotLeaveWhileTheSeatIsAskedBackIsNotShown()
+    {
+        Begin();
+        GiveTurn(Ali, Owned(1, Me));
+        Tell(OpCodes.AutoModeEnterResult, "{'success':true,'userId':'ME'}");
+        Seat(Me).TryHandleAutoModeExitTouch();
+        Seat(Me).OfferToSellTile(1, 75);
+        Game.Play(0.1);
+        Assert.Equal((0, false, true), (SentAs(OpCodes.MatchLogAdd).Count(), Offers.IsTileForSale(1), Shows("game.can_t_trade_auto_mode")));
+    }
+
+    [Fact]
     public void APaymentWaitsForItsOwnAnswerAndNotForever()
     {
         Begin();

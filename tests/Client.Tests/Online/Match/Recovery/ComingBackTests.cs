@@ -179,7 +179,7 @@ public sealed class ComingBackTests : RunningMatch
     public void AMatchThatOnlyLooksOnlineGoesOnWithinTenMinutes(int minutes, bool isAllowed, bool goesOn)
     {
         World.Server.Content.Edit("game-info", info => info["can_play_fake_online"] = true);
-        var game = World.AtHome(me => me.Player.coin = 500);
+        var game = World.AtHome(me => me.Inventory.image_sticker_packs.Add(2));
         EnterMatch(game, GameMode.FakeOnline4Player);
         game.Play(20);
         var tiles = GameManager.Instance!.boardManager!.GetTileData();
@@ -194,6 +194,7 @@ public sealed class ComingBackTests : RunningMatch
             game.PlayUntilHome().Play(3);
 
         Assert.Equal(goesOn ? tiles : null, GameManager.Instance?.boardManager!.GetTileData());
+        Assert.Equal(goesOn ? [1, 2] : null, GameManager.Instance?.thisPlayer!.config.ownedPicStickerPackIds);
         Assert.Equal((minutes > 10, goesOn, false), (SaysMatchHasEnded, File.Exists(LocalGameStatePersistence.FakeOnlinePath), ShowsLoading));
         Assert.Empty(game.Errors);
     }

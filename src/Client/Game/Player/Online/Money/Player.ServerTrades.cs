@@ -22,6 +22,8 @@ public partial class Player
         var offer = OfferOf(tile);
         if (offer is { IsBankOffer: true })
             return TryPurchaseBankTileFromMarketplace(tile.GetId());
+        if (RefusesInAutoMode(OpCodes.PurchaseTile))
+            return false;
         var refusal = isBroke ? "common.bankrupt_player_can_t_buy"
             : offer is not { Price: > 0 } ? "common.this_offer_no_longer_available"
             : price > 0 && price != offer.Value.Price ? "common.property_s_price_has_changed"
@@ -34,6 +36,18 @@ public partial class Player
 
         Driver.SendPurchaseTilePlayerListing(tile.GetId(), offer!.Value.Price, GetThisPlayerUserId);
         RestorePawnMoveReadyAfterSideAction();
+        return true;
+    }
+
+    /// <summary>
+    /// The press on the button has also asked for the seat back, and nothing else leaves until the server has answered. What was
+    /// shown ahead of such a message would stay on this table alone.
+    /// </summary>
+    bool RefusesInAutoMode(long opCode)
+    {
+        if (!IsOwnOnlineSeat || !NetworkGameManager.ShouldBlockMatchStateDuringServerAutoMode(opCode))
+            return false;
+        Refuse("game.can_t_trade_auto_mode");
         return true;
     }
 

@@ -45,7 +45,7 @@ public partial class Player
             return;
         if (isBroke)
         {
-            ResetServerAutoModeSessionState();
+            ClearServerAutoModeUi();
         }
         else if (active)
         {
@@ -73,6 +73,13 @@ public partial class Player
         isServerAutoModeActive = humanResumedFromAutoModeExit = false;
         EndReplay();
         autoPlayBanner.Live()?.Hide();
+    }
+
+    /// <summary>Nobody plays for the seat any more, neither the server nor this device.</summary>
+    public void ClearServerAutoModeUi()
+    {
+        isAutoPlayActive = false;
+        ResetServerAutoModeSessionState();
     }
 
     /// <summary>A request without an answer is repeated only by a new press, and not at once.</summary>
