@@ -58,15 +58,15 @@ public sealed partial class TournamentLeaderboardPopup
         {
             var prize = GetRewardForRank(rank);
             row.InitializeRewardButton(BuildRewardLabel(prize) ?? tournamentData.LocalizedCertainRewards, prize?.IsItemPrize ?? true);
-            Run(() => TryApplyRewardImageAsync(prize, row.rewardButton));
+            Run(() => TryApplyRewardImageAsync(prize, row.RewardButton));
         }
 
         if (!isDrawn)
             return;
         var drawn = GetLotteryReward();
         row.InitializeLotteryRewardButton(BuildRewardLabel(drawn) ?? tournamentData.LocalizedUncertainRewards, drawn?.IsItemPrize ?? true);
-        Run(() => TryApplyRewardImageAsync(drawn, row.lotteryRewardButton));
-        if (!row.lotteryRewardButton.Active)
+        Run(() => TryApplyRewardImageAsync(drawn, row.LotteryRewardButton));
+        if (!row.LotteryRewardButton.Active)
             Log.Warning(Name, $"{Tag} Lottery winner has no rewards.lottery / uncertain_rewards from server.");
     }
 
