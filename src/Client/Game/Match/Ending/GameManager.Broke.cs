@@ -24,6 +24,17 @@ public partial class GameManager
         TryDeliverPendingGameOverAfterBrokePrelude();
     }
 
+    void RestoreBrokeOrder(string userIds)
+    {
+        var broke = ActivePlayers.Where(seat => seat.isBroke).ToList();
+        brokeOrder.AddRange(userIds.Split(',').Select(FindPlayerByUserId).OfType<Player>().Where(broke.Contains));
+        // Older saves don't know the order.
+        brokeOrder.AddRange(broke.Except(brokeOrder).ToList());
+        // The match may have been left while the bank was still taking the tiles.
+        foreach (var seat in is2Versus2Mode ? [] : broke)
+            boardManager!.ResetPlayerTiles(seat, convertToBankForSale: true);
+    }
+
     public bool IsRegisteredAsBroke(Player player) => brokeOrder.Contains(player);
 
     /// <summary>Nobody is left to play against.</summary>

@@ -7,7 +7,7 @@ public partial class Tile
 
     void LandOnPropertyTile(Player player, LandOnMode mode)
     {
-        player.uncompletedAction = IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null;
+        player.SetUnCompletedAction(IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null);
         LandOnBuyable(player, mode);
     }
 
@@ -15,7 +15,7 @@ public partial class Tile
     {
         // While rent is due, the step of the walk stays: it lands again, without panels, and so rolls and pays.
         if (!IsRentDueFrom(player))
-            player.uncompletedAction = null;
+            player.SetUnCompletedAction(null);
         LandOnBuyable(player, mode);
     }
 
@@ -117,7 +117,7 @@ public partial class Tile
 
     static void EndLanding(Player player)
     {
-        player.uncompletedAction = null;
+        player.SetUnCompletedAction(null);
         player.EndMyTurn();
     }
 
@@ -142,14 +142,14 @@ public partial class Tile
         void Begin() => player.BeginPublicServiceRentAfterPanelPay(GetId());
         ClearPendingUtilityDiceRoll();
         player.PrepareInteractiveLandingPanelTurnTimer();
-        player.uncompletedAction = Begin;
+        player.SetUnCompletedAction(Begin);
         OpenLandingPanel<TileLandBoughtPanel>(player, panel => panel.LandOnTile(this, Begin, null));
     }
 
     void ShowUnboughtTilePanel(Player player)
     {
         TutorialManager.instance?.TriggerStep(StepType.EnterOnEmptyTile);
-        player.uncompletedAction = null;
+        player.SetUnCompletedAction(null);
         if (!player.CanSpendMoney(GetPrice()))
         {
             EndLanding(player);

@@ -28,7 +28,11 @@ public partial class Player
 
     public void SetAuthoritativeJailTurn(int jailTurn) => authoritativeJailTurn = Math.Max(0, jailTurn);
 
-    void ResetJailEscape() => usedChanse = jailBreakEscapeTossPending = awaitingPostJailMovementToss = predictiveJailBreakDiceApplied = hasShownJailRoll = false;
+    void ResetJailEscape()
+    {
+        jailBreakEscapeTossPending = awaitingPostJailMovementToss = predictiveJailBreakDiceApplied = hasShownJailRoll = false;
+        EndJailChanceRoll();
+    }
 
     void GoToServerJail()
     {
@@ -42,7 +46,6 @@ public partial class Player
 
     void ReachServerJail()
     {
-        isInJail = true;
         PutDieAway();
         StopTurnTimeoutWarning();
         if (board.GetTileById(board.jailTileIndex) is { } jail)
@@ -68,7 +71,7 @@ public partial class Player
             return;
         if (PresentJailBreakFineEconomy(serverPaid) >= moneyForBreak)
         {
-            BreakServerJail();
+            BreakJail();
             return;
         }
 
@@ -101,8 +104,10 @@ public partial class Player
 
         if (!isInJail || BlocksGameplayNetworkSends || jailBreakEscapeTossPending)
             return;
-        usedChanse = hasConsumedTurnStartDicePrompt = jailBreakEscapeTossPending = true;
-        uncompletedAction = null;
+        jailBreakEscapeTossPending = true;
+        BeginJailChanceRoll();
+        ConsumeTurnStartDicePrompt();
+        SetUnCompletedAction(null);
         ClearModeADicePromptRequest();
         SendTossRequest();
         predictiveJailBreakDiceApplied = TryConsumeStartTurnPreRoll(out var face);
@@ -115,7 +120,9 @@ public partial class Player
         jailBreakEscapeTossPending = false;
         if (!isInJail || hasShownJailRoll)
             return;
-        usedChanse = hasShownJailRoll = hasConsumedTurnStartDicePrompt = true;
+        hasShownJailRoll = true;
+        BeginJailChanceRoll();
+        ConsumeTurnStartDicePrompt();
         CloseJailChoice();
         ClearMovementPreviewForActionDice();
         MirrorTurnTimerFromServer(broadcastToPeers: true);
@@ -124,11 +131,18 @@ public partial class Player
 
     void ResolveJailEscapeRoll(int face)
     {
-        usedChanse = predictiveDiceAppliedFrom2200 = predictiveJailBreakDiceApplied = false;
-        uncompletedAction = null;
+        EndJailChanceRoll();
+        ForgetPredictedJailDie();
+        SetUnCompletedAction(null);
         ClearMovementPreviewForActionDice();
         if (face >= minScoreForBreak)
-            BreakServerJail();
+            BreakJail();
+    }
+
+    void ForgetPredictedJailDie()
+    {
+        predictiveJailBreakDiceApplied = false;
+        ForgetPredictedDie();
     }
 
     /// <summary>The server may have chosen for a person who didn't.</summary>
@@ -139,21 +153,29 @@ public partial class Player
             GameUICache.CloseIfOpen<BreakJail>();
     }
 
-    void BreakServerJail()
+    void BreakJail()
     {
-        isInJail = usedChanse = jailBreakEscapeTossPending = false;
+        jailBreakEscapeTossPending = false;
+        EndJailChanceRoll();
+        LeaveJail();
         CloseJailChoice();
-        ShowLock(false);
         // On a device that lags behind, the walk out of jail may be known by now.
-        if (HasWalkAhead || !IsMyTurn)
-            return;
-        isUcompletedActionCalled = skipInteractiveLandingFromTurnTimeout = hasConsumedTurnStartDicePrompt = predictiveDiceAppliedFrom2200 = false;
-        awaitingPostJailMovementToss = true;
+        if (!HasWalkAhead && IsMyTurn)
+            SchedulePostJailMovementDicePrompt();
+    }
+
+    void SchedulePostJailMovementDicePrompt()
+    {
+        OwePostJailMovementToss();
+        ReopenOwnPartOfTurn();
+        ClearSkipLanding();
+        RenewTurnStartDicePrompt();
+        ForgetPredictedDie();
         BeginNewRoll();
         UnsetRerollWindow();
         ClearMovementPreviewForActionDice();
         ClearAuthoritativeLandingPlan();
-        uncompletedAction = () => TossDice();
+        SetUnCompletedAction(() => TossDice());
         ResetTurnTimer(serverMessage: true);
         dice.ActiveDicePlace(true);
         if (isAutoPlayActive)
@@ -161,6 +183,10 @@ public partial class Player
         else if (!ShouldSuppressHumanControlsForServerAutoMode)
             OfferDieIfDue();
     }
+
+    void OwePostJailMovementToss() => awaitingPostJailMovementToss = true;
+
+    void CompletePostJailMovementTossFromServer() => awaitingPostJailMovementToss = false;
 
     public bool ShouldOfferManualPostJailMovementDice(AuthoritativeTossFromServer? toss) => awaitingPostJailMovementToss && !ShouldServerDrivePostJailMovementToss(toss);
 
@@ -185,8 +211,9 @@ public partial class Player
             SetAuthoritativeLandingPlan(plan);
         else
             MergeAuthoritativeTossSideEffectsFromServer(toss, includeLandingPlan: true);
-        (awaitingPostJailMovementToss, hasConsumedTurnStartDicePrompt) = (false, true);
-        ShowServerToss(face, utilityTileId, isReroll: false);
+        CompletePostJailMovementTossFromServer();
+        ConsumeTurnStartDicePrompt();
+        PlayTossDiceWithKnownResult(face, utilityTileId, isReroll: false);
         return true;
     }
 }
