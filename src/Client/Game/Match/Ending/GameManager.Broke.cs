@@ -3,7 +3,8 @@ namespace Brelta.Client;
 // The seats that can't pay any more, in the order in which they dropped out. It decides the places of the match.
 public partial class GameManager
 {
-    const double BrokeSoundDelay = 0.45;
+    /// <summary>Despite its name, the seconds before the sound.</summary>
+    const double BrokeSoundVolume = 0.45;
 
     public readonly List<Player> brokeOrder = [];
 
@@ -15,7 +16,7 @@ public partial class GameManager
         StopAllTurnTimeoutAudio();
         brokeOrder.Add(player);
         if (player.isThisPlayer && playSound)
-            AudioManager.Play("Loose", BrokeSoundDelay);
+            AudioManager.Play("Loose", BrokeSoundVolume);
         LogManager.Instance?.AddLog(logType.Broke, 0, player);
         if (IsTeamFullyBroke(SideOf(player)))
             LogManager.Instance?.AddTeamBrokeLog(SideOf(player));

@@ -92,6 +92,9 @@ public partial class GameManager
     async Task<GameOverPanel?> ResolveGameOverPanel() =>
         is2Versus2Mode ? await GameUICache.GetOrLoadAsync<GameOverPanel2Vs2>() : await GameUICache.GetOrLoadAsync<GameOverPanel>();
 
+    /// <summary>For trying out how a team's win looks; the match is left as it is.</summary>
+    public static void WinMe() => GameUICache.GetOrLoadSync<GameOverPanel2Vs2>()?.OpenForTest();
+
     void ReportEnd()
     {
         if (AnalyticsManager.Instance is not { } analytics)

@@ -203,12 +203,13 @@ public partial class Player
     void Offline_BreakJail()
     {
         LeaveJail();
-        SetUnCompletedAction(() => TossDice());
+        void Roll() => TossDice();
+        SetUnCompletedAction(Roll);
         ResetTurnTimer();
         if (isAutoPlayActive)
-            AutoRoll(uncompletedAction);
+            AutoRoll(Roll);
         else if (!isPlayablePlayer)
-            BotPlay(uncompletedAction);
+            BotPlay(Roll);
         else if (IsMyTurn)
             Offline_EnableTurnDice();
         else

@@ -146,9 +146,10 @@ public partial class Player
         }
         else if (isThisPlayer)
         {
-            SetUnCompletedAction(() => RequestRent(tile));
+            void Pay() => RequestRent(tile);
+            SetUnCompletedAction(Pay);
             PrepareInteractiveLandingPanelTurnTimer();
-            board.tileLandBoughtPanel?.LandOnTile(tile, uncompletedAction, face);
+            board.tileLandBoughtPanel?.LandOnTile(tile, Pay, face);
         }
     }
 

@@ -175,11 +175,12 @@ public partial class Player
         UnsetRerollWindow();
         ClearMovementPreviewForActionDice();
         ClearAuthoritativeLandingPlan();
-        SetUnCompletedAction(() => TossDice());
+        void Roll() => TossDice();
+        SetUnCompletedAction(Roll);
         ResetTurnTimer(serverMessage: true);
         dice.ActiveDicePlace(true);
         if (isAutoPlayActive)
-            AutoRoll(uncompletedAction);
+            AutoRoll(Roll);
         else if (!ShouldSuppressHumanControlsForServerAutoMode)
             OfferDieIfDue();
     }
