@@ -9,7 +9,7 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
     {
         Title.SetLocalizedText("gift.wheel");
         reWheelButton = Add(new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Floats = true, Place = Place.TopCenter(190, 88, y: 112), Active = false });
-        reWheelButton.PressedAsync = button.PressedAsync = OpenWheel;
+        reWheelButton.PressedAsync = button.PressedAsync = WheelButtonAction;
     }
 
     public Button reWheelButton { get; }
@@ -26,7 +26,7 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
         reWheelButton.Label.SetText($"{count}");
     }
 
-    async Task OpenWheel()
+    async Task WheelButtonAction()
     {
         if (ClientCoordinator.Instance is { } coordinator)
             (await coordinator.OpenPopup<WheelPopup>())?.Initialize(Spun, hasFreeSpin);
