@@ -43,7 +43,9 @@ public partial class GameManager : Node
 
     public bool IsOnlineOrFakeOnline => isOnline || isFakeOnline;
 
-    public bool IsDifficultMode => gameState.difficulty == GameDifficulty.Difficult;
+    public bool IsOfflineWithBot => gameState.gameMode == GameMode.OfflineBot;
+    public GameDifficulty GetGameDifficulty => gameState.difficulty;
+    public bool IsDifficultMode => GetGameDifficulty == GameDifficulty.Difficult;
 
     public bool canSpendCoinAndGemAndToken => gameState.gameMode.HasPaidExtras;
 

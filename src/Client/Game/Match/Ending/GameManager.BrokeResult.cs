@@ -30,7 +30,7 @@ public partial class GameManager
     public void OnLocalPlayerMarkedBroke(Player player, int tessikSnapshotBeforeBroke = 0)
     {
         // Among bots no panel asks whether to watch on: the way home is simply there.
-        if (gameState.gameMode == GameMode.OfflineBot && !IsGameOver().Over)
+        if (IsOfflineWithBot && !IsGameOver().Over)
             player.EnableBrokeSpectatorHomeButton();
         // Friends around one device see it, and for a team the server's game over says it.
         if (isGameOver || !IsOnlineOrFakeOnline || IsAuthoritativeOnline2Vs2)

@@ -51,7 +51,7 @@ public partial class GameManager
         if (isFakeOnline && thisPlayer is not null && SettledPlaceOf(thisPlayer) is > 0 and var place)
             await TryAsync(() => ClaimPlace(place));
         // Nobody comes back to watch bots.
-        else if (gameState.gameMode == GameMode.OfflineBot)
+        else if (IsOfflineWithBot)
             networkGameManager.GameOver();
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);

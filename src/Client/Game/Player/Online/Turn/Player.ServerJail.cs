@@ -38,8 +38,9 @@ public partial class Player
     {
         ClearModeADicePromptRequest();
         PauseTurnTimer();
-        pendingJailPathSteps = Math.Max(0, board.CountStepsToTile(pawn, board.jailTileIndex));
     }
+
+    public void RegisterJailPathStepCount(int steps) => pendingJailPathSteps = Math.Max(0, steps);
 
     /// <summary>The pawn passes a tile on its way to jail.</summary>
     public void OnJailPathHopAck(Tile tile) => TrySendLandOnMoveTarget(tile, pendingJailPathSteps, viaJailPath: true, ackOnly: true);
