@@ -20,6 +20,12 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
         hasFreeSpin = isActive;
     }
 
+    public override void FillRow()
+    {
+        base.FillRow();
+        reWheelButton.Place = Place.TopCenter(240, 88, y: 310);
+    }
+
     public void ShowTickets(int count)
     {
         reWheelButton.Active = count > 0 && !hasFreeSpin;
