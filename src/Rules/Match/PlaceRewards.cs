@@ -4,7 +4,7 @@ namespace Brelta.Rules;
 public static class PlaceRewards
 {
     /// <summary>A booster doubles coins and cups, never experience.</summary>
-    public const int BoosterMultiplier = 2;
+    public const int BoosterRewardMultiplier = 2;
 
     /// <summary>Against an entry price of 100: the first place doubles it, the second gets it back.</summary>
     public static IReadOnlyList<RankDisplaye> Solo { get; } =

@@ -3,6 +3,10 @@ namespace Brelta.Client;
 // The record of the player of this device.
 public sealed partial class AllData
 {
+    const double RereadSeconds = 3;
+
+    Timer? rereading;
+
     /// <summary>None until it was received.</summary>
     public PlayerInfo? thisPlayer
     {
@@ -39,14 +43,28 @@ public sealed partial class AllData
         return (thisPlayer is not null, thisPlayer);
     }
 
+    /// <summary>The server has changed the record, or may have. Nobody waits for it.</summary>
+    public void RereadPlayer()
+    {
+        if (handler.IsConnected)
+            Host.Run(() => FetchThisPlayer(showLoading: false));
+    }
+
     async Task<PlayerInfo?> FetchThisPlayer(bool showLoading)
     {
+        rereading?.Cancel();
         // Playing without ever having logged in is no failure to warn of.
         if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
             return null;
         var previous = thisPlayer;
         if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetPlayerData) is not { Success: true, Data: { } account })
+        {
+            // A new socket brings a new record. Where only this call was lost, nothing else would.
+            rereading?.Cancel();
+            rereading = Host.Current.After(RereadSeconds, RereadPlayer, ClockKind.Real);
             return null;
+        }
+
         thisPlayer = Loader.GetPlayerInfo(account);
         if (thisPlayer is not { } record)
             return null;

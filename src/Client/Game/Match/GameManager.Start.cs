@@ -132,8 +132,9 @@ public partial class GameManager
     async Task EnsureTutorialStartedIfMatchFoundSkippedAsync()
     {
         const int LongestTransition = 10;
-        var patience = Host.Clock.Real + LongestTransition;
-        await Until(() => !MatchFoundTransitionRunner.IsRunning || Host.Clock.Real > patience);
+        // On the doors' own clock: they stand still in a minimised window, and the first card would freeze them for good.
+        var patience = Host.Clock.Game + LongestTransition;
+        await Until(() => !MatchFoundTransitionRunner.IsRunning || Host.Clock.Game > patience);
         await RealSeconds(0.4);
         OnMatchFoundSlapDoorFinished();
     }

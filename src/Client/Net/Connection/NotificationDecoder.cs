@@ -34,6 +34,8 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         103 => PublishNamed(name => new DeclinePartyInviteNotification(id, senderId, name)),
         104 => Publish(NotificationContent.Invitation(notification)),
         105 => PublishNamed(name => new PartyJoinRejectedNotification(id, senderId, name)),
+        // A match has paid a place in the player's absence. Nothing is shown but the purse.
+        107 => Later(allData.RereadPlayer),
         110 => Publish(InviteReward()),
         111 => RequestDeclined(),
         112 => Publish(ReadExactly<ClanDecline>("clanName", "clanId", "clanAvatar") with { senderId = senderId, notifId = id }),

@@ -32,7 +32,7 @@ public sealed partial class NotificationSerives
     {
         Data.UpdateNotificationNotif(true);
         // Unlike the prizes of the leaderboards, this one has been paid already.
-        Host.Run(() => Data.GetThisPlayerData(forceFetch: true, showLoading: false));
+        Data.RereadPlayer();
         if (!IsAtHome)
             return;
         await ShowNotif(RichText.Escape(prize.message ?? ""), async () =>

@@ -25,7 +25,7 @@ public sealed class MatchRewards : Feature
     static (int Coins, int Cups, int Xp) PrizeOf(int level, GameMode mode, int rank, bool isBoosted)
     {
         var place = PlaceRewards.Of(rank, GameModeDifficultyRules.IsTwoVsTwo(mode)) ?? throw new Refusal(Refusal.InvalidRequest);
-        var factor = isBoosted ? PlaceRewards.BoosterMultiplier : 1;
+        var factor = isBoosted ? PlaceRewards.BoosterRewardMultiplier : 1;
         return (place.addingCoin * factor, place.addingCup * factor, PlaceRewards.GetAddingXP(level, place));
     }
 

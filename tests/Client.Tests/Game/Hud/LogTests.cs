@@ -9,7 +9,7 @@ public sealed class LogTests : IDisposable
     public LogTests()
     {
         match.Root.Add(spot);
-        log.Spot = spot;
+        log.tempLogInsSpot = spot;
     }
 
     public void Dispose() => match.Dispose();

@@ -4,13 +4,13 @@ namespace Brelta.Client;
 public sealed partial class TileDisplay
 {
     TileScaleVisual? auctionSticker;
-    TileScaleVisual? discountSticker;
+    TileScaleVisual? discountStickerInstance;
     TileScaleVisual? tradeSticker;
     TileScaleVisual? loanSticker;
 
     public TileScaleVisual? TradeSticker => tradeSticker;
 
-    TileScaleVisual?[] TagsBeside => [auctionSticker, discountSticker, tradeSticker];
+    TileScaleVisual?[] TagsBeside => [auctionSticker, discountStickerInstance, tradeSticker];
 
     /// <summary>In front of a popup they would cover it, and it says the same.</summary>
     float AlphaOfTagsBeside => Parent == tile ? 1 : 0;
@@ -22,7 +22,7 @@ public sealed partial class TileDisplay
 
     public void ShowDiscountSticker(bool show)
     {
-        ShowTag(ref discountSticker, show, "tile.sticker.discount", Look.Red, Color.White);
+        ShowTag(ref discountStickerInstance, show, "tile.sticker.discount", Look.Red, Color.White);
         face.Refresh();
     }
 

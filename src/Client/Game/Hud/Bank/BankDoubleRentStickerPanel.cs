@@ -14,7 +14,7 @@ public sealed class BankDoubleRentStickerPanel : Node
 
     readonly Node sticker = new Note();
     readonly Node doubleIcon = new DoubleIcon();
-    readonly BankFill bankFill = new();
+    readonly BankFill bankFillImage = new();
     Sequence? playSequence;
 
     public float startOffsetY = 900;
@@ -31,7 +31,7 @@ public sealed class BankDoubleRentStickerPanel : Node
 
     public BankDoubleRentStickerPanel()
     {
-        Add(bankFill, sticker, doubleIcon);
+        Add(bankFillImage, sticker, doubleIcon);
         HideAll();
     }
 
@@ -42,7 +42,7 @@ public sealed class BankDoubleRentStickerPanel : Node
         HideAll();
         Active = true;
         (sticker.Active, sticker.Offset) = (true, new Vector2(0, -startOffsetY));
-        (doubleIcon.Scale, bankFill.Share) = (Vector2.Zero, 0);
+        (doubleIcon.Scale, bankFillImage.Share) = (Vector2.Zero, 0);
         playSequence = new Sequence(this)
             .Add(sticker.MoveTo(Vector2.Zero, dropDuration, Ease.OutCubic))
             .Wait(delayAfterDropSeconds)
@@ -52,7 +52,7 @@ public sealed class BankDoubleRentStickerPanel : Node
             .Add(doubleIcon.PunchScale(iconPunchScalePercent, PunchSeconds, elasticity: 0.9f))
             .Wait(delayAfterIconPopSeconds + holdBeforeExitSeconds)
             .Add(sticker.MoveTo(new Vector2(0, -exitOffsetY), exitDuration, Ease.InCubic))
-            .With(Tween.Value(bankFill, 0, 1, fillDuration, share => bankFill.Share = share, Ease.OutCubic));
+            .With(Tween.Value(bankFillImage, 0, 1, fillDuration, share => bankFillImage.Share = share, Ease.OutCubic));
         playSequence.Then(ShowPersistentDoubleRentIndicator).Then(onComplete);
     }
 
@@ -61,7 +61,7 @@ public sealed class BankDoubleRentStickerPanel : Node
     {
         HideAll();
         Active = true;
-        (doubleIcon.Scale, doubleIcon.Turn, bankFill.Share) = (Vector2.One, 0, 1);
+        (doubleIcon.Scale, doubleIcon.Turn, bankFillImage.Share) = (Vector2.One, 0, 1);
     }
 
     public void HideAll()

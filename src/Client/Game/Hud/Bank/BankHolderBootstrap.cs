@@ -28,6 +28,11 @@ public sealed class BankHolderBootstrap : Node
     void WireConsumers()
     {
         moneyFxRouter.Live()?.WireRuntimeBankHud(ActiveInstance as BankHolderTwoVsTwoLayout);
+        RefreshPlayerMoneyStackAnchors();
+    }
+
+    void RefreshPlayerMoneyStackAnchors()
+    {
         if (FourPlayerLayout is not { } layout)
             return;
         foreach (var seat in GameManager.Instance?.playerList ?? [])

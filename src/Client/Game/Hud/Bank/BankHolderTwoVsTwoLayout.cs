@@ -5,20 +5,20 @@ public sealed class BankHolderTwoVsTwoLayout : Node
 {
     const float SafeDistance = 142;
 
-    readonly Bank bank;
+    readonly Bank centralBank;
 
     public BankHolderTwoVsTwoLayout()
     {
-        bank = Add(new Bank());
+        centralBank = Add(new Bank());
         // Bills come out from behind the safes and leave their amounts readable.
-        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = bank.StackSpot, bankPosition = bank.BankSlot, stackWidth = 30 });
+        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = centralBank.StackSpot, bankPosition = centralBank.BankSlot, stackWidth = 30 });
         TeamLeft = Add(new TeamMoneyFxAnchor(-SafeDistance));
         TeamRight = Add(new TeamMoneyFxAnchor(SafeDistance));
     }
 
-    public Node BankAnchor => bank.BankSlot;
+    public Node BankAnchor => centralBank.BankSlot;
 
-    public Node StackAnchor => bank.StackSpot;
+    public Node StackAnchor => centralBank.StackSpot;
 
     public MoneyStackEffect MoneyStackEffect { get; }
 

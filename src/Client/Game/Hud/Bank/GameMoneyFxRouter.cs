@@ -6,10 +6,10 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class GameMoneyFxRouter : Node
 {
-    const float TeamFlyBillMoveDuration = 0.26f;
-    const float TeamFlyBillMoveDelay = 0.085f;
+    const float teamFlyBillMoveDuration = 0.26f;
+    const float teamFlyBillMoveDelay = 0.085f;
 
-    BankHolderTwoVsTwoLayout? bank;
+    BankHolderTwoVsTwoLayout? twoVsTwoLayout;
     int localTeamSide = TwoVsTwoTeamSides.Blue;
     (int Blue, int Red)? lastMoney;
 
@@ -19,14 +19,14 @@ public sealed class GameMoneyFxRouter : Node
     /// <summary>At or below this a team is warned that it is running out of money.</summary>
     public int brokeWarningThreshold = 200;
 
-    public bool IsMoneyFxBusy => bank.Live() is { MoneyStackEffect.IsSequenceBusy: true };
+    public bool IsMoneyFxBusy => twoVsTwoLayout.Live() is { MoneyStackEffect.IsSequenceBusy: true };
 
     /// <summary>A new match begins: nothing is known of the teams yet.</summary>
     /// <param name="layout">None where everybody plays alone.</param>
     public void WireRuntimeBankHud(BankHolderTwoVsTwoLayout? layout)
     {
-        (bank, teamHudInitialized, lastMoney) = (layout, false, null);
-        layout?.MoneyStackEffect.SetFlyTimings(TeamFlyBillMoveDuration, TeamFlyBillMoveDelay);
+        (twoVsTwoLayout, teamHudInitialized, lastMoney) = (layout, false, null);
+        layout?.MoneyStackEffect.SetFlyTimings(teamFlyBillMoveDuration, teamFlyBillMoveDelay);
     }
 
     /// <summary>Gives the team of the person at this device the left safe.</summary>
@@ -35,7 +35,7 @@ public sealed class GameMoneyFxRouter : Node
         localTeamSide = TwoVsTwoTeamSides.Normalize(mySide);
         teamHudInitialized = true;
         lastMoney = null;
-        if (bank.Live() is not { } layout)
+        if (twoVsTwoLayout.Live() is not { } layout)
             return;
         layout.TeamLeft.Team = TwoVsTwoTeamSides.ToTeamColor(localTeamSide);
         layout.TeamRight.Team = TwoVsTwoTeamSides.ToTeamColor(Other(localTeamSide));
@@ -44,14 +44,14 @@ public sealed class GameMoneyFxRouter : Node
     static int Other(int side) => TwoVsTwoTeamSides.IsRed(side) ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
 
     public TeamMoneyFxAnchor? GetTeamAnchor(int side) =>
-        TwoVsTwoTeamSides.Normalize(side) == localTeamSide ? bank.Live()?.TeamLeft : bank.Live()?.TeamRight;
+        TwoVsTwoTeamSides.Normalize(side) == localTeamSide ? twoVsTwoLayout.Live()?.TeamLeft : twoVsTwoLayout.Live()?.TeamRight;
 
     /// <summary>A team pays the bank.</summary>
     public void PlaySpend(int teamSide, int amount)
     {
         if (amount < 1 || GetTeamAnchor(teamSide) is not { } safe)
             return;
-        bank!.MoneyStackEffect.PayFromProfile(safe.ProfileAnchor);
+        twoVsTwoLayout!.MoneyStackEffect.PayFromProfile(safe.ProfileAnchor);
         safe.PopupScoreManager.DisplayScorePopup(-amount);
     }
 
@@ -60,7 +60,7 @@ public sealed class GameMoneyFxRouter : Node
     {
         if (amount < 1 || GetTeamAnchor(teamSide) is not { } safe)
             return;
-        bank!.MoneyStackEffect.ReceiveToProfile(safe.ProfileAnchor, fromBank);
+        twoVsTwoLayout!.MoneyStackEffect.ReceiveToProfile(safe.ProfileAnchor, fromBank);
         safe.PopupScoreManager.DisplayScorePopup(amount);
     }
 
@@ -69,7 +69,7 @@ public sealed class GameMoneyFxRouter : Node
     {
         if (amount < 1 || GetTeamAnchor(fromTeamSide) is not { } payer || GetTeamAnchor(toTeamSide) is not { } receiver)
             return;
-        bank!.MoneyStackEffect.TransferProfileToProfile(payer.ProfileAnchor, receiver.ProfileAnchor);
+        twoVsTwoLayout!.MoneyStackEffect.TransferProfileToProfile(payer.ProfileAnchor, receiver.ProfileAnchor);
         payer.PopupScoreManager.DisplayScorePopup(-amount);
         receiver.PopupScoreManager.DisplayScorePopup(amount);
     }
@@ -77,7 +77,7 @@ public sealed class GameMoneyFxRouter : Node
     /// <summary>Calls when no money moves between the teams any more: at once, or at the end of the transfer under way.</summary>
     public void WhenMoneyFxIdle(Action onIdle)
     {
-        if (bank.Live() is { } layout)
+        if (twoVsTwoLayout.Live() is { } layout)
             layout.MoneyStackEffect.WhenIdle(onIdle);
         else
             onIdle();

@@ -6,8 +6,9 @@ namespace Brelta.Client;
 public sealed class IranTourismTicketLandBanner : SlidingBanner
 {
     const double ShortestSight = 0.5;
+    const string ticketGrantedSoundKey = "QuestProgress";
 
-    Timer? leaving;
+    Timer? hideDelayTween;
 
     public double visibleSeconds = 3;
 
@@ -19,15 +20,15 @@ public sealed class IranTourismTicketLandBanner : SlidingBanner
     /// <param name="message">Empty for the usual one.</param>
     public void Show(Picture? ticketSprite, string? message)
     {
-        leaving?.Cancel();
+        hideDelayTween?.Cancel();
         Icon.Picture = ticketSprite ?? Host.Content.Picture("ticket");
         if (string.IsNullOrEmpty(message))
             messageText.SetLocalizedText("travel.you_got_it");
         else
             messageText.SetText(message);
         Offset = new Vector2(0, -hideY);
-        AudioManager.Play("QuestProgress");
+        AudioManager.Play(ticketGrantedSoundKey);
         SlideIn();
-        leaving = After(Math.Max(visibleSeconds, ShortestSight), Hide, ClockKind.Real);
+        hideDelayTween = After(Math.Max(visibleSeconds, ShortestSight), Hide, ClockKind.Real);
     }
 }

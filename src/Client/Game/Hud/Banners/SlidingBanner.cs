@@ -5,8 +5,12 @@ namespace Brelta.Client;
 /// <summary>A line of news that slides in over the amounts of the match menu and out again.</summary>
 public abstract class SlidingBanner : Node
 {
+    const float showY = 0;
+
+    static readonly Ease showEase = Ease.OutBack, hideEase = Ease.InBack;
+
     readonly Brush body;
-    Tween? slide;
+    Tween? currentTween;
 
     /// <summary>How far above its place it waits unseen.</summary>
     public float hideY = 300;
@@ -30,7 +34,7 @@ public abstract class SlidingBanner : Node
     protected void SlideIn()
     {
         (IsVisible, Active) = (true, true);
-        Slide(0, Ease.OutBack);
+        Slide(showY, showEase);
     }
 
     public void Hide()
@@ -38,13 +42,13 @@ public abstract class SlidingBanner : Node
         if (!IsVisible)
             return;
         IsVisible = false;
-        Slide(-hideY, Ease.InBack).Then(() => Active = false);
+        Slide(-hideY, hideEase).Then(() => Active = false);
     }
 
     Tween Slide(float to, Ease ease)
     {
-        slide?.Kill();
-        return slide = this.MoveTo(new Vector2(0, to), animationDuration, ease);
+        currentTween?.Kill();
+        return currentTween = this.MoveTo(new Vector2(0, to), animationDuration, ease);
     }
 
     protected override void Draw(Painter painter)

@@ -11,7 +11,8 @@ public sealed class StarterPanel : GameUIPopup
 
     public float bannerEnterDuration = 0.5f;
     public float bannerExitDuration = 0.8f;
-    public float bannerOffsetY = 420;
+    public float bannerEnterOffsetY = 420;
+    public float bannerExitOffsetY = 420;
     public float bannerScreenEdgePadding = 24;
     public float bannerPunchScale = 0.12f;
     public float bannerPunchDuration = 0.28f;
@@ -26,7 +27,7 @@ public sealed class StarterPanel : GameUIPopup
     }
 
     /// <summary>From its place until it is out of sight.</summary>
-    Vector2 Travel => new(0, Math.Max(bannerOffsetY, bannerScreenEdgePadding + (ScreenRect.Height + startBanner.Size.Y) / 2));
+    Vector2 Travel => new(0, Math.Max(Math.Max(bannerEnterOffsetY, bannerExitOffsetY), bannerScreenEdgePadding + (ScreenRect.Height + startBanner.Size.Y) / 2));
 
     public override void Open()
     {
@@ -35,6 +36,11 @@ public sealed class StarterPanel : GameUIPopup
         bannerSequence?.Kill();
         bannerExitRunning = false;
         base.Open();
+        PlayBannerSequence();
+    }
+
+    void PlayBannerSequence()
+    {
         startBanner.Offset = -Travel;
         bannerSequence = new Sequence(this);
         bannerSequence

@@ -8,12 +8,14 @@ public sealed class GameChatOpenButton : IconButton
     public GameChatOpenButton() : base("speech", Tone.Gold, ThisPlayerUI.ControlsHeight)
     {
         Add(notifObject);
-        Pressed = static () => GameUICache.GetOrLoadSync<GameChatPanel>()?.Open();
+        Pressed = OnClicked;
     }
 
     public static GameChatOpenButton? Instance => Single<GameChatOpenButton>.Current;
 
     protected override void OnCreated() => Single<GameChatOpenButton>.Replace(this);
+
+    static void OnClicked() => GameUICache.GetOrLoadSync<GameChatPanel>()?.Open();
 
     public void SetNotifVisible(bool visible) => notifObject.Active = visible;
 }

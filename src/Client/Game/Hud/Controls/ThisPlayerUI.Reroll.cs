@@ -3,33 +3,33 @@ namespace Brelta.Client;
 // Another roll of the die, for a ticket or gems, as long as a short window is open.
 public sealed partial class ThisPlayerUI
 {
-    readonly RerollButton rerollObject = new();
+    readonly RerollButton rerollButton = new();
 
-    public bool IsRerollOffered => rerollObject.Active;
+    public bool IsRerollOffered => rerollButton.Active;
 
     public void ClickReroll()
     {
         if (IsRerollOffered)
-            rerollObject.Pressed?.Invoke();
+            rerollButton.Pressed?.Invoke();
     }
 
     /// <summary>A ticket pays before gems do.</summary>
-    public void UpdateRerollStat(int price, int ticketCount) => rerollObject.ShowPrice(price, ticketCount);
+    public void UpdateRerollStat(int price, int ticketCount) => rerollButton.ShowPrice(price, ticketCount);
 
     /// <summary>Offers the reroll for a short while, then goes on without it; or takes the offer back.</summary>
     /// <param name="windowSeconds">How long; the last length again when it is not above 0.</param>
     public void ActiveRerollButton(bool isActive, Action? onFinishReroll = null, float windowSeconds = -1)
     {
-        rerollObject.Active = isActive;
+        rerollButton.Active = isActive;
         if (isActive)
-            rerollObject.RunWindow(windowSeconds, () => Finish(onFinishReroll));
+            rerollButton.RunWindow(windowSeconds, () => Finish(onFinishReroll));
         else
-            rerollObject.StopWindow();
+            rerollButton.StopWindow();
     }
 
     void Finish(Action? onFinishReroll)
     {
-        rerollObject.Active = false;
+        rerollButton.Active = false;
         onFinishReroll?.Invoke();
     }
 }

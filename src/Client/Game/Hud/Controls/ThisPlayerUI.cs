@@ -15,7 +15,7 @@ public sealed partial class ThisPlayerUI : Row
     {
         (Height, Gap) = (ControlsHeight, 20);
         homeButton.Pressed = OnHomeClicked;
-        Add(rerollObject, new Node { Grow = 1 }, homeButton, stickerButton, chatButton, voiceHandler);
+        Add(rerollButton, new Node { Grow = 1 }, homeButton, stickerButton, chatButton, voiceHandler);
     }
 
     public PlayerVoiceHandler voiceHandler { get; } = new();
@@ -30,7 +30,7 @@ public sealed partial class ThisPlayerUI : Row
     /// <param name="isOnline">There are others, who see and hear the person.</param>
     public void Initialize(Action onRerollClicked, int rerollPrice, int rerollTicketCount, bool isOnline)
     {
-        rerollObject.Pressed = onRerollClicked;
+        rerollButton.Pressed = onRerollClicked;
         UpdateRerollStat(rerollPrice, rerollTicketCount);
         stickerButton.Active = chatButton.Active = voiceHandler.Active = isOnline;
     }

@@ -3,16 +3,16 @@ namespace Brelta.Client;
 // Lines that no longer hold: an offer that has ended may be made again.
 public sealed partial class LogManager
 {
-    public bool HasLogForOfferTile(int tileId) => records.Exists(record => record.OfferTileId == tileId && tileId != NoTile);
+    public bool HasLogForOfferTile(int tileId) => entries.Exists(record => record.OfferTileId == tileId && tileId != NoTile);
 
-    public bool HasLogWithKey(string key) => records.Exists(record => record.DedupeKey == key);
+    public bool HasLogWithKey(string key) => entries.Exists(record => record.DedupeKey == key);
 
     /// <summary>The offer is over.</summary>
     public void DestroyLogForOfferTile(int tileId)
     {
         if (tileId < 0)
             return;
-        records.RemoveAll(record => record.OfferTileId == tileId);
+        entries.RemoveAll(record => record.OfferTileId == tileId);
         if (activeLog.Live()?.offerTileId == tileId)
             DismissActiveLog();
     }
@@ -21,7 +21,7 @@ public sealed partial class LogManager
     {
         if (key == "")
             return;
-        records.RemoveAll(record => record.DedupeKey == key);
+        entries.RemoveAll(record => record.DedupeKey == key);
         if (activeLog.Live()?.dedupeKey == key)
             DismissActiveLog();
     }
@@ -30,7 +30,7 @@ public sealed partial class LogManager
     /// <param name="snapshotTileIds">The tiles that are still for sale.</param>
     public void RemoveMarketplaceLogsNotInSnapshot(IReadOnlySet<int> snapshotTileIds)
     {
-        foreach (var tileId in records.Select(record => record.OfferTileId).Distinct().ToArray())
+        foreach (var tileId in entries.Select(record => record.OfferTileId).Distinct().ToArray())
         {
             if (!snapshotTileIds.Contains(tileId))
                 DestroyLogForOfferTile(tileId);
@@ -40,7 +40,7 @@ public sealed partial class LogManager
     public void ClearLogs()
     {
         DismissActiveLog();
-        records.Clear();
+        entries.Clear();
     }
 
     /// <summary>Ready for another match.</summary>

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class LogManager : Node
 {
-    readonly List<Record> records = [];
+    readonly List<Record> entries = [];
     int lastLogId;
     Log? activeLog;
 
@@ -18,7 +18,7 @@ public sealed partial class LogManager : Node
     public static LogManager? Instance => Single<LogManager>.Current;
 
     /// <summary>Where lines appear. A match that nobody watches has no such place and does without.</summary>
-    public LogsSpot? Spot { get; set; }
+    public LogsSpot? tempLogInsSpot { get; set; }
 
     /// <summary>A line was added.</summary>
     public event Action<LogEntry>? Added;
@@ -31,7 +31,7 @@ public sealed partial class LogManager : Node
             return;
         }
 
-        Spot ??= Host.Scenes.Root?.Find<LogsSpot>();
+        tempLogInsSpot ??= Host.Scenes.Root?.Find<LogsSpot>();
     }
 
     /// <summary>False when the tile is already offered for sale in another line.</summary>
@@ -53,10 +53,10 @@ public sealed partial class LogManager : Node
         if (reconnect)
             return true;
 
-        if (Spot.IsAlive())
+        if (tempLogInsSpot.IsAlive())
         {
             var text = FormatLog(type, value, place, NameOf(sender), receiver is null ? null : NameOf(receiver), sender.config.playerColorType, receiver?.config.playerColorType);
-            Show(text, type, record);
+            ShowSingleLog(text, type, record);
         }
 
         if (!fromNetwork && sender.isThisPlayer)
@@ -73,21 +73,21 @@ public sealed partial class LogManager : Node
             return false;
         var record = new Record(lastLogId, key);
         Remember(record);
-        if (Spot.IsAlive())
-            Show(FormatTeamBroke(side), logType.TeamBroke, record);
+        if (tempLogInsSpot.IsAlive())
+            ShowSingleLog(FormatTeamBroke(side), logType.TeamBroke, record);
         return true;
     }
 
     void Remember(Record record)
     {
-        records.Add(record);
+        entries.Add(record);
         lastLogId = record.Id + 1;
     }
 
-    void Show(string text, logType type, Record record)
+    void ShowSingleLog(string text, logType type, Record record)
     {
         DismissActiveLog();
-        activeLog = Spot!.Add(new Log(text, type) { id = record.Id, dedupeKey = record.DedupeKey, offerTileId = record.OfferTileId });
+        activeLog = tempLogInsSpot!.Add(new Log(text, type) { id = record.Id, dedupeKey = record.DedupeKey, offerTileId = record.OfferTileId });
         activeLog.ShowTemporaryLog();
     }
 

@@ -3,19 +3,19 @@ namespace Brelta.Client;
 /// <summary>The player's level on a star. Somebody without a record has none.</summary>
 sealed class LevelMark : Node
 {
-    readonly TextPrefab number = new(fontSize: 34) { Weight = Weight.Bold, Color = Tone.Gold.Text, Align = TextAlign.Center, MinFontSize = 20, Place = Place.Fill(20, 8) };
+    readonly TextPrefab levelNumberText = new(fontSize: 34) { Weight = Weight.Bold, Color = Tone.Gold.Text, Align = TextAlign.Center, MinFontSize = 20, Place = Place.Fill(20, 8) };
 
     public LevelMark()
     {
         (Width, Height, Active) = (MenuPanel.StripHeight, MenuPanel.StripHeight, false);
-        Add(new Image("star"), number);
+        Add(new Image("star"), levelNumberText);
     }
 
     public int Level
     {
         set
         {
-            number.SetText(value.ToString());
+            levelNumberText.SetText(value.ToString());
             Active = value > 0;
         }
     }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>An amount of the match menu. The first one is written; from then on it runs from one to the next.</summary>
 sealed class MenuAmount : Stack
 {
-    int? known;
+    int? lastKnown;
 
     public MenuAmount(string picture, float width)
     {
@@ -14,13 +14,13 @@ sealed class MenuAmount : Stack
     public Pill Pill { get; }
 
     /// <summary>The next amount is written, as the first was.</summary>
-    public void Forget() => known = null;
+    public void Forget() => lastKnown = null;
 
     public void Show(int amount, string? gainSound = null, string? lossSound = null)
     {
-        if (amount == known)
+        if (amount == lastKnown)
             return;
-        if (known is { } before)
+        if (lastKnown is { } before)
         {
             Pill.Counter.CountTo(amount);
             if ((amount > before ? gainSound : lossSound) is { } sound)
@@ -31,6 +31,6 @@ sealed class MenuAmount : Stack
             Pill.Counter.Value = amount;
         }
 
-        known = amount;
+        lastKnown = amount;
     }
 }

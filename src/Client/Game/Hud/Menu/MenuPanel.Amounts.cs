@@ -12,13 +12,13 @@ public sealed partial class MenuPanel
     {
         playerConfig = config;
         (lastCanSpend, lastShowMatchMoney) = (canSpendGemAndCoin, showMatchMoneyBar);
-        ShowHolders();
+        EnsureCurrencyHoldersActive();
         OnSetNewData(useSound: false);
         ResetMatchMoneyCache();
         RefreshMatchMoneyFromGame();
     }
 
-    public void ResetMatchMoneyCache() => matchMoney.Forget();
+    public void ResetMatchMoneyCache() => matchMoneyBar.Forget();
 
     /// <summary>Reads coins, gems and level again.</summary>
     public void OnSetNewData(bool useSound)
@@ -33,25 +33,25 @@ public sealed partial class MenuPanel
             return;
         levelMark.Level = record.level;
         if (currencyUsed == Price_Kind.Coin)
-            coins.Show(record.coin, gainSound: useSound ? "Coin" : null, lossSound: useSound ? "SpendMoney" : null);
+            coinHolder.Show(record.coin, gainSound: useSound ? "Coin" : null, lossSound: useSound ? "SpendMoney" : null);
         else
-            gems.Show(record.gem, lossSound: useSound ? "SpendMoney" : null);
+            gemHolder.Show(record.gem, lossSound: useSound ? "SpendMoney" : null);
     }
 
     /// <summary>What the person at this device, or their team, can spend in the match.</summary>
     public void RefreshMatchMoneyFromGame()
     {
         if (GameManager.Instance?.thisPlayer is { } seat)
-            matchMoney.Show(GameManager.GetTeamWalletAmountForPlayer(seat));
+            matchMoneyBar.Show(GameManager.GetTeamWalletAmountForPlayer(seat));
     }
 
     /// <summary>Coins fly in from a point of the canvas. The player's record follows later.</summary>
     public void AddFakeCoin(int value, Vector2 spawnPoint)
     {
         GameUIMatchServices.Instance?.SpawnCoins(spawnPoint, value);
-        coins.Pill.Counter.CountTo(coins.Pill.Counter.Value + value);
+        coinHolder.Pill.Counter.CountTo(coinHolder.Pill.Counter.Value + value);
         AudioManager.Play("Coin");
     }
 
-    public void OnShrinkCoinData(int coinToShrink) => coins.Pill.Counter.CountTo(coins.Pill.Counter.Value - coinToShrink);
+    public void OnShrinkCoinData(int coinToShrink) => coinHolder.Pill.Counter.CountTo(coinHolder.Pill.Counter.Value - coinToShrink);
 }

@@ -9,9 +9,9 @@ public sealed partial class MenuPanel : GameUIPopup
     internal const float StripHeight = 84;
 
     readonly LevelMark levelMark = new();
-    readonly MenuAmount coins = new("coin", 236);
-    readonly MenuAmount gems = new("gem", 190);
-    readonly MenuAmount matchMoney = new("banknote", 236);
+    readonly MenuAmount coinHolder = new("coin", 236);
+    readonly MenuAmount gemHolder = new("gem", 190);
+    readonly MenuAmount matchMoneyBar = new("banknote", 236);
 
     /// <summary>From its first showing on it has to stay in sight.</summary>
     bool hudPinnedVisible;
@@ -25,15 +25,15 @@ public sealed partial class MenuPanel : GameUIPopup
         {
             Place = Place.Top(StripHeight, sides: 28, y: 26),
             Gap = 14,
-            Children = [levelMark, coins, gems, matchMoney, new Node { Grow = 1 }, new GameSettingOpenButton { Width = StripHeight, Height = StripHeight }],
+            Children = [levelMark, coinHolder, gemHolder, matchMoneyBar, new Node { Grow = 1 }, new GameSettingOpenButton { Width = StripHeight, Height = StripHeight }],
         });
-        ShowHolders();
+        EnsureCurrencyHoldersActive();
     }
 
     /// <summary>Where coins fly from and to.</summary>
-    public Image CoinIcon => coins.Pill.Icon;
+    public Image CoinIcon => coinHolder.Pill.Icon;
 
-    public Image GemIcon => gems.Pill.Icon;
+    public Image GemIcon => gemHolder.Pill.Icon;
 
     public override bool KeepCachedWhenClosed => true;
 
@@ -50,13 +50,13 @@ public sealed partial class MenuPanel : GameUIPopup
         (lastCanSpend, lastShowMatchMoney, hudPinnedVisible) = (canSpendGemAndCoin, showMatchMoneyBar, true);
         GameUICache.PinVisible(this);
         base.Open();
-        ShowHolders();
+        EnsureCurrencyHoldersActive();
     }
 
-    void ShowHolders()
+    void EnsureCurrencyHoldersActive()
     {
-        coins.Active = gems.Active = lastCanSpend;
-        matchMoney.Active = lastShowMatchMoney;
+        coinHolder.Active = gemHolder.Active = lastCanSpend;
+        matchMoneyBar.Active = lastShowMatchMoney;
     }
 
     protected override void OnDisabled()

@@ -24,16 +24,16 @@ public sealed partial class MoneyStackEffect : Node
     readonly List<Bill> stackedBills = [];
 
     /// <summary>How long a bill flies, and how long the next one waits behind it.</summary>
-    public float FlyBillMoveDuration { get; private set; }
-    public float FlyBillMoveDelay { get; private set; }
+    public float flyBillMoveDuration { get; private set; }
+    public float flyBillMoveDelay { get; private set; }
 
     public MoneyStackEffect() => ResetFlyTimingsToDefault();
 
-    float DepartureSeconds => moneyCount * FlyBillMoveDelay;
+    float DepartureSeconds => moneyCount * flyBillMoveDelay;
 
-    public void SetFlyTimings(float duration, float delay) => (FlyBillMoveDuration, FlyBillMoveDelay) = (Math.Max(0.05f, duration), Math.Max(0.01f, delay));
+    public void SetFlyTimings(float duration, float delay) => (flyBillMoveDuration, flyBillMoveDelay) = (Math.Max(0.05f, duration), Math.Max(0.01f, delay));
 
-    public void ResetFlyTimingsToDefault() => (FlyBillMoveDuration, FlyBillMoveDelay) = (billMoveDuration, billMoveDelay);
+    public void ResetFlyTimingsToDefault() => (flyBillMoveDuration, flyBillMoveDelay) = (billMoveDuration, billMoveDelay);
 
     public void PayToBank() => PayFromProfile(playerProfilePosition);
 
@@ -86,7 +86,7 @@ public sealed partial class MoneyStackEffect : Node
     {
         AudioManager.Play("GetMoney");
         Fly(bank, profile, static bill => bill.Destroy());
-        await RealSeconds(DepartureSeconds - FlyBillMoveDelay + FlyBillMoveDuration);
+        await RealSeconds(DepartureSeconds - flyBillMoveDelay + flyBillMoveDuration);
     }
 
     /// <summary>One after the other, each slightly askew.</summary>
@@ -98,7 +98,7 @@ public sealed partial class MoneyStackEffect : Node
         {
             var bill = bills[i] = Add(new Bill { Turn = i * 7 % 19 - 9 });
             bill.Offset = bill.OffsetAt(start);
-            bill.MoveTo(bill.OffsetAt(end), FlyBillMoveDuration, Ease.InOutSine).After(i * FlyBillMoveDelay).Then(() => arrived?.Invoke(bill));
+            bill.MoveTo(bill.OffsetAt(end), flyBillMoveDuration, Ease.InOutSine).After(i * flyBillMoveDelay).Then(() => arrived?.Invoke(bill));
         }
 
         return bills;
@@ -108,7 +108,7 @@ public sealed partial class MoneyStackEffect : Node
     {
         stackedBills.AddRange(bills);
         PutInRows(bills, stack.ScreenRect.Center);
-        await RealSeconds(FlyBillMoveDelay * bills.Count + 0.1);
+        await RealSeconds(flyBillMoveDelay * bills.Count + 0.1);
     }
 
     /// <summary>Each row is centred on the spot. Bills for which the pattern has no place stay where they are.</summary>
@@ -122,8 +122,8 @@ public sealed partial class MoneyStackEffect : Node
                 var bill = bills[next++];
                 var place = new Vector2(stackWidth * ((1 - stackPattern[row]) / 2f + j), -stackHeight * row);
                 Host.Tweens.Kill(bill);
-                bill.MoveTo(bill.OffsetAt(spot + place), FlyBillMoveDuration, Ease.OutBounce);
-                bill.TurnTo(0, FlyBillMoveDuration);
+                bill.MoveTo(bill.OffsetAt(spot + place), flyBillMoveDuration, Ease.OutBounce);
+                bill.TurnTo(0, flyBillMoveDuration);
             }
         }
     }

@@ -38,8 +38,13 @@ public sealed class PopupScore : TextPrefab
 
     void Vanish()
     {
+        ResetPopup();
+        OnPopupComplete?.Invoke(this);
+    }
+
+    void ResetPopup()
+    {
         Host.Tweens.Kill(this);
         Active = false;
-        OnPopupComplete?.Invoke(this);
     }
 }

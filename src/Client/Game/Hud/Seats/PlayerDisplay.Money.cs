@@ -7,7 +7,7 @@ public sealed partial class PlayerDisplay
     readonly Image moneyIcon = new("banknote") { Width = 58, Height = 58 };
     readonly TextPrefab teamName = new(fontSize: Look.Small) { Weight = Weight.Bold, Align = TextAlign.Center, Grow = 1, Active = false };
     readonly SeatBadge seatBadge = new() { Width = 38, Height = 38 };
-    readonly MoneyPill moneyPill = new() { Grow = 1 };
+    readonly MoneyPill perPlayerMoneyRoot = new() { Grow = 1 };
 
     /// <summary>Made with the first payment.</summary>
     MoneyStackEffect? moneyStackInstance;
@@ -39,7 +39,7 @@ public sealed partial class PlayerDisplay
 
     MoneyStackEffect MoneyStack => moneyStackInstance ??= Add(new MoneyStackEffect { Floats = true, playerProfilePosition = moneyIcon });
 
-    PopupScoreManager Popups => popupScoreInstance ??= moneyPill.Add(new PopupScoreManager { Floats = true, Place = Place.Fill(0, -48, 0, 48) });
+    PopupScoreManager Popups => popupScoreInstance ??= perPlayerMoneyRoot.Add(new PopupScoreManager { Floats = true, Place = Place.Fill(0, -48, 0, 48) });
 
     public void PlaySpendMoneyFx(int money)
     {

@@ -51,7 +51,7 @@ public sealed partial class PlayerDisplay
     {
         if (HasBrokeWarning == active)
             return;
-        brokeWarningInstance ??= moneyPill.Add(new Image("warning") { Floats = true, Place = Place.TopStart(46, 46, -4, -16) });
+        brokeWarningInstance ??= perPlayerMoneyRoot.Add(new Image("warning") { Floats = true, Place = Place.TopStart(46, 46, -4, -16) });
         brokeWarningInstance.Active = active;
         moneyText.Color = active ? Look.DarkRed : Look.Ink;
         if (active)

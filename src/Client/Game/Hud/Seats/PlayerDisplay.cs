@@ -29,9 +29,9 @@ public sealed partial class PlayerDisplay : Card
         gameAvatarHolder.nameText.Color = Look.SoftInk;
         picture = new Stack { Width = RingSize, Height = RingSize, Children = [timerImage, gameAvatarHolder] };
         nameRow = new Row { Height = 62, Gap = 8, Children = [gameAvatarHolder.nameText] };
-        var purseRow = new Row { Height = 76, Gap = 10, Across = Align.Fill, Children = [moneyPill] };
+        var purseRow = new Row { Height = 76, Gap = 10, Across = Align.Fill, Children = [perPlayerMoneyRoot] };
         Add(new Row { Gap = 14, Children = [picture, new Column { Grow = 1, Gap = 8, Along = Align.Center, Children = [nameRow, purseRow] }] });
-        moneyPill.Add(moneyIcon, moneyText, teamName, seatBadge);
+        perPlayerMoneyRoot.Add(moneyIcon, moneyText, teamName, seatBadge);
         crownContainer = gameAvatarHolder.Add(new Node { Place = Place.TopStart(0, 0, 18, 8), Turn = -24 });
         PawnPlace = Add(new Node { Floats = true, Layer = 1, Place = Place.TopEnd(0, 0, 44, 30) });
     }
@@ -42,7 +42,7 @@ public sealed partial class PlayerDisplay : Card
         playerConfig = config;
         gameAvatarHolder.SetInfo(config);
         gameAvatarHolder.Level = config.playerInfo.level > 0 ? config.playerInfo.level : null;
-        moneyPill.Seat = seatBadge.Seat = config.playerColorType;
+        perPlayerMoneyRoot.Seat = seatBadge.Seat = config.playerColorType;
         teamName.SetLocalizedText(config.playerColorType == PlayerColorType.Red ? "game.red_team" : "game.blue_team");
         UpdateMoney(config.money);
         if (config.isDisconnectedFromGame)

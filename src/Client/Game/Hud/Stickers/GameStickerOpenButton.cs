@@ -3,5 +3,7 @@ namespace Brelta.Client;
 /// <summary>Opens the stickers.</summary>
 public sealed class GameStickerOpenButton : IconButton
 {
-    public GameStickerOpenButton() : base("cool", Tone.Blue, ThisPlayerUI.ControlsHeight) => Pressed = static () => GameManager.Instance?.thisPlayer?.OpenStickerPanel();
+    public GameStickerOpenButton() : base("cool", Tone.Blue, ThisPlayerUI.ControlsHeight) => Pressed = OnClicked;
+
+    static void OnClicked() => GameManager.Instance?.thisPlayer?.OpenStickerPanel();
 }

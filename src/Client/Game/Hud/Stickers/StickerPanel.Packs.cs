@@ -34,7 +34,7 @@ public sealed partial class StickerPanel
     }
 
     /// <summary>Packs of the shop can be bought on the spot; others have to be earned elsewhere.</summary>
-    async Task OfferPack(StickerType type, Pack pack)
+    async Task OpenBuyStickerPopup(StickerType type, Pack pack)
     {
         if (await Data.GetSingleItem(KindOf(type), pack.Id) is not { GetFrom: GetItemFrom.Shop } item || ClientCoordinator.Instance is not { } coordinator)
             return;
@@ -53,7 +53,7 @@ public sealed partial class StickerPanel
         var purse = Config.playerInfo;
         (purse.coin, purse.gem, purse.level) = (fresh.playerInfo.coin, fresh.playerInfo.gem, fresh.playerInfo.level);
         (Config.ownedTextStickerPackIds, Config.ownedPicStickerPackIds) = (fresh.ownedTextStickerPackIds, fresh.ownedPicStickerPackIds);
-        await ShowPacks(type);
+        await CreateStickerTitlesAsync(type);
         if (GameUICache.TryGet<MenuPanel>(out var menu))
             menu.OnSetNewData(currencyUsed, useSound: true);
     }

@@ -27,7 +27,7 @@ public sealed partial class StickerPanel : GameUIPopup
         };
         // Text stickers speak Persian.
         tabs.Active = !LocalizationManager.IsForeign;
-        tabs.Changed = tab => Run(() => ShowPacks(tab == 0 ? StickerType.Text : StickerType.Pic));
+        tabs.Changed = tab => Run(tab == 0 ? ShowTextTabAsync : ShowPicTabAsync);
         closeButton = sheet.AddCloseButton();
         Body = sheet;
     }
@@ -50,10 +50,14 @@ public sealed partial class StickerPanel : GameUIPopup
         var isOpenAlready = IsOpen;
         base.Open();
         if (!isOpenAlready)
-            Run(() => ShowPacks(LocalizationManager.IsForeign ? StickerType.Pic : StickerType.Text));
+            Run(LocalizationManager.IsForeign ? ShowPicTabAsync : ShowTextTabAsync);
     }
 
-    async Task ShowPacks(StickerType type)
+    Task ShowTextTabAsync() => CreateStickerTitlesAsync(StickerType.Text);
+
+    Task ShowPicTabAsync() => CreateStickerTitlesAsync(StickerType.Pic);
+
+    async Task CreateStickerTitlesAsync(StickerType type)
     {
         tabs.Selected = type == StickerType.Text ? 0 : 1;
         titleContainers.DestroyChildren();
@@ -67,14 +71,14 @@ public sealed partial class StickerPanel : GameUIPopup
         {
             var isOwned = owned.Contains(pack.Id);
             var title = new StickerTitle(pack.Face, isOwned);
-            title.Pressed = isOwned ? () => ShowStickers(title, pack) : () => Run(() => OfferPack(type, pack));
+            title.Pressed = isOwned ? () => CreateStickers(title, pack) : () => Run(() => OpenBuyStickerPopup(type, pack));
             titleContainers.Add(title);
             if (isOwned && titleContainers.Children.Count == 1)
-                ShowStickers(title, pack);
+                CreateStickers(title, pack);
         }
     }
 
-    void ShowStickers(StickerTitle chosen, Pack pack)
+    void CreateStickers(StickerTitle chosen, Pack pack)
     {
         foreach (var title in titleContainers.Children.OfType<StickerTitle>())
             title.Selected = title == chosen;

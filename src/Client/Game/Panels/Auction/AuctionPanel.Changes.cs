@@ -10,7 +10,10 @@ public sealed partial class AuctionPanel
     /// <summary>From here on each second is heard.</summary>
     const int LastSeconds = 4;
 
-    readonly Dictionary<int, (int Bid, bool GaveUp, int Row)> lastParticipants = [];
+    const float clockPunchScale = 0.15f;
+    const double clockPunchDuration = 0.15;
+
+    readonly Dictionary<int, (int Bid, bool GaveUp, int Row)> lastParticipantState = [];
     int lastSecondShown = NoneYet;
     int lastHighestBid = NoneYet;
 
@@ -31,10 +34,13 @@ public sealed partial class AuctionPanel
 
         (ownMoney.Active, ownMoney.Number) = (data.OwnMoney is not null, data.OwnMoney ?? 0);
         bidButton.Label.SetText(data.NextBid is { } next ? LocalizationManager.GetFormatted("auction.bid_amount", next) : LocalizationManager.Get("auction.bid"));
-        bidDisabledReason = data.CanBid ? null : data.BidDisabledReason;
-        giveUpDisabledReason = data.CanGiveUp ? null : data.GiveUpDisabledReason;
-        (bidButton.Refused, giveUpButton.Refused) = (!data.CanBid, !data.CanGiveUp);
+        SetBidButtonState(data.CanBid, data.BidDisabledReason);
+        SetGiveUpButtonState(data.CanGiveUp, data.GiveUpDisabledReason);
     }
+
+    void SetBidButtonState(bool enabled, string? reason) => (bidButton.Refused, bidDisabledReason) = (!enabled, enabled ? null : reason);
+
+    void SetGiveUpButtonState(bool enabled, string? reason) => (giveUpButton.Refused, giveUpDisabledReason) = (!enabled, enabled ? null : reason);
 
     void ShowTime(int seconds)
     {
@@ -42,7 +48,7 @@ public sealed partial class AuctionPanel
         if (seconds == lastSecondShown)
             return;
         lastSecondShown = seconds;
-        Punch(clockIcon, 0.15f, 0.15);
+        Punch(clockIcon, clockPunchScale, clockPunchDuration);
         if (seconds is >= 1 and <= LastSeconds)
             AudioManager.Play("Tik");
     }
@@ -63,13 +69,11 @@ public sealed partial class AuctionPanel
     {
         var row = participantRows[index];
         row.SetData(participant);
-        if (lastParticipants.TryGetValue(participant.PlayerIndex, out var last))
+        if (lastParticipantState.TryGetValue(participant.PlayerIndex, out var last))
         {
             if (participant.Bid > last.Bid)
             {
-                Punch(row, 0.12f, 0.2);
-                AudioManager.Play("Bid");
-                row.PulseMoneyIcon();
+                AnimateBid(row);
                 if (index != last.Row)
                     row.PlayReorderMove(movedUp: index < last.Row);
             }
@@ -81,7 +85,14 @@ public sealed partial class AuctionPanel
             }
         }
 
-        lastParticipants[participant.PlayerIndex] = (participant.Bid, participant.GaveUp, index);
+        lastParticipantState[participant.PlayerIndex] = (participant.Bid, participant.GaveUp, index);
+    }
+
+    static void AnimateBid(AuctionParticipantRowView row)
+    {
+        Punch(row, 0.12f, 0.2);
+        AudioManager.Play("Bid");
+        row.PulseMoneyIcon();
     }
 
     static void Punch(Node part, float strength, double seconds)

@@ -16,7 +16,7 @@ public sealed partial class AuctionPanel : TilePopup
     readonly Image highestBidMoneyIcon = new("banknote") { Width = 70, Height = 70 };
     readonly TextPrefab highestBidText = new(fontSize: 64) { Weight = Weight.Bold, Color = Look.Price };
     readonly AuctionParticipantRowView[] participantRows = [.. Enumerable.Range(0, Seats).Select(_ => new AuctionParticipantRowView())];
-    readonly SoldStamp soldStamp = new();
+    readonly SoldStamp soldStampImage = new();
     public readonly Button bidButton = new("auction.bid", Tone.Green, "raised-hand") { Grow = 1.4f };
     public readonly Button giveUpButton = new("auction.give_up", Tone.Grey) { Grow = 1 };
 
@@ -42,7 +42,7 @@ public sealed partial class AuctionPanel : TilePopup
             rows,
             ownMoney,
             new Row { Gap = 24, Children = [giveUpButton, bidButton] },
-            soldStamp);
+            soldStampImage);
         Body = sheet;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class AuctionPanel : TilePopup
     public void ShowPanel(AuctionPanelData data, Action bid, Action giveUp)
     {
         (onBid, onGiveUp) = (bid, giveUp);
-        soldStamp.Active = false;
+        soldStampImage.Active = false;
         lastSecondShown = NoneYet;
         UpdateView(data);
         Open();
@@ -76,7 +76,7 @@ public sealed partial class AuctionPanel : TilePopup
         Host.Tweens.Kill(sheet.Picture!);
         sheet.Picture!.Scale = new(1);
         sheet.Picture.PunchScale(0.18f, 0.22, vibrato: 1, elasticity: 0.6f);
-        soldStamp.ComeDown();
+        soldStampImage.ComeDown();
         onSold = onComplete;
         After(delaySeconds < 0 ? soldCloseDelay : delaySeconds, CloseAuction, ClockKind.Real);
     }

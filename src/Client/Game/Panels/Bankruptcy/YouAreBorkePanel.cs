@@ -28,21 +28,25 @@ public sealed class YouAreBorkePanel : GameUIPopup
 
     /// <param name="runnerUpFinish">The match ends with this seat: no place, no rewards and nothing to watch.</param>
     /// <param name="deliverGameOverAfterIntro">The standings of two teams follow at once.</param>
-    public void OpenForBroke(Player seat, bool runnerUpFinish, GameRewards? rewards, bool deliverGameOverAfterIntro = false)
+    public void OpenForBroke(Player brokePlayer, bool runnerUpFinish, GameRewards? rewards, bool deliverGameOverAfterIntro = false)
     {
-        var place = runnerUpFinish ? 0 : Manager?.GetAuthoritativePlacementRank(seat) ?? 0;
-        rankSubtitleText.SetText(place > 0 ? LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get($"ordinal.{place}")) : "");
+        ApplyRankSubtitle(runnerUpFinish ? 0 : GetPlacementRank(brokePlayer));
         rewardContainer.Active = rewards is not null && !runnerUpFinish;
         RefreshAuthoritativeRewardDisplay(rewards);
         Open();
         Run(() => RunIntro(endsMatch: runnerUpFinish || deliverGameOverAfterIntro));
     }
 
+    static int GetPlacementRank(Player seat) => Manager?.GetAuthoritativePlacementRank(seat) ?? 0;
+
+    void ApplyRankSubtitle(int place) =>
+        rankSubtitleText.SetText(place > 0 ? LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get($"ordinal.{place}")) : "");
+
     /// <summary>The server's word may come after the panel.</summary>
     public void RefreshAuthoritativeRewardDisplay(GameRewards? rewards)
     {
         if (rewards is not null && rewardContainer.Active)
-            rewardContainer.Show(rewards, Manager?.thisPlayer?.config.playerInfo.IsBoosterActive == true, ServiceLocator.Get<AllData>().GetCurrentGroup is not null);
+            rewardContainer.ApplyDisplayTexts(rewards, Manager?.thisPlayer?.config.playerInfo.IsBoosterActive == true, ServiceLocator.Get<AllData>().GetCurrentGroup is not null);
     }
 
     async Task RunIntro(bool endsMatch)

@@ -9,14 +9,18 @@ public sealed class YouAreBrokePanelAnimation : Node
 {
     const double walletRiseDuration = 0.8, walletSettleDuration = 0.25, headerSlideDuration = 1;
     const float walletRiseBackOvershoot = 1.28f, chromeSlideBackOvershoot = 1.2f;
+    const double flyFirstMoveDuration = 0.6, flySecondMoveDuration = 0.65, flyThirdMoveDuration = 0.35;
+
+    // From their own places.
+    const float headerStartY = -700, footerStartY = 700;
 
     // From the middle of the screen.
-    static readonly Vector2 walletStart = new(-20, 1400), walletRise = new(-20, -10), walletSettle = new(-20, -3);
+    static readonly Vector2 walletStartAnchoredPosition = new(-20, 1400);
+    const float walletRiseY = -10, walletSettleY = -3;
 
     // From the middle of the wallet.
-    static readonly Vector2 flyStart = new(0, -90);
-    static readonly (Vector2 To, double Seconds, bool FacesRight)[] flight =
-        [(new(230, -250), 0.6, true), (new(-210, -420), 0.65, false), (new(60, -900), 0.35, true)];
+    static readonly Vector2 flyStartAnchoredPosition = new(0, -90);
+    static readonly Vector2 flyFirstEndAnchored = new(230, -250), flySecondEndAnchored = new(-210, -420), flyThirdEndAnchored = new(60, -900);
 
     readonly Background backdrop = new(Background.Match);
     readonly Image flyRect = new("money-with-wings") { Place = Place.Center(230, 230) };
@@ -50,10 +54,10 @@ public sealed class YouAreBrokePanelAnimation : Node
     public void PrepareIntroStartState()
     {
         sequence?.Kill();
-        walletRect.Offset = walletStart;
-        (flyRect.Offset, flyRect.Scale, flyRect.Alpha) = (flyStart, Vector2.One, 1);
-        headerRect.Offset = new Vector2(0, -700);
-        footerRect.Offset = new Vector2(0, 700);
+        walletRect.Offset = walletStartAnchoredPosition;
+        (flyRect.Offset, flyRect.Scale, flyRect.Alpha) = (flyStartAnchoredPosition, Vector2.One, 1);
+        headerRect.Offset = new Vector2(0, headerStartY);
+        footerRect.Offset = new Vector2(0, footerStartY);
     }
 
     /// <summary>Ends when everything has arrived, or when it was closed on the way.</summary>
@@ -65,11 +69,12 @@ public sealed class YouAreBrokePanelAnimation : Node
         backdrop.Alpha = 0;
         backdrop.FadeTo(1, 0.25).OnRealTime();
         var motion = new Sequence(this);
-        motion.Add(walletRect.MoveTo(walletRise, walletRiseDuration, Ease.OutBackBy(walletRiseBackOvershoot)));
-        motion.Add(walletRect.MoveTo(walletSettle, walletSettleDuration, Ease.OutCubic));
-        foreach (var (to, seconds, facesRight) in flight)
-            motion.Call(() => flyRect.Scale = new Vector2(facesRight ? -1 : 1, 1)).Add(flyRect.MoveTo(to, seconds, Ease.InOutCubic));
-        motion.With(flyRect.FadeTo(0, flight[^1].Seconds, Ease.InCubic));
+        motion.Add(walletRect.MoveTo(walletStartAnchoredPosition with { Y = walletRiseY }, walletRiseDuration, Ease.OutBackBy(walletRiseBackOvershoot)));
+        motion.Add(walletRect.MoveTo(walletStartAnchoredPosition with { Y = walletSettleY }, walletSettleDuration, Ease.OutCubic));
+        Fly(flyFirstEndAnchored, flyFirstMoveDuration, facesRight: true);
+        Fly(flySecondEndAnchored, flySecondMoveDuration, facesRight: false);
+        Fly(flyThirdEndAnchored, flyThirdMoveDuration, facesRight: true);
+        motion.With(flyRect.FadeTo(0, flyThirdMoveDuration, Ease.InCubic));
         if (!skipHeader)
         {
             motion.Add(headerRect.MoveTo(Vector2.Zero, headerSlideDuration, Ease.OutBackBy(chromeSlideBackOvershoot)));
@@ -78,5 +83,8 @@ public sealed class YouAreBrokePanelAnimation : Node
 
         motion.OnRealTime();
         return motion;
+
+        void Fly(Vector2 to, double seconds, bool facesRight) =>
+            motion.Call(() => flyRect.Scale = new Vector2(facesRight ? -1 : 1, 1)).Add(flyRect.MoveTo(to, seconds, Ease.InOutCubic));
     }
 }

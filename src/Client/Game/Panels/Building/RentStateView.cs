@@ -4,8 +4,8 @@ namespace Brelta.Client;
 sealed class RentStateView : Row
 {
     readonly DevelopmentState state;
-    readonly Image completed = new("check-mark") { Floats = true, Place = Place.TopEnd(44, 44, -8, -12) };
-    readonly Image inProgress = new("construction") { Floats = true, Place = Place.TopEnd(44, 44, -8, -12) };
+    readonly Image completedIcon = new("check-mark") { Floats = true, Place = Place.TopEnd(44, 44, -8, -12) };
+    readonly Image inProgressIcon = new("construction") { Floats = true, Place = Place.TopEnd(44, 44, -8, -12) };
 
     public RentStateView(DevelopmentState state)
     {
@@ -17,20 +17,24 @@ sealed class RentStateView : Row
             _ => ("hotel", "game.hotel"),
         };
         (Height, Grow, Gap, Along, Padding) = (88, 1, 10, Align.Center, new Edges(12, 0));
-        Add(new Image(picture) { Width = 56, Height = 56 }, new TextPrefab(key, Look.Small) { Weight = Weight.Bold, MinFontSize = 20 }, completed, inProgress);
+        Add(new Image(picture) { Width = 56, Height = 56 }, new TextPrefab(key, Look.Small) { Weight = Weight.Bold, MinFontSize = 20 }, completedIcon, inProgressIcon);
     }
 
-    public bool IsReachedBy(Tile street) => street.HasHotel || state != DevelopmentState.Hotel && street.GetHouseCount() > (int)state;
+    public bool IsReachedBy(Tile street) => GetDevelopmentLevel(street) >= GetRequiredLevel(state);
+
+    static int GetDevelopmentLevel(Tile street) => street.HasHotel ? GetRequiredLevel(DevelopmentState.Hotel) : Math.Min(street.GetHouseCount(), 2);
+
+    static int GetRequiredLevel(DevelopmentState state) => (int)state + 1;
 
     public void Show(bool isCompleted, bool isInProgress)
     {
-        (completed.Active, inProgress.Active) = (isCompleted, isInProgress);
+        (completedIcon.Active, inProgressIcon.Active) = (isCompleted, isInProgress);
         Redraw();
     }
 
     protected override void Draw(Painter painter)
     {
-        var color = completed.Active ? Look.Green : inProgress.Active ? Look.Gold : Look.Grey;
+        var color = completedIcon.Active ? Look.Green : inProgressIcon.Active ? Look.Gold : Look.Grey;
         painter.Fill(Area, color.Fade(0.22f), Look.RowRadius);
         painter.Outline(Area, color, 4, Look.RowRadius);
     }

@@ -7,9 +7,9 @@ public sealed partial class TileColorSetPanel
 
     static TileConfig[] Streets(Group group) => [.. group.Tiles.Select(tile => tile.currentConfig)];
 
-    static Tile? NextBuilding(Group group) => Of(group, BuildOrder.NextHouse(Streets(group)) ?? BuildOrder.NextHotel(Streets(group)));
+    static Tile? GetNextBuildTarget(Group group) => Of(group, BuildOrder.NextHouse(Streets(group)) ?? BuildOrder.NextHotel(Streets(group)));
 
-    static Tile? NextSale(Group group) => Of(group, BuildOrder.NextSale(Streets(group)));
+    static Tile? GetSellTarget(Group group) => Of(group, BuildOrder.NextSale(Streets(group)));
 
     static bool NeedsHotel(Tile tile) => tile.GetHouseCount() >= tile.GetMaxHouseCount();
 
@@ -22,8 +22,8 @@ public sealed partial class TileColorSetPanel
         foreach (var tile in group.Tiles.OrderBy(tile => tile.GetId()))
             citiesParent.Add(new CityRentItem(tile));
         ShowLadder(group);
-        ShowNextBuilding(NextBuilding(group));
-        ShowNextSale(NextSale(group));
+        ShowNextBuilding(GetNextBuildTarget(group));
+        ShowNextSale(GetSellTarget(group));
         if (IsAwaitingServerAction)
             return;
         buildButton.Interactable = sellButton.Interactable = true;
@@ -44,19 +44,19 @@ public sealed partial class TileColorSetPanel
 
     void ShowNextBuilding(Tile? tile)
     {
-        nextUpgradePrice.Active = nextUpgradeRent.Active = tile is not null;
+        nextUpgradePriceHolder.Active = nextUpgradeRentHolder.Active = tile is not null;
         if (tile is null)
             return;
         var isHotel = NeedsHotel(tile);
-        nextUpgradePrice.Number = isHotel ? tile.GetHotelPrice() : tile.GetHousePrice();
+        nextUpgradePriceHolder.Number = isHotel ? tile.GetHotelPrice() : tile.GetHousePrice();
         var rent = tile.GetRentForDevelopmentDisplay(isHotel ? 0 : tile.GetHouseCount() + 1, isHotel);
-        nextUpgradeRent.Value = "+" + LocalizationManager.FormatNumber(rent - tile.GetRent());
+        nextUpgradeRentHolder.Value = "+" + LocalizationManager.FormatNumber(rent - tile.GetRent());
     }
 
     void ShowNextSale(Tile? tile)
     {
-        currentSellPrice.Active = tile is not null;
-        currentSellPrice.Number = tile switch
+        currentSellHolder.Active = tile is not null;
+        currentSellHolder.Number = tile switch
         {
             null => 0,
             { HasHotel: true } => tile.GetHotelSellPrice(),
@@ -73,15 +73,15 @@ public sealed partial class TileColorSetPanel
             return "game.one_this_color_s_properties";
         if (!group.CanBuildHouse && !group.CanBuildHotel)
             return "game.don_t_have_any_buildings";
-        return NextBuilding(group) is { } next ? MoneyRefusal(group.Owner, next) : null;
+        return GetNextBuildTarget(group) is { } next ? TryGetBuildAffordabilityBlock(group.Owner, next) : null;
     }
 
-    static string? MoneyRefusal(Player owner, Tile next)
+    static string? TryGetBuildAffordabilityBlock(Player owner, Tile next)
     {
         if (NeedsHotel(next))
             return owner.CanSpendMoney(next.GetHotelPrice()) ? null : "game.don_t_have_enough_money_2";
         return owner.CanSpendMoney(next.GetHousePrice()) ? null : "game.don_t_have_enough_money";
     }
 
-    static string? SellRefusal(Group group) => group.CanSell && NextSale(group) is not null ? null : "game.don_t_have_any_buildings_2";
+    static string? SellRefusal(Group group) => group.CanSell && GetSellTarget(group) is not null ? null : "game.don_t_have_any_buildings_2";
 }

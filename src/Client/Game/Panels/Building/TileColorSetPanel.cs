@@ -9,9 +9,9 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     readonly Sheet sheet = new(null, Look.Grey, "crane") { Width = 900 };
     readonly Row citiesParent = new() { Gap = 20, Along = Align.Center };
     readonly RentStateView[] rentStates = [new(DevelopmentState.OneHouse), new(DevelopmentState.TwoHouse), new(DevelopmentState.Hotel)];
-    readonly FigureRow nextUpgradePrice = new("hammer-and-wrench", "game.build_cost");
-    readonly FigureRow nextUpgradeRent = new("chart-increasing", "game.rent_increase") { Pale = true };
-    readonly FigureRow currentSellPrice = new("money-bag", "game.demolition_income");
+    readonly FigureRow nextUpgradePriceHolder = new("hammer-and-wrench", "game.build_cost");
+    readonly FigureRow nextUpgradeRentHolder = new("chart-increasing", "game.rent_increase") { Pale = true };
+    readonly FigureRow currentSellHolder = new("money-bag", "game.demolition_income");
     public readonly Button buildButton = new("game.build", Tone.Green, "hammer") { Grow = 1 };
     public readonly Button sellButton = new("game.sell_building", Tone.Gold) { Grow = 1 };
 
@@ -19,7 +19,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     /// <summary>The streets of a colour, who builds on them, and what the board permits.</summary>
     sealed record Group(
-        TileColor Color, IReadOnlyList<Tile> Tiles, Player Owner, Action BuildHouse, Action BuildHotel, Action Sell,
+        TileColor Color, IReadOnlyList<Tile> Tiles, Player Owner, Action OnBuildHouse, Action OnBuildHotel, Action OnSell,
         bool CanBuildHouse, bool CanBuildHotel, bool CanSell);
 
     public TileColorSetPanel()
@@ -27,13 +27,13 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         closeButton = sheet.AddCloseButton();
         buildButton.Pressed = () => Request(BuildRefusal, Build);
         buildButton.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelBuildButton));
-        nextUpgradePrice.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelCost));
-        nextUpgradeRent.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelGain));
-        sellButton.Pressed = () => Request(SellRefusal, static group => group.Sell());
+        nextUpgradePriceHolder.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelCost));
+        nextUpgradeRentHolder.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelGain));
+        sellButton.Pressed = () => Request(SellRefusal, static group => group.OnSell());
         var ladder = new Row { Gap = 12 };
         foreach (var rung in rentStates)
             ladder.Add(rung);
-        sheet.Add(citiesParent, ladder, nextUpgradePrice, nextUpgradeRent, currentSellPrice, new Row { Gap = 20, Children = [sellButton, buildButton] });
+        sheet.Add(citiesParent, ladder, nextUpgradePriceHolder, nextUpgradeRentHolder, currentSellHolder, new Row { Gap = 20, Children = [sellButton, buildButton] });
         Body = sheet;
     }
 
@@ -52,10 +52,10 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         _ => "game.colorless",
     });
 
-    public void Show(TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action buildHouse, Action buildHotel, Action sell, bool canBuildHouse, bool canBuildHotel, bool canSell)
+    public void Show(TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action onBuildHouse, Action onBuildHotel, Action onSell, bool canBuildHouse, bool canBuildHotel, bool canSell)
     {
         IsAwaitingServerAction = false;
-        Render(new Group(color, tiles, owner, buildHouse, buildHotel, sell, canBuildHouse, canBuildHotel, canSell));
+        Render(new Group(color, tiles, owner, onBuildHouse, onBuildHotel, onSell, canBuildHouse, canBuildHotel, canSell));
         Open();
         TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
     }
@@ -90,12 +90,12 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     void Build(Group group)
     {
-        if (NextBuilding(group) is not { } tile)
+        if (GetNextBuildTarget(group) is not { } tile)
             OnServerDevelopmentResult(success: false);
         else if (NeedsHotel(tile))
-            group.BuildHotel();
+            group.OnBuildHotel();
         else
-            group.BuildHouse();
+            group.OnBuildHouse();
     }
 
     /// <summary>It was built or sold, or nothing came of it and the player may try again.</summary>

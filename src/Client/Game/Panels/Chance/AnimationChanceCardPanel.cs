@@ -35,13 +35,13 @@ sealed class AnimationChanceCardPanel : Node
     /// <summary>Where the deck lies on the board.</summary>
     Vector2 DeckPlace => GameManager.Instance?.boardManager?.chanceCardManager.chanceCard.Live() is { } deck ? card.OffsetAt(deck.ScreenRect.Center) : Vector2.Zero;
 
-    public void Deal(ChanceCardConfig config, Action turned)
+    public void SetupAnimation(ChanceCardConfig config, Action turned)
     {
         ResetAnimation();
         steps = TurnOver(new Sequence(this), config).Call(turned).OnRealTime();
     }
 
-    public void Replace(ChanceCardConfig config)
+    public void ReDrawAnimationSetup(ChanceCardConfig config)
     {
         var before = card.Config;
         ResetAnimation();

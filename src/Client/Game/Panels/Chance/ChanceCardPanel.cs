@@ -34,14 +34,14 @@ public sealed class ChanceCardPanel : GameUIPopup
         Open();
         // Nobody decides about a card that lies face down.
         buttons.Alpha = 0;
-        animationChanceCardPanel.Deal(card, () => buttons.FadeTo(1, 0.2).OnRealTime());
+        animationChanceCardPanel.SetupAnimation(card, () => buttons.FadeTo(1, 0.2).OnRealTime());
     }
 
     /// <summary>Another card takes the place of the one that is shown.</summary>
     public void ReDrawCard(ChanceCardConfig card, Action afterDraw)
     {
         Bind(card, afterDraw);
-        animationChanceCardPanel.Replace(card);
+        animationChanceCardPanel.ReDrawAnimationSetup(card);
     }
 
     void Bind(ChanceCardConfig card, Action? afterDraw)

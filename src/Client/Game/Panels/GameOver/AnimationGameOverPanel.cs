@@ -12,11 +12,13 @@ public class AnimationGameOverPanel : Node
     const double PlayerRankSlideDuration = 0.45;
     const float PlayerRankOffScreenX = -500;
     const double HomeButtonDuration = 0.4;
-    const float HomeButtonRise = 200;
+    
+    static readonly Vector2 HomeButtonInitialLocal = new(0, 200);
+    static readonly double[] PlayerRankDelays = [2.0, 2.2, 2.4, 2.6];
 
     readonly OutcomeStage stage = new() { Height = 410 };
     readonly Ribbon resultTexts = new() { Height = 128 };
-    readonly Column rows = new() { Gap = 20 };
+    readonly Column playerRankRows = new() { Gap = 20 };
     RewardBoard rewardsWoodBackground = null!;
     Button homeButton = null!;
 
@@ -34,7 +36,7 @@ public class AnimationGameOverPanel : Node
     /// <summary>What hides the match.</summary>
     protected Node Backdrop { get; }
 
-    protected virtual IReadOnlyList<double> PlayerRankDelays => [2.0, 2.2, 2.4, 2.6];
+    protected virtual IReadOnlyList<double> GetPlayerRankDelays() => PlayerRankDelays;
 
     protected virtual string WinOutcomeTextKey => "gameover.won";
 
@@ -44,20 +46,20 @@ public class AnimationGameOverPanel : Node
     public string? WinnerName { get; set; }
 
     /// <summary>Where the first half of the players ends, for what stands behind them.</summary>
-    protected float MiddleOfRows => FromScreen(rows.ScreenRect.Center).Y;
+    protected float MiddleOfRows => FromScreen(playerRankRows.ScreenRect.Center).Y;
 
     public void Furnish(IEnumerable<Node> players, RewardBoard rewards, Button home)
     {
         (rewardsWoodBackground, homeButton) = (rewards, home);
         foreach (var player in players)
-            rows.Add(player);
+            playerRankRows.Add(player);
         Add(new Column
         {
             Place = Place.Fill().Upright,
             Padding = new Edges(48, 20, 48, 30),
             Gap = 26,
             Along = Align.Center,
-            Children = [stage, resultTexts, rows, rewards, new Row { Padding = new Edges(120, 0), Children = [home] }],
+            Children = [stage, resultTexts, playerRankRows, rewards, new Row { Padding = new Edges(120, 0), Children = [home] }],
         });
         home.Grow = 1;
         Add(stage.Sparks);
@@ -69,10 +71,10 @@ public class AnimationGameOverPanel : Node
     {
         resultTexts.Scale = Vector2.Zero;
         var side = RightToLeft ? -1 : 1;
-        foreach (var row in rows.Children)
+        foreach (var row in playerRankRows.Children)
             (row.Offset, row.Alpha) = (new Vector2(side * PlayerRankOffScreenX, 0), 0);
         rewardsWoodBackground.PrepareInitialState();
-        (homeButton.Offset, homeButton.Alpha) = (new Vector2(0, HomeButtonRise), 0);
+        (homeButton.Offset, homeButton.Alpha) = (HomeButtonInitialLocal, 0);
     }
 
     public void CoverTheTable()
@@ -84,18 +86,23 @@ public class AnimationGameOverPanel : Node
     /// <summary>Ends when everything has arrived.</summary>
     public async Task PlayPanelAnimations(bool animateRewards)
     {
-        foreach (var part in rows.Children.Append(resultTexts).Append(homeButton))
-            Host.Tweens.Kill(part);
+        KillPanelTweens();
         PrepareInitialState();
         await PlayPrePanelSequenceAsync();
         List<Tween> motions = [resultTexts.ScaleTo(1, ResultTextsDuration, Ease.OutBack).After(ResultTextsDelay)];
-        foreach (var (row, delay) in rows.Children.Zip(PlayerRankDelays))
+        foreach (var (row, delay) in playerRankRows.Children.Zip(GetPlayerRankDelays()))
             motions.Add(Arrive(row, PlayerRankSlideDuration, delay));
         if (animateRewards)
             motions.AddRange(rewardsWoodBackground.Arrive());
         motions.Add(Arrive(homeButton, HomeButtonDuration, homeButtonEnterDelay));
         foreach (var motion in motions)
             await motion.OnRealTime();
+    }
+
+    void KillPanelTweens()
+    {
+        foreach (var part in playerRankRows.Children.Append(resultTexts).Append(homeButton))
+            Host.Tweens.Kill(part);
     }
 
     protected virtual Task PlayPrePanelSequenceAsync() => Task.CompletedTask;

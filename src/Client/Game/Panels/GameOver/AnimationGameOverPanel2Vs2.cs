@@ -8,13 +8,16 @@ public sealed class AnimationGameOverPanel2Vs2 : AnimationGameOverPanel
     const double doorMeetDuration = 0.55;
     const float doorOffScreenOffset = 900;
 
+    static readonly Ease doorMeetEase = Ease.OutCubic;
+    static readonly double[] TeamPlayerRankDelays = [2.0, 2.15, 2.55, 2.7];
+
     readonly TeamDoor topTeamDoor = new(isTop: true);
     readonly TeamDoor bottomTeamDoor = new(isTop: false);
     bool teamDoorsPlayed;
 
     public AnimationGameOverPanel2Vs2() : base(new Node()) => Backdrop.Add(bottomTeamDoor, topTeamDoor);
 
-    protected override IReadOnlyList<double> PlayerRankDelays => [2.0, 2.15, 2.55, 2.7];
+    protected override IReadOnlyList<double> GetPlayerRankDelays() => TeamPlayerRankDelays;
 
     protected override string WinOutcomeTextKey => "gameover.team_won";
 
@@ -46,8 +49,8 @@ public sealed class AnimationGameOverPanel2Vs2 : AnimationGameOverPanel
         bottomTeamDoor.Offset = new Vector2(0, Math.Max(doorOffScreenOffset, Size.Y - middle));
         topTeamDoor.Active = bottomTeamDoor.Active = true;
         foreach (var door in new[] { topTeamDoor, bottomTeamDoor })
-            door.FadeSeal(doorMeetDuration + PlayerRankDelays[1]);
-        topTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, Ease.OutCubic).OnRealTime();
-        return bottomTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, Ease.OutCubic).OnRealTime();
+            door.FadeSeal(doorMeetDuration + TeamPlayerRankDelays[1]);
+        topTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, doorMeetEase).OnRealTime();
+        return bottomTeamDoor.MoveTo(Vector2.Zero, doorMeetDuration, doorMeetEase).OnRealTime();
     }
 }

@@ -13,7 +13,7 @@ public sealed class GameOverItem : Node
     readonly IconButton inviteFriend = new("icon-account-plus", Tone.Blue, 88) { Active = false };
     readonly YouTag youTag = new() { Active = false };
 
-    PlayerColorType color;
+    PlayerColorType colorTheme;
     Color? localFrame;
 
     public GameOverItem()
@@ -36,7 +36,7 @@ public sealed class GameOverItem : Node
     public async Task SetAsync(Player seat, int coinReward, int cupReward, PlayerColorType seatColor, bool isThisPlayer, int rank)
     {
         isLocalPlayerItem = youTag.Active = isThisPlayer;
-        color = seatColor;
+        colorTheme = seatColor;
         moneyText.Value = seat.config.money;
         coins.Value = coinReward;
         cups.Value = cupReward;
@@ -95,7 +95,7 @@ public sealed class GameOverItem : Node
         painter.Shadow(Area.MovedBy(new(0, 8)), Look.CardRadius, 22, Look.Shadow);
         if (localFrame is { } frame)
             painter.Fill(Area.Grown(8), frame, Look.CardRadius + 8);
-        painter.Fill(Area, new Brush(Color.White, Color.Mix(Color.White, Look.Of(color), 0.22f)), Look.CardRadius);
+        painter.Fill(Area, new Brush(Color.White, Color.Mix(Color.White, Look.Of(colorTheme), 0.22f)), Look.CardRadius);
     }
 
     protected override Rect DrawnArea => Area.Grown(32);

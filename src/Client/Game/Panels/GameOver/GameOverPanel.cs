@@ -65,7 +65,7 @@ public partial class GameOverPanel : GameUIPopup
         rewardsObject.Active = !dontGiveReward;
         Open();
         AudioManager.Play("GameOver", 0.5);
-        await ShowOutcome(players, rankOfLocal, dontGiveReward, myResult);
+        await UpdateDisplay(players, rankOfLocal, dontGiveReward, myResult);
         await Try("PrepareGameOver stay-in-scene", () => Manager?.networkGameManager.PrepareGameOverPanelStayInSceneAsync());
         if (!dontGiveReward)
             await Try("refresh after game over", () => Store.GetThisPlayerData(forceFetch: true, showLoading: false));
@@ -95,7 +95,7 @@ public partial class GameOverPanel : GameUIPopup
         return rankOfLocal ?? (Manager?.thisPlayer is { } local ? ResolveRewardRank(local, 0, serverRanks, myResult) : 1);
     }
 
-    async Task ShowOutcome(IReadOnlyList<Player> players, int rankOfLocal, bool dontGiveReward, GameOverResult? myResult)
+    async Task UpdateDisplay(IReadOnlyList<Player> players, int rankOfLocal, bool dontGiveReward, GameOverResult? myResult)
     {
         var silence = After(LongestSilence, () => spinner.Active = true, ClockKind.Real);
         var rewards = dontGiveReward || Manager?.thisPlayer is not { } local ? null : await ResolveThisPlayerRewardsAsync(local, rankOfLocal, myResult);
@@ -104,32 +104,37 @@ public partial class GameOverPanel : GameUIPopup
         animationGameOverPanel.WinnerName = IsAmongFriends ? players[0].config.playerInfo.playerName : null;
         ConfigurePanelBeforeAnimations();
         await RunPreDisplaySequenceAsync();
-        foreach (var item in gameOverItems)
-            item.UpdateLocalPlayerShadow(hasWon);
+        UpdateLocalPlayerItemShadow(hasWon);
         if (rewards is not null)
         {
-            rewardsObject.Show(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store.GetCurrentGroup is not null);
+            rewardsObject.ApplyDisplayTexts(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store.GetCurrentGroup is not null);
             await Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins));
         }
 
         silence.Cancel();
         spinner.Active = false;
-        await PlayOutcome(hasWon, animateRewards: !dontGiveReward);
+        await PlayDisplayAnimationsAsync(hasWon, animateRewards: !dontGiveReward);
         if (areRewardsUnclaimed)
             TextCautionNotif.instance?.ShowError(LocalizationManager.Get("gameover.claim_failed"), 3);
     }
 
+    void UpdateLocalPlayerItemShadow(bool hasWon)
+    {
+        foreach (var item in gameOverItems)
+            item.UpdateLocalPlayerShadow(hasWon);
+    }
+
     /// <summary>Plays the motions alone, without a match behind them.</summary>
-    public void OpenForTest(bool hasWon = true) => Run(async () =>
+    public void OpenForTest(bool testPlayWinAnimation = true) => Run(async () =>
     {
         Open();
         animationGameOverPanel.homeButtonEnterDelay = homeButtonEnterDelayWithRewards;
         ConfigurePanelBeforeAnimations();
         await RunPreDisplaySequenceAsync();
-        await PlayOutcome(hasWon, animateRewards: true);
+        await PlayDisplayAnimationsAsync(testPlayWinAnimation, animateRewards: true);
     });
 
-    Task PlayOutcome(bool hasWon, bool animateRewards)
+    Task PlayDisplayAnimationsAsync(bool hasWon, bool animateRewards)
     {
         if (hasWon)
             animationGameOverPanel.PlayWinAnimations();

@@ -6,34 +6,34 @@ namespace Brelta.Client;
 public sealed class RewardBoard : Node
 {
     const double RewardsWoodDelay = 3.0, RewardsWoodDuration = 0.45;
-    const float RewardsWoodRise = 300;
+    static readonly Vector2 RewardsWoodInitialLocal = new(0, 300);
 
     readonly RewardCell coins = new("coin", "gameover.coins");
     readonly RewardCell xp = new("star", "gameover.xp");
     readonly RewardCell cups = new("trophy", "gameover.cups");
-    readonly RewardCell groupCups = new("shield", "gameover.clan_cups");
+    readonly RewardCell groupCupHolder = new("shield", "gameover.clan_cups");
     readonly BoosterMark booster = new() { Active = false };
 
     public RewardBoard()
     {
         Height = 292;
-        Add(new Row { Gap = 18, Padding = 28, Across = Align.Fill, Children = [coins, xp, cups, groupCups] });
+        Add(new Row { Gap = 18, Padding = 28, Across = Align.Fill, Children = [coins, xp, cups, groupCupHolder] });
         Add(booster);
     }
 
     /// <summary>Only the cells that are shown, each a little after the one before.</summary>
-    IEnumerable<RewardCell> Cells => new[] { coins, xp, cups, groupCups }.Where(cell => cell.Active);
+    IEnumerable<RewardCell> Cells => new[] { coins, xp, cups, groupCupHolder }.Where(cell => cell.Active);
 
-    public void Show(GameRewards rewards, bool isBoosterActive, bool isInClan)
+    public void ApplyDisplayTexts(GameRewards rewards, bool isBoosterActive, bool isInClan)
     {
-        (coins.Value, xp.Value, cups.Value, groupCups.Value) = (rewards.coins, rewards.xp, rewards.cups, rewards.cups);
-        (booster.Active, groupCups.Active) = (isBoosterActive, isInClan);
+        (coins.Value, xp.Value, cups.Value, groupCupHolder.Value) = (rewards.coins, rewards.xp, rewards.cups, rewards.cups);
+        (booster.Active, groupCupHolder.Active) = (isBoosterActive, isInClan);
     }
 
     internal void PrepareInitialState()
     {
         Host.Tweens.Kill(this);
-        (Offset, Alpha) = (new Vector2(0, RewardsWoodRise), 0);
+        (Offset, Alpha) = (RewardsWoodInitialLocal, 0);
         foreach (var cell in Cells)
             cell.PrepareInitialState();
     }

@@ -8,13 +8,16 @@ public sealed class RewardCell(string picture, string name) : RewardTile(picture
     const double RewardBgDelay = 3.4, RewardBgDuration = 0.3;
     const double RewardIconDelay = 3.3, RewardIconDuration = 0.5, RewardIconRisePortion = 0.72;
     const float RewardIconOvershootFactor = 1.1f;
-    const double RewardTextDelay = RewardIconDelay + RewardIconDuration + 0.05, RewardTextDuration = 0.3;
+    const double RewardTextAfterIconGap = 0.05, RewardTextDuration = 0.3;
+    const double RewardTextDelay = RewardIconDelay + RewardIconDuration + RewardTextAfterIconGap;
+
+    static readonly Vector2 RewardBackgroundInitialScale = new(0, 1);
 
     internal void PrepareInitialState()
     {
         foreach (var part in new Node[] { background, icon, text })
             Host.Tweens.Kill(part);
-        background.Scale = new Vector2(0, 1);
+        background.Scale = RewardBackgroundInitialScale;
         icon.Scale = text.Scale = Vector2.Zero;
     }
 

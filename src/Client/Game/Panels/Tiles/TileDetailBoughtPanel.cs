@@ -5,7 +5,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
 {
     readonly OwnerRow owner = new();
     readonly TextPrefab loanInfoText = new(fontSize: Look.Small) { Wrap = true, Grow = 1 };
-    readonly RowCard loanSection;
+    readonly RowCard loanSectionRoot;
     public readonly Button sellbutton = new("game.offer_for_sale", Tone.Gold, size: ButtonSize.Small) { Grow = 1 };
     public readonly Button buildButton = new("game.build", Tone.Green, size: ButtonSize.Small) { Grow = 1 };
     public readonly Button loanButton = new("game.loan", Tone.Blue, size: ButtonSize.Small) { Grow = 1 };
@@ -14,10 +14,10 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
     public TileDetailBoughtPanel()
     {
         closeButton = sheet.AddCloseButton();
-        loanSection = new RowCard(new Image("bank") { Width = 54, Height = 54 }, loanInfoText);
+        loanSectionRoot = new RowCard(new Image("bank") { Width = 54, Height = 54 }, loanInfoText);
         actions = new Row { Gap = 16, Children = [sellbutton, buildButton, loanButton] };
         forSaleContainer.Add(forSaleStatusText, forSaleBuyButton, forSaleCancelButton);
-        sheet.Add(owner, facts, loanSection, forSaleContainer, actions);
+        sheet.Add(owner, facts, loanSectionRoot, forSaleContainer, actions);
         sellbutton.Add(new TutorialTarget(TutorialTargetKeys.OwnedTileSellButton));
         buildButton.Add(new TutorialTarget(TutorialTargetKeys.OwnedTileBuildButton));
         sellbutton.Pressed = () => Try(SellRefusal, OfferToSell);
@@ -49,7 +49,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         ShowListing(tile, isOwn);
         var isListed = forSaleContainer.Active;
 
-        loanSection.Active = !isListed && tile.IsInLoan && HasMarketplace && Mode != GameMode.OfflineBot;
+        loanSectionRoot.Active = !isListed && tile.IsInLoan && HasMarketplace && Mode != GameMode.OfflineBot;
         loanInfoText.SetLocalizedText(isOwn ? "game.pay_off_debt_bank_unmortgage" : "game.this_property_mortgaged_bank_so");
 
         // Whoever is out receives nothing any more, even where the partner plays on, and so has nothing to trade.

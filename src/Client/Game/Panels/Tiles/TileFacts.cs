@@ -5,7 +5,7 @@ sealed class TileFacts : Column
 {
     readonly FigureRow price = new("money-bag", "game.purchase_price");
     readonly FigureRow rent = new("key", "game.rent_price") { Pale = true };
-    readonly FigureRow setRent = new("sparkles", "game.full_set_rent");
+    readonly FigureRow rentInSetHolder = new("sparkles", "game.full_set_rent");
     readonly FigureRow oneHouse = new("house", "game.rent_one_house") { Pale = true };
     readonly FigureRow twoHouses = new("houses", "game.rent_two_houses");
     readonly FigureRow hotel = new("hotel", "game.rent_hotel") { Pale = true };
@@ -14,12 +14,12 @@ sealed class TileFacts : Column
     readonly TextPrefab hint = new(fontSize: Look.Small) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
 
     /// <summary>The tourism event gives a stamp for a visit.</summary>
-    readonly IranTourismCityStampSlotView tourismHint = new() { Active = false };
+    readonly IranTourismCityStampSlotView iranTourismStampHolder = new() { Active = false };
 
     public TileFacts()
     {
         Gap = 8;
-        Add(price, rent, setRent, oneHouse, twoHouses, hotel, hint, tourismHint);
+        Add(price, rent, rentInSetHolder, oneHouse, twoHouses, hotel, hint, iranTourismStampHolder);
     }
 
     /// <summary>For a tile that can be bought: what it costs now.</summary>
@@ -30,22 +30,22 @@ sealed class TileFacts : Column
         price.Before = isDiscounted ? tile.GetOriginalPrice() : null;
         price.Note = isDiscounted ? LocalizationManager.GetFormatted("game.percent", tile.GetDiscountPercentage()) : null;
         price.Pointed = true;
-        ShowTravelStamp(tile);
+        SetupIranTourismHints(tile);
         ShowRents(tile);
     }
 
-    void ShowTravelStamp(Tile tile)
+    void SetupIranTourismHints(Tile tile)
     {
-        var stamp = IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi && !tile.iranTourismTileEnteredThisGame ? StampOf(tile.GetIranTourismCityTileId()) : null;
-        tourismHint.Active = stamp is not null;
+        var stamp = IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi && !tile.iranTourismTileEnteredThisGame ? TryResolveIranTourismStampForPanel(tile.GetIranTourismCityTileId()) : null;
+        iranTourismStampHolder.Active = stamp is not null;
         if (stamp is null)
             return;
-        tourismHint.SetData(stamp);
-        tourismHint.SetStampIcon(IranTourismStampSpriteLibrary.GetTilePanelIcon(stamp));
+        iranTourismStampHolder.SetData(stamp);
+        iranTourismStampHolder.SetStampIcon(IranTourismStampSpriteLibrary.GetTilePanelIcon(stamp));
     }
 
     /// <summary>A street that the event's row doesn't list counts as a destination without tickets.</summary>
-    static IranTourismCityStampData? StampOf(int tileId)
+    static IranTourismCityStampData? TryResolveIranTourismStampForPanel(int tileId)
     {
         if (ServiceLocator.Get<AllData>().TryGetIranTourismStampForBoardTile(tileId, IranTourismPopupUtils.BoardInPlay, out var stamp, requireIncomplete: false))
             return stamp;
@@ -70,8 +70,8 @@ sealed class TileFacts : Column
             : LocalizationManager.FormatNumber(tile.GetRent());
         rent.Note = GameManager.Instance is { bankRentDoubled: true } ? LocalizationManager.GetFormatted("game.times", 2) : null;
         // Whoever has the whole group charges for it already.
-        setRent.Active = !tile.isInSameColor;
-        setRent.Value = kind == TileDetailInfoCategory.PublicService
+        rentInSetHolder.Active = !tile.isInSameColor;
+        rentInSetHolder.Value = kind == TileDetailInfoCategory.PublicService
             ? tile.GetPublicServiceRentMultiplierLabel(fullUtilitySetOwned: true)
             : LocalizationManager.FormatNumber(tile.GetSetRentWithBankRule());
 

@@ -8,7 +8,7 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
 
     Decision decision = new();
     Action? payAction;
-    int? utilityDie;
+    int? publicServiceRentDiceRoll;
 
     public TileLandBoughtPanel()
     {
@@ -18,11 +18,11 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
         sheet.Add(owner, facts, payButton);
     }
 
-    /// <param name="utilityDie">The die already rolled for a utility; without one, paying begins with the roll.</param>
-    public void LandOnTile(Tile tile, Action payAction, int? utilityDie = null)
+    /// <param name="publicServiceRentDiceRoll">The die already rolled for a utility; without one, paying begins with the roll.</param>
+    public void LandOnTile(Tile tile, Action payAction, int? publicServiceRentDiceRoll = null)
     {
         decision = new Decision();
-        (this.payAction, this.utilityDie) = (payAction, utilityDie);
+        (this.payAction, this.publicServiceRentDiceRoll) = (payAction, publicServiceRentDiceRoll);
         Show(tile);
     }
 
@@ -30,7 +30,7 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
     {
         owner.Show(tile);
         facts.ShowOwned(tile, isDue: true);
-        if (tile.GetTileType() == TileType.PublicService && utilityDie is null)
+        if (tile.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null)
             payButton.Label.SetLocalizedText("game.roll_for_rent");
         else
             payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", tile.GetRent()));

@@ -4,8 +4,8 @@ namespace Brelta.Client;
 public sealed class TileLoanPanel : TilePopup
 {
     readonly TileSheet sheet = new();
-    readonly FigureRow received = new("money-bag", "game.loan_received_from_bank");
-    readonly FigureRow debt = new("bank", "game.debt_bank") { Pale = true };
+    readonly FigureRow loanReceive = new("money-bag", "game.loan_received_from_bank");
+    readonly FigureRow loanRepay = new("bank", "game.debt_bank") { Pale = true };
     public readonly Button putInLoanButton = new("game.take_loan", Tone.Green, "bank");
     public readonly Button payLoanButton = new("game.pay_loan_back", Tone.Green, "money-with-wings");
     Timer? answer;
@@ -16,7 +16,7 @@ public sealed class TileLoanPanel : TilePopup
         putInLoanButton.Pressed = () => Request(LoanRefusal, static (seat, tile) => seat.PutCityInLoan(tile));
         payLoanButton.Pressed = () => Request(PaymentRefusal, static (seat, tile) => seat.PayLoan(tile));
         sheet.Add(new InfoToggleWidget { Floats = true, Place = Place.TopStart(80, 80, 24, 24) }.SetLocalizedText("game.loan_hint"));
-        sheet.Add(received, debt, putInLoanButton, payLoanButton);
+        sheet.Add(loanReceive, loanRepay, putInLoanButton, payLoanButton);
         Body = sheet;
     }
 
@@ -31,9 +31,9 @@ public sealed class TileLoanPanel : TilePopup
         answer?.Cancel();
         Light(tile);
         sheet.Show(tile);
-        received.Number = tile.GetLoanPrincipal();
-        debt.Number = tile.GetLoanRepayAmount();
-        (received.Pointed, debt.Pointed) = (!tile.IsInLoan, tile.IsInLoan);
+        loanReceive.Number = tile.GetLoanPrincipal();
+        loanRepay.Number = tile.GetLoanRepayAmount();
+        (loanReceive.Pointed, loanRepay.Pointed) = (!tile.IsInLoan, tile.IsInLoan);
         (putInLoanButton.Active, payLoanButton.Active) = (!tile.IsInLoan, tile.IsInLoan);
         putInLoanButton.Interactable = payLoanButton.Interactable = true;
         putInLoanButton.Refused = LoanRefusal(tile) is not null;

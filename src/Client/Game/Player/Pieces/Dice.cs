@@ -11,12 +11,15 @@ public class Dice : Node
     /// <summary>Then it lies still long enough to be read, for some rolls are acted on at once.</summary>
     const double TumbleSeconds = 0.9;
     const double LateResultSeconds = 0.6;
+    const double dicePlaceOpenDuration = 0.3, dicePlaceCloseDuration = 0.2;
+    const double holderShakeHalfCycle = 0.15, holderCloseDuration = 0.2;
+    const float holderShakeStrength = 12;
     const string TrayMotion = "tray";
     const string HolderMotion = "holder";
 
-    readonly Node holder = new() { Place = Place.Fill(17) };
-    readonly DiceFace face = new();
-    readonly Image pointer = new("point-up") { Place = Place.Anchored(0.74f, 0.91f, 90, 90), Active = false };
+    readonly Node diceHolderTransform = new() { Place = Place.Fill(17) };
+    readonly DiceFace diceObject = new();
+    readonly Image dicePonterObj = new("point-up") { Place = Place.Anchored(0.74f, 0.91f, 90, 90), Active = false };
     Action? onDiceClicked;
     Timer? lateClosing;
     int tosses;
@@ -25,8 +28,8 @@ public class Dice : Node
     {
         Place = Place.Center(TrayWidth, TrayWidth);
         Scale = Vector2.Zero;
-        Add(holder, pointer);
-        holder.Add(face);
+        Add(diceHolderTransform, dicePonterObj);
+        diceHolderTransform.Add(diceObject);
     }
 
     /// <summary>The last face tossed, -1 for none. The seat clears it when the face is spent.</summary>
@@ -43,7 +46,7 @@ public class Dice : Node
     public Color Color { get; set { field = value; Redraw(); } } = Look.Gold;
 
     /// <summary>None leaves the plain one.</summary>
-    public void UpdateUI(DiceConfig? config) => face.Skin = config ?? face.Skin;
+    public void UpdateUI(DiceConfig? config) => diceObject.Skin = config ?? diceObject.Skin;
 
     public void Initialize(Action onClick) => onDiceClicked = onClick;
 
@@ -52,19 +55,19 @@ public class Dice : Node
     public static int GetRandTossIndex() => Host.Random.Next(1, 7);
 
     /// <summary>Any of the other five faces.</summary>
-    public static int GetRandTossIndexExcluding(int face)
+    public static int GetRandTossIndexExcluding(int excludeFace)
     {
-        if (face is < 1 or > 6)
+        if (excludeFace is < 1 or > 6)
             return GetRandTossIndex();
         var drawn = Host.Random.Next(1, 6);
-        return drawn < face ? drawn : drawn + 1;
+        return drawn < excludeFace ? drawn : drawn + 1;
     }
 
     /// <summary>Tumbles, ends with this face, and then goes on.</summary>
-    public void TossDice(int newFace, Action onFinishToss)
+    public void TossDice(int newFaceIndex, Action onFinishToss)
     {
         AudioManager.Play("Dice");
-        LastValue = newFace;
+        LastValue = newFaceIndex;
         tosses++;
         // A turn that ran out has cleared its die away already. What it rolls all the same is still seen.
         if (!IsDicePlaceActive || lateClosing is { IsPending: true })
@@ -73,7 +76,7 @@ public class Dice : Node
             lateClosing = After(TossSeconds + LateResultSeconds, () => ActiveDicePlace(false));
         }
 
-        face.Tumble(newFace, TumbleSeconds);
+        diceObject.Tumble(newFaceIndex, TumbleSeconds);
         After(TossSeconds, () =>
         {
             tosses--;
@@ -85,7 +88,7 @@ public class Dice : Node
     public void ShowFace(int rolled)
     {
         LastValue = rolled;
-        face.Shown = Math.Clamp(rolled, 1, 6);
+        diceObject.Shown = Math.Clamp(rolled, 1, 6);
         ActiveDicePlace(true);
     }
 
@@ -103,7 +106,7 @@ public class Dice : Node
             return;
         IsDicePlaceActive = isActive;
         Host.Tweens.Kill(this, TrayMotion);
-        this.ScaleTo(isActive ? 1 : 0, isActive ? 0.3 : 0.2).Named(TrayMotion);
+        this.ScaleTo(isActive ? 1 : 0, isActive ? dicePlaceOpenDuration : dicePlaceCloseDuration).Named(TrayMotion);
     }
 
     /// <summary>Asks for a tap, with a pointing hand and a die that can't keep still; or takes none any more.</summary>
@@ -112,18 +115,18 @@ public class Dice : Node
         if (IsClickable == isActive)
             return;
         Pressed = isActive ? onDiceClicked : null;
-        pointer.Active = isActive;
-        Host.Tweens.Kill(holder, HolderMotion);
+        dicePonterObj.Active = isActive;
+        Host.Tweens.Kill(diceHolderTransform, HolderMotion);
         if (isActive)
         {
-            new Sequence(holder)
-                .Add(holder.MoveTo(new Vector2(-12, 0), 0.15, Ease.InOutSine))
-                .Add(holder.MoveTo(new Vector2(12, 0), 0.15, Ease.InOutSine))
+            new Sequence(diceHolderTransform)
+                .Add(diceHolderTransform.MoveTo(new Vector2(-holderShakeStrength, 0), holderShakeHalfCycle, Ease.InOutSine))
+                .Add(diceHolderTransform.MoveTo(new Vector2(holderShakeStrength, 0), holderShakeHalfCycle, Ease.InOutSine))
                 .Repeat().Named(HolderMotion);
         }
         else
         {
-            holder.MoveTo(Vector2.Zero, 0.2).Named(HolderMotion);
+            diceHolderTransform.MoveTo(Vector2.Zero, holderCloseDuration).Named(HolderMotion);
         }
     }
 

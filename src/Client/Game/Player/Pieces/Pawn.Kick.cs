@@ -11,8 +11,7 @@ public partial class Pawn
     /// <summary>Kicked off the board, head over heels, to where broke pawns rest: in a place of their own, else beside the die.</summary>
     public async Task KickOffBoard(Node? restingPlace, Node die)
     {
-        LeaveTile();
-        finalTile = null;
+        DetachFromBoardTile();
         Host.Tweens.Kill(this);
         Scale = new Vector2(baseScale);
         await Kick(OffsetAt((restingPlace ?? die).ScreenRect.Center) - Offset);
@@ -22,11 +21,16 @@ public partial class Pawn
     /// <summary>The same when it happened long ago.</summary>
     public void RestOffBoard(Node? restingPlace)
     {
-        LeaveTile();
-        finalTile = null;
+        DetachFromBoardTile();
         Turn = RestingTurn;
         Active = restingPlace.IsAlive();
         Rest(restingPlace);
+    }
+
+    void DetachFromBoardTile()
+    {
+        LeaveTile();
+        finalTile = null;
     }
 
     void Rest(Node? place)

@@ -7,7 +7,7 @@ public partial class Pawn
     /// <summary>Tells the seats apart where two share a colour.</summary>
     static readonly string[] signs = ["rocket", "sailboat", "car", "bicycle"];
 
-    PawnNameLabel? nameLabel;
+    PawnNameLabel? pawnNameLabel;
 
     /// <summary>What stands for a seat whose player has no looks.</summary>
     public static Picture SignOf(int seat) => Host.Content.Picture(signs[Math.Max(0, seat) % signs.Length]);
@@ -21,7 +21,7 @@ public partial class Pawn
 
     protected override void Draw(Painter painter)
     {
-        if (bounce is not null)
+        if (bounceTween is not null)
             painter.Circle(Area.Center, Size.X / 2 + 14, Look.Gold.Fade(0.6f));
         DrawFigure(painter, Area.Center, Size.X / 2);
     }
@@ -52,21 +52,26 @@ public partial class Pawn
     /// <summary>The name stands outside the board. Among other pawns and on the way there is no room for it.</summary>
     internal void PlaceName()
     {
-        if (nameLabel is null)
+        if (pawnNameLabel is null)
             return;
         var outward = finalTile is { OwnedPawnsCount: 1, tileUI: { } look } tile && Parent == tile.container ? look.Outward : Vector2.Zero;
-        nameLabel.StandTowards(outward);
+        pawnNameLabel.StandTowards(outward);
     }
 
     /// <summary>Takes on the seat's colour and, two against two, its player's name.</summary>
     public void ShowSeat()
     {
         Redraw();
+        RefreshTwoVsTwoNameLabel();
+    }
+
+    void RefreshTwoVsTwoNameLabel()
+    {
         if (player is not { } seat || GameManager.Instance is not { is2Versus2Mode: true })
             return;
-        nameLabel ??= Add(new PawnNameLabel());
-        nameLabel.PlayerName = seat.config.playerInfo.playerName ?? "";
-        nameLabel.TeamColor = Look.Of(seat.config.playerColorType);
+        pawnNameLabel ??= Add(new PawnNameLabel());
+        pawnNameLabel.PlayerName = seat.config.playerInfo.playerName ?? "";
+        pawnNameLabel.TeamColor = Look.Of(seat.config.playerColorType);
         PlaceName();
     }
 

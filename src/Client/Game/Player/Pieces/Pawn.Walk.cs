@@ -4,14 +4,14 @@ namespace Brelta.Client;
 
 public partial class Pawn
 {
-    const double HopSeconds = 0.2;
-    const double PauseSeconds = 0.03;
+    const double moveConstDuration = 0.2;
+    const double delayBetweenMoves = 0.03;
     const double JailHopSeconds = 0.1;
 
     /// <summary>When the foot touches the tile, counted from the start of the hop.</summary>
     const float StepDelay = 0.1f;
     const float JailStepDelay = 0.09f;
-    const float JumpHeight = 34;
+    const float jumpHeight = 34;
 
     /// <summary>Counts the walks that were broken off, so that each of them notices.</summary>
     int stops;
@@ -42,14 +42,14 @@ public partial class Pawn
         foreach (var tile in path)
         {
             tile.StepOn(seat, StepDelay);
-            await this.JumpTo(OffsetTo(tile), JumpHeight, HopSeconds);
+            await this.JumpTo(OffsetTo(tile), jumpHeight, moveConstDuration);
             if (stops != stopsBefore)
                 return;
             AudioManager.Play("Pawn");
             if (tile == path[^1])
                 break;
             SetTile(tile, isfinal: false);
-            await RealSeconds(PauseSeconds);
+            await RealSeconds(delayBetweenMoves);
             if (stops != stopsBefore)
                 return;
         }

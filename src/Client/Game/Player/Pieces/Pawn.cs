@@ -9,8 +9,8 @@ namespace Brelta.Client;
 public partial class Pawn : Node
 {
     const float Diameter = 88;
-    const float BounceAmount = 0.1f;
-    const double BounceSeconds = 0.4;
+    const float bounceAmount = 0.1f;
+    const double bounceDuration = 0.4;
     const string ScaleMotion = "scale";
     const int WalkingLayer = 4;
     const float TouchRadius = 56;
@@ -21,7 +21,7 @@ public partial class Pawn : Node
     public Tile? finalTile;
 
     float baseScale = 1;
-    Tween? bounce;
+    Tween? bounceTween;
 
     public Pawn() => Place = Place.Center(Diameter, Diameter);
 
@@ -62,7 +62,7 @@ public partial class Pawn : Node
             return;
         baseScale = scale;
         Host.Tweens.Kill(this, ScaleMotion);
-        if (bounce is null)
+        if (bounceTween is null)
             this.ScaleTo(scale, 0.2).Named(ScaleMotion);
     }
 
@@ -71,22 +71,23 @@ public partial class Pawn : Node
     /// <summary>Swells and shines while it waits for a tap, which it takes only from a person at this device.</summary>
     public void SetActivateBounce(bool isActive)
     {
-        if (isActive == bounce is not null)
+        if (isActive == bounceTween is not null)
             return;
         Redraw();
+        SetClickActive(isActive && player is { isPlayablePlayer: true });
         if (isActive)
         {
-            Pressed = player is { isPlayablePlayer: true } ? player.BeginPredictivePawnMove : null;
-            bounce = Tween.Value(this, 0, BounceAmount, BounceSeconds, grown => Scale = new Vector2(baseScale * (1 + grown)), Ease.InOutSine)
+            bounceTween = Tween.Value(this, 0, bounceAmount, bounceDuration, grown => Scale = new Vector2(baseScale * (1 + grown)), Ease.InOutSine)
                 .Repeat(how: Loop.Yoyo);
             return;
         }
 
-        Pressed = null;
-        bounce?.Kill();
-        bounce = null;
+        bounceTween?.Kill();
+        bounceTween = null;
         Scale = new Vector2(baseScale);
     }
+
+    void SetClickActive(bool active) => Pressed = active ? player!.BeginPredictivePawnMove : null;
 
     /// <summary>A finger finds it however small it stands among others.</summary>
     protected override bool Covers(Vector2 point) => Vector2.Distance(point, Area.Center) * Scale.X <= TouchRadius;

@@ -8,22 +8,22 @@ namespace Brelta.Client;
 /// </summary>
 sealed class PawnNameLabel : Node
 {
-    const float FromPawn = 38;
+    const float heightOffset = 38;
 
-    readonly TextPrefab name = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 18, Place = Place.Fill(8, 0) };
+    readonly TextPrefab nameText = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 18, Place = Place.Fill(8, 0) };
 
     public PawnNameLabel()
     {
         Place = Place.Center(112, 28);
-        Add(name);
+        Add(nameText);
     }
 
     /// <param name="outward">From the pawn to the frame; zero hides the name.</param>
-    public void StandTowards(Vector2 outward) => (Alpha, Offset, Turn) = (outward == Vector2.Zero ? 0 : 1, outward * FromPawn, outward.X * 90);
+    public void StandTowards(Vector2 outward) => (Alpha, Offset, Turn) = (outward == Vector2.Zero ? 0 : 1, outward * heightOffset, outward.X * 90);
 
     public Color TeamColor { get; set { field = value; Redraw(); } }
 
-    public string PlayerName { set => name.SetPlayerText(TextFilter.Clean(value)); }
+    public string PlayerName { set => nameText.SetPlayerText(TextFilter.Clean(value)); }
 
     protected override void Draw(Painter painter) => painter.Fill(Area, Color.Mix(TeamColor, Look.Ink, 0.2f), Size.Y / 2);
 }

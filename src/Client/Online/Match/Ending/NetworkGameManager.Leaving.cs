@@ -74,13 +74,11 @@ public sealed partial class NetworkGameManager
         Data.ClearCachedRecentMatch();
     }
 
-    /// <summary>A place may have been paid although the player never saw the standings.</summary>
-    static void RereadPlayer() => Host.Run(() => Data.GetThisPlayerData(forceFetch: true, showLoading: false));
-
     void ClearAfterLeaving()
     {
+        // A place may have been paid although the player never saw the standings.
         if (gameState.gameMode.IsOnline)
-            RereadPlayer();
+            Data.RereadPlayer();
         Manager?.Leave();
         ClearData();
         partyService?.ClearData();

@@ -36,7 +36,7 @@ public sealed partial class NetworkGameManager
 
     Task AcknowledgeEndedMatch(string? matchId)
     {
-        RereadPlayer();
+        Data.RereadPlayer();
         BlockMatchEntryUntilFreshMatchmaking();
         HideMatchEntryLoadingsBestEffort();
         return ShouldShowStaleMatchEndedError ? ShowRecentMatchEndedErrorAndAckServerAsync(matchId) : ClearRecentMatchQuietlyAsync(matchId);
