@@ -25,12 +25,12 @@ public sealed class XPHolder : Pressable
     }
 
     /// <summary>What it shows, or is on its way to.</summary>
-    public XpProgress Progress { get; private set; }
+    public LevelProgress Progress { get; private set; }
 
-    public void SetXp(int currentXp, int threshold, int level) => Show(new XpProgress(currentXp, threshold, level));
+    public void SetXp(int currentXp, int threshold, int level) => Show(new LevelProgress(currentXp, threshold, level));
 
     /// <summary>A new level begins with an empty gauge.</summary>
-    public void AnimateXpChange(XpProgress from, XpProgress to)
+    public void AnimateXpChange(LevelProgress from, LevelProgress to)
     {
         var start = from.Level < to.Level ? to with { Xp = 0 } : from;
         Show(start);
@@ -45,7 +45,7 @@ public sealed class XPHolder : Pressable
             .Then(() => Show(to));
     }
 
-    void Show(XpProgress progress)
+    void Show(LevelProgress progress)
     {
         change?.Kill();
         (Progress, bar.Value, xpIcon.Scale) = (progress, progress.Share, Vector2.One);

@@ -55,15 +55,15 @@ public sealed partial class TournamentLeaderboardPopup
         {
             var prize = GetRewardForRank(rank);
             row.InitializeRewardButton(BuildRewardLabel(prize) ?? tournamentData.LocalizedCertainRewards, prize?.IsItemPrize ?? true);
-            LoadPicture(prize, row.rewardButton);
+            LoadPicture(prize, row.RewardButton);
         }
 
         if (!isDrawn)
             return;
         var drawn = GetLotteryReward();
         row.InitializeLotteryRewardButton(BuildRewardLabel(drawn) ?? tournamentData.LocalizedUncertainRewards, drawn?.IsItemPrize ?? true);
-        LoadPicture(drawn, row.lotteryRewardButton);
-        if (!row.lotteryRewardButton.Active)
+        LoadPicture(drawn, row.LotteryRewardButton);
+        if (!row.LotteryRewardButton.Active)
             Log.Warning(Name, $"{Tag} Lottery winner has no rewards.lottery / uncertain_rewards from server.");
     }
 

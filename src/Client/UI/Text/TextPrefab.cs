@@ -64,7 +64,7 @@ public class TextPrefab : Label
     {
         if (activeKey is not null)
             logicalText = LocalizationManager.Get(activeKey, activeTable);
-        Text = IsVerbatim ? logicalText : LocalizationManager.NormalizeForDisplay(logicalText);
+        Text = IsVerbatim ? RichText.AsTyped(logicalText) : LocalizationManager.NormalizeForDisplay(logicalText);
     }
 
     /// <summary>The text last given, before its digits became those of the language.</summary>
