@@ -7,7 +7,7 @@ public static class IranTourismPopupUtils
 {
     public const int WorldBoardCityTileIdMin = 25;
 
-    public static GameDifficulty BoardInPlay => GameManager.Instance is { IsDifficultMode: true } ? GameDifficulty.Difficult : GameDifficulty.Simple;
+    public static GameDifficulty BoardInPlay => GameManager.Instance?.GetGameDifficulty ?? GameDifficulty.Simple;
 
     /// <summary>-1 for what is no number.</summary>
     public static int ParseBoardTileId(string? cityTileId) => int.TryParse(cityTileId?.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? id : -1;

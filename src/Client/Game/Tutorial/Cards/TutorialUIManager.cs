@@ -117,7 +117,7 @@ public sealed class TutorialUIManager : Node
     }
 
     /// <summary>Lifts controls above the dark. The last one pulses: it is the one to press.</summary>
-    public void TakeObjectsFront(IReadOnlyList<TutorialTarget> targets)
+    public void TakeObjectFront(IReadOnlyList<TutorialTarget> targets)
     {
         foreach (var target in targets)
             target.Lift(objectsPanel);
@@ -138,7 +138,7 @@ public sealed class TutorialUIManager : Node
         hand.Offset = hand.OffsetAt(spot + new Vector2(0.2f, 0.7f) * HandSize);
     }
 
-    public void TakeObjectsBack(IReadOnlyList<TutorialTarget> targets)
+    public void TakeObjectBack(IReadOnlyList<TutorialTarget> targets)
     {
         if (targets.Count > 0)
             scaleEffect.StopEffect();
