@@ -1,3 +1,4 @@
+using System.Runtime;
 using Brelta.Desktop;
 
 if (Options.Read(args) is not { } options)
@@ -7,7 +8,11 @@ if (Options.Read(args) is not { } options)
 }
 
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-using var host = new WindowHost(Path.Combine(data, "Brelta", options.Profile))
+var folder = Path.Combine(data, "Brelta", options.Profile);
+// The code that the last start needed is made ready on another core, before it is called.
+ProfileOptimization.SetProfileRoot(folder);
+ProfileOptimization.StartProfile("start.profile");
+using var host = new WindowHost(folder)
 {
     Surroundings = new Background(Background.Match),
     Logger = line =>

@@ -22,6 +22,15 @@ public abstract partial class Host
         }
     }
 
+    /// <summary>Between two frames. False when there was none. While there is, the next frame is near, so the clocks are never far behind.</summary>
+    private protected bool RunPostedWork()
+    {
+        if (queue.IsEmpty || IsPaused)
+            return false;
+        queue.Drain();
+        return true;
+    }
+
     /// <summary>Whether something wants to be called in every single frame.</summary>
     bool NeedsEveryFrame => Tweens.AnyRunning || Frames.Busy || frameStart.Count > 0 || frameEnd.Count > 0 || !queue.IsEmpty;
 

@@ -5,6 +5,9 @@ namespace Brelta.Pack;
 /// <summary>The drawings that the files of <c>pictures/</c> name.</summary>
 sealed class PictureLibrary
 {
+    /// <summary>The game's own drawings, a file each.</summary>
+    const string OwnSet = "drawn";
+
     readonly string content;
     readonly SortedDictionary<string, string> entries = [];
     readonly Dictionary<string, IconSet> sets = [];
@@ -27,6 +30,8 @@ sealed class PictureLibrary
     public string Svg(string name)
     {
         var (set, icon) = entries[name].Split(':') is [var first, var second] ? (first, second) : throw new FormatException($"The picture \"{name}\" needs SET:ICON.");
+        if (set == OwnSet)
+            return File.ReadAllText(Path.Combine(content, "pictures", OwnSet, icon + ".svg"));
         if (!sets.TryGetValue(set, out var icons))
             sets[set] = icons = new IconSet(Path.Combine(Packages.Folder(content), "@iconify-json", set));
         return icons.Svg(icon);

@@ -8,9 +8,9 @@ public static class BoardPlaceNames
     static readonly IReadOnlyList<TileData> places =
         [.. BoardData.For(GameDifficulty.Simple).Tiles, .. BoardData.For(GameDifficulty.Difficult).Tiles];
 
-    static readonly Dictionary<string, string> englishByName = places.DistinctBy(place => place.Name).ToDictionary(place => KeyOf(place.Name), place => place.NameEnglish);
+    static readonly Dictionary<string, string> FaToEn = places.DistinctBy(place => place.Name).ToDictionary(place => KeyOf(place.Name), place => place.NameEnglish);
 
-    static readonly Dictionary<int, string> englishById = places.ToDictionary(place => place.Id, place => place.NameEnglish);
+    static readonly Dictionary<int, string> TileIdToEn = places.ToDictionary(place => place.Id, place => place.NameEnglish);
 
     /// <param name="cityTileId">The tile on which the place lies, as the server writes it.</param>
     public static string Pick(string? fa, string? en, string? legacy, string? cityTileId)
@@ -23,12 +23,12 @@ public static class BoardPlaceNames
     }
 
     public static bool TryGetEnglishForFa(string? persian, out string english) =>
-        englishByName.TryGetValue(KeyOf(persian ?? ""), out english!);
+        FaToEn.TryGetValue(KeyOf(persian ?? ""), out english!);
 
     public static bool TryGetEnglishForTileId(string? cityTileId, out string english)
     {
         english = "";
-        return int.TryParse(cityTileId, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) && englishById.TryGetValue(id, out english!);
+        return int.TryParse(cityTileId, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) && TileIdToEn.TryGetValue(id, out english!);
     }
 
     /// <summary>The same place is written with a space, a half-space or neither.</summary>

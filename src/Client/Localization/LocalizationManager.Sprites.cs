@@ -40,9 +40,9 @@ public static partial class LocalizationManager
     static Picture? FindSprite(string key)
     {
         var content = Host.Current.Content;
-        string[] names = [$"{key}-{GetLocaleCode(CurrentLanguage)}", key];
-        var name = names.FirstOrDefault(content.HasPicture) ?? (key is UiHomeLogoKey or UiLoadingLogotypeKey ? Emblem : null);
-        return name is null ? null : content.Picture(name);
+        if (content.HasPicture(key))
+            return content.Picture(key);
+        return key is UiHomeLogoKey or UiLoadingLogotypeKey ? content.Picture(Emblem) : null;
     }
 
     /// <summary>The key under which a picture of the tutorial, such as "Tutorial 3_0", has its versions by language. None for any other.</summary>

@@ -29,7 +29,7 @@ public static partial class LocalizationManager
         public TimeZoneInfo? TimeZone;
         public Action<Language>? Changed;
 
-        public State() => Host.Current.RightToLeft = true;
+        public State() => TellEngine(FallbackLanguage);
     }
 
     static State Current => Host.Current.Own<State>();
@@ -192,9 +192,15 @@ public static partial class LocalizationManager
             Current.Language = FallbackLanguage;
         }
 
-        Host.Current.RightToLeft = IsRightToLeft;
+        TellEngine(CurrentLanguage);
         if (notifyListeners)
             Current.Changed?.Invoke(CurrentLanguage);
+    }
+
+    static void TellEngine(Language language)
+    {
+        Host.Current.RightToLeft = language == Language.Persian;
+        Host.Current.Content.UseLanguage(GetLocaleCode(language));
     }
 
     static void Warn(string text) => Log.Warning("Localization", text);

@@ -93,6 +93,11 @@ public abstract partial class ProfilePopup
         groupData.DeActiveAvatar();
         statistics.SetGameData(shown, shown.ResolveCollectionsOwnedTotal);
         honours.Bind(shown.medals, shown.badges);
+        await SetupEventStatsForPlayer(shown);
+    }
+
+    async Task SetupEventStatsForPlayer(PlayerInfo shown)
+    {
         var isBot = IsBotUserId(shown.UserId);
         var userId = isBot ? allData.thisPlayer?.UserId : shown.UserId;
         // A match on this device goes on without a line, and must not be disturbed by a call that finds none.

@@ -50,9 +50,9 @@ public sealed partial class ThisPlayerProfilePopup
     {
         if (LocalizationManager.IsForeign)
             return;
-        ShowPhoneState();
+        SetLinkPhoneVisuals();
         await Await(Connection.SyncLocalPhoneFromAccountAsync());
-        ShowPhoneState();
+        SetLinkPhoneVisuals();
     });
 
     public void ApplyPhoneVerifiedFromClaim(PlayerInfo? updated)
@@ -64,7 +64,7 @@ public sealed partial class ThisPlayerProfilePopup
         Connection.SyncPhoneAuthRotatedFromPlayer(updated);
     }
 
-    void ShowPhoneState()
+    void SetLinkPhoneVisuals()
     {
         if (!Connection.HasPhone)
             linkPhoneBtn.Offer("account.register_phone", Values.registerPhone, () => LinkPhone(popup => popup.Initialize(this)));

@@ -7,7 +7,7 @@ public sealed partial class ShopPanel
     const double PauseBetweenThrees = 0.05;
     const double GlideSeconds = 0.4;
 
-    readonly CosmeticGrid grid = new() { Grow = 1, Padding = new Edges(30, 12, 30, 60) };
+    readonly CosmeticGrid shopItemContent = new() { Grow = 1, Padding = new Edges(30, 12, 30, 60) };
 
     /// <summary>Counts the builds. One that a newer one has overtaken stops.</summary>
     int builds;
@@ -18,7 +18,7 @@ public sealed partial class ShopPanel
     public void UpdateItems(Action? onComplete = null) => Run(async () =>
     {
         var build = ++builds;
-        grid.Clear();
+        shopItemContent.Clear();
         IsBuilding = true;
         try
         {
@@ -31,14 +31,14 @@ public sealed partial class ShopPanel
         }
     });
 
-    public void MoveToTargetId(int id) => grid.MoveToTargetId(id, GlideSeconds);
+    public void MoveToTargetId(int id) => shopItemContent.MoveToTargetId(id, GlideSeconds);
 
     async Task<bool> InstantiateShopItems(CosmeticItemKind kind, int build)
     {
         await Await(opening ?? Task.CompletedTask);
         if (await Await(allData.GetInventory()) is not { } inventory || allData.thisPlayer is not { } player)
         {
-            ShowConnectionErrorAndRetry();
+            ErrorPopup_Connection.ShowConnectionErrorAndRetry();
             return false;
         }
 
@@ -50,7 +50,7 @@ public sealed partial class ShopPanel
         {
             if (build != builds)
                 return false;
-            var cell = grid.AddCell(kind, record, ItemStatuses.Of(record, inventory.Of(kind), equippedId));
+            var cell = shopItemContent.AddCell(kind, record, ItemStatuses.Of(record, inventory.Of(kind), equippedId));
             if (index >= CellsArrivingInThrees)
                 continue;
             cell.Scale = new(0.85f);
@@ -70,7 +70,4 @@ public sealed partial class ShopPanel
             Log.Warning(nameof(ShopPanel), $"ShopPanel: skipping {kind} id={record.id} — config not loaded.");
         return record.config is not null;
     }
-
-    static void ShowConnectionErrorAndRetry() => ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(
-        LocalizationManager.Get("common.connection_error_please_try_again"), () => Run(ServiceLocator.Get<ConnectionService>().Connect));
 }

@@ -27,7 +27,7 @@ public sealed partial class ShopPanel : Panel
                 new Row { Padding = new Edges(30, 24), Gap = 20, Children = [topBarElements, closeButton] },
                 new Awning("shop.title", Look.Red),
                 new Stack { Padding = new Edges(120, 26, 120, 18), Children = [new Card(header) { Padding = 0, Radius = 46 }, locks[0]] },
-                grid,
+                shopItemContent,
                 new Stack { Children = [cosmeticToggles, profileToggles, locks[1]] },
             ],
         });

@@ -6,13 +6,13 @@ public sealed class ShopSuppliesPanel : UIPanel
     /// <summary>In the order of <see cref="SupplType"/>.</summary>
     static readonly CosmeticItemKind[] kinds = [CosmeticItemKind.dices, CosmeticItemKind.image_sticker_packs, CosmeticItemKind.pawns, CosmeticItemKind.text_sticker_packs];
 
-    readonly ScrollView[] sections = [.. kinds.Select(_ => new ScrollView { Height = 900 })];
+    readonly ScrollView[] allSuppliesPanel = [.. kinds.Select(_ => new ScrollView { Height = 900 })];
     readonly KindTabs toggles;
 
     public ShopSuppliesPanel()
     {
         toggles = new KindTabs(kinds, kind => OpenSuppliesPanel((SupplType)Array.IndexOf(kinds, kind)), Look.CardRadius);
-        var sheet = new Sheet("shop.for_the_table", Look.Teal, "toolbox") { Width = 1000, Gap = 48, Children = [.. sections, toggles] };
+        var sheet = new Sheet("shop.for_the_table", Look.Teal, "toolbox") { Width = 1000, Gap = 48, Children = [.. allSuppliesPanel, toggles] };
         closeButton = sheet.AddCloseButton();
         panel = Add(new PopupFrame(sheet) { Active = false });
     }
@@ -25,8 +25,8 @@ public sealed class ShopSuppliesPanel : UIPanel
 
     public void OpenSuppliesPanel(SupplType supplType)
     {
-        var (section, kind) = (sections[(int)supplType], kinds[(int)supplType]);
-        foreach (var other in sections)
+        var (section, kind) = (allSuppliesPanel[(int)supplType], kinds[(int)supplType]);
+        foreach (var other in allSuppliesPanel)
             other.Active = other == section;
         toggles.Select(kind);
         section.JumpTo(0);

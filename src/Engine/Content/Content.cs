@@ -15,17 +15,23 @@ public sealed class Content
     static readonly Lazy<PictureFile> pictureFile = new(() => new PictureFile(PathOf("pictures.pack")));
 
     readonly Dictionary<string, Picture> pictures = [];
+    Dictionary<string, string> ownVersions = [];
 
     /// <summary>Where a file of the content folder lies on this machine.</summary>
     public static string PathOf(string file) => Path.Combine(folder, file);
 
     public IEnumerable<string> PictureNames => pictureFile.Value.Names;
 
-    public bool HasPicture(string name) => pictureFile.Value.Find(name) is not null;
+    /// <summary>From now on a language's own version of a picture is given where there is one: with "fa", "medal-fa" for "medal".</summary>
+    public void UseLanguage(string code) =>
+        ownVersions = PictureNames.Where(name => name.EndsWith($"-{code}", StringComparison.Ordinal)).ToDictionary(name => name[..name.LastIndexOf('-')]);
+
+    public bool HasPicture(string name) => ownVersions.ContainsKey(name) || pictureFile.Value.Find(name) is not null;
 
     /// <summary>A picture by its name in <c>content/pictures</c>.</summary>
     public Picture Picture(string name)
     {
+        name = ownVersions.GetValueOrDefault(name, name);
         if (!pictures.TryGetValue(name, out var picture))
             pictures[name] = picture = LoadPicture(name) ?? StandIn.Make(name);
         return picture;

@@ -6,12 +6,15 @@ namespace Brelta.Engine;
 public sealed partial class Painter
 {
     /// <summary>Larger pictures are few, and their pixels many.</summary>
-    const float LargestKept = 800;
+    const float LargestKept = 1100;
+
+    const int MostLooks = 300;
 
     readonly PictureCache pictures = new();
+    readonly Dictionary<(object Look, Rect Area), Picture> looks = [];
 
     /// <summary>It draws a picture that will be shown at any size, so finished pixels would blur.</summary>
-    internal bool KeepsShapes { get; init; }
+    bool KeepsShapes { get; set; }
 
     /// <summary>Draws a picture as large as fits into the rectangle, in its middle.</summary>
     /// <param name="tint">Draws it as a silhouette of this colour.</param>
@@ -22,6 +25,41 @@ public sealed partial class Painter
         paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
         paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn) : grey ? GreyFilter : null;
         Draw(picture, scale, place, steps: 8);
+    }
+
+    /// <summary>For what is costly to draw and lies under something that moves: while it stands still, its finished pixels are copied.</summary>
+    /// <param name="look">Everything on which the drawing depends, but for the area. Equal looks share their pixels.</param>
+    /// <param name="area">Holds all that is drawn.</param>
+    public void Kept(object look, Rect area, Action draw)
+    {
+        if (area.IsEmpty)
+            return;
+        if (!looks.TryGetValue((look, area), out var picture))
+        {
+            if (looks.Count == MostLooks)
+                looks.Clear();
+            looks[(look, area)] = picture = Record(area, draw);
+        }
+
+        Picture(picture, area);
+    }
+
+    /// <summary>Keeps what is drawn into an area as a picture, and shows none of it.</summary>
+    internal Picture Record(Rect area, Action draw)
+    {
+        var before = (Canvas, KeepsShapes);
+        using var recorder = new SKPictureRecorder();
+        (Canvas, KeepsShapes) = (recorder.BeginRecording(new SKRect(0, 0, area.Width, area.Height)), true);
+        try
+        {
+            Canvas.Translate(-area.X, -area.Y);
+            draw();
+            return new Picture(recorder.EndRecording(), area.Size);
+        }
+        finally
+        {
+            (Canvas, KeepsShapes) = before;
+        }
     }
 
     /// <summary>Draws one of many small pictures on their way. They jump from pixel to pixel, which nobody sees in flight, and so cost next to nothing.</summary>

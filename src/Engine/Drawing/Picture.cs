@@ -14,9 +14,7 @@ public sealed class Picture(SKPicture shapes, Vector2 size)
     /// <summary>Keeps what is drawn from (0, 0) to the size.</summary>
     internal static Picture Drawn(Vector2 size, Action<Painter> draw)
     {
-        using var recorder = new SKPictureRecorder();
-        using var painter = new Painter { Canvas = recorder.BeginRecording(new SKRect(0, 0, size.X, size.Y)), KeepsShapes = true };
-        draw(painter);
-        return new Picture(recorder.EndRecording(), size);
+        using var painter = new Painter();
+        return painter.Record(new Rect(0, 0, size.X, size.Y), () => draw(painter));
     }
 }

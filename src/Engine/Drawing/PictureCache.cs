@@ -10,7 +10,7 @@ namespace Brelta.Engine;
 /// </summary>
 sealed class PictureCache : IDisposable
 {
-    const long MostPixels = 3 << 20;
+    const long MostPixels = 4 << 20;
     const int MostEntries = 4000;
 
     readonly record struct Key(SKPicture Shapes, float Scale, Vector2 Corner);

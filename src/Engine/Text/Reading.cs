@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Brelta.Engine;
 
 /// <summary>From which side texts are read.</summary>
-static class Reading
+static partial class Reading
 {
     public static bool IsPersian(int letter) =>
         letter is >= 0x0590 and <= 0x08FF or >= 0xFB1D and <= 0xFDFF or >= 0xFE70 and <= 0xFEFC && char.IsLetter((char)letter);
@@ -92,6 +93,14 @@ static class Reading
         var (around, own) = (MarkOf(persianInterface), MarkOf(IsRightToLeft(name, persianInterface: false)));
         return $"{around}{own}{name}{own}{around}";
     }
+
+    /// <summary>Writes the numbers of a Persian text in Persian digits. Those within a Latin word, such as a code, stay.</summary>
+    public static string WithPersianNumbers(string text) => IsRightToLeft(text, persianInterface: false)
+        ? WesternNumber().Replace(text, number => string.Concat(number.Value.Select(digit => (char)(digit - '0' + '۰'))))
+        : text;
+
+    [GeneratedRegex("(?<![A-Za-z0-9])[0-9]+(?![A-Za-z0-9])")]
+    private static partial Regex WesternNumber();
 
     static char MarkOf(bool persian) => persian ? PersianMark : LatinMark;
 

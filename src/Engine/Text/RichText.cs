@@ -14,8 +14,11 @@ public static class RichText
     /// <summary>In texts of players, letters from here on stand for the signs. They mean nothing to anybody else.</summary>
     const char FirstStandIn = '\uE000';
 
+    /// <summary>What players write travels in Western digits. A Persian reader gets its numbers back as they were typed.</summary>
+    public static string AsTyped(string text) => Host.Current.RightToLeft ? Reading.WithPersianNumbers(text) : text;
+
     /// <summary>For what players wrote, where it is one part of a text with tags: it is shown as it was written.</summary>
-    public static string Escape(string text) => string.Concat(text.Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
+    public static string Escape(string text) => string.Concat(AsTyped(text).Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 
     /// <summary>The same for a name in the middle of a sentence of the game, which may be in another language than the name.</summary>
     public static string Name(string text) => Reading.SetApart(Escape(text), Host.Current.RightToLeft);

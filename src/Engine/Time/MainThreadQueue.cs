@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Brelta.Engine;
 
 /// <summary>
-/// Work that other threads hand to the game. It runs once a frame, in order, and brings every <c>await</c>
+/// Work that other threads hand to the game. It runs by the next frame, in order, and brings every <c>await</c>
 /// back to the main thread. What is added while it runs still runs in the same frame.
 /// </summary>
 sealed class MainThreadQueue : SynchronizationContext

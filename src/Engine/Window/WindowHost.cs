@@ -86,9 +86,7 @@ public sealed unsafe partial class WindowHost : Host
             if (IsQuitting)
                 break;
 
-            var frameEnd = time.Elapsed.TotalSeconds;
-            Rest();
-            rested = time.Elapsed.TotalSeconds - frameEnd;
+            rested = Rest();
         }
 
         SaveSize();
@@ -115,15 +113,23 @@ public sealed unsafe partial class WindowHost : Host
     }
 
     /// <summary>Waits until the next frame is due. What the player or another thread brings meanwhile can make that earlier.</summary>
-    void Rest()
+    /// <returns>How long it has really waited.</returns>
+    double Rest()
     {
+        var waited = 0.0;
         isResting = true;
         // Whoever brings work from now on sees that the loop has to be woken; what came before is seen here.
         Interlocked.MemoryBarrier();
         SDL_Event input;
         while (!IsQuitting && Math.Ceiling((frameDue + UntilNextFrame - time.Elapsed.TotalSeconds) * 1000) is > 0 and var milliseconds)
         {
-            if (!SDL_WaitEventTimeout(&input, double.IsInfinity(milliseconds) ? -1 : (int)Math.Min(milliseconds, int.MaxValue)))
+            // An answer that would wait for the frame is taken at once, or each call of a long chain would cost a frame.
+            if (RunPostedWork())
+                continue;
+            var from = time.Elapsed.TotalSeconds;
+            var hasInput = SDL_WaitEventTimeout(&input, double.IsInfinity(milliseconds) ? -1 : (int)Math.Min(milliseconds, int.MaxValue));
+            waited += time.Elapsed.TotalSeconds - from;
+            if (!hasInput)
                 continue;
             do
                 Take(input);
@@ -137,6 +143,7 @@ public sealed unsafe partial class WindowHost : Host
         var now = time.Elapsed.TotalSeconds;
         var planned = frameDue + UntilNextFrame;
         frameDue = now - planned is >= 0 and < 0.003 ? planned : now;
+        return waited;
     }
 
     protected override void Wake()

@@ -4,13 +4,13 @@ namespace Brelta.Rules;
 public sealed class DiscountSchedule
 {
     public const int Percentage = 50;
-    const int RoundsBeforeFirst = 5;
-    const int MinRoundsBetween = 3;
-    const int MaxRoundsBetween = 4;
+    const int roundsBeforeFirstDiscount = 5;
+    const int minRoundsBetweenDiscounts = 3;
+    const int maxRoundsBetweenDiscounts = 4;
 
     public int RoundsCompleted { get; set; }
 
-    public int RoundsUntilNext { get; set; } = RoundsBeforeFirst;
+    public int RoundsUntilNext { get; set; } = roundsBeforeFirstDiscount;
 
     /// <summary>True when a discount is due. The count to the next one then begins anew, whether or not a tile can be found.</summary>
     public bool CompleteRound(Random random)
@@ -19,7 +19,7 @@ public sealed class DiscountSchedule
         RoundsUntilNext--;
         if (RoundsUntilNext >= 1)
             return false;
-        RoundsUntilNext = random.Next(MinRoundsBetween, MaxRoundsBetween + 1);
+        RoundsUntilNext = random.Next(minRoundsBetweenDiscounts, maxRoundsBetweenDiscounts + 1);
         return true;
     }
 }

@@ -11,10 +11,12 @@ public class TileFigures(TileData data, int id)
     /// <summary>How far the price of an offer may lie from the tile's value.</summary>
     public const int OfferMargin = 40;
 
-    const int HousePricePercent = 40;
-    const int HotelPricePercent = 80;
-    const int SellBackPercent = 50;
+    const int defaultHousePricePercent = 40;
+    const int defaultHotelPricePercent = 80;
+    const int defaultSellBackPercent = 50;
     const int LoanFee = 10;
+    const int publicServiceMultiplierOne = 10;
+    const int publicServiceMultiplierFullSet = 20;
 
     /// <summary>The position on the board, by which the whole match calls the tile.</summary>
     public readonly int id = id;
@@ -45,10 +47,10 @@ public class TileFigures(TileData data, int id)
     public int loanPrincipal => Math.Max(0, value / 2);
     public int loanRepayAmount => loanPrincipal + LoanFee;
 
-    public int HousePrice => Given(data.HousePrice) ?? Share(value, HousePricePercent);
-    public int HotelPrice => Given(data.HotelPrice) ?? Share(value, HotelPricePercent);
-    public int HouseSellPrice => Given(data.HouseSellPrice) ?? Share(HousePrice, SellBackPercent);
-    public int HotelSellPrice => Given(data.HotelSellPrice) ?? Share(HotelPrice, SellBackPercent);
+    public int HousePrice => Given(data.HousePrice) ?? Share(value, defaultHousePricePercent);
+    public int HotelPrice => Given(data.HotelPrice) ?? Share(value, defaultHotelPricePercent);
+    public int HouseSellPrice => Given(data.HouseSellPrice) ?? Share(HousePrice, defaultSellBackPercent);
+    public int HotelSellPrice => Given(data.HotelSellPrice) ?? Share(HotelPrice, defaultSellBackPercent);
 
     public bool IsDiscounted => hasDiscount && discountPercentage > 0;
     public int DiscountedPrice => IsDiscounted ? Share(value, 100 - discountPercentage) : value;
@@ -70,7 +72,7 @@ public class TileFigures(TileData data, int id)
     }
 
     /// <summary>The factor by which a utility multiplies the die that is rolled for it.</summary>
-    public static int UtilityMultiplier(bool fullGroup) => fullGroup ? 20 : 10;
+    public static int UtilityMultiplier(bool fullGroup) => fullGroup ? publicServiceMultiplierFullSet : publicServiceMultiplierOne;
 
     public static int UtilityRent(int die, bool fullGroup) => Math.Max(0, die) * UtilityMultiplier(fullGroup);
 

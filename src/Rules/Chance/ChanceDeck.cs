@@ -3,49 +3,50 @@ namespace Brelta.Rules;
 /// <summary>The cards of one match: every card is drawn once before any comes again.</summary>
 public sealed class ChanceDeck(Random random)
 {
-    readonly List<ChanceCardData> pile = [.. DeckData.Shipped.Cards];
-    readonly List<ChanceCardData> discarded = [];
+    readonly List<ChanceCardData> chanceCardConfigs = [.. DeckData.Shipped.Cards];
+    readonly List<ChanceCardData> discardedChanceCardConfigs = [];
 
-    public IReadOnlyList<ChanceCardData> Pile => pile;
+    public IReadOnlyList<ChanceCardData> Pile => chanceCardConfigs;
 
-    public IReadOnlyList<ChanceCardData> Discarded => discarded;
+    public IReadOnlyList<ChanceCardData> Discarded => discardedChanceCardConfigs;
 
-    public void Shuffle()
+    public void ShuffleCards()
     {
-        for (var i = 0; i < pile.Count; i++)
+        for (var i = 0; i < chanceCardConfigs.Count; i++)
         {
-            var j = random.Next(pile.Count);
-            (pile[i], pile[j]) = (pile[j], pile[i]);
+            var j = random.Next(chanceCardConfigs.Count);
+            (chanceCardConfigs[i], chanceCardConfigs[j]) = (chanceCardConfigs[j], chanceCardConfigs[i]);
         }
     }
 
     public ChanceCardData Draw()
     {
-        RefillIfEmpty();
-        return Take(pile.Count - 1);
+        RefillChanceCardDeck();
+        return Take(chanceCardConfigs.Count - 1);
     }
 
     /// <summary>Draws a card that is as likely as its weight says.</summary>
     public ChanceCardData Draw(Func<ChanceCardData, int> weight)
     {
-        RefillIfEmpty();
-        return Take(random.NextIndex([.. pile.Select(weight)]));
+        RefillChanceCardDeck();
+        return Take(random.NextIndex([.. chanceCardConfigs.Select(weight)]));
     }
 
-    void RefillIfEmpty()
+    /// <summary>Only once it is empty.</summary>
+    void RefillChanceCardDeck()
     {
-        if (pile.Count > 0)
+        if (chanceCardConfigs.Count > 0)
             return;
-        pile.AddRange(discarded);
-        discarded.Clear();
-        Shuffle();
+        chanceCardConfigs.AddRange(discardedChanceCardConfigs);
+        discardedChanceCardConfigs.Clear();
+        ShuffleCards();
     }
 
     ChanceCardData Take(int index)
     {
-        var card = pile[index];
-        pile.RemoveAt(index);
-        discarded.Add(card);
+        var card = chanceCardConfigs[index];
+        chanceCardConfigs.RemoveAt(index);
+        discardedChanceCardConfigs.Add(card);
         return card;
     }
 }

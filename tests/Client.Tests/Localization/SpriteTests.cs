@@ -9,7 +9,7 @@ public sealed class SpriteTests : IDisposable
     [Fact]
     public void APictureIsFoundInItsOwnTableOnlyAndTheLogoAlways()
     {
-        Assert.All(LocalizationManager.UiMedalMonthlyClanKeys, key => Assert.Same(host.Content.Picture(key), LocalizationManager.GetUiSprite(key)));
+        Assert.All(LocalizationManager.UiMedalMonthlyClanKeys, key => Assert.Same(host.Content.Picture($"{key}-fa"), LocalizationManager.GetUiSprite(key)));
         Assert.Null(LocalizationManager.GetSprite(LocalizationManager.UiGameOverWinnerKey));
         Assert.Null(LocalizationManager.GetUiSprite("coin"));
         Assert.Null(LocalizationManager.GetUiSprite("ui.nothing"));

@@ -33,13 +33,13 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         var game = World.AtHome(me => me.Player.cup = cups);
         var ranking = Boards(game).ranking;
         var own = Assert.Single(ranking.FindAll<LeaderboardUser>(), row => row.IsOwn);
-        Assert.Equal((rank, isPinned, 17), (LocalizationManager.ToWesternDigits(own.rankText.GetText()), own.Parent == ranking.pinned, ranking.contentHolder.Children.Count));
+        Assert.Equal((rank, isPinned, 17), (LocalizationManager.ToWesternDigits(own.rankText.GetText()), own.Parent == ranking.myLeaderboardPlace, ranking.contentHolder.Children.Count));
         Tap(game, own);
         Assert.Null(game.Find<ProfilePopup>());
 
-        Tap(game, ranking.podium.Children[1]);
+        Tap(game, ranking.topPlaces.Children[1]);
         var profile = Arrived<OthersProfilePopup>(game);
-        Assert.True(Reads(profile, "******") && !profile.idHolder.copyButton.Active && !profile.friendRequest.Active && profile.globalRankBadge.Parent!.ActiveInTree);
+        Assert.True(Reads(profile, "******") && !profile.idHolder.copyInviteCodeButton.Active && !profile.friendRequest.Active && profile.globalRankBadge.Parent!.ActiveInTree);
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         Choose(game, popup.clanScopes, 0);
         Assert.Equal((7, false, false), (popup.ranking.contentHolder.Children.Count, popup.season.Active, popup.Find<TrophyHolder>()!.ActiveInTree));
         Assert.True(popup.joinClanButton.ActiveInTree);
-        Tap(game, popup.ranking.podium.Children[0]);
+        Tap(game, popup.ranking.topPlaces.Children[0]);
         Arrived<GroupProfilePopup_NonMemberView>(game);
         Assert.Empty(game.Errors);
     }
@@ -85,7 +85,7 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         foreach (var (choice, index) in new[] { (popup.playerScopes, 0), (popup.playerScopes, 1), (popup.playerScopes, 2), (popup.mainTabs, 1), (popup.clanScopes, 1) })
         {
             Choose(game, choice, index);
-            Assert.True(((Card)popup.ranking.podium.Children[1]).Selected);
+            Assert.True(((Card)popup.ranking.topPlaces.Children[1]).Selected);
         }
 
         Array.ForEach([.. World.Devices], device => device.Close());

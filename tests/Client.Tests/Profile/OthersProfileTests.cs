@@ -26,8 +26,8 @@ public sealed class OthersProfileTests : ProfileFixture
         FoundClan(tom);
         var profile = Visit(game, tom);
         Assert.Equal(("77%", "05/10/1405"), (profile.statistics.winPercentage.GetText(), profile.statistics.escapeCardCount.GetText()));
-        Assert.True(profile.honours.profileBadgeSlots[(int)ProfileBadgeServerKey.MatchWinTotal].Active && profile.events.puzzle.ActiveInTree);
-        Tap(game, profile.idHolder.copyButton);
+        Assert.True(profile.honours.profileBadgeSlots[(int)ProfileBadgeServerKey.MatchWinTotal].Active && profile.events.puzzleObject.ActiveInTree);
+        Tap(game, profile.idHolder.copyInviteCodeButton);
         Assert.Equal(World.AccountOf(tom).Player.invite_code, game.Clipboard);
 
         World.Script("get_profile_popup_data", _ => "rubbish");
@@ -96,7 +96,7 @@ public sealed class OthersProfileTests : ProfileFixture
         var (game, tom) = (World.AtHome(), World.NewAccount());
         game.Wait(() => ReportPopup.ShowForChat(tom, "you donkey"));
         var form = Arrived<ReportPopup>(game).form;
-        Tap(game, form.reasons[^1]);
+        Tap(game, form.reasonBindings[^1]);
         Tap(game, form.ReportButton);
         AssertToast(game, "home.report_text_can_t_be");
         Tap(game, form.chatInputField);

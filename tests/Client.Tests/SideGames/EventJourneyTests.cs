@@ -64,7 +64,7 @@ public sealed class EventJourneyTests : EventFixture
         });
 
         game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(traveller))!));
-        var section = Shown<OthersProfilePopup>().events.iranTourism;
+        var section = Shown<OthersProfilePopup>().events.iranTourismObject;
         Assert.Contains(section.FindAll<TextPrefab>(), line => line.ActiveInTree && line.GetText() == LocalizationManager.GetFormatted("profile.cities", 1, 30));
     }
 }

@@ -52,8 +52,8 @@ public sealed class TournamentScreenTests : EventFixture
         Assert.True(live.IsDestroyed);
         game.Press(Enter<TournamentFinishedPopup>(home => home.tournomentButton).showResultsButton);
         var results = Shown<TournamentLeaderboardPopup>();
-        Assert.All(results.topPlaces, place => Assert.True(place.Caption is not null && place.rewardButton.Active));
-        Assert.Equal([true, true], results.contentHolder.FindAll<LeaderboardUser>().Select(row => row.lotteryRewardButton.Active));
+        Assert.All(results.topPlaces, place => Assert.True(place.Caption is not null && place.RewardButton.Active));
+        Assert.Equal([true, true], results.contentHolder.FindAll<LeaderboardUser>().Select(row => row.LotteryRewardButton.Active));
     }
 
     [Theory]

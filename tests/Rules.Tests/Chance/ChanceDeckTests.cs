@@ -6,7 +6,7 @@ public sealed class ChanceDeckTests
     public void EveryCardComesOnceBeforeAnyComesAgain()
     {
         var deck = new ChanceDeck(new Random(5));
-        deck.Shuffle();
+        deck.ShuffleCards();
 
         var first = Enumerable.Range(0, 38).Select(_ => deck.Draw()).ToList();
         var again = deck.Draw();

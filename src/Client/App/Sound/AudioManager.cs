@@ -12,7 +12,7 @@ public static class AudioManager
     /// <summary>Holds the sounds that play, across all scenes.</summary>
     sealed class SfxRoot : Node
     {
-        public readonly Dictionary<string, NamedSound> Playing = [];
+        public readonly Dictionary<string, AudioHolder> Playing = [];
 
         public SoundSource Tutorial => field ??= Add(new SoundSource { Name = "Tutorial" });
 
@@ -90,14 +90,14 @@ public static class AudioManager
         if (Find(name) is not { } sound)
             return;
         if (!Root.Playing.TryGetValue(name, out var source) || !source.IsAlive())
-            Root.Playing[name] = source = Root.Add(new NamedSound(name, sound));
+            Root.Playing[name] = source = Root.Add(new AudioHolder(name, sound));
         source.Play(delay);
     }
 
     public static bool IsPlaying(string name) => Root.Playing.GetValueOrDefault(name).IsAlive();
 
     /// <summary>One of the sound's variants, for a source of one's own; none when there is no such sound.</summary>
-    public static SoundClip? FindClip(string name) => Find(name) is { } sound ? NamedSound.Choose(sound) : null;
+    public static SoundClip? FindClip(string name) => Find(name) is { } sound ? AudioHolder.Choose(sound) : null;
 
     public static void Stop(string name)
     {
@@ -110,7 +110,7 @@ public static class AudioManager
     {
         if (Find(name) is not { } sound)
             return 0;
-        if (NamedSound.Choose(sound) is { } clip)
+        if (AudioHolder.Choose(sound) is { } clip)
             return clip.Length;
         Warn($"Audio clip for '{name}' is null!");
         return 0;

@@ -7,8 +7,8 @@ public sealed class VersionChecker : MessagePanel
 
     public VersionChecker() : base("rocket", Tone.Blue, "home.ok")
     {
-        sheet.Add(button);
-        button.Pressed = () => Host.OpenUrl(BreltaApp.StoreListingUrl);
+        sheet.Add(okButton);
+        okButton.Pressed = () => Host.OpenUrl(BreltaApp.StoreListingUrl);
     }
 
     public bool CheckVersion(int version, int lastStableVersion, bool forceUpdate) =>

@@ -151,7 +151,7 @@ public sealed partial class AllData
             return;
         PlayerRecordMerge.KeepProgress(current, previous);
         PlayerRecordMerge.KeepBooster(current, previous);
-        PlayerRecordMerge.KeepLooks(current, previous);
+        PreserveMissingCosmeticFields(current, previous);
     }
 
     public static void PreserveMissingCosmeticFields(PlayerInfo? current, PlayerInfo? previous)

@@ -11,10 +11,10 @@ public sealed class DiscountPackageButton() : HomeTile(null, "package", Offer)
         (Caption.FontSize, Caption.MinFontSize, Caption.Wrap, Caption.MaxLines, Caption.LineHeight) = (24, 20, true, 2, 1.1f);
         Caption.SetText(package.LocalizedName);
         if (package.LocalizedButtonUrl is { Length: > 0 } address)
-            Run(() => LoadImage(address));
+            Run(() => LoadImageInto(address));
     }
 
-    async Task LoadImage(string address)
+    async Task LoadImageInto(string address)
     {
         var data = ServiceLocator.Get<AllData>();
         if (!data.TryGetDiscountPackageSprite(address, out var picture))

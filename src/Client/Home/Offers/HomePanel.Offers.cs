@@ -15,9 +15,9 @@ public sealed partial class HomePanel
     async Task SetupDiscountPackages()
     {
         var packages = await Await(allData.FetchDiscountPackages());
-        foreach (var old in offers.FindAll<DiscountPackageButton>().ToArray())
+        foreach (var old in discountPackagesContent.FindAll<DiscountPackageButton>().ToArray())
             old.Destroy();
         foreach (var package in packages.Where(package => package is { isActive: true }).OrderBy(package => package.order))
-            offers.Add(new DiscountPackageButton()).Initialize(package, () => PackageDiscountPopup.Open(package));
+            discountPackagesContent.Add(new DiscountPackageButton()).Initialize(package, () => PackageDiscountPopup.Open(package));
     }
 }

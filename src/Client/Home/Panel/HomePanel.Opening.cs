@@ -123,7 +123,7 @@ public sealed partial class HomePanel
         isWhole = buttons.Result && playerInfo is not null && Connection.IsSocketConnected;
         // Not awaited: it waits for the player, who could not reach it through the overlay.
         if (isWhole)
-            Run(Announce);
+            Run(ShowPendingReturnMinigameGrantPopupsAsync);
     }
 
     static void CelebrateNewLevel()
@@ -133,7 +133,7 @@ public sealed partial class HomePanel
     }
 
     /// <summary>What a match has brought, one after the other: the new level, the side games' grants, the offers.</summary>
-    async Task Announce()
+    async Task ShowPendingReturnMinigameGrantPopupsAsync()
     {
         CelebrateNewLevel();
         while (LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 })

@@ -12,9 +12,9 @@ public sealed partial class HomePanel
     sealed class ShownXp
     {
         public string? userId;
-        public XpProgress? progress;
+        public LevelProgress? progress;
 
-        public XpProgress? Of(PlayerInfo player) => userId == player.UserId ? progress : null;
+        public LevelProgress? Of(PlayerInfo player) => userId == player.UserId ? progress : null;
     }
 
     /// <summary>The gauge begins where it was last seen, and runs from there once the record is sure.</summary>
@@ -58,14 +58,14 @@ public sealed partial class HomePanel
             return;
         var known = Host.Own<ShownXp>();
         var threshold = player.levelUpThreshold > 0 ? player.levelUpThreshold : known.Of(player)?.Threshold ?? 0;
-        (known.userId, known.progress) = (player.UserId, XpProgress.Of(player) with { Threshold = threshold });
+        (known.userId, known.progress) = (player.UserId, LevelProgress.Of(player) with { Threshold = threshold });
         Preferences.Current.Set(LevelUpChecker.RewardDataPlayerPrefsKey, "");
     }
 
     static void RememberXpAsShown(PlayerInfo? player)
     {
         if (player is not null)
-            (Host.Own<ShownXp>().userId, Host.Own<ShownXp>().progress) = (player.UserId, XpProgress.Of(player));
+            (Host.Own<ShownXp>().userId, Host.Own<ShownXp>().progress) = (player.UserId, LevelProgress.Of(player));
     }
 
     public void UpdatePlayerInfo() => Run(() => RefreshPlayerInfoAsync(refreshBoosterStatus: false));

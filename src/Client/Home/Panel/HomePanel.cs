@@ -51,7 +51,7 @@ public sealed partial class HomePanel : Panel
     public readonly HomeMarkers offlineMarkers = new() { Place = Place.Fill(8, -6, 8, 0) };
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
-    readonly Row offers = new OfferRow() { Gap = 20, Along = Align.Center };
+    readonly Row discountPackagesContent = new OfferRow() { Gap = 20, Along = Align.Center };
     readonly Village village = new(MiddleWidth) { Grow = 1 };
     readonly HomeButtonsAnimation motions;
 
@@ -60,7 +60,7 @@ public sealed partial class HomePanel : Panel
         profileHolderButton.Add(profileHolder, profileMarkers);
         notificationButton.Add(inboxMarkers);
         village.Insert(0, new VillageSky());
-        offers.Add(storeDiscountButton, adsPlayButton);
+        discountPackagesContent.Add(storeDiscountButton, adsPlayButton);
         motions = DecoratePlayButtons();
         var people = new Row { Gap = 18, Children = [profileHolderButton, new Spacer(), gameTutorialButton, notificationButton, settingButton] };
         Add(
@@ -70,7 +70,7 @@ public sealed partial class HomePanel : Panel
             {
                 Place = Place.Fill((1080 - MiddleWidth) / 2, 340, (1080 - MiddleWidth) / 2, 670),
                 Gap = 30,
-                Children = [new ScrollView { Sideways = true, Height = HomeTile.RailSize, Children = [offers] }, new GameLogo { Width = 540, Height = 170 }, village],
+                Children = [new ScrollView { Sideways = true, Height = HomeTile.RailSize, Children = [discountPackagesContent] }, new GameLogo { Width = 540, Height = 170 }, village],
             },
             Rail(Place.TopStart, FreeGiftButton, dailyGiftButton, gamePassButtonHandler, inviteRewardButtonHandler, boosterButton),
             Rail(Place.TopEnd, tournomentButton, moneyBasedTournamentButton, puzzleMinigameButton, challengesMinigameButton, buildingMinigameButton, iranTourismMinigameButton),

@@ -79,7 +79,7 @@ public sealed class TopBarDataElements : Row
             animator.UpdateCoins(player.coin, CoinCounterText.Value, coin);
         if (player.gem != GemCounterText.Value || forceUpdateGem)
             animator.UpdateGems(player.gem, GemCounterText.Value, gem);
-        if (xp.Progress != XpProgress.Of(player))
+        if (xp.Progress != LevelProgress.Of(player))
             SetXpProgress(player);
     }
 
@@ -88,7 +88,7 @@ public sealed class TopBarDataElements : Row
     {
         if (player is null)
             return;
-        xp.AnimateXpChange(new XpProgress(previousXp, previousThreshold, previousLevel), XpProgress.Of(player));
+        xp.AnimateXpChange(new LevelProgress(previousXp, previousThreshold, previousLevel), LevelProgress.Of(player));
         if (preserveGemLabel)
             CoinCounterText.Value = player.coin;
         else

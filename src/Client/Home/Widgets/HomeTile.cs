@@ -42,7 +42,9 @@ public class HomeTile : Pressable
 
     public TextPrefab Caption { get; }
 
-    protected override void Draw(Painter painter)
+    protected override void Draw(Painter painter) => painter.Kept(tone, DrawnArea, () => DrawGround(painter));
+
+    void DrawGround(Painter painter)
     {
         if (tone == Offer)
         {

@@ -6,11 +6,11 @@ public sealed partial class NotificationPopup : Popup
     static readonly string[] tabNames = ["notif.tab_friends", "notif.tab_invitations", "notif.tab_news"];
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
-    readonly Segments tabs = new();
-    readonly List<Badge> markers = [];
+    readonly Segments notificationToggles = new();
+    readonly List<Badge> notificationNotis = [];
     readonly Column content = new() { Gap = 16 };
     readonly ScrollView list = new() { Padding = new Edges(0, 6) };
-    readonly EmptyState empty = new("mailbox-open", key: null) { Active = false };
+    readonly EmptyState empty = new("mailbox-open", "notif.inbox_empty") { Active = false };
 
     /// <summary>Counts the fetches: only the newest may fill the list.</summary>
     int fetches;
@@ -20,13 +20,13 @@ public sealed partial class NotificationPopup : Popup
         foreach (var key in tabNames)
         {
             var name = new TextPrefab(key);
-            markers.Add(name.Add(new Badge { Active = false, Place = Place.TopEnd(34, 34, 10, -10) }));
-            tabs.AddSegment(name);
+            notificationNotis.Add(name.Add(new Badge { Active = false, Place = Place.TopEnd(34, 34, 10, -10) }));
+            notificationToggles.AddSegment(name);
         }
 
-        tabs.Changed = tab => Run(() => UpdateViews((NotificationPopupType)tab));
+        notificationToggles.Changed = tab => Run(() => UpdateViews((NotificationPopupType)tab));
         list.Add(content);
-        var sheet = new Sheet("notif.inbox", Look.Teal, "mailbox") { Width = 1000, Children = [tabs, new Node { Height = 1120, Children = [list, empty] }] };
+        var sheet = new Sheet("notif.inbox", Look.Teal, "mailbox") { Width = 1000, Children = [notificationToggles, new Node { Height = 1120, Children = [list, empty] }] };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
     }
@@ -35,7 +35,7 @@ public sealed partial class NotificationPopup : Popup
 
     public Node TabOf(NotificationPopupType type) => MarkerOf(type).Parent!;
 
-    public Badge MarkerOf(NotificationPopupType type) => markers[(int)type];
+    public Badge MarkerOf(NotificationPopupType type) => notificationNotis[(int)type];
 
     public override void OnOpen()
     {
@@ -57,7 +57,7 @@ public sealed partial class NotificationPopup : Popup
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Warning(Name, $"NotificationPopup UpdateViews failed: {error.Message}");
-            ShowConnectionErrorAndRetry();
+            ErrorPopup_Connection.ShowConnectionErrorAndRetry();
         }
     }
 
@@ -86,8 +86,4 @@ public sealed partial class NotificationPopup : Popup
     }
 
     void SetNotificationNotifActive(NotificationPopupType type, bool active) => MarkerOf(type).Active = active;
-
-    /// <summary>The retry must work also when the inbox has closed meanwhile.</summary>
-    static void ShowConnectionErrorAndRetry() => ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(
-        LocalizationManager.Get("common.connection_error_please_try_again"), () => Host.Run(ServiceLocator.Get<ConnectionService>().Connect));
 }

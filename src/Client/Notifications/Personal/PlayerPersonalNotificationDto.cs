@@ -3,17 +3,8 @@ using System.Text.Json;
 namespace Brelta.Client;
 
 /// <summary>A personal message of the game's makers.</summary>
-public sealed class PlayerPersonalNotificationDto
+public sealed class PlayerPersonalNotificationDto : PlayerPersonalNotificationNotif
 {
-    public string? notifId;
-    public string? title;
-    public string? description;
-    public string? image_url;
-    public string? redirect_url;
-    public string? ok_button_text;
-    public string? notifType;
-    public string? sentDate;
-
     /// <summary>None when the content can't be read, or neither it nor the subject gives a title.</summary>
     public static PlayerPersonalNotificationDto? TryParse(string? notifId, string? subject, string? contentJson, string? nakamaCreateTime)
     {

@@ -39,7 +39,7 @@ public sealed partial class NotificationSerives
         {
             Screens?.CloseAllPopups();
             await EnsureHomePanel();
-            (await Open<TournamentNewsPopup>())?.SetNews(Loader.LoadTournamentPrize(prize));
+            (await Open<TournamentNewsPopup>())?.SetNews(prize);
         });
         LightInbox();
     }

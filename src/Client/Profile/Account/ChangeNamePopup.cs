@@ -75,6 +75,11 @@ public sealed class ChangeNamePopup : Popup
         if (!isFree)
             AnalyticsManager.Instance?.LogSpendForFeature("gem", price.value, "Rename");
         ClosePopup();
+        await ApplyRenameToOpenUiAsync(name, onComplete);
+    }
+
+    static async Task ApplyRenameToOpenUiAsync(string name, Action<string>? onComplete)
+    {
         ClientCoordinator.Instance?.IsOpenPopup<ThisPlayerProfilePopup>().Popup?.ApplyRenameDisplay(name);
         onComplete?.Invoke(name);
         Home?.UpdateName(name);

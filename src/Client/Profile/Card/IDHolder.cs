@@ -3,25 +3,25 @@ namespace Brelta.Client;
 /// <summary>A player's code, with a button that copies it.</summary>
 public sealed class IDHolder : RowCard
 {
-    readonly TextPrefab codeText = new(fontSize: 52) { Weight = Weight.Bold, Align = TextAlign.Center, Grow = 1 };
+    readonly TextPrefab inviteCode = new(fontSize: 52) { Weight = Weight.Bold, Align = TextAlign.Center, Grow = 1 };
 
     public IDHolder()
     {
-        copyButton.Pressed = () =>
+        copyInviteCodeButton.Pressed = () =>
         {
-            Host.Clipboard = codeText.GetText();
+            Host.Clipboard = inviteCode.GetText();
             Toast.Success("user_id.copied");
         };
         Height = 116;
-        Line.Add(new TextPrefab("user_id.label", 34) { Color = Look.SoftInk }, codeText, copyButton);
+        Line.Add(new TextPrefab("user_id.label", 34) { Color = Look.SoftInk }, inviteCode, copyInviteCodeButton);
     }
 
-    public IconButton copyButton { get; } = new("icon-copy", Tone.Blue, 88) { Active = false };
+    public IconButton copyInviteCodeButton { get; } = new("icon-copy", Tone.Blue, 88) { Active = false };
 
     public void Initialize(string? code, bool showCopy)
     {
         // As it is typed: its digits stay what they are.
-        codeText.SetPlayerText(code);
-        copyButton.Active = showCopy;
+        inviteCode.SetPlayerText(code);
+        copyInviteCodeButton.Active = showCopy;
     }
 }

@@ -3,15 +3,15 @@ namespace Brelta.Client;
 /// <summary>A profile's sections for the side games. Only those show whose event runs, in the viewer's region.</summary>
 public sealed class ProfileEvents : Column
 {
-    public readonly ProfileEventSection tournament = new("trophy", "profile.event_tournament"), puzzle = new("puzzle", "profile.event_puzzle"),
-        challenge = new("bullseye", "profile.event_challenges"), building = new("crane", "profile.event_building"), iranTourism = new("luggage", "profile.event_tourism");
+    public readonly ProfileEventSection tournamentObject = new("trophy", "profile.event_tournament"), puzzleObject = new("puzzle", "profile.event_puzzle"),
+        challengeObject = new("bullseye", "profile.event_challenges"), buildingObject = new("crane", "profile.event_building"), iranTourismObject = new("luggage", "profile.event_tourism");
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
 
     public ProfileEvents()
     {
         (Gap, Active) = (12, false);
-        Add(new ProfileHeading("profile.events"), tournament, puzzle, challenge, building, iranTourism);
+        Add(new ProfileHeading("profile.events"), tournamentObject, puzzleObject, challengeObject, buildingObject, iranTourismObject);
     }
 
     public static bool SnapshotIdsMatch(string? a, string? b) =>
@@ -29,31 +29,61 @@ public sealed class ProfileEvents : Column
     /// <param name="isOwn">The device may then know more than the snapshot.</param>
     public void ApplyEventStatsSnapshotToUI(ProfilePopupMinigameSnapshot? snapshot, bool isOwn)
     {
-        var isAbroad = LocalizationManager.IsForeign;
-        tournament.Active = puzzle.Active = challenge.Active = building.Active = iranTourism.Active = false;
-        if (!isAbroad && snapshot?.tournament is { is_active: true } contest)
-            tournament.Show(contest.title, !contest.in_event ? null : contest.user_rank == 1 ? LocalizationManager.Get("profile.1st_place") : LocalizationManager.GetFormatted("profile.rank", contest.user_rank ?? 0));
-        if (!isAbroad && snapshot?.puzzle is { is_active: true } picture)
-            Show(puzzle, picture, LocalizationManager.GetFormatted("profile.pieces", picture.pieces_have, picture.pieces_total));
-        if (snapshot?.challenge is { is_active: true } path)
+        ResetEventStatsSectionsForNextOpen();
+        ApplyChallenge(snapshot?.challenge);
+        ApplyBuilding(snapshot?.building);
+        if (!LocalizationManager.IsForeign)
         {
-            CompleteEnglishTitle(path, path.challenge_id, allData.ChallengesMinigameRowsForUi, row => row.MinigameId);
-            Show(challenge, path, LocalizationManager.GetFormatted("profile.houses", path.position ?? 0, path.tiles_total ?? 0));
+            ApplyTournament(snapshot?.tournament);
+            ApplyPuzzle(snapshot?.puzzle);
+            ApplyIranTourism(snapshot?.irantourism, isOwn);
         }
-        if (snapshot?.building is { is_active: true } tower)
-        {
-            CompleteEnglishTitle(tower, tower.building_id, allData.BuildingMinigameRowsForUi, row => row.MinigameId);
-            Show(building, tower, LocalizationManager.GetFormatted("profile.floors", tower.floors_built ?? 0, tower.floors_total ?? 0));
-        }
-        if (!isAbroad && snapshot?.irantourism is { is_active: true } tour)
-            Show(iranTourism, tour, TourProgress(tour, isOwn));
         Active = Children.OfType<ProfileEventSection>().Any(section => section.Active);
+    }
+
+    void ResetEventStatsSectionsForNextOpen() =>
+        tournamentObject.Active = puzzleObject.Active = challengeObject.Active = buildingObject.Active = iranTourismObject.Active = false;
+
+    void ApplyTournament(ActivePlayerMinigameSnapshotTournament? contest)
+    {
+        if (contest is not { is_active: true })
+            return;
+        var place = contest.user_rank == 1 ? LocalizationManager.Get("profile.1st_place") : LocalizationManager.GetFormatted("profile.rank", contest.user_rank ?? 0);
+        tournamentObject.Show(contest.title, contest.in_event ? place : null);
+    }
+
+    void ApplyPuzzle(ActivePlayerMinigameSnapshotPuzzle? picture)
+    {
+        if (picture is { is_active: true })
+            Show(puzzleObject, picture, LocalizationManager.GetFormatted("profile.pieces", picture.pieces_have, picture.pieces_total));
+    }
+
+    void ApplyChallenge(ActivePlayerMinigameSnapshotChallenge? path)
+    {
+        if (path is not { is_active: true })
+            return;
+        EnrichSnapshotTitlesForRegion(path, path.challenge_id, allData.ChallengesMinigameRowsForUi, row => row.MinigameId);
+        Show(challengeObject, path, LocalizationManager.GetFormatted("profile.houses", path.position ?? 0, path.tiles_total ?? 0));
+    }
+
+    void ApplyBuilding(ActivePlayerMinigameSnapshotBuilding? tower)
+    {
+        if (tower is not { is_active: true })
+            return;
+        EnrichSnapshotTitlesForRegion(tower, tower.building_id, allData.BuildingMinigameRowsForUi, row => row.MinigameId);
+        Show(buildingObject, tower, LocalizationManager.GetFormatted("profile.floors", tower.floors_built ?? 0, tower.floors_total ?? 0));
+    }
+
+    void ApplyIranTourism(ActivePlayerMinigameSnapshotIranTourism? tour, bool isOwn)
+    {
+        if (tour is { is_active: true })
+            Show(iranTourismObject, tour, TourProgress(tour, isOwn));
     }
 
     static void Show(ProfileEventSection section, ActivePlayerMinigameSnapshotGame part, string progress) => section.Show(part.LocalizedTitle, part.in_event ? progress : null);
 
     /// <summary>Abroad only the English title counts, and a snapshot may lack it.</summary>
-    static void CompleteEnglishTitle<T>(ActivePlayerMinigameSnapshotGame part, string? id, IReadOnlyList<T> rows, Func<T, int> numberOf) where T : MinigameData
+    static void EnrichSnapshotTitlesForRegion<T>(ActivePlayerMinigameSnapshotGame part, string? id, IReadOnlyList<T> rows, Func<T, int> numberOf) where T : MinigameData
     {
         if (!LocalizationManager.IsForeign || !string.IsNullOrWhiteSpace(part.title_en))
             return;

@@ -8,14 +8,14 @@ public sealed class ClanLeaderboardRow : Card
     public readonly Counter scoreText = new() { Color = Look.Price, Weight = Weight.Bold };
     public readonly Row clanTrophyRowRoot = new() { Gap = 12 };
     readonly Image face = new() { Width = 120, Height = 120 };
-    readonly TrophyHolder gold = new(TrophyHolder.GoldKey, 44), silver = new(TrophyHolder.SilverKey, 44), bronze = new(TrophyHolder.BronzeKey, 44);
+    readonly TrophyHolder leaderboardGoldTrophy = new(TrophyHolder.GoldKey, 44), leaderboardSilverTrophy = new(TrophyHolder.SilverKey, 44), leaderboardBronzeTrophy = new(TrophyHolder.BronzeKey, 44);
     readonly Row score;
 
     /// <param name="podiumPlace">From 1 to 3 it stands upright, in the metal of that place.</param>
     public ClanLeaderboardRow(int? podiumPlace = null)
     {
         score = new Row { Gap = 10, Along = Align.Center, Children = [scoreText, new Image("trophy") { Width = 46, Height = 46 }] };
-        clanTrophyRowRoot.Add(gold, silver, bronze);
+        clanTrophyRowRoot.Add(leaderboardGoldTrophy, leaderboardSilverTrophy, leaderboardBronzeTrophy);
         if (podiumPlace is not { } place)
         {
             Padding = new Edges(10, 16, 28, 16);
@@ -33,9 +33,9 @@ public sealed class ClanLeaderboardRow : Card
         nameText.SetPlayerText(entry.clan_name);
         (scoreText.Value, score.Alpha, Selected, clanTrophyRowRoot.Active) = (entry.score, 1, isMyClan, showTrophies);
         var trophies = ClanGroupTrophyUtil.ReadTrophyCountsFromLeaderboardEntry(entry);
-        gold.Initialize(trophies.gold);
-        silver.Initialize(trophies.silver);
-        bronze.Initialize(trophies.bronze);
+        leaderboardGoldTrophy.Initialize(trophies.gold);
+        leaderboardSilverTrophy.Initialize(trophies.silver);
+        leaderboardBronzeTrophy.Initialize(trophies.bronze);
         PressedAsync = () => OnRowClicked(entry, allData);
         Run(async () => face.Picture = (await Await(allData.GetGroupAvatar(int.TryParse(entry.clan_avatar, out var number) ? number : 1)))?.face ?? face.Picture);
     }

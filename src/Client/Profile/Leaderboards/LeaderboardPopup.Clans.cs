@@ -3,9 +3,9 @@ namespace Brelta.Client;
 // The two boards of clans.
 public sealed partial class LeaderboardPopup
 {
-    async Task<RankingView.Page?> FetchClans(Board board, PlayerInfo viewer)
+    async Task<RankingView.Page?> FetchClans(LeaderboardScope board, PlayerInfo viewer)
     {
-        var isMonthly = board == Board.ClansMonthly;
+        var isMonthly = board == LeaderboardScope.ClansMonthly;
         if (await (isMonthly ? allData.GetClansLeaderboard(showLoading: false) : allData.GetClansOverallLeaderboard(showLoading: false)) is not { top_clans: var top } page)
             return null;
         var ownId = await ResolveMyClanGroupIdAsync(viewer);

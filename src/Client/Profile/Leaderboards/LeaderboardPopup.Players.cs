@@ -3,9 +3,9 @@ namespace Brelta.Client;
 // The three boards of players.
 public sealed partial class LeaderboardPopup
 {
-    async Task<RankingView.Page?> FetchPlayers(Board board, PlayerInfo viewer)
+    async Task<RankingView.Page?> FetchPlayers(LeaderboardScope board, PlayerInfo viewer)
     {
-        var call = board switch { Board.Weekly => allData.GetWeeklyLeaderboardPlayers(), Board.Monthly => allData.GetMonthlyLeaderboardPlayers(), _ => allData.GetLeaderboardPlayers() };
+        var call = board switch { LeaderboardScope.Weekly => allData.GetWeeklyLeaderboardPlayers(), LeaderboardScope.Monthly => allData.GetMonthlyLeaderboardPlayers(), _ => allData.GetLeaderboardPlayers() };
         if (await call is not { top_players: var top } page)
             return null;
         var ownIndex = top.FindIndex(entry => IsSamePlayer(entry.metadata, viewer));
@@ -31,9 +31,9 @@ public sealed partial class LeaderboardPopup
     }
 
     /// <summary>On a board with seasons each step shows the medal that it will bring.</summary>
-    static LeaderboardUser Step(Board board, int index) => board == Board.Global
+    static LeaderboardUser Step(LeaderboardScope board, int index) => board == LeaderboardScope.Global
         ? LeaderboardUser.OnPodium(index + 1)
-        : LeaderboardUser.OnPodium(index + 1, new Medal((board == Board.Weekly ? ProfileMedalServerKey.WeeklyLeaderboardGold : ProfileMedalServerKey.MonthlyLeaderboardGold) + index, 84));
+        : LeaderboardUser.OnPodium(index + 1, new Medal((board == LeaderboardScope.Weekly ? ProfileMedalServerKey.WeeklyLeaderboardGold : ProfileMedalServerKey.MonthlyLeaderboardGold) + index, 84));
 
     static bool IsSamePlayer(PlayerInfo one, PlayerInfo other) =>
         string.IsNullOrEmpty(one.UserId) || string.IsNullOrEmpty(other.UserId) ? one.username == other.username : one.UserId == other.UserId;

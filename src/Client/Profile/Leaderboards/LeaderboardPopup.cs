@@ -6,7 +6,7 @@ public sealed partial class LeaderboardPopup : Popup
     const int PlayersTab = 0, ClansTab = 1;
 
     /// <summary>In the order of their toggles.</summary>
-    enum Board { Global, Weekly, Monthly, ClansOverall, ClansMonthly }
+    enum LeaderboardScope { Global, Weekly, Monthly, ClansOverall, ClansMonthly }
 
     sealed record Fetched(RankingView.Page Page, LeaderboardInfoResponse? Info);
 
@@ -19,13 +19,13 @@ public sealed partial class LeaderboardPopup : Popup
 
     readonly Column joinClanFooter = new() { Padding = new Edges(24, 0), Active = false };
     readonly AllData allData = ServiceLocator.Get<AllData>();
-    readonly Dictionary<Board, Fetched> cache = [];
+    readonly Dictionary<LeaderboardScope, Fetched> cache = [];
     bool isLoading;
 
     public LeaderboardPopup()
     {
         mainTabs.Changed = OnMainTabChanged;
-        playerScopes.Changed = clanScopes.Changed = _ => ShowChosenBoard();
+        playerScopes.Changed = clanScopes.Changed = _ => RequestLeaderboardLoad();
         joinClanButton.PressedAsync = () => ClientCoordinator.Instance?.OpenPopup<AllGroupsPopup>() ?? Task.CompletedTask;
         joinClanFooter.Add(joinClanButton);
         var choices = new Column { Gap = 14, Padding = new Edges(24, 0), Layer = 1, Children = [mainTabs, playerScopes, clanScopes, season] };
@@ -34,12 +34,12 @@ public sealed partial class LeaderboardPopup : Popup
         Body = sheet;
     }
 
-    Board Chosen => mainTabs.Selected == ClansTab ? Board.ClansOverall + clanScopes.Selected : Board.Global + playerScopes.Selected;
+    LeaderboardScope RequestedScope => mainTabs.Selected == ClansTab ? LeaderboardScope.ClansOverall + clanScopes.Selected : LeaderboardScope.Global + playerScopes.Selected;
 
     public override void OnOpen()
     {
         base.OnOpen();
-        ShowChosenBoard();
+        RequestLeaderboardLoad();
     }
 
     void OnMainTabChanged(int tab)
@@ -53,27 +53,27 @@ public sealed partial class LeaderboardPopup : Popup
         }
         (playerScopes.Selected, playerScopes.Active, clanScopes.Active) = (0, tab == PlayersTab, tab == ClansTab);
         joinClanFooter.Active = tab == ClansTab && allData.GetCurrentGroup is null;
-        ShowChosenBoard();
+        RequestLeaderboardLoad();
     }
 
-    void ShowChosenBoard()
+    void RequestLeaderboardLoad()
     {
-        var fetched = cache.GetValueOrDefault(Chosen);
-        season.Show(fetched?.Info);
+        var fetched = cache.GetValueOrDefault(RequestedScope);
+        season.DisplayRewards(fetched?.Info);
         if (fetched is not null)
         {
-            ranking.Show(fetched.Page);
+            ranking.SetLeaderBoardData(fetched.Page);
             return;
         }
         ranking.Clear();
         if (!isLoading)
-            Run(LoadChosenBoard);
+            Run(LoadLeaderboardAsync);
     }
 
     /// <summary>One load at a time. What the player has chosen meanwhile comes next.</summary>
-    async Task LoadChosenBoard()
+    async Task LoadLeaderboardAsync()
     {
-        var board = Chosen;
+        var board = RequestedScope;
         isLoading = true;
         try
         {
@@ -85,26 +85,18 @@ public sealed partial class LeaderboardPopup : Popup
             isLoading = false;
         }
         if (!cache.ContainsKey(board))
-            ShowConnectionErrorAndRetry();
-        else if (board == Chosen || !cache.ContainsKey(Chosen))
-            ShowChosenBoard();
+            ErrorPopup_Connection.ShowConnectionErrorAndRetry(() => this.Live()?.RequestLeaderboardLoad());
+        else if (board == RequestedScope || !cache.ContainsKey(RequestedScope))
+            RequestLeaderboardLoad();
     }
 
-    async Task<Fetched?> Fetch(Board board)
+    async Task<Fetched?> Fetch(LeaderboardScope board)
     {
         if (await allData.GetThisPlayerData() is not { } viewer)
             return null;
-        if (await (board >= Board.ClansOverall ? FetchClans(board, viewer) : FetchPlayers(board, viewer)) is not { } page)
+        if (await (board >= LeaderboardScope.ClansOverall ? FetchClans(board, viewer) : FetchPlayers(board, viewer)) is not { } page)
             return null;
-        var infoType = board switch { Board.Weekly => "weekly", Board.Monthly => "monthly", Board.ClansMonthly => "clans_monthly", _ => null };
+        var infoType = board switch { LeaderboardScope.Weekly => "weekly", LeaderboardScope.Monthly => "monthly", LeaderboardScope.ClansMonthly => "clans_monthly", _ => null };
         return new Fetched(page, infoType is null ? null : await allData.GetLeaderboardInfo(infoType, showLoading: false));
     }
-
-    void ShowConnectionErrorAndRetry() =>
-        ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(LocalizationManager.Get("common.connection_error_please_try_again"), () => Host.Run(async () =>
-        {
-            await ServiceLocator.Get<ConnectionService>().Connect();
-            if (!IsDestroyed)
-                ShowChosenBoard();
-        }));
 }

@@ -8,9 +8,9 @@ public sealed class LeaderboardUser : UserCard
 
     public readonly TextPrefab rankText = new(fontSize: Look.Heading) { Width = 76, Color = Look.SoftInk, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
     public readonly TextPrefab cupText = new() { Color = Look.Price, Weight = Weight.Bold };
-    public readonly PrizeButton rewardButton = new("gift", 72) { Active = false }, lotteryRewardButton = new("clover", 72) { Active = false };
+    public readonly PrizeButton RewardButton = new("gift", 72) { Active = false }, LotteryRewardButton = new("clover", 72) { Active = false };
 
-    readonly TextPrefab lotteryWinner = new("tournament.lottery_winner", Look.Tiny) { Color = Look.DarkGreen, Weight = Weight.Bold, Active = false };
+    readonly TextPrefab lottory_selected = new("tournament.lottery_winner", Look.Tiny) { Color = Look.DarkGreen, Weight = Weight.Bold, Active = false };
     readonly TextPrefab caption = new(fontSize: Look.Tiny) { Color = Look.DarkGreen, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 20, Active = false };
     readonly Row score;
     bool isOnPodium;
@@ -19,9 +19,9 @@ public sealed class LeaderboardUser : UserCard
     {
         (Padding, line.Gap) = (new Edges(10, 16, 28, 16), 28);
         score = new Row { Gap = 10, Along = Align.Center, Children = [cupText, new Image("trophy") { Width = 46, Height = 46 }] };
-        words.Add(lotteryWinner);
+        words.Add(lottory_selected);
         line.Insert(0, rankText);
-        line.Add(rewardButton, lotteryRewardButton, score);
+        line.Add(RewardButton, LotteryRewardButton, score);
     }
 
     /// <summary>The pictures of the first three ranks.</summary>
@@ -60,14 +60,14 @@ public sealed class LeaderboardUser : UserCard
         var step = new LeaderboardUser { isOnPodium = true };
         ShapeAsStep(step, place);
         step.line.Active = false;
-        step.nameText.Align = step.lotteryWinner.Align = TextAlign.Center;
+        step.nameText.Align = step.lottory_selected.Align = TextAlign.Center;
         (step.nameText.FontSize, step.nameText.MinFontSize, step.words.Grow) = (34, Look.Tiny, 0);
         var (face, earnings) = (new Row { Along = Align.Center }, new Row { Along = Align.Center, Gap = 14, Height = 72, Layer = 1 });
         var column = step.Add(new Column { Gap = 10, Children = [face, earnings, step.caption] });
         step.avatarHolder.MoveUnder(face);
         step.words.MoveUnder(column);
         step.words.SiblingIndex = 1;
-        foreach (var part in new Node[] { step.score, step.rewardButton, step.lotteryRewardButton })
+        foreach (var part in new Node[] { step.score, step.RewardButton, step.LotteryRewardButton })
             part.MoveUnder(earnings);
         (mark.Floats, mark.Place) = (true, MarkPlace);
         step.Add(mark);
@@ -106,13 +106,13 @@ public sealed class LeaderboardUser : UserCard
 
     public override void SetOnclickAction() => WirePress(player => OthersProfilePopup.Show(player, showFriendParts: false));
 
-    public void SetLottorySelected(bool selected) => lotteryWinner.Active = selected;
+    public void SetLottorySelected(bool selected) => lottory_selected.Active = selected;
 
     /// <summary>Without words there is no prize to show.</summary>
-    public void InitializeRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(rewardButton, rewardDescription, isItemReward);
+    public void InitializeRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(RewardButton, rewardDescription, isItemReward);
 
     /// <inheritdoc cref="InitializeRewardButton"/>
-    public void InitializeLotteryRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(lotteryRewardButton, rewardDescription, isItemReward);
+    public void InitializeLotteryRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(LotteryRewardButton, rewardDescription, isItemReward);
 
     public void ClearTournamentReward()
     {

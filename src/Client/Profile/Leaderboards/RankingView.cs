@@ -14,10 +14,10 @@ public sealed class RankingView : Column
     /// <param name="Pinned">Makes the viewer's row for below the list, if there is to be one.</param>
     public sealed record Page(int Count, Func<int, Card> Step, Func<int, Card> Row, int OwnIndex, Func<Card>? Pinned);
 
-    public readonly Row podium = new() { Gap = 20, Across = Align.End, Padding = new Edges(24, 14, 24, 4) };
+    public readonly Row topPlaces = new() { Gap = 20, Across = Align.End, Padding = new Edges(24, 14, 24, 4) };
     public readonly Column contentHolder = new() { Gap = 16 };
     public readonly ScrollView scrollRect = new() { Grow = 1, Padding = new Edges(24, 12, 24, 28) };
-    public readonly Column pinned = new() { Padding = new Edges(24, 4, 24, 8), Active = false };
+    public readonly Column myLeaderboardPlace = new() { Padding = new Edges(24, 4, 24, 8), Active = false };
     readonly EmptyState empty = new("trophy", "leaderboard.empty") { Active = false };
     Routine? drawing;
 
@@ -25,31 +25,31 @@ public sealed class RankingView : Column
     {
         (Grow, Gap) = (1, 12);
         scrollRect.Add(contentHolder);
-        Add(podium, empty, scrollRect, pinned);
+        Add(topPlaces, empty, scrollRect, myLeaderboardPlace);
     }
 
     /// <summary>Also ends a drawing that is under way.</summary>
     public void Clear()
     {
         drawing?.Stop();
-        podium.DestroyChildren();
+        topPlaces.DestroyChildren();
         contentHolder.DestroyChildren();
-        pinned.DestroyChildren();
-        pinned.Active = empty.Active = false;
+        myLeaderboardPlace.DestroyChildren();
+        myLeaderboardPlace.Active = empty.Active = false;
         scrollRect.JumpTo(0);
     }
 
-    public void Show(Page page)
+    public void SetLeaderBoardData(Page page)
     {
         Clear();
         empty.Active = page.Count == 0;
-        drawing = Run(routine => Spawn(routine, page));
+        drawing = Run(routine => SetLeaderBoardDataInternal(routine, page));
     }
 
-    async Task Spawn(Routine routine, Page page)
+    async Task SetLeaderBoardDataInternal(Routine routine, Page page)
     {
         Card[] steps = [.. Enumerable.Range(0, PodiumPlaces).Select(page.Step)];
-        podium.Add(steps[1], steps[0], steps[2]);
+        topPlaces.Add(steps[1], steps[0], steps[2]);
         Array.ForEach(steps, step => step.Scale = Vector2.Zero);
         foreach (var step in steps)
         {
@@ -63,19 +63,19 @@ public sealed class RankingView : Column
             if (index <= LastPausingRow)
                 await routine.Seconds(SpawnDelay);
             if (index == RowBeforePinned)
-                Pin(page);
+                HandleMyLeaderboardPlacement(page);
         }
-        Pin(page);
+        HandleMyLeaderboardPlacement(page);
         if (page.OwnIndex >= PodiumPlaces)
             scrollRect.BringToMiddle(contentHolder.Children[page.OwnIndex - PodiumPlaces], ScrollDuration);
     }
 
-    void Pin(Page page)
+    void HandleMyLeaderboardPlacement(Page page)
     {
-        if (pinned.Active || page is not { Count: > 0, Pinned: { } make })
+        if (myLeaderboardPlace.Active || page is not { Count: > 0, Pinned: { } make })
             return;
-        pinned.Active = true;
-        SlideIn(pinned, make());
+        myLeaderboardPlace.Active = true;
+        SlideIn(myLeaderboardPlace, make());
     }
 
     static void SlideIn(Node list, Card row)

@@ -31,7 +31,7 @@ public sealed class SeasonStrip : Row
     public static string Format(TimeSpan left) => left > TimeSpan.Zero ? $"{left.Days}:{left.Hours}:{left.Minutes}:{left.Seconds}" : "00:00:00";
 
     /// <param name="info">None for a board without seasons.</param>
-    public void Show(LeaderboardInfoResponse? info)
+    public void DisplayRewards(LeaderboardInfoResponse? info)
     {
         countdown?.Stop();
         timerGO.Active = DateTimeOffset.TryParse(info?.next_reset_time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var end);
@@ -45,7 +45,7 @@ public sealed class SeasonStrip : Row
                 Fill(prize.panel, bundle);
         }
         if (timerGO.Active)
-            countdown = Run(routine => CountDown(routine, end));
+            countdown = Run(routine => ResetTimerRoutine(routine, end));
     }
 
     static void Fill(RewardUI card, RewardAndCosts bundle)
@@ -60,7 +60,7 @@ public sealed class SeasonStrip : Row
         card.ShowTitle();
     }
 
-    async Task CountDown(Routine routine, DateTimeOffset end)
+    async Task ResetTimerRoutine(Routine routine, DateTimeOffset end)
     {
         for (timerText.SetText(Format(end - Host.Clock.Now)); Host.Clock.Now < end; timerText.SetText(Format(end - Host.Clock.Now)))
             await routine.RealSeconds(1);

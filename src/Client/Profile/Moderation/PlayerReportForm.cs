@@ -5,7 +5,7 @@ public sealed class PlayerReportForm : Sheet
 {
     const int LongestReason = 200;
 
-    public readonly ReportReasonBinding[] reasons =
+    public readonly ReportReasonBinding[] reasonBindings =
     [
         new(PlayerReportType.InsultAndAbuse, "pouting", "report.insult"),
         new(PlayerReportType.CheatingInGame, "cards", "report.cheating"),
@@ -23,9 +23,9 @@ public sealed class PlayerReportForm : Sheet
     public PlayerReportForm(string incomplete, Action close) : base("report.title", Look.Red, "siren")
     {
         (Width, Gap) = (900, 14);
-        foreach (var reason in reasons)
+        foreach (var reason in reasonBindings)
             Add(reason).Pressed = () => Choose(reason.reportType);
-        chatInputField.Changed += _ => RefreshOtherEmptyVisual();
+        chatInputField.Changed += _ => UpdateNotFilledWithTextHint();
         ReportButton.PressedAsync = () => ReportPlayer(incomplete, close);
         var remarks = new Row { Height = 48, Children = [notFilledWithText, new Node { Grow = 1 }, chatInputField.textScaleFixer!] };
         Add(new FieldFrame(chatInputField) { Height = 200, Across = Align.Fill }, remarks, ReportButton);
@@ -42,19 +42,19 @@ public sealed class PlayerReportForm : Sheet
         target = (userId, chatText, IsBotReportTarget(userId, isBot));
         chatInputField.SetValue("");
         chatInputField.SetPlaceholder(LocalizationManager.Get("report.placeholder"));
-        Choose(reasons[0].reportType);
+        Choose(reasonBindings[0].reportType);
         chatInputField.Focus();
     }
 
     void Choose(PlayerReportType type)
     {
         chosen = type;
-        foreach (var reason in reasons)
+        foreach (var reason in reasonBindings)
             reason.IsOn = reason.reportType == type;
-        RefreshOtherEmptyVisual();
+        UpdateNotFilledWithTextHint();
     }
 
-    void RefreshOtherEmptyVisual() => notFilledWithText.Active = LacksWords;
+    void UpdateNotFilledWithTextHint() => notFilledWithText.Active = LacksWords;
 
     // A plain await: the player learns what came of it, also after closing the form.
     async Task ReportPlayer(string incomplete, Action close)

@@ -16,7 +16,7 @@ public partial class OthersProfilePopup
 
     static Button FriendButton(string key, Tone tone, string picture) => new(key, tone, picture) { Grow = 3, Active = false };
 
-    void WireFriendButtons()
+    void SetButtonsAction()
     {
         waitingForFriendApproval.Interactable = false;
         friendRequest.PressedAsync = () => allData.IsPlayerBlocked(UserId) ? OpenUnblockAndRequestConfirmAsync() : Request();
@@ -29,9 +29,14 @@ public partial class OthersProfilePopup
     {
         if (masksId || IsDestroyed)
             return;
-        foreach (var part in FriendParts)
-            part.Active = false;
-        var status = await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId));
+        DeactiveAllButtons();
+        ApplyFriendStatusButtons(await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId)));
+    }
+
+    void DeactiveAllButtons() => Array.ForEach(FriendParts, part => part.Active = false);
+
+    void ApplyFriendStatusButtons(FriendStatus status)
+    {
         var fitting = status switch
         {
             FriendStatus.Friend => removeFriend,

@@ -8,7 +8,7 @@ public partial class OthersProfilePopup : ProfilePopup
     public OthersProfilePopup() : base("profile.title")
     {
         ReportButton.PressedAsync = Report;
-        WireFriendButtons();
+        SetButtonsAction();
         footer.Add(error_text, new Row { Gap = 16, Children = [.. FriendParts, ReportButton] });
     }
 

@@ -13,7 +13,7 @@ public sealed partial class DailyRewardPopup : Popup
     readonly Stack lastDayContent = new() { Height = 280 };
     readonly ProgressBar progressBarFill = new() { Place = Place.Top(32, y: 34) };
     readonly MileStoneEffect[] milestoneChests = [.. Enumerable.Range(0, Weeks).Select(_ => new MileStoneEffect())];
-    readonly CountdownPill countdown = new(84);
+    readonly CountdownPill receiveCountdownTimer = new(84);
     readonly Row waiting;
     int initializeGeneration;
 
@@ -23,10 +23,10 @@ public sealed partial class DailyRewardPopup : Popup
         var bar = new Node { Place = Place.Fill(10, 0, MileStoneEffect.Side / 2, 0), Children = [progressBarFill] };
         foreach (var (week, chest) in milestoneChests.Index())
             bar.Add(chest).Place = Place.Anchored((week + 1f) / Weeks, 0.5f, MileStoneEffect.Side, 136);
-        countdown.Timer.showDays = false;
-        countdown.Timer.OnTimerFinished += OnReceiveCountdownFinished;
+        receiveCountdownTimer.Timer.showDays = false;
+        receiveCountdownTimer.Timer.OnTimerFinished += OnReceiveCountdownFinished;
         receiveButton.PressedAsync = OnReceiveClicked;
-        waiting = new Row { Along = Align.Center, Gap = 24, Active = false, Children = [new TextPrefab("gift.next_day") { Weight = Weight.Bold }, countdown] };
+        waiting = new Row { Along = Align.Center, Gap = 24, Active = false, Children = [new TextPrefab("gift.next_day") { Weight = Weight.Bold }, receiveCountdownTimer] };
 
         var sheet = new Sheet("reward.calendar", Look.Blue, "calendar")
         {
@@ -129,10 +129,10 @@ public sealed partial class DailyRewardPopup : Popup
     {
         StopReceiveCountdown();
         if (!calendar.IsReady)
-            countdown.Timer.StartTimer(GetTimeUntilNextClaimAvailable(calendar.nextClaimAvailable));
+            receiveCountdownTimer.Timer.StartTimer(GetTimeUntilNextClaimAvailable(calendar.nextClaimAvailable));
     }
 
-    void StopReceiveCountdown() => countdown.Timer.StopTimer();
+    void StopReceiveCountdown() => receiveCountdownTimer.Timer.StopTimer();
 
     void OnReceiveCountdownFinished() => Run(Initialize);
 }

@@ -6,10 +6,10 @@ public sealed class MileStoneEffect : Node
     public const float Side = 92;
 
     readonly Safe chestImage = new(Side) { Place = Place.TopCenter(Side, Side) };
-    readonly Tick marker = new() { Place = Place.TopEnd(40, 40, -10, -10), Active = false };
+    readonly Tick milestoneMarker = new() { Place = Place.TopEnd(40, 40, -10, -10), Active = false };
     Rays? glow;
 
-    public MileStoneEffect() => Add(chestImage, marker, Label);
+    public MileStoneEffect() => Add(chestImage, milestoneMarker, Label);
 
     public TextPrefab Label { get; } = new(fontSize: Look.Small) { Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Top(44, y: Side) };
 
@@ -21,5 +21,5 @@ public sealed class MileStoneEffect : Node
 
     public void Deactivate() => glow?.Destroy();
 
-    public void OpenChest(bool open) => chestImage.IsOpen = marker.Active = open;
+    public void OpenChest(bool open) => chestImage.IsOpen = milestoneMarker.Active = open;
 }

@@ -5,9 +5,10 @@ namespace Brelta.Client;
 /// <summary>Light that streams out from behind a prize.</summary>
 public sealed class Rays(Color color) : Node
 {
-    const int Count = 12, Bands = 5;
+    const int Count = 12;
 
-    Shape[] bands = [];
+    /// <summary>The one that points up, from the middle. The others are the same, turned.</summary>
+    Shape ray = new();
 
     /// <summary>Turns slowly from now on.</summary>
     public Rays Turning()
@@ -16,24 +17,17 @@ public sealed class Rays(Color color) : Node
         return this;
     }
 
-    // Rays of several lengths over each other, so that the light fades towards its rim.
-    protected override void OnResized() => bands = [.. Enumerable.Range(0, Bands).Select(band => Beams(Math.Min(Size.X, Size.Y) / 2 * (1 - 0.11f * band)))];
-
-    Shape Beams(float length)
+    protected override void OnResized()
     {
-        var (shape, middle) = (new Shape(), Size / 2);
-        for (var ray = 0; ray < Count; ray++)
-        {
-            Vector2 Tip(float turns) => middle + length * new Vector2(MathF.Sin(turns * MathF.Tau / Count), -MathF.Cos(turns * MathF.Tau / Count));
-            var (first, second) = (Tip(ray - 0.25f), Tip(ray + 0.25f));
-            shape.From(middle.X, middle.Y).To(first.X, first.Y).To(second.X, second.Y).Close();
-        }
-        return shape;
+        var length = Math.Min(Size.X, Size.Y) / 2;
+        var halfWidth = length * MathF.Tan(MathF.Tau / Count / 4);
+        ray = Shape.Polygon(Vector2.Zero, new Vector2(-halfWidth, -length), new Vector2(halfWidth, -length));
     }
 
     protected override void Draw(Painter painter)
     {
-        foreach (var band in bands)
-            painter.Fill(band, color.Fade(1f / Bands));
+        var fading = new Brush(color.Fade(0), color);
+        for (var number = 0; number < Count; number++)
+            painter.Through(Matrix3x2.CreateRotation(MathF.Tau * number / Count) * Matrix3x2.CreateTranslation(Size / 2), () => painter.Fill(ray, fading));
     }
 }

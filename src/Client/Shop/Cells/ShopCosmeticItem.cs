@@ -9,7 +9,7 @@ public sealed class ShopCosmeticItem : CosmeticItem
     {
         productId = item.id;
         Height = kind switch { CosmeticItemKind.boards => 540, CosmeticItemKind.banners or CosmeticItemKind.text_sticker_packs => 340, _ => 400 };
-        parts.Add(statusMark).Show(item, status);
+        parts.Add(statusMark).UpdateToStatus(item, status);
         IsChosen = status == ItemStatus.Selected;
         InitializeItem(item);
         if (kind == CosmeticItemKind.text_sticker_packs)

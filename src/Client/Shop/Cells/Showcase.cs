@@ -17,7 +17,6 @@ public sealed class Showcase : Node
     readonly Plate rarityPlate;
     readonly Shine legendaryEffect = new() { Active = false };
     RareVal rarity;
-    Picture? ground;
 
     /// <param name="margin">Around the picture.</param>
     public Showcase(float margin = 26)
@@ -44,7 +43,7 @@ public sealed class Showcase : Node
     public void ShowRarity(RareVal shown)
     {
         var names = ServiceLocator.Get<StaticData>();
-        (rarity, ground) = (shown, null);
+        rarity = shown;
         rarityText.SetText(names.RarityMap.GetValueOrDefault(shown));
         rarityText.SetColor(names.RarityMapColor.GetValueOrDefault(shown, "#FFFFFF"));
         rarityPlate.IsDark = shown is RareVal.Common or RareVal.Legendary;
@@ -67,9 +66,7 @@ public sealed class Showcase : Node
     });
 
     // As a picture, whose pixels are kept: a dozen of these are in view while a grid scrolls.
-    protected override void Draw(Painter painter) => painter.Picture(ground ??= Host.Content.Picture($"showcase/{rarity}/{Size}", Size, DrawGround), Area);
-
-    protected override void OnResized() => ground = null;
+    protected override void Draw(Painter painter) => painter.Kept(rarity, Area, () => DrawGround(painter));
 
     void DrawGround(Painter painter)
     {

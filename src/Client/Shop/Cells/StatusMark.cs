@@ -15,7 +15,7 @@ public sealed class StatusMark : Row
 
     public ItemStatus Status { get; private set; } = ItemStatus.Empty;
 
-    public void Show(CosmeticItemData item, ItemStatus status)
+    public void UpdateToStatus(CosmeticItemData item, ItemStatus status)
     {
         (Status, Active) = (status, status != ItemStatus.Empty);
         if (status.Mark() is { } mark)

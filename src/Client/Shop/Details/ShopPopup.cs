@@ -79,7 +79,7 @@ public abstract partial class ShopPopup : Popup
         buyButton.Active = status == ItemStatus.Price;
         selectButton.Active = status == ItemStatus.Purchased && !kind.IsStickerPack();
         customButton.Active = howToGet.Active = status == ItemStatus.Empty ? kind != CosmeticItemKind.avatars && !kind.IsStickerPack() : status > ItemStatus.Price;
-        statusMark.Show(item, status is ItemStatus.Selected or ItemStatus.Purchased && !selectButton.Active ? status : ItemStatus.Empty);
+        statusMark.UpdateToStatus(item, status is ItemStatus.Selected or ItemStatus.Purchased && !selectButton.Active ? status : ItemStatus.Empty);
 
         (buyButton.Price, buyButton.Currency) = (item.price, item.price_kind);
         buyButton.PressedAsync = () => Buy(cell, item, afterPurchase);

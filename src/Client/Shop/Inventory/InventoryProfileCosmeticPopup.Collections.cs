@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class InventoryProfileCosmeticPopup
 {
     const int NoAvatar = -1;
-    const double ScrollSeconds = 0.7;
+    const double ScrollDuration = 0.7;
 
     readonly ScrollView collectionsScrollRect = new() { Grow = 1, Active = false, Padding = new Edges(0, 8) };
     readonly Column collectionContentParent = new() { Gap = 24 };
@@ -13,9 +13,9 @@ public sealed partial class InventoryProfileCosmeticPopup
     /// <summary>Counts the visits to the tab. A fetch that comes back after its visit builds nothing.</summary>
     int collectionVisits;
 
-    Routine? celebration;
+    Routine? collectionCelebrationCo;
 
-    IEnumerable<ProfileCosmeticCollectionRow> Rows => collectionContentParent.Children.OfType<ProfileCosmeticCollectionRow>();
+    IEnumerable<ProfileCosmeticCollectionRow> SpawnedCollectionRows => collectionContentParent.Children.OfType<ProfileCosmeticCollectionRow>();
 
     async Task ActivateCollectionTabAsync()
     {
@@ -52,8 +52,8 @@ public sealed partial class InventoryProfileCosmeticPopup
 
     void MoveToTargetCollectionAvatarId(int avatarId)
     {
-        if (Rows.FirstOrDefault(row => row.Data.avatarId == avatarId) is { } wanted)
-            collectionsScrollRect.BringToMiddle(wanted, ScrollSeconds);
+        if (SpawnedCollectionRows.FirstOrDefault(row => row.Data.avatarId == avatarId) is { } wanted)
+            collectionsScrollRect.BringToMiddle(wanted, ScrollDuration);
     }
 
     void ClearCollectionRows()
@@ -67,13 +67,13 @@ public sealed partial class InventoryProfileCosmeticPopup
     {
         if (allData.inventory is not { } inventory)
             return;
-        foreach (var row in Rows)
+        foreach (var row in SpawnedCollectionRows)
             row.RefreshOwnership(inventory);
     }
 
     void OnCollectionCelebrationStateChanged()
     {
-        if (!Rows.Any())
+        if (!SpawnedCollectionRows.Any())
             return;
         allData.TryCompleteCollectionCelebrationNotifyOnCollectionTabViewed();
         RefreshCollectionRowsOwnership();
@@ -82,18 +82,18 @@ public sealed partial class InventoryProfileCosmeticPopup
 
     void TryPlayPendingCollectionCelebrations()
     {
-        if (celebration is not { IsRunning: true } && allData.HasPendingCollectionCelebration)
-            celebration = Run(Celebrate);
+        if (collectionCelebrationCo is not { IsRunning: true } && allData.HasPendingCollectionCelebration)
+            collectionCelebrationCo = Run(Celebrate);
     }
 
-    void StopCollectionCelebration() => celebration?.Stop();
+    void StopCollectionCelebration() => collectionCelebrationCo?.Stop();
 
     async Task Celebrate(Routine routine)
     {
         await routine.NextFrame();
-        while (Rows.FirstOrDefault(row => allData.GetPendingCollectionCelebrationIds().Contains(row.Data.collectionId)) is { } row)
+        while (SpawnedCollectionRows.FirstOrDefault(row => allData.GetPendingCollectionCelebrationIds().Contains(row.Data.collectionId)) is { } row)
         {
-            collectionsScrollRect.BringToMiddle(row, ScrollSeconds);
+            collectionsScrollRect.BringToMiddle(row, ScrollDuration);
             await routine.Seconds(0.75);
             var sequence = row.PlayCollectionCompleteSequence();
             allData.MarkCollectionCelebrationPlayed(row.Data.collectionId);

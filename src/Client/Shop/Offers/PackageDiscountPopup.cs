@@ -13,7 +13,7 @@ public sealed class PackageDiscountPopup : Popup
     readonly TextPrefab descriptionText = new(fontSize: 34) { Wrap = true, Align = TextAlign.Center };
     readonly Flow rewardsContent = new() { Gap = 20, Along = Align.Center };
     readonly TextPrefab basePriceText = new(fontSize: 52) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center };
-    readonly TextPrefab buyLimitText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.DarkRed, Align = TextAlign.Center, Active = false };
+    readonly TextPrefab buyLimitTextContainer = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.DarkRed, Align = TextAlign.Center, Active = false };
 
     public PackageDiscountPopup()
     {
@@ -22,7 +22,7 @@ public sealed class PackageDiscountPopup : Popup
         stage.Face.Picture = Host.Content.Picture("shopping-bags");
         stage.Add(backgroundImage, timerContainer, discountContainer);
         var notSold = new TextPrefab("shop.not_sold_here", Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
-        sheet.Add(stage, descriptionText, rewardsContent, new Column { Children = [basePriceText, buyLimitText, notSold] });
+        sheet.Add(stage, descriptionText, rewardsContent, new Column { Children = [basePriceText, buyLimitTextContainer, notSold] });
         closeButton = sheet.AddCloseButton();
         Body = sheet;
     }
@@ -61,8 +61,8 @@ public sealed class PackageDiscountPopup : Popup
     /// <summary>Also for when the offer's buys have changed since it was set.</summary>
     public void RefreshBuyLimitUiPublic()
     {
-        buyLimitText.Active = CurrentPackage is { buyLimit: > 0 };
-        buyLimitText.SetText(LocalizationManager.GetFormatted("home.purchases_left", CurrentPackage?.buyLimit, CurrentPackage?.remainingBuys));
+        buyLimitTextContainer.Active = CurrentPackage is { buyLimit: > 0 };
+        buyLimitTextContainer.SetText(LocalizationManager.GetFormatted("home.purchases_left", CurrentPackage?.buyLimit, CurrentPackage?.remainingBuys));
     }
 
     async Task LoadBackground(string url)

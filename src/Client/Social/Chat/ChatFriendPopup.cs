@@ -9,7 +9,7 @@ public sealed class ChatFriendPopup : ChatPopup
     const double FireworkEcho = 1.8;
 
     readonly UserInfoCard_Header infoHeader = new() { Grow = 1 };
-    readonly Particles[] fireworks = [Firework(0.25f, 0.3f), Firework(0.75f, 0.42f), Firework(0.45f, 0.58f)];
+    readonly Particles[] fireworkParticles = [Firework(0.25f, 0.3f), Firework(0.75f, 0.42f), Firework(0.45f, 0.58f)];
     PlayerInfo? chatOwner;
 
     /// <summary>Until the history has been shown, nothing counts as read.</summary>
@@ -19,7 +19,7 @@ public sealed class ChatFriendPopup : ChatPopup
     {
         setName = false;
         header.Add(infoHeader);
-        foreach (var firework in fireworks)
+        foreach (var firework in fireworkParticles)
             Add(firework);
     }
 
@@ -173,7 +173,7 @@ public sealed class ChatFriendPopup : ChatPopup
     /// <summary>Gives the seconds until the next step of the celebration.</summary>
     public double PlayFriendGiftFireworks()
     {
-        foreach (var (index, firework) in fireworks.Index())
+        foreach (var (index, firework) in fireworkParticles.Index())
             firework.Play().After(index * 0.3);
         AudioManager.Play(FireworkAudioKey);
         return AudioManager.GetAudioLength(FireworkAudioKey) - FireworkEcho;

@@ -154,7 +154,7 @@ public abstract partial class ChatPopup
     void InsertBubble(int index, ChatMessageDto message)
     {
         var kind = GetKind(message);
-        var bubble = MakeBubble(kind);
+        var bubble = InstantiateChatPrefabForKind(kind);
         (bubble.Record, bubble.Kind, nothingYet.Active) = (message, kind, false);
         chatMessagHolder.Insert(gameChatMessages.ElementAtOrDefault(index)?.SiblingIndex ?? chatMessagHolder.Children.Count, bubble);
         gameChatMessages.Insert(index, bubble);
@@ -163,7 +163,7 @@ public abstract partial class ChatPopup
         ConfigureChatMessageHandlers(bubble, message, kind);
     }
 
-    ChatMessage MakeBubble(ChatObjectKind kind) => kind switch
+    ChatMessage InstantiateChatPrefabForKind(ChatObjectKind kind) => kind switch
     {
         ChatObjectKind.Left or ChatObjectKind.Right => new ChatMessage(kind.IsOwn()),
         ChatObjectKind.StickerLeft or ChatObjectKind.StickerRight => new ChatMessageSticker(kind.IsOwn()),

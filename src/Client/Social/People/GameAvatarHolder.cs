@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Who sits on a seat: the player's avatar in a ring of the seat's colour. Its name stands wherever <see cref="nameText"/> is put.</summary>
 public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
 {
-    const double NameColorSeconds = 0.25;
+    const double NameColorTweenDuration = 0.25;
 
     public readonly TextPrefab nameText = new(fontSize: Look.Body) { Weight = Weight.Bold, MinFontSize = Look.Tiny };
 
@@ -46,7 +46,7 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     {
         var (from, to) = (nameText.Color, isActive ? Look.Ink : Look.SoftInk);
         Host.Tweens.Kill(nameText);
-        Tween.Value(nameText, 0, 1, NameColorSeconds, share => nameText.Color = Color.Mix(from, to, share));
+        Tween.Value(nameText, 0, 1, NameColorTweenDuration, share => nameText.Color = Color.Mix(from, to, share));
     }
 
     public override void Clear()

@@ -10,13 +10,15 @@ public sealed class PopupUICanves : Node
 
     public const string BoardCanvasName = "BoardCanvas", GameUICanvasName = "UICanvas", TopOverlayCanvasName = "TopPopupsCanvas";
 
-    readonly Node board, gameUI, topOverlay;
+    const int boardSortingOrder = 0, gameUISortingOrder = 10, topOverlaySortingOrder = 20;
+
+    readonly Node boardLayerCanvas, gameUILayerCanvas, topOverlayLayerCanvas;
 
     public PopupUICanves()
     {
-        board = Add(new Node { Name = BoardCanvasName, Layer = 0 });
-        gameUI = Add(new Node { Name = GameUICanvasName, Layer = 10 });
-        topOverlay = Add(new Node { Name = TopOverlayCanvasName, Layer = 20 });
+        boardLayerCanvas = Add(new Node { Name = BoardCanvasName, Layer = boardSortingOrder });
+        gameUILayerCanvas = Add(new Node { Name = GameUICanvasName, Layer = gameUISortingOrder });
+        topOverlayLayerCanvas = Add(new Node { Name = TopOverlayCanvasName, Layer = topOverlaySortingOrder });
     }
 
     public static PopupUICanves? instance => Single<PopupUICanves>.Current;
@@ -25,23 +27,23 @@ public sealed class PopupUICanves : Node
 
     public Node GetLayerParent(GameUILayer layer) => layer switch
     {
-        GameUILayer.Board => board,
-        GameUILayer.TopOverlay => topOverlay,
-        _ => gameUI,
+        GameUILayer.Board => boardLayerCanvas,
+        GameUILayer.TopOverlay => topOverlayLayerCanvas,
+        _ => gameUILayerCanvas,
     };
 
-    public Node GetPopupParent() => gameUI;
+    public Node GetPopupParent() => gameUILayerCanvas;
 
-    public bool IsBoardHudCanvasDrawable => IsDrawable(board);
+    public bool IsBoardHudCanvasDrawable => IsDrawable(boardLayerCanvas);
 
-    public bool IsTopOverlayDrawable => IsDrawable(topOverlay);
+    public bool IsTopOverlayDrawable => IsDrawable(topOverlayLayerCanvas);
 
     static bool IsDrawable(Node layer) => layer.ActiveInTree && layer.Scale != Vector2.Zero;
 
     /// <summary>Whatever has hidden a layer, it is seen again.</summary>
     public void EnsureHudCanvasesReady()
     {
-        foreach (var layer in new[] { board, gameUI, topOverlay }.Where(layer => !IsDrawable(layer)))
+        foreach (var layer in new[] { boardLayerCanvas, gameUILayerCanvas, topOverlayLayerCanvas }.Where(layer => !IsDrawable(layer)))
             (layer.Active, layer.Scale) = (true, Vector2.One);
     }
 

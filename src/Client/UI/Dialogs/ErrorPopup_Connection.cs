@@ -23,6 +23,14 @@ public sealed class ErrorPopup_Connection : SceneDialog
 
     public void ShowError(string message, Action? retry) => Show(message, "common.connection_error_please_try_again", "home.retry", retry);
 
+    /// <summary>For a screen whose data did not come. The retry connects anew, also when that screen has closed meanwhile.</summary>
+    public static void ShowConnectionErrorAndRetry(Action? afterConnecting = null) =>
+        ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(LocalizationManager.Get("common.connection_error_please_try_again"), () => Run(async () =>
+        {
+            await ServiceLocator.Get<ConnectionService>().Connect();
+            afterConnecting?.Invoke();
+        }));
+
     public void SetInteractable(bool interactable) => offlineButton.Interactable = retryButton.Interactable = interactable;
 
     public static void HideLoadings() => ClientCoordinator.Instance?.OpenLoadingPopup()?.HideAll();
@@ -32,7 +40,7 @@ public sealed class ErrorPopup_Connection : SceneDialog
     {
         AnalyticsManager.Instance?.LogOnboardingDropoff("offline_mode_selected", AnalyticsManager.TryGetIsNewUserCohort() ?? true);
         ServiceLocator.Get<ConnectionService>().PrepareForOfflineMode();
-        ServiceLocator.Get<AllData>().connectionState = ConnectionState.Offline;
+        ServiceLocator.Get<AllData>().SetConnectionState(ConnectionState.Offline);
         SetInteractable(false);
         var coordinator = ClientCoordinator.Instance;
         Try(() => coordinator?.CloseAllPanels());

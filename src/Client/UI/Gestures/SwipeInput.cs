@@ -56,14 +56,14 @@ public sealed class SwipeInput : Node
 
     async Task Follow(Touch followed, Routine routine)
     {
-        var start = Host.Clock.Real;
+        var startTime = Host.Clock.Real;
         Pulse(OnTouchDown, on => TouchDown = on);
         await routine.Until(() => followed.IsOver);
         if (IsKept)
             return;
         IsDraging = false;
         var way = (followed.Position - followed.Start) / Host.CanvasWidth;
-        if (Host.Clock.Real - start > maxSwipeTime && way != Vector2.Zero)
+        if (Host.Clock.Real - startTime > maxSwipeTime && way != Vector2.Zero)
             Pulse(OnTouchUp, on => TouchUp = on);
         else if (way.Length() >= minSwipeDistance)
             Swipe(way);

@@ -22,7 +22,7 @@ public sealed partial class GameUICache
 
     void CloseIfOpen(Type type)
     {
-        if (Cached(type) is { IsOpen: true } popup)
+        if (TryGetCached(type) is { IsOpen: true } popup)
             popup.Close();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class GameUICache
         || ServiceLocator.TryGet<NetworkGameManager>(out var driver) && driver.onlineGameStartInFlight;
 
     /// <summary>The popup if it exists or the scene has brought one; none is made.</summary>
-    public static T? TryAdoptSceneInstance<T>() where T : GameUIPopup => (Current.Cached(typeof(T)) ?? Current.Adopt(typeof(T))) as T;
+    public static T? TryAdoptSceneInstance<T>() where T : GameUIPopup => (Current.TryGetCached(typeof(T)) ?? Current.Adopt(typeof(T))) as T;
 
     /// <summary>
     /// The popup of that class, made hidden if need be. None when it cannot be had at once, as outside a match:
@@ -49,13 +49,13 @@ public sealed partial class GameUICache
 
     async Task<GameUIPopup?> Load(Type type)
     {
-        if (IsLeavingScene)
+        if (sceneUnloadInProgress)
             return null;
-        if ((Cached(type) ?? Adopt(type)) is { } present)
+        if ((TryGetCached(type) ?? Adopt(type)) is { } present)
             return present;
         if (PopupUICanves.instance is null)
             return null;
-        if (GameUILayerRegistry.GetDefaultLayer(type) == GameUILayer.Board)
+        if (IsSceneOnlyPopup(type))
         {
             Log.Error(nameof(GameUICache), $"{type.Name} belongs to the board: place it in the \"Game\" scene, it is never made on request.");
             return null;
@@ -77,6 +77,8 @@ public sealed partial class GameUICache
         }
     }
 
+    static bool IsSceneOnlyPopup(Type type) => GameUILayerRegistry.GetDefaultLayer(type) == GameUILayer.Board;
+
     async Task<GameUIPopup?> Make(Type type)
     {
         Node? made = null;
@@ -89,9 +91,14 @@ public sealed partial class GameUICache
             Log.Error(nameof(GameUICache), error);
         }
 
-        // Much may have happened while it was being made.
-        var present = IsLeavingScene ? null : Cached(type) ?? Adopt(type);
-        if (IsLeavingScene || present is not null || made is not GameUIPopup popup || !type.IsInstanceOfType(made) || PopupUICanves.instance is null)
+        return FinishLoad(type, made);
+    }
+
+    /// <summary>Much may have happened while it was being made.</summary>
+    GameUIPopup? FinishLoad(Type type, Node? made)
+    {
+        var present = sceneUnloadInProgress ? null : TryGetCached(type) ?? Adopt(type);
+        if (sceneUnloadInProgress || present is not null || made is not GameUIPopup popup || !type.IsInstanceOfType(made) || PopupUICanves.instance is null)
         {
             made?.Destroy();
             return present;
@@ -99,7 +106,7 @@ public sealed partial class GameUICache
 
         popup.Active = false;
         PlaceInLayer(popup);
-        return popups[type.Name] = popup;
+        return cache[type.Name] = popup;
     }
 
     /// <summary>Takes over a popup that somebody placed in the scene.</summary>
@@ -107,10 +114,10 @@ public sealed partial class GameUICache
     {
         if (Host.Current.Scenes.Root?.FindAll<GameUIPopup>().FirstOrDefault(type.IsInstanceOfType) is not { } found)
             return null;
-        Hide(found);
+        HideFreshInstance(found);
         PlaceInLayer(found);
-        popups[type.Name] = found;
-        ofScene.Add(found);
+        cache[type.Name] = found;
+        sceneAdopted.Add(found);
         return found;
     }
 }

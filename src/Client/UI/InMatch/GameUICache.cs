@@ -8,40 +8,40 @@ namespace Brelta.Client;
 public sealed partial class GameUICache
 {
     /// <summary>By class name, under which all screens are addressed.</summary>
-    readonly Dictionary<string, GameUIPopup> popups = [];
+    readonly Dictionary<string, GameUIPopup> cache = [];
 
     /// <summary>Those that the scene brought along: they are hidden where others are destroyed.</summary>
-    readonly HashSet<GameUIPopup> ofScene = [];
+    readonly HashSet<GameUIPopup> sceneAdopted = [];
 
     /// <summary>Those that stay visible although they are closed.</summary>
-    readonly HashSet<GameUIPopup> pinned = [];
+    readonly HashSet<GameUIPopup> pinnedVisible = [];
 
     public GameUICache() => Host.Current.Scenes.Loaded += scene =>
     {
         if (scene == ClientCoordinator.GameSceneName)
-            IsLeavingScene = false;
+            sceneUnloadInProgress = false;
     };
 
     static GameUICache Current => Host.Current.Own<GameUICache>();
 
-    bool IsLeavingScene { get; set; }
+    bool sceneUnloadInProgress;
 
     /// <summary>True from the moment a match is left until the next one is there: popups are neither made nor shown.</summary>
-    public static bool IsSceneUnloadInProgress => Current.IsLeavingScene;
+    public static bool IsSceneUnloadInProgress => Current.sceneUnloadInProgress;
 
-    public static void BeginSceneUnload() => Current.IsLeavingScene = true;
+    public static void BeginSceneUnload() => Current.sceneUnloadInProgress = true;
 
     /// <summary>The popup if it exists, open or hidden.</summary>
     public static bool TryGet<T>([NotNullWhen(true)] out T? popup) where T : GameUIPopup
     {
-        popup = Current.Cached(typeof(T)) as T;
+        popup = Current.TryGetCached(typeof(T)) as T;
         return popup is not null;
     }
 
-    GameUIPopup? Cached(Type type)
+    GameUIPopup? TryGetCached(Type type)
     {
-        if (popups.TryGetValue(type.Name, out var popup) && !popup.IsAlive())
-            popups.Remove(type.Name);
+        if (cache.TryGetValue(type.Name, out var popup) && !popup.IsAlive())
+            cache.Remove(type.Name);
         return popup.Live();
     }
 
@@ -50,11 +50,10 @@ public sealed partial class GameUICache
     {
         if (!popup.IsAlive())
             return;
-        var cache = Current;
-        if (cache.Cached(popup.GetType()) is { } other && other != popup && !cache.ofScene.Contains(other))
+        if (Current.TryGetCached(popup.GetType()) is { } other && other != popup && !Current.sceneAdopted.Contains(other))
             other.Destroy();
-        cache.popups[popup.GetType().Name] = popup;
-        cache.ofScene.Add(popup);
+        Current.cache[popup.GetType().Name] = popup;
+        Current.sceneAdopted.Add(popup);
     }
 
     /// <summary>Forgets a popup: one of the scene is hidden, any other destroyed.</summary>
@@ -62,9 +61,9 @@ public sealed partial class GameUICache
     {
         if (popup is null || !Current.Forget(popup))
             return;
-        Current.pinned.Remove(popup);
-        if (Current.ofScene.Remove(popup))
-            Hide(popup);
+        Current.pinnedVisible.Remove(popup);
+        if (Current.sceneAdopted.Remove(popup))
+            HideFreshInstance(popup);
         else
             popup.Destroy();
     }
@@ -73,26 +72,26 @@ public sealed partial class GameUICache
     public static void ForgetDestroyedPopup(GameUIPopup popup) => Current.Forget(popup);
 
     bool Forget(GameUIPopup popup) =>
-        popups.FirstOrDefault(entry => entry.Value == popup).Key is { } name && popups.Remove(name);
+        cache.FirstOrDefault(entry => entry.Value == popup).Key is { } name && cache.Remove(name);
 
     /// <summary>At the end of a match.</summary>
     public static void ReleaseAll()
     {
-        foreach (var popup in Current.popups.Values.ToArray())
+        foreach (var popup in Current.cache.Values.ToArray())
             Release(popup);
-        Current.pinned.Clear();
+        Current.pinnedVisible.Clear();
     }
 
-    public static void PinVisible(GameUIPopup popup) => Current.pinned.Add(popup);
+    public static void PinVisible(GameUIPopup popup) => Current.pinnedVisible.Add(popup);
 
-    public static void UnpinVisible(GameUIPopup popup) => Current.pinned.Remove(popup);
+    public static void UnpinVisible(GameUIPopup popup) => Current.pinnedVisible.Remove(popup);
 
     /// <summary>At the start of a match nothing is kept visible.</summary>
-    public static void ResetMatchEntryUiGates() => Current.pinned.Clear();
+    public static void ResetMatchEntryUiGates() => Current.pinnedVisible.Clear();
 
-    public static bool MustStayActive(GameUIPopup popup) => popup.IsOpen || Current.pinned.Contains(popup);
+    public static bool MustStayActive(GameUIPopup popup) => popup.IsOpen || Current.pinnedVisible.Contains(popup);
 
-    static void Hide(GameUIPopup popup)
+    static void HideFreshInstance(GameUIPopup popup)
     {
         if (!MustStayActive(popup))
             popup.Active = false;

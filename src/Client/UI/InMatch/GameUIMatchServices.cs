@@ -26,6 +26,11 @@ public sealed class GameUIMatchServices : Node
             return;
         }
 
+        RegisterSceneMenuPanel();
+    }
+
+    static void RegisterSceneMenuPanel()
+    {
         if (SceneMenuPanel is { } menu)
             GameUICache.RegisterSceneInstance(menu);
         else
@@ -62,11 +67,11 @@ public sealed class GameUIMatchServices : Node
 
     /// <param name="spawnPoint">A point of the canvas.</param>
     /// <param name="numberSpawn">Below zero they fly from the counter to the point.</param>
-    public void SpawnCoins(Vector2 spawnPoint, int numberSpawn) => Spawn(coinIcon, spawnPoint, numberSpawn);
+    public void SpawnCoins(Vector2 spawnPoint, int numberSpawn) => SpawnAndMoveElements(coinIcon, spawnPoint, numberSpawn);
 
-    public void SpawnGems(Vector2 spawnPoint, int numberSpawn) => Spawn(gemIcon, spawnPoint, numberSpawn);
+    public void SpawnGems(Vector2 spawnPoint, int numberSpawn) => SpawnAndMoveElements(gemIcon, spawnPoint, numberSpawn);
 
-    void Spawn(Image? icon, Vector2 spawnPoint, int numberSpawn)
+    void SpawnAndMoveElements(Image? icon, Vector2 spawnPoint, int numberSpawn)
     {
         if (!icon.IsAlive() || PopupUICanves.instance is not { } canvas)
             return;

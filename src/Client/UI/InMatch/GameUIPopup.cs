@@ -6,8 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 public abstract class GameUIPopup : Popup
 {
-    Timer? closing;
-    bool openedOnStart;
+    Timer? closeDelayTween;
 
     /// <summary>The layer to stand in, when it is not the usual one of its class.</summary>
     protected GameUILayer? uiLayer;
@@ -38,28 +37,23 @@ public abstract class GameUIPopup : Popup
 
     public virtual bool KeepCachedWhenClosed => OpensOnStart;
 
+    PanelTriggers Triggers => field ??= new(this, Open, Close);
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        openButton?.Pressed += Open;
-        foreach (var button in additionalCloseButtons)
-            button.Pressed += Close;
+        Triggers.WireButtons(openButton, additionalCloseButtons);
     }
 
     protected override void OnEnabled()
     {
-        if (!openOnStart || openedOnStart)
-            return;
-        openedOnStart = true;
-        if (openOnStartDelaySeconds <= 0)
-            Open();
-        else
-            After(openOnStartDelaySeconds, Open, ClockKind.Real);
+        if (openOnStart)
+            Triggers.OpenOnce(openOnStartDelaySeconds);
     }
 
     public virtual void Open()
     {
-        closing?.Cancel();
+        closeDelayTween?.Cancel();
         if (IsOpen)
         {
             Show();
@@ -87,7 +81,7 @@ public abstract class GameUIPopup : Popup
     {
         if (IsDestroyed || !Active && !IsOpen)
             return;
-        closing?.Cancel();
+        closeDelayTween?.Cancel();
         if (playSoundForOpenAndClose)
             AudioManager.Play("ClosePanel");
         IsOpen = false;
@@ -95,7 +89,7 @@ public abstract class GameUIPopup : Popup
         if (activeByAnimation && closeAnimationDuration > 0)
         {
             PlayCloseAnimation();
-            closing = After(closeAnimationDuration, FinishClose, ClockKind.Real);
+            closeDelayTween = After(closeAnimationDuration, FinishClose, ClockKind.Real);
         }
         else
         {

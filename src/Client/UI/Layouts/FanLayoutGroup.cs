@@ -8,7 +8,7 @@ public abstract class FanLayoutGroup : Container
     /// <param name="Layer">Higher ones stand in front.</param>
     protected readonly record struct Pose(Vector2 Offset, Vector2 Scale, float Turn = 0, int Layer = 0);
 
-    int placed = -1;
+    int lastChildCount = -1;
 
     /// <summary>From the middle of one child to that of the next.</summary>
     public float spacing { get; set => Set(ref field, Math.Clamp(value, 0.1f, 100)); } = 10;
@@ -24,7 +24,7 @@ public abstract class FanLayoutGroup : Container
     void Set(ref float setting, float value)
     {
         setting = value;
-        placed = -1;
+        lastChildCount = -1;
         Relayout();
     }
 
@@ -47,10 +47,10 @@ public abstract class FanLayoutGroup : Container
             Put(child, (inside.Size - size) / 2, size, inside);
         }
 
-        if (children.Length == placed)
+        if (children.Length == lastChildCount)
             return;
-        var isFirst = placed < 0;
-        placed = children.Length;
+        var isFirst = lastChildCount < 0;
+        lastChildCount = children.Length;
         foreach (var (index, child) in children.Index())
             Move(child, PoseAt(spacing * (index - (children.Length - 1) / 2f)), isFirst ? 0 : timeMove);
     }

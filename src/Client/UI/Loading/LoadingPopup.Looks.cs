@@ -4,38 +4,38 @@ public sealed partial class LoadingPopup
 {
     readonly Node popup;
     readonly WaitingSign sign = new();
-    readonly PopupFrame normalLook;
-    readonly Node disconnectionLook = new() { Active = false };
+    readonly PopupFrame NormalGameObjects;
+    readonly Node DCGameObjects = new() { Active = false };
     readonly ProgressBar progresBar = new() { Height = 40, Rail = Look.Glass };
     readonly TextPrefab progresText = new("home.loading", Look.Heading) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
     Tween? progressTween;
 
     public LoadingPopup()
     {
-        normalLook = new PopupFrame(sign);
-        popup = Add(new Node { Active = false, Blocks = true, Children = [normalLook, disconnectionLook] });
-        disconnectionLook.Add(
+        NormalGameObjects = new PopupFrame(sign);
+        popup = Add(new Node { Active = false, Blocks = true, Children = [NormalGameObjects, DCGameObjects] });
+        DCGameObjects.Add(
             new RoadTrip(),
             new GameLogo { Place = Place.Anchored(0.5f, 0.14f, 900, 220) },
             new Column { Place = Place.Bottom(150, sides: 120, y: 150).Upright, Gap = 18, Children = [progresText, progresBar] });
     }
 
-    void Disappear() => popup.Active = disconnectionLook.Active = false;
+    void Disappear() => popup.Active = DCGameObjects.Active = false;
 
     void ShowNormalLook()
     {
-        disconnectionLook.Active = false;
-        normalLook.Active = true;
+        DCGameObjects.Active = false;
+        NormalGameObjects.Active = true;
         sign.SaysReconnecting = IsShowingGameReconnect || IsShowingGameStartInReconnect || IsShowingMatchRejoinPending
             || IsShowingConnectionService && ClientCoordinator.IsInGameScene;
     }
 
     void ShowDisconnectionLook()
     {
-        normalLook.Active = false;
-        if (disconnectionLook.Active)
+        NormalGameObjects.Active = false;
+        if (DCGameObjects.Active)
             return;
-        disconnectionLook.Active = true;
+        DCGameObjects.Active = true;
         progressTween?.Kill();
         progresBar.Value = 0;
         progresText.SetLocalizedText("home.loading");

@@ -72,7 +72,7 @@ public sealed partial class LoadingPopup : Popup
         activeSources.Remove(source);
         if (activeSources.Count == 0)
             Disappear();
-        else if (source == LoadingSource.Network || normalLook.Active)
+        else if (source == LoadingSource.Network || NormalGameObjects.Active)
             ShowNormalLook();
     }
 

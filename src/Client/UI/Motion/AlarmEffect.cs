@@ -5,7 +5,7 @@ public sealed class AlarmEffect : EffectBase
 {
     const string Sound = "Alarm";
 
-    static readonly Color rest = Color.Clear;
+    static readonly Color initColor = Color.Clear;
 
     public Color color1 = new(255, 0, 0);
     public Color color2 = new(0, 0, 255);
@@ -15,7 +15,7 @@ public sealed class AlarmEffect : EffectBase
 
     public float Thickness { get; init; } = 10;
 
-    Color Color { get; set { field = value; Redraw(); } } = rest;
+    Color Color { get; set { field = value; Redraw(); } } = initColor;
 
     /// <summary>It never plays by itself.</summary>
     protected override void OnCreated() { }
@@ -33,7 +33,7 @@ public sealed class AlarmEffect : EffectBase
     {
         base.StopEffect();
         AudioManager.Stop(Sound);
-        activeTween = TurnInto(rest);
+        activeTween = TurnInto(initColor);
         onComplete?.Invoke();
     }
 

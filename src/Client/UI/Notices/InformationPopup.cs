@@ -7,9 +7,9 @@ public sealed class InformationPopup : Popup
 {
     const float StaggerDelay = 0.2f;
     const float TitleSwipeOffset = 400;
-    const float SwipeInDuration = 0.14f;
-    const float SwipeOvershootDuration = 0.1f;
-    const float SwipeOvershootPx = 48;
+    const float TitleSwipeDuration = 0.14f;
+    const float TitleSwipeOvershootDuration = 0.1f;
+    const float TitleSwipeOvershootPx = 48;
 
     readonly Sheet sheet = new(null, Look.Blue, "light-bulb") { Width = 940, Gap = 20 };
 
@@ -45,7 +45,7 @@ public sealed class InformationPopup : Popup
         Host.Tweens.Kill(node);
         node.Offset = rest + new Vector2(offset, 0);
         return new Sequence(node)
-            .Add(node.MoveTo(rest - new Vector2(SwipeOvershootPx, 0), SwipeInDuration))
-            .Add(node.MoveTo(rest, SwipeOvershootDuration));
+            .Add(node.MoveTo(rest - new Vector2(TitleSwipeOvershootPx, 0), TitleSwipeDuration))
+            .Add(node.MoveTo(rest, TitleSwipeOvershootDuration));
     }
 }

@@ -5,9 +5,9 @@ public sealed class ConfirmationPanel : MessagePanel
 {
     public ConfirmationPanel() : base("thinking", Tone.Blue, "common.yes")
     {
-        button.Grow = 1;
+        okButton.Grow = 1;
         closeButton = new Button("common.no", Tone.Grey) { Grow = 1 };
-        sheet.Add(new Row { Gap = 24, Children = [button, closeButton] });
+        sheet.Add(new Row { Gap = 24, Children = [okButton, closeButton] });
     }
 
     public void ShowConfirmation(Action action, string Text) => Show(Text, () =>

@@ -5,11 +5,11 @@ public abstract class MessagePanel : UIPanel
 {
     readonly PopupFrame frame;
     protected readonly MessageSheet sheet;
-    protected readonly Button button;
+    protected readonly Button okButton;
 
     protected MessagePanel(string picture, Tone tone, string buttonKey)
     {
-        button = new Button(buttonKey, Tone.Green);
+        okButton = new Button(buttonKey, Tone.Green);
         sheet = new MessageSheet(picture, tone);
         panel = frame = Add(new PopupFrame(sheet) { Active = false });
     }
@@ -26,10 +26,10 @@ public abstract class MessagePanel : UIPanel
     protected void Show(string text, Action pressed)
     {
         sheet.Message.SetText(text);
-        button.Interactable = true;
-        button.Pressed = () =>
+        okButton.Interactable = true;
+        okButton.Pressed = () =>
         {
-            button.Interactable = false;
+            okButton.Interactable = false;
             pressed();
         };
         Open();

@@ -27,9 +27,11 @@ public sealed partial class ClientCoordinator
             || TryShowQuitConfirmation();
     }
 
-    bool IsHardwareBackFullyBlocked =>
-        LoadingPopup.Instance is { IsVisible: true } loading && (loading.IsShowingNetworkDisconnection || loading.IsShowingPanelLoading)
-        || OpenPopupWith(BackKey.IsDead) is not null;
+    bool IsHardwareBackFullyBlocked => IsNetworkDisconnectionLoadingBackBlocked || IsPanelLoadingBackBlocked || OpenPopupWith(BackKey.IsDead) is not null;
+
+    static bool IsNetworkDisconnectionLoadingBackBlocked => LoadingPopup.Instance is { IsVisible: true, IsShowingNetworkDisconnection: true };
+
+    static bool IsPanelLoadingBackBlocked => LoadingPopup.Instance is { IsVisible: true, IsShowingPanelLoading: true };
 
     bool TryHandleMatchmakingBack() => Leave(OpenPopupWith(BackKey.AsksFirst));
 
@@ -44,7 +46,9 @@ public sealed partial class ClientCoordinator
         return true;
     }
 
-    bool TryCloseTopAddressablePopup() => Leave(openPopups.FindLast(popup => popup is { IsDestroyed: false, ActiveInTree: true, BackKey: BackKey.Closes }));
+    bool TryCloseTopAddressablePopup() => Leave(GetTopAddressablePopupForBack());
+
+    Popup? GetTopAddressablePopupForBack() => openPopups.FindLast(popup => popup is { IsDestroyed: false, ActiveInTree: true, BackKey: BackKey.Closes });
 
     bool TryNavigateBackToHomePanel()
     {

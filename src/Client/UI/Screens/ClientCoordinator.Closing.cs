@@ -35,7 +35,7 @@ public sealed partial class ClientCoordinator
 
     public void CloseAllPopups()
     {
-        openInFlight.Clear();
+        openPopupInFlight.Clear();
         exclusivePopupQueue.Clear();
         currentExclusivePopup = null;
         CloseExcept(null);

@@ -8,7 +8,7 @@ public sealed partial class ClientCoordinator
     readonly List<Popup> exclusivePopupQueue = [];
 
     /// <summary>One opening at a time for each class; the task ends with the opening, however that went.</summary>
-    readonly Dictionary<Type, Task> openInFlight = [];
+    readonly Dictionary<Type, Task> openPopupInFlight = [];
 
     Popup? currentExclusivePopup;
 
@@ -22,13 +22,13 @@ public sealed partial class ClientCoordinator
 
     public async Task<Popup?> OpenPopup(Type type, bool showOnTop = false)
     {
-        while (openInFlight.TryGetValue(type, out var earlier))
+        while (openPopupInFlight.TryGetValue(type, out var earlier))
             await WaitForTurn(type, earlier);
         if (openPopups.Find(popup => popup.IsAlive() && type.IsInstanceOfType(popup)) is { } open)
             return open;
 
         var done = new TaskCompletionSource();
-        openInFlight[type] = done.Task;
+        openPopupInFlight[type] = done.Task;
         try
         {
             return await MakePopup(type, showOnTop);
@@ -36,8 +36,8 @@ public sealed partial class ClientCoordinator
         finally
         {
             // After a time-out or a close-all the place may belong to a newer opening.
-            if (openInFlight.GetValueOrDefault(type) == done.Task)
-                openInFlight.Remove(type);
+            if (openPopupInFlight.GetValueOrDefault(type) == done.Task)
+                openPopupInFlight.Remove(type);
             done.SetResult();
         }
     }
@@ -48,10 +48,10 @@ public sealed partial class ClientCoordinator
         var timer = After(LongestWaitForTurn, timeOut.SetResult, ClockKind.Real);
         await Task.WhenAny(earlier, timeOut.Task);
         timer.Cancel();
-        if (earlier.IsCompleted || openInFlight.GetValueOrDefault(type) != earlier)
+        if (earlier.IsCompleted || openPopupInFlight.GetValueOrDefault(type) != earlier)
             return;
         Log.Warning(nameof(ClientCoordinator), $"OpenPopup<{type.Name}> in-flight wait timed out — clearing lock.");
-        openInFlight.Remove(type);
+        openPopupInFlight.Remove(type);
     }
 
     async Task<Popup?> MakePopup(Type type, bool showOnTop)

@@ -3,8 +3,6 @@ namespace Brelta.Client;
 /// <summary>A panel that stands in its scene and shows and hides itself; the coordinator does not know it.</summary>
 public class UIPanel : Node
 {
-    bool openedOnStart;
-
     /// <summary>The part that is shown on opening and hidden on closing.</summary>
     public Node? panel;
 
@@ -17,30 +15,24 @@ public class UIPanel : Node
     public Node? openButton;
     public IReadOnlyList<Node> additionalCloseButtons = [];
 
-    /// <summary>In real time, so that a frozen game does not hold it back.</summary>
     public float openOnStartDelaySeconds;
 
     public bool IsOpen { get; protected set; }
 
     public event Action<UIPanel>? OnOpen;
 
+    PanelTriggers Triggers => field ??= new(this, Open, Close);
+
     protected override void OnCreated()
     {
         closeButton?.Pressed += Close;
-        openButton?.Pressed += Open;
-        foreach (var button in additionalCloseButtons)
-            button.Pressed += Close;
+        Triggers.WireButtons(openButton, additionalCloseButtons);
     }
 
     protected override void OnEnabled()
     {
-        if (!openOnStart || openedOnStart)
-            return;
-        openedOnStart = true;
-        if (openOnStartDelaySeconds <= 0)
-            Open();
-        else
-            After(openOnStartDelaySeconds, Open, ClockKind.Real);
+        if (openOnStart)
+            Triggers.OpenOnce(openOnStartDelaySeconds);
     }
 
     public virtual void Open()
@@ -68,7 +60,7 @@ public class UIPanel : Node
     {
         var goesHome = ClientCoordinator.IsInGameScene && sceneName == ClientCoordinator.HomeSceneName;
         if (goesHome && ConnectionService.IsOfflineSessionActive)
-            ServiceLocator.Get<AllData>().connectionState = ConnectionState.Offline;
+            ServiceLocator.Get<AllData>().SetConnectionState(ConnectionState.Offline);
         GameUIMatchServices.LeaveTo(sceneName);
     }
 }

@@ -3,5 +3,7 @@ namespace Brelta.Client;
 /// <summary>The button beside the board that opens the settings.</summary>
 public sealed class GameSettingOpenButton : IconButton
 {
-    public GameSettingOpenButton() : base("gear", Tone.White) => Pressed = () => ClientCoordinator.Instance?.OpenPopup<GameSettingPopup>();
+    public GameSettingOpenButton() : base("gear", Tone.White) => Pressed = OnClicked;
+
+    static void OnClicked() => ClientCoordinator.Instance?.OpenPopup<GameSettingPopup>();
 }

@@ -7,7 +7,7 @@ public abstract class RulesPopup : Popup
 
     protected RulesPopup(string title, string picture)
     {
-        var sheet = new Sheet(title, Look.Blue, picture) { Width = 960, Children = [new LongText(content)] };
+        var sheet = new Sheet(title, Look.Blue, picture) { Width = 960, Children = [new LongText(content), new Button("home.ok", Tone.Green) { Pressed = ClosePopup }] };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
     }

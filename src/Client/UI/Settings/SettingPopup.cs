@@ -3,9 +3,9 @@ namespace Brelta.Client;
 /// <summary>Switches sound, music, voice chat and vibration, and leads to the rules and to help.</summary>
 public class SettingPopup : Popup
 {
-    readonly Toggle music = new(AudioManager.IsMusicOn);
-    readonly Toggle sound = new(AudioManager.IsSoundOn);
-    readonly Toggle haptic = new(HapticManager.IsHapticEnabled);
+    readonly Toggle OnMusicButton = new(AudioManager.IsMusicOn);
+    readonly Toggle OnSoundButton = new(AudioManager.IsSoundOn);
+    readonly Toggle OnHapticButton = new(HapticManager.IsHapticEnabled);
     readonly TextPrefab languageLabel = new(fontSize: 36) { Weight = Weight.Bold, Color = Look.SoftInk };
     readonly Button SupportButton = new("settings.support", Tone.Gold, "headphone", ButtonSize.Small);
 
@@ -18,10 +18,10 @@ public class SettingPopup : Popup
     {
         closeButton = sheet.AddCloseButton();
         sheet.Add(
-            new SettingLine("icon-music", "settings.music", music),
-            new SettingLine("icon-sound", "settings.sound", sound) { Pale = true },
+            new SettingLine("icon-music", "settings.music", OnMusicButton),
+            new SettingLine("icon-sound", "settings.sound", OnSoundButton) { Pale = true },
             new SettingLine("icon-microphone", "settings.voice_chat", new VoiceChatToggle()),
-            new SettingLine("icon-vibrate", "settings.haptic", haptic) { Pale = true },
+            new SettingLine("icon-vibrate", "settings.haptic", OnHapticButton) { Pale = true },
             LanguageLine(),
             new Node { Height = 8 },
             new Row
@@ -37,9 +37,9 @@ public class SettingPopup : Popup
         Body = sheet;
         CloseOnPressBeside();
 
-        music.Changed = on => AudioManager.IsMusicOn = on;
-        sound.Changed = on => AudioManager.IsSoundOn = on;
-        haptic.Changed = on => HapticManager.IsHapticEnabled = on;
+        OnMusicButton.Changed = on => AudioManager.IsMusicOn = on;
+        OnSoundButton.Changed = on => AudioManager.IsSoundOn = on;
+        OnHapticButton.Changed = on => HapticManager.IsHapticEnabled = on;
         SupportButton.Pressed = () => Host.OpenUrl(goftinoURL);
     }
 
@@ -97,8 +97,8 @@ public class SettingPopup : Popup
 
     public void UpdateButtonVisuals()
     {
-        AudioManager.UpdateButtons(music, sound);
-        haptic.IsOn = HapticManager.IsHapticEnabled;
+        AudioManager.UpdateButtons(OnMusicButton, OnSoundButton);
+        OnHapticButton.IsOn = HapticManager.IsHapticEnabled;
         RefreshLanguageLabel();
     }
 

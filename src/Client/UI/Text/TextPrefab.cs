@@ -7,8 +7,8 @@ namespace Brelta.Client;
 /// </summary>
 public class TextPrefab : Label
 {
-    string? key;
-    string? table;
+    string? activeKey;
+    string? activeTable;
     string logicalText = "";
 
     public TextPrefab(string? key = null, float fontSize = Look.Body) : base("", fontSize)
@@ -20,7 +20,7 @@ public class TextPrefab : Label
             SetLocalizedText(key);
     }
 
-    public bool HasLocalizationKey => key is not null;
+    public bool HasLocalizationKey => activeKey is not null;
 
     protected override void OnEnabled()
     {
@@ -33,14 +33,14 @@ public class TextPrefab : Label
     void OnLanguageChanged(Language language) => Refresh();
 
     /// <summary>Shows a text as it is, fully visible even after a fade.</summary>
-    public void SetText(string? text) => Show(text, isVerbatim: false);
+    public void SetText(string? text) => ApplyForced(text, isVerbatim: false);
 
     /// <summary>Shows a name or a message exactly as somebody wrote it: never as markup, with its own digits, read from its own side.</summary>
-    public void SetPlayerText(string? text) => Show(text, isVerbatim: true);
+    public void SetPlayerText(string? text) => ApplyForced(text, isVerbatim: true);
 
-    void Show(string? text, bool isVerbatim)
+    void ApplyForced(string? text, bool isVerbatim)
     {
-        key = null;
+        activeKey = null;
         IsVerbatim = isVerbatim;
         logicalText = text ?? "";
         Alpha = 1;
@@ -50,8 +50,8 @@ public class TextPrefab : Label
     /// <summary>Shows the text of a key, now and after each change of language.</summary>
     public void SetLocalizedText(string? newKey, string? newTable = null)
     {
-        key = string.IsNullOrEmpty(newKey) ? LocalizationManager.EmptyKey : newKey;
-        table = newTable;
+        activeKey = string.IsNullOrEmpty(newKey) ? LocalizationManager.EmptyKey : newKey;
+        activeTable = newTable;
         IsVerbatim = false;
         Refresh();
     }
@@ -62,9 +62,9 @@ public class TextPrefab : Label
 
     void Refresh()
     {
-        if (key is not null)
-            logicalText = LocalizationManager.Get(key, table);
-        Text = IsVerbatim ? logicalText : LocalizationManager.NormalizeForDisplay(logicalText);
+        if (activeKey is not null)
+            logicalText = LocalizationManager.Get(activeKey, activeTable);
+        Text = IsVerbatim ? RichText.AsTyped(logicalText) : LocalizationManager.NormalizeForDisplay(logicalText);
     }
 
     /// <summary>The text last given, before its digits became those of the language.</summary>

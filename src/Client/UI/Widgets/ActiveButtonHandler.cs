@@ -3,6 +3,9 @@ namespace Brelta.Client;
 /// <summary>Makes a button bounce as long as a gift waits behind it.</summary>
 public sealed class ActiveButtonHandler(Button button)
 {
+    const double punchDuration = 0.6;
+    const float punchStrength = 10;
+
     readonly float initialHeight = button.Offset.Y;
     Tween? bounce;
     Action? listener;
@@ -15,6 +18,6 @@ public sealed class ActiveButtonHandler(Button button)
         bounce?.Kill();
         button.Offset = button.Offset with { Y = initialHeight };
         if (haveUnClaimedGift)
-            bounce = button.PunchOffset(new(0, 10), 0.6, vibrato: 5, elasticity: 0.5f).Repeat(how: Loop.Yoyo);
+            bounce = button.PunchOffset(new(0, punchStrength), punchDuration, vibrato: 5, elasticity: 0.5f).Repeat(how: Loop.Yoyo);
     }
 }

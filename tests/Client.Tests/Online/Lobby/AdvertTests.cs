@@ -22,7 +22,7 @@ public class AdvertTests : LobbyFixture
     void Advertise()
     {
         var list = OpenInvitations(leader);
-        leader.Press(list.clanCard.advert.inviteButton);
+        leader.Press(list.clanCard.SendGroupGamRequest.inviteButton);
         leader.Play(1);
         leader.Press(list.closeButton!);
         leader.Play(0.5);
@@ -40,7 +40,7 @@ public class AdvertTests : LobbyFixture
         Start(leader);
         leader.Play(1);
         Assert.Equal(PartyDataHandler.ClosedCount, Advert.partyCount);
-        Assert.Null(PendingPartyTermination.Load());
+        Assert.Null(PendingPartyTermination.LoadPendingTermination());
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public class AdvertTests : LobbyFixture
     public void TheCardCountsWhoIsFreeAndRemembersTheAdvert()
     {
         Advertise();
-        Assert.True(OpenInvitations(leader).clanCard.advert.IsSent);
+        Assert.True(OpenInvitations(leader).clanCard.SendGroupGamRequest.IsSent);
         Assert.True(Shows(leader, "matchmaking.online", 2));
 
         mate.Wait(mate.Get<ServerHandler>().SetPresenceIngameAsync);
@@ -77,6 +77,6 @@ public class AdvertTests : LobbyFixture
 
         leader.StartAgain().PlayUntilHome();
         Assert.Equal(PartyDataHandler.ClosedCount, Advert.partyCount);
-        Assert.Null(PendingPartyTermination.Load());
+        Assert.Null(PendingPartyTermination.LoadPendingTermination());
     }
 }

@@ -36,5 +36,5 @@ public sealed class DonationRuleTests() : ScreenFixture("Home")
 
     [Fact]
     public void ExperienceFillsTheOldLevelBeforeTheNew() =>
-        Assert.Equal([(80, 100, 3), (95, 100, 3), (10, 150, 4)], new[] { 0, 0.5f, 1 }.Select(new XpGain(80, 100, 3, 10, 150, 4).At));
+        Assert.Equal([(80, 100, 3), (95, 100, 3), (10, 150, 4)], new[] { 0, 0.5f, 1 }.Select(new XpProgress(80, 100, 3, 10, 150, 4).At));
 }

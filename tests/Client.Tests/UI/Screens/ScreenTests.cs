@@ -111,4 +111,17 @@ public sealed class ScreenTests() : ScreenFixture("Home")
         Assert.Equal(plain.Measure(new(5000)).Y, tagged.Measure(new(5000)).Y);
         Assert.True(tagged.Measure(new(5000)).X > 2 * plain.Measure(new(5000)).X);
     }
+
+    [Theory]
+    [InlineData("fa", "سارا78", "سارا۷۸")]
+    [InlineData("fa", "ساعت 9 با کد G2XM77", "ساعت ۹ با کد G2XM77")]
+    [InlineData("fa", "Guest 3216", "Guest 3216")]
+    [InlineData("en", "سارا78", "سارا78")]
+    public void NumbersAmongPersianWordsArePersianForAPersianReader(string region, string sent, string shown)
+    {
+        LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
+        var label = Game.Root.Add(new TextPrefab());
+        label.SetPlayerText(sent);
+        Assert.Equal(shown, label.Text);
+    }
 }

@@ -41,7 +41,7 @@ static class ProfilePages
     {
         var report = game.AtHome().Open<ReportPopup>();
         report.ShowReportForPlayer("somebody", isBot: false);
-        game.Press(report.form.reasons[^1]);
+        game.Press(report.form.reasonBindings[^1]);
     }
 
     [Page]

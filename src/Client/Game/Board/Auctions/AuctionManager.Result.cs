@@ -144,7 +144,12 @@ public sealed partial class AuctionManager
         auction.Initiator.OnEndTurn();
         if (advanceTurn)
             owner?.EndTurn();
-        if (!HasActiveAuction && owner?.currentPlayer is { } current && current != auction.Initiator)
+        TryReArmCurrentPlayerModeAAfterAuction(auction.Initiator);
+    }
+
+    void TryReArmCurrentPlayerModeAAfterAuction(Player auctionInitiator)
+    {
+        if (!HasActiveAuction && owner?.currentPlayer is { } current && current != auctionInitiator)
             current.TryReArmModeADicePromptAfterAuction();
     }
 

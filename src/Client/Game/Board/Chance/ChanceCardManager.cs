@@ -24,7 +24,7 @@ public sealed class ChanceCardManager : Node
     {
         this.canSpendGem = canSpendGem;
         chanceCard.Initialize(this);
-        deck.Shuffle();
+        deck.ShuffleCards();
     }
 
     /// <summary>The server's card when there is one, else one of the deck; none while the server's is awaited.</summary>

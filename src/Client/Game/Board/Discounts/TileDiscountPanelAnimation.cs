@@ -8,26 +8,29 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class TileDiscountPanelAnimation : Node
 {
-    const double RingAppearSeconds = 0.4;
-    const double RingShakeSeconds = 0.3;
-    const float RingShakeStrength = 12;
-    const double TextSmashSeconds = 0.35;
-    const double ArmDownSeconds = 0.9;
-    const double StampPunchSeconds = 0.2;
-    const float StampPunchStrength = 0.15f;
+    const double ringAppearDuration = 0.4;
+    const double ringShakeDuration = 0.3;
+    const float ringShakeStrength = 12;
+    const double textSmashDuration = 0.35;
+    const double armMoveDownDuration = 0.9;
+    const double stampPunchDuration = 0.2;
+    const float stampPunchScale = 1.15f;
     const double StampRestSeconds = 0.2;
-    const double ArmRetreatSeconds = 0.35;
-    const double RetreatSeconds = 0.25;
-    const float RetreatHeight = 400;
+    const double armRetreatDuration = 0.35;
+    const double textRetreatDuration = 0.25;
+    const double ringRetreatDuration = 0.25;
+    const float retreatOffsetY = 400;
+    const string armAppearSoundName = "armAppear";
+    const string stampSoundName = "DiscountStamp";
 
-    readonly StampRing ring;
-    readonly TextPrefab caption;
-    readonly StampArm arm;
+    readonly StampRing ringTransform;
+    readonly TextPrefab discountTextTransform;
+    readonly StampArm armTransform;
 
     public TileDiscountPanelAnimation()
     {
-        ring = Add(new StampRing { Place = Place.Center(430, 430) });
-        caption = Add(new TextPrefab(fontSize: 80)
+        ringTransform = Add(new StampRing { Place = Place.Center(430, 430) });
+        discountTextTransform = Add(new TextPrefab(fontSize: 80)
         {
             Place = Place.Center(270, 220),
             Wrap = true,
@@ -38,11 +41,11 @@ public sealed class TileDiscountPanelAnimation : Node
             Align = TextAlign.Center,
             MinFontSize = 50,
         });
-        arm = Add(new StampArm { Place = Place.Center(StampArm.ArmWidth, StampArm.ArmHeight) });
+        armTransform = Add(new StampArm { Place = Place.Center(StampArm.ArmWidth, StampArm.ArmHeight) });
         HideAll();
     }
 
-    void HideAll() => ring.Active = caption.Active = arm.Active = false;
+    void HideAll() => ringTransform.Active = discountTextTransform.Active = armTransform.Active = false;
 
     public void Play(Tile tile, Action onComplete) => Run(async () =>
     {
@@ -54,28 +57,28 @@ public sealed class TileDiscountPanelAnimation : Node
     async Task Announce(Tile tile)
     {
         // The stamp is the lower end of the arm.
-        var target = arm.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2);
-        var start = target - new Vector2(0, RetreatHeight);
+        var target = armTransform.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2);
+        var start = target - new Vector2(0, retreatOffsetY);
 
-        Show(ring, 0);
-        AudioManager.Play("armAppear");
-        await ring.ScaleTo(1, RingAppearSeconds, Ease.OutBackBy(1.5f));
-        await ring.Shake(new Vector2(RingShakeStrength), RingShakeSeconds, vibrato: 20);
-        caption.SetText(LocalizationManager.GetFormatted("game.tile_discount", tile.GetDiscountPercentage()));
-        Show(caption, 1.5f);
-        await caption.ScaleTo(1, TextSmashSeconds, Ease.OutBackBy(1.2f));
+        Show(ringTransform, 0);
+        AudioManager.Play(armAppearSoundName);
+        await ringTransform.ScaleTo(1, ringAppearDuration, Ease.OutBackBy(1.5f));
+        await ringTransform.Shake(new Vector2(ringShakeStrength), ringShakeDuration, vibrato: 20);
+        discountTextTransform.SetText(LocalizationManager.GetFormatted("game.tile_discount", tile.GetDiscountPercentage()));
+        Show(discountTextTransform, 1.5f);
+        await discountTextTransform.ScaleTo(1, textSmashDuration, Ease.OutBackBy(1.2f));
 
-        Show(arm, 1);
-        arm.Offset = start;
-        await arm.MoveTo(target, ArmDownSeconds, Ease.OutQuad);
-        AudioManager.Play("DiscountStamp");
+        Show(armTransform, 1);
+        armTransform.Offset = start;
+        await armTransform.MoveTo(target, armMoveDownDuration, Ease.OutQuad);
+        AudioManager.Play(stampSoundName);
         tile.ShowDiscountStickerNow();
-        await arm.PunchScale(StampPunchStrength, StampPunchSeconds, vibrato: 1, elasticity: 0.5f);
+        await armTransform.PunchScale(stampPunchScale - 1, stampPunchDuration, vibrato: 1, elasticity: 0.5f);
         await Seconds(StampRestSeconds);
 
-        await arm.MoveTo(start, ArmRetreatSeconds, Ease.InQuad);
-        await caption.ScaleTo(0, RetreatSeconds, Ease.InBack);
-        await ring.ScaleTo(0, RetreatSeconds, Ease.InBack);
+        await armTransform.MoveTo(start, armRetreatDuration, Ease.InQuad);
+        await discountTextTransform.ScaleTo(0, textRetreatDuration, Ease.InBack);
+        await ringTransform.ScaleTo(0, ringRetreatDuration, Ease.InBack);
     }
 
     static void Show(Node part, float scale)

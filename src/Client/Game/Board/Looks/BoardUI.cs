@@ -23,10 +23,13 @@ public sealed class BoardUI : Node
         painter.Shadow(Area.Grown(FrameWidth).MovedBy(new Vector2(0, 10)), 30, 34, Look.Shadow);
         painter.Fill(Area.Grown(FrameWidth), board.Frame, 28);
         painter.Picture(board.Cloth, Area.Grown(2));
-        foreach (var star in medallion)
-            painter.Outline(star, Color.White.Fade(0.28f), 3);
-        if (board.middleBackgroundSprite is { } emblem)
-            painter.Picture(emblem, Rect.Around(Area.Center, new Vector2(520)), alpha: 0.2f);
+        painter.Kept((nameof(medallion), board), Rect.Around(Area.Center, new Vector2(650)), () =>
+        {
+            foreach (var star in medallion)
+                painter.Outline(star, Color.White.Fade(0.28f), 3);
+            if (board.middleBackgroundSprite is { } emblem)
+                painter.Picture(emblem, Rect.Around(Area.Center, new Vector2(520)), alpha: 0.2f);
+        });
     }
 
     protected override void OnResized() => medallion =

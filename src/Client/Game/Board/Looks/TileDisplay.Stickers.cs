@@ -4,13 +4,13 @@ namespace Brelta.Client;
 public sealed partial class TileDisplay
 {
     TileScaleVisual? auctionSticker;
-    TileScaleVisual? discountSticker;
+    TileScaleVisual? discountStickerInstance;
     TileScaleVisual? tradeSticker;
     TileScaleVisual? loanSticker;
 
     public TileScaleVisual? TradeSticker => tradeSticker;
 
-    TileScaleVisual?[] TagsBeside => [auctionSticker, discountSticker, tradeSticker];
+    TileScaleVisual?[] TagsBeside => [auctionSticker, discountStickerInstance, tradeSticker];
 
     /// <summary>In front of a popup they would cover it, and it says the same.</summary>
     float AlphaOfTagsBeside => Parent == tile ? 1 : 0;
@@ -22,14 +22,14 @@ public sealed partial class TileDisplay
 
     public void ShowDiscountSticker(bool show)
     {
-        ShowTag(ref discountSticker, show, "tile.sticker.discount", Look.Red, Color.White);
+        ShowTag(ref discountStickerInstance, show, "tile.sticker.discount", Look.Red, Color.White);
         face.Refresh();
     }
 
     void ShowTag(ref TileScaleVisual? tag, bool show, string key, Color color, Color letters, bool animate = false, Action? onComplete = null)
     {
         if (show)
-            tag ??= Add(new TileSticker(key, color, letters) { Alpha = AlphaOfTagsBeside }.Along(side, face.HasBand));
+            tag ??= Add(new TileSticker(key, color, letters) { Alpha = AlphaOfTagsBeside }.Along(side, face.HasBand, AwayFromCorner));
         tag?.SetVisible(show, animate, onComplete);
         // Around the corner of the board, a neighbour's mark would cover it.
         tile.Layer = TagsBeside.Any(beside => beside is { IsVisible: true }) ? 1 : 0;

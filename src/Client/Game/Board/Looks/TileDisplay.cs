@@ -8,11 +8,11 @@ public sealed partial class TileDisplay : Node
     readonly Tile tile;
     readonly BoardSide side;
     readonly TileFace face;
-    TileMarkVisual? mark;
-    PawnPrintEffect? pawnPrint;
-    DestinationMarker? destination;
+    TileMarkVisual? tileMarkInstance;
+    PawnPrintEffect? pawnPrintEffect;
+    ShowDestinationEffect? showDestinationEffect;
     TutorialTarget? destinationTarget;
-    PisonBarAnimation? jailBars;
+    PisonBarAnimation? prisonBarAnimation;
     OccupancyLight? occupancyLight;
 
     public TileDisplay(Tile tile, BoardSide side, bool isCorner)
@@ -29,6 +29,9 @@ public sealed partial class TileDisplay : Node
     /// <summary>From its pawns to the edge of the board beside them; zero where they stand at none.</summary>
     public Vector2 Outward { get; }
 
+    /// <summary>Zero unless it lies beside a corner.</summary>
+    public Vector2 AwayFromCorner { get; init; }
+
     protected override void OnEnabled()
     {
         LocalizationManager.LanguageChanged += OnLanguageChanged;
@@ -40,19 +43,21 @@ public sealed partial class TileDisplay : Node
     void OnLanguageChanged(Language language) => face.Refresh();
 
     /// <summary>The colour that the mark was last given; none for the bank's.</summary>
-    public PlayerColorType CurrentOwnerMarkColor => mark?.Seat ?? PlayerColorType.None;
+    public PlayerColorType CurrentOwnerMarkColor => tileMarkInstance?.Seat ?? PlayerColorType.None;
 
     /// <summary>Under the face, from where it comes out.</summary>
-    TileMarkVisual EnsureTileMark() => mark ??= Insert(0, new TileMarkVisual(side) { Changed = () => face.Owner = mark is { IsOut: true } ? mark.Color : null });
+    TileMarkVisual EnsureTileMark() => tileMarkInstance ??= Insert(0, new TileMarkVisual(side) { Changed = ShowOwnerOnFace });
+
+    void ShowOwnerOnFace() => face.Owner = tileMarkInstance is { IsOut: true } mark ? mark.Color : null;
 
     public void UpdateColor(PlayerColorType color) => EnsureTileMark().Seat = color;
 
     public void EnsureOwnerMarkVisible() => EnsureTileMark().Put(isOwned: true);
 
-    public void EnsureOwnerMarkHidden() => mark?.Put(isOwned: false);
+    public void EnsureOwnerMarkHidden() => tileMarkInstance?.Put(isOwned: false);
 
     /// <summary>Before the tile shows something else, so that nothing late changes it again.</summary>
-    public void EndOwnerMarkMove() => mark?.Interrupt();
+    public void EndOwnerMarkMove() => tileMarkInstance?.Interrupt();
 
     public void PlayOwnTransform(Action? onComplete, bool playAudio)
     {
@@ -65,16 +70,16 @@ public sealed partial class TileDisplay : Node
 
     public bool IsOwnerMarkVisuallyUnowned => !IsOwnerMarkAtOwnedPose;
 
-    public bool IsOwnerMarkAtOwnedPose => mark is { IsAtOwnedPose: true };
+    public bool IsOwnerMarkAtOwnedPose => tileMarkInstance is { IsAtOwnedPose: true };
 
-    public bool IsOwnerMarkMoveTweenActive => mark is { IsMoving: true };
+    public bool IsOwnerMarkMoveTweenActive => tileMarkInstance is { IsMoving: true };
 
     public bool IsBankOwnerMarkVisuallyShowing => IsOwnerMarkAtOwnedPose && CurrentOwnerMarkColor == PlayerColorType.None;
 
     /// <summary>The mark of a complete group pulses and shines.</summary>
-    public void SetBoosterLook(bool isActive)
+    public void SetShineActive(bool isActive)
     {
-        if (isActive || mark is { IsShining: true })
+        if (isActive || tileMarkInstance is { IsShining: true })
             EnsureTileMark().Pulse(isActive);
     }
 
@@ -83,23 +88,23 @@ public sealed partial class TileDisplay : Node
         destinationTarget?.Active = isActive;
         if (!isActive)
         {
-            destination?.SetActive(false);
+            showDestinationEffect?.SetActive(false);
             return;
         }
 
-        destination ??= Add(new DestinationMarker());
+        showDestinationEffect ??= Add(new ShowDestinationEffect());
         destinationTarget ??= Add(new TutorialTarget(TutorialTargetKeys.Destination));
-        destination.Seat = color;
-        destination.SetActive(true);
+        showDestinationEffect.Seat = color;
+        showDestinationEffect.SetActive(true);
     }
 
     public void SetJailBars(bool isLocked)
     {
-        jailBars ??= tile.container.Add(new PisonBarAnimation());
+        prisonBarAnimation ??= tile.container.Add(new PisonBarAnimation());
         if (isLocked)
-            jailBars.OpenDoorPrison();
+            prisonBarAnimation.OpenDoorPrison();
         else
-            jailBars.CloseDoorPrison();
+            prisonBarAnimation.CloseDoorPrison();
     }
 
     /// <summary>So many stand on it now.</summary>
@@ -114,9 +119,9 @@ public sealed partial class TileDisplay : Node
     /// <summary>A pawn of this seat steps on it.</summary>
     public void PlayStep(PlayerColorType color)
     {
-        pawnPrint ??= Add(new PawnPrintEffect());
-        pawnPrint.SetColor(color);
-        pawnPrint.Play();
+        pawnPrintEffect ??= Add(new PawnPrintEffect());
+        pawnPrintEffect.SetColor(color);
+        pawnPrintEffect.Play();
         Host.Tweens.Kill(face);
         face.Scale = Vector2.One;
         face.PunchScale(-0.05f, 0.25, vibrato: 4);

@@ -12,6 +12,8 @@ public class TileScaleVisual : Node
 
     public double showDuration = 0.3;
     public double hideDuration = 0.2;
+    public Ease showEase = Ease.OutBack;
+    public Ease hideEase = Ease.InBack;
 
     public TileScaleVisual() => Active = false;
 
@@ -27,7 +29,7 @@ public class TileScaleVisual : Node
         if (!animate)
             return;
         Scale = Vector2.Zero;
-        this.ScaleTo(1, showDuration, Ease.OutBack).Named(ScaleMotion);
+        this.ScaleTo(1, showDuration, showEase).Named(ScaleMotion);
     }
 
     /// <summary>Tells once when it is gone, also when it is called back on the way.</summary>
@@ -42,7 +44,7 @@ public class TileScaleVisual : Node
 
         hidden = onComplete;
         if (animate)
-            this.ScaleTo(0, hideDuration, Ease.InBack).Named(ScaleMotion).Then(Vanish);
+            this.ScaleTo(0, hideDuration, hideEase).Named(ScaleMotion).Then(Vanish);
         else
             Vanish();
     }

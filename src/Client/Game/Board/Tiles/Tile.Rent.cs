@@ -68,7 +68,7 @@ public partial class Tile
     {
         isInSameColor = active;
         UpdateRent();
-        tileUI?.SetBoosterLook(active);
+        tileUI?.SetShineActive(active);
     }
 
     public void NotifyColorSetBoosterChanged() => boardManager?.CheckBoosterForTile(this);
@@ -77,6 +77,6 @@ public partial class Tile
     public void RestoreBoosterPulseIfActive()
     {
         if (isInSameColor)
-            tileUI?.SetBoosterLook(true);
+            tileUI?.SetShineActive(true);
     }
 }

@@ -45,8 +45,10 @@ public sealed class YouAreBorkePanel : GameUIPopup
     /// <summary>The server's word may come after the panel.</summary>
     public void RefreshAuthoritativeRewardDisplay(GameRewards? rewards)
     {
-        if (rewards is not null && rewardContainer.Active)
-            rewardContainer.ApplyDisplayTexts(rewards, Manager?.thisPlayer?.config.playerInfo.IsBoosterActive == true, ServiceLocator.Get<AllData>().GetCurrentGroup is not null);
+        if (rewards is null || !rewardContainer.Active)
+            return;
+        var isBoosterActive = Manager?.thisPlayer?.config.playerInfo.IsBoosterActive == true;
+        rewardContainer.ApplyDisplayTexts(rewards, isBoosterActive, isInClan: ServiceLocator.Get<AllData>().GetCurrentGroup is not null);
     }
 
     async Task RunIntro(bool endsMatch)

@@ -52,7 +52,9 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         _ => "game.colorless",
     });
 
-    public void Show(TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action onBuildHouse, Action onBuildHotel, Action onSell, bool canBuildHouse, bool canBuildHotel, bool canSell)
+    public void Show(
+        TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action onBuildHouse, Action onBuildHotel, Action onSell,
+        bool canBuildHouse, bool canBuildHotel, bool canSell)
     {
         IsAwaitingServerAction = false;
         Render(new Group(color, tiles, owner, onBuildHouse, onBuildHotel, onSell, canBuildHouse, canBuildHotel, canSell));

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Brelta.Client;
 
 /// <summary>One chance card, from either side.</summary>
-sealed class ChanceCardFace : Node
+sealed partial class ChanceCardFace : Node
 {
     const float Radius = 56;
 
@@ -23,7 +24,7 @@ sealed class ChanceCardFace : Node
         set
         {
             field = value;
-            tileDescription.SetText(value?.description);
+            tileDescription.SetText(SentenceEnd().Replace(value?.description ?? "", "\n"));
             Redraw();
         }
     }
@@ -58,4 +59,8 @@ sealed class ChanceCardFace : Node
     }
 
     protected override Rect DrawnArea => Area.Grown(80);
+
+    /// <summary>What has happened, and what to do about it, each begin a line.</summary>
+    [GeneratedRegex("(?<=[.!]) ")]
+    private static partial Regex SentenceEnd();
 }

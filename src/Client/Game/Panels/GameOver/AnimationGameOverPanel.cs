@@ -12,7 +12,7 @@ public class AnimationGameOverPanel : Node
     const double PlayerRankSlideDuration = 0.45;
     const float PlayerRankOffScreenX = -500;
     const double HomeButtonDuration = 0.4;
-    
+
     static readonly Vector2 HomeButtonInitialLocal = new(0, 200);
     static readonly double[] PlayerRankDelays = [2.0, 2.2, 2.4, 2.6];
 

@@ -36,7 +36,9 @@ sealed class TileFacts : Column
 
     void SetupIranTourismHints(Tile tile)
     {
-        var stamp = IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi && !tile.iranTourismTileEnteredThisGame ? TryResolveIranTourismStampForPanel(tile.GetIranTourismCityTileId()) : null;
+        var stamp = IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi && !tile.iranTourismTileEnteredThisGame
+            ? TryResolveIranTourismStampForPanel(IranTourismPopupUtils.GetTourismCityTileId(tile))
+            : null;
         iranTourismStampHolder.Active = stamp is not null;
         if (stamp is null)
             return;

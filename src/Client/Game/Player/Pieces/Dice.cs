@@ -132,9 +132,9 @@ public class Dice : Node
 
     protected override Rect DrawnArea => base.DrawnArea.Grown(30);
 
-    protected override void Draw(Painter painter)
+    protected override void Draw(Painter painter) => painter.Kept((nameof(Dice), Color), DrawnArea, () =>
     {
         painter.Shadow(Area, 48, 30, Look.Shadow);
         painter.Fill(Area, new Brush(Color, Color.Mix(Color, Look.Ink, 0.25f)), 48);
-    }
+    });
 }

@@ -26,9 +26,9 @@ sealed class DiceFace : Node
 
     protected override Rect DrawnArea => base.DrawnArea.Grown(14);
 
-    protected override void Draw(Painter painter)
+    protected override void Draw(Painter painter) => painter.Kept((Skin, Shown), DrawnArea, () =>
     {
         painter.Shadow(Area, Size.X * Skin.corner / 100, 14, Look.Shadow);
         painter.Picture(Skin.Side(Shown), Area);
-    }
+    });
 }

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-public sealed class LeaderboardRewardNotif : InboxItem
+public class LeaderboardRewardNotif : InboxItem
 {
     public RewardAndCosts? rewards;
     public int rank;

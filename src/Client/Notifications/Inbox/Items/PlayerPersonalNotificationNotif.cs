@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-public sealed class PlayerPersonalNotificationNotif : InboxItem
+public class PlayerPersonalNotificationNotif : InboxItem
 {
     public string? title;
     public string? description;

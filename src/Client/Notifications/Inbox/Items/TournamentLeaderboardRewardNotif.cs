@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-public sealed class TournamentLeaderboardRewardNotif : InboxItem
+public class TournamentLeaderboardRewardNotif : InboxItem
 {
     public string? title;
     public int rank;

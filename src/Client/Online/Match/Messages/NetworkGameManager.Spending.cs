@@ -40,6 +40,11 @@ public sealed partial class NetworkGameManager
         {
             return Failure("CANCELLED");
         }
+        catch (Exception error)
+        {
+            Log.Warning(Tag, $"Spend operation '{operation}' send failed: {error.Message}");
+            return Failure("SEND_FAILED");
+        }
 
         SpendOperationMatchResult Failure(string code) => new() { error = code, operation = operation, requestId = requestId };
     }

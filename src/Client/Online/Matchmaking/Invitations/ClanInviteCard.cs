@@ -3,20 +3,20 @@ namespace Brelta.Client;
 /// <summary>The player's clan, how many of its members are free to play, and the button that advertises the party in its chat.</summary>
 public sealed class ClanInviteCard : Card
 {
-    public readonly InviteButton advert;
+    public readonly InviteButton SendGroupGamRequest;
     public readonly OnlineStatus clanOnlineStatus = new();
 
     readonly Image groupAvatar = new("shield") { Width = 120, Height = 120 };
     readonly TextPrefab groupName = new() { Weight = Weight.Bold, MaxLines = 1, MinFontSize = Look.Small };
-    readonly TextPrefab inNoGroupText = new("matchmaking.no_clan", Look.Small) { Wrap = true, Color = Look.SoftInk };
+    readonly TextPrefab InNoGroupGamText = new("matchmaking.no_clan", Look.Small) { Wrap = true, Color = Look.SoftInk };
 
     List<PlayerInfo> clanMembersCache = [];
 
     public ClanInviteCard()
     {
         (Padding, Body) = (new Edges(30, 22), new Brush(Look.Cream, Tone.Gold.Body.Top));
-        advert = new InviteButton("matchmaking.invite_clan", Tone.Blue, IsChatOn, Party.SendPartyInviteToGroup) { IsSent = Party.SentGroupInvite };
-        Add(new Row { Gap = 28, Children = [groupAvatar, new Column { Grow = 1, Children = [groupName, inNoGroupText, clanOnlineStatus] }, advert] });
+        SendGroupGamRequest = new InviteButton("matchmaking.invite_clan", Tone.Blue, IsChatOn, Party.SendPartyInviteToGroup) { IsSent = Party.SentGroupParty };
+        Add(new Row { Gap = 28, Children = [groupAvatar, new Column { Grow = 1, Children = [groupName, InNoGroupGamText, clanOnlineStatus] }, SendGroupGamRequest] });
     }
 
     static AllData Data => ServiceLocator.Get<AllData>();
@@ -27,8 +27,8 @@ public sealed class ClanInviteCard : Card
     {
         var clan = Data.GetCurrentGroup ?? await Await(Data.RereadGroup());
         Active = true;
-        groupName.Active = clanOnlineStatus.Active = advert.inviteButton.Interactable = clan is not null;
-        inNoGroupText.Active = groupAvatar.Grey = clan is null;
+        groupName.Active = clanOnlineStatus.Active = SendGroupGamRequest.inviteButton.Interactable = clan is not null;
+        InNoGroupGamText.Active = groupAvatar.Grey = clan is null;
         UpdateClanOnlineUi();
         if (clan is null)
             return;

@@ -5,7 +5,7 @@ sealed class LobbyTips : Card
 {
     const double SecondsPerTip = 7;
 
-    static readonly string[] tipKeys =
+    static readonly string[] TipKeys =
     [
         "matchmaking.use_get_out_jail_card",
         "matchmaking.buy_same_color_cities_build",
@@ -35,7 +35,7 @@ sealed class LobbyTips : Card
         Active = true;
         if (turns is not null)
             return;
-        next = Host.Random.Next(tipKeys.Length);
+        next = Host.Random.Next(TipKeys.Length);
         ShowNext();
         turns = Every(SecondsPerTip, ShowNext);
     }
@@ -49,7 +49,7 @@ sealed class LobbyTips : Card
 
     void ShowNext()
     {
-        tipsText.SetLocalizedText(tipKeys[next++ % tipKeys.Length]);
+        tipsText.SetLocalizedText(TipKeys[next++ % TipKeys.Length]);
         tipsText.Alpha = 0;
         tipsText.FadeTo(1, 0.25);
     }

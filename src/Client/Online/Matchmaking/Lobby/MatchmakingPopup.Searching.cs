@@ -9,7 +9,7 @@ public sealed partial class MatchmakingPopup
     readonly Node inMatchMakingObjects = new MagnifyingGlass { Active = false };
     readonly Node partyMatchFull = new LobbySeal("party-popper", 210, "matchmaking.party_full") { Active = false };
     readonly LobbyTimer timer = new() { Weight = Weight.Bold, Color = Look.Gold, Width = 140, Active = false };
-    readonly LobbyTips tips = new() { Active = false };
+    readonly LobbyTips tipHolder = new() { Active = false };
 
     bool matchFoundUiApplied;
 
@@ -28,13 +28,13 @@ public sealed partial class MatchmakingPopup
         matchFoundUiApplied = false;
         timer.Active = true;
         timer.StartTimer(FakePlayerFound);
-        tips.StartTips();
+        tipHolder.StartTips();
     }
 
     public void StartCreatingGameVisual()
     {
         ShowInMiddle(partyMatchFull, "matchmaking.creating");
-        tips.StopTips();
+        tipHolder.StopTips();
     }
 
     void ShowInMiddle(Node shown, string statusKey)
@@ -66,7 +66,7 @@ public sealed partial class MatchmakingPopup
         timer.StopTimer();
         timer.ResetTimer();
         timer.Active = false;
-        tips.StopTips();
+        tipHolder.StopTips();
     }
 
     /// <summary>Somebody didn't turn up for the match that was found. Its party is over, and the player searches on alone.</summary>

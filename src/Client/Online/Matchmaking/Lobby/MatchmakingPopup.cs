@@ -32,7 +32,7 @@ public sealed partial class MatchmakingPopup : Popup
             Place = Place.Bottom(420, sides: 90, y: 40),
             Along = Align.Center,
             Gap = 26,
-            Children = [new Row { Along = Align.Center, Gap = 24, Children = [status, timer] }, startGameButton, tips],
+            Children = [new Row { Along = Align.Center, Gap = 24, Children = [status, timer] }, startGameButton, tipHolder],
         };
         Add(new Background(Background.Home), new Node { Place = Place.Fill(0, 410, 0, 470), Children = [table] }, foot, gameModeBadgeRoot, leaveButton, chatButton, chatPanel);
     }

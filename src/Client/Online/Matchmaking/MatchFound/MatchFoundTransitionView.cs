@@ -16,12 +16,13 @@ public sealed class MatchFoundTransitionView : Node
     public const double StampDuration = 0.22;
     public const double DisassembleDuration = 0.5;
 
+    const string PiecesCloseSound = "DoorWhoosh", PiecesOpenSound = "DoorWhoosh", ProfileSweepSound = "FastSwipe", StampSound = "Stamp";
     const float StampPeakScale = 2.2f;
     const float StampSettleScale = 1.2f;
     const float FallOffScreenYOffset = 2600;
 
     /// <summary>Where pieces and players wait beside the screen, and how much further they go when the door opens.</summary>
-    const float OffScreenDistance = 2200;
+    const float PieceOffScreenOffset = 2200;
     const float DisassembleExtraSlide = 1800;
 
     readonly Dictionary<HolderPosition, DoorPiece> pieces = [];
@@ -56,7 +57,7 @@ public sealed class MatchFoundTransitionView : Node
     public void ResetAllToPreTransitionState()
     {
         foreach (var corner in MatchFoundTransitionDataFactory.CornerPositions)
-            pieces[corner].Offset = profiles[corner].Offset = Aside(corner, OffScreenDistance);
+            pieces[corner].Offset = profiles[corner].Offset = Aside(corner, PieceOffScreenOffset);
         stampRoot.Active = false;
     }
 
@@ -91,16 +92,16 @@ public sealed class MatchFoundTransitionView : Node
     {
         if (lobbyBadge.IsAlive())
         {
-            AudioManager.Play("DoorWhoosh");
+            AudioManager.Play(PiecesCloseSound);
             Host.Tweens.Kill(lobbyBadge);
             await lobbyBadge.MoveTo(lobbyBadge.OffsetAt(ScreenRect.Center) with { X = lobbyBadge.Offset.X }, HeaderMoveDuration, Ease.OutBack);
             lobbyBadge.Active = false;
         }
 
-        ShowStamp();
+        ShowStampRootAtAssembled();
     }
 
-    void ShowStamp()
+    void ShowStampRootAtAssembled()
     {
         stampRoot.Active = true;
         (stampRoot.Offset, stampRoot.WoodsRoot.Scale) = (Vector2.Zero, Vector2.Zero);
@@ -129,13 +130,13 @@ public sealed class MatchFoundTransitionView : Node
 
     static void Enter(MatchFoundTransitionProfileHolder profile)
     {
-        AudioManager.Play("FastSwipe");
+        AudioManager.Play(ProfileSweepSound);
         profile.MoveTo(Vector2.Zero, ProfileEnterDuration, Ease.OutBack);
     }
 
     public async Task PlayStampAsync()
     {
-        AudioManager.Play("Stamp");
+        AudioManager.Play(StampSound);
         await stampRoot.ScaleTo(StampPeakScale, StampDuration, Ease.OutQuad);
         await stampRoot.ScaleTo(StampSettleScale, StampDuration, Ease.InQuad);
         await stampRoot.WoodsRoot.ScaleTo(1, WoodsScaleDuration, Ease.OutBack);
@@ -147,7 +148,7 @@ public sealed class MatchFoundTransitionView : Node
     /// <summary>The stamp falls off, and both sides take their players along.</summary>
     public async Task PlayDisassembleAsync()
     {
-        AudioManager.Play("DoorWhoosh");
+        AudioManager.Play(PiecesOpenSound);
         List<Tween> motions =
         [
             stampRoot.MoveTo(new(0, FallOffScreenYOffset), DisassembleDuration, Ease.InBack),
@@ -155,7 +156,7 @@ public sealed class MatchFoundTransitionView : Node
         ];
         foreach (var corner in MatchFoundTransitionDataFactory.CornerPositions)
         {
-            var way = Aside(corner, OffScreenDistance + DisassembleExtraSlide);
+            var way = Aside(corner, PieceOffScreenOffset + DisassembleExtraSlide);
             motions.Add(pieces[corner].MoveTo(way, DisassembleDuration, Ease.InCubic));
             motions.Add(profiles[corner].MoveTo(way, DisassembleDuration, Ease.InCubic));
         }

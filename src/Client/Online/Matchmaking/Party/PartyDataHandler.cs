@@ -24,7 +24,7 @@ public sealed class PartyDataHandler
     public void SetData(string partyId, string messageId, string groupId, string channelId, GameMode gameMode)
     {
         advert = new(partyId, messageId, groupId, channelId, gameMode);
-        new PendingPartyTermination { channelId = channelId, partyMessageId = messageId, messageJson = Write(advert, ClosedCount), partyId = partyId }.Save();
+        new PendingPartyTermination { channelId = channelId, partyMessageId = messageId, messageJson = Write(advert, ClosedCount), partyId = partyId }.SavePendingTermination();
     }
 
     public void UpdatePartyCount(int count)
@@ -61,9 +61,9 @@ public sealed class PartyDataHandler
     public async Task FlushPendingTerminationAsync()
     {
         // Outside the clan, its chat can't be written to any more.
-        if (PendingPartyTermination.Load() is not { } owed || allData.GetCurrentGroup is null)
+        if (PendingPartyTermination.LoadPendingTermination() is not { } owed || allData.GetCurrentGroup is null)
         {
-            PendingPartyTermination.Clear();
+            PendingPartyTermination.ClearPendingTermination();
             return;
         }
 
@@ -71,7 +71,7 @@ public sealed class PartyDataHandler
             return;
         if (await serverHandler.UpdateChatMessage(owed.messageJson, owed.channelId, owed.partyMessageId) is { Success: false } failed)
             Log.Warning(nameof(PartyDataHandler), $"FlushPendingTermination failed; will retry on next connect: {failed.Error}");
-        else if (PendingPartyTermination.Load()?.partyMessageId == owed.partyMessageId)
-            PendingPartyTermination.Clear();
+        else if (PendingPartyTermination.LoadPendingTermination()?.partyMessageId == owed.partyMessageId)
+            PendingPartyTermination.ClearPendingTermination();
     }
 }

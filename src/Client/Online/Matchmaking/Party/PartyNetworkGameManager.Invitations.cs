@@ -16,7 +16,7 @@ public sealed partial class PartyNetworkGameManager
     public List<string> AcceptList { get; } = [];
 
     /// <summary>The party is advertised in the clan's chat.</summary>
-    public bool SentGroupInvite { get; private set; }
+    public bool SentGroupParty { get; private set; }
 
     public async Task<bool> SendPartyInvite(string receiverId)
     {
@@ -45,7 +45,7 @@ public sealed partial class PartyNetworkGameManager
 
         if (PartyMemberCount > 1)
             partyDataHandler.UpdatePartyCount(PartyMemberCount);
-        return SentGroupInvite = true;
+        return SentGroupParty = true;
     }
 
     /// <summary>The party's id; empty when none could be made.</summary>
@@ -128,7 +128,7 @@ public sealed partial class PartyNetworkGameManager
 
     void ForgetInvitations()
     {
-        (creation, requestedPartyId, SentGroupInvite) = (null, null, false);
+        (creation, requestedPartyId, SentGroupParty) = (null, null, false);
         ResetInviteLists();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class PartyNetworkGameManager
         if (socket == boundSocket)
             return;
         boundSocket = socket;
-        socket.ReceivedParty += party => Take(party.Id, () => OnAdmitted(party));
+        socket.ReceivedParty += party => Take(party.Id, () => SeedPartyPresenceAfterJoin(party));
         socket.ReceivedPartyJoinRequest += request => Take(request.PartyId, () => Host.Run(() => RecievePartyJoinRequest(request)));
         socket.ReceivedPartyPresence += change => Take(change.PartyId, () => Host.Run(() => OnRecievedPartyPresence(change)));
         socket.ReceivedPartyClose += close => Take(close.PartyId, () => HandlePartyMemberLeft(leaderId));
@@ -46,7 +46,7 @@ public sealed partial class PartyNetworkGameManager
             Log.Guard(Tag, handle);
     }
 
-    void OnAdmitted(IParty party)
+    void SeedPartyPresenceAfterJoin(IParty party)
     {
         confirmedLeaderId = party.Leader?.UserId;
         leaderId = confirmedLeaderId ?? leaderId;

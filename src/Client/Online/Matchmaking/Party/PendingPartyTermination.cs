@@ -10,7 +10,7 @@ sealed class PendingPartyTermination
     public string channelId = "", partyMessageId = "", messageJson = "", partyId = "";
 
     /// <summary>None also for one that is damaged.</summary>
-    public static PendingPartyTermination? Load()
+    public static PendingPartyTermination? LoadPendingTermination()
     {
         try
         {
@@ -23,13 +23,13 @@ sealed class PendingPartyTermination
         }
     }
 
-    public void Save()
+    public void SavePendingTermination()
     {
         Preferences.Current.Set(PendingTerminationPrefsKey, Wire.Write(this));
         Preferences.Current.Save();
     }
 
-    public static void Clear()
+    public static void ClearPendingTermination()
     {
         if (!Preferences.Current.Has(PendingTerminationPrefsKey))
             return;

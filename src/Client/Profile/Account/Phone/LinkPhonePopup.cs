@@ -28,7 +28,7 @@ public sealed class LinkPhonePopup : PhoneCodePopup
             return;
         }
         phoneInput.Text = LocalizationManager.NormalizeForDisplay(phone);
-        CheckInputs();
+        CheckPhoneInput();
     });
 
     protected override void GoBack()

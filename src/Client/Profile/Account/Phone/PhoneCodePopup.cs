@@ -24,8 +24,8 @@ public abstract class PhoneCodePopup : Popup
     readonly Column phase2Holder = new() { Gap = 28 };
     readonly TextPrefab sentTo = new() { Wrap = true, Align = TextAlign.Center };
     readonly Wording wording;
-    Routine? countdown;
-    int countdownSeconds = 120;
+    Routine? timerRoutine;
+    int verificationCodeCountdownSeconds = 120;
     bool isAsking;
 
     /// <summary>To which the code has gone.</summary>
@@ -36,11 +36,11 @@ public abstract class PhoneCodePopup : Popup
         this.wording = wording;
         phoneInput.Placeholder.Text = LocalizationManager.Get("account.phone_placeholder");
         codeInput.Placeholder.Text = LocalizationManager.Get("account.code_placeholder");
-        phoneInput.Changed += _ => CheckInputs();
-        codeInput.Changed += _ => CheckInputs();
-        phoneInput.Submitted = submitPhoneButton.Pressed = () => Ask(SubmitPhone);
-        codeInput.Submitted = submitCodeButton.Pressed = () => Ask(SubmitCode);
-        resendCodeButton.Pressed = () => Ask(Resend);
+        phoneInput.Changed += _ => CheckPhoneInput();
+        codeInput.Changed += _ => CheckCodeInput();
+        phoneInput.Submitted = submitPhoneButton.Pressed = () => Ask(OnSubmitPhoneClicked);
+        codeInput.Submitted = submitCodeButton.Pressed = () => Ask(OnSubmitCodeClicked);
+        resendCodeButton.Pressed = () => Ask(OnResendCodeClicked);
         backButton.Pressed = GoBack;
 
         var clock = new Row { Along = Align.Center, Gap = 12, Children = [new Image("stopwatch") { Width = 52, Height = 52 }, timerText] };
@@ -99,21 +99,26 @@ public abstract class PhoneCodePopup : Popup
         }
     });
 
-    async Task SubmitPhone()
+    async Task OnSubmitPhoneClicked()
     {
         if (!PhoneNumberValidator.TryNormalizeIranMobile(phoneInput.Text, out var phone))
         {
             Toast.Error(wording.InvalidNumber);
             return;
         }
-        if (!await MayUse(phone, isFirstCheck: true) || !await SendCode(phone, wording.NotSent))
-            return;
+        if (await MayUse(phone, isFirstCheck: true) && await SendCode(phone, wording.NotSent))
+            EnterPhase2(phone);
+    }
+
+    void EnterPhase2(string phone)
+    {
         sentTo.SetText(LocalizationManager.GetFormatted("account.code_sent_to", phone));
         (normalizedPhone, codeInput.Text, phase1Holder.Active, phase2Holder.Active) = (phone, "", false, true);
+        CheckCodeInput();
         codeInput.Focus();
     }
 
-    Task Resend() => SendCode(normalizedPhone, wording.NotResent);
+    Task OnResendCodeClicked() => SendCode(normalizedPhone, wording.NotResent);
 
     async Task<bool> SendCode(string phone, string failure)
     {
@@ -122,13 +127,13 @@ public abstract class PhoneCodePopup : Popup
             Toast.Refused(message, failure);
         if (!isSent || IsDestroyed)
             return false;
-        countdownSeconds = resendIn > 0 ? resendIn : countdownSeconds;
-        countdown?.Stop();
-        countdown = Run(CountDown);
+        verificationCodeCountdownSeconds = resendIn > 0 ? resendIn : verificationCodeCountdownSeconds;
+        timerRoutine?.Stop();
+        timerRoutine = Run(CountDown);
         return true;
     }
 
-    async Task SubmitCode()
+    async Task OnSubmitCodeClicked()
     {
         // The key that sends a code goes with its button.
         if (!submitCodeButton.Active)
@@ -141,28 +146,31 @@ public abstract class PhoneCodePopup : Popup
 
     async Task CountDown(Routine routine)
     {
-        (submitCodeButton.Active, resendCodeButton.Active) = (true, false);
+        SetResendCountdownState();
         // By the clock, not by counting: the player may leave the window to fetch the code.
-        var end = Host.Clock.Real + countdownSeconds;
-        for (var left = countdownSeconds; left > 0; left = (int)Math.Round(end - Host.Clock.Real))
+        var end = Host.Clock.Real + verificationCodeCountdownSeconds;
+        for (var left = verificationCodeCountdownSeconds; left > 0; left = (int)Math.Round(end - Host.Clock.Real))
         {
             timerText.SetText(FormatCountdown(left));
             await routine.RealSeconds(end - left + 1 - Host.Clock.Real);
         }
         timerText.SetText(FormatCountdown(0));
-        (submitCodeButton.Active, resendCodeButton.Active) = (false, true);
+        SetResendReadyState();
     }
+
+    void SetResendCountdownState() => (submitCodeButton.Active, resendCodeButton.Active) = (true, false);
+
+    void SetResendReadyState() => (submitCodeButton.Active, resendCodeButton.Active) = (false, true);
 
     void ResetUiPhase1()
     {
-        countdown?.Stop();
+        timerRoutine?.Stop();
         (phase1Holder.Active, phase2Holder.Active) = (true, false);
-        CheckInputs();
+        CheckPhoneInput();
+        CheckCodeInput();
     }
 
-    protected void CheckInputs()
-    {
-        submitPhoneButton.Refused = !PhoneNumberValidator.TryNormalizeIranMobile(phoneInput.Text, out _);
-        submitCodeButton.Refused = Code.Length < ShortestCode;
-    }
+    protected void CheckPhoneInput() => submitPhoneButton.Refused = !PhoneNumberValidator.TryNormalizeIranMobile(phoneInput.Text, out _);
+
+    void CheckCodeInput() => submitCodeButton.Refused = Code.Length < ShortestCode;
 }

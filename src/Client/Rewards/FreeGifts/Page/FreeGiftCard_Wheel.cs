@@ -5,11 +5,11 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
 {
     bool hasFreeSpin;
 
-    public FreeGiftCard_Wheel() : base("ferris-wheel", "gift.free_spin", Tone.Green)
+    public FreeGiftCard_Wheel() : base("prize-wheel", "gift.free_spin", Tone.Green)
     {
         Title.SetLocalizedText("gift.wheel");
         reWheelButton = Add(new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Floats = true, Place = Place.TopCenter(190, 88, y: 112), Active = false });
-        reWheelButton.PressedAsync = button.PressedAsync = OpenWheel;
+        reWheelButton.PressedAsync = button.PressedAsync = WheelButtonAction;
     }
 
     public Button reWheelButton { get; }
@@ -20,13 +20,19 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
         hasFreeSpin = isActive;
     }
 
+    public override void FillRow()
+    {
+        base.FillRow();
+        reWheelButton.Place = Place.TopCenter(240, 88, y: 310);
+    }
+
     public void ShowTickets(int count)
     {
         reWheelButton.Active = count > 0 && !hasFreeSpin;
         reWheelButton.Label.SetText($"{count}");
     }
 
-    async Task OpenWheel()
+    async Task WheelButtonAction()
     {
         if (ClientCoordinator.Instance is { } coordinator)
             (await coordinator.OpenPopup<WheelPopup>())?.Initialize(Spun, hasFreeSpin);

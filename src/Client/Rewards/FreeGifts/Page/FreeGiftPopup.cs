@@ -44,7 +44,12 @@ public sealed class FreeGiftPopup : Popup
         Run(UpdateValues);
     }
 
-    void ApplyForeignRegionVisibility() => coins.Active = gems.Active = telegram.Active = robika.Active = !LocalizationManager.IsForeign;
+    void ApplyForeignRegionVisibility()
+    {
+        coins.Active = gems.Active = telegram.Active = robika.Active = !LocalizationManager.IsForeign;
+        if (LocalizationManager.IsForeign)
+            wheel.FillRow();
+    }
 
     async Task UpdateValues()
     {
@@ -61,7 +66,7 @@ public sealed class FreeGiftPopup : Popup
         {
             Log.Warning(Name, $"FreeGiftPopup UpdateValues failed: {error.Message}");
         }
-        ShowConnectionErrorAndRetry();
+        ErrorPopup_Connection.ShowConnectionErrorAndRetry();
     }
 
     void Show(AllDailyGiftsUpdateData taken, PlayerInfo? player, TicketInventory tickets)
@@ -77,7 +82,4 @@ public sealed class FreeGiftPopup : Popup
             card.Initialize(this);
         itemsCover.Lift();
     }
-
-    static void ShowConnectionErrorAndRetry() => ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(
-        LocalizationManager.Get("common.connection_error_please_try_again"), () => Run(ServiceLocator.Get<ConnectionService>().Connect));
 }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Slides up from the foot of a chat and offers the stickers. It lives inside its chat; the coordinator does not know it.</summary>
 public sealed class ChatStickerPopup : Popup
 {
-    const float StartPoint = 1070;
+    const float ChatPopupStartPoint = 1070;
     const double SlideSeconds = 1;
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
@@ -31,7 +31,7 @@ public sealed class ChatStickerPopup : Popup
     public void SlideIn()
     {
         Host.Tweens.Kill(tray);
-        (Active, tray.Offset) = (true, new(0, StartPoint));
+        (Active, tray.Offset) = (true, new(0, ChatPopupStartPoint));
         tray.MoveTo(default, SlideSeconds, Ease.OutCubic);
         if (!loaded)
             Run(Initialize);

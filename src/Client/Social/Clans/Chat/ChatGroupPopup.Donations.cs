@@ -81,7 +81,7 @@ public sealed partial class ChatGroupPopup
             return;
         }
 
-        var progress = XpGain.Of(before, after, result);
+        var progress = XpProgress.Of(before, after, result);
         var reached = new PlayerInfo { level = progress.toLevel, xp = progress.toXp, levelUpThreshold = progress.toMaxXp, coin = after.coin, gem = after.gem };
         donationXpDropHolder.PlayXp(progress, flyFrom,
             onLanded: () => topBarDataElements.AnimateXpChange(progress.fromXp, progress.fromMaxXp, progress.fromLevel, reached, preserveGemLabel: gemsRun),

@@ -27,15 +27,15 @@ public sealed partial class ChatGroupPopup
     {
         pins.Clear();
         var actionable = hub.activeRequests.FindAll(request => request.IsPinnedActionableForViewer);
-        actionable.ForEach(request => pins.Upsert(TargetOf(request, request.requestId, request.channelMessageId)));
+        actionable.ForEach(request => pins.UpsertOpenPinTarget(TargetOf(request, request.requestId, request.channelMessageId)));
         if (pins.Count == 0 && (!hub.success || actionable.Count > 0))
         {
             foreach (var bubble in DonationBubbles.Where(bubble => bubble.IsOpenRequest))
-                pins.Upsert(new(bubble.RequestId, bubble.MessageId, DonationAssetTypeUtil.DefaultRequestLabel, bubble.CreatedAtUnix));
+                pins.UpsertOpenPinTarget(new(bubble.RequestId, bubble.MessageId, DonationAssetTypeUtil.DefaultRequestLabel, bubble.CreatedAtUnix));
         }
 
         UpdateDonationPinVisibility();
-        Log.Info(DonationReplies.Tag, $"After hub resolve pins={pins.Count} pinReq={pins.Named?.requestId} pinMsg={pins.Named?.messageId}");
+        Log.Info(DonationReplies.PinLogTag, $"After hub resolve pins={pins.Count} pinReq={pins.PinnedDonation?.requestId} pinMsg={pins.PinnedDonation?.messageId}");
     }
 
     void RefreshDonationPinFromMessage(ChatMessageDto message)
@@ -43,9 +43,9 @@ public sealed partial class ChatGroupPopup
         var (requestId, messageId) = (message.donationRequestId ?? message.donation?.requestId, message.id ?? message.donation?.channelMessageId);
         // The channel's copy is the same for all, so it doesn't say that the player has something to collect.
         if (!message.deletedMessage && message.donation is { } request && (request.IsPinnedActionableForViewer || request.OfferTo(thisPlayer?.UserId) == DonationOffer.Collect))
-            pins.Upsert(TargetOf(request, requestId, messageId));
+            pins.UpsertOpenPinTarget(TargetOf(request, requestId, messageId));
         else
-            pins.Remove(requestId, messageId);
+            pins.RemoveOpenPinTarget(requestId, messageId);
         UpdateDonationPinVisibility();
     }
 
@@ -58,19 +58,19 @@ public sealed partial class ChatGroupPopup
     {
         if (donationPinRoot.Active != pins.Count > 0)
             RebuildLayoutPreserveScroll(() => donationPinRoot.Active = pins.Count > 0);
-        pins.Choose(scrollRect.ScreenRect);
-        donationPinLabel.SetText(pins.Named?.summary);
+        pins.ApplyCurrentOpenPinTarget(scrollRect.ScreenRect);
+        donationPinLabel.SetText(pins.PinnedDonation?.summary);
         if (donationPinPager.ItemCount == pins.Count)
-            donationPinPager.SetActiveIndex(pins.Cursor, animate: true);
+            donationPinPager.SetActiveIndex(pins.OpenPinCursor, animate: true);
         else
-            donationPinPager.Rebuild(pins.Count, pins.Cursor);
+            donationPinPager.Rebuild(pins.Count, pins.OpenPinCursor);
     }
 
     async Task PinToActiveDonationAsync()
     {
-        if (pins.Named is null)
+        if (pins.PinnedDonation is null)
             RefreshDonationPinFromHub(await Await(allData.GetDonationHub(GetClanId)));
-        if (pins.Named is { } target)
+        if (pins.PinnedDonation is { } target)
             await JumpTo(target);
         else
             Toast.Plain("donation.no_active_pin");

@@ -16,50 +16,50 @@ public sealed class DonationPins(Func<OpenDonationPinTarget, Rect?> bubbleOf)
 {
     const float EdgeMargin = 8;
 
-    List<OpenDonationPinTarget> targets = [];
+    List<OpenDonationPinTarget> openPinTargets = [];
 
     /// <summary>The one that the player has jumped to counts as in view until it has left the screen.</summary>
-    OpenDonationPinTarget? arrived;
+    OpenDonationPinTarget? arrivedPin;
 
-    public int Count => targets.Count;
+    public int Count => openPinTargets.Count;
 
-    /// <summary>The place of <see cref="Named"/>, the newest being first; -1 for none.</summary>
-    public int Cursor { get; private set; } = -1;
+    /// <summary>The place of <see cref="PinnedDonation"/>, the newest being first; -1 for none.</summary>
+    public int OpenPinCursor { get; private set; } = -1;
 
-    public OpenDonationPinTarget? Named { get; private set; }
+    public OpenDonationPinTarget? PinnedDonation { get; private set; }
 
-    public void Clear() => targets.Clear();
+    public void Clear() => openPinTargets.Clear();
 
-    public void Upsert(OpenDonationPinTarget target)
+    public void UpsertOpenPinTarget(OpenDonationPinTarget target)
     {
         if (string.IsNullOrEmpty(target.requestId) && string.IsNullOrEmpty(target.messageId))
             return;
-        if (targets.FindIndex(known => known.Is(target.requestId, target.messageId)) is >= 0 and var index)
-            targets[index] = target with { requestId = target.requestId ?? targets[index].requestId, messageId = target.messageId ?? targets[index].messageId };
+        if (openPinTargets.FindIndex(known => known.Is(target.requestId, target.messageId)) is >= 0 and var index)
+            openPinTargets[index] = target with { requestId = target.requestId ?? openPinTargets[index].requestId, messageId = target.messageId ?? openPinTargets[index].messageId };
         else
-            targets.Add(target);
+            openPinTargets.Add(target);
     }
 
-    public void Remove(string? requestId, string? messageId) => targets.RemoveAll(target => target.Is(requestId, messageId));
+    public void RemoveOpenPinTarget(string? requestId, string? messageId) => openPinTargets.RemoveAll(target => target.Is(requestId, messageId));
 
-    public void ArriveAt(OpenDonationPinTarget target) => arrived = target;
+    public void ArriveAt(OpenDonationPinTarget target) => arrivedPin = target;
 
-    public void Choose(Rect viewport)
+    public void ApplyCurrentOpenPinTarget(Rect viewport)
     {
-        var placed = targets.Select(target => (Target: target, Bubble: bubbleOf(target)))
+        var placed = openPinTargets.Select(target => (Target: target, Bubble: bubbleOf(target)))
             .OrderByDescending(entry => entry.Bubble?.Y ?? float.MinValue).ThenByDescending(entry => entry.Target.createdAt).ToList();
-        targets = [.. placed.Select(entry => entry.Target)];
+        openPinTargets = [.. placed.Select(entry => entry.Target)];
 
-        var focused = placed.FindIndex(entry => entry.Target.Is(arrived?.requestId, arrived?.messageId)
+        var focused = placed.FindIndex(entry => entry.Target.Is(arrivedPin?.requestId, arrivedPin?.messageId)
             && entry.Bubble is { } bubble && bubble.Bottom >= viewport.Y + EdgeMargin && bubble.Y <= viewport.Bottom - EdgeMargin);
         if (focused < 0)
-            (arrived, focused) = (null, placed.FindLastIndex(entry => entry.Bubble is { } bubble && IsInPresence(bubble, viewport)));
-        Cursor = Count == 0 ? -1 : (focused + 1) % Count;
-        Named = targets.ElementAtOrDefault(Cursor);
+            (arrivedPin, focused) = (null, placed.FindLastIndex(entry => entry.Bubble is { } bubble && IsDonationInPresence(bubble, viewport)));
+        OpenPinCursor = Count == 0 ? -1 : (focused + 1) % Count;
+        PinnedDonation = openPinTargets.ElementAtOrDefault(OpenPinCursor);
     }
 
     /// <summary>More than a sliver of it shows, and not only at the lower edge.</summary>
-    static bool IsInPresence(Rect bubble, Rect viewport)
+    static bool IsDonationInPresence(Rect bubble, Rect viewport)
     {
         var overlap = Math.Min(bubble.Bottom, viewport.Bottom) - Math.Max(bubble.Y, viewport.Y);
         return overlap > 0 && overlap >= Math.Min(0.25f * bubble.Height, 0.1f * viewport.Height)

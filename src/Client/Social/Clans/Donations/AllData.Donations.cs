@@ -29,18 +29,20 @@ public sealed partial class AllData
         var hub = answer is { Success: true, Data: { Length: > 0 } text } ? DonationReplies.ParseHub(text) : null;
         if (hub is null)
         {
-            Log.Warning(DonationReplies.Tag, $"GetDonationHub RPC failed clan={clanId} success={answer.Success} dataEmpty={string.IsNullOrEmpty(answer.Data)} → local fallback");
-            hub = new() { error = "hub_unavailable", config = await GetDonationConfig() };
+            Log.Warning(DonationReplies.PinLogTag, $"GetDonationHub RPC failed clan={clanId} success={answer.Success} dataEmpty={string.IsNullOrEmpty(answer.Data)} → local fallback");
+            hub = await BuildLocalDonationHubFallback();
         }
 
         else
         {
-            Log.Info(DonationReplies.Tag, $"GetDonationHub OK success={hub.success} error={hub.error} active={hub.activeRequests.Count} "
+            Log.Info(DonationReplies.PinLogTag, $"GetDonationHub OK success={hub.success} error={hub.error} active={hub.activeRequests.Count} "
                 + $"open={hub.activeRequests.Count(request => request.IsOpen)} after[pinReq={hub.pinRequestId} pinMsg={hub.pinMessageId}]");
         }
         hub.inventory ??= LocalDonationInventory;
         return hub;
     }
+
+    async Task<DonationHubDto> BuildLocalDonationHubFallback() => new() { error = "hub_unavailable", config = await GetDonationConfig() };
 
     /// <summary>What the player has, as far as this device knows.</summary>
     public DonationInventorySnapshotDto LocalDonationInventory => thisPlayer is not { } player ? new()
@@ -90,16 +92,19 @@ public sealed partial class AllData
 
         PreserveMissingProgressFields(told, player);
         if (result.xpGranted > 0)
-        {
-            told.level = result.newLevel is > 0 and var level ? level : told.level;
-            told.levelUpThreshold = result.levelUpThreshold is > 0 and var threshold ? threshold : told.levelUpThreshold;
-            told.xp = result.newXp ?? player.xp + result.xpGranted;
-        }
+            ApplyDonationXpToPlayer(told, player, result);
 
         (player.xp, player.level, player.levelUpThreshold, player.cup) = (told.xp, told.level, told.levelUpThreshold, told.cup);
         (player.coin, player.gem, player.prisonEscapeCardCount, player.ticketInventory) = (told.coin, told.gem, told.prisonEscapeCardCount, told.ticketInventory);
         player.playerName = string.IsNullOrEmpty(told.playerName) ? player.playerName : told.playerName;
         ApplyDonationInventorySnapshot(result.inventory);
+    }
+
+    static void ApplyDonationXpToPlayer(PlayerInfo told, PlayerInfo player, DonationActionResultDto result)
+    {
+        told.level = result.newLevel is > 0 and var level ? level : told.level;
+        told.levelUpThreshold = result.levelUpThreshold is > 0 and var threshold ? threshold : told.levelUpThreshold;
+        told.xp = result.newXp ?? player.xp + result.xpGranted;
     }
 
     public async Task<ClanDonationStatsDto> GetClanDonationStats(string? clanId, bool showLoading = false)

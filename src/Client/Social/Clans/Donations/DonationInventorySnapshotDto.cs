@@ -8,5 +8,5 @@ public sealed class DonationInventorySnapshotDto
     public int escape;
     public int gem;
 
-    public int Owned(DonationAssetType type) => type switch { DonationAssetType.Escape => escape, DonationAssetType.Redraw => redraw, _ => reroll };
+    public int GetOwned(DonationAssetType type) => type switch { DonationAssetType.Escape => escape, DonationAssetType.Redraw => redraw, _ => reroll };
 }

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// <summary>Reads what the server says about donations, and keeps as much of a faulty answer as can be used.</summary>
 public static class DonationReplies
 {
-    public const string Tag = "DonationPin";
+    public const string PinLogTag = "DonationPin";
 
     public static DonationConfigDto ParseConfig(string? text) =>
         TryRead(() => Wire.Read<DonationConfigResponse>(text)?.config ?? Wire.Read<DonationConfigDto>(text), "GetDonationConfig parse error")
@@ -23,7 +23,7 @@ public static class DonationReplies
         if (hub.activeRequests.Where(request => request.IsOpen).MaxBy(request => request.createdAt ?? 0) is { } newest)
         {
             (hub.pinRequestId, hub.pinMessageId) = (newest.requestId, newest.channelMessageId);
-            CompletePin(hub, newest);
+            EnsureDonationHubPinFields(hub, newest);
         }
         return hub;
     }
@@ -50,7 +50,7 @@ public static class DonationReplies
         if (json["activeRequests"] is JsonArray and [JsonObject first, ..])
         {
             hub.activeRequests.Add(ParseDonationRequestObject(first, openByDefault: true));
-            CompletePin(hub, hub.activeRequests[0]);
+            EnsureDonationHubPinFields(hub, hub.activeRequests[0]);
         }
         return HasPin(hub) ? hub : null;
     }
@@ -66,7 +66,7 @@ public static class DonationReplies
 
     static bool HasPin(DonationHubDto hub) => hub.activeRequests.Count > 0 || !string.IsNullOrEmpty(hub.pinRequestId) || !string.IsNullOrEmpty(hub.pinMessageId);
 
-    static void CompletePin(DonationHubDto hub, DonationRequestDto request)
+    static void EnsureDonationHubPinFields(DonationHubDto hub, DonationRequestDto request)
     {
         (hub.pinRequestId, hub.pinMessageId) = (Or(hub.pinRequestId, request.requestId), Or(hub.pinMessageId, request.channelMessageId));
         (hub.pinRequesterName, hub.pinType) = (Or(hub.pinRequesterName, request.requesterName), Or(hub.pinType, request.type));
@@ -117,7 +117,7 @@ public static class DonationReplies
         }
         catch (JsonException error)
         {
-            Log.Warning(Tag, $"{failure}: {error.Message}");
+            Log.Warning(PinLogTag, $"{failure}: {error.Message}");
             return null;
         }
     }

@@ -3,9 +3,9 @@ namespace Brelta.Client;
 /// <summary>Founds a clan, for coins.</summary>
 public sealed class CreateGroupPopop : GroupFormPopup
 {
-    readonly GameValueConfig.RewardAndCosts price = ServiceLocator.Get<GameValueConfig>().createClan;
+    readonly GameValueConfig.RewardAndCosts createClanPrice = ServiceLocator.Get<GameValueConfig>().createClan;
 
-    public CreateGroupPopop() : base("clan.create_title", new PriceButton("clan.create")) => ((PriceButton)createClanButton).Price = price.value;
+    public CreateGroupPopop() : base("clan.create_title", new PriceButton("clan.create")) => ((PriceButton)createClanButton).Price = createClanPrice.value;
 
     protected override bool IsReady => GetName != "";
 
@@ -13,7 +13,7 @@ public sealed class CreateGroupPopop : GroupFormPopup
     {
         if (!IsReady)
             Toast.Error("clan.clan_name_can_t_be");
-        else if (!allData.HaveEnoughCurrency(Price_Kind.Coin, price.value))
+        else if (!allData.HaveEnoughCurrency(Price_Kind.Coin, createClanPrice.value))
             await StorePopup.OpenForShortage(Price_Kind.Coin);
         else
             await CreateGroup();
@@ -32,7 +32,7 @@ public sealed class CreateGroupPopop : GroupFormPopup
             return;
         }
 
-        AnalyticsManager.Instance?.LogSpendForFeature("coin", price.value, "CreateClan");
+        AnalyticsManager.Instance?.LogSpendForFeature("coin", createClanPrice.value, "CreateClan");
         ClientCoordinator.Instance?.ClosePopup<AllGroupsPopup>();
         if (await allData.RereadGroup() is { } clan)
             await ChatGroupPopup.Show(clan);

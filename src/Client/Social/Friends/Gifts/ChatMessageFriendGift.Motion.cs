@@ -7,7 +7,7 @@ namespace Brelta.Client;
 public sealed partial class ChatMessageFriendGift
 {
     const string AcceptSeqPlayedPrefsPrefix = "friend_gift_accept_seq_played_";
-    const double TextTypeSpeed = 0.024, SlideDuration = 0.24, ScaleDuration = 0.3, FireworksToHeartDelay = 0.7;
+    const double TextTypeSpeed = 0.024, RtlSlideDuration = 0.24, ScaleDuration = 0.3, FireworksToHeartDelay = 0.7;
     const double FullHeartBeatDuration = 3, FullHeartBeatPulseDuration = 0.18;
     const float ButtonSlideOffset = 180, FullHeartBeatScale = 1.12f;
 
@@ -46,7 +46,7 @@ public sealed partial class ChatMessageFriendGift
     async Task SlideInFromRight(Routine routine)
     {
         (receiveThankButton.Active, receiveThankButton.Offset) = (true, new(ButtonSlideOffset, 0));
-        await routine.Seconds(receiveThankButton.MoveTo(default, SlideDuration, Ease.OutCubic).Duration);
+        await routine.Seconds(receiveThankButton.MoveTo(default, RtlSlideDuration, Ease.OutCubic).Duration);
     }
 
     void TryAcceptSequence()

@@ -82,10 +82,8 @@ public class Button : Pressable
 
     protected override void Draw(Painter painter)
     {
-        var shown = Refused ? tone.Dull : tone;
-        var isDown = IsHeld && Answers;
+        var (shown, isDown) = (Refused ? tone.Dull : tone, IsHeld && Answers);
         var ground = new Rect(0, Look.Edge, Size.X, Size.Y - Look.Edge);
-        var body = isDown ? ground : ground.MovedBy(new(0, -Look.Edge));
         if (!Interactable)
         {
             // Flat on the ground: there is nothing to push.
@@ -93,6 +91,12 @@ public class Button : Pressable
             return;
         }
 
+        painter.Kept((shown, radius, isDown), DrawnArea, () => DrawRaised(painter, ground, shown, isDown));
+    }
+
+    void DrawRaised(Painter painter, Rect ground, Tone shown, bool isDown)
+    {
+        var body = isDown ? ground : ground.MovedBy(new(0, -Look.Edge));
         painter.Shadow(ground.MovedBy(new(0, isDown ? 2 : 8)), radius, isDown ? 8 : 20, Look.Shadow);
         painter.Fill(ground, shown.Edge, radius);
         painter.Fill(body, shown.Body, radius);

@@ -52,12 +52,11 @@ public class Avatar : Node
         }
     }
 
-    protected override void Draw(Painter painter)
+    protected override void Draw(Painter painter) => painter.Kept((nameof(Avatar), Ring, size), Area, () =>
     {
-        Vector2 middle = Size / 2;
-        painter.Circle(middle, size / 2, Ring);
-        painter.Circle(middle, size * 0.44f, new Brush(Look.Cream, Look.DeepCream));
-    }
+        painter.Circle(Area.Center, size / 2, Ring);
+        painter.Circle(Area.Center, size * 0.44f, new Brush(Look.Cream, Look.DeepCream));
+    });
 
     sealed class LevelMark : Node
     {

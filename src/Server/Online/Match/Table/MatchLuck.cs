@@ -10,7 +10,7 @@ public class MatchLuck
     {
         this.random = random;
         deck = new ChanceDeck(random);
-        deck.Shuffle();
+        deck.ShuffleCards();
     }
 
     public virtual int RollDie() => random.Next(1, 7);

@@ -1,21 +1,24 @@
 namespace Brelta.Client;
 
-// Landing on what can be bought. Streets and stations know their rent; for a utility the seat rolls a die first.
+// Landing on what can be bought. Streets and stations know their rent; for a utility the seat rolls a die first,
+// and otherwise takes the same ways.
 public partial class Tile
 {
     bool IsUtility => GetTileType() == TileType.PublicService;
 
     void LandOnPropertyTile(Player player, LandOnMode mode)
     {
-        player.uncompletedAction = IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null;
+        ConfigurePropertyRentUncompletedAction(player);
         LandOnBuyable(player, mode);
     }
+
+    void ConfigurePropertyRentUncompletedAction(Player player) => player.SetUnCompletedAction(IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null);
 
     void LandOnPublicServiceTile(Player player, LandOnMode mode)
     {
         // While rent is due, the step of the walk stays: it lands again, without panels, and so rolls and pays.
         if (!IsRentDueFrom(player))
-            player.uncompletedAction = null;
+            player.SetUnCompletedAction(null);
         LandOnBuyable(player, mode);
     }
 
@@ -26,22 +29,22 @@ public partial class Tile
         switch (mode)
         {
             case LandOnMode.PlayableHuman when player.IsMyTurn:
-                LandAsPerson(player);
+                LandOnPropertyPlayableHuman(player);
                 break;
             case LandOnMode.PlayableHuman:
                 LandOutOfTurn(player);
                 break;
             case LandOnMode.Bot:
-                LandAsBot(player);
+                LandOnPropertyBot(player);
                 break;
             case LandOnMode.AutoPlay:
-                LandOnAutoPlay(player);
+                HandleAutomatedStreet(player);
                 break;
             case LandOnMode.SkipInteractivePanels when player.ShouldDeferLandingEconomyToServer:
                 DeferOrchestratedLandingEconomyToServer(player);
                 break;
             case LandOnMode.SkipInteractivePanels when player.IsMyTurn:
-                LandWithoutPanels(player);
+                ResolvePropertyLandWithoutPanels(player);
                 break;
             case LandOnMode.SkipInteractivePanels:
                 LandOutOfTurn(player);
@@ -49,7 +52,7 @@ public partial class Tile
         }
     }
 
-    void LandAsPerson(Player player)
+    void LandOnPropertyPlayableHuman(Player player)
     {
         if (IsRentDueFrom(player))
             ShowRentPanelForPlayableHuman(player);
@@ -68,7 +71,7 @@ public partial class Tile
             EndLanding(player);
     }
 
-    void LandAsBot(Player player)
+    void LandOnPropertyBot(Player player)
     {
         if (IsRentDueFrom(player))
             player.BotPlay(() => PayOnLanding(player));
@@ -85,7 +88,7 @@ public partial class Tile
     }
 
     /// <summary>Tries to buy without looking at the price: the purchase itself refuses.</summary>
-    void LandOnAutoPlay(Player player)
+    void HandleAutomatedStreet(Player player)
     {
         if (IsRentDueFrom(player))
             player.AutoPlay(() => PayOnLanding(player));
@@ -97,7 +100,7 @@ public partial class Tile
             TryStartBotAuction(player, isAutoPlay: true);
     }
 
-    void LandWithoutPanels(Player player)
+    void ResolvePropertyLandWithoutPanels(Player player)
     {
         if (IsRentDueFrom(player))
             PayOnLanding(player);
@@ -110,14 +113,17 @@ public partial class Tile
     void PayOnLanding(Player player)
     {
         if (IsUtility)
-            player.TossDice(GetId());
+            PreparePublicServiceDiceAndPay(player);
         else
             player.PayRent(GetId());
     }
 
+    /// <summary>The rent follows when the die has come to rest.</summary>
+    void PreparePublicServiceDiceAndPay(Player player) => player.TossDice(GetId());
+
     static void EndLanding(Player player)
     {
-        player.uncompletedAction = null;
+        player.SetUnCompletedAction(null);
         player.EndMyTurn();
     }
 
@@ -142,14 +148,14 @@ public partial class Tile
         void Begin() => player.BeginPublicServiceRentAfterPanelPay(GetId());
         ClearPendingUtilityDiceRoll();
         player.PrepareInteractiveLandingPanelTurnTimer();
-        player.uncompletedAction = Begin;
+        player.SetUnCompletedAction(Begin);
         OpenLandingPanel<TileLandBoughtPanel>(player, panel => panel.LandOnTile(this, Begin, null));
     }
 
     void ShowUnboughtTilePanel(Player player)
     {
         TutorialManager.instance?.TriggerStep(StepType.EnterOnEmptyTile);
-        player.uncompletedAction = null;
+        player.SetUnCompletedAction(null);
         if (!player.CanSpendMoney(GetPrice()))
         {
             EndLanding(player);

@@ -3,24 +3,24 @@ namespace Brelta.Client;
 /// <summary>Slides up over the clan's chat, to ask for a ticket. It lives as long as the chat.</summary>
 public sealed class ChatDonationPopup : Popup
 {
-    const float StartPoint = 1070;
+    const float ChatPopupStartPoint = 1070;
     const double SlideSeconds = 0.28;
 
     public readonly DonationTypeRequestRow[] typeRows;
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
-    readonly ChatGroupPopup chat;
+    readonly ChatGroupPopup chatGroupPopup;
     readonly Sheet sheet = new("donation.request_default", Look.Green, "heart-gift") { Width = 1000, Gap = 20 };
     readonly TextPrefab cooldownHintText = new(fontSize: Look.Heading) { Weight = Weight.Bold, Color = Look.Price };
     readonly Row timerGO = new() { Name = "Cooldown", Gap = 18, Along = Align.Center, Active = false };
     DonationHubDto? hub;
-    long cooldownEndsAt;
+    long cooldownEndsAtUnix;
     Timer? cooldownTicker;
-    bool isBusy;
+    bool busy;
 
     public ChatDonationPopup(ChatGroupPopup chat)
     {
-        (this.chat, Active, Blocks) = (chat, false, true);
+        (this.chatGroupPopup, Active, Blocks) = (chat, false, true);
         timerGO.Add(new Image("hourglass") { Width = 56, Height = 56 }, new TextPrefab("donation.cooldown_until_next") { Color = Look.SoftInk }, cooldownHintText);
         sheet.Add(timerGO);
         typeRows = [.. Enum.GetValues<DonationAssetType>().Select(type => sheet.Add(new DonationTypeRequestRow(type, () => OnCreateClicked(type))))];
@@ -30,15 +30,17 @@ public sealed class ChatDonationPopup : Popup
 
     static long Now => Host.Clock.Now.ToUnixTimeSeconds();
 
-    bool IsOnCooldown => Now < cooldownEndsAt;
+    bool IsOnCooldown => Now < cooldownEndsAtUnix;
 
-    bool IsBlockedByPending => hub is not null && (!hub.canCreateRequest || hub.activeRequests.Concat(hub.completedRequests)
-        .Any(request => request.IsBy(allData.thisPlayer?.UserId) && request is { IsCollected: false, IsCancelled: false, IsExpired: false }));
+    bool BlockedByPending => hub is { canCreateRequest: false } || HasUncollectedOwnRequest;
+
+    bool HasUncollectedOwnRequest => hub is not null && hub.activeRequests.Concat(hub.completedRequests)
+        .Any(request => request.IsBy(allData.thisPlayer?.UserId) && request is { IsCollected: false, IsCancelled: false, IsExpired: false });
 
     public override void OnOpen()
     {
         Active = true;
-        sheet.Offset = new(0, StartPoint);
+        sheet.Offset = new(0, ChatPopupStartPoint);
         sheet.MoveTo(default, SlideSeconds, Ease.OutCubic);
         BindRows();
         Run(RefreshAsync);
@@ -52,42 +54,42 @@ public sealed class ChatDonationPopup : Popup
 
     public async Task RefreshAsync()
     {
-        hub = await Await(allData.GetDonationHub(chat.GetClanId));
-        cooldownEndsAt = DonationCooldown.NormalizeCooldownEndsAt(hub.myCooldownEndsAt, Now);
+        hub = await Await(allData.GetDonationHub(chatGroupPopup.GetClanId));
+        cooldownEndsAtUnix = DonationCooldown.NormalizeCooldownEndsAt(hub.myCooldownEndsAt, Now);
         BindRows();
-        chat.SetDonationBadge(hub.unseenDonateActivity);
-        chat.RefreshDonationPinFromHub(hub);
+        chatGroupPopup.SetDonationBadge(hub.unseenDonateActivity);
+        chatGroupPopup.RefreshDonationPinFromHub(hub);
     }
 
     /// <summary>Runs again each second of a cooldown, and so frees the rows at its end.</summary>
     void BindRows()
     {
-        var isRefused = IsOnCooldown || IsBlockedByPending;
+        var isRefused = IsOnCooldown || BlockedByPending;
         foreach (var row in typeRows)
-            row.Bind((hub?.inventory ?? allData.LocalDonationInventory).Owned(row.AssetType), isEnabled: hub?.config.enabled ?? true, isRefused);
+            row.Bind((hub?.inventory ?? allData.LocalDonationInventory).GetOwned(row.AssetType), isEnabled: hub?.config.enabled ?? true, isRefused);
         timerGO.Active = IsOnCooldown;
-        cooldownHintText.SetText(DonationCooldown.FormatRemaining(cooldownEndsAt, Now));
+        cooldownHintText.SetText(DonationCooldown.FormatRemaining(cooldownEndsAtUnix, Now));
         cooldownTicker?.Cancel();
         cooldownTicker = IsOnCooldown && Active ? After(1, BindRows, ClockKind.Real) : null;
     }
 
     async Task OnCreateClicked(DonationAssetType type)
     {
-        if (isBusy || allData.TryBlockDonationIfInactive())
+        if (busy || allData.TryBlockDonationIfInactive())
             return;
-        if (IsOnCooldown || IsBlockedByPending)
+        if (IsOnCooldown || BlockedByPending)
         {
             Toast.Plain(IsOnCooldown ? "donation.cooldown_recent" : "donation.pending_uncollected");
             return;
         }
 
-        isBusy = true;
-        var result = await Await(allData.CreateDonationRequest(chat.GetClanId, type));
-        isBusy = false;
+        busy = true;
+        var result = await Await(allData.CreateDonationRequest(chatGroupPopup.GetClanId, type));
+        busy = false;
         if (result.success)
         {
             AnalyticsManager.Instance?.LogClanDonationRequest(type);
-            chat.ApplyDonationChatMessage(result.chatMessage);
+            chatGroupPopup.ApplyDonationChatMessage(result.chatMessage);
         }
         else
         {

@@ -4,13 +4,13 @@ namespace Brelta.Client;
 // So what is needed afterwards is noted first, and the calls are plainly awaited.
 public sealed partial class ChatMessageDonation
 {
-    bool isBusy;
+    bool busy;
 
     async Task OnDonateClicked()
     {
         if (request is not { } asked)
             return;
-        var (withGems, before, from) = (Owned(asked) < 1, AllData.SnapshotPlayerProgress(allData.thisPlayer), donateButton.ScreenRect.Center);
+        var (withGems, before, from) = (ResolveViewerOwnedCount(asked) < 1, AllData.SnapshotPlayerProgress(allData.thisPlayer), donateButton.ScreenRect.Center);
         var payWith = withGems ? "gem" : "ticket";
         if (await Act(clanId => allData.DonateToRequest(clanId, asked.requestId, payWith), "donation.donate_failed") is not { } result)
             return;
@@ -29,7 +29,7 @@ public sealed partial class ChatMessageDonation
             return;
         }
 
-        var (gain, ticketsBefore) = (asked.collectableAmount > 0 ? asked.collectableAmount : Math.Max(1, asked.slotsFilled), Owned(asked));
+        var (gain, ticketsBefore) = (asked.collectableAmount > 0 ? asked.collectableAmount : Math.Max(1, asked.slotsFilled), ResolveViewerOwnedCount(asked));
         var (before, from) = (AllData.SnapshotPlayerProgress(allData.thisPlayer), collectButton.ScreenRect.Center);
         if (await Act(clanId => allData.CollectDonation(clanId, asked.requestId), "donation.collect_failed") is not { } result)
             return;
@@ -39,13 +39,13 @@ public sealed partial class ChatMessageDonation
         if (HandOver(result) is not { } chat)
             return;
         chat.SyncDonationTopBarProgress(before, allData.thisPlayer, result, playGemSpend: false, flyFrom: null);
-        chat.PlayDonationTicketDrop(asked.assetType, ticketsBefore, Owned(asked) > ticketsBefore ? Owned(asked) : ticketsBefore + gain, from);
+        chat.PlayDonationTicketDrop(asked.assetType, ticketsBefore, ResolveViewerOwnedCount(asked) > ticketsBefore ? ResolveViewerOwnedCount(asked) : ticketsBefore + gain, from);
         await chat.RefreshDonationHubQuietAsync();
     }
 
     async Task AskToCancel()
     {
-        if (isBusy || allData.TryBlockDonationIfInactive() || ClientCoordinator.Instance is not { } coordinator)
+        if (busy || allData.TryBlockDonationIfInactive() || ClientCoordinator.Instance is not { } coordinator)
             return;
         var question = await coordinator.OpenPopup<ConfirmationPopup>();
         question?.Initialize(LocalizationManager.Get("donation.cancel_confirm"), () => Run(OnCancelClicked));
@@ -67,11 +67,11 @@ public sealed partial class ChatMessageDonation
     async Task<DonationActionResultDto?> Act(Func<string, Task<DonationActionResultDto>> call, string failureKey)
     {
         var clanId = new[] { request?.clanId, Record?.GroupId, ChatGroupPopup.OpenOne?.GetClanId }.FirstOrDefault(id => !string.IsNullOrEmpty(id));
-        if (isBusy || allData.TryBlockDonationIfInactive() || clanId is null)
+        if (busy || allData.TryBlockDonationIfInactive() || clanId is null)
             return null;
-        isBusy = true;
+        busy = true;
         var result = await call(clanId);
-        isBusy = false;
+        busy = false;
         if (!result.success)
             ChatDonationPopup.ShowActionError(result, failureKey);
         return result.success ? result : null;

@@ -7,15 +7,15 @@ public sealed partial class ChatMessageDonation : ChatMessage
     public readonly Button collectButton = new("donation.collect_button", Tone.Gold, size: ButtonSize.Small) { Width = 230 };
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
-    readonly Image icon = new() { Width = 120, Height = 120 }, detailIcon = new() { Width = 44, Height = 44 };
+    readonly Image icon = new() { Width = 120, Height = 120 }, detail_icon = new() { Width = 44, Height = 44 };
     readonly TextPrefab titleText = new(fontSize: 34) { Weight = Weight.Bold, Wrap = true };
     readonly TextPrefab progressText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.Price };
     readonly ProgressBar progressSlider = new() { Grow = 1 };
-    readonly Counter ticketText = new() { FontSize = Look.Small, Weight = Weight.Bold }, xpText = new() { FontSize = Look.Small, Weight = Weight.Bold };
-    readonly TextPrefab gemText = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Look.DarkBlue };
+    readonly Counter detailText_Ticket = new() { FontSize = Look.Small, Weight = Weight.Bold }, detailText_XP = new() { FontSize = Look.Small, Weight = Weight.Bold };
+    readonly TextPrefab detailText_Gem_UnderDonateButton = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Look.DarkBlue };
     readonly TextPrefab doneText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.DarkGreen };
     readonly Image doneMark = new() { Width = 44, Height = 44 };
-    readonly Row donationDetail, gemHolder, donateCompletedObject;
+    readonly Row donationDetail, detailText_Gem_UnderDonateButton_Holder, donateCompletedObject;
     DonationRequestDto? request;
     bool ticketSyncAttempted;
 
@@ -24,7 +24,7 @@ public sealed partial class ChatMessageDonation : ChatMessage
         Center();
         (contentHolder.Paper, contentHolder.Width, contentHolder.Gap, contentHolder.Padding) = (new Brush(Color.White, Look.DeepCream), 860, 12, new Edges(32, 24, 32, 12));
         (chatText.Active, donateButton.PressedAsync, collectButton.PressedAsync) = (false, OnDonateClicked, OnCollectClicked);
-        gemHolder = new Row { Gap = 8, Children = [new Image("gem") { Width = 34, Height = 34 }, gemText] };
+        detailText_Gem_UnderDonateButton_Holder = new Row { Gap = 8, Children = [new Image("gem") { Width = 34, Height = 34 }, detailText_Gem_UnderDonateButton] };
         donateCompletedObject = new Row { Gap = 14, Along = Align.Center, Children = [doneMark, doneText] };
         donationDetail = new Row
         {
@@ -32,10 +32,10 @@ public sealed partial class ChatMessageDonation : ChatMessage
             Across = Align.Start,
             Children =
             [
-                Detail("donation.your_inventory", detailIcon, ticketText),
-                Detail("donation.reward_from_this", new Image(DonationDropRewardHolder.XpPicture) { Width = 44, Height = 44 }, xpText),
+                Detail("donation.your_inventory", detail_icon, detailText_Ticket),
+                Detail("donation.reward_from_this", new Image(DonationDropRewardHolder.XpPicture) { Width = 44, Height = 44 }, detailText_XP),
                 new Spacer(),
-                new Column { Across = Align.Center, Gap = 6, Children = [donateButton, gemHolder] },
+                new Column { Across = Align.Center, Gap = 6, Children = [donateButton, detailText_Gem_UnderDonateButton_Holder] },
             ],
         };
         var words = new Column { Grow = 1, Gap = 6, Children = [titleText, new Row { Gap = 18, Children = [progressSlider, progressText] }] };
@@ -66,7 +66,7 @@ public sealed partial class ChatMessageDonation : ChatMessage
         Record = updated;
         request = updated.donation ?? request ?? new() { requestId = updated.donationRequestId };
         RefreshVisuals();
-        if (!ticketSyncAttempted && Offer == DonationOffer.Donate && Owned(request) < 1)
+        if (!ticketSyncAttempted && Offer == DonationOffer.Donate && ResolveViewerOwnedCount(request) < 1)
             Run(SyncTicketsThenRefreshVisualsAsync);
     }
 
@@ -76,16 +76,16 @@ public sealed partial class ChatMessageDonation : ChatMessage
             return;
         var (offer, typeName, total) = (Offer, DonationAssetTypeUtil.DisplayName(request.assetType), Math.Max(1, request.slotsTotal));
         var filled = Math.Clamp(request.slotsFilled, 0, total);
-        icon.Picture = detailIcon.Picture = DonationAssetTypeUtil.SpriteOf(request.assetType);
+        icon.Picture = detail_icon.Picture = DonationAssetTypeUtil.SpriteOf(request.assetType);
         titleText.SetText(request.IsBy(allData.thisPlayer?.UserId)
             ? LocalizationManager.GetFormatted("donation.title_own", typeName)
             : LocalizationManager.GetFormatted("donation.title_other", [RichText.Name(DonationAssetTypeUtil.ResolveRequesterName(request.requesterName)), typeName]));
         progressText.SetText($"{filled}/{total}");
         progressSlider.Value = (float)filled / total;
 
-        (donationDetail.Active, ticketText.Value, xpText.Value) = (offer == DonationOffer.Donate, Owned(request), request.xpReward);
-        gemHolder.Active = Owned(request) < 1 && (request.payWithGemAvailable || request.gemCost > 0);
-        gemText.SetText(LocalizationManager.GetFormatted("donation.pay_with_gems", GemCostOf(request)));
+        (donationDetail.Active, detailText_Ticket.Value, detailText_XP.Value) = (offer == DonationOffer.Donate, ResolveViewerOwnedCount(request), request.xpReward);
+        detailText_Gem_UnderDonateButton_Holder.Active = ResolveViewerOwnedCount(request) < 1 && (request.payWithGemAvailable || request.gemCost > 0);
+        detailText_Gem_UnderDonateButton.SetText(LocalizationManager.GetFormatted("donation.pay_with_gems", GemCostOf(request)));
         collectButton.Active = offer is DonationOffer.Collect or DonationOffer.Cancel;
         collectButton.Recolor(offer == DonationOffer.Collect ? Tone.Gold : Tone.Grey);
         donateCompletedObject.Active = offer is DonationOffer.Waiting or DonationOffer.Completed;
@@ -101,7 +101,7 @@ public sealed partial class ChatMessageDonation : ChatMessage
         RefreshVisuals();
     }
 
-    int Owned(DonationRequestDto asked) => allData.thisPlayer is null ? Math.Max(0, asked.viewerOwnedCount) : allData.LocalDonationInventory.Owned(asked.assetType);
+    int ResolveViewerOwnedCount(DonationRequestDto asked) => allData.thisPlayer is null ? Math.Max(0, asked.viewerOwnedCount) : allData.LocalDonationInventory.GetOwned(asked.assetType);
 
     static int GemCostOf(DonationRequestDto asked) => asked.gemCost > 0 ? asked.gemCost : DonationAssetTypeUtil.DefaultGemCost(asked.assetType);
 

@@ -11,21 +11,21 @@ public sealed class DonationDropRewardHolder : Node
     public const string XpPicture = "glowing-star";
 
     const int MaxFlyItems = 10;
-    const float WayUp = 420, FlyItemSize = 110, SpawnRadius = 40, LeastScatter = 35, MostScatter = 90, BelowTarget = 180;
-    const double DropSeconds = 0.45, CountSeconds = 0.45, HoldSeconds = 0.45, ExitSeconds = 0.4, ScatterSeconds = 0.22, FlySeconds = 0.65, SpawnStagger = 0.06;
+    const float WayUp = 420, FlyItemSize = 110, SpawnRadius = 40, ScatterRadiusMin = 35, ScatterRadiusMax = 90, BelowTarget = 180;
+    const double DropDuration = 0.45, CountDuration = 0.45, HoldDuration = 0.45, ExitDuration = 0.4, ScatterDuration = 0.22, FlyInDuration = 0.65, SpawnStagger = 0.06;
 
     public readonly TextPrefab amountText = new(fontSize: Look.Heading) { Weight = Weight.Bold, Align = TextAlign.Center };
 
     readonly Image icon = new() { Width = 104, Height = 104 };
-    readonly ProgressBar xpFill = new();
+    readonly ProgressBar xpFillImage = new();
     readonly Card root;
 
     /// <summary>Holds the flying icons and owns every wait of a play, which so ends with it.</summary>
-    Node? flight;
+    Node? flySpawnRoot;
 
     public DonationDropRewardHolder()
     {
-        var amount = new Column { Grow = 1, Along = Align.Center, Children = [amountText, xpFill] };
+        var amount = new Column { Grow = 1, Along = Align.Center, Children = [amountText, xpFillImage] };
         root = Add(new Card(new Row { Gap = 24, Children = [icon, amount] })
         {
             Padding = new Edges(32, 16),
@@ -36,19 +36,19 @@ public sealed class DonationDropRewardHolder : Node
         });
     }
 
-    public bool IsPlaying => flight is not null;
+    public bool IsPlaying => flySpawnRoot is not null;
 
     public void Play(Picture picture, int from, int to, Vector2? flyFrom, Action? onComplete = null)
     {
         var (start, gain) = (Math.Max(0, from), Math.Max(0, to - Math.Max(0, from)));
-        xpFill.Active = false;
+        xpFillImage.Active = false;
         Start(picture, gain, flyFrom, share => amountText.SetText($"{start + (int)Math.Round(share * gain)}"), onLanded: null, onComplete);
     }
 
     /// <param name="onLevelUp">Called once, when the bar passes into the next level.</param>
-    public void PlayXp(XpGain progress, Vector2? flyFrom, Action? onLanded, Action<int>? onLevelUp)
+    public void PlayXp(XpProgress progress, Vector2? flyFrom, Action? onLanded, Action<int>? onLevelUp)
     {
-        xpFill.Active = true;
+        xpFillImage.Active = true;
         var gain = progress.toXp - progress.fromXp + (progress.toLevel > progress.fromLevel ? progress.fromMaxXp : 0);
         Start(Host.Content.Picture(XpPicture), gain, flyFrom, Show, onLanded, onComplete: null);
 
@@ -56,7 +56,7 @@ public sealed class DonationDropRewardHolder : Node
         {
             var (xp, most, level) = progress.At(share);
             amountText.SetText($"{xp}/{most}");
-            xpFill.Value = most < 1 ? 0 : (float)xp / most;
+            xpFillImage.Value = most < 1 ? 0 : (float)xp / most;
             if (level <= progress.fromLevel)
                 return;
             onLevelUp?.Invoke(level);
@@ -66,31 +66,31 @@ public sealed class DonationDropRewardHolder : Node
 
     public void HideImmediate()
     {
-        flight?.Destroy();
+        flySpawnRoot?.Destroy();
         Host.Tweens.Kill(root);
-        (flight, root.Active) = (null, false);
+        (flySpawnRoot, root.Active) = (null, false);
     }
 
     /// <param name="show">Draws the amount after a share of the gain.</param>
     void Start(Picture picture, int gain, Vector2? flyFrom, Action<float> show, Action? onLanded, Action? onComplete) => Run(async () =>
     {
         HideImmediate();
-        var stage = flight = Add(new Node());
+        var stage = flySpawnRoot = Add(new Node());
         (icon.Picture, root.Active, root.Alpha, root.Offset) = (picture, true, 1, new(0, -WayUp));
         show(0);
-        if (!await root.MoveTo(default, DropSeconds, Ease.OutCubic))
+        if (!await root.MoveTo(default, DropDuration, Ease.OutCubic))
             return;
         onLanded?.Invoke();
 
         var (count, arrived) = (Math.Min(gain, MaxFlyItems), 0);
         if (count < 1)
-            await Tween.Value(stage, 0, 1, CountSeconds, show);
+            await Tween.Value(stage, 0, 1, CountDuration, show);
         else
             await Task.WhenAll(Enumerable.Range(0, count).Select(index => Fly(stage, index * SpawnStagger, flyFrom, () => show(++arrived / (float)count))));
 
-        await Pause(stage, HoldSeconds);
-        _ = root.FadeTo(0, ExitSeconds);
-        if (!await root.MoveTo(new(0, -WayUp), ExitSeconds, Ease.InCubic))
+        await Pause(stage, HoldDuration);
+        _ = root.FadeTo(0, ExitDuration);
+        if (!await root.MoveTo(new(0, -WayUp), ExitDuration, Ease.InCubic))
             return;
         HideImmediate();
         onComplete?.Invoke();
@@ -101,11 +101,11 @@ public sealed class DonationDropRewardHolder : Node
         await Pause(stage, delay);
         var (item, random) = (stage.Add(new Image { Name = "FlyReward", Picture = icon.Picture, Place = Place.Center(FlyItemSize, FlyItemSize) }), Host.Random);
         item.Offset = item.OffsetAt(from ?? icon.ScreenRect.Center + new Vector2(0, BelowTarget)) + AnyDirection() * SpawnRadius * random.NextSingle();
-        _ = item.ScaleTo(1.1f, ScatterSeconds);
-        await item.MoveBy(AnyDirection() * float.Lerp(LeastScatter, MostScatter, random.NextSingle()), ScatterSeconds, Ease.OutQuad);
+        _ = item.ScaleTo(1.1f, ScatterDuration);
+        await item.MoveBy(AnyDirection() * float.Lerp(ScatterRadiusMin, ScatterRadiusMax, random.NextSingle()), ScatterDuration, Ease.OutQuad);
         await Pause(stage, double.Lerp(0.05, 0.18, random.NextDouble()));
-        _ = item.ScaleTo(1, FlySeconds);
-        await item.MoveTo(item.OffsetAt(icon.ScreenRect.Center), FlySeconds, Ease.InQuad);
+        _ = item.ScaleTo(1, FlyInDuration);
+        await item.MoveTo(item.OffsetAt(icon.ScreenRect.Center), FlyInDuration, Ease.InQuad);
         arrive();
         _ = icon.PunchScale(0.12f, 0.12, vibrato: 4, elasticity: 0.6f);
         item.Destroy();

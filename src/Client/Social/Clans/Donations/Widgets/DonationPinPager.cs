@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed class DonationPinPager : ScrollView
 {
     const float DotSize = 18, InactiveAlpha = 0.35f, InactiveScale = 0.75f;
-    const double ScrollSeconds = 0.25;
+    const double ScrollDuration = 0.25;
 
     readonly Column content = new() { Gap = 6, Across = Align.Center };
 
@@ -40,7 +40,7 @@ public sealed class DonationPinPager : ScrollView
         if (!animate)
             Share = share;
         else if (before != ActiveIndex)
-            ScrollTo(Range * share, ScrollSeconds, Ease.OutCubic);
+            ScrollTo(Range * share, ScrollDuration, Ease.OutCubic);
     }
 
     sealed class Dot : Node

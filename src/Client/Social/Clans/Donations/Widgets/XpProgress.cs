@@ -1,10 +1,10 @@
 namespace Brelta.Client;
 
 /// <summary>Experience, its threshold and the level, before and after a gain.</summary>
-public readonly record struct XpGain(int fromXp, int fromMaxXp, int fromLevel, int toXp, int toMaxXp, int toLevel)
+public readonly record struct XpProgress(int fromXp, int fromMaxXp, int fromLevel, int toXp, int toMaxXp, int toLevel)
 {
     /// <summary>What the answer says wins over what the two records say.</summary>
-    public static XpGain Of(PlayerInfo before, PlayerInfo after, DonationActionResultDto result)
+    public static XpProgress Of(PlayerInfo before, PlayerInfo after, DonationActionResultDto result)
     {
         var (fromXp, fromLevel) = (result.previousXp ?? before.xp, FirstKnown(result.previousLevel, before.level));
         return new(fromXp, before.levelUpThreshold, fromLevel, result.newXp ?? fromXp + result.xpGranted,

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>Frames the tile on which the coming move will end, in the colour of the seat, with a pin above it.</summary>
-sealed class DestinationMarker : Node
+sealed class ShowDestinationEffect : Node
 {
     const double ComeSeconds = 0.25;
     const double GoSeconds = 0.15;
@@ -12,7 +12,7 @@ sealed class DestinationMarker : Node
     readonly Picture pin = Host.Content.Picture("icon-map-marker");
     Tween? breath;
 
-    public DestinationMarker()
+    public ShowDestinationEffect()
     {
         Place = Place.Fill(-5);
         Layer = 1;
