@@ -70,9 +70,24 @@ sealed partial class RandomPlayer
     {
         Tell("is at home");
         if (home is HomePanel online)
+        {
+            CheckReadyToPlay(online);
             CountPurse(online.Find<TopBarDataElements>()!);
+        }
+
         (setOutFrom, IsDone) = (null, PressesLeft <= 0);
         troubleChangesAt = Math.Max(troubleChangesAt, Now + Random.NextDouble() * LongestCalm / 4);
+    }
+
+    /// <summary>A home screen from which nothing can be played is a dead end too.</summary>
+    void CheckReadyToPlay(HomePanel home)
+    {
+        var obstacle = home.onlineGameButton is not { ActiveInTree: true, Interactable: true } ? "its green button is off"
+            : !Game.Get<ConnectionService>().IsSocketConnected ? "it has no socket, and doesn't say so"
+            : Game.Get<NetworkGameManager>() is { InGame: true } or { InMatchmaking: true } or { HasMatch: true } ? "it still holds on to a match"
+            : null;
+        if (obstacle is not null)
+            run.Fail($"{Game.Name} is at home, but {obstacle}.");
     }
 
     void CountPurse(TopBarDataElements bar)
