@@ -60,7 +60,7 @@ public sealed partial class HomePanel_Offline : Panel
         var connection = ServiceLocator.Get<ConnectionService>();
         connection.ClearOfflineModeReconnectSuppression();
         var data = ServiceLocator.Get<AllData>();
-        data.connectionState = ConnectionState.Online;
+        data.SetConnectionState(ConnectionState.Online);
         await connection.Connect();
         if (data.connectionState == ConnectionState.Offline)
             TextCautionNotif.instance?.Show(LocalizationManager.Get("error.home_connection"), delayfactor: 1);

@@ -81,7 +81,12 @@ public sealed partial class AllData
 
     public RewardAndCosts? GetLastReward() => lastReward;
 
-    void ForgetRewards() => (dailyGifts, PassData, iviteRewardData) = (null, null, null);
+    void ForgetRewards()
+    {
+        dailyGifts = null;
+        ForgetPass();
+        ForgetInviteRewards();
+    }
 
     void ForgetFreeGiftRewards() => secureFreeGiftRewards = null;
 }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The pictures of tickets and throwing items.</summary>
 public static class TicketsHolder
 {
-    static readonly string[] pictures = ["die", "cards", "ferris-wheel", "key", "tomato", "slipper", "heart", "rose", "egg", "bomb"];
+    static readonly string[] pictures = ["die", "cards", "prize-wheel", "key", "tomato", "slipper", "heart", "rose", "egg", "bomb"];
 
     /// <summary>None for a kind that this version doesn't know.</summary>
     public static Picture? GetSprite(TicketKind kind) => pictures.ElementAtOrDefault((int)kind) is { } name ? Host.Current.Content.Picture(name) : null;

@@ -178,4 +178,18 @@ public sealed class MissionTests : IDisposable
             Assert.Equal((count, false), (row.mission_current, Banner.container.Active));
         }
     }
+
+    [Fact]
+    public void ABannerThatWaitsComesOnceAndOnlyForItsOwnMission()
+    {
+        Give("pass_go");
+        match = new OnlineMatch(GameMode.Online4Player, sara);
+        match.PlayUntil(() => Me.dice.IsClickable, atMost: 120);
+
+        // It names no mission, so it is about that of the row.
+        Data.ApplyMinigameMatchFeedback(new() { challenge = new() { challenge_id = Mission!.challengeId, mission_current = 1 } }, allowUi: true);
+        Assert.False(Data.TryFlushDeferredChallengeQuestHud("metro_land") || Banner.container.Active);
+        Assert.True(Data.TryFlushDeferredChallengeQuestHud("PASS_GO") && Banner.container.Active);
+        Assert.False(Data.TryFlushDeferredChallengeQuestHud("pass_go"));
+    }
 }

@@ -79,7 +79,7 @@ public sealed class TourismTests : EventFixture
         world.Play(1.5);
         var page = screen.book.GetTicketHolder("49")!;
         Assert.True(screen.book.countries.scroll.ScreenRect.Contains(page.ScreenRect.Center));
-        Assert.Equal((1, 1, true), (page.DisplayedFilled, screen.ticketStackRow.OwnedCount, screen.IsInputLocked));
+        Assert.Equal((1, 1, true), (page.DisplayedFilled, screen.ticketStackRow.CurrentOwnedCount, screen.IsInputLocked));
         world.PlayUntil(() => !screen.IsInputLocked, atMost: 2);
         Assert.Equal(2, page.DisplayedFilled);
         game.Press(page.cityPortraitButton);
@@ -113,7 +113,7 @@ public sealed class TourismTests : EventFixture
         game.Press(screen.ticketStackRow);
         world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get(toast)), atMost: 60);
         world.Play(2);
-        Assert.Equal((false, 1, 3), (screen.IsInputLocked, screen.ticketStackRow.OwnedCount, screen.book.GetTicketHolder("4")!.DisplayedFilled));
+        Assert.Equal((false, 1, 3), (screen.IsInputLocked, screen.ticketStackRow.CurrentOwnedCount, screen.book.GetTicketHolder("4")!.DisplayedFilled));
         Assert.True(screen.rewardBarView.claimButton.Active);
     }
 
@@ -121,7 +121,7 @@ public sealed class TourismTests : EventFixture
     public void ClosingInMidFlightKeepsTheStamp()
     {
         var screen = Open(placed: [4, 4], waiting: [4, 5, 5, 5, 7, 7, 7, 9, 9, 9]);
-        Assert.Equal((10, 8), (screen.ticketStackRow.OwnedCount, screen.ticketStackRow.DrawnCount));
+        Assert.Equal((10, 8), (screen.ticketStackRow.CurrentOwnedCount, screen.ticketStackRow.DrawnCount));
         game.Press(screen.ticketStackRow);
         world.Play(1.2);
         game.Press(screen.closeButton!);

@@ -44,7 +44,7 @@ public sealed class Assigner : ServiceRoot
         var first = Instance;
         if (ConnectionService.IsOfflineSessionActive)
         {
-            first?.allData?.connectionState = ConnectionState.Offline;
+            first?.allData?.SetConnectionState(ConnectionState.Offline);
             await Open<HomePanel_Offline>();
         }
         else if (first?.handler is { IsConnected: false })

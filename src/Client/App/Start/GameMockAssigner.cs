@@ -16,7 +16,7 @@ public sealed class GameMockAssigner : ServiceRoot
         BuildServices(voiceAppSettings: null);
         var data = ServiceLocator.Get<AllData>();
         if (skipNetworkConnect)
-            data.connectionState = ConnectionState.Offline;
+            data.SetConnectionState(ConnectionState.Offline);
         else
             await connectService!.Connect();
         await SetRandomData();
@@ -33,6 +33,8 @@ public sealed class GameMockAssigner : ServiceRoot
             player.ticketInventory = new TicketInventory { reroll = 1, realTimeGifts = Enumerable.Range(0, 6).ToDictionary(kind => kind, _ => 1) };
         }
 
-        return ServiceLocator.Get<AllData>().gameConfigs = await ServiceLocator.Get<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
+        var seats = await ServiceLocator.Get<NetworkGameManager>().SeatOfflinePlayers(gameState.gameMode, players);
+        ServiceLocator.Get<AllData>().SetConfigs(seats);
+        return seats;
     }
 }

@@ -20,5 +20,8 @@ public sealed partial class AllData
 
     public async Task<PlayerInventory?> GetInventoryById(string userId) => (await handler.GetPlayerInventory(userId)).Data;
 
+    /// <summary>A reply that brings none leaves the one that is known.</summary>
+    void TakeInventory(PlayerInventory? told) => inventory = told ?? inventory;
+
     void ForgetInventory() => inventory = null;
 }

@@ -23,7 +23,7 @@ public sealed class BoardLayout : Node
     {
         var ring = Ring;
         foreach (var (i, tile) in Tiles.Index())
-            tile.tileUI = tile.Add(new TileDisplay(tile, ring.SideOf(i), ring.IsCorner(i)));
+            tile.tileUI = tile.Add(new TileDisplay(tile, ring.SideOf(i), ring.IsCorner(i)) { AwayFromCorner = ring.AwayFromCorner(i) });
         Tiles.FirstOrDefault(tile => tile.GetTileType() == TileType.Go)?.tileUI!.Add(new TutorialTarget(TutorialTargetKeys.Go));
     }
 

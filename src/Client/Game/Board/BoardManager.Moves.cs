@@ -62,6 +62,7 @@ public partial class BoardManager
         if (tiles.Count == 0)
             return;
         var steps = CountStepsToTile(pawn, jailTileIndex);
+        player.RegisterJailPathStepCount(steps);
         if (steps > 0)
             pawn.MoveAlongTiles(tiles, steps, jail: true);
         else

@@ -38,7 +38,7 @@ public sealed class MatchTable : Node
         board = Add(new Node { Direction = Direction.LeftToRight, Children = [manager.boardManager!, new LogsSpot(), bank, turnSign, .. seats] });
         cards = [.. seats.Select((seat, index) => Add(Card(seat, isLeft: index < 2)))];
         controls = Add(new Node { Children = [seats[0].thisPlayerUI ?? new Node()] });
-        seats[0].thisPlayerUI?.Active = manager.canSpendCoinAndGemAndToken || manager.gameState.gameMode == GameMode.OfflineBot;
+        seats[0].thisPlayerUI?.Active = manager.canSpendCoinAndGemAndToken || manager.IsOfflineWithBot;
         Add(crown);
     }
 

@@ -15,7 +15,7 @@ public partial class GameManager
     /// <summary>The time until the news begins when the bankruptcy that is being shown has been seen.</summary>
     bool bankRentDoubleStickerPending;
 
-    Timer? bankRentDoubling;
+    Timer? bankDoubleRentStickerDelayTween;
 
     bool ShouldUseBankRentDoubleRule => activePlayerCount == 4 && !is2Versus2Mode && brokeOrder.Count == 2;
 
@@ -34,7 +34,7 @@ public partial class GameManager
             return;
         }
 
-        bankRentDoubling?.Cancel();
+        bankDoubleRentStickerDelayTween?.Cancel();
         bankRentDoubled = isDoubled;
         if (!isDoubled)
             DoubleRentSticker?.HideAll();
@@ -52,7 +52,7 @@ public partial class GameManager
 
     void TryTriggerBankRentDoubleAfterSecondBroke()
     {
-        if (!ShouldUseBankRentDoubleRule || bankRentDoubled || bankRentDoubling is { IsPending: true } || IsBankRentDoubleStickerAnimating || networkGameManager.IsReconnectHydrating)
+        if (!ShouldUseBankRentDoubleRule || bankRentDoubled || bankDoubleRentStickerDelayTween is { IsPending: true } || IsBankRentDoubleStickerAnimating || networkGameManager.IsReconnectHydrating)
             return;
         bankRentDoubleStickerPending = brokePresentation is not null;
         if (!bankRentDoubleStickerPending)
@@ -65,7 +65,7 @@ public partial class GameManager
             TryTriggerBankRentDoubleAfterSecondBroke();
     }
 
-    void ScheduleBankRentDoubleSticker(double seconds) => bankRentDoubling = After(seconds, TryPlayBankRentDoubleStickerAfterDelay, ClockKind.Real);
+    void ScheduleBankRentDoubleSticker(double seconds) => bankDoubleRentStickerDelayTween = After(seconds, TryPlayBankRentDoubleStickerAfterDelay, ClockKind.Real);
 
     void TryPlayBankRentDoubleStickerAfterDelay()
     {

@@ -9,7 +9,7 @@ public partial class GameManager
     /// <summary>Who wears the crown. Nobody does until somebody has more than the start money.</summary>
     public Player? richestPlayer;
 
-    Timer? richestRecalculation;
+    Timer? richestRecalcTween;
 
     /// <summary>Called after every change of money. A tie never takes the crown away.</summary>
     public void CacluateRichestPlayer()
@@ -30,8 +30,8 @@ public partial class GameManager
     /// <summary>In place of one that is pending.</summary>
     public void ScheduleRichestRecalculation(double delaySeconds)
     {
-        richestRecalculation?.Cancel();
-        richestRecalculation = After(delaySeconds, CacluateRichestPlayer, ClockKind.Real);
+        richestRecalcTween?.Cancel();
+        richestRecalcTween = After(delaySeconds, CacluateRichestPlayer, ClockKind.Real);
     }
 
     void CalculateRichestTeam()

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // From the empty scene to the first turn.
 public partial class GameManager
 {
-    bool matchFoundEntryStarted;
+    bool matchFoundEntryUiStarted;
 
     /// <summary>The first turn was given and the match runs.</summary>
     public bool gameStarted;
@@ -58,16 +58,12 @@ public partial class GameManager
         if (!gameState.rejoin)
             store.ResetMatchAddingTessik();
         var configs = store.gameConfigs;
-        activePlayerCount = configs.Count;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         var board = boardManager ?? throw new InvalidOperationException("A match needs a board.");
         board.Initialize(canSpendCoinAndGemAndToken, gameState.difficulty, configs.ElementAtOrDefault(thisPlayerIndex)?.boardConfig);
 
-        LeaveOutUnusedSeats();
         DecideOnVoice();
-        for (var i = 0; i < playerList.Count; i++)
-            playerList[i].Initialize(board, i, configs[i], gameState.rejoin);
-        thisPlayer = playerList[thisPlayerIndex];
+        SeatPlayers(board, configs);
         GiveTeamsTheirMoney();
         ConfigureModeHud();
         DressButtons(board.boardConfig);
@@ -76,18 +72,6 @@ public partial class GameManager
         Try(StartVoice);
         // Complete before the doors open on it.
         Try(ShowMenuHud);
-    }
-
-    /// <summary>Two players sit face to face.</summary>
-    void LeaveOutUnusedSeats()
-    {
-        if (activePlayerCount != 2)
-            return;
-        foreach (var seat in new[] { playerList[3], playerList[1] })
-        {
-            seat.SetInactive();
-            playerList.Remove(seat);
-        }
     }
 
     void ReportStart()
@@ -113,9 +97,9 @@ public partial class GameManager
     /// <summary>The doors are open, or were never closed, and the players see the board: the match begins. Only the first call counts.</summary>
     public void OnMatchFoundSlapDoorFinished()
     {
-        if (matchFoundEntryStarted)
+        if (matchFoundEntryUiStarted)
             return;
-        matchFoundEntryStarted = true;
+        matchFoundEntryUiStarted = true;
         Run(GameUICache.OpenStarterPanelAsync);
         After(0, BeginFirstTurn, ClockKind.Real);
         Run(GameUICache.PrefetchChancePanelAsync);
@@ -124,7 +108,7 @@ public partial class GameManager
     /// <summary>For a match that goes on: nobody is greeted a second time.</summary>
     void BeginWithoutDoors()
     {
-        matchFoundEntryStarted = true;
+        matchFoundEntryUiStarted = true;
         After(0, BeginFirstTurn, ClockKind.Real);
     }
 
@@ -160,7 +144,7 @@ public partial class GameManager
         {
             if (!isTutorial)
                 Try(() => AnalyticsManager.Instance?.LogMatchPlayerCount(1, isOnline: false, gameState.gameMode));
-            currentPlayer = GetRandomPlayer();
+            SetCurrentPlayer(GetRandomPlayer());
             StartTurn();
             Try(() => auctionManager?.SelectTilesAndSend());
         }

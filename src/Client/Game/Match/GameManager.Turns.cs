@@ -13,6 +13,9 @@ public partial class GameManager
 
     public int totalTurnsCompleted;
 
+    /// <summary>The seat whose turn it is.</summary>
+    public Player? currentPlayer;
+
     /// <summary>The next seat that can still pay; the present one when it is the last.</summary>
     public Player GetNextPlayer()
     {
@@ -23,6 +26,9 @@ public partial class GameManager
 
     /// <summary>Who begins. A tutorial is for the person at this device.</summary>
     public Player GetRandomPlayer() => playerList[isTutorial ? thisPlayerIndex : Host.Random.Next(activePlayerCount)];
+
+    /// <summary>The turn is that seat's from now on; starting it is another step.</summary>
+    void SetCurrentPlayer(Player seat) => currentPlayer = seat;
 
     public void StartTurn()
     {
@@ -54,11 +60,14 @@ public partial class GameManager
             return;
         }
 
-        if (isFakeOnline && totalTurnsCompleted % GetAlivePlayerCount() == 0)
+        if (IsDiscountAuthority && totalTurnsCompleted % GetAlivePlayerCount() == 0)
             await CompleteRound();
         if (!isOnline)
             StartTurn();
     }
+
+    /// <summary>The device draws the discounts itself; online the server does.</summary>
+    bool IsDiscountAuthority => isFakeOnline;
 
     /// <summary>At the end of a round a tile may go on sale at a discount.</summary>
     async Task CompleteRound()
@@ -84,6 +93,8 @@ public partial class GameManager
         var isOver = IsLastBroke || IsATeamOut;
         return (isOver, isOver && activePlayerCount > 0 ? playerList.FindLastIndex(activePlayerCount - 1, seat => !seat.isBroke) : -1);
     }
+
+    public void SyncTotalTurns(int totalTurns) => totalTurnsCompleted = Math.Max(0, totalTurns);
 
     public void PauseAllActiveTurnTimers()
     {

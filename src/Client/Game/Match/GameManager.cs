@@ -29,9 +29,6 @@ public partial class GameManager : Node
 
     public Player? thisPlayer;
 
-    /// <summary>The seat whose turn it is.</summary>
-    public Player? currentPlayer;
-
     protected override void OnCreated() => Single<GameManager>.Replace(this);
 
     IEnumerable<Player> ActivePlayers => playerList.Take(activePlayerCount);
@@ -46,11 +43,34 @@ public partial class GameManager : Node
 
     public bool IsOnlineOrFakeOnline => isOnline || isFakeOnline;
 
-    public bool IsDifficultMode => gameState.difficulty == GameDifficulty.Difficult;
+    public bool IsOfflineWithBot => gameState.gameMode == GameMode.OfflineBot;
+    public GameDifficulty GetGameDifficulty => gameState.difficulty;
+    public bool IsDifficultMode => GetGameDifficulty == GameDifficulty.Difficult;
 
     public bool canSpendCoinAndGemAndToken => gameState.gameMode.HasPaidExtras;
 
     public bool IsFullyLocalOfflineMode => gameState.gameMode is GameMode.OfflineTutorial or GameMode.OfflineBot or GameMode.OfflinePlayer;
+
+    void SeatPlayers(BoardManager board, List<GamePlayerInfo> configs)
+    {
+        activePlayerCount = configs.Count;
+        LeaveOutUnusedSeats();
+        for (var i = 0; i < playerList.Count; i++)
+            playerList[i].Initialize(board, i, configs[i], gameState.rejoin);
+        thisPlayer = playerList[thisPlayerIndex];
+    }
+
+    /// <summary>Two players sit face to face.</summary>
+    void LeaveOutUnusedSeats()
+    {
+        if (activePlayerCount != 2)
+            return;
+        foreach (var seat in new[] { playerList[3], playerList[1] })
+        {
+            seat.SetInactive();
+            playerList.Remove(seat);
+        }
+    }
 
     public Player? GetPlayerAtIndex(int index) => playerList.ElementAtOrDefault(index);
 

@@ -72,11 +72,7 @@ public partial class Player : Node
         if (isTutorial && !isThisPlayer)
             config.isBot = true;
 
-        firstMoney = gameState.difficulty == GameDifficulty.Difficult ? difficaltFirstMoney : simpleFirstMoney;
-        if (isTutorial && config.isBot)
-            firstMoney /= 2;
-        config.money = firstMoney;
-        InvalidateMoneyDisplayCache();
+        TakeFirstMoney();
 
         playerTurnManager.Initialize(this);
         dice.Initialize(HandleOnDiceClick);

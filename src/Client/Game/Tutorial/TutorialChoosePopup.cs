@@ -8,7 +8,8 @@ public sealed class TutorialChoosePopup : Popup
 
     public TutorialChoosePopup()
     {
-        var sheet = new Sheet("home.game_tutorial", Look.Teal, "parrot") { Width = 880, Gap = 36, Children = [GameTutorial, VideoTutorial] };
+        var promise = new TextPrefab("tutorial.promise") { Wrap = true, Align = TextAlign.Center };
+        var sheet = new Sheet("home.game_tutorial", Look.Teal, "parrot") { Width = 880, Gap = 36, Children = [promise, GameTutorial, VideoTutorial] };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
     }

@@ -13,7 +13,7 @@ public sealed partial class TutorialManager
     const double SettleSeconds = 0.05;
 
     /// <summary>What to point at instead, where a panel has no such part.</summary>
-    static readonly Dictionary<string, string[]> targetKeyFallbacks = new()
+    static readonly Dictionary<string, string[]> TargetKeyFallbacks = new()
     {
         [TutorialTargetKeys.BuyPanelHighlight] = [TutorialTargetKeys.BuyPanelBuyButton],
     };
@@ -29,7 +29,7 @@ public sealed partial class TutorialManager
 
     public static bool TryResolveTargetKey(string key, out TutorialTarget? target)
     {
-        foreach (var candidate in targetKeyFallbacks.GetValueOrDefault(key, []).Prepend(key))
+        foreach (var candidate in TargetKeyFallbacks.GetValueOrDefault(key, []).Prepend(key))
         {
             if (TryGetActiveTarget(candidate, out target))
                 return true;
@@ -89,9 +89,9 @@ public sealed partial class TutorialManager
 
         // One may have gone while another was awaited.
         found.RemoveAll(target => !target.IsReady);
-        if (IsSettledByPending(step))
-            CompleteUnseen(step);
-        else if (found.Count == 0 && wanted.Length > 0)
+        if (TryAutoCompleteStepFromPending(step))
+            return;
+        if (found.Count == 0 && wanted.Length > 0)
             SkipStepWithMissingTargets(step, wanted);
         else
             Display(step, found);
@@ -106,13 +106,16 @@ public sealed partial class TutorialManager
         return target;
     }
 
-    bool IsSettledByPending(TutorialStep step) => step.requireStepType != StepType.None && pendingTrigger == step.requireStepType;
+    bool IsSettledByPending(TutorialStep step) => step.requireStepType != StepType.None && pendingTriggerType == step.requireStepType;
 
-    void CompleteUnseen(TutorialStep step)
+    bool TryAutoCompleteStepFromPending(TutorialStep step)
     {
+        if (!IsSettledByPending(step))
+            return false;
         ClearPendingTrigger();
         seenSteps.Add(step);
         AdvanceFromStep(step);
+        return true;
     }
 
     void SkipStepWithMissingTargets(TutorialStep step, string[] missing)
@@ -129,7 +132,7 @@ public sealed partial class TutorialManager
         highlightedTargets.AddRange(targets);
         uiMngr.SetActiveFade(true);
         uiMngr.LightContext(step.context ?? []);
-        uiMngr.TakeObjectsFront(targets);
+        uiMngr.TakeObjectFront(targets);
         uiMngr.ShowTutorialStep(step);
         AnalyticsManager.Instance?.LogTutorialStep(step.stepType.ToString(), Steps.IndexOf(step) + 1);
         if (step.requireStepType != StepType.None)
@@ -152,7 +155,7 @@ public sealed partial class TutorialManager
     void AdvanceFromStep(TutorialStep step, StepType onTo)
     {
         isStepTransitioning = true;
-        LeaveCurrentStep();
+        HideCurrentStep();
         uiMngr.ClearStepVisuals();
         uiMngr.SetActiveFade(false);
         var next = onTo == StepType.NextStep ? Steps.ElementAtOrDefault(Steps.IndexOf(step) + 1) : null;
@@ -167,10 +170,10 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>Puts back what was lifted.</summary>
-    void LeaveCurrentStep()
+    void HideCurrentStep()
     {
         controlLook?.Cancel();
-        uiMngr.TakeObjectsBack(highlightedTargets);
+        uiMngr.TakeObjectBack(highlightedTargets);
         uiMngr.LightContext([]);
         highlightedTargets.Clear();
         currentStep = null;
@@ -184,9 +187,9 @@ public sealed partial class TutorialManager
         if (currentStep is not { } step || size == Size)
             return;
         size = Size;
-        uiMngr.TakeObjectsBack(highlightedTargets);
+        uiMngr.TakeObjectBack(highlightedTargets);
         uiMngr.LightContext(step.context ?? []);
-        uiMngr.TakeObjectsFront(highlightedTargets);
+        uiMngr.TakeObjectFront(highlightedTargets);
         uiMngr.PlaceCard();
     }
 }

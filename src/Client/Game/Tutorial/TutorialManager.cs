@@ -24,7 +24,7 @@ public sealed partial class TutorialManager : Node
     bool isStepTransitioning;
 
     /// <summary>Happened meanwhile. Only the last one counts.</summary>
-    StepType? pendingTrigger;
+    StepType? pendingTriggerType;
 
     public TutorialManager() => uiMngr = Add(new TutorialUIManager(() => TriggerStep(StepType.None)));
 
@@ -83,7 +83,7 @@ public sealed partial class TutorialManager : Node
             return;
         }
 
-        pendingTrigger = type;
+        pendingTriggerType = type;
         Log.Info("TutorialFlow", $"TriggerStep({type}) deferred — step transitioning");
     }
 
@@ -103,13 +103,13 @@ public sealed partial class TutorialManager : Node
 
     void TryApplyPendingTrigger()
     {
-        if (pendingTrigger is not { } pending)
+        if (pendingTriggerType is not { } pending)
             return;
         ClearPendingTrigger();
         ApplyTrigger(pending);
     }
 
-    public void ClearPendingTrigger() => pendingTrigger = null;
+    public void ClearPendingTrigger() => pendingTriggerType = null;
 
     /// <summary>The match is over, or there is nothing left to explain.</summary>
     public void EndTutorial()
@@ -130,7 +130,7 @@ public sealed partial class TutorialManager : Node
         display?.Stop();
         ClearPendingTrigger();
         isStepTransitioning = false;
-        LeaveCurrentStep();
+        HideCurrentStep();
         uiMngr.ForceCloseAndResume();
     }
 }

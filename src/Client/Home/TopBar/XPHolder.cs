@@ -14,7 +14,7 @@ public sealed class XPHolder : Pressable
     public readonly TextPrefab levelText = new(fontSize: 36) { Weight = Weight.Bold, Color = Tone.Gold.Text, Align = TextAlign.Center, MinFontSize = 24, Place = Place.Fill(22, 8) };
     public readonly ProgressBar bar = new() { Height = 20, Rail = Color.White.Fade(0.22f) };
 
-    readonly Node xpIcon = new Star { Floats = true, Place = Place.Anchored(0, 0.5f, StarSize, StarSize, x: StarSize / 2 - 8) };
+    readonly Node xpIcon = new LevelStar(StarSize) { Floats = true, Place = Place.Anchored(0, 0.5f, StarSize, StarSize, x: StarSize / 2 - 8) };
     Tween? change;
 
     public XPHolder()
@@ -54,21 +54,4 @@ public sealed class XPHolder : Pressable
     }
 
     protected override void Draw(Painter painter) => painter.Fill(Area, Look.Glass, Size.Y / 2);
-
-    /// <summary>The eight-pointed star of the background, in gold.</summary>
-    sealed class Star : Node
-    {
-        static readonly Vector2 middle = new(StarSize / 2);
-        readonly Shape edge = Shape.Star(middle + new Vector2(0, 5), 8, 50, 40);
-        readonly Shape body = Shape.Star(middle, 8, 50, 40);
-
-        protected override void Draw(Painter painter)
-        {
-            painter.Fill(edge, Tone.Gold.Edge);
-            painter.Fill(body, Tone.Gold.Body);
-            painter.Circle(middle, 33, Color.White.Fade(0.38f));
-        }
-
-        protected override Rect DrawnArea => Area.Grown(6);
-    }
 }

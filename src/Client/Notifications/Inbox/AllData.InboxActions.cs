@@ -26,12 +26,13 @@ public sealed partial class AllData
             if (!reply.success)
                 return reply;
             TakePlayer(reply.updated_metadata ?? reply.playerInfo);
-            var known = inventory = reply.inventory ?? inventory;
+            TakeInventory(reply.inventory);
+            var known = inventory;
             await GetThisPlayerData(forceFetch: true, showLoading: false);
             if (await ForceGetInventory(showLoading: false) is null)
             {
                 Log.Warning(nameof(AllData), "ClaimLeaderboardRewardAsync: ForceGetInventory failed: no answer");
-                inventory = known;
+                TakeInventory(known);
             }
 
             return reply;

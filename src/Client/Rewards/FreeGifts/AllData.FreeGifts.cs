@@ -36,7 +36,7 @@ public sealed partial class AllData
         if (result.Success)
             ApplySecureRewardPayload(result.Data);
         else
-            inventory = result.Data?.inventory ?? inventory;
+            TakeInventory(result.Data?.inventory);
         return (result is { Success: true, Data: not null }, result.Data);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class AllData
     public void ApplySecureRewardPayload(SecureActionResponse? reply)
     {
         TakePlayer(reply?.updated_metadata ?? reply?.playerInfo);
-        inventory = reply?.inventory ?? inventory;
+        TakeInventory(reply?.inventory);
     }
 
     /// <summary>Redeems a gift code. None when the server does not answer.</summary>

@@ -24,6 +24,8 @@ public sealed partial class AllData
         return iviteRewardData ?? [];
     }
 
+    void ForgetInviteRewards() => iviteRewardData = null;
+
     /// <summary>Also brings the player's record up to date. None when the call fails.</summary>
     public async Task<PlayerInviteRewardProgressResponse?> GetInviteRewardProgress(bool showLoading = true)
     {

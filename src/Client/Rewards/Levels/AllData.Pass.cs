@@ -10,6 +10,8 @@ public sealed partial class AllData
     public async Task<OrderedDictionary<string, RewardAndCosts>?> FetchPassData() =>
         await handler.FetchPassData() is { Success: true, Data: { Length: > 0 } reply } ? PassData = Loader.LoadPassData(reply) : PassData;
 
+    void ForgetPass() => PassData = null;
+
     /// <summary>Also brings the player's record up to date. None when the call fails.</summary>
     public async Task<LevelRewardsPaginatedResponse?> GetLevelRewardProgress(bool showLoading = true)
     {

@@ -4,21 +4,24 @@ namespace Brelta.Client;
 public sealed class LevelupPopup : Popup
 {
     const double moveDuration = 0.8;
+    const float StarSize = 440;
 
-    readonly TextPrefab level_text = new(fontSize: 180) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.2f };
+    readonly LevelStar star = new(StarSize) { Width = StarSize, Height = StarSize };
+    readonly TextPrefab level_text = new(fontSize: 170) { Weight = Weight.Bold, Color = Tone.Gold.Text, Align = TextAlign.Center, MinFontSize = 110, Place = Place.Fill(90) };
+    readonly Particles confetti = new(ParticleKind.Confetti) { Floats = true, Place = Place.Fill(), Count = 60, ParticleSize = 34 };
 
     public LevelupPopup()
     {
-        var sheet = new MessageSheet("glowing-star", Tone.Blue);
-        sheet.Message.SetLocalizedText("level.up");
-        sheet.Add(level_text);
-        Body = sheet;
+        star.Add(level_text);
+        var stage = new Stack { Height = 640, Children = [new Rays(Look.Gold) { Floats = true, Place = Place.Center(720, 720) }.Turning(), star] };
+        Body = new Sheet("level.up", Look.Of(TileColor.Purple), "party-popper") { Width = 880, Children = [stage, confetti] };
     }
 
     public void SetData(int level)
     {
         level_text.SetText(LocalizationManager.FormatNumber(level));
-        level_text.PunchScale(0.35f, 0.6, vibrato: 6).After(0.25);
+        star.PunchScale(0.25f, 0.6, vibrato: 6).After(0.25);
+        confetti.Play();
         AudioManager.Play("LevelUp");
     }
 

@@ -25,7 +25,7 @@ public sealed partial class AllData
             dailyGifts?.MarkTaken(FreeGiftType.Wheel);
         if (grant?.inventory is not { } owned)
             return;
-        inventory = owned;
+        TakeInventory(owned);
         Host.Run(() => RecheckCollectionCompletionAsync());
     }
 }

@@ -16,7 +16,7 @@ public static class ItemStatuses
         ItemStatus.Purchased => ("backpack", "shop.owned"),
         ItemStatus.Invite => ("handshake", "shop.invite_friends"),
         ItemStatus.Pass => ("military-medal", "shop.progress_pass"),
-        ItemStatus.Wheel => ("ferris-wheel", "shop.wheel"),
+        ItemStatus.Wheel => ("prize-wheel", "shop.wheel"),
         ItemStatus.DiscountPackage => ("gift", "shop.special_offer"),
         ItemStatus.Puzzle => ("puzzle", "shop.puzzle"),
         ItemStatus.Collection => ("nesting-dolls", "shop.collection"),

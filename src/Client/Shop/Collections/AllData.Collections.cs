@@ -31,7 +31,7 @@ public sealed partial class AllData
             SetThisPlayerConfig();
         }
 
-        inventory = claim.inventory ?? inventory;
+        TakeInventory(claim.inventory);
         if (claim.avatarId > 0)
             ShopPopup.RaiseCosmeticGranted(CosmeticItemKind.avatars, claim.avatarId);
         StartNewCosmeticHomeFlow(CosmeticItemKind.avatars);

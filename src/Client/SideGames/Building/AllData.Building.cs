@@ -5,6 +5,13 @@ public sealed partial class AllData
 {
     const string PrefsKeyBuildingRemainingDrava = "Challenges_BuildingRemainingDrava";
 
+    List<BuildingMinigameData>? cachedBuildingMinigames;
+
+    public IReadOnlyList<BuildingMinigameData> BuildingMinigameRowsForUi => cachedBuildingMinigames ?? [];
+
+    /// <summary>The game has something to show on the home screen.</summary>
+    public bool HaveActiveBuilding { get; private set; }
+
     /// <summary>The money of the match that the winner is paid for. Reported with the result.</summary>
     public int MatchAddingTessik { get; set => field = Math.Max(0, value); }
 
@@ -63,7 +70,7 @@ public sealed partial class AllData
 
         // A record tells the total, so a later one already holds what an earlier one brought.
         if (seen >= 0)
-            pendingBuildingTessikGrantCount = Math.Max(0, total - seen);
+            AnnounceTessikAtHome(Math.Max(0, total - seen));
         Joined(cachedBuildingMinigames)?.tessik_inventory = total;
         Loader.Remember(PrefsKeyBuildingRemainingDrava, total);
     }

@@ -6,7 +6,7 @@ public sealed class BuildingChestController : Button
     public const float Side = 220;
 
     readonly CountdownTimer chestCountdownTimer = new() { showDays = false, FontSize = Look.Small, Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
-    readonly TextPrefab receiveRewardLabel = new("building.open_chest", Look.Small) { Color = Tone.Gold.Text, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
+    readonly TextPrefab receiveRewardLabelRoot = new("building.open_chest", Look.Small) { Color = Tone.Gold.Text, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
     Action<int, int>? onChestOpened;
     Action? onAnswerLost;
     long nextOpenTimestamp;
@@ -16,8 +16,8 @@ public sealed class BuildingChestController : Button
     {
         (Height, Active, Pressed) = (Side, false, () => Run(OnChestClicked));
         var chest = new Row { Along = Align.Center, Children = [new Safe(130)] };
-        Add(new Column { Padding = new Edges(12, 0), Along = Align.Center, Gap = 6, Children = [chest, receiveRewardLabel, chestCountdownTimer] });
-        chestCountdownTimer.OnTimerFinished += () => SetupUi(canOpen: true);
+        Add(new Column { Padding = new Edges(12, 0), Along = Align.Center, Gap = 6, Children = [chest, receiveRewardLabelRoot, chestCountdownTimer] });
+        chestCountdownTimer.OnTimerFinished += OnCountdownFinished;
     }
 
     public bool CanOpen { get; private set; }
@@ -61,12 +61,14 @@ public sealed class BuildingChestController : Button
     {
         if (IsDestroyed || !buildingEventActive)
             return;
-        (Active, CanOpen, receiveRewardLabel.Active, chestCountdownTimer.Active) = (true, canOpen, canOpen, !canOpen);
+        (Active, CanOpen, receiveRewardLabelRoot.Active, chestCountdownTimer.Active) = (true, canOpen, canOpen, !canOpen);
         Recolor(canOpen ? Tone.Gold : Tone.Grey);
         chestCountdownTimer.StopTimer();
         if (!canOpen && nextOpenTimestamp > 0)
             chestCountdownTimer.StartTimer(PuzzlePopupUtils.TimeUntil(nextOpenTimestamp));
     }
+
+    void OnCountdownFinished() => SetupUi(canOpen: true);
 
     async Task OnChestClicked()
     {

@@ -64,13 +64,16 @@ public sealed partial class BuildingGamePopup
 
     async Task AnimateFloorsRangeAsync(int from, int to)
     {
-        rewardBarView.AnimateFillTo(buildingInfo.GetRewardBarFillPercent(from), 0);
+        AnimateRewardBarFillForBuiltFloors(from, duration: 0);
         for (var index = from; index < to; index++)
         {
             await tower.AnimateFloorDeliveryAsync(index, buildingInfo.KindOfFloor(index), buildingInfo.IsRewardFloor(index + 1));
             RefreshFloorCounter(index + 1, animate: true);
-            rewardBarView.AnimateFillTo(buildingInfo.GetRewardBarFillPercent(index + 1), BarStep);
+            AnimateRewardBarFillForBuiltFloors(index + 1, BarStep);
             await Seconds(RestAfterFloor);
         }
     }
+
+    void AnimateRewardBarFillForBuiltFloors(int builtFloorCount, double duration) =>
+        rewardBarView.AnimateFillTo(buildingInfo.GetRewardBarFillPercent(builtFloorCount), duration);
 }

@@ -18,7 +18,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     {
         foreach (var view in floorOptionViews)
             floorOptionsHolder.Add(view);
-        countdown.Timer.OnTimerFinished += OnEventTimerFinished;
+        timerRoot.Timer.OnTimerFinished += OnEventTimerFinished;
 
         // The sky reaches to the edges of the screen, behind the header.
         (content.Layer, tower.Place) = (-1, Place.Fill(-30, -180, -30, 0));
@@ -32,7 +32,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
 
     public override void OnClose()
     {
-        countdown.Timer.StopTimer();
+        timerRoot.Timer.StopTimer();
         chestController.Cleanup();
         base.OnClose();
     }
@@ -44,9 +44,9 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         chestController.Initialize(OnChestOpened, onAnswerLost: Refetch);
         ShowEverything();
         if (IsDeadlinePassed)
-            countdown.Active = false;
+            timerRoot.Active = false;
         else
-            ShowDeadline(buildingInfo);
+            SetupEventTimer(buildingInfo);
     });
 
     void ShowEverything()
@@ -56,7 +56,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         RefreshOptionsAndChest();
 
         // Only now is it known how much room the others leave to the tower.
-        tower.Rebuild(buildingInfo);
+        tower.RebuildTower(buildingInfo);
         RefreshFloorCounter(buildingInfo.built_floor_count, animate: false);
     }
 
@@ -80,6 +80,11 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     void RefreshOptionsAndChest()
     {
         RefreshOptions();
+        RefreshFloorOptionsVisibility();
+    }
+
+    void RefreshFloorOptionsVisibility()
+    {
         floorOptionsHolder.Active = OffersFloors;
         chestController.SetEventActive(!IsDeadlinePassed);
     }

@@ -6,7 +6,7 @@ public sealed partial class SideGame
     {
         Word = "building",
         Color = Look.Blue,
-        Logo = "ui.building.logo",
+        Logo = LocalizationManager.UiBuildingLogoKey,
         Guide = TutorialTypes.ConstructionTutorial,
         Texts = ("building.title", "home.hotel_builder_minigame_isn_t", "home.problem_getting_hotel_builder_info"),
         Screens = (typeof(BuildingNotStartedPopup), typeof(BuildingJoinPopup), typeof(BuildingFinishedPopup), typeof(BuildingGamePopup)),

@@ -5,6 +5,13 @@ namespace Brelta.Client;
 // The row and the dice of the Challenges.
 public sealed partial class AllData
 {
+    List<ChallengesMinigameData>? cachedChallengesMinigames;
+
+    public IReadOnlyList<ChallengesMinigameData> ChallengesMinigameRowsForUi => cachedChallengesMinigames ?? [];
+
+    /// <summary>The game has something to show on the home screen.</summary>
+    public bool HaveActiveChallenge { get; private set; }
+
     public int GetChallengesDiceInventoryLastSeen() => loader.GetChallengesDiceInventoryLastSeen();
 
     public void SetChallengesDiceInventoryLastSeen(int diceInventory) => loader.SetChallengesDiceInventoryLastSeen(diceInventory);
@@ -31,6 +38,12 @@ public sealed partial class AllData
     {
         (cachedChallengesMinigames, HaveActiveChallenge) = (rows ?? [], rows?.Exists(ShouldShowChallengesOnHome) == true);
         RefreshQuestHudCurrentQuestButton();
+    }
+
+    void AddChallengeRow(ChallengesMinigameData row)
+    {
+        (cachedChallengesMinigames ??= []).Add(row);
+        HaveActiveChallenge = true;
     }
 
     public void ApplyChallengeMatchInitSnapshot(ChallengesMinigameData? snapshot)

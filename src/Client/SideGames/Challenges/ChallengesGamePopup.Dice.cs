@@ -10,33 +10,33 @@ public sealed partial class ChallengesGamePopup
     readonly Node dicePlace = new() { Width = ChallengesDice.Side, Height = ChallengesDice.Side + 34 };
     readonly Node challengesDiceHolderDuringPopups = new() { Place = Place.Top(ChallengesDice.Side) };
     ClientCoordinator? coordinator;
-    int popupOverlayDepth;
+    int addressablePopupOverlayDepth;
     bool rollInProgress;
 
     public override void OnOpen()
     {
         base.OnOpen();
         coordinator = ClientCoordinator.Instance;
-        coordinator?.PopupOpened += OnPopupOpened;
-        coordinator?.PopupClosed += OnPopupClosed;
+        coordinator?.PopupOpened += OnAddressablePopupOpenedForDice;
+        coordinator?.PopupClosed += OnAddressablePopupClosedForDice;
         SetOverlayDepth(coordinator?.OpenAddressablePopupCount ?? 0);
     }
 
     public override void OnClose()
     {
-        coordinator?.PopupOpened -= OnPopupOpened;
-        coordinator?.PopupClosed -= OnPopupClosed;
+        coordinator?.PopupOpened -= OnAddressablePopupOpenedForDice;
+        coordinator?.PopupClosed -= OnAddressablePopupClosedForDice;
         base.OnClose();
     }
 
-    void OnPopupOpened(Popup popup) => SetOverlayDepth(popupOverlayDepth + (popup is LoadingPopup ? 0 : 1));
+    void OnAddressablePopupOpenedForDice(Popup popup) => SetOverlayDepth(addressablePopupOverlayDepth + (popup is LoadingPopup ? 0 : 1));
 
-    void OnPopupClosed(Popup popup) => SetOverlayDepth(popupOverlayDepth - (popup is LoadingPopup ? 0 : 1));
+    void OnAddressablePopupClosedForDice(Popup popup) => SetOverlayDepth(addressablePopupOverlayDepth - (popup is LoadingPopup ? 0 : 1));
 
     void SetOverlayDepth(int depth)
     {
-        popupOverlayDepth = Math.Max(0, depth);
-        challengesDiceHolderDuringPopups.Active = popupOverlayDepth == 0;
+        addressablePopupOverlayDepth = Math.Max(0, depth);
+        challengesDiceHolderDuringPopups.Active = addressablePopupOverlayDepth == 0;
     }
 
     void RefreshDiceState()
@@ -61,8 +61,8 @@ public sealed partial class ChallengesGamePopup
         Data.ApplyChallengesMinigameSnapshot(challengeInfo);
         var to = CurrentTile - 1;
         await challengesDice.PlayTossAsync(Math.Clamp(roll.dice_value, 1, 6));
-        FillBarTo(from, seconds: 0);
-        await path.MovePawnTileByTileAsync(from, to, index => FillBarTo(index, BarStepDuration));
+        AnimateRewardBarFillForTile(from + 1, seconds: 0);
+        await path.MovePawnTileByTileAsync(from, to, index => AnimateRewardBarFillForTile(index + 1, BarStepDuration));
 
         if (roll.mission_completed)
             AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Challenges.Word, "mission_complete", CurrentTile);
@@ -81,5 +81,5 @@ public sealed partial class ChallengesGamePopup
         RefreshDiceState();
     }
 
-    void FillBarTo(int tileIndex, double seconds) => rewardBarView.AnimateFillTo(challengeInfo.GetRewardBarFillPercent(tileIndex + 1), seconds);
+    void AnimateRewardBarFillForTile(int tileNumber, double seconds) => rewardBarView.AnimateFillTo(challengeInfo.GetRewardBarFillPercent(tileNumber), seconds);
 }

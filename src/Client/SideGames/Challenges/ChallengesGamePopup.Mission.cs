@@ -17,8 +17,11 @@ public sealed partial class ChallengesGamePopup
         noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : "challenge.no_more_missions");
         questView.Active = !noMission.Active;
         questView.Initialize(challengeInfo);
-        questView.CountDown(questView.Active ? PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(challengeInfo.mission_next_reset_timestamp)) : TimeSpan.Zero);
+        SetupMissionResetTimer();
     }
+
+    void SetupMissionResetTimer() =>
+        questView.CountDown(questView.Active ? PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(challengeInfo.mission_next_reset_timestamp)) : TimeSpan.Zero);
 
     async Task OnMissionResetFinished()
     {

@@ -19,7 +19,7 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         dicePlace.Add(challengesDiceHolderDuringPopups);
         questView.RerollButton.PressedAsync = OnRerollMissionClicked;
         questView.MissionResetCountdown.OnTimerFinished += () => Run(OnMissionResetFinished);
-        countdown.Timer.OnTimerFinished += () => Run(() => SideGame.Challenges.FetchRow());
+        timerRoot.Timer.OnTimerFinished += () => Run(() => SideGame.Challenges.FetchRow());
 
         var counter = new Card(homeCounter) { Body = Look.Night, Padding = 0, Radius = 30, Blocks = false, Layer = 1, Place = Place.BottomCenter(320, 60, y: -14) };
         var frame = new Card(path) { Padding = 8, Radius = Look.RowRadius };
@@ -38,7 +38,7 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         content.Active = true;
         path.Build(challengeInfo.GetTotalTiles());
         RefreshAll();
-        ShowDeadline(challengeInfo);
+        SetupEventTimer(challengeInfo);
         await WearOwnLooks();
     });
 
@@ -61,7 +61,7 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         foreach (var (index, tile) in challengeInfo.GetMilestoneTilesOrDefault().Index())
         {
             var level = ChallengesPathTile.GetRewardLevel(challengeInfo.GetSafepointReward(index), challengeInfo.IsSafepointShowAsBox(index));
-            path.Tiles[Math.Clamp(tile, 1, path.Tiles.Count) - 1].ShowReward(level, () => rewardBarView.SelectSafepoint(index));
+            path.Tiles[Math.Clamp(tile, 1, path.Tiles.Count) - 1].SetRewardPreview(level, () => rewardBarView.SelectSafepoint(index));
         }
     }
 

@@ -6,7 +6,7 @@ public sealed partial class SideGame
     {
         Word = "challenge",
         Color = Look.DarkGreen,
-        Logo = "ui.challenges.logo",
+        Logo = LocalizationManager.UiChallengesLogoKey,
         Guide = TutorialTypes.ChallengesAndRewards,
         Texts = ("common.challenges_rewards", "home.challenges_rewards_isn_t_active", "home.problem_getting_challenges_rewards_info"),
         Screens = (typeof(ChallengesNotStartedPopup), typeof(ChallengesJoinPopup), typeof(ChallengesFinishedPopup), typeof(ChallengesGamePopup)),

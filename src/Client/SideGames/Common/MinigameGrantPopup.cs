@@ -5,19 +5,20 @@ public sealed class MinigameGrantPopup : Popup
 {
     public enum GrantKind { PuzzlePieces, Dice, BuildingTessik, IranTourismStamp, CollectionAvatar }
 
-    const float LightDegreesPerSecond = 60;
+    const float LightRotationSpeed = 60;
     const double PauseBetweenGrants = 0.2;
 
     public readonly TextPrefab messageText = new(fontSize: Look.Heading) { Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true };
 
     readonly Image iconImage = new() { Place = Place.Center(270, 270) };
-    readonly Rays light = new(Look.Gold) { Place = Place.Center(500, 500) };
+    readonly Rays lightTransform = new(Look.Gold) { Place = Place.Center(500, 500) };
     Action? onCloseAction;
 
     public MinigameGrantPopup()
     {
         closeButton = new Button("minigame.great", Tone.Green);
-        Body = new Sheet("minigame.well_done", Look.Green) { Width = 820, Children = [new Node { Height = 460, Children = [light, iconImage] }, messageText, closeButton] };
+        var prize = new Node { Height = 460, Children = [lightTransform, iconImage] };
+        Body = new Sheet("minigame.well_done", Look.Green) { Width = 820, Children = [prize, messageText, closeButton] };
         CloseOnPressBeside();
     }
 
@@ -87,7 +88,7 @@ public sealed class MinigameGrantPopup : Popup
     {
         base.OnOpen();
         AudioManager.Play("AchievedPuzzle");
-        light.TurnTo(360, 360 / LightDegreesPerSecond, Ease.Linear).Repeat();
+        lightTransform.TurnTo(360, 360 / LightRotationSpeed, Ease.Linear).Repeat();
     }
 
     public override void OnClose()

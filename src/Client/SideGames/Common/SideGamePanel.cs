@@ -7,16 +7,16 @@ public abstract class SideGamePanel : Panel
     protected readonly Column content = new() { Grow = 1, Gap = 20 };
 
     /// <summary>Hidden until <see cref="ShowDeadline"/>.</summary>
-    protected readonly CountdownPill countdown = new(60) { Active = false };
+    protected readonly CountdownPill timerRoot = new(60) { Active = false };
 
-    readonly TextPrefab title;
+    readonly TextPrefab titleText;
 
     protected SideGamePanel(SideGame game)
     {
         background = new Background(new Brush(Color.Mix(game.Color, Look.Night, 0.2f), Look.DeepNight)) { Blocks = true };
-        title = new TextPrefab(game.Texts.Title, 54) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Body };
+        titleText = new TextPrefab(game.Texts.Title, 54) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Body };
         closeButton = new IconButton("icon-close", Tone.Red, 88);
-        var name = new Column { Grow = 1, Along = Align.Center, Children = [title, new Row { Along = Align.Center, Children = [countdown] }] };
+        var name = new Column { Grow = 1, Along = Align.Center, Children = [titleText, new Row { Along = Align.Center, Children = [timerRoot] }] };
         var header = new Row { Height = 148, Gap = 20, Children = [EventEntry.GuideButton(game.Guide), name, closeButton] };
         Add(background, new Column { Padding = new Edges(30, 16, 30, 30), Gap = 16, Children = [header, content] });
     }
@@ -29,19 +29,19 @@ public abstract class SideGamePanel : Panel
         if (row is null)
             return;
         if (row.LocalizedTitle != "")
-            title.SetText(row.LocalizedTitle);
+            titleText.SetText(row.LocalizedTitle);
         Show(row);
     }
 
     protected abstract void Show(MinigameData row);
 
-    /// <summary>Counts down while the round runs. <c>countdown.Timer.OnTimerFinished</c> tells its end.</summary>
-    protected void ShowDeadline(MinigameData row)
+    /// <summary>Counts down while the round runs. <c>timerRoot.Timer.OnTimerFinished</c> tells its end.</summary>
+    protected void SetupEventTimer(MinigameData row)
     {
-        countdown.Timer.StopTimer();
-        countdown.Active = row is { is_active: true, is_finished: false, deadline_timestamp: > 0 };
-        if (countdown.Active)
-            countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(row.GetDeadlineSeconds()));
+        timerRoot.Timer.StopTimer();
+        timerRoot.Active = row is { is_active: true, is_finished: false, deadline_timestamp: > 0 };
+        if (timerRoot.Active)
+            timerRoot.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(row.GetDeadlineSeconds()));
     }
 
     public override void OnClose()

@@ -3,6 +3,13 @@ namespace Brelta.Client;
 // The server counts a piece as soon as it is won. The player sees it only after revealing it; until then it waits here.
 public sealed partial class AllData
 {
+    List<PuzzleMinigameData>? cachedPuzzleMinigames;
+
+    public IReadOnlyList<PuzzleMinigameData> PuzzleMinigameRowsForUi => cachedPuzzleMinigames ?? [];
+
+    /// <summary>The game has something to show on the home screen.</summary>
+    public bool HaveActivePuzzle { get; private set; }
+
     List<string> pendingPieceIdsToReveal = [];
 
     public int GetPendingPuzzlePiecesToReveal() => pendingPieceIdsToReveal.Count;
@@ -62,7 +69,7 @@ public sealed partial class AllData
         var count = rewards.puzzle_granted_piece_ids is { Count: > 0 } pieces ? pieces.Count : rewards.puzzle_granted_count;
         if (count < 1)
             return;
-        lastMatchPuzzleGrantedPieceCount += count;
+        AnnouncePiecesAtHome(count);
         AnalyticsManager.Instance?.LogPuzzlePieceReceived("game", count);
     }
 

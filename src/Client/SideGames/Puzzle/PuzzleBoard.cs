@@ -6,12 +6,14 @@ namespace Brelta.Client;
 public sealed class PuzzleBoard : Node
 {
     const float Cell = 192, Rim = 24, Side = PuzzlePieceSet.Columns * Cell + 2 * Rim;
+    const float RevealImageScalePeak = 1.25f;
     const double RevealFlyDuration = 0.95, PopDuration = 0.32, RestAfterLanding = 0.4;
-    const double DelayAfterShine = 0.4, WaveStagger = 0.08, WavePulse = 0.18, DelayBeforePicture = 0.15, PictureScaleIn = 0.5;
+    const double DelayAfterShineBefore = 0.4, PieceWaveStagger = 0.08, PieceWaveScaleDuration = 0.18;
+    const double DelayBeforeShineToComplete = 0.15, RevealImageScaleInDuration = 0.5;
 
-    readonly Image[] pieces;
+    readonly Image[] placedPieceImages;
     readonly Shape[] outlines;
-    readonly Image revealPuzzleImage = new() { Picture = PuzzlePieceSet.GetFillSprite(), Place = Place.Fill(Rim), Radius = 8, Layer = 2, Active = false };
+    readonly Image revealPuzzleImage = new() { Picture = PuzzlePieceSet.GetFillSprite(), Place = Place.Fill(Rim - 2), Radius = 8, Layer = 2, Active = false };
     readonly HashSet<int> flying = [];
     bool isTicking;
 
@@ -19,22 +21,22 @@ public sealed class PuzzleBoard : Node
     {
         (Width, Height, Direction) = (Side, Side, Direction.LeftToRight);
         var places = Enumerable.Range(0, PuzzleMinigameData.UsualPieces).ToArray();
-        pieces = [.. places.Select(index => Add(new Image { Place = PlaceOf(index), Active = false }))];
+        placedPieceImages = [.. places.Select(index => Add(new Image { Place = PlaceOf(index), Active = false }))];
         outlines = [.. places.Select(index => PuzzlePieceSet.Outline(index, CornerOf(index), Cell))];
         Add(revealPuzzleImage);
     }
 
-    public IEnumerable<int> ShownPieces => pieces.Index().Where(piece => piece.Item.Active).Select(piece => piece.Index);
+    public IEnumerable<int> ShownPieces => placedPieceImages.Index().Where(piece => piece.Item.Active).Select(piece => piece.Index);
 
     public bool ShowsWholePicture { get => revealPuzzleImage.Active; set => revealPuzzleImage.Active = value; }
 
     /// <summary>Row by row, every second one backwards.</summary>
-    IEnumerable<Image> PieceWaveOrder => pieces.Chunk(PuzzlePieceSet.Columns).SelectMany((row, index) => index % 2 == 0 ? row : Enumerable.Reverse(row));
+    IEnumerable<Image> PieceWaveOrder => placedPieceImages.Chunk(PuzzlePieceSet.Columns).SelectMany((row, index) => index % 2 == 0 ? row : Enumerable.Reverse(row));
 
     /// <summary>Puts these in their places at once and takes the others away. One that is on its way arrives by itself.</summary>
     public void Show(IReadOnlySet<int> revealed)
     {
-        foreach (var (index, piece) in pieces.Index().Where(piece => !flying.Contains(piece.Index)))
+        foreach (var (index, piece) in placedPieceImages.Index().Where(piece => !flying.Contains(piece.Index)))
         {
             piece.Active = revealed.Contains(index);
             piece.Picture = piece.Active ? PuzzlePieceSet.GetSpriteForIndex(index) : null;
@@ -42,9 +44,9 @@ public sealed class PuzzleBoard : Node
     }
 
     /// <param name="start">On the screen.</param>
-    public async Task FlyIn(int index, Vector2 start)
+    public async Task RevealPieceFromBottom(int index, Vector2 start)
     {
-        if (pieces.ElementAtOrDefault(index) is not { } piece || !flying.Add(index))
+        if (placedPieceImages.ElementAtOrDefault(index) is not { } piece || !flying.Add(index))
             return;
         (piece.Active, piece.Picture) = (false, PuzzlePieceSet.GetSpriteForIndex(index));
         var flier = Add(new Image { Picture = piece.Picture, Place = piece.Place, Layer = 1, Offset = FromScreen(start) - CornerOf(index) - new Vector2(Cell / 2) });
@@ -64,25 +66,28 @@ public sealed class PuzzleBoard : Node
     public async Task RevealFullPuzzleImageSequence()
     {
         Sparkle(new Particles(ParticleKind.Shine) { Colors = [Color.White, Look.Gold], ParticleSize = 70 });
-        await Seconds(DelayAfterShine);
+        await Seconds(DelayAfterShineBefore);
         isTicking = true;
         foreach (var piece in PieceWaveOrder.Where(piece => piece.Active))
         {
             AudioManager.Play("Ticking");
             piece.Layer = 1;
-            _ = new Sequence(piece).Add(piece.ScaleTo(1.2f, WavePulse / 2, Ease.OutQuad)).Add(piece.ScaleTo(1, WavePulse / 2, Ease.InQuad)).Then(() => piece.Layer = 0);
-            await Seconds(WaveStagger);
+            _ = new Sequence(piece)
+                .Add(piece.ScaleTo(1.2f, PieceWaveScaleDuration / 2, Ease.OutQuad))
+                .Add(piece.ScaleTo(1, PieceWaveScaleDuration / 2, Ease.InQuad))
+                .Then(() => piece.Layer = 0);
+            await Seconds(PieceWaveStagger);
         }
 
         StopTicking();
-        await Seconds(WavePulse + DelayBeforePicture);
+        await Seconds(PieceWaveScaleDuration + DelayBeforeShineToComplete);
         Sparkle(new Particles(ParticleKind.Confetti) { Count = 70 });
         AudioManager.Play("Puzzle_Image_Reveal");
         (revealPuzzleImage.Active, revealPuzzleImage.Scale) = (true, Vector2.Zero);
         _ = new Sequence(revealPuzzleImage)
-            .Add(revealPuzzleImage.ScaleTo(1.25f, PictureScaleIn / 2, Ease.OutQuad))
-            .Add(revealPuzzleImage.ScaleTo(1, PictureScaleIn / 2, Ease.InOutQuad));
-        await Seconds(PictureScaleIn);
+            .Add(revealPuzzleImage.ScaleTo(RevealImageScalePeak, RevealImageScaleInDuration / 2, Ease.OutQuad))
+            .Add(revealPuzzleImage.ScaleTo(1, RevealImageScaleInDuration / 2, Ease.InOutQuad));
+        await Seconds(RevealImageScaleInDuration);
     }
 
     void Sparkle(Particles particles)

@@ -23,7 +23,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
     {
         revealButton.Add(revealCountHolder);
         revealButton.PressedAsync = OnRevealButtonClicked;
-        countdown.Timer.OnTimerFinished += OnPuzzleTimerFinished;
+        timerRoot.Timer.OnTimerFinished += OnPuzzleTimerFinished;
         var count = new Column { Grow = 1, Along = Align.Center, Children = [puzzleCounter, noMorePiecesIndicator] };
         content.Add(
             new Column { Grow = 1, Layer = 1, Along = Align.Center, Across = Align.Center, Children = [board] },
@@ -35,7 +35,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
 
     int TotalPieces => puzzleInfo?.GetTotalPieces() ?? PuzzleMinigameData.UsualPieces;
 
-    int RevealedCount => Math.Max(0, (puzzleInfo?.filled_count ?? 0) - pendingCount);
+    int GetRevealedCount() => Math.Max(0, (puzzleInfo?.filled_count ?? 0) - pendingCount);
 
     bool IsComplete => puzzleInfo?.filled_count >= TotalPieces;
 
@@ -43,26 +43,30 @@ public sealed class PuzzleGamePopup : SideGamePanel
     {
         Take((PuzzleMinigameData)row);
         board.ShowsWholePicture = fullPuzzleRevealPlayed = IsComplete && pendingCount == 0;
-        ShowDeadline(row);
+        SetupEventTimer(row);
     }
 
     void Take(PuzzleMinigameData row)
     {
         puzzleInfo = row;
-        ShowCounts();
-        ShowPieces(row);
+        UpdateRevealCountHolderActive();
+        RefreshFilledState(row);
         UpdateRewardBarFromRevealedCount(showWithAnimation: false);
     }
 
-    void ShowPieces(PuzzleMinigameData row) =>
+    void RefreshFilledState(PuzzleMinigameData row) =>
         board.Show((row.filled_piece_ids ?? []).Except(Data.GetPendingPuzzlePiecesToRevealList()).Select(PlaceOf).ToHashSet());
 
-    void ShowCounts()
+    void UpdateRevealCountHolderActive()
     {
         pendingCount = Data.GetPendingPuzzlePiecesToReveal();
-        puzzleCounter.SetText(LocalizationManager.GetFormatted("puzzle.piece", RevealedCount, TotalPieces));
+        puzzleCounter.SetText(LocalizationManager.GetFormatted("puzzle.piece", GetRevealedCount(), TotalPieces));
         revealCountHolder.ShowCount(pendingCount);
+        ApplyFinishedStateVisibility();
+    }
 
+    void ApplyFinishedStateVisibility()
+    {
         // What was won before the deadline can still be revealed after it.
         revealButton.Active = pendingCount > 0 || !IsComplete && puzzleInfo?.IsOverAt(PuzzlePopupUtils.UnixNow) != true;
         revealButton.Refused = pendingCount == 0;
@@ -89,8 +93,8 @@ public sealed class PuzzleGamePopup : SideGamePanel
         }
         else if (await Await(Data.AckPuzzlePieceRevealedInUiAsync(puzzleInfo?.puzzle_id, piece)))
         {
-            ShowCounts();
-            AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Puzzle.Word, "reveal_piece", RevealedCount);
+            UpdateRevealCountHolderActive();
+            AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Puzzle.Word, "reveal_piece", GetRevealedCount());
             Run(() => RevealOneThenUpdate(piece));
         }
         else
@@ -102,9 +106,9 @@ public sealed class PuzzleGamePopup : SideGamePanel
     async Task RevealOneThenUpdate(string pieceId)
     {
         revealsInFlight++;
-        await board.FlyIn(PlaceOf(pieceId), new Vector2(ScreenRect.Center.X, ScreenRect.Y + ScreenRect.Height));
+        await board.RevealPieceFromBottom(PlaceOf(pieceId), new Vector2(ScreenRect.Center.X, ScreenRect.Y + ScreenRect.Height));
         revealsInFlight--;
-        ShowPieces(puzzleInfo!);
+        RefreshFilledState(puzzleInfo!);
         UpdateRewardBarFromRevealedCount(showWithAnimation: true);
         await TryRevealFullPuzzleImage();
     }
@@ -129,7 +133,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
     void OnPuzzleTimerFinished() => Run(async () =>
     {
         if (await Refetch())
-            countdown.Active = false;
+            timerRoot.Active = false;
     });
 
     /// <summary>False when the server lists this round no more.</summary>

@@ -23,8 +23,6 @@ public sealed class IranTourismCityCompletePopup : Popup
         CloseOnPressBeside();
     }
 
-    public static string DefaultIncompleteCityHint => LocalizationManager.Get("travel.incomplete_city_hint");
-
     public void SetupCongrats(string? cityTitle, Picture? citySprite, Action? onClosed, bool showCongrat)
     {
         (this.onClosed, congratsDecorationRoot.Active, cityImage.Picture) = (onClosed, showCongrat, citySprite ?? cityImage.Picture);

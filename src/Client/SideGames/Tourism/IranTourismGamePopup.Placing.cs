@@ -16,7 +16,7 @@ public sealed partial class IranTourismGamePopup
 
     Task OnWalletClicked()
     {
-        if (ticketStackRow.OwnedCount > 0)
+        if (ticketStackRow.CurrentOwnedCount > 0)
             return OnPlaceNextTicketFromWallet();
         Toast.Error("travel.play_for_more_tickets");
         return Task.CompletedTask;
@@ -53,9 +53,13 @@ public sealed partial class IranTourismGamePopup
         }
 
         LogProgress("place_ticket", AllData.GetIranTourismRevealedStampsUiCount(Tour));
-        await book.ScrollCityHolderIntoView(page);
+        await book.ScrollCityHolderIntoViewAsync(page);
         await ticketStackRow.AnimateWalletTicketRelease(ticketFlyLayer);
+        await ApplyPlacedTicket(cityId, page);
+    }
 
+    async Task ApplyPlacedTicket(string cityId, IranTourismCityTicketHolderView page)
+    {
         var placed = AllData.GetServerVisibleIranTourismTicketsForCity(Tour.FindCity(cityId));
         page.UpdatePortraitState(placed, holdCompleteRevealForAnimation: true);
         page.PunchProgressText();

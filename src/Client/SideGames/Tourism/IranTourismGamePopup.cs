@@ -15,7 +15,7 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
     {
         book = new PassportBook(() => Tour.Destinations, page => Run(() => OnCityPortraitClicked(page))) { Grow = 1 };
         ticketStackRow.PressedAsync = OnWalletClicked;
-        countdown.Timer.OnTimerFinished += () => Run(OnEventTimerFinished);
+        timerRoot.Timer.OnTimerFinished += () => Run(OnEventTimerFinished);
         var count = new Column { Grow = 1, Width = 0, Gap = 12, Along = Align.Center, Children = [iranTourismCounter, book.closeBookButton] };
         content.Add(book, new Row { Height = 170, Gap = 24, Along = Align.Center, Children = [count, ticketStackRow] }, rewardBarView);
         Add(ticketFlyLayer);
@@ -93,9 +93,9 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
     void SetupTimer()
     {
         if (IsDeadlinePassed)
-            countdown.Active = false;
+            timerRoot.Active = false;
         else
-            ShowDeadline(Tour);
+            SetupEventTimer(Tour);
     }
 
     async Task OnEventTimerFinished()

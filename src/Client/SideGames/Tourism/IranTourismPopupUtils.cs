@@ -7,7 +7,7 @@ public static class IranTourismPopupUtils
 {
     public const int WorldBoardCityTileIdMin = 25;
 
-    public static GameDifficulty BoardInPlay => GameManager.Instance is { IsDifficultMode: true } ? GameDifficulty.Difficult : GameDifficulty.Simple;
+    public static GameDifficulty BoardInPlay => GameManager.Instance?.GetGameDifficulty ?? GameDifficulty.Simple;
 
     /// <summary>-1 for what is no number.</summary>
     public static int ParseBoardTileId(string? cityTileId) => int.TryParse(cityTileId?.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? id : -1;
@@ -21,8 +21,6 @@ public static class IranTourismPopupUtils
 
     public static bool TourismCityTileIdMatchesDifficulty(int tourismCityTileId, GameDifficulty difficulty) =>
         tourismCityTileId >= 1 && IsWorldBoardTourismTile(tourismCityTileId) == (difficulty == GameDifficulty.Difficult);
-
-    public static bool BoardTileMatchesTourismDifficulty(int tourismCityTileId, GameDifficulty difficulty) => TourismCityTileIdMatchesDifficulty(tourismCityTileId, difficulty);
 
     public static bool StampMatchesTourismDifficulty(IranTourismCityStampData? stamp, GameDifficulty difficulty) =>
         ParseBoardTileId(stamp?.city_tile_id) >= 0 && IsWorldTourismStamp(stamp) == (difficulty == GameDifficulty.Difficult);

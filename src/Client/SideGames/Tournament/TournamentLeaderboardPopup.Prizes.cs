@@ -27,18 +27,21 @@ public sealed partial class TournamentLeaderboardPopup
         {
             cell.Active = RankHasDeterministicReward(index + 1);
             cell.button.Pressed = () => ShowRewardPanel(cell);
-            if (!cell.Active || GetRewardForRank(index + 1) is not { } prize)
-                continue;
-            if (BuildRewardLabel(prize) is { } label)
-            {
-                cell.panel.Initialize(label, prize.IsItemPrize);
-                LoadPicture(prize, cell);
-            }
-            else
-            {
-                Log.Warning(Name, $"{Tag} Rank {index + 1} reward has no description from server; the cell keeps its placeholder.");
-            }
+            if (cell.Active && GetRewardForRank(index + 1) is { } prize)
+                CreateReward(prize, cell, rank: index + 1);
         }
+    }
+
+    void CreateReward(TournamentLeaderboardReward prize, PrizeButton cell, int rank)
+    {
+        if (BuildRewardLabel(prize) is not { } label)
+        {
+            Log.Warning(Name, $"{Tag} Rank {rank} reward has no description from server; the cell keeps its placeholder.");
+            return;
+        }
+
+        cell.panel.Initialize(label, prize.IsItemPrize);
+        Run(() => TryApplyRewardImageAsync(prize, cell));
     }
 
     void ShowRewardPanel(PrizeButton pressed)
@@ -55,14 +58,14 @@ public sealed partial class TournamentLeaderboardPopup
         {
             var prize = GetRewardForRank(rank);
             row.InitializeRewardButton(BuildRewardLabel(prize) ?? tournamentData.LocalizedCertainRewards, prize?.IsItemPrize ?? true);
-            LoadPicture(prize, row.RewardButton);
+            Run(() => TryApplyRewardImageAsync(prize, row.RewardButton));
         }
 
         if (!isDrawn)
             return;
         var drawn = GetLotteryReward();
         row.InitializeLotteryRewardButton(BuildRewardLabel(drawn) ?? tournamentData.LocalizedUncertainRewards, drawn?.IsItemPrize ?? true);
-        LoadPicture(drawn, row.LotteryRewardButton);
+        Run(() => TryApplyRewardImageAsync(drawn, row.LotteryRewardButton));
         if (!row.LotteryRewardButton.Active)
             Log.Warning(Name, $"{Tag} Lottery winner has no rewards.lottery / uncertain_rewards from server.");
     }
@@ -85,6 +88,6 @@ public sealed partial class TournamentLeaderboardPopup
 
     TournamentLeaderboardReward? GetLotteryReward() => tournamentData.rewards?.lottery ?? tournamentData.rewards?.lottory;
 
-    static void LoadPicture(TournamentLeaderboardReward? prize, PrizeButton slot) =>
-        Run(() => PuzzlePopupUtils.LoadImageAsync(prize?.LocalizedImageUrl, slot.panel.rewardImage));
+    static Task TryApplyRewardImageAsync(TournamentLeaderboardReward? prize, PrizeButton slot) =>
+        PuzzlePopupUtils.LoadImageAsync(prize?.LocalizedImageUrl, slot.panel.rewardImage);
 }

@@ -34,17 +34,27 @@ public sealed partial class TournamentLeaderboardPopup
         nobody.Active = data?.top_players is not { Count: > 0 };
         if (data?.top_players is not { Count: > 0 } players)
         {
-            foreach (var place in topPlaces)
-                place.HideInfo();
+            HideTopPlaces();
             return;
         }
 
         await ShowPodium(players, me, isFinished);
         if (await ShowList(players, me) is { } own)
             MoveToTarget(own);
-        myLeaderboardPlace.Active = me is not null && data.user_rank > 0 && !players.Exists(player => IsOwn(player, me));
+        HandleMyLeaderboardPlacement(players, me, data.user_rank, data.user_score);
+    }
+
+    void HandleMyLeaderboardPlacement(List<TournamentLeaderboardPlayer> players, PlayerInfo? me, int myRank, int myScore)
+    {
+        myLeaderboardPlace.Active = me is not null && myRank > 0 && !players.Exists(player => IsOwn(player, me));
         if (myLeaderboardPlace.Active)
-            myLeaderboardPlace.SetInfo(me!, data.user_rank, data.user_score, setScore: true);
+            myLeaderboardPlace.SetInfo(me!, myRank, myScore, setScore: true);
+    }
+
+    void HideTopPlaces()
+    {
+        foreach (var place in topPlaces)
+            place.HideInfo();
     }
 
     async Task ShowPodium(List<TournamentLeaderboardPlayer> players, PlayerInfo? me, bool isFinished)

@@ -5,8 +5,8 @@ public sealed partial class TournamentLeaderboardPopup : Popup
 {
     readonly Sheet sheet = new(TournamentEntry.Title, TournamentEntry.Color) { Width = 1010, Height = 1820, Gap = 20 };
     readonly Image tournamentBannerImage = new() { Fit = Fit.Cover, Radius = Look.CardRadius };
-    readonly CountdownPill timer = new(64);
-    readonly TextPrefab historyTitle = new("tournament.tournament_history") { Color = Color.White, Outline = Look.DeepNight, Weight = Weight.Bold, Active = false };
+    readonly CountdownPill countDownTimer = new(64);
+    readonly TextPrefab timerTitleText = new("tournament.tournament_history") { Color = Color.White, Outline = Look.DeepNight, Weight = Weight.Bold, Active = false };
     readonly TextPrefab description = new(fontSize: Look.Small) { Color = Look.SoftInk, Wrap = true, Grow = 1, MaxLines = 3, LineHeight = 1.35f, MinFontSize = Look.Tiny };
     TournamentClientResponse tournamentData = new();
 
@@ -18,7 +18,7 @@ public sealed partial class TournamentLeaderboardPopup : Popup
             Padding = 0,
             Body = new Brush(Look.DarkBlue, Look.Night),
         };
-        banner.Add(new Row { Floats = true, Place = Place.Bottom(64, y: 6), Along = Align.Center, Children = [timer, historyTitle] });
+        banner.Add(new Row { Floats = true, Place = Place.Bottom(64, y: 6), Along = Align.Center, Children = [countDownTimer, timerTitleText] });
         var prizes = new Row { Gap = 12, Layer = 1, Children = [.. prizeButtons] };
         sheet.Padding = sheet.Padding with { Start = 36, Top = sheet.Padding.Top - 10, End = 36, Bottom = 32 };
         sheet.Add(banner, new Row { Gap = 24, Layer = 1, Padding = new Edges(14, 0, 104, 0), Children = [description, prizes] }, MakePodium(), scrollRect, myLeaderboardPlace);
@@ -39,13 +39,13 @@ public sealed partial class TournamentLeaderboardPopup : Popup
         DisplayRewards();
         Run(() => SetLeaderBoardData(data.leaderboard, data.IsOverAt(PuzzlePopupUtils.UnixNow)));
 
-        (timer.Active, historyTitle.Active) = (!isHistory && data is { tournament_is_active: true, deadline_timestamp: > 0 }, isHistory);
-        timer.Timer.OnTimerFinished -= ClosePopup;
-        if (timer.Active)
+        (countDownTimer.Active, timerTitleText.Active) = (!isHistory && data is { tournament_is_active: true, deadline_timestamp: > 0 }, isHistory);
+        countDownTimer.Timer.OnTimerFinished -= ClosePopup;
+        if (countDownTimer.Active)
         {
             // In this order, so that a ranking whose deadline has passed already stays open.
-            timer.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(data.GetDeadlineSeconds()));
-            timer.Timer.OnTimerFinished += ClosePopup;
+            countDownTimer.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(data.GetDeadlineSeconds()));
+            countDownTimer.Timer.OnTimerFinished += ClosePopup;
         }
 
         Run(() => PuzzlePopupUtils.LoadImageAsync(PuzzlePopupUtils.GetBannerUrl(data), tournamentBannerImage));

@@ -27,8 +27,6 @@ public sealed class TournomantReward : Row
 
     public static Picture PictureOf(bool isItemReward) => isItemReward ? ItemSprite : MoneySprite;
 
-    public static Picture GetSpriteForRank(int rank) => LeaderboardUser.Medals.ElementAtOrDefault(rank - 1) is { } medal ? Host.Content.Picture(medal) : MoneySprite;
-
     public void Initialize(string? description, bool isItemReward)
     {
         descriptionText.SetText(description);

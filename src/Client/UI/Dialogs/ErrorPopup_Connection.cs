@@ -40,7 +40,7 @@ public sealed class ErrorPopup_Connection : SceneDialog
     {
         AnalyticsManager.Instance?.LogOnboardingDropoff("offline_mode_selected", AnalyticsManager.TryGetIsNewUserCohort() ?? true);
         ServiceLocator.Get<ConnectionService>().PrepareForOfflineMode();
-        ServiceLocator.Get<AllData>().connectionState = ConnectionState.Offline;
+        ServiceLocator.Get<AllData>().SetConnectionState(ConnectionState.Offline);
         SetInteractable(false);
         var coordinator = ClientCoordinator.Instance;
         Try(() => coordinator?.CloseAllPanels());

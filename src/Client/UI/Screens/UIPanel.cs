@@ -60,7 +60,7 @@ public class UIPanel : Node
     {
         var goesHome = ClientCoordinator.IsInGameScene && sceneName == ClientCoordinator.HomeSceneName;
         if (goesHome && ConnectionService.IsOfflineSessionActive)
-            ServiceLocator.Get<AllData>().connectionState = ConnectionState.Offline;
+            ServiceLocator.Get<AllData>().SetConnectionState(ConnectionState.Offline);
         GameUIMatchServices.LeaveTo(sceneName);
     }
 }

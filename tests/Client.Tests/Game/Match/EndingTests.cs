@@ -68,6 +68,17 @@ public sealed class EndingTests : IDisposable
     }
 
     [Fact]
+    public void ATeamsWinCanBeTriedOutWithoutEndingTheMatch()
+    {
+        Begin(GameMode.FakeOnline2Vs2Player);
+        GameManager.WinMe();
+        var panel = Opened<GameOverPanel2Vs2>();
+        game.PlayUntil(() => panel.homeButton is { Alpha: 1, Offset.Y: 0 }, atMost: 12);
+        Assert.False(Match.isGameOver);
+        Assert.Empty(server.Claims);
+    }
+
+    [Fact]
     public void TheFirstToGoBrokeLearnsTheirPlaceWatchesOnAndClaimsItOnce()
     {
         Begin(GameMode.FakeOnline4Player);

@@ -21,14 +21,14 @@ public sealed class RotationTests
         using var match = new MatchFixture(GameMode.OfflineBot);
         var seat = match.Manager.currentPlayer = match[1];
         seat.StartTurn();
-        seat.uncompletedAction = null;
+        seat.SetUnCompletedAction(null);
         match[2].isBroke = when == "the next seat is broke";
         seat.isBroke = when == "the seat itself is broke";
         match.Clock.Scale = when == "the game is frozen" ? 0 : 1;
         if (when == "the seat still pays")
         {
-            seat.uncompletedAction = () => { };
-            match.After(0.5, () => seat.uncompletedAction = null);
+            seat.SetUnCompletedAction(() => { });
+            match.After(0.5, () => seat.SetUnCompletedAction(null));
         }
 
         match.Manager.EndTurn();

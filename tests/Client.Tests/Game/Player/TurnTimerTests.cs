@@ -56,7 +56,7 @@ public sealed class TurnTimerTests
     {
         var (match, timer) = Started();
         using var _ = match;
-        match.Me.uncompletedAction = () => throw new InvalidOperationException("broken step");
+        match.Me.SetUnCompletedAction(() => throw new InvalidOperationException("broken step"));
         match.Play(timer.duration + 20);
         Assert.Contains("broken step", Assert.Single(match.Errors));
     }

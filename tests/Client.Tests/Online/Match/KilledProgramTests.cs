@@ -48,7 +48,7 @@ public sealed class KilledProgramTests : IDisposable
     {
         Begin(GameMode.OfflinePlayer);
         Match.playerList[0].Broke();
-        Match.currentPlayer!.uncompletedAction = null;
+        Match.currentPlayer!.SetUnCompletedAction(null);
         Match.currentPlayer.EndMyTurn();
         game.PlayUntil(() => Match.totalTurnsCompleted == 1);
         KillAndResume();

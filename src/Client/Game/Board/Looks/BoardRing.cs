@@ -35,6 +35,14 @@ readonly record struct BoardRing(int TileCount, float Side)
 
     public bool IsCorner(int index) => index % PerSide == 0;
 
+    /// <summary>For a tile beside a corner, the way along its side that leads away from it; zero for any other.</summary>
+    public Vector2 AwayFromCorner(int index)
+    {
+        var inward = SideOf(index).Inward();
+        var onward = new Vector2(inward.Y, -inward.X);
+        return IsCorner(index - 1) ? onward : IsCorner(index + 1) ? -onward : Vector2.Zero;
+    }
+
     public Rect TileAt(int index)
     {
         // Along the side, counted from the corner at which it begins.

@@ -29,7 +29,7 @@ public sealed partial class TileDisplay
     void ShowTag(ref TileScaleVisual? tag, bool show, string key, Color color, Color letters, bool animate = false, Action? onComplete = null)
     {
         if (show)
-            tag ??= Add(new TileSticker(key, color, letters) { Alpha = AlphaOfTagsBeside }.Along(side, face.HasBand));
+            tag ??= Add(new TileSticker(key, color, letters) { Alpha = AlphaOfTagsBeside }.Along(side, face.HasBand, AwayFromCorner));
         tag?.SetVisible(show, animate, onComplete);
         // Around the corner of the board, a neighbour's mark would cover it.
         tile.Layer = TagsBeside.Any(beside => beside is { IsVisible: true }) ? 1 : 0;

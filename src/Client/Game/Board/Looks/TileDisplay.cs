@@ -29,6 +29,9 @@ public sealed partial class TileDisplay : Node
     /// <summary>From its pawns to the edge of the board beside them; zero where they stand at none.</summary>
     public Vector2 Outward { get; }
 
+    /// <summary>Zero unless it lies beside a corner.</summary>
+    public Vector2 AwayFromCorner { get; init; }
+
     protected override void OnEnabled()
     {
         LocalizationManager.LanguageChanged += OnLanguageChanged;

@@ -11,12 +11,15 @@ sealed class TileSticker : TileScaleVisual
     /// <summary>Where there is no band to lie on, the price must stay free.</summary>
     const float Distance = 14;
 
+    /// <summary>Beside a corner a tag is this much shorter, or it would meet the one around the corner.</summary>
+    const float CornerRoom = 16;
+
     readonly Color color;
 
     public TileSticker(string key, Color color, Color letters)
     {
         this.color = color;
-        Add(new TextPrefab(key, Look.Tiny) { Weight = Weight.Bold, Color = letters, Align = TextAlign.Center, MinFontSize = 21, Place = Place.Fill(5, 0) });
+        Add(new TextPrefab(key, Look.Tiny) { Weight = Weight.Bold, Color = letters, Align = TextAlign.Center, MinFontSize = 19, Place = Place.Fill(5, 0) });
     }
 
     protected override void Draw(Painter painter)
@@ -29,9 +32,10 @@ sealed class TileSticker : TileScaleVisual
     protected override Rect DrawnArea => Area.Grown(16);
 
     /// <summary>Lies along the inner edge, partly on the tile: no neighbour can be meant, and the field stays free for the log.</summary>
-    public TileSticker Along(BoardSide side, bool hasBand)
+    public TileSticker Along(BoardSide side, bool hasBand, Vector2 awayFromCorner)
     {
-        Place = side.OnInnerEdge(TagWidth, TagHeight, hasBand ? 0 : Distance);
+        Place = side.OnInnerEdge(TagWidth - CornerRoom * awayFromCorner.Length(), TagHeight, hasBand ? 0 : Distance);
+        Offset = awayFromCorner * CornerRoom / 2;
         Turn = side switch { BoardSide.Left => 90, BoardSide.Right => -90, _ => 0 };
         return this;
     }

@@ -3,7 +3,8 @@ namespace Brelta.Client;
 // The seats that can't pay any more, in the order in which they dropped out. It decides the places of the match.
 public partial class GameManager
 {
-    const double BrokeSoundDelay = 0.45;
+    /// <summary>Despite its name, the seconds before the sound.</summary>
+    const double BrokeSoundVolume = 0.45;
 
     public readonly List<Player> brokeOrder = [];
 
@@ -15,13 +16,24 @@ public partial class GameManager
         StopAllTurnTimeoutAudio();
         brokeOrder.Add(player);
         if (player.isThisPlayer && playSound)
-            AudioManager.Play("Loose", BrokeSoundDelay);
+            AudioManager.Play("Loose", BrokeSoundVolume);
         LogManager.Instance?.AddLog(logType.Broke, 0, player);
         if (IsTeamFullyBroke(SideOf(player)))
             LogManager.Instance?.AddTeamBrokeLog(SideOf(player));
         ScheduleRichestRecalculation(RichestRecalcAfterMoneyFxSeconds);
         TryTriggerBankRentDoubleAfterSecondBroke();
         TryDeliverPendingGameOverAfterBrokePrelude();
+    }
+
+    void RestoreBrokeOrder(string userIds)
+    {
+        var broke = ActivePlayers.Where(seat => seat.isBroke).ToList();
+        brokeOrder.AddRange(userIds.Split(',').Select(FindPlayerByUserId).OfType<Player>().Where(broke.Contains));
+        // Older saves don't know the order.
+        brokeOrder.AddRange(broke.Except(brokeOrder).ToList());
+        // The match may have been left while the bank was still taking the tiles.
+        foreach (var seat in is2Versus2Mode ? [] : broke)
+            boardManager!.ResetPlayerTiles(seat, convertToBankForSale: true);
     }
 
     public bool IsRegisteredAsBroke(Player player) => brokeOrder.Contains(player);

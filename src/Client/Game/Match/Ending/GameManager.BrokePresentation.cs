@@ -11,7 +11,10 @@ public partial class GameManager
 
     readonly HashSet<Player> brokePresentationCompleted = [];
 
-    bool IsLocalTeamFullyBroke => thisPlayer is not null && IsTeamSideFullyBroke(SideOf(thisPlayer));
+    bool IsLocalTeamFullyBrokeForYouAreBrokeGate => thisPlayer is not null && IsTeamSideFullyBroke(SideOf(thisPlayer));
+
+    /// <summary>In a team, only when the partner is out as well.</summary>
+    bool MayShowLocalBrokePanel => !is2Versus2Mode || IsLocalTeamFullyBrokeForYouAreBrokeGate;
 
     /// <param name="queueLocalPanel">The person at this device is out and hasn't been told.</param>
     public void BeginBrokeOutcomePresentation(Player player, bool queueLocalPanel)
@@ -19,12 +22,12 @@ public partial class GameManager
         StopAllTurnTimeoutAudio();
         var isRunning = brokePresentation is not null;
         brokePresentation ??= new BrokePresentation(player);
-        brokePresentation.ShowsLocalPanel |= queueLocalPanel && !authoritativeMidMatchBrokePanelOpened && (!is2Versus2Mode || IsLocalTeamFullyBroke);
+        brokePresentation.ShowsLocalPanel |= queueLocalPanel && !authoritativeMidMatchBrokePanelOpened && MayShowLocalBrokePanel;
         ApplyPendingGameOverPanelFlagsForLocalSeat();
         if (isRunning)
             return;
 
-        pendingGameOverAwaitingFinalBrokePrelude = false;
+        StopAwaitingFinalBroke();
         ScheduleBrokePresentationAfterMoneyFx();
     }
 
@@ -52,7 +55,7 @@ public partial class GameManager
     {
         if (brokePresentation is not { } shown || authoritativeMidMatchBrokePanelOpened || thisPlayer is null || pendingGameOverAfterBrokePresentation is not { Result: var result })
             return;
-        shown.ShowsLocalPanel = is2Versus2Mode ? IsLocalTeamFullyBroke : shown.ShowsLocalPanel || !DidLocalTeamWinGameOver(result, result.rank);
+        shown.ShowsLocalPanel = is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : shown.ShowsLocalPanel || !DidLocalTeamWinGameOver(result, result.rank);
         if (IsAuthoritativeOnline2Vs2 && shown.ShowsLocalPanel)
             shown.Rewards = result.rewards;
     }
@@ -64,24 +67,17 @@ public partial class GameManager
         brokePresentation = null;
         brokePresentationCompleted.Add(shown.Player);
         TryPlayPendingBankRentDoubleStickerAfterBrokePresentation();
-        var over = Take(ref pendingGameOverAfterBrokePresentation);
+        var over = TakeGameOverHeldForPresentation();
         // With the standings at the door, only a panel that leads over to them is worth opening.
         if (shown.ShowsLocalPanel && thisPlayer is not null && (over is null || is2Versus2Mode || IsRunnerUpMidMatchBrokePlacement(thisPlayer)))
             ShowMidMatchBrokePanelIfNeeded(thisPlayer, shown.Rewards, endsMatch: over is not null);
-        if (over is null)
-            return;
-        if (IsRunnerUpBrokeIntroPlaying)
-        {
-            Hold(ref pendingGameOverAfterRunnerUpBrokeIntro, over);
-        }
-        else if (is2Versus2Mode && !HasEnoughBrokeRegisteredForGameOver)
-        {
-            Hold(ref pendingGameOverAfterBrokePresentation, over);
-            pendingGameOverAwaitingFinalBrokePrelude = true;
-        }
-        else
-        {
-            DeliverGameOverNow(over);
-        }
+        if (over is not null)
+            PassOnGameOverAfterPresentation(over);
+    }
+
+    void CountBrokePresentationAsSeen(Player player)
+    {
+        brokePresentationCompleted.Add(player);
+        brokePresentation?.ShowsLocalPanel = false;
     }
 }

@@ -17,7 +17,7 @@ public partial class GameManager
     /// <summary>The person has been told, or need not be any more. Once a match.</summary>
     bool authoritativeMidMatchBrokePanelOpened;
 
-    Timer? brokeConfirmationLimit;
+    Timer? pendingOpBrokeFallbackTween;
 
     /// <summary>What the person at this device has earned as far as is known.</summary>
     GameRewards? lastAuthoritativeMidMatchRewards;
@@ -26,11 +26,11 @@ public partial class GameManager
 
     public bool IsAuthoritativeOnline2Vs2 => gameState.gameMode == GameMode.Online2Vs2;
 
-    /// <param name="walletBefore">What the seat had before the payment that broke it.</param>
-    public void OnLocalPlayerMarkedBroke(Player player, int walletBefore = 0)
+    /// <param name="tessikSnapshotBeforeBroke">What the seat had before the payment that broke it.</param>
+    public void OnLocalPlayerMarkedBroke(Player player, int tessikSnapshotBeforeBroke = 0)
     {
         // Among bots no panel asks whether to watch on: the way home is simply there.
-        if (gameState.gameMode == GameMode.OfflineBot && !IsGameOver().Over)
+        if (IsOfflineWithBot && !IsGameOver().Over)
             player.EnableBrokeSpectatorHomeButton();
         // Friends around one device see it, and for a team the server's game over says it.
         if (isGameOver || !IsOnlineOrFakeOnline || IsAuthoritativeOnline2Vs2)
@@ -45,14 +45,14 @@ public partial class GameManager
             return;
         authoritativeMidMatchBrokeRequestSent = true;
         var place = GetAuthoritativePlacementRank(player);
-        networkGameManager.TrySendMidMatchBrokeRequest(place, place == 1 ? walletBefore : 0);
+        networkGameManager.TrySendMidMatchBrokeRequest(place, place == 1 ? tessikSnapshotBeforeBroke : 0);
         RegisterPendingAuthoritativeBrokePanelAfterOpBrokeSend();
     }
 
     void RegisterPendingAuthoritativeBrokePanelAfterOpBrokeSend()
     {
         pendingAuthoritativeBrokeConfirmation = true;
-        brokeConfirmationLimit = After(LongestBrokeConfirmation, TryAuthoritativeBrokePanelFallbackIfStillWaiting, ClockKind.Real);
+        pendingOpBrokeFallbackTween = After(LongestBrokeConfirmation, TryAuthoritativeBrokePanelFallbackIfStillWaiting, ClockKind.Real);
     }
 
     void TryAuthoritativeBrokePanelFallbackIfStillWaiting()
@@ -64,7 +64,7 @@ public partial class GameManager
     void EndBrokeConfirmation()
     {
         pendingAuthoritativeBrokeConfirmation = false;
-        brokeConfirmationLimit?.Cancel();
+        pendingOpBrokeFallbackTween?.Cancel();
     }
 
     void CountBrokePanelAsOpened()
@@ -72,6 +72,8 @@ public partial class GameManager
         authoritativeMidMatchBrokePanelOpened = true;
         EndBrokeConfirmation();
     }
+
+    void RememberRewards(GameRewards? rewards) => lastAuthoritativeMidMatchRewards = rewards ?? lastAuthoritativeMidMatchRewards;
 
     /// <summary>The server's word that the person at this device is out, and what they get.</summary>
     /// <param name="isNumbered">False for a message without a number of its own, which was only taken for such a result by what it holds.</param>
@@ -135,7 +137,7 @@ public partial class GameManager
     {
         if (isGameOver || !IsOnlineOrFakeOnline || IsAuthoritativeOnline2Vs2 && !endsMatch)
             return;
-        lastAuthoritativeMidMatchRewards = rewards ?? lastAuthoritativeMidMatchRewards;
+        RememberRewards(rewards);
         if (authoritativeMidMatchBrokePanelOpened)
         {
             if (rewards is not null && GameUICache.TryGet<YouAreBorkePanel>(out var open))
@@ -161,8 +163,12 @@ public partial class GameManager
         if (isGameOver)
             return;
         CountBrokePanelAsOpened();
-        brokePresentationCompleted.Add(player);
-        brokePresentation?.ShowsLocalPanel = false;
+        CountBrokePresentationAsSeen(player);
+        TryFlushPendingGameOverAfterBrokeSpectatorRejoin();
+    }
+
+    void TryFlushPendingGameOverAfterBrokeSpectatorRejoin()
+    {
         networkGameManager.ApplyPendingGameOverIfAny();
         DeliverHeldGameOver();
     }

@@ -37,7 +37,7 @@ public partial class GameManager
     public bool HasPlaceToClaim => isFakeOnline && (isGameOver || authoritativeMidMatchBrokePanelOpened && thisPlayer is { isBroke: true });
 
     /// <summary>0 for somebody who still plays.</summary>
-    int SettledPlaceOf(Player person) => isGameOver && !(is2Versus2Mode ? IsLocalTeamFullyBroke : person.isBroke) ? 1
+    int SettledPlaceOf(Player person) => isGameOver && !(is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : person.isBroke) ? 1
         : IsRegisteredAsBroke(person) ? GetAuthoritativePlacementRank(person) : 0;
 
     /// <summary>The person at this device is out and doesn't wait for the end. They get home whatever fails on the way.</summary>
@@ -51,7 +51,7 @@ public partial class GameManager
         if (isFakeOnline && thisPlayer is not null && SettledPlaceOf(thisPlayer) is > 0 and var place)
             await TryAsync(() => ClaimPlace(place));
         // Nobody comes back to watch bots.
-        else if (gameState.gameMode == GameMode.OfflineBot)
+        else if (IsOfflineWithBot)
             networkGameManager.GameOver();
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);

@@ -6,7 +6,7 @@ public partial class GameManager
     const double GameOverPanelDelay = 3;
 
     /// <summary>How long the panel of a person who is out stays open, so that it doesn't vanish before the standings cover it.</summary>
-    const double brokePanelCloseDelayAfterGameOverSeconds = 0.35;
+    const double brokePanelCloseDelayAfter2Vs2GameOverSeconds = 0.35;
 
     /// <summary>How a match ends that looked like an online one: the panel itself reports the result.</summary>
     const string LocalGameOverReason = "fake_online_local_game_over";
@@ -41,22 +41,10 @@ public partial class GameManager
             EndMatch();
     }
 
-    /// <summary>The server ended the match. The standings wait until the last bankruptcy has been seen.</summary>
-    public void ReciveGameOver(GameOverResult result, string? rawJson)
-    {
-        if (isGameOver)
-            return;
-        var over = new PendingGameOver(result, rawJson);
-        if (IsRunnerUpBrokeIntroPlaying)
-            Hold(ref pendingGameOverAfterRunnerUpBrokeIntro, over);
-        else if (!TryDeferGameOverForBrokePresentation(over))
-            DeliverGameOverNow(over);
-    }
-
     void DeliverGameOverNow(PendingGameOver over)
     {
         if (!GameRewards.ServerRewardsLookEmpty(over.Result.rewards))
-            lastAuthoritativeMidMatchRewards = over.Result.rewards;
+            RememberRewards(over.Result.rewards);
         CountBrokePanelAsOpened();
         if (!is2Versus2Mode)
             GameUICache.CloseIfOpen<YouAreBorkePanel>();
@@ -96,10 +84,16 @@ public partial class GameManager
     {
         CloseDecisions();
         // The panel may still be on its way, and nobody asks for it a second time.
-        var panel = is2Versus2Mode ? await GameUICache.GetOrLoadAsync<GameOverPanel2Vs2>() : await GameUICache.GetOrLoadAsync<GameOverPanel>();
+        var panel = await ResolveGameOverPanel();
         panel?.GameOver(GetPlayersRankedForGameOverPanel(rawJson), dontGiveReward: IsFullyLocalOfflineMode, myResult, lastServerGameOverRanks);
-        After(brokePanelCloseDelayAfterGameOverSeconds, GameUICache.CloseIfOpen<YouAreBorkePanel>, ClockKind.Real);
+        After(brokePanelCloseDelayAfter2Vs2GameOverSeconds, GameUICache.CloseIfOpen<YouAreBorkePanel>, ClockKind.Real);
     }
+
+    async Task<GameOverPanel?> ResolveGameOverPanel() =>
+        is2Versus2Mode ? await GameUICache.GetOrLoadAsync<GameOverPanel2Vs2>() : await GameUICache.GetOrLoadAsync<GameOverPanel>();
+
+    /// <summary>For trying out how a team's win looks; the match is left as it is.</summary>
+    public static void WinMe() => GameUICache.GetOrLoadSync<GameOverPanel2Vs2>()?.OpenForTest();
 
     void ReportEnd()
     {

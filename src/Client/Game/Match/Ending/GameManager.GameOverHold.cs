@@ -17,6 +17,18 @@ public partial class GameManager
 
     public static bool IsRunnerUpBrokeIntroPlaying => GameUICache.TryGet<YouAreBorkePanel>(out var panel) && panel.IsRunnerUpIntroActive;
 
+    /// <summary>The server ended the match. The standings wait until the last bankruptcy has been seen.</summary>
+    public void ReciveGameOver(GameOverResult result, string? rawJson)
+    {
+        if (isGameOver)
+            return;
+        var over = new PendingGameOver(result, rawJson);
+        if (IsRunnerUpBrokeIntroPlaying)
+            Hold(ref pendingGameOverAfterRunnerUpBrokeIntro, over);
+        else if (!TryDeferGameOverForBrokePresentation(over))
+            DeliverGameOverNow(over);
+    }
+
     void Hold(ref PendingGameOver? slot, PendingGameOver over)
     {
         slot = over;
@@ -51,7 +63,7 @@ public partial class GameManager
 
         var hasWon = DidLocalTeamWinGameOver(over.Result, over.Result.rank);
         var wasShown = authoritativeMidMatchBrokePanelOpened || thisPlayer is null || brokePresentationCompleted.Contains(thisPlayer);
-        var showsLocalPanel = !hasWon && !wasShown && (!is2Versus2Mode || IsLocalTeamFullyBroke);
+        var showsLocalPanel = !hasWon && !wasShown && MayShowLocalBrokePanel;
         var subject = brokeOrder.LastOrDefault() is { } last && !brokePresentationCompleted.Contains(last) ? last : showsLocalPanel ? thisPlayer : null;
         if (subject is not null)
         {
@@ -69,12 +81,33 @@ public partial class GameManager
         return true;
     }
 
+    PendingGameOver? TakeGameOverHeldForPresentation() => Take(ref pendingGameOverAfterBrokePresentation);
+
+    void PassOnGameOverAfterPresentation(PendingGameOver over)
+    {
+        if (IsRunnerUpBrokeIntroPlaying)
+        {
+            Hold(ref pendingGameOverAfterRunnerUpBrokeIntro, over);
+        }
+        else if (is2Versus2Mode && !HasEnoughBrokeRegisteredForGameOver)
+        {
+            Hold(ref pendingGameOverAfterBrokePresentation, over);
+            pendingGameOverAwaitingFinalBrokePrelude = true;
+        }
+        else
+        {
+            DeliverGameOverNow(over);
+        }
+    }
+
+    void StopAwaitingFinalBroke() => pendingGameOverAwaitingFinalBrokePrelude = false;
+
     /// <summary>A bankruptcy was registered that a game over may have waited for.</summary>
     void TryDeliverPendingGameOverAfterBrokePrelude()
     {
         if (!pendingGameOverAwaitingFinalBrokePrelude || isGameOver || !HasEnoughBrokeRegisteredForGameOver || pendingGameOverAfterBrokePresentation is not { } over)
             return;
-        pendingGameOverAwaitingFinalBrokePrelude = false;
+        StopAwaitingFinalBroke();
         if (!TryDeferGameOverForBrokePresentation(over))
             DeliverGameOverNow(over);
     }

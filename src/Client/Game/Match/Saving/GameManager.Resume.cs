@@ -18,18 +18,7 @@ public partial class GameManager
         Try(ShowMenuHud);
 
         var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
-        currentPlayer = onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn;
+        SetCurrentPlayer(onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn);
         BeginWithoutDoors();
-    }
-
-    void RestoreBrokeOrder(string userIds)
-    {
-        var broke = ActivePlayers.Where(seat => seat.isBroke).ToList();
-        brokeOrder.AddRange(userIds.Split(',').Select(FindPlayerByUserId).OfType<Player>().Where(broke.Contains));
-        // Older saves don't know the order.
-        brokeOrder.AddRange(broke.Except(brokeOrder).ToList());
-        // The match may have been left while the bank was still taking the tiles.
-        foreach (var seat in is2Versus2Mode ? [] : broke)
-            boardManager!.ResetPlayerTiles(seat, convertToBankForSale: true);
     }
 }

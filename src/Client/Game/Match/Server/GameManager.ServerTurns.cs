@@ -17,7 +17,8 @@ public partial class GameManager
         if (isGameOver)
             return;
         (lastGivenTheTurn ?? currentPlayer)?.OnEndTurn();
-        var next = lastGivenTheTurn = currentPlayer = playerList[turn];
+        var next = lastGivenTheTurn = playerList[turn];
+        SetCurrentPlayer(next);
         foreach (var seat in ActivePlayers)
             seat.SetTurnNameHighlight(seat == next);
         next.SetAuthoritativeJailTurn(jailTurn);
@@ -27,8 +28,6 @@ public partial class GameManager
             next.StartTurn();
         networkGameManager.ClearPostReconnectResumeTurn();
     }
-
-    public void SyncTotalTurns(int totalTurns) => totalTurnsCompleted = Math.Max(0, totalTurns);
 
     public void SyncTurnCounters(int roundsUntilNextDiscount, int totalTurns)
     {

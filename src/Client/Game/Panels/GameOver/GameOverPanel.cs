@@ -166,7 +166,7 @@ public partial class GameOverPanel : GameUIPopup
     {
         homeButton.Interactable = false;
         if (ConnectionService.IsOfflineSessionActive)
-            Store.connectionState = ConnectionState.Offline;
+            Store.SetConnectionState(ConnectionState.Offline);
         foreach (var source in new[] { LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect })
             LoadingPopup.Instance?.Hide(source);
         await Try("QuitMatch on home", () => Manager?.networkGameManager.QuitMatch(resetData: true));

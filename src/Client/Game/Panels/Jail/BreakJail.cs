@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed class BreakJail : GameUIPopup
 {
     public readonly ScapeWayItem tryChanceScapeWay = new("die", "game.try_luck", "game.roll");
-    public readonly ScapeWayItem useCardScapeWay = new("ticket", "game.escape_card", "game.use_card");
+    public readonly ScapeWayItem useCardScapeWay = new("key", "game.escape_card", "game.use_card");
     public readonly ScapeWayItem useMoneyScapeWay = new("money-bag", "game.pay_fine", "game.pay");
     Decision decision = new();
     Player? player;

@@ -37,7 +37,7 @@ sealed class TileFacts : Column
     void SetupIranTourismHints(Tile tile)
     {
         var stamp = IranTourismMatchUiGate.ShouldShowIranTourismInMatchUi && !tile.iranTourismTileEnteredThisGame
-            ? TryResolveIranTourismStampForPanel(tile.GetIranTourismCityTileId())
+            ? TryResolveIranTourismStampForPanel(IranTourismPopupUtils.GetTourismCityTileId(tile))
             : null;
         iranTourismStampHolder.Active = stamp is not null;
         if (stamp is null)

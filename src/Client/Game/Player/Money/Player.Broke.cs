@@ -40,7 +40,7 @@ public partial class Player
     {
         DisableAutoPlay();
         ResetServerAutoModeSessionState();
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         config.money = 0;
         SyncTeamMoneyToTeammateConfig();
         isBroke = true;
@@ -49,6 +49,20 @@ public partial class Player
         Manager?.RegisterBroke(this, playSound);
         playerDisplay.Live()?.Broke();
         UpdatBrokeWarning();
+    }
+
+    /// <summary>The seat was out already when its match was saved.</summary>
+    void RestoreBroke()
+    {
+        isBroke = true;
+        playerDisplay.Live()?.Broke();
+        PlacePawnAtBrokeExitVisual();
+    }
+
+    void ClearBroke()
+    {
+        isBroke = false;
+        playerDisplay.Live()?.ClearBrokeOverlay();
     }
 
     /// <summary>Online, the effect comes with the server's payment.</summary>

@@ -39,7 +39,7 @@ public partial class Player
 
     bool PayBankOrBreak(int amount, logType log, EconomyOptions options = default)
     {
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         if (isBroke)
             return false;
         if (CanSpendMoney(amount))
@@ -61,7 +61,7 @@ public partial class Player
             return;
         }
 
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         EconomyReceive(value, logType.GetMoneyByChance);
         EndMyTurnUnless(serverMessage);
     }
@@ -80,7 +80,7 @@ public partial class Player
 
         AddLog(logType.MoveByChance, amount);
         ResetTurnTimer();
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         Offline_Move(amount, serverMessage);
     }
 }

@@ -100,6 +100,17 @@ public partial class Player
     /// <summary>The next refresh writes the card, whatever it shows.</summary>
     public void InvalidateMoneyDisplayCache() => lastDisplayedMoney = NothingShown;
 
+    void TakeFirstMoney()
+    {
+        firstMoney = gameState.difficulty == GameDifficulty.Difficult ? difficaltFirstMoney : simpleFirstMoney;
+        if (isTutorial && config.isBot)
+            firstMoney /= 2;
+        config.money = firstMoney;
+        InvalidateMoneyDisplayCache();
+    }
+
+    public void SyncFirstMoneyFromConfig() => firstMoney = config.money;
+
     /// <summary>A team starts with twice the money of a single seat.</summary>
     public void ApplyTwoVsTwoTeamStartingFirstMoney()
     {

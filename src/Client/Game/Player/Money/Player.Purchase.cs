@@ -17,7 +17,7 @@ public partial class Player
             return;
         }
 
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         if (CanSpendMoney(tile.GetPrice()))
         {
             EconomySpend(tile.GetPrice(), logType.Purchase, new() { Tile = tile });
@@ -51,7 +51,7 @@ public partial class Player
             return;
         }
 
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         EndMyTurn();
     }
 

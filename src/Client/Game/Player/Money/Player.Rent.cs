@@ -20,7 +20,7 @@ public partial class Player
             return;
         }
 
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         if (!isBroke && OwesRentOn(tile))
             PayRentOf(tile);
         tile.ClearPendingUtilityDiceRoll();
@@ -86,8 +86,8 @@ public partial class Player
     void Offline_ActivateDiceForPublicServiceRent(int tileId)
     {
         void Roll() => TossDice(tileId);
-        publicServiceRentTileId = tileId;
-        uncompletedAction = Roll;
+        OweRollForPublicService(tileId);
+        SetUnCompletedAction(Roll);
         dice.ActiveDiceClick(false);
         dice.LastValue = -1;
         if (isPlayablePlayer)
@@ -102,11 +102,15 @@ public partial class Player
             Roll();
     }
 
+    void OweRollForPublicService(int tileId) => publicServiceRentTileId = tileId;
+
+    void ClearPublicServiceRentTile() => publicServiceRentTileId = NoTile;
+
     void RollForPublicServiceRent(int face, int tileId)
     {
-        publicServiceRentTileId = NoTile;
+        ClearPublicServiceRentTile();
         // The turn may end while the die rolls. Its result pays all the same, so there is nothing to add.
-        uncompletedAction = static () => { };
+        SetUnCompletedAction(static () => { });
         dice.TossDice(face, () => OnPublicServiceRentDiceAnimationComplete(face, tileId));
     }
 

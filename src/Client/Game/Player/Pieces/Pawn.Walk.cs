@@ -24,8 +24,8 @@ public partial class Pawn
         var start = finalTile is null ? -1 : allTiles.IndexOf(finalTile);
         Tile[] path = [.. Enumerable.Range(1, steps).Select(step => allTiles[(start + step) % allTiles.Count])];
         LeaveTile();
-        seat.isMoving = true;
-        seat.uncompletedAction = jail ? seat.OnReachJail : () => seat.OnLandOnTile(path[^1]);
+        seat.OnWalkStarted();
+        seat.SetUnCompletedAction(jail ? seat.OnReachJail : () => seat.OnLandOnTile(path[^1]));
         Run(() => jail ? WalkToJail(seat, path) : Walk(seat, path));
     }
 

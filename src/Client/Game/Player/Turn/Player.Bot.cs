@@ -65,9 +65,8 @@ public partial class Player
     {
         if (!isAutoPlayActive)
             return;
-        isAutoPlayActive = false;
-        missedTurnCount = 0;
-        autoPlayBanner.Live()?.Hide();
+        StopAutoPlay();
+        ForgiveMissedTurns();
         if (autoRollDelay is not { IsPending: true } || !IsMyTurn)
             return;
         autoRollDelay.Cancel();
@@ -75,6 +74,12 @@ public partial class Player
             OfferDieIfDue();
         else
             Offline_EnableTurnDice();
+    }
+
+    void StopAutoPlay()
+    {
+        isAutoPlayActive = false;
+        autoPlayBanner.Live()?.Hide();
     }
 
     /// <summary>The bot has rolled: it walks, or now and then tries another roll.</summary>
@@ -97,4 +102,6 @@ public partial class Player
         botRerollsThisTurn++;
         TossDice();
     }
+
+    void ResetBotRerolls() => botRerollsThisTurn = 0;
 }

@@ -26,7 +26,7 @@ public partial class Player
         }
         else
         {
-            uncompletedAction = Offline_OnFinishReroll;
+            SetUnCompletedAction(Offline_OnFinishReroll);
             dice.TossDice(face, OnMovementRollShown);
         }
 

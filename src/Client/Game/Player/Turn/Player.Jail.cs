@@ -39,8 +39,8 @@ public partial class Player
 
     public void OnReachJail()
     {
-        isGoinToJail = false;
-        uncompletedAction = null;
+        (isGoinToJail, isInJail) = (false, true);
+        SetUnCompletedAction(null);
         if (isOnline)
             ReachServerJail();
         else
@@ -48,6 +48,23 @@ public partial class Player
         playerDisplay.Live()?.ActiveAlarm(false);
         ShowLock(true);
         TutorialManager.instance?.TriggerStep(StepType.SeeJail, board.GetTileById(board.jailTileIndex));
+    }
+
+    void CancelWalkToJail() => isGoinToJail = false;
+
+    /// <summary>Without a walk: a save or the server says so.</summary>
+    void TakeJailState(bool isLockedUp)
+    {
+        if (isInJail != isLockedUp)
+            playerDisplay.Live()?.SetLock(isLockedUp);
+        isInJail = isLockedUp;
+        board.UpdateJailTileAnimation();
+    }
+
+    void LeaveJail()
+    {
+        isInJail = false;
+        ShowLock(false);
     }
 
     void ShowLock(bool locked)
@@ -99,7 +116,7 @@ public partial class Player
         if (!serverMessage)
             Run(UseJailCard);
         else if (isOnline)
-            BreakServerJail();
+            BreakJail();
         else
             Offline_BreakJail();
     }
@@ -113,7 +130,7 @@ public partial class Player
             return;
         if (!hasCard)
         {
-            uncompletedAction = null;
+            SetUnCompletedAction(null);
             EndMyTurn();
             return;
         }
@@ -154,10 +171,14 @@ public partial class Player
         Relay(serverMessage, OpCodes.BreakWithChance, MatchDataJson.BreakWithChance(face, GetThisPlayerUserId));
     }
 
+    void BeginJailChanceRoll() => usedChanse = true;
+
+    void EndJailChanceRoll() => usedChanse = false;
+
     void PlayJailBreakDiceResult(int face, bool serverMessage)
     {
-        usedChanse = true;
-        uncompletedAction = null;
+        BeginJailChanceRoll();
+        SetUnCompletedAction(null);
         dice.ActiveDiceClick(false);
         ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
@@ -167,7 +188,7 @@ public partial class Player
     void TryResolveJailEscapeDiceResult(int face, bool serverMessage)
     {
         dice.LastValue = -1;
-        usedChanse = false;
+        EndJailChanceRoll();
         if (face >= minScoreForBreak)
         {
             Offline_BreakJail();
@@ -181,14 +202,14 @@ public partial class Player
     /// <summary>Free again, and free to roll for the way on.</summary>
     void Offline_BreakJail()
     {
-        isInJail = false;
-        ShowLock(false);
-        uncompletedAction = () => TossDice();
+        LeaveJail();
+        void Roll() => TossDice();
+        SetUnCompletedAction(Roll);
         ResetTurnTimer();
         if (isAutoPlayActive)
-            AutoRoll(uncompletedAction);
+            AutoRoll(Roll);
         else if (!isPlayablePlayer)
-            BotPlay(uncompletedAction);
+            BotPlay(Roll);
         else if (IsMyTurn)
             Offline_EnableTurnDice();
         else

@@ -32,6 +32,13 @@ public partial class Player
             pending?.Invoke();
     }
 
+    public void ApplyTurnTimeoutLandingFromServer(bool fromTurnTimeout) => skipInteractiveLandingFromTurnTimeout |= fromTurnTimeout;
+
+    void ClearSkipLanding() => skipInteractiveLandingFromTurnTimeout = false;
+
+    /// <summary>Who starts the walk by hand also decides its landing.</summary>
+    void ClearStaleSkipLandingForNormalHumanMove() => skipInteractiveLandingFromTurnTimeout &= isAutoPlayActive;
+
     public bool HasTurnTimeAtLeast(float seconds) => playerTurnManager.HasTurnTimeAtLeast(seconds);
 
     public float TurnWarningSeconds => playerTurnManager.warningTime;

@@ -9,9 +9,11 @@ public partial class Player
     /// The step that settles the seat's pending decision. Every stage of a turn sets or clears it: it runs when the
     /// time is over, and the next turn waits until there is none.
     /// </summary>
-    public Action? uncompletedAction;
+    public Action? uncompletedAction { get; private set; }
 
     public bool HasUncompletedAction => uncompletedAction is not null;
+
+    public void SetUnCompletedAction(Action? action) => uncompletedAction = action;
 
     public void StartTurn()
     {
@@ -23,12 +25,10 @@ public partial class Player
 
     void Offline_StartTurn()
     {
-        skipInteractiveLandingFromTurnTimeout = false;
-        hasEndedTurnThisRound = false;
-        botRerollsThisTurn = 0;
+        ClearSkipLanding();
+        ResetBotRerolls();
         dice.LastValue = -1;
-        SetTurnNameHighlight(true);
-        playerTurnManager.ActiveTurn(true);
+        OpenTurn();
         uncompletedAction = TakeFirstStep;
 
         dice.ActiveDicePlace(true);
@@ -44,6 +44,13 @@ public partial class Player
         {
             BotPlay(TakeFirstStep);
         }
+    }
+
+    void OpenTurn()
+    {
+        hasEndedTurnThisRound = false;
+        SetTurnNameHighlight(true);
+        playerTurnManager.ActiveTurn(true);
     }
 
     /// <summary>What a turn begins with when nobody chooses.</summary>
@@ -124,7 +131,7 @@ public partial class Player
         hasEndedTurnThisRound = true;
         if (isOnline)
             OnServerTurnEnded();
-        publicServiceRentTileId = NoTile;
+        ClearPublicServiceRentTile();
         ClearPawnMoveReadyAfterLanding();
         dice.LastValue = -1;
         dice.ActiveDiceClick(false);

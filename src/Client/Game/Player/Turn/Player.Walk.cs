@@ -7,7 +7,7 @@ public partial class Player
     public int goReward = MatchSettings.Shipped.GoReward;
 
     /// <summary>The pawn is on its way. It says so itself, and still does while the tile settles the landing.</summary>
-    public bool isMoving;
+    public bool isMoving { get; private set; }
 
     int stepsToWalkNext;
 
@@ -24,6 +24,8 @@ public partial class Player
         board.MovePawn(pawn, steps);
     }
 
+    public void OnWalkStarted() => isMoving = true;
+
     /// <summary>The pawn has arrived and its landing is settled or asked for.</summary>
     public void OnWalkEnded()
     {
@@ -35,6 +37,15 @@ public partial class Player
         var steps = stepsToWalkNext;
         stepsToWalkNext = 0;
         board.MovePawn(pawn, steps);
+    }
+
+    /// <summary>The pawn stays where it is, and lands nowhere.</summary>
+    void CancelWalk()
+    {
+        if (isMoving)
+            pawn.StopWalking();
+        isMoving = false;
+        CancelWalkToJail();
     }
 
     public void OnLandOnTile(Tile tile)

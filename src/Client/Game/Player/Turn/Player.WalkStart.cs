@@ -7,10 +7,12 @@ public partial class Player
 
     void OfferReroll()
     {
-        awaitingPlayerPawnMoveStart = true;
+        AwaitPawnTap();
         RefreshPawnReadyToMoveState();
         thisPlayerUI.Live()?.ActiveRerollButton(true, Offline_OnFinishReroll);
     }
+
+    void AwaitPawnTap() => awaitingPlayerPawnMoveStart = true;
 
     /// <summary>The person tapped the pawn.</summary>
     public void BeginPredictivePawnMove()
@@ -42,7 +44,7 @@ public partial class Player
         }
         else if (!isMoving)
         {
-            uncompletedAction = null;
+            SetUnCompletedAction(null);
         }
     }
 

@@ -22,17 +22,19 @@ public sealed class TutorialCard : Column
         Add(new Row { Gap = 32, Width = 824, Children = [tutorialText, tutorialImage] }, nextStepButton, character);
     }
 
-    /// <summary>Stands where it leaves free what it talks about.</summary>
-    public void KeepClearOf(Rect shown, Vector2 window)
+    /// <summary>Stands where it leaves free what it talks about, and in a wide window close to the part of it that matters most.</summary>
+    public void KeepClearOf(Rect shown, Vector2 focus, Vector2 window)
     {
         var height = Measure(new Vector2(Width!.Value, float.PositiveInfinity)).Y;
         // A wide window has room at the side.
         var beside = Width.Value + FromEdge;
-        if (!shown.IsEmpty && window.X > window.Y && Math.Max(shown.X, window.X - shown.Right) >= beside + FromEdge)
+        var (fitsLeft, fitsRight) = (shown.X >= beside + FromEdge, window.X - shown.Right >= beside + FromEdge);
+        if (!shown.IsEmpty && window.X > window.Y && (fitsLeft || fitsRight))
         {
-            var x = shown.X >= beside + FromEdge ? shown.X - beside : shown.Right + FromEdge;
+            var x = fitsRight && (!fitsLeft || focus.X > window.X / 2 + FromEdge) ? shown.Right + FromEdge : shown.X - beside;
+            var y = Math.Clamp(focus.Y - height / 2, CharacterAbove + FromEdge, window.Y - height - FromEdge);
             var fromMiddle = x + (Width.Value - window.X) / 2;
-            Place = Place.Center(Width.Value, height, Parent is { RightToLeft: true } ? -fromMiddle : fromMiddle);
+            Place = Place.TopCenter(Width.Value, height, Parent is { RightToLeft: true } ? -fromMiddle : fromMiddle, y);
             return;
         }
 

@@ -74,15 +74,15 @@ public sealed class TutorialPanelAnimator : Node
     }
 
     /// <summary>Under the full dark the first card drops in, its speaker jumps, and the button grows last.</summary>
-    public void PlayWelcomeAnimation(Node content, Node character, Node okButton)
+    public void PlayWelcomeAnimation(Node contentRoot, Node characterRoot, Node okButtonRoot)
     {
         welcomeSequence?.Complete();
-        (Alpha, content.Offset, okButton.Scale, character.Scale) = (ShownAlpha, new Vector2(0, SlideFrom), Vector2.Zero, Vector2.One);
+        (Alpha, contentRoot.Offset, okButtonRoot.Scale, characterRoot.Scale) = (ShownAlpha, new Vector2(0, SlideFrom), Vector2.Zero, Vector2.One);
         welcomeSequence = new Sequence(this)
-            .Add(content.MoveTo(Vector2.Zero, welcomeSlideDuration, Ease.OutQuad))
-            .With(character.PunchOffset(new Vector2(0, -10), welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))
-            .With(character.PunchScale(0.05f, welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))
-            .With(okButton.ScaleTo(1, OkButtonSeconds, Ease.OutBack))
+            .Add(contentRoot.MoveTo(Vector2.Zero, welcomeSlideDuration, Ease.OutQuad))
+            .With(characterRoot.PunchOffset(new Vector2(0, -10), welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))
+            .With(characterRoot.PunchScale(0.05f, welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))
+            .With(okButtonRoot.ScaleTo(1, OkButtonSeconds, Ease.OutBack))
             .OnRealTime();
     }
 

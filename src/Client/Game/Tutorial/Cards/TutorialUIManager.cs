@@ -7,6 +7,7 @@ public sealed class TutorialUIManager : Node
 {
     const float Swell = 1.06f;
     const float SmallestSeen = 100;
+    const float HandSize = 120;
 
     readonly TutorialPanelAnimator panelAnimator = new();
     readonly Node contextPanel = new() { Name = "Context" };
@@ -17,6 +18,7 @@ public sealed class TutorialUIManager : Node
     /// <summary>Takes the presses while a card is on its way, and while one only explains: then what it shows is for looking at.</summary>
     readonly Node glass = new() { Name = "Glass", Blocks = true, Active = false };
 
+    readonly Image hand = new("point-up") { Place = Place.Center(HandSize, HandSize), Active = false };
     readonly TutorialCard thisPanel = new() { Active = false };
     readonly ScaleEffect scaleEffect = new() { Duration = 0.5f, loopEffect = true, loopType = Loop.Yoyo, easeType = Ease.InOutSine, playOnAwake = false };
 
@@ -27,7 +29,7 @@ public sealed class TutorialUIManager : Node
             thisPanel.nextStepButton.Interactable = false;
             nextStepAction();
         };
-        Add(panelAnimator, contextPanel, contextGlass, objectsPanel, glass, thisPanel, scaleEffect);
+        Add(panelAnimator, contextPanel, contextGlass, objectsPanel, hand, glass, thisPanel, scaleEffect);
     }
 
     public void ShowTutorialStep(TutorialStep step)
@@ -58,8 +60,11 @@ public sealed class TutorialUIManager : Node
     }
 
     /// <summary>Beside all that is lifted.</summary>
-    public void PlaceCard() => thisPanel.KeepClearOf(
-        objectsPanel.Children.Concat(contextPanel.Children).Aggregate(default(Rect), (area, control) => area.With(control.ScreenRect)), ScreenRect.Size);
+    public void PlaceCard()
+    {
+        var lifted = contextPanel.Children.Concat(objectsPanel.Children).Select(control => control.ScreenRect).ToList();
+        thisPanel.KeepClearOf(lifted.Aggregate(default(Rect), (area, control) => area.With(control)), lifted.LastOrDefault().Center, ScreenRect.Size);
+    }
 
     /// <summary>Lifts what explains the step, in place of what did before.</summary>
     public void LightContext(IEnumerable<string> keys)
@@ -99,7 +104,7 @@ public sealed class TutorialUIManager : Node
 
     public void ClearStepVisuals()
     {
-        thisPanel.Active = glass.Active = false;
+        thisPanel.Active = glass.Active = hand.Active = false;
         AudioManager.TutorialSource.Stop();
     }
 
@@ -112,7 +117,7 @@ public sealed class TutorialUIManager : Node
     }
 
     /// <summary>Lifts controls above the dark. The last one pulses: it is the one to press.</summary>
-    public void TakeObjectsFront(IReadOnlyList<TutorialTarget> targets)
+    public void TakeObjectFront(IReadOnlyList<TutorialTarget> targets)
     {
         foreach (var target in targets)
             target.Lift(objectsPanel);
@@ -123,12 +128,21 @@ public sealed class TutorialUIManager : Node
         scaleEffect.scaleFactor = targets[^1].NeedsPress ? Math.Max(Swell, SmallestSeen / control.ScreenRect.Height) : Swell;
         scaleEffect.SetNewTransform(control);
         scaleEffect.PlayEffect();
+        if (targets[^1].key == TutorialTargetKeys.Pawn)
+            PointAt(control.ScreenRect.Center);
     }
 
-    public void TakeObjectsBack(IReadOnlyList<TutorialTarget> targets)
+    void PointAt(Vector2 spot)
+    {
+        hand.Active = true;
+        hand.Offset = hand.OffsetAt(spot + new Vector2(0.2f, 0.7f) * HandSize);
+    }
+
+    public void TakeObjectBack(IReadOnlyList<TutorialTarget> targets)
     {
         if (targets.Count > 0)
             scaleEffect.StopEffect();
+        hand.Active = false;
         foreach (var target in targets.Reverse())
             target.PutBack();
     }

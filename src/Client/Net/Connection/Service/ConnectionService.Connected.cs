@@ -71,7 +71,7 @@ public sealed partial class ConnectionService
 
     async Task EnterHomeAfterConnect(ConnectAttempt mine, bool firstConnect, bool isInHome, bool newUser)
     {
-        allData.connectionState = ConnectionState.Online;
+        allData.SetConnectionState(ConnectionState.Online);
         if (!isInHome && gameService.InGame)
         {
             CancelHomeEntryWatchdog();

@@ -17,7 +17,7 @@ public sealed partial class ConnectionService
         CancelHomeEntryWatchdog();
         UserChoseOfflineMode = true;
         Preferences.Current.Delete(Assigner.UserChoseOfflinePrefsKey);
-        allData.connectionState = ConnectionState.Offline;
+        allData.SetConnectionState(ConnectionState.Offline);
         GiveUpAttempt();
         queuedUserRetryConnect = false;
         DropConnection();
@@ -34,7 +34,7 @@ public sealed partial class ConnectionService
     async Task StayOffline()
     {
         queuedUserRetryConnect = false;
-        allData.connectionState = ConnectionState.Offline;
+        allData.SetConnectionState(ConnectionState.Offline);
         LoadingPopup.Instance?.HideAll();
         if (IsOnHome)
             await OpenUnlessOpen<HomePanel_Offline>();

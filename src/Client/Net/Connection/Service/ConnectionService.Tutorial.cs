@@ -43,7 +43,7 @@ public sealed partial class ConnectionService
         if (!IsSocketConnected)
             return false;
         IsConnected = fetchedOnce = true;
-        allData.connectionState = ConnectionState.Online;
+        allData.SetConnectionState(ConnectionState.Online);
         return true;
     }
 }

@@ -125,7 +125,7 @@ public sealed partial class NetworkGameManager
         gameState.realPlayerCountInGame = gamePlayerInfos.Count - bots;
         foreach (var seat in gamePlayerInfos.Skip(1).OrderBy(seat => seat.globalSeatIndex))
             AddToMatchMaking(seat);
-        Data.gameConfigs = gamePlayerInfos;
+        Data.SetConfigs(gamePlayerInfos);
         Host.Run(() => Data.RecordRecentPlayedWithPlayersAsync([.. gamePlayerInfos.Select(seat => seat.playerInfo)]));
         if (!rejoin)
         {

@@ -97,7 +97,7 @@ public sealed partial class NetworkGameManager
     async Task EnterMatch(Func<Task> load)
     {
         var data = ServiceLocator.Get<AllData>();
-        data.gameConfigs = gamePlayerInfos;
+        data.SetConfigs(gamePlayerInfos);
         (InGame, GameEnded) = (true, false);
         partyService?.ClearData();
         PrepareForNewGameSession();

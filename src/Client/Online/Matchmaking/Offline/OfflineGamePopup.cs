@@ -7,6 +7,8 @@ public sealed class OfflineGamePopup : Popup
     const string OfflinePlayerCountPrefKey = "OfflinePlayerCount";
     const int DefaultPlayerCount = 4;
 
+    static readonly string[] faces = ["lion", "fox", "panda", "frog"];
+
     readonly OptionCard playWithBot = new(Picture("robot"), "offline.against_bots");
     readonly OptionCard playWithPlayer = new(Picture("hugging-face"), "offline.with_friends");
     readonly OptionCard twoPlayerButton = new(Number(2), "offline.players");
@@ -44,11 +46,15 @@ public sealed class OfflineGamePopup : Popup
 
     static Image Picture(string name) => new(name) { Width = 130, Height = 130 };
 
-    static TextPrefab Number(int count)
+    /// <summary>The number, beside as many faces.</summary>
+    static Row Number(int count)
     {
-        var number = new TextPrefab(fontSize: 110) { Height = 130, Weight = Weight.Bold, Color = Look.Blue, Align = TextAlign.Center };
+        var number = new TextPrefab(fontSize: 110) { Weight = Weight.Bold, Color = Look.Blue, LineHeight = 1.15f };
         number.SetText(count.ToString());
-        return number;
+        var table = new Column { Along = Align.Center };
+        foreach (var pair in faces.Take(count).Chunk(2))
+            table.Add(new Row { Gap = 4, Children = [.. pair.Select(face => new Image(face) { Width = 68, Height = 68 })] });
+        return new Row { Height = 140, Gap = 22, Along = Align.Center, Children = [number, table] };
     }
 
     public override void OnOpen()

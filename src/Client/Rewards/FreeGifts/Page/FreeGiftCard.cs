@@ -33,5 +33,12 @@ public abstract class FreeGiftCard : Card
         Activate(isActive);
     }
 
+    /// <summary>A card that has its row to itself grows into it.</summary>
+    public virtual void FillRow()
+    {
+        (Height, Padding) = (620, new Edges(190, 24, 190, 30));
+        (picture.Width, picture.Height, glow.Place) = (320, 320, Place.Center(460, 460));
+    }
+
     public void Activate(bool active) => (button.Active, glow.Active, DeActiveObjects.Active, picture.Grey, picture.Alpha) = (active, active, !active, !active, active ? 1 : 0.6f);
 }

@@ -5,7 +5,7 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
 {
     bool hasFreeSpin;
 
-    public FreeGiftCard_Wheel() : base("ferris-wheel", "gift.free_spin", Tone.Green)
+    public FreeGiftCard_Wheel() : base("prize-wheel", "gift.free_spin", Tone.Green)
     {
         Title.SetLocalizedText("gift.wheel");
         reWheelButton = Add(new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Floats = true, Place = Place.TopCenter(190, 88, y: 112), Active = false });
@@ -18,6 +18,12 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
     {
         base.Initialize(page, isActive);
         hasFreeSpin = isActive;
+    }
+
+    public override void FillRow()
+    {
+        base.FillRow();
+        reWheelButton.Place = Place.TopCenter(240, 88, y: 310);
     }
 
     public void ShowTickets(int count)

@@ -44,7 +44,12 @@ public sealed class FreeGiftPopup : Popup
         Run(UpdateValues);
     }
 
-    void ApplyForeignRegionVisibility() => coins.Active = gems.Active = telegram.Active = robika.Active = !LocalizationManager.IsForeign;
+    void ApplyForeignRegionVisibility()
+    {
+        coins.Active = gems.Active = telegram.Active = robika.Active = !LocalizationManager.IsForeign;
+        if (LocalizationManager.IsForeign)
+            wheel.FillRow();
+    }
 
     async Task UpdateValues()
     {

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 public sealed class BuildingFloorSlotView : Node
 {
     const float LandingPunchScale = 0.08f;
-    const double LandingDuration = 0.2;
+    const double CarrierExitDuration = 0.2;
 
     readonly Image floorImage = new() { Pivot = new Vector2(0.5f, 1), Active = false };
 
@@ -24,7 +24,7 @@ public sealed class BuildingFloorSlotView : Node
 
     public void ShowBuiltFloor(BuildingFloorOptionKind kind) => (Kind, floorImage.Picture, floorImage.Active) = (kind, FloorPictures.Of(kind, Role), true);
 
-    public Tween PlayLandingAnimation() => floorImage.PunchScale(LandingPunchScale, LandingDuration, vibrato: 5, elasticity: 0.7f);
+    public Tween PlayLandingAnimation() => floorImage.PunchScale(LandingPunchScale, CarrierExitDuration, vibrato: 5, elasticity: 0.7f);
 
     /// <summary>Dust at both of its feet.</summary>
     public void PlayBuildPlacedFeedback()

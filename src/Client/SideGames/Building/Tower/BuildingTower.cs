@@ -10,15 +10,15 @@ public sealed class BuildingTower : Node
 
     public readonly BuildingCarrier carrier = new();
 
-    readonly ScrollView scroll = new();
+    readonly ScrollView buildingScrollRect = new();
     readonly BuildingSky sky = new();
     readonly List<BuildingFloorSlotView> spawnedSlots = [];
 
     public BuildingTower()
     {
         Direction = Direction.LeftToRight;
-        scroll.Add(sky).Add(carrier);
-        Add(scroll, new Shade());
+        buildingScrollRect.Add(sky).Add(carrier);
+        Add(buildingScrollRect, new Shade());
     }
 
     public int TotalFloors { get; private set; } = 1;
@@ -26,7 +26,7 @@ public sealed class BuildingTower : Node
     /// <summary>From the ground up.</summary>
     public IReadOnlyList<BuildingFloorSlotView> Slots => spawnedSlots;
 
-    public void Rebuild(BuildingMinigameData row)
+    public void RebuildTower(BuildingMinigameData row)
     {
         spawnedSlots.ForEach(slot => slot.Destroy());
         spawnedSlots.Clear();
@@ -34,15 +34,15 @@ public sealed class BuildingTower : Node
         FitSky();
         for (var index = 0; index < Math.Min(row.built_floor_count, TotalFloors); index++)
             EnsureFloorSlotExists(index).ShowBuiltFloor(row.KindOfFloor(index));
-        scroll.Share = 1;
+        buildingScrollRect.Share = 1;
         if (spawnedSlots.Count > 0)
-            scroll.JumpTo(PositionFor(spawnedSlots.Count - 1));
+            buildingScrollRect.JumpTo(PositionFor(spawnedSlots.Count - 1));
     }
 
     public async Task AnimateFloorDeliveryAsync(int floorIndex, BuildingFloorOptionKind kind, bool isRewardFloor)
     {
         var slot = EnsureFloorSlotExists(floorIndex);
-        _ = scroll.ScrollTo(PositionFor(floorIndex), ScrollTweenDuration, Ease.OutQuad);
+        _ = buildingScrollRect.ScrollTo(PositionFor(floorIndex), ScrollTweenDuration, Ease.OutQuad);
         await Seconds(PreDrop);
         await carrier.Lower(slot, FloorPictures.Of(kind, slot.Role));
         slot.ShowBuiltFloor(kind);
@@ -70,7 +70,7 @@ public sealed class BuildingTower : Node
     float PositionFor(int floorIndex)
     {
         var top = sky.Size.Y - BuildingSky.Ground - (floorIndex + 1) * FloorPictures.Height;
-        return Math.Max(0, top - scroll.Size.Y * ScrollViewportFocus) + scroll.Range * ScrollNormalizedOffset;
+        return Math.Max(0, top - buildingScrollRect.Size.Y * ScrollViewportFocus) + buildingScrollRect.Range * ScrollNormalizedOffset;
     }
 
     /// <summary>Keeps the header readable in front of a bright sky, and gives the view a sill.</summary>

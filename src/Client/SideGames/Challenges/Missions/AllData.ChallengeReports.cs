@@ -76,8 +76,7 @@ public sealed partial class AllData
             return known;
         var row = new ChallengesMinigameData { challenge_id = report.challenge_id, has_entered = true, is_active = true, mission_target = 1 };
         row.Merge(report);
-        (cachedChallengesMinigames ??= []).Add(row);
-        HaveActiveChallenge = true;
+        AddChallengeRow(row);
         return row;
     }
 
@@ -85,7 +84,7 @@ public sealed partial class AllData
     {
         if (report is not { mission_completed: true, dice_granted_for_mission: >= 1 })
             return false;
-        pendingChallengesDiceGrantCount += report.dice_granted_for_mission;
+        AnnounceDiceAtHome(report.dice_granted_for_mission);
         return true;
     }
 }

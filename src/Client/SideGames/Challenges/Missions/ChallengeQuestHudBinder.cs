@@ -51,7 +51,7 @@ public sealed class ChallengeQuestHudBinder : Node
         AudioManager.Play(report.mission_completed ? "QuestCompleted" : "QuestProgress");
         steps.Add(Tween.Value(this, from, state.Progress01, FillAnimDuration, share => summary.progressFill.Value = share, Ease.OutQuad));
         if (report.mission_completed)
-            steps.Call(() => Celebrate(withDice: report.dice_granted_for_mission > 0));
+            steps.Call(() => ApplyCompletedVisuals(withDice: report.dice_granted_for_mission > 0));
         SlideOut(steps.Wait(StayDuration));
     }
 
@@ -66,7 +66,7 @@ public sealed class ChallengeQuestHudBinder : Node
 
     public void HideImmediate()
     {
-        StopMotion();
+        ResetVisualState();
         (container.Offset, container.Active) = (hidden, false);
     }
 
@@ -78,7 +78,7 @@ public sealed class ChallengeQuestHudBinder : Node
             SetCurrentQuestButtonActive(false);
     }
 
-    void StopMotion()
+    void ResetVisualState()
     {
         sequence?.Kill();
         foreach (var punched in new Node[] { summary.medal, rewardDiceRoot })
@@ -90,7 +90,7 @@ public sealed class ChallengeQuestHudBinder : Node
 
     Sequence StartOver()
     {
-        StopMotion();
+        ResetVisualState();
         return sequence = new Sequence(this);
     }
 
@@ -103,7 +103,7 @@ public sealed class ChallengeQuestHudBinder : Node
 
     void SlideOut(Sequence steps) => steps.Add(container.MoveTo(hidden, AnimationDuration, Ease.InBack)).Then(HideImmediate);
 
-    void Celebrate(bool withDice)
+    void ApplyCompletedVisuals(bool withDice)
     {
         summary.LooksCompleted = container.Selected = true;
         summary.medal.PunchScale(0.12f, 0.28, vibrato: 6, elasticity: 0.9f);

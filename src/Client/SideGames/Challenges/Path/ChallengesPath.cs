@@ -32,14 +32,14 @@ public sealed class ChallengesPath : ScrollView
             return;
         layout = new PathLayout(totalTiles, RightToLeft);
         Tiles = [.. Enumerable.Range(0, totalTiles).Select(index => new ChallengesPathTile(index) { Place = PathLayout.Around(layout.MiddleOf(index), ChallengesPathTile.Side) })];
-        var glow = new Image("glowing-star") { Place = PathLayout.Around(layout.MiddleOf(totalTiles - 1), 190) };
+        var endTileIdleVfx = new Image("glowing-star") { Place = PathLayout.Around(layout.MiddleOf(totalTiles - 1), 190) };
         var land = new PathScenery(layout) { Height = layout.Height, Direction = Direction.LeftToRight };
-        foreach (var part in (Node[])[glow, .. Tiles])
+        foreach (var part in (Node[])[endTileIdleVfx, .. Tiles])
             land.Add(part);
         tilePawn.MoveUnder(land);
         DestroyChildren();
         Add(land);
-        glow.ScaleTo(0.82f, 0.9, Ease.InOutSine).Repeat(how: Loop.Yoyo);
+        endTileIdleVfx.ScaleTo(0.82f, 0.9, Ease.InOutSine).Repeat(how: Loop.Yoyo);
     }
 
     public void RefreshPawnImmediate(int index)

@@ -28,12 +28,12 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
 
     public static Picture GetLevelSprite(int level) => Host.Content.Picture(rewardLevelSprites[Math.Clamp(level, 0, rewardLevelSprites.Length - 1)]);
 
-    public void ShowReward(int level, Action select)
+    public void SetRewardPreview(int level, Action select)
     {
         DestroyChildren();
-        var number = new TextPrefab(fontSize: Look.Tiny) { Color = rewardTone.Text, Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Bottom(34, y: 2) };
-        number.SetText(LocalizationManager.FormatNumber(TileIndex + 1));
-        Add(new Image { Picture = GetLevelSprite(level), Place = Place.TopCenter(80, 80, y: -18) }, number);
+        var numberText = new TextPrefab(fontSize: Look.Tiny) { Color = rewardTone.Text, Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Bottom(34, y: 2) };
+        numberText.SetText(LocalizationManager.FormatNumber(TileIndex + 1));
+        Add(new Image { Picture = GetLevelSprite(level), Place = Place.TopCenter(80, 80, y: -18) }, numberText);
         Pressed = select;
         Redraw();
     }

@@ -9,13 +9,13 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
 
     readonly Row entryCostContainer = new() { Gap = 12 };
     readonly TextPrefab freeCostText = new("minigame.free_entry", Look.Title) { Color = Look.DarkGreen, Weight = Weight.Bold, Active = false };
-    readonly CountdownPill countdown = new(84);
+    readonly CountdownPill countDownTimer = new(84);
 
     /// <param name="prizes">Stands between the description and the price.</param>
     protected EventJoinPopup(string title, Color color, string logo, Node prizes, string endsKey, string joinKey) : base(title, color, logo)
     {
         var cost = new TitledPane("minigame.entry_fee", new Row { Height = CostHeight, Along = Align.Center, Children = [entryCostContainer, freeCostText] }) { Grow = 1 };
-        var timer = new TitledPane(endsKey, new Row { Height = CostHeight, Along = Align.Center, Children = [countdown] }) { Grow = 1.3f };
+        var timer = new TitledPane(endsKey, new Row { Height = CostHeight, Along = Align.Center, Children = [countDownTimer] }) { Grow = 1.3f };
         joinButton = new Button(joinKey, Tone.Green) { PressedAsync = OnJoinClicked };
         sheet.Add(prizes, new Row { Gap = 20, Children = [cost, timer] }, joinButton);
     }
@@ -32,12 +32,18 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
 
     protected override void Show(T record)
     {
-        var cost = CostOf(record);
+        DisplayEntryCost(CostOf(record));
+        DisplayTimer(record);
+    }
+
+    void DisplayEntryCost(PuzzleEntryCost? cost)
+    {
         entryCostContainer.Active = cost is { free: false };
         freeCostText.Active = !entryCostContainer.Active;
         MilestoneRewards.ShowCards(entryCostContainer, new RewardAndCosts { coinCount = cost?.coin ?? 0, gemCount = cost?.gem ?? 0 }, width: 150);
-        countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(record.GetDeadlineSeconds()));
     }
+
+    void DisplayTimer(T record) => countDownTimer.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(record.GetDeadlineSeconds()));
 
     // Goes on without the popup: whoever has paid gets into the event.
     async Task OnJoinClicked()

@@ -34,12 +34,17 @@ public abstract class EventPopup<T> : Popup where T : class, ITimedEvent
         Record = record;
         if (record is null)
             return;
+        DisplayInfo(record);
+        Show(record);
+        Run(() => PuzzlePopupUtils.LoadLogoAsync(record, sheet.Picture!, logo));
+    }
+
+    void DisplayInfo(T record)
+    {
         if (record.LocalizedTitle != "")
             sheet.Title.SetText(record.LocalizedTitle);
         Say(dateTitleText, record.LocalizedDateTimeString);
         Say(descriptionText, record.LocalizedDescription == "" && FallbackDescription is { } key ? LocalizationManager.Get(key) : record.LocalizedDescription);
-        Show(record);
-        Run(() => PuzzlePopupUtils.LoadLogoAsync(record, sheet.Picture!, logo));
     }
 
     protected abstract void Show(T record);

@@ -5,14 +5,14 @@ public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITim
 {
     const double PollSeconds = 3;
 
-    readonly CountdownPill countdown = new(112);
+    readonly CountdownPill countDownTimer = new(112);
     readonly TitledPane timer;
     readonly string startsKey;
 
     protected EventWaitingPopup(string title, Color color, string logo, string startsKey) : base(title, color, logo)
     {
         this.startsKey = startsKey;
-        timer = sheet.Add(new TitledPane(null, new Column { Across = Align.Center, Gap = 12, Children = [new Image("hourglass") { Width = 130, Height = 130 }, countdown] }));
+        timer = sheet.Add(new TitledPane(null, new Column { Across = Align.Center, Gap = 12, Children = [new Image("hourglass") { Width = 130, Height = 130 }, countDownTimer] }));
     }
 
     /// <summary>None for an event whose popup never changes by itself.</summary>
@@ -21,16 +21,17 @@ public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITim
     /// <summary>The fresh record, if the event can be joined by it.</summary>
     protected abstract Task<T?> FetchIfOpen(bool isPoll);
 
-    protected override void Show(T record)
+    protected override void Show(T record) => DisplayTimer(record.GetStartSeconds());
+
+    void DisplayTimer(long start)
     {
-        var start = record.GetStartSeconds();
-        countdown.Active = start > 0;
+        countDownTimer.Active = start > 0;
         timer.Title.SetLocalizedText(start > 0 ? startsKey : "common.any_moment_now");
         if (start > 0)
         {
-            countdown.Timer.OnTimerFinished -= OnTimerFinished;
-            countdown.Timer.OnTimerFinished += OnTimerFinished;
-            countdown.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(start));
+            countDownTimer.Timer.OnTimerFinished -= OnTimerFinished;
+            countDownTimer.Timer.OnTimerFinished += OnTimerFinished;
+            countDownTimer.Timer.StartTimer(PuzzlePopupUtils.TimeUntil(start));
         }
         else if (JoinPopup is not null)
         {

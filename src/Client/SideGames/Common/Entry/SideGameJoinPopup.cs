@@ -28,6 +28,11 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
     protected override void Show(MinigameData record)
     {
         base.Show(record);
+        DisplayRewardBar(record);
+    }
+
+    void DisplayRewardBar(MinigameData record)
+    {
         var lines = PuzzlePopupUtils.SafepointPercents.SelectMany((_, index) => MilestoneRewards.EnumerateRewards(record.GetSafepointReward(index))).ToArray();
         MilestoneRewards.ShowCards(rewardsContent, lines, width: lines.Length <= 8 ? 190 : 150);
     }

@@ -19,8 +19,8 @@ public abstract partial class RewardBarView<TRow, TReply>
     {
         if (Record is not { } row || row.GetId() is not { Length: > 0 } id)
             return;
-        foreach (var slot in PulsesWhileClaiming ? [] : safepointSlots)
-            slot.StopPulse();
+        if (!PulsesWhileClaiming)
+            StopSlotButtonScaleTween();
         Run(() => ClaimCurrentSafepointAsync(id, KeyOf(row, ShownIndex), ShownIndex));
     }
 

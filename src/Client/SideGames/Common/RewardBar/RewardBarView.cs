@@ -6,14 +6,15 @@ namespace Brelta.Client;
 /// </summary>
 public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : MinigameData where TReply : SafepointClaimResponse
 {
-    const double FillAnimationDuration = 0.4;
+    const double FillBarAnimationDuration = 0.4;
     const float SlotWidth = 170;
 
     public readonly ProgressBar fillBar = new() { Rail = Color.White.Fade(0.18f), Place = Place.Top(28, y: SafepointSlot.MarkerMiddle - 14) };
     public readonly IReadOnlyList<SafepointSlot> safepointSlots = [.. PuzzlePopupUtils.SafepointPercents.Select(_ => new SafepointSlot())];
     public readonly Row rewardsParent = new() { Gap = 10, Grow = 1, Along = Align.Center };
     public readonly Button claimButton = new("minigame.claim", Tone.Gold) { Width = 300, Active = false };
-    public readonly TextPrefab alreadyClaimedIndicator = Note("minigame.claimed", Look.Green), allRewardsClaimed = Note("minigame.all_claimed", Look.Gold);
+    public readonly TextPrefab alreadyClaimedIndicator = Note("minigame.claimed", Color.Mix(Look.Green, Color.White, 0.45f));
+    public readonly TextPrefab allRewardsClaimed = Note("minigame.all_claimed", Look.Gold);
 
     readonly TextPrefab notReachedIndicator = Note("minigame.not_reached", Color.White.Fade(0.7f));
     readonly SideGame game;
@@ -41,7 +42,7 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
     }
 
     /// <summary>The milestone on display: the one that was picked, else the first that is not claimed.</summary>
-    public int ShownIndex => selectedSlotIndex >= 0 ? selectedSlotIndex : FirstUnclaimed ?? safepointSlots.Count - 1;
+    public int ShownIndex => selectedSlotIndex >= 0 ? selectedSlotIndex : GetFirstUnclaimedSafepointIndex() ?? safepointSlots.Count - 1;
 
     protected TRow? Record { get; private set; }
 
@@ -56,7 +57,7 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
     protected bool LocksSlots { get; init; } = true;
 
-    int? FirstUnclaimed => Enumerable.Range(0, safepointSlots.Count).Where(index => !IsClaimed(index)).Cast<int?>().FirstOrDefault();
+    int? GetFirstUnclaimedSafepointIndex() => Enumerable.Range(0, safepointSlots.Count).Where(index => !IsClaimed(index)).Cast<int?>().FirstOrDefault();
 
     protected abstract int FillPercent(TRow row);
 
@@ -75,16 +76,16 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
         if (row is null)
             return;
         (Record, Progress, claimedSafepoints, onSafepointClaimed) = (row, Math.Max(0, progress), row.claimed_safepoints, onClaimed);
-        AnimateFillTo(FillPercent(row), showWithAnimation ? FillAnimationDuration : 0);
+        AnimateFillTo(FillPercent(row), showWithAnimation ? FillBarAnimationDuration : 0);
         foreach (var (index, slot) in safepointSlots.Index())
         {
-            slot.label.SetText(Label(row, index));
+            slot.labelText.SetText(Label(row, index));
             SetSlotPreviewReward(slot.rewardPreview, row, index);
             slot.Show(IsReached(row, index), IsClaimed(index));
         }
 
         track.Height = SafepointSlot.PlainHeight + (Label(row, 0) == "" ? 0 : SafepointSlot.LabelHeight);
-        allRewardsClaimed.Active = FirstUnclaimed is null && !KeepsFirstShown;
+        allRewardsClaimed.Active = GetFirstUnclaimedSafepointIndex() is null && !KeepsFirstShown;
         if (allRewardsClaimed.Active)
             selectedSlotIndex = safepointSlots.Count - 1;
         else if (KeepsFirstShown)
@@ -132,20 +133,37 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
     void ShowMilestone(TRow row)
     {
-        var shown = ShownIndex;
-        tray.PointsAt = safepointSlots[shown];
-        RewardDto[] lines = [.. MilestoneRewards.EnumerateRewards(row.GetSafepointReward(shown))];
+        FillRewardsForSafepoint(row, ShownIndex);
+        ApplyClaimUiForSelectedIndex(row, ShownIndex);
+        StartSlotButtonScaleTweensForClaimableSlots(row);
+    }
+
+    void FillRewardsForSafepoint(TRow row, int index)
+    {
+        RewardDto[] lines = [.. MilestoneRewards.EnumerateRewards(row.GetSafepointReward(index))];
         MilestoneRewards.ShowCards(rewardsParent, lines, width: 600f / Math.Max(4, lines.Length));
-        (claimButton.Active, alreadyClaimedIndicator.Active) = (IsClaimable(row, shown), IsClaimed(shown));
+    }
+
+    void ApplyClaimUiForSelectedIndex(TRow row, int displayIndex)
+    {
+        (claimButton.Active, alreadyClaimedIndicator.Active) = (IsClaimable(row, displayIndex), IsClaimed(displayIndex));
         notReachedIndicator.Active = !claimButton.Active && !alreadyClaimedIndicator.Active;
+        tray.PointsAt = safepointSlots[displayIndex];
         foreach (var (index, slot) in safepointSlots.Index())
-        {
-            slot.slotButton.Selected = index == shown;
-            if (IsClaimable(row, index))
-                slot.Pulse(PulseSize);
-            else
-                slot.StopPulse();
-        }
+            slot.slotButton.Selected = index == displayIndex;
+    }
+
+    void StartSlotButtonScaleTweensForClaimableSlots(TRow row)
+    {
+        StopSlotButtonScaleTween();
+        foreach (var slot in safepointSlots.Where((_, index) => IsClaimable(row, index)))
+            slot.Pulse(PulseSize);
+    }
+
+    void StopSlotButtonScaleTween()
+    {
+        foreach (var slot in safepointSlots)
+            slot.StopPulse();
     }
 
     static TextPrefab Note(string key, Color color) =>

@@ -9,15 +9,15 @@ public sealed class SafepointSlot : Node
 
     public readonly RewardUI rewardPreview = new(CardWidth);
     public readonly Card slotButton;
-    public readonly TextPrefab label = new(fontSize: Look.Tiny) { Color = Color.White, Align = TextAlign.Center, MinFontSize = 20, MaxLines = 1 };
+    public readonly TextPrefab labelText = new(fontSize: Look.Tiny) { Color = Color.White, Align = TextAlign.Center, MinFontSize = 20, MaxLines = 1 };
 
     readonly Marker marker = new() { Place = Place.TopCenter(44, 44, y: MarkerMiddle - 22) };
 
     public SafepointSlot()
     {
         slotButton = new Card(rewardPreview) { Padding = 0, Radius = 15, Place = Place.TopCenter(CardWidth, rewardPreview.Height!.Value) };
-        label.Place = Place.Top(LabelHeight, y: PlainHeight + 2);
-        Add(marker, slotButton, label);
+        labelText.Place = Place.Top(LabelHeight, y: PlainHeight + 2);
+        Add(marker, slotButton, labelText);
     }
 
     public bool IsClaimed => marker.Tick.Active;

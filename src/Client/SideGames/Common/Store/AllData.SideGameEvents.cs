@@ -5,21 +5,7 @@ public sealed partial class AllData
 {
     const double SideGamesRetrySeconds = 0.4;
 
-    List<PuzzleMinigameData>? cachedPuzzleMinigames;
-    List<ChallengesMinigameData>? cachedChallengesMinigames;
-    List<BuildingMinigameData>? cachedBuildingMinigames;
-    List<IranTourismMinigameData>? cachedIranTourismMinigames;
     bool minigamesHomeBundleHydrated;
-
-    public IReadOnlyList<PuzzleMinigameData> PuzzleMinigameRowsForUi => cachedPuzzleMinigames ?? [];
-    public IReadOnlyList<ChallengesMinigameData> ChallengesMinigameRowsForUi => cachedChallengesMinigames ?? [];
-    public IReadOnlyList<BuildingMinigameData> BuildingMinigameRowsForUi => cachedBuildingMinigames ?? [];
-
-    // Whether the game has something to show on the home screen.
-    public bool HaveActivePuzzle { get; private set; }
-    public bool HaveActiveChallenge { get; private set; }
-    public bool HaveActiveBuilding { get; private set; }
-    public bool HaveActiveIranTourism { get; private set; }
 
     /// <summary>A time below 1 is none, and never comes.</summary>
     public static bool IsAfterUnix(long unixSeconds) => unixSeconds > 0 && Host.Current.Clock.Now.ToUnixTimeSeconds() >= unixSeconds;

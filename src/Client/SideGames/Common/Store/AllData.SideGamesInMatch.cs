@@ -8,7 +8,7 @@ public sealed partial class AllData
 {
     readonly HashSet<string> appliedMinigameMatchFeedbackIds = [];
 
-    // Won since the home screen last announced it. Each game adds to its own.
+    // Won since the home screen last announced it.
     internal int lastMatchPuzzleGrantedPieceCount, pendingChallengesDiceGrantCount, pendingBuildingTessikGrantCount, pendingIranTourismReturnGrantTicketCount;
 
     public void ApplyEndGameMinigameRewards(GameRewards? rewards)
@@ -19,6 +19,16 @@ public sealed partial class AllData
         ApplyEndGameBuildingRewards(rewards);
         ApplyEndGameIranTourismRewards(rewards);
     }
+
+    void AnnouncePiecesAtHome(int more) => lastMatchPuzzleGrantedPieceCount += more;
+
+    void AnnounceDiceAtHome(int more) => pendingChallengesDiceGrantCount += more;
+
+    void AnnounceTessikAtHome(int inAll) => pendingBuildingTessikGrantCount = inAll;
+
+    void AnnounceTicketsAtHome(int more) => pendingIranTourismReturnGrantTicketCount += more;
+
+    public void ClearPendingIranTourismReturnGrantForMatchExit() => pendingIranTourismReturnGrantTicketCount = 0;
 
     public (int Pieces, int Dice, int Tessik, int Tickets) ConsumePendingReturnMinigameGrants()
     {

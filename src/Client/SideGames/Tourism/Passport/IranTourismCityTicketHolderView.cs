@@ -45,13 +45,18 @@ public class IranTourismCityTicketHolderView : Column
     {
         City = city;
         cityTitleText.SetText(LocalizationManager.GetFormatted(TitleFormatKey, city.LocalizedCityTitle));
-        ticketSlotsParent.DestroyChildren();
-        for (var slot = 0; slot < city.Slots; slot++)
-            ticketSlotsParent.Add(new IranTourismTicketSlotView(city) { Width = 0, Height = 78, Grow = 1 });
+        RebuildTicketSlots();
         citySilhouetteImage.Picture = IranTourismStampSpriteLibrary.GetLockedCityPortrait(city);
         cityFinalImage.Picture = IranTourismStampSpriteLibrary.GetUnlockedCityPortrait(city);
         SetPlayable(city.is_playable != false);
         UpdatePortraitState(city.Placed, holdCompleteRevealForAnimation: false);
+    }
+
+    void RebuildTicketSlots()
+    {
+        ticketSlotsParent.DestroyChildren();
+        for (var slot = 0; slot < SlotCount; slot++)
+            ticketSlotsParent.Add(new IranTourismTicketSlotView(City) { Width = 0, Height = 78, Grow = 1 });
     }
 
     /// <param name="holdCompleteRevealForAnimation">A full page keeps its lock for <see cref="PlayCityCompleteSequence"/>.</param>

@@ -7,8 +7,8 @@ public sealed class IranTourismTicketStackRow : Pressable
 {
     const int MaxVisibleTicketViews = 8;
     const float TicketWidth = 196, TicketHeight = 124, Step = 11;
-    const float FlyStartScale = 0.85f, FlyStartTurn = 11, FlyRise = 120;
-    const double FlyDuration = 1.45, TurnWeight = 0.3, RiseWeight = 0.38, FadeWeight = 0.35;
+    const float FlyingTicketStartScale = 0.85f, TicketFlyStartRotationZ = 11, TicketWalletRiseOffsetY = 120;
+    const double TicketFlyDuration = 1.45, TicketFlyRotatePhaseFraction = 0.3, TicketFlyWalletMoveWeight = 0.38, TicketFlyFadeAtSummitFraction = 0.35;
 
     readonly Node stackParent = new() { Width = TicketWidth + (MaxVisibleTicketViews - 1) * Step };
     readonly Image emptyHolder = new() { Picture = IranTourismStampSpriteLibrary.EmptySlot, Place = Place.Center(TicketWidth, TicketHeight) };
@@ -22,15 +22,19 @@ public sealed class IranTourismTicketStackRow : Pressable
         Add(new Row { Padding = new Edges(20, 10, 20, 10 + Look.Edge), Gap = 8, Across = Align.Fill, Children = [stackParent, caption, countText] });
     }
 
-    public int OwnedCount { get; private set; }
-
-    public string? NextCityId { get; private set; }
+    public int CurrentOwnedCount { get; private set; }
 
     public int DrawnCount => ticketViews.Count;
 
-    Tone Tone => OwnedCount > 0 ? Tone.Gold : Tone.Grey;
+    Tone Tone => CurrentOwnedCount > 0 ? Tone.Gold : Tone.Grey;
 
     public void BindSingleQueue(IReadOnlyList<string> queue, IranTourismMinigameData minigame)
+    {
+        RebuildStackViewsFromQueue(queue, minigame);
+        ShowCount(queue.Count);
+    }
+
+    void RebuildStackViewsFromQueue(IReadOnlyList<string> queue, IranTourismMinigameData minigame)
     {
         ticketViews.ForEach(ticket => ticket.Destroy());
         ticketViews.Clear();
@@ -41,9 +45,6 @@ public sealed class IranTourismTicketStackRow : Pressable
             ticketViews.Add(stackParent.Add(new IranTourismTicketSlotView(ResolveStampRow(minigame, queue[index])) { Place = place, Turn = index == 0 ? 0 : index % 2 * 8 - 4 }));
             ticketViews[^1].SetTaken(true);
         }
-
-        NextCityId = queue.Count > 0 ? queue[0] : null;
-        ShowCount(queue.Count);
     }
 
     /// <summary>The ticket stays where it is on the screen, and is the caller's from now on. None from an empty wallet.</summary>
@@ -53,7 +54,7 @@ public sealed class IranTourismTicketStackRow : Pressable
             return null;
         ticketViews.Remove(ticket);
         ticket.MoveUnder(flyLayer, keepOnScreen: true);
-        ShowCount(OwnedCount - 1);
+        ShowCount(CurrentOwnedCount - 1);
         return ticket;
     }
 
@@ -63,13 +64,13 @@ public sealed class IranTourismTicketStackRow : Pressable
         if (PopTopTicketForFly(flyLayer) is not { } ticket)
             return;
 
-        const double Unit = FlyDuration / (TurnWeight + RiseWeight + FadeWeight);
-        (ticket.Scale, ticket.Turn) = (new Vector2(FlyStartScale), FlyStartTurn);
+        const double Unit = TicketFlyDuration / (TicketFlyRotatePhaseFraction + TicketFlyWalletMoveWeight + TicketFlyFadeAtSummitFraction);
+        (ticket.Scale, ticket.Turn) = (new Vector2(FlyingTicketStartScale), TicketFlyStartRotationZ);
         await new Sequence(ticket)
-            .Add(ticket.TurnTo(0, TurnWeight * Unit, Ease.OutQuad))
-            .Add(ticket.MoveBy(new Vector2(0, -FlyRise), RiseWeight * Unit, Ease.OutCubic))
-            .Insert(0, ticket.ScaleTo(1, (TurnWeight + RiseWeight) * Unit, Ease.OutQuad))
-            .Add(ticket.FadeTo(0, FadeWeight * Unit, Ease.InQuad))
+            .Add(ticket.TurnTo(0, TicketFlyRotatePhaseFraction * Unit, Ease.OutQuad))
+            .Add(ticket.MoveBy(new Vector2(0, -TicketWalletRiseOffsetY), TicketFlyWalletMoveWeight * Unit, Ease.OutCubic))
+            .Insert(0, ticket.ScaleTo(1, (TicketFlyRotatePhaseFraction + TicketFlyWalletMoveWeight) * Unit, Ease.OutQuad))
+            .Add(ticket.FadeTo(0, TicketFlyFadeAtSummitFraction * Unit, Ease.InQuad))
             .OnRealTime();
         AudioManager.Play("Puzzle_Piece_Reveal");
         ticket.Destroy();
@@ -82,7 +83,7 @@ public sealed class IranTourismTicketStackRow : Pressable
 
     void ShowCount(int count)
     {
-        (OwnedCount, emptyHolder.Active) = (count, count == 0);
+        (CurrentOwnedCount, emptyHolder.Active) = (count, count == 0);
         countText.SetText($"{count}");
         caption.SetLocalizedText(count > 0 ? "travel.place_ticket" : "travel.wallet_empty");
         caption.Color = countText.Color = Tone.Text;

@@ -41,8 +41,8 @@ public sealed class PassportBook : Node
         if (!IsBookOpen)
             return;
         var isCountry = destinations().ToLookup(IranTourismPopupUtils.IsWorldTourismStamp);
-        cities.Show([.. isCountry[false]], onPortraitClicked);
-        countries.Show([.. isCountry[true]], onPortraitClicked);
+        cities.InitializeBookSection([.. isCountry[false]], onPortraitClicked);
+        countries.InitializeBookSection([.. isCountry[true]], onPortraitClicked);
     }
 
     /// <summary>Ends when the pages lie still.</summary>
@@ -53,7 +53,7 @@ public sealed class PassportBook : Node
         await motion!;
     }
 
-    public Tween ScrollCityHolderIntoView(IranTourismCityTicketHolderView page) => page.FindAbove<PassportSection>()!.ScrollIntoView(page);
+    public Tween ScrollCityHolderIntoViewAsync(IranTourismCityTicketHolderView page) => page.FindAbove<PassportSection>()!.ScrollIntoView(page);
 
     public void SetInteractable(bool on) => viewBookButton.Interactable = closeBookButton.Interactable = on;
 

@@ -21,7 +21,7 @@ public sealed class PassportSection : Column
     public IEnumerable<IranTourismCityTicketHolderView> Pages => pages.Children.OfType<IranTourismCityTicketHolderView>().Where(page => page.Active);
 
     /// <summary>Pages are used again and never destroyed, since a ticket may be on its way to one.</summary>
-    public void Show(IReadOnlyList<IranTourismCityStampData> destinations, Action<IranTourismCityTicketHolderView> onPortraitClicked)
+    public void InitializeBookSection(IReadOnlyList<IranTourismCityStampData> destinations, Action<IranTourismCityTicketHolderView> onPortraitClicked)
     {
         while (pages.Children.Count < destinations.Count)
         {

@@ -3,6 +3,11 @@ namespace Brelta.Client;
 // The passport of the Tourism game: its rows, its counts, and the two calls that fill it.
 public sealed partial class AllData
 {
+    List<IranTourismMinigameData>? cachedIranTourismMinigames;
+
+    /// <summary>The game has something to show on the home screen.</summary>
+    public bool HaveActiveIranTourism { get; private set; }
+
     public IranTourismMinigameData? GetIranTourismRowForPendingQueue() => QueueRowOf(cachedIranTourismMinigames);
 
     public IranTourismMinigameData? GetActiveEnteredIranTourismMinigameOrNull() =>

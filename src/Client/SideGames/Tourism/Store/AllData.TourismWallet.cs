@@ -80,11 +80,9 @@ public sealed partial class AllData
     {
         if (rewards.irantourism_granted_stamp_count < 1)
             return;
-        pendingIranTourismReturnGrantTicketCount += rewards.irantourism_granted_stamp_count;
+        AnnounceTicketsAtHome(rewards.irantourism_granted_stamp_count);
         ReceiveIranTourismTickets(rewards.irantourism_granted_stamp_count, rewards.irantourism_granted_city_tile_id, "game");
     }
-
-    public void ClearPendingIranTourismReturnGrantForMatchExit() => pendingIranTourismReturnGrantTicketCount = 0;
 
     /// <summary>A grant that names its destination is queued once, whatever its count.</summary>
     void ReceiveIranTourismTickets(int count, string? cityId, string source)

@@ -2,13 +2,14 @@ namespace Brelta.Client;
 
 public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientResponse>
 {
-    readonly PrizeLine certainRewards = new("tournament.certain_prizes", "gold-medal"), uncertainRewards = new("tournament.lottery_prizes", "clover");
+    readonly PrizeLine certainRewardsContainer = new("tournament.certain_prizes", "gold-medal");
+    readonly PrizeLine uncertainRewardsContainer = new("tournament.lottery_prizes", "clover");
 
     public TournamentJoinPopup() : this(new Column { Gap = 20 }) { }
 
     TournamentJoinPopup(Column prizes)
         : base(TournamentEntry.Title, TournamentEntry.Color, TournamentEntry.Logo, prizes, "tournament.tournament_ends", "tournament.join_tournament") =>
-        prizes.Add(certainRewards, uncertainRewards);
+        prizes.Add(certainRewardsContainer, uncertainRewardsContainer);
 
     public static string GetTournamentJoinErrorMessage(string? error) =>
         string.IsNullOrEmpty(error) ? LocalizationManager.Get("tournament.couldn_t_join_tournament")
@@ -25,10 +26,15 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
     protected override void Show(TournamentClientResponse record)
     {
         base.Show(record);
+        DisplayRewards(record);
+    }
+
+    void DisplayRewards(TournamentClientResponse record)
+    {
         if (record.rewards is null)
             return;
-        certainRewards.Show(record.LocalizedCertainRewards);
-        uncertainRewards.Show(record.LocalizedUncertainRewards);
+        certainRewardsContainer.Show(record.LocalizedCertainRewards);
+        uncertainRewardsContainer.Show(record.LocalizedUncertainRewards);
     }
 
     protected override async Task<MinigameEnterResponse?> Enter(TournamentClientResponse record) => await Data.JoinTournament(record.tournament_id ?? "");

@@ -30,7 +30,7 @@ public partial class Tile
         if (card is null)
             player.RegisterPendingChanceLanding(this);
         else
-            player.uncompletedAction = GetChanceCardAction(card, player);
+            player.SetUnCompletedAction(GetChanceCardAction(card, player));
         return card is not null;
     }
 

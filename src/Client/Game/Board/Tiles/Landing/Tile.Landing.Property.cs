@@ -12,13 +12,13 @@ public partial class Tile
         LandOnBuyable(player, mode);
     }
 
-    void ConfigurePropertyRentUncompletedAction(Player player) => player.uncompletedAction = IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null;
+    void ConfigurePropertyRentUncompletedAction(Player player) => player.SetUnCompletedAction(IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null);
 
     void LandOnPublicServiceTile(Player player, LandOnMode mode)
     {
         // While rent is due, the step of the walk stays: it lands again, without panels, and so rolls and pays.
         if (!IsRentDueFrom(player))
-            player.uncompletedAction = null;
+            player.SetUnCompletedAction(null);
         LandOnBuyable(player, mode);
     }
 
@@ -123,7 +123,7 @@ public partial class Tile
 
     static void EndLanding(Player player)
     {
-        player.uncompletedAction = null;
+        player.SetUnCompletedAction(null);
         player.EndMyTurn();
     }
 
@@ -148,14 +148,14 @@ public partial class Tile
         void Begin() => player.BeginPublicServiceRentAfterPanelPay(GetId());
         ClearPendingUtilityDiceRoll();
         player.PrepareInteractiveLandingPanelTurnTimer();
-        player.uncompletedAction = Begin;
+        player.SetUnCompletedAction(Begin);
         OpenLandingPanel<TileLandBoughtPanel>(player, panel => panel.LandOnTile(this, Begin, null));
     }
 
     void ShowUnboughtTilePanel(Player player)
     {
         TutorialManager.instance?.TriggerStep(StepType.EnterOnEmptyTile);
-        player.uncompletedAction = null;
+        player.SetUnCompletedAction(null);
         if (!player.CanSpendMoney(GetPrice()))
         {
             EndLanding(player);

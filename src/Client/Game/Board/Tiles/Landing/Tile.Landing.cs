@@ -61,7 +61,7 @@ public partial class Tile
     void LandOnTaxTile(Player player, LandOnMode mode)
     {
         void Pay() => player.PayTax(GetId());
-        player.uncompletedAction = Pay;
+        player.SetUnCompletedAction(Pay);
         switch (mode)
         {
             case LandOnMode.AutoPlay:
@@ -85,7 +85,7 @@ public partial class Tile
 
     void LandOnGoToJailTile(Player player, LandOnMode mode)
     {
-        player.uncompletedAction = player.OnLandOnGoToJail;
+        player.SetUnCompletedAction(player.OnLandOnGoToJail);
         if (player.IsOrchestratedServerBot)
             player.OnLandOnGoToJail();
         else if (player is { isThisPlayer: true, isPlayablePlayer: true, IsMyTurn: true } || mode == LandOnMode.PlayableHuman)
@@ -101,7 +101,7 @@ public partial class Tile
     /// <summary>Go pays when a pawn steps on it, not for staying there.</summary>
     void LandOnNeutralTile(Player player, LandOnMode mode)
     {
-        player.uncompletedAction = null;
+        player.SetUnCompletedAction(null);
         switch (mode)
         {
             case LandOnMode.AutoPlay:
@@ -119,7 +119,7 @@ public partial class Tile
     }
 
     /// <summary>The server moves the money of this landing.</summary>
-    static void DeferOrchestratedLandingEconomyToServer(Player player) => player.uncompletedAction = null;
+    static void DeferOrchestratedLandingEconomyToServer(Player player) => player.SetUnCompletedAction(null);
 
     /// <summary>
     /// Opens a decision. A panel that has to be made first opens as soon as it is there, if the seat still stands here and

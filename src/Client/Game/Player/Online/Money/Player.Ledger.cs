@@ -21,9 +21,11 @@ public partial class Player
     public void ClearAuthoritativeEconomyFxDedupe()
     {
         economyDedupe.Clear();
-        (shownAsShort, walletBeforeEconomyOp) = (null, null);
+        ForgetLastPayment();
         ForgetPassGo();
     }
+
+    void EconomyRevoke(string key) => economyDedupe.Remove(key);
 
     void EconomyRevoke(Func<string, bool> isMeant)
     {

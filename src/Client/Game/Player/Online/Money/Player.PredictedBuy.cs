@@ -43,7 +43,7 @@ public partial class Player
     /// <summary>The person has decided; the rest is the server's.</summary>
     void LeaveLandingToServer()
     {
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         CloseOwnPanels();
         EndMyTurn();
     }
@@ -120,7 +120,7 @@ public partial class Player
         ClearPredictedBuyPending();
         if (board.GetTileById(tileId) is { } tile && tile.owner == this)
             GiveBackToBoard(tile);
-        economyDedupe.Remove(EconomyDedupeKeyBuy(tileId));
+        EconomyRevoke(EconomyDedupeKeyBuy(tileId));
         RecieveMoney(price, isFromBank: true, playFx: false);
         Trace($"rollback predicted buy tile={tileId} refund={price} seat={id}");
     }

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public partial class Player
 {
     /// <summary>No seller stands for the bank.</summary>
-    (Tile Tile, int Price, Player? Seller)? predictedTrade;
+    (Tile Tile, int Price, Player? Seller)? pendingMarketplacePurchasePrediction;
 
     public bool TryApplyPredictedMarketplaceBankBuy(Tile tile, int price) => !tile.HasOwner && TryPredictTrade(tile, price);
 
@@ -14,7 +14,7 @@ public partial class Player
     {
         if (tile.owner == this || !CanSpendMoney(price))
             return false;
-        predictedTrade = (tile, price, tile.owner);
+        pendingMarketplacePurchasePrediction = (tile, price, tile.owner);
         TradeTheTile(tile, price, movesMoney: true);
         return true;
     }
@@ -59,9 +59,9 @@ public partial class Player
 
     (Tile Tile, int Price, Player? Seller)? ConsumePredictedTrade(int tileId)
     {
-        if (predictedTrade is not { } trade || tileId >= 0 && trade.Tile.GetId() != tileId)
+        if (pendingMarketplacePurchasePrediction is not { } trade || tileId >= 0 && trade.Tile.GetId() != tileId)
             return null;
-        predictedTrade = null;
+        pendingMarketplacePurchasePrediction = null;
         return trade;
     }
 }

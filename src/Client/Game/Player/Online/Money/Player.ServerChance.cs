@@ -12,13 +12,10 @@ public partial class Player
     AuthoritativeChancePreview? pinnedChancePreview;
 
     /// <summary>The card that was last carried out in this turn. A late message may still name it.</summary>
-    int? spentChanceCardId;
+    int? orchestratedChanceDedupeCardId;
 
-    /// <summary>The pawn has set off for the last card, and no other has been named since.</summary>
-    bool hasWalkedChanceCard;
-
-    /// <summary>A card was taken, and the pawn hasn't arrived yet.</summary>
-    public bool IsAwaitingChanceMoveWalk { get; private set; }
+    /// <summary>Shows the new card, as soon as the server has named it.</summary>
+    Action? pendingChanceRedrawDrawAction;
 
     public bool HasPendingChanceLanding => pendingChanceLandingTile is not null;
 
@@ -32,7 +29,7 @@ public partial class Player
     {
         pendingChanceLandingTile = tile;
         ClearPawnMoveReadyAfterLanding();
-        uncompletedAction = TryResumePendingChanceLanding;
+        SetUnCompletedAction(TryResumePendingChanceLanding);
     }
 
     /// <summary>The server's card for the present landing, as soon as it sent one.</summary>
@@ -47,6 +44,19 @@ public partial class Player
             pinnedChancePreview = null;
     }
 
+    async Task RedrawOnServer(Action drawCardAction)
+    {
+        pendingChanceRedrawDrawAction = drawCardAction;
+        var byTicket = Tickets.redraw > 0;
+        var answer = byTicket
+            ? await SpendTicketOnServer(() => Data.SpendTicketForChanceRedraw(), "redraw", "ChanceReDraw")
+            : await SpendGemsOnServer(chanceReDrawGemCost, price => Data.SpendGemForChanceRedraw(gemAmount: price), "ChanceReDraw");
+        if (answer is { success: true })
+            return;
+        pendingChanceRedrawDrawAction = null;
+        MatchServerErrorText.TypeSpendFailureIfNeeded(answer, LocalizationManager.Get(byTicket ? "game.luck_change_ticket_wasn_t" : "game.luck_change_wasn_t_registered"));
+    }
+
     public void ApplyChanceRedrawPreviewFromServer(AuthoritativeChancePreview? preview)
     {
         if (preview is not null)
@@ -55,11 +65,11 @@ public partial class Player
 
     void PinChancePreview(AuthoritativeChancePreview card, bool isRedrawn = false)
     {
-        if (card.CardId < 0 ? string.IsNullOrEmpty(card.Type) : card.CardId == spentChanceCardId)
+        if (card.CardId < 0 ? string.IsNullOrEmpty(card.Type) : card.CardId == orchestratedChanceDedupeCardId)
             return;
         var isAnother = isRedrawn || card.CardId < 0 || card.CardId != pinnedChancePreview?.CardId;
         pinnedChancePreview = card;
-        hasWalkedChanceCard &= HasWalkAhead;
+        ClearOrchestratedChanceMoveWalkCommitted();
         TryResumePendingChanceLanding();
         if (!isAnother || pendingChanceRedrawDrawAction is not { } showCard)
             return;
@@ -71,11 +81,22 @@ public partial class Player
     {
         if (pendingChanceLandingTile is not { } tile || !IsMyTurn || isBroke)
             return;
-        pendingChanceLandingTile = null;
+        ClearPendingChanceLanding();
         tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout || serverTurnCompleteActionActive);
     }
 
-    void ClearResolvedChancePreview() => (pinnedChancePreview, pendingChanceLandingTile, pendingChanceRedrawDrawAction) = (null, null, null);
+    void ClearPendingChanceLanding() => pendingChanceLandingTile = null;
+
+    /// <summary>Neither a landing nor a redraw waits for a card any more.</summary>
+    void ClearChanceAcceptPendingState() => (pendingChanceLandingTile, pendingChanceRedrawDrawAction) = (null, null);
+
+    void ClearResolvedChancePreview()
+    {
+        pinnedChancePreview = null;
+        ClearChanceAcceptPendingState();
+    }
+
+    void ClearOrchestratedChanceDedupeKey() => orchestratedChanceDedupeCardId = null;
 
     void CloseChancePanelIfPlayable()
     {
@@ -101,10 +122,10 @@ public partial class Player
 
     void PutChanceCardAway()
     {
-        spentChanceCardId = pinnedChancePreview?.CardId ?? spentChanceCardId;
+        orchestratedChanceDedupeCardId = pinnedChancePreview?.CardId ?? orchestratedChanceDedupeCardId;
         ClearResolvedChancePreview();
         ClearAuthoritativeLandingPlan();
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         CloseChancePanelIfPlayable();
         ResumeTurnTimer();
     }

@@ -10,6 +10,12 @@ public partial class Player
     /// <summary>The ledger's key of a payment that was shown ahead of the server, whose amount may be less than the card's.</summary>
     string? predictedChanceSpendKey;
 
+    /// <summary>The pawn has set off for the last card, and no other has been named since.</summary>
+    bool hasWalkedChanceCard;
+
+    /// <summary>A card was taken, and the pawn hasn't arrived yet.</summary>
+    public bool IsAwaitingChanceMoveWalk { get; private set; }
+
     void RequestPayForChance(int value)
     {
         ToastInsufficientMoneyIfCantAfford(ResolveChanceSpendObligation(value));
@@ -107,12 +113,20 @@ public partial class Player
     }
 
     /// <summary>What lies at the end of a card's walk is the person's to decide again, even after a time-out.</summary>
-    void OnChanceWalkArrived() => IsAwaitingChanceMoveWalk = skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = false;
+    void OnChanceWalkArrived()
+    {
+        IsAwaitingChanceMoveWalk = false;
+        TakeTurnBackFromServer();
+    }
+
+    /// <summary>Another card was named. It can be walked, unless the pawn is still on its way for the last one.</summary>
+    void ClearOrchestratedChanceMoveWalkCommitted() => hasWalkedChanceCard &= HasWalkAhead;
 
     void ForgetChanceWalk()
     {
         IsAwaitingChanceMoveWalk = hasWalkedChanceCard = false;
-        (predictedChanceSpendKey, spentChanceCardId) = (null, null);
+        predictedChanceSpendKey = null;
+        ClearOrchestratedChanceDedupeKey();
         predictedChanceWalks.Clear();
     }
 }

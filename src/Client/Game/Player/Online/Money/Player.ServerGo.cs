@@ -59,6 +59,8 @@ public partial class Player
             own.wasPassGoOverwritten = own.authoritativePassGoFxShown;
     }
 
+    void NotePassGoIsInWallet() => isPassGoInWallet = true;
+
     void ForgetPassGo()
     {
         pendingPassGoAmount = 0;

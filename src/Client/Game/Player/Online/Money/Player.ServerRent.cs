@@ -24,7 +24,13 @@ public partial class Player
     void ClearUtilityRentWaits()
     {
         awaitingPublicServiceRentDice = awaitingUtilityRentAfterPanelPay = false;
-        publicServiceRentTileId = NoTile;
+        ClearPublicServiceRentTile();
+    }
+
+    void ClearAuthoritativeUtilityRentPresentationState()
+    {
+        ClearUtilityRentWaits();
+        lastPresentedUtilityRentDiceTileId = NoTile;
     }
 
     void RequestRent(Tile tile)
@@ -60,7 +66,6 @@ public partial class Player
             pendingAuthoritativeUtilityRent = (tile, serverPaid);
             return;
         }
-
         var due = RentDueOn(tile);
         PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), due, logType.Rent, RentOptions(tile) with { MutateWallet = false });
         tile.ClearPendingUtilityDiceRoll();
@@ -92,9 +97,10 @@ public partial class Player
     {
         if (BlocksGameplayNetworkSends)
             return;
-        (publicServiceRentTileId, awaitingPublicServiceRentDice, awaitingUtilityRentAfterPanelPay) = (tileId, true, paysAtOnce);
+        OweRollForPublicService(tileId);
+        (awaitingPublicServiceRentDice, awaitingUtilityRentAfterPanelPay) = (true, paysAtOnce);
         lastPresentedUtilityRentDiceTileId = NoTile;
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         ClearMovementPreviewForActionDice();
         CloseOwnPanels();
         dice.ActiveDicePlace(true);
@@ -104,12 +110,19 @@ public partial class Player
             RequestModeADicePrompt();
     }
 
+    void RollOfferedUtilityDie()
+    {
+        awaitingPublicServiceRentDice = false;
+        TossDice(publicServiceRentTileId);
+    }
+
     void PlayUtilityRentToss(int face, int tileId)
     {
         if (lastPresentedUtilityRentDiceTileId == tileId || board.GetTileById(tileId) is not { } tile)
             return;
         lastPresentedUtilityRentDiceTileId = tileId;
-        activeDiceTossExpectsPawnWalk = awaitingPublicServiceRentDice = false;
+        awaitingPublicServiceRentDice = false;
+        ForgetMovementRoll();
         ClearMovementPreviewForActionDice();
         MirrorTurnTimerFromServer(broadcastToPeers: true);
         RollServerDie(face, () => OnUtilityRentDieShown(face, tile));
@@ -133,9 +146,10 @@ public partial class Player
         }
         else if (isThisPlayer)
         {
-            uncompletedAction = () => RequestRent(tile);
+            void Pay() => RequestRent(tile);
+            SetUnCompletedAction(Pay);
             PrepareInteractiveLandingPanelTurnTimer();
-            board.tileLandBoughtPanel?.LandOnTile(tile, uncompletedAction, face);
+            board.tileLandBoughtPanel?.LandOnTile(tile, Pay, face);
         }
     }
 

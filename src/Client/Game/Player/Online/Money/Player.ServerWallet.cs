@@ -21,6 +21,8 @@ public partial class Player
 
     public int GetWalletBeforeEconomyOp() => walletBeforeEconomyOp ?? Wallet;
 
+    void ForgetLastPayment() => (shownAsShort, walletBeforeEconomyOp) = (null, null);
+
     public void ApplyAuthoritativeWalletFromServer(int money)
     {
         if (money < 0 || isBroke)
@@ -34,8 +36,6 @@ public partial class Player
         if (hasGrown)
             TryRetryUnownedPropertyBuyPanelAfterWalletSync();
     }
-
-    public void SyncFirstMoneyFromConfig() => firstMoney = config.money;
 
     /// <summary>Where the server doesn't say what was paid: what was due, as far as the seat had it.</summary>
     public int ResolveAuthoritativePaidAmount(int serverPaid, int fullObligation)
@@ -92,8 +92,8 @@ public partial class Player
     /// <summary>The server has settled the landing, and its figure for the wallet holds all of the move.</summary>
     void OnLandingSettledByServer()
     {
-        isPassGoInWallet = true;
-        uncompletedAction = null;
+        NotePassGoIsInWallet();
+        SetUnCompletedAction(null);
         CloseOwnPanels();
     }
 }

@@ -78,7 +78,7 @@ public partial class Player
     /// <summary>Nobody plays for the seat any more, neither the server nor this device.</summary>
     public void ClearServerAutoModeUi()
     {
-        isAutoPlayActive = false;
+        StopAutoPlay();
         ResetServerAutoModeSessionState();
     }
 
@@ -98,9 +98,9 @@ public partial class Player
     {
         ResetServerAutoModeSessionState();
         humanResumedFromAutoModeExit = true;
-        uncompletedAction = null;
-        missedTurnCount = 0;
-        isUcompletedActionCalled = false;
+        SetUnCompletedAction(null);
+        ForgiveMissedTurns();
+        ReopenOwnPartOfTurn();
         ClearAutoModeGameplaySuppressionFlags();
         // The server's clock starts anew.
         if (IsOwnTurnToPlay)
@@ -108,12 +108,15 @@ public partial class Player
         ApplyAutoModeExitResume(result?.resume);
     }
 
+    void ForgetAutoModeExit() => humanResumedFromAutoModeExit = false;
+
     /// <summary>Forgets that the server had taken the turn over, and the rolls that were shown ahead of it.</summary>
     public void ClearAutoModeGameplaySuppressionFlags()
     {
-        skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = authoritativePawnAnimatingPhase = false;
-        predictiveDiceAppliedFrom2200 = predictiveJailBreakDiceApplied = false;
-        startTurnPreRoll = null;
+        TakeTurnBackFromServer();
+        EndPawnAnimatingPhase();
+        ForgetPredictedJailDie();
+        ClearStartTurnPreRoll();
     }
 
     public void OnServerAutoModeExitFailed(string? error)

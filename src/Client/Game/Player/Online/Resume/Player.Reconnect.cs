@@ -25,28 +25,21 @@ public partial class Player
             TakeSavedEntry(seat);
         // A pawn that is locked up before it has left the tile that arrests it would never walk to jail.
         var isArrestAhead = HasWalkAhead || pawn.finalTile?.GetTileType() == TileType.GoToJail;
-        var isLockedUp = seat.IsInJail && (isInJail || applyPawnPosition || !isArrestAhead);
-        if (isInJail != isLockedUp)
-            playerDisplay.Live()?.SetLock(isLockedUp);
-        isInJail = isLockedUp;
-        board.UpdateJailTileAnimation();
+        TakeJailState(seat.IsInJail && (isInJail || applyPawnPosition || !isArrestAhead));
         RefreshMoneyDisplays();
         UpdatBrokeWarning();
     }
 
     void TakeSavedEntry(SeatSnapshot seat)
     {
-        isBroke = seat.IsBroke;
-        if (isBroke)
+        if (seat.IsBroke)
         {
-            playerDisplay.Live()?.Broke();
-            PlacePawnAtBrokeExitVisual();
+            RestoreBroke();
+            return;
         }
-        else
-        {
-            // Somebody may have been on the way to jail.
-            board.SetPawn(pawn, seat.IsInJail ? board.jailTileIndex : seat.PawnTileId);
-        }
+        ClearBroke();
+        // Somebody may have been on the way to jail.
+        board.SetPawn(pawn, seat.IsInJail ? board.jailTileIndex : seat.PawnTileId);
     }
 
     void TakeServerEntry(SeatSnapshot seat, bool applyPawnPosition, bool forceIdlePawnReconcile)
@@ -64,8 +57,7 @@ public partial class Player
             return;
         }
 
-        isBroke = false;
-        playerDisplay.Live()?.ClearBrokeOverlay();
+        ClearBroke();
         if (!applyPawnPosition)
             return;
         if (!isHydrating && !forceIdlePawnReconcile && ShouldPreservePawnMoveReadyOnReconnect)
@@ -74,18 +66,20 @@ public partial class Player
             return;
         }
 
-        predictiveDiceAppliedFrom2200 = false;
+        ForgetPredictedDie();
         BeginNewRoll();
         UnsetRerollWindow();
         ClearAuthoritativeLandingPlan();
         if (isHydrating)
             StopServerWalks();
-        else if (HasWalkAhead || isGoinToJail || IsAwaitingChanceMoveWalk && !forceIdlePawnReconcile)
+        else if (ShouldSkipPawnPositionSync(forceIdlePawnReconcile))
             return;
         if (isHydrating || !IsPawnOnTile(seat.PawnTileId))
             PutPawnOnServerTile(seat.PawnTileId);
-        serverSyncedPawnAbsorbsNextWalk = IsPawnOnTile(seat.PawnTileId);
+        NoteServerPawnPositionApplied(seat.PawnTileId);
     }
+
+    bool ShouldSkipPawnPositionSync(bool forceIdlePawnReconcile) => HasWalkAhead || isGoinToJail || IsAwaitingChanceMoveWalk && !forceIdlePawnReconcile;
 
     /// <summary>The card fades while its player is cut off.</summary>
     public void Disconnect(bool isDisconnected)
@@ -126,7 +120,7 @@ public partial class Player
     {
         SetAuthoritativeLandingPlan(plan);
         // The answer to a roll may come when its walk has been made.
-        pawnMoveCommittedThisRoll = pawnMoveStartReqSentThisRoll = pawnMoveCommitted || pawnMoveCommittedThisRoll && WasRollWalked(lastAppliedRollSeq);
+        SetPawnMoveMade(pawnMoveCommitted || pawnMoveCommittedThisRoll && WasRollWalked(lastAppliedRollSeq));
         if (!pawnMoveCommitted)
             return;
         ClearPawnMoveReadyAfterLanding();

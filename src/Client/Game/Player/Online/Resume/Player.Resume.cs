@@ -10,8 +10,8 @@ public partial class Player
     public void BeginTurnFromServerResume(AutoModeExitResume? reconnectResume)
     {
         ResetForServerTurn();
-        lastBcast23AnimatedRollSeq = NoRoll;
-        awaitingServerRerollDice = false;
+        ClearLocalDiceWalkRollSeqTracking();
+        StopAwaitingRerollDice();
         if (reconnectResume is null || !ApplyTurnPhaseResume(reconnectResume))
             BootstrapTurnStartDiceFromServerResume();
         Driver.CompleteSceneRejoinResumeBootstrap();
@@ -42,11 +42,7 @@ public partial class Player
     {
         if (!IsOwnTurnToPlay)
             return false;
-        if (!resume.HasExplicitPhase)
-        {
-            resume.InferMissingTurnPhase();
-            Trace($"Turn phase inferred phase={resume.TurnPhase} amount={resume.Amount} landing={resume.LandingTileId}");
-        }
+        TryApplyInferredAutoModeExitTurnPhase(resume);
 
         Trace($"Turn phase resume phase={resume.TurnPhase} amount={resume.Amount} landing={resume.LandingTileId} walk={resume.PawnWalkInProgress} pending={resume.PendingLandingAction}");
         Action<AutoModeExitResume>? takeUp = resume switch
@@ -66,6 +62,14 @@ public partial class Player
         return true;
     }
 
+    static void TryApplyInferredAutoModeExitTurnPhase(AutoModeExitResume resume)
+    {
+        if (resume.HasExplicitPhase)
+            return;
+        resume.InferMissingTurnPhase();
+        Trace($"Turn phase inferred phase={resume.TurnPhase} amount={resume.Amount} landing={resume.LandingTileId}");
+    }
+
     void ApplyAutoModeExitResumeDice(AutoModeExitResume resume)
     {
         // The jail's die is still rolling here, and offers the next one itself.
@@ -78,14 +82,18 @@ public partial class Player
         }
 
         ResetOrchestratedTurnFlow();
-        awaitingPostJailMovementToss |= !resume.InJail && resume.ServerTurnPhase.Mentions("AwaitingDiceRoll");
-        uncompletedAction = () => TossDice();
+        if (IsRollOwedOutOfJail(resume))
+            OwePostJailMovementToss();
+        SetUnCompletedAction(() => TossDice());
         AskForDieAgain();
     }
 
+    static bool IsRollOwedOutOfJail(AutoModeExitResume resume) => !resume.InJail && resume.ServerTurnPhase.Mentions("AwaitingDiceRoll");
+
     void AskForDieAgain()
     {
-        hasConsumedTurnStartDicePrompt = isUcompletedActionCalled = false;
+        RenewTurnStartDicePrompt();
+        ReopenOwnPartOfTurn();
         dice.ActiveDicePlace(true);
         ResumeTurnTimer();
         RequestModeADicePrompt();
@@ -97,12 +105,12 @@ public partial class Player
     {
         if (resume is { JailTurn: >= 0 })
             SetAuthoritativeJailTurn(resume.JailTurn);
-        skipInteractiveLandingFromTurnTimeout = false;
+        ClearSkipLanding();
         UnsetRerollWindow();
         ResetJailEscape();
         var rolls = resume is not null
             && (resume.JailBreakAttempt || resume.JailBreakAction.IsNamed("roll") || resume.JailTurn is 0 or 1 && string.IsNullOrEmpty(resume.JailBreakAction));
-        uncompletedAction = rolls ? () => BreakWithChance() : ShowBreakJail;
+        SetUnCompletedAction(rolls ? () => BreakWithChance() : ShowBreakJail);
         if (!rolls)
             PrepareInteractiveLandingPanelTurnTimer();
         AskForDieAgain();
@@ -110,11 +118,14 @@ public partial class Player
 
     void ApplyAutoModeExitResumePawnMove(AutoModeExitResume resume)
     {
-        if (!resume.InJail && (awaitingPostJailMovementToss && resume.Amount < 1 || resume.ServerTurnPhase.Mentions("AwaitingDiceRoll")))
+        if (ShouldResumePostJailMovementDiceInsteadOfPawnWalk(resume))
             ApplyAutoModeExitResumeDice(resume);
         else
             EnsurePawnAtServerTileBeforePhaseAction(resume.PawnFromTileId >= 0 ? resume.PawnFromTileId : resume.PawnTileId, () => ContinueAutoModeExitResumePawnMove(resume));
     }
+
+    bool ShouldResumePostJailMovementDiceInsteadOfPawnWalk(AutoModeExitResume resume) =>
+        IsRollOwedOutOfJail(resume) || !resume.InJail && awaitingPostJailMovementToss && resume.Amount < 1;
 
     void ContinueAutoModeExitResumePawnMove(AutoModeExitResume resume)
     {
@@ -126,10 +137,9 @@ public partial class Player
 
         BeginNewRoll();
         UnsetRerollWindow();
-        serverTurnCompleteActionActive = skipInteractiveLandingFromTurnTimeout = awaitingPostJailMovementToss = false;
-        activeDiceTossExpectsPawnWalk = hasConsumedTurnStartDicePrompt = true;
+        PrepareMovementDiceAfterHumanAutoModeExit();
         RestoreAuthoritativeRollSeqFromReconnect(resume.RollSeq);
-        SetAuthoritativeLandingPlan(PlanOf(resume, awaitsTap: true));
+        SetAuthoritativeLandingPlan(PlanOf(resume, pawnWalkStillExpected: true));
         ApplyAuthoritativeRerollWindowFromServer(resume.RerollWindowSecondsRemaining, NoRoll);
         ResumeTurnTimer();
         // A die that is still rolling goes on from here when it lies.
@@ -139,12 +149,19 @@ public partial class Player
         EnterAwaitingPawnMoveAfterDice(resume.Amount);
     }
 
-    static AuthoritativeLandingPlan? PlanOf(AutoModeExitResume resume, bool awaitsTap)
+    void PrepareMovementDiceAfterHumanAutoModeExit()
+    {
+        TakeTurnBackFromServer();
+        CompletePostJailMovementTossFromServer();
+        MarkMovementRollMade();
+    }
+
+    static AuthoritativeLandingPlan? PlanOf(AutoModeExitResume resume, bool pawnWalkStillExpected)
     {
         var plan = resume.LandingPlan ?? (resume.LandingTileId < 0
             ? null
             : new() { LandingTileId = resume.LandingTileId, PawnFromTileId = resume.PawnFromTileId, LandingTileType = resume.LandingTileType });
-        plan?.AwaitPawnMove = awaitsTap;
+        plan?.AwaitPawnMove = pawnWalkStillExpected;
         return plan;
     }
 
@@ -167,7 +184,9 @@ public partial class Player
         ClearUtilityRentWaits();
         if (HasPendingMidTurnPawnWalk)
             RestorePawnMoveReadyAfterSideAction();
-        else if (!HasSetOff && !IsAwaitingChanceCardChoice && dice.LastValue < 1)
+        else if (ShouldOpenDiceTrayAfterAutoModeExitHeuristic)
             OfferDieIfDue();
     }
+
+    bool ShouldOpenDiceTrayAfterAutoModeExitHeuristic => !HasSetOff && !IsAwaitingChanceCardChoice && dice.LastValue < 1;
 }

@@ -13,15 +13,17 @@ public partial class Player
 
     void EndReplay() => authoritativePawnAnimatingPhase = autoModeExitResumeSuppressMoveLanding = false;
 
+    void EndPawnAnimatingPhase() => authoritativePawnAnimatingPhase = false;
+
     void ApplyAutoModeExitResumePawnAnimating(AutoModeExitResume resume)
     {
         authoritativePawnAnimatingPhase = true;
-        skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = false;
+        TakeTurnBackFromServer();
         ClearUtilityRentWaits();
         resume.PawnWalkInProgress |= resume.Amount > 0 && resume.ResolveWalkDestinationTileId() >= 0;
         ApplyAutoModeExitResumeWalkThenContinue(resume, NoTile, () =>
         {
-            authoritativePawnAnimatingPhase = false;
+            EndPawnAnimatingPhase();
             ClearAuthoritativeLandingPlan();
             ResumeTurnTimer();
         });
@@ -36,8 +38,8 @@ public partial class Player
         }
 
         // The landing below shows the card; one that waited for it must not show it as well.
-        pendingChanceLandingTile = null;
-        SetAuthoritativeLandingPlan(PlanOf(resume, awaitsTap: false));
+        ClearPendingChanceLanding();
+        SetAuthoritativeLandingPlan(PlanOf(resume, pawnWalkStillExpected: false));
         ApplyAutoModeExitResumeWalkThenContinue(resume, tile.GetId(), () => ApplyAutoModeExitResumeLandingAtTile(resume, tile));
     }
 
@@ -45,7 +47,7 @@ public partial class Player
     {
         if (resume.IsTurnCompleteAction || resume.LandingPlan is { IsTurnCompleteAction: true })
         {
-            serverTurnCompleteActionActive = skipInteractiveLandingFromTurnTimeout = true;
+            LeaveRestOfTurnToServer();
             return;
         }
 
@@ -53,7 +55,7 @@ public partial class Player
             PinChancePreview(AuthoritativeChancePreview.OfCatalog(resume.ChanceCardId));
         if (resume.ShouldPayUtilityRentOnLanding() && resume.UtilityDiceKnown >= 1 && tile.GetTileType() == TileType.PublicService)
             tile.SetPendingUtilityDiceRoll(resume.UtilityDiceKnown);
-        isUcompletedActionCalled = false;
+        ReopenOwnPartOfTurn();
         TriggerInteractiveLandingAtTile(tile.GetId(), fromAutoModeExitResume: true);
         ResumeTurnTimer();
     }
@@ -67,12 +69,14 @@ public partial class Player
             return;
         }
 
-        ApplyAutoModeExitResumeWalkThenContinue(resume, tile.GetId(), () =>
-        {
-            skipInteractiveLandingFromTurnTimeout = false;
-            ActivateDiceForPublicServiceRent(tile.GetId(), paysAtOnce: false);
-            ResumeTurnTimer();
-        });
+        ApplyAutoModeExitResumeWalkThenContinue(resume, tile.GetId(), () => ApplyAutoModeExitResumeUtilityRentAtTile(tile.GetId()));
+    }
+
+    void ApplyAutoModeExitResumeUtilityRentAtTile(int tileId)
+    {
+        ClearSkipLanding();
+        ActivateDiceForPublicServiceRent(tileId, paysAtOnce: false);
+        ResumeTurnTimer();
     }
 
     /// <summary>Repeats the walk when the server is still in it. Nothing can be tapped meanwhile.</summary>
@@ -80,9 +84,7 @@ public partial class Player
     void ApplyAutoModeExitResumeWalkThenContinue(AutoModeExitResume resume, int tileId, Action onArrived)
     {
         PauseTurnTimer();
-        PutDieAway();
-        hasConsumedTurnStartDicePrompt = true;
-        uncompletedAction = null;
+        SuppressDiceForInteractiveLandingResume();
         var destination = resume.ResolveWalkDestinationTileId();
         var steps = resume.Amount >= 1 ? resume.Amount : dice.LastValue;
         var replays = resume.IsWalkInProgress();
@@ -98,9 +100,16 @@ public partial class Player
         EnsurePawnAtServerTileBeforePhaseAction(tileId < 0 && replays ? destination : tileId, () =>
         {
             autoModeExitResumeSuppressMoveLanding = false;
-            uncompletedAction = null;
+            SetUnCompletedAction(null);
             onArrived();
         });
+    }
+
+    void SuppressDiceForInteractiveLandingResume()
+    {
+        PutDieAway();
+        ConsumeTurnStartDicePrompt();
+        SetUnCompletedAction(null);
     }
 
     /// <summary>Lets the pawn end its walk, and puts it on the tile when that led elsewhere. Nothing follows when the turn is over by then.</summary>
@@ -108,17 +117,19 @@ public partial class Player
     {
         if (HasWalkAhead)
         {
-            Run(async () =>
-            {
-                await Until(() => !HasWalkAhead);
-                if (IsOwnTurnToPlay)
-                    EnsurePawnAtServerTileBeforePhaseAction(tileId, onReady);
-            });
+            Run(() => WaitForPawnAtServerTileThenContinue(tileId, onReady));
             return;
         }
 
         if (tileId >= 0 && !IsPawnOnTile(tileId))
             PutPawnOnServerTile(tileId);
         onReady();
+    }
+
+    async Task WaitForPawnAtServerTileThenContinue(int tileId, Action onReady)
+    {
+        await Until(() => !HasWalkAhead);
+        if (IsOwnTurnToPlay)
+            EnsurePawnAtServerTileBeforePhaseAction(tileId, onReady);
     }
 }

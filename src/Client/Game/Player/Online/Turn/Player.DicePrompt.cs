@@ -43,6 +43,10 @@ public partial class Player
         dice.ActiveDiceClick(false);
     }
 
+    void ConsumeTurnStartDicePrompt() => hasConsumedTurnStartDicePrompt = true;
+
+    void RenewTurnStartDicePrompt() => hasConsumedTurnStartDicePrompt = false;
+
     /// <summary>Opens the tray and asks for a roll, when one is due.</summary>
     void OfferDieIfDue()
     {

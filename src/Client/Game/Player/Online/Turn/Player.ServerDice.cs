@@ -12,7 +12,7 @@ public partial class Player
         if (!serverMessage)
             TossDice(publicServiceRentTileId);
         else if (isOnline)
-            ShowServerToss(value, publicServiceRentTileId, isReroll: false);
+            PlayTossDiceWithKnownResult(value, publicServiceRentTileId, isReroll: false);
         else
             Offline_TossDice(value, publicServiceRentTileId);
     }
@@ -23,7 +23,8 @@ public partial class Player
             return;
         ClearModeADicePromptRequest();
         var moves = utilityTileId < 0;
-        hasConsumedTurnStartDicePrompt |= moves;
+        if (moves)
+            ConsumeTurnStartDicePrompt();
         if (moves && isInJail)
         {
             if (!jailBreakEscapeTossPending && !usedChanse)
@@ -31,7 +32,7 @@ public partial class Player
             return;
         }
 
-        awaitingPostJailMovementToss = false;
+        CompletePostJailMovementTossFromServer();
         SendTossRequest(utilityTileId);
         if (moves && TryConsumeStartTurnPreRoll(out var face))
             PlayMovementToss(face, isReroll: false);
@@ -43,10 +44,10 @@ public partial class Player
             TrySetState(OpCodes.TossDice, MatchDataJson.TossRequest(GetThisPlayerUserId, utilityTileId));
     }
 
-    void ShowServerToss(int face, int utilityTileId, bool isReroll)
+    void PlayTossDiceWithKnownResult(int face, int utilityTileId, bool isReroll)
     {
         ClearModeADicePromptRequest();
-        ApplyTurnTimeoutLandingFromServer(!isReroll && utilityTileId < 0 && IsRollUnaskedFor);
+        ApplyTurnTimeoutLandingFromServer(!isReroll && utilityTileId < 0 && ShouldSuppressInteractiveLandingForServerForcedOrchestratedDice);
         if (utilityTileId < 0)
             utilityTileId = UtilityOfCompletedTurn();
         if (IsJailChanceRollActive)
@@ -65,7 +66,7 @@ public partial class Player
 
     void PlayMovementToss(int face, bool isReroll)
     {
-        hasConsumedTurnStartDicePrompt = true;
+        ConsumeTurnStartDicePrompt();
         activeDiceTossExpectsPawnWalk = isReroll || !IsActionChainDiceToss(NoTile);
         ClearPawnMoveReadyAfterLanding();
         if (!isReroll)
@@ -73,14 +74,28 @@ public partial class Player
         RollServerDie(face, () => OnServerMovementRollShown(face));
     }
 
-    /// <summary>What had to wait for the die follows when it lies.</summary>
+    /// <summary>The turn's roll is made, and its walk waits for the person.</summary>
+    void MarkMovementRollMade()
+    {
+        activeDiceTossExpectsPawnWalk = true;
+        ConsumeTurnStartDicePrompt();
+    }
+
+    void ForgetMovementRoll() => activeDiceTossExpectsPawnWalk = false;
+
     void RollServerDie(int face, Action onShown) => dice.TossDice(face, () =>
     {
         onShown();
+        EndDiceTossAnimation();
+    });
+
+    /// <summary>What had to wait for the die follows when it lies.</summary>
+    void EndDiceTossAnimation()
+    {
         TryFlushPendingAuthoritativePublicServiceRent();
         TryRefreshModeADicePrompt();
         StartNextServerWalk();
-    });
+    }
 
     void OnServerMovementRollShown(int face)
     {
@@ -91,7 +106,7 @@ public partial class Player
             ClearAuthoritativeRerollUiState();
         else if (IsOwnOnlineSeat)
             EnterAwaitingPawnMoveAfterDice(face);
-        else if (!awaitPawnMoveFromServer && !pawnMoveCommittedThisRoll)
+        else if (ShouldObserverWalkImmediatelyAfterDice)
             QueueServerWalk(new(face, PlannedLandingTileId), lastAppliedRollSeq);
     }
 }

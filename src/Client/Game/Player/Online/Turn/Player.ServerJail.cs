@@ -28,21 +28,25 @@ public partial class Player
 
     public void SetAuthoritativeJailTurn(int jailTurn) => authoritativeJailTurn = Math.Max(0, jailTurn);
 
-    void ResetJailEscape() => usedChanse = jailBreakEscapeTossPending = awaitingPostJailMovementToss = predictiveJailBreakDiceApplied = hasShownJailRoll = false;
+    void ResetJailEscape()
+    {
+        jailBreakEscapeTossPending = awaitingPostJailMovementToss = predictiveJailBreakDiceApplied = hasShownJailRoll = false;
+        EndJailChanceRoll();
+    }
 
     void GoToServerJail()
     {
         ClearModeADicePromptRequest();
         PauseTurnTimer();
-        pendingJailPathSteps = Math.Max(0, board.CountStepsToTile(pawn, board.jailTileIndex));
     }
+
+    public void RegisterJailPathStepCount(int steps) => pendingJailPathSteps = Math.Max(0, steps);
 
     /// <summary>The pawn passes a tile on its way to jail.</summary>
     public void OnJailPathHopAck(Tile tile) => TrySendLandOnMoveTarget(tile, pendingJailPathSteps, viaJailPath: true, ackOnly: true);
 
     void ReachServerJail()
     {
-        isInJail = true;
         PutDieAway();
         StopTurnTimeoutWarning();
         if (board.GetTileById(board.jailTileIndex) is { } jail)
@@ -68,7 +72,7 @@ public partial class Player
             return;
         if (PresentJailBreakFineEconomy(serverPaid) >= moneyForBreak)
         {
-            BreakServerJail();
+            BreakJail();
             return;
         }
 
@@ -101,8 +105,10 @@ public partial class Player
 
         if (!isInJail || BlocksGameplayNetworkSends || jailBreakEscapeTossPending)
             return;
-        usedChanse = hasConsumedTurnStartDicePrompt = jailBreakEscapeTossPending = true;
-        uncompletedAction = null;
+        jailBreakEscapeTossPending = true;
+        BeginJailChanceRoll();
+        ConsumeTurnStartDicePrompt();
+        SetUnCompletedAction(null);
         ClearModeADicePromptRequest();
         SendTossRequest();
         predictiveJailBreakDiceApplied = TryConsumeStartTurnPreRoll(out var face);
@@ -115,7 +121,9 @@ public partial class Player
         jailBreakEscapeTossPending = false;
         if (!isInJail || hasShownJailRoll)
             return;
-        usedChanse = hasShownJailRoll = hasConsumedTurnStartDicePrompt = true;
+        hasShownJailRoll = true;
+        BeginJailChanceRoll();
+        ConsumeTurnStartDicePrompt();
         CloseJailChoice();
         ClearMovementPreviewForActionDice();
         MirrorTurnTimerFromServer(broadcastToPeers: true);
@@ -124,11 +132,18 @@ public partial class Player
 
     void ResolveJailEscapeRoll(int face)
     {
-        usedChanse = predictiveDiceAppliedFrom2200 = predictiveJailBreakDiceApplied = false;
-        uncompletedAction = null;
+        EndJailChanceRoll();
+        ForgetPredictedJailDie();
+        SetUnCompletedAction(null);
         ClearMovementPreviewForActionDice();
         if (face >= minScoreForBreak)
-            BreakServerJail();
+            BreakJail();
+    }
+
+    void ForgetPredictedJailDie()
+    {
+        predictiveJailBreakDiceApplied = false;
+        ForgetPredictedDie();
     }
 
     /// <summary>The server may have chosen for a person who didn't.</summary>
@@ -139,28 +154,41 @@ public partial class Player
             GameUICache.CloseIfOpen<BreakJail>();
     }
 
-    void BreakServerJail()
+    void BreakJail()
     {
-        isInJail = usedChanse = jailBreakEscapeTossPending = false;
+        jailBreakEscapeTossPending = false;
+        EndJailChanceRoll();
+        LeaveJail();
         CloseJailChoice();
-        ShowLock(false);
         // On a device that lags behind, the walk out of jail may be known by now.
-        if (HasWalkAhead || !IsMyTurn)
-            return;
-        isUcompletedActionCalled = skipInteractiveLandingFromTurnTimeout = hasConsumedTurnStartDicePrompt = predictiveDiceAppliedFrom2200 = false;
-        awaitingPostJailMovementToss = true;
+        if (!HasWalkAhead && IsMyTurn)
+            SchedulePostJailMovementDicePrompt();
+    }
+
+    void SchedulePostJailMovementDicePrompt()
+    {
+        OwePostJailMovementToss();
+        ReopenOwnPartOfTurn();
+        ClearSkipLanding();
+        RenewTurnStartDicePrompt();
+        ForgetPredictedDie();
         BeginNewRoll();
         UnsetRerollWindow();
         ClearMovementPreviewForActionDice();
         ClearAuthoritativeLandingPlan();
-        uncompletedAction = () => TossDice();
+        void Roll() => TossDice();
+        SetUnCompletedAction(Roll);
         ResetTurnTimer(serverMessage: true);
         dice.ActiveDicePlace(true);
         if (isAutoPlayActive)
-            AutoRoll(uncompletedAction);
+            AutoRoll(Roll);
         else if (!ShouldSuppressHumanControlsForServerAutoMode)
             OfferDieIfDue();
     }
+
+    void OwePostJailMovementToss() => awaitingPostJailMovementToss = true;
+
+    void CompletePostJailMovementTossFromServer() => awaitingPostJailMovementToss = false;
 
     public bool ShouldOfferManualPostJailMovementDice(AuthoritativeTossFromServer? toss) => awaitingPostJailMovementToss && !ShouldServerDrivePostJailMovementToss(toss);
 
@@ -185,8 +213,9 @@ public partial class Player
             SetAuthoritativeLandingPlan(plan);
         else
             MergeAuthoritativeTossSideEffectsFromServer(toss, includeLandingPlan: true);
-        (awaitingPostJailMovementToss, hasConsumedTurnStartDicePrompt) = (false, true);
-        ShowServerToss(face, utilityTileId, isReroll: false);
+        CompletePostJailMovementTossFromServer();
+        ConsumeTurnStartDicePrompt();
+        PlayTossDiceWithKnownResult(face, utilityTileId, isReroll: false);
         return true;
     }
 }

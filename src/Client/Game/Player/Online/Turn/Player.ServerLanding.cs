@@ -37,8 +37,9 @@ public partial class Player
         if (isThisPlayer && humanResumedFromAutoModeExit)
             (plan.IsTurnCompleteAction, plan.AwaitPawnMove) = (false, !IsPawnOnTile(plan.LandingTileId));
         plan.AwaitPawnMove = !plan.IsTurnCompleteAction && (plan.AwaitPawnMove || HasWalkToStart);
-        awaitPawnMoveFromServer = plan.AwaitPawnMove;
-        serverTurnCompleteActionActive |= plan.IsTurnCompleteAction;
+        ExpectPawnMoveStart(plan.AwaitPawnMove);
+        if (plan.IsTurnCompleteAction)
+            ApplyServerTurnCompleteActionFlag(true, forceFromServerToss: true);
     }
 
     void ClearAuthoritativeLandingPlan() => authoritativeLandingPlan = null;
@@ -65,7 +66,8 @@ public partial class Player
 
         ClearModeADicePromptRequest();
         if (humanResumedFromAutoModeExit)
-            humanResumedFromAutoModeExit = skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = false;
+            TakeTurnBackFromServer();
+        ForgetAutoModeExit();
         tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout || serverTurnCompleteActionActive);
     }
 
@@ -112,7 +114,7 @@ public partial class Player
         if (IsReplayingWalk || !fromAutoModeExitResume && awaitingPlayerPawnMoveStart && HasWalkToStart
             || serverTurnCompleteActionActive && !humanResumedFromAutoModeExit || board.GetTileById(tileId) is not { } tile)
             return;
-        skipInteractiveLandingFromTurnTimeout = false;
+        ClearSkipLanding();
         ClearUtilityRentWaits();
         if (fromAutoModeExitResume)
         {
@@ -120,7 +122,8 @@ public partial class Player
             return;
         }
 
-        serverTurnCompleteActionActive = humanResumedFromAutoModeExit = false;
+        TakeTurnBackFromServer();
+        ForgetAutoModeExit();
         tile.LandOnTile(this);
     }
 }

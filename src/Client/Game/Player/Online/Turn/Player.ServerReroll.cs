@@ -16,9 +16,6 @@ public partial class Player
 
     Timer? rerollWindow;
 
-    /// <summary>Shows the new card, as soon as the server has named it.</summary>
-    Action? pendingChanceRedrawDrawAction;
-
     public void ApplyAuthoritativeRerollWindowFromServer(float secondsRemaining, int rollSeq)
     {
         if (!isOnline || ShouldSuppressHumanControlsForServerAutoMode || secondsRemaining < 0 || ShouldIgnoreStaleRerollWindowClose(secondsRemaining, rollSeq))
@@ -56,8 +53,15 @@ public partial class Player
     void UnsetRerollWindow()
     {
         ClearAuthoritativeRerollUiState();
-        authoritativeRerollWindowSeconds = UnsetWindow;
+        EnsureOrchestratedRerollWindowDefault();
     }
+
+    /// <summary>A roll has a whole window unless the server says otherwise.</summary>
+    void EnsureOrchestratedRerollWindowDefault() => authoritativeRerollWindowSeconds = UnsetWindow;
+
+    void DenyRerollWindow() => authoritativeRerollWindowSeconds = 0;
+
+    void StopAwaitingRerollDice() => awaitingServerRerollDice = false;
 
     async Task RerollOnServer()
     {
@@ -94,19 +98,6 @@ public partial class Player
         ClearPawnMoveReadyAfterLanding();
         if (!ApplyAuthoritativeTossFromServer(answer.ToAuthoritativeToss(text) ?? AuthoritativeTossFromServer.TryParseJson(text)))
             Trace("2101 reroll spend ok — waiting for authoritative dice result");
-    }
-
-    async Task RedrawOnServer(Action drawCardAction)
-    {
-        pendingChanceRedrawDrawAction = drawCardAction;
-        var byTicket = Tickets.redraw > 0;
-        var answer = byTicket
-            ? await SpendTicketOnServer(() => Data.SpendTicketForChanceRedraw(), "redraw", "ChanceReDraw")
-            : await SpendGemsOnServer(chanceReDrawGemCost, price => Data.SpendGemForChanceRedraw(gemAmount: price), "ChanceReDraw");
-        if (answer is { success: true })
-            return;
-        pendingChanceRedrawDrawAction = null;
-        MatchServerErrorText.TypeSpendFailureIfNeeded(answer, LocalizationManager.Get(byTicket ? "game.luck_change_ticket_wasn_t" : "game.luck_change_wasn_t_registered"));
     }
 
     async Task<SpendOperationMatchResult?> SpendTicketOnServer(Func<Task<SpendOperationMatchResult>> spend, string ticket, string feature)

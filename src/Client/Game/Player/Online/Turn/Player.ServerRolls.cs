@@ -17,15 +17,16 @@ public partial class Player
     void ResetRolls()
     {
         lastAppliedRollSeq = NoRoll;
-        awaitPawnMoveFromServer = true;
+        ExpectPawnMoveStart(true);
         ResetOrchestratedTurnFlow();
     }
 
     /// <summary>Forgets how far the present roll has come.</summary>
     void ResetOrchestratedTurnFlow()
     {
-        predictiveDiceAppliedFrom2200 = activeDiceTossExpectsPawnWalk = false;
-        startTurnPreRoll = null;
+        ForgetPredictedDie();
+        ClearStartTurnPreRoll();
+        ForgetMovementRoll();
         dice.LastValue = -1;
         ClearModeADicePromptRequest();
         ClearMidTurnPawnWalkLatch();
@@ -35,8 +36,9 @@ public partial class Player
 
     void BeginNewRoll()
     {
-        pawnMoveCommittedThisRoll = pawnMoveStartReqSentThisRoll = serverSyncedPawnAbsorbsNextWalk = false;
-        lastBcast23AnimatedRollSeq = NoRoll;
+        SetPawnMoveMade(false);
+        ClearServerSyncedPawnWalkAbsorb();
+        ClearLocalDiceWalkRollSeqTracking();
         rerollWindow?.Cancel();
         ClearPawnMoveReadyAfterLanding();
     }
@@ -62,7 +64,7 @@ public partial class Player
 
     public void ApplyStartTurnPreRollFromServer(IReadOnlyDictionary<string, string>? state, string? rawJson)
     {
-        startTurnPreRoll = null;
+        ClearStartTurnPreRoll();
         if (!isOnline || state.Int("amount", "dice") is not (>= 1 and var amount))
             return;
         startTurnPreRoll = (amount, state.Int("rollSeq", "roll_seq") ?? NoRoll);
@@ -75,9 +77,13 @@ public partial class Player
         (amount, var rollSeq) = startTurnPreRoll ?? default;
         if (amount < 1 || awaitingServerRerollDice)
             return false;
-        startTurnPreRoll = null;
+        ClearStartTurnPreRoll();
         return predictiveDiceAppliedFrom2200 = TryAdvanceAuthoritativeRollSeq(rollSeq);
     }
+
+    void ClearStartTurnPreRoll() => startTurnPreRoll = null;
+
+    void ForgetPredictedDie() => predictiveDiceAppliedFrom2200 = false;
 
     /// <summary>The answer to the own roll or reroll. True when it is shown; else it has only added what it knows.</summary>
     public bool ApplyAuthoritativeTossFromServer(AuthoritativeTossFromServer? toss)
@@ -103,8 +109,8 @@ public partial class Player
         ClearMidTurnPawnWalkLatch();
         predictiveDiceAppliedFrom2200 = true;
         MergeAuthoritativeTossSideEffectsFromServer(toss, includeLandingPlan: true);
-        awaitingServerRerollDice = false;
-        ShowServerToss(toss.Amount, moves ? NoTile : rentTileId, isReroll);
+        StopAwaitingRerollDice();
+        PlayTossDiceWithKnownResult(toss.Amount, moves ? NoTile : rentTileId, isReroll);
         return true;
     }
 
@@ -119,7 +125,7 @@ public partial class Player
             : pawnMoveCommittedThisRoll || predictiveDiceAppliedFrom2200 && !humanResumedFromAutoModeExit;
         if (!wasShown && TryAdvanceAuthoritativeRollSeq(toss.RollSeq))
         {
-            authoritativeRerollWindowSeconds = UnsetWindow;
+            EnsureOrchestratedRerollWindowDefault();
             return true;
         }
 
@@ -141,23 +147,15 @@ public partial class Player
         SyncArmedDiceStepsFromServerAmount(toss.Amount);
         if (toss.IsTurnCompleteAction)
             ApplyServerTurnCompleteActionFlag(true, forceFromServerToss: true);
-        ApplyTurnTimeoutLandingFromServer(toss.FromTurnTimeout || IsRollUnaskedFor);
+        ApplyTurnTimeoutLandingFromServer(toss.FromTurnTimeout || ShouldSuppressInteractiveLandingForServerForcedOrchestratedDice);
         if (toss.IsReroll || !IsActionChainDiceToss(toss.PublicServiceRentTileId))
             ApplyAuthoritativeRerollWindowFromServer(toss.RerollWindowSecondsRemaining, toss.RollSeq);
         else
-            authoritativeRerollWindowSeconds = 0;
-    }
-
-    void SyncArmedDiceStepsFromServerAmount(int serverAmount)
-    {
-        if (serverAmount < 1 || HasSetOff || isInJail || IsAwaitingChanceMoveWalk || !awaitingPlayerPawnMoveStart && dice.LastValue < 1)
-            return;
-        dice.LastValue = pendingMidTurnDiceSteps = serverAmount;
-        RefreshPawnReadyToMoveState();
+            DenyRerollWindow();
     }
 
     /// <summary>A roll that arrives now was forced by the server: the person hasn't touched the die.</summary>
-    bool IsRollUnaskedFor => IsOwnOnlineSeat && !hasConsumedTurnStartDicePrompt && !awaitingServerRerollDice && !isInJail && !ShouldBlockMovementFromCurrentDiceRoll;
+    bool ShouldSuppressInteractiveLandingForServerForcedOrchestratedDice => IsOwnOnlineSeat && !hasConsumedTurnStartDicePrompt && !awaitingServerRerollDice && !isInJail && !ShouldBlockMovementFromCurrentDiceRoll;
 
     /// <summary>The roll continues something. Only a fresh one that the person plays can be replaced and waits for a tap.</summary>
     bool IsActionChainDiceToss(int utilityTileId) => utilityTileId >= 0 || serverTurnCompleteActionActive || ShouldSuppressHumanControlsForServerAutoMode

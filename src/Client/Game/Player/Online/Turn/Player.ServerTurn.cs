@@ -48,19 +48,18 @@ public partial class Player
     /// <summary>What a new turn and one that is taken up again have in common.</summary>
     void ResetForServerTurn()
     {
-        skipInteractiveLandingFromTurnTimeout = serverTurnCompleteActionActive = false;
-        isUcompletedActionCalled = missedTurnThisRound = hasEndedTurnThisRound = hasConsumedTurnStartDicePrompt = false;
-        humanResumedFromAutoModeExit = false;
+        isUcompletedActionCalled = missedTurnThisRound = false;
+        TakeTurnBackFromServer();
+        RenewTurnStartDicePrompt();
+        ForgetAutoModeExit();
         EndReplay();
         ClearAuthoritativeEconomyFxDedupe();
-        ClearUtilityRentWaits();
-        lastPresentedUtilityRentDiceTileId = NoTile;
+        ClearAuthoritativeUtilityRentPresentationState();
         ForgetChanceWalk();
-        SetTurnNameHighlight(true);
-        playerTurnManager.ActiveTurn(true);
+        OpenTurn();
     }
 
-    void ExpectFirstStep() => uncompletedAction = isInJail ? null : () => TossDice();
+    void ExpectFirstStep() => SetUnCompletedAction(isInJail ? null : () => TossDice());
 
     /// <summary>Nothing is left to do here. The turn itself ends when the server starts the next.</summary>
     void FinishOwnPartOfTurn()
@@ -70,6 +69,8 @@ public partial class Player
         ClearModeADicePromptRequest();
     }
 
+    void ReopenOwnPartOfTurn() => isUcompletedActionCalled = false;
+
     void OnServerTurnEnded()
     {
         ClearModeADicePromptRequest();
@@ -77,8 +78,7 @@ public partial class Player
         ClearMidTurnPawnWalkLatch();
         ClearUtilityRentWaits();
         // Left open, they would be waited for in the next turn, and a utility's die would price the next visit.
-        pendingChanceLandingTile = null;
-        pendingChanceRedrawDrawAction = null;
+        ClearChanceAcceptPendingState();
         pawn.finalTile?.ClearPendingUtilityDiceRoll();
         FinalizeMissedTurnTracking();
     }
@@ -99,6 +99,8 @@ public partial class Player
         missedTurnThisRound = false;
     }
 
+    void ForgiveMissedTurns() => missedTurnCount = 0;
+
     /// <summary>By itself the device only rolls a utility's die that it offered, and takes a card that it shows.</summary>
     void OnServerTurnTimeOver()
     {
@@ -112,8 +114,7 @@ public partial class Player
         }
         else if (awaitingPublicServiceRentDice && ShouldSendGameplayRequestToServer)
         {
-            awaitingPublicServiceRentDice = false;
-            TossDice(publicServiceRentTileId);
+            RollOfferedUtilityDie();
         }
         else if (uncompletedAction is null)
         {
@@ -126,7 +127,7 @@ public partial class Player
         }
         else if (!HasPendingChanceLanding && (IsChancePanelOpen || !HasPinnedChancePreview))
         {
-            skipInteractiveLandingFromTurnTimeout = true;
+            ApplyTurnTimeoutLandingFromServer(true);
             ClearModeADicePromptRequest();
             CloseOwnPanels();
         }
@@ -144,10 +145,22 @@ public partial class Player
         if (active && (!forceFromServerToss && HasWalkToStart || isThisPlayer && humanResumedFromAutoModeExit))
             return;
         serverTurnCompleteActionActive = active;
-        awaitPawnMoveFromServer &= !active;
+        if (active)
+            ExpectPawnMoveStart(false);
     }
 
-    public void ApplyTurnTimeoutLandingFromServer(bool fromTurnTimeout) => skipInteractiveLandingFromTurnTimeout |= fromTurnTimeout;
+    void LeaveRestOfTurnToServer()
+    {
+        serverTurnCompleteActionActive = true;
+        ApplyTurnTimeoutLandingFromServer(true);
+    }
+
+    /// <summary>What is left of the turn is the person's to decide, even after a time-out.</summary>
+    void TakeTurnBackFromServer()
+    {
+        serverTurnCompleteActionActive = false;
+        ClearSkipLanding();
+    }
 
     /// <summary>Starts the clock again, here and, with its message, on the other devices.</summary>
     public void MirrorTurnTimerFromServer(bool broadcastToPeers)

@@ -30,6 +30,12 @@ public partial class Player
         ? rollSeq == lastBcast23AnimatedRollSeq || IsOlderRoll(rollSeq)
         : pawnMoveCommittedThisRoll && (HasWalkAhead || lastAppliedRollSeq >= 0 && lastBcast23AnimatedRollSeq == lastAppliedRollSeq);
 
+    int ResolveActiveDiceWalkRollSeq(int rollSeq) => rollSeq >= 0 ? rollSeq : lastAppliedRollSeq;
+
+    void MarkBcast23AnimatedForRollSeq(int rollSeq) => lastBcast23AnimatedRollSeq = ResolveActiveDiceWalkRollSeq(rollSeq);
+
+    void ClearLocalDiceWalkRollSeqTracking() => lastBcast23AnimatedRollSeq = NoRoll;
+
     public void Move(int value, bool serverMessage, int bcastRollSeq = NoRoll, bool allowDuplicateBcast23 = false, int landingTileId = NoTile,
         int bcastMoveSeq = -1, AuthoritativeMoveKind bcastMoveKind = AuthoritativeMoveKind.None)
     {
@@ -62,10 +68,13 @@ public partial class Player
             return;
         }
 
-        ApplyTurnTimeoutLandingFromServer(IsOwnOnlineSeat && (isServerAutoModeActive || isAutoPlayActive));
+        TryApplyServerForcedPawnWalkTimeoutLanding();
         BeginMoveSessionWalk(kind, walk, bcastRollSeq, serverMoveSeq: bcastMoveSeq);
         QueueServerWalk(walk, bcastRollSeq);
     }
+
+    /// <summary>A walk that was started for the person lands without asking them.</summary>
+    void TryApplyServerForcedPawnWalkTimeoutLanding() => ApplyTurnTimeoutLandingFromServer(IsOwnOnlineSeat && (isServerAutoModeActive || isAutoPlayActive));
 
     /// <summary>Then a walk can only be the echo of an earlier turn.</summary>
     bool IsBeforeOwnRoll => isThisPlayer && lastAppliedRollSeq < 0 && dice.LastValue < 1 && !predictiveDiceAppliedFrom2200 && !pawnMoveCommittedThisRoll;
@@ -90,7 +99,7 @@ public partial class Player
 
     void BeginMoveSessionWalk(AuthoritativeMoveKind kind, ServerWalk walk, int rollSeq, int serverMoveSeq = -1, bool isLocalHumanStart = false) =>
         moveSession.BeginWalk(kind, walk.Steps, walk.LandingTileId >= 0 ? walk.LandingTileId : PlannedLandingTileId, pawn.finalTile?.GetId() ?? NoTile,
-            rollSeq >= 0 ? rollSeq : lastAppliedRollSeq, serverMoveSeq, isLocalHumanStart);
+            ResolveActiveDiceWalkRollSeq(rollSeq), serverMoveSeq, isLocalHumanStart);
 
     void QueueServerWalk(ServerWalk walk, int rollSeq)
     {
@@ -121,9 +130,7 @@ public partial class Player
     {
         queuedWalks.Clear();
         walkInFlight = null;
-        if (isMoving)
-            pawn.StopWalking();
-        isMoving = isGoinToJail = false;
+        CancelWalk();
     }
 
     /// <summary>Without a walk.</summary>
@@ -132,6 +139,10 @@ public partial class Player
         board.SetPawn(pawn, tileId);
         InvalidatePredictedEconomyAfterPawnHeal(tileId);
     }
+
+    void NoteServerPawnPositionApplied(int tileId) => serverSyncedPawnAbsorbsNextWalk = IsPawnOnTile(tileId);
+
+    void ClearServerSyncedPawnWalkAbsorb() => serverSyncedPawnAbsorbsNextWalk = false;
 
     /// <summary>What was shown of a landing elsewhere no longer counts as shown.</summary>
     void InvalidatePredictedEconomyAfterPawnHeal(int tileId)

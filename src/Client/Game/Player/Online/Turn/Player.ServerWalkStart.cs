@@ -26,6 +26,9 @@ public partial class Player
 
     bool HasWalkToStart => HasPendingMidTurnPawnWalk || HasMidTurnPawnWalkLatchActive;
 
+    /// <summary>No message will start the walk of a seat that is played elsewhere.</summary>
+    bool ShouldObserverWalkImmediatelyAfterDice => !awaitPawnMoveFromServer && !pawnMoveCommittedThisRoll;
+
     bool ShouldBlockMovementFromCurrentDiceRoll => awaitingPostJailMovementToss || jailBreakEscapeTossPending || IsJailChanceRollActive;
 
     /// <summary>The die is about something else than a walk.</summary>
@@ -35,6 +38,18 @@ public partial class Player
         && !ShouldSuppressHumanControlsForServerAutoMode;
 
     void ClearMidTurnPawnWalkLatch() => pendingMidTurnDiceSteps = -1;
+
+    void SyncArmedDiceStepsFromServerAmount(int serverAmount)
+    {
+        if (serverAmount < 1 || HasSetOff || isInJail || IsAwaitingChanceMoveWalk || !awaitingPlayerPawnMoveStart && dice.LastValue < 1)
+            return;
+        dice.LastValue = pendingMidTurnDiceSteps = serverAmount;
+        RefreshPawnReadyToMoveState();
+    }
+
+    void ExpectPawnMoveStart(bool isExpected) => awaitPawnMoveFromServer = isExpected;
+
+    void SetPawnMoveMade(bool isMade) => pawnMoveCommittedThisRoll = pawnMoveStartReqSentThisRoll = isMade;
 
     /// <summary>Before a die for the jail or for a utility.</summary>
     void ClearMovementPreviewForActionDice()
@@ -53,7 +68,7 @@ public partial class Player
         }
 
         dice.LastValue = pendingMidTurnDiceSteps = face;
-        awaitingServerRerollDice = false;
+        StopAwaitingRerollDice();
         if (!IsPawnReadyForTap || authoritativeLandingPlan is { AwaitPawnMove: false } && IsAtAuthoritativeLandingTile)
         {
             ClearMidTurnPawnWalkLatch();
@@ -62,8 +77,9 @@ public partial class Player
         }
 
         ClearModeADicePromptRequest();
-        awaitingPlayerPawnMoveStart = activeDiceTossExpectsPawnWalk = hasConsumedTurnStartDicePrompt = true;
-        uncompletedAction = BeginPredictivePawnMove;
+        AwaitPawnTap();
+        MarkMovementRollMade();
+        SetUnCompletedAction(BeginPredictivePawnMove);
         ShowRerollButtonAfterDice();
         RefreshPawnReadyToMoveState();
     }
@@ -73,18 +89,18 @@ public partial class Player
         if (!IsPawnReadyForTap)
             return;
         dice.LastValue = GetPendingMidTurnDiceSteps;
-        skipInteractiveLandingFromTurnTimeout = false;
-        awaitPawnMoveFromServer = awaitingPlayerPawnMoveStart = true;
+        awaitPawnMoveFromServer = true;
+        ClearSkipLanding();
+        AwaitPawnTap();
     }
 
     void BeginServerWalk()
     {
         if (!IsPawnReadyForTap)
             return;
-        if (!isAutoPlayActive)
-            skipInteractiveLandingFromTurnTimeout = false;
+        ClearStaleSkipLandingForNormalHumanMove();
         var walk = ResolveAuthoritativeDiceWalk();
-        uncompletedAction = null;
+        SetUnCompletedAction(null);
         if (walk.Steps < 1)
         {
             AcknowledgeMoveAlreadyAtLanding(lastAppliedRollSeq);
@@ -118,8 +134,8 @@ public partial class Player
     void CommitPawnMove(int rollSeq)
     {
         pawnMoveCommittedThisRoll = true;
-        serverSyncedPawnAbsorbsNextWalk = false;
-        lastBcast23AnimatedRollSeq = rollSeq >= 0 ? rollSeq : lastAppliedRollSeq;
+        ClearServerSyncedPawnWalkAbsorb();
+        MarkBcast23AnimatedForRollSeq(rollSeq);
         dice.LastValue = -1;
         ClearModeADicePromptRequest();
         ClearMidTurnPawnWalkLatch();
