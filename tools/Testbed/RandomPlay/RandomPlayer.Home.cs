@@ -53,10 +53,11 @@ sealed partial class RandomPlayer
             PressBack();
     }
 
-    /// <summary>Leaving a match and trying again are answered with yes, ending the program with no.</summary>
+    /// <summary>Leaving a match or a party and trying again are answered with yes, ending the program with no.</summary>
     static bool LeadsHome(Target target) => target.Screen switch
     {
         GameConfirmationPopup question => target.Node != question.closeButton,
+        ConfirmationPopup question when ClientCoordinator.Instance!.IsOpenPopup<MatchmakingPopup>().IsOpen => target.Node is Button && target.Node != question.closeButton,
         ConfirmationPopup or SceneDialog => IsWayOut(target),
         GameOverPanel standings => target.Node == standings.homeButton,
         _ => false,
