@@ -92,6 +92,17 @@ public sealed class MatchAbsenceTests : BareTable
     }
 
     [Fact]
+    public void WhoGivesUpBeforeBeingBackAtTheTableHasLeft()
+    {
+        Begin();
+        Bita.Disconnect();
+        Bita.Connect().Call("clear_recent_match", new { match_id = "another.match" });
+        Assert.False(Match.SeatOf(Bita.UserId)!.HasLeft);
+        Bita.Call("clear_recent_match", new { match_id = Match.Id });
+        Assert.True(Match.SeatOf(Bita.UserId)!.HasLeft);
+    }
+
+    [Fact]
     public void AStoppedServerPaysBackTheFeesOfOpenPlacesOnce()
     {
         Begin();

@@ -47,6 +47,8 @@ sealed partial class RandomPlayer
             run.Fail($"{Game.Name} finds no way home from {setOutFrom}, and is left with {Describe(targets)}.");
         else if (targets.Find(LeadsHome) is { } way)
             Use(way);
+        else if (home is null && Random.Next(2) == 0 && targets.Find(IsWayOut) is { } closing)
+            Use(closing);
         else if (home is null && targets.Count > 0 && Random.Next(Now - setOutAt > 15 ? 2 : 6) == 0)
             Use(targets[Random.Next(targets.Count)]);
         else if (home is null)

@@ -39,8 +39,15 @@ public sealed class RecentMatches : Feature
         });
     }
 
+    /// <summary>Who gives up on the way back has no seat at the table from which to say so, and leaves by this.</summary>
     [Call("clear_recent_match")]
-    static void Clear(Request request) => Forget(request.Account, request.TextOrNone("match_id").OrNone());
+    void Clear(Request request)
+    {
+        var room = ActiveFor(request.Account);
+        Forget(request.Account, request.TextOrNone("match_id").OrNone());
+        if (ActiveFor(request.Account) is null && room?.Match.SeatOf(request.Account.Id) is { IsConnected: false } seat)
+            room.Dismiss(seat);
+    }
 
     /// <param name="matchId">None for whichever it is.</param>
     static void Forget(Account account, string? matchId)
