@@ -14,7 +14,8 @@ public partial class TextField : Node
     public TextField()
     {
         Blocks = true;
-        Placeholder = Add(new Label());
+        // Clear of the caret, which a Persian word would take for its first letter.
+        Placeholder = Add(new Label { Place = Place.Fill(3 * CaretWidth, 0) });
         Refresh();
     }
 
