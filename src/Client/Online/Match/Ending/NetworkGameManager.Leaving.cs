@@ -86,7 +86,7 @@ public sealed partial class NetworkGameManager
     void ClearAfterLeaving()
     {
         // A place may have been paid although the player never saw the standings.
-        if (gameState.gameMode.IsOnline)
+        if (gameState.gameMode.IsOnline || gameState.gameMode.IsFakeOnline)
             Data.RereadPlayer();
         Manager?.Leave();
         ClearData();
