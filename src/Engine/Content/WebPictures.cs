@@ -69,5 +69,11 @@ public sealed class WebPictures : IDisposable
         return new Picture(recorder.EndRecording(), new Vector2(image.Width, image.Height));
     }
 
-    public void Dispose() => client.Dispose();
+    public void Dispose()
+    {
+        client.Dispose();
+        // Their pixels lie where the garbage collector doesn't count them.
+        foreach (var address in pictures.Keys)
+            Find(address)?.Shapes.Dispose();
+    }
 }

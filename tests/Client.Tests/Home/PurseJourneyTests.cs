@@ -21,4 +21,16 @@ public sealed class PurseJourneyTests : ShopFixture
         Assert.NotEmpty(bars);
         Assert.All(bars, bar => Assert.Equal(($"{me.coin}", $"{me.gem}"), (bar.CoinCounterText.GetText(), bar.GemCounterText.GetText())));
     }
+
+    [Fact]
+    public void ARecordThatWasLostOnTheWayIsFetchedAgainAndReachesTheBar()
+    {
+        Start(me => me.Player.coin = 100);
+        game.World.Change(game.UserId, me => me.Player.coin = 700);
+        game.Line.LoseAnswerTo("/v2/account");
+        Data.RereadPlayer();
+        game.Play(20);
+
+        Assert.Equal("700", game.Find<TopBarDataElements>()!.CoinCounterText.GetText());
+    }
 }

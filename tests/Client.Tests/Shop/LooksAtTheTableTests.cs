@@ -41,7 +41,7 @@ public sealed class LooksAtTheTableTests : ShopFixture
         var mina = world.AtHome(me =>
         {
             (me.Player.current_avatar, me.Player.current_frame, me.Player.current_banner, me.Player.current_logo) = (13, 22, 24, 2);
-            (me.Player.current_dice, me.Player.gamesPlayed) = (5, OnlineMatch.GamesBefore);
+            (me.Player.playerName, me.Player.current_dice, me.Player.gamesPlayed) = ("مینا", 5, OnlineMatch.GamesBefore);
         });
         Start(me => me.Player.gamesPlayed = OnlineMatch.GamesBefore);
         var (minasId, worn) = (mina.UserId, mina.Account.Player);

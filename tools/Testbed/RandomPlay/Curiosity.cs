@@ -27,5 +27,5 @@ sealed class Curiosity(Random random)
         return chosen.ElementAt(random.Next(chosen.Count()));
     }
 
-    Habit HabitOf(string kind) => habits.TryGetValue(kind, out var habit) ? habit : habits[kind] = new Habit(Math.Pow(10, random.NextDouble()));
+    Habit HabitOf(string kind) => habits.TryGetValue(kind, out var habit) ? habit : habits[kind] = new Habit(Math.Pow(300, Math.Pow(random.NextDouble(), 2)));
 }

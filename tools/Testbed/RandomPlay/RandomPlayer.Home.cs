@@ -53,10 +53,11 @@ sealed partial class RandomPlayer
             PressBack();
     }
 
-    /// <summary>Leaving a match and trying again are answered with yes, ending the program with no.</summary>
+    /// <summary>Leaving a match or a party and trying again are answered with yes, ending the program with no.</summary>
     static bool LeadsHome(Target target) => target.Screen switch
     {
         GameConfirmationPopup question => target.Node != question.closeButton,
+        ConfirmationPopup question when ClientCoordinator.Instance!.IsOpenPopup<MatchmakingPopup>().IsOpen => target.Node is Button && target.Node != question.closeButton,
         ConfirmationPopup or SceneDialog => IsWayOut(target),
         GameOverPanel standings => target.Node == standings.homeButton,
         _ => false,
@@ -70,9 +71,24 @@ sealed partial class RandomPlayer
     {
         Tell("is at home");
         if (home is HomePanel online)
+        {
+            CheckReadyToPlay(online);
             CountPurse(online.Find<TopBarDataElements>()!);
+        }
+
         (setOutFrom, IsDone) = (null, PressesLeft <= 0);
         troubleChangesAt = Math.Max(troubleChangesAt, Now + Random.NextDouble() * LongestCalm / 4);
+    }
+
+    /// <summary>A home screen from which nothing can be played is a dead end too.</summary>
+    void CheckReadyToPlay(HomePanel home)
+    {
+        var obstacle = home.onlineGameButton is not { ActiveInTree: true, Interactable: true } ? "its green button is off"
+            : !Game.Get<ConnectionService>().IsSocketConnected ? "it has no socket, and doesn't say so"
+            : Game.Get<NetworkGameManager>() is { InGame: true } or { InMatchmaking: true } or { HasMatch: true } ? "it still holds on to a match"
+            : null;
+        if (obstacle is not null)
+            run.Fail($"{Game.Name} is at home, but {obstacle}.");
     }
 
     void CountPurse(TopBarDataElements bar)

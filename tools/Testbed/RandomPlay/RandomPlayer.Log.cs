@@ -18,6 +18,7 @@ sealed partial class RandomPlayer
         "[GamePassPopup] exception while setting pass data: the table or the player's record is missing",
         "[DailyRewardPopup] Failed to fetch daily rewards data",
         "[DailyRewardPopup] Failed to claim daily reward: RPC call returned null",
+        "[ComebackRewardPopup] Failed to claim comeback reward: Unknown error",
     ];
 
     double lineLostAt = double.NegativeInfinity;

@@ -9,6 +9,7 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
     readonly Hand hand = new();
     readonly Typist typist = new(run.World, game.Name);
     double nextAt;
+    bool hasWritten;
 
     public Device Game { get; private set; } = Cast.Equip(game);
 
@@ -34,8 +35,11 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
 
     void Decide()
     {
+        Game.TakeThread();
+        if (Random.Next(150) == 0 || Game.CanvasSize.X > Host.CanvasWidth && Game.SpreadsFor is not { ActiveInTree: true })
+            Glance();
         var (targets, screens) = Sight.Of(Game);
-        nextAt = Now + Pause();
+        nextAt = Now + Pause() * (screens.Exists(screen => screen is AdFilm) ? 12 : 1);
         var isNew = run.NoteScreens(screens);
         if (!IsHeadingHome && WantsToGoHome(isNew))
             SetOutForHome(targets);
@@ -45,7 +49,14 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
             Wander(targets);
     }
 
-    /// <summary>Some presses come before the screen has answered the last one.</summary>
+    /// <summary>Drawing every frame would take hours, but what can't be drawn is a fault too. The window has another shape each time.</summary>
+    void Glance()
+    {
+        Game.Screenshot(Path.Combine(Game.DataFolder, "glance.png"), scale: 0.05f);
+        Game.Resize(Game.CanvasFor(width: Random.Next(420, 1600), height: 960));
+    }
+
+    /// <summary>Some presses come before the screen has answered the last one. Some ads are watched to their end.</summary>
     double Pause() => Random.Next(10) switch
     {
         < 2 => 0,
@@ -57,7 +68,11 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
     {
         PressesLeft--;
         var mood = Random.Next(100);
-        if (mood < 4)
+        var sending = hasWritten && mood >= 40 ? targets.FindAll(target => target.Node is Button && !IsWayOut(target)) : [];
+        hasWritten = false;
+        if (sending.Count > 0)
+            Use(sending[Random.Next(sending.Count)]);
+        else if (mood < 4)
             PressBack();
         else if (mood < 6)
             Press("anywhere", AnyPoint());
@@ -120,6 +135,7 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
 
     void Write(Target field)
     {
+        hasWritten = true;
         var text = typist.TextFor(field);
         Tell($"writes \"{text[..Math.Min(text.Length, 30)]}\" into {field.Kind}");
         hand.Press(field.Point);

@@ -24,6 +24,9 @@ public sealed partial class RandomRun : IDisposable
         frameTime = HeadlessHost.FrameTime * World.Random.Next(2, 6);
         if (World.Random.Next(8) == 0)
             World.Settings.Content.Edit("game-info", info => info["myket"]!["version"] = 99);
+        // Where the server seats no bots, a lonely game starts a match of its own that looks like an online one.
+        if (World.Random.Next(3) == 0)
+            World.Settings.Content.Edit("matchmaking", rules => rules["botsAfterSeconds"] = 0);
         players = Array.ConvertAll(Cast.Gather(World), game => new RandomPlayer(this, game.Start(), presses));
         nextEventAt = NextEvent();
     }

@@ -11,7 +11,7 @@ public sealed class DynamicNotifCard : Card
     public readonly AvatarHolder avatarHolder = new(124);
 
     readonly Image bell = new("bell") { Width = 84, Height = 84 };
-    readonly Image onward = NotificationItem.Onward();
+    readonly Chevron onward = new(56, Look.SoftInk);
     readonly Color rim = Look.Teal;
 
     /// <param name="gift">None for the plain card.</param>

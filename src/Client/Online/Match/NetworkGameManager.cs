@@ -59,14 +59,15 @@ public sealed partial class NetworkGameManager
 
     static Player? LocalSeat => Manager?.thisPlayer;
 
+    void SetInGame(bool isInGame) => InGame = isInGame;
+
     /// <summary>Forgets the match and the search for it, so that the next one starts clean. Only the seats stay, for who still shows them.</summary>
     public void ClearData()
     {
         session++;
         InGame = gameState.isAdmin = gameState.serverTurnOrchestration = gameState.rejoin = false;
-        IsLocalOfflineMatchEntryInProgress = false;
-        activeFakeOnlineGameId = null;
-        pendingResume = null;
+        ForgetOfflineEntry();
+        ForgetPendingOfflineResume();
 
         ClearBackgroundAbortForHomeReconnect();
         ForgetSearch();

@@ -50,4 +50,20 @@ public sealed class PlayedTutorialTests
         Assert.Equal(1, Preferences.Current.GetInt("TutorialWatched_Game_0"));
         return ([.. lessons.Where(lesson => newcomer.Read.Contains(LocalizationManager.Get($"tutorial.{lesson}")))], match.GetPlayersRankedByBrokeOrder()[0] == match.thisPlayer);
     }
+
+    [Fact]
+    public void AWindowThatIsMinimisedBehindTheDoorsFindsTheFirstCardOnItsReturn()
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        game.Press(game.Open<TutorialChoosePopup>().GameTutorial);
+        game.PlayUntil(() => GameManager.Instance is not null);
+        game.SetPaused(true);
+        game.Play(20);
+        game.SetPaused(false);
+        game.Play(10);
+
+        Assert.Null(game.Find<MatchFound_SlapDoorPopup>());
+        Assert.NotNull(game.Find<TutorialCard>());
+    }
 }

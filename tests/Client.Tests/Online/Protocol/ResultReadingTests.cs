@@ -67,7 +67,7 @@ public sealed class ResultReadingTests : IDisposable
     public void TeamsFindTheirStartMoneyUnderEveryKey(string data, int? blue, int? red)
     {
         var wallets = new TeamStartWallets(FlatMessage.Parse(Json(data)));
-        Assert.Equal((blue, red), (wallets.Of(TwoVsTwoTeamSides.Blue), wallets.Of(TwoVsTwoTeamSides.Red)));
+        Assert.Equal((blue, red), (wallets.TryResolveTeamMoneyForSide(TwoVsTwoTeamSides.Blue), wallets.TryResolveTeamMoneyForSide(TwoVsTwoTeamSides.Red)));
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class ResultReadingTests : IDisposable
     public void FriendsAreKeptTogetherOnlyWhereTheServerMadeNoTeams(string sent, string expected)
     {
         List<MatchmakingData> entries = [.. sent.Select((side, place) => new MatchmakingData { user_id = $"u{place}", side = side - '0' })];
-        MatchmakingEntries.ApplyPartyTeamPreference(entries, ["u3", "u1"]);
+        MatchmakingEntries.TryApplyPartyTeamPreferenceToMatchmakingEntries(entries, ["u3", "u1"]);
         Assert.Equal(expected, string.Concat(entries.Select(entry => entry.side)));
     }
 

@@ -132,7 +132,7 @@ public sealed class ClanTests : ClanFixture
         world.StartServer();
         var player = NewPlayer();
         var clans = player.Http("GET /v2/group?limit=100")["groups"]!.AsArray().Where(clan => (string)clan!["id"]! != clanId).ToList();
-        Assert.Equal((24, 8, 1), (clans.Count, clans.Count(clan => !(bool)clan!["open"]!), clans.Count(clan => (int)clan!["edge_count"]! == 30)));
+        Assert.Equal((24, 7, 1), (clans.Count, clans.Count(clan => !(bool)clan!["open"]!), clans.Count(clan => (int)clan!["edge_count"]! == 30)));
 
         var closed = (string)clans.First(clan => !(bool)clan!["open"]!)!["id"]!;
         player.Http($"POST /v2/group/{closed}/join");

@@ -27,7 +27,7 @@ public partial class GameManager
         if (ReadObject(reply) is not { } answer)
             return result;
         if (WireValues.ReadText(answer["fakeOnlineGameId"]) is { Length: > 0 } gameId)
-            networkGameManager.activeFakeOnlineGameId = gameId;
+            networkGameManager.SetActiveFakeOnlineGameId(gameId);
         var hasRewards = !result.skipped && !GameRewards.ServerRewardsLookEmpty(result.rewards);
         var hasError = !string.IsNullOrEmpty(WireValues.ReadText(answer.First("error", "error_code", "message")));
         return WireValues.ReadOptionalBool(answer["success"], true) || hasRewards || !hasError ? result : null;

@@ -25,9 +25,6 @@ public abstract class NotificationItem : Pressable
     /// <summary>It has taken itself out of the list.</summary>
     public Action? Removed { get; set; }
 
-    /// <summary>The arrow on something that leads further.</summary>
-    public static Image Onward() => new(Host.Current.RightToLeft ? "icon-chevron-left" : "icon-chevron-right") { Width = 56, Height = 56, Tint = Look.SoftInk };
-
     Node Portrait(PlayerInfo sender, string picture)
     {
         var face = new AvatarHolder(FaceSize);
@@ -47,7 +44,7 @@ public abstract class NotificationItem : Pressable
     /// <summary>Makes the whole row the way into a popup.</summary>
     protected void Opens<T>(Action<T> fill) where T : Popup
     {
-        line.Add(Onward());
+        line.Add(new Chevron(56, Look.SoftInk));
         PressedAsync = async () =>
         {
             if (ClientCoordinator.Instance is { } coordinator && await coordinator.OpenPopup<T>() is { } popup)

@@ -27,15 +27,15 @@ public sealed partial class NetworkGameManager
         FinalizeReconnectSessionForGameOver();
         HideInGameReconnectLoading();
         pendingGameOverRawJson = rawJson == "" ? null : rawJson;
-        OfferPendingGameOver(MaxPendingGameOverRetries);
+        TryDeliverGameOverToGameManager(MaxPendingGameOverRetries);
     }
 
-    void OfferPendingGameOver(int retriesLeft)
+    void TryDeliverGameOverToGameManager(int retriesLeft)
     {
         ApplyPendingGameOverIfAny();
         pendingGameOverRetry?.Cancel();
         if (pendingGameOverRawJson is not null && retriesLeft > 0)
-            pendingGameOverRetry = AfterRealSeconds(RetrySeconds, () => OfferPendingGameOver(retriesLeft - 1));
+            pendingGameOverRetry = AfterRealSeconds(RetrySeconds, () => TryDeliverGameOverToGameManager(retriesLeft - 1));
     }
 
     public void ApplyPendingGameOverIfAny()
@@ -46,9 +46,12 @@ public sealed partial class NetworkGameManager
         manager.ReciveGameOver(manager.ParseGameOver(rawJson), rawJson);
     }
 
+    void ClearGameEnded() => GameEnded = false;
+
     void ForgetGameOver()
     {
-        (GameEnded, suppressDisconnectErrorUi, pendingGameOverRawJson) = (false, false, null);
+        (GameEnded, pendingGameOverRawJson) = (false, null);
+        ClearDisconnectErrorUiSuppression();
         pendingGameOverRetry?.Cancel();
     }
 }

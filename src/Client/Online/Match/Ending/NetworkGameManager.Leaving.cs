@@ -3,6 +3,8 @@ namespace Brelta.Client;
 // The player's own way out of a match. None of these changes the scene, and none fails.
 public sealed partial class NetworkGameManager
 {
+    const string LegacyLocalMatchDataKey = "matchData";
+
     /// <summary>
     /// The server plays the seat on, and there is no way back. A match on this device can be taken up again; one that looks
     /// like an online one is given up.
@@ -45,18 +47,25 @@ public sealed partial class NetworkGameManager
     async Task SignOff(string caller, bool tellsOthers)
     {
         await ClearRecentMatchOnIntentionalLeaveAsync();
-        if (!IsOfflineGameMode(gameState.gameMode))
-            await BestEffort($"SetPresenceOnline in {caller}", () => handler?.SetPresenceOnlineAsync());
+        await TrySetPresenceOnlineSafeAsync(caller);
         if (!HasMatch || OpenSocket is null)
             return;
-        if (tellsOthers && !GameEnded && LocalSeat is not { isBroke: true })
-        {
-            Data.ClearPendingIranTourismReturnGrantForMatchExit();
-            await SendMatchState(OpCodes.PlayerLeft, "{}");
-        }
+        if (tellsOthers)
+            await TrySendPlayerLeftBeforeLeaveAsync();
 
         await LeaveOnSocket(currentMatchId, $"{caller} leave failed");
         Log.Info(Tag, "i left the match");
+    }
+
+    Task TrySetPresenceOnlineSafeAsync(string caller) =>
+        BestEffort($"SetPresenceOnline in {caller}", () => IsOfflineGameMode(gameState.gameMode) ? null : handler?.SetPresenceOnlineAsync());
+
+    async Task TrySendPlayerLeftBeforeLeaveAsync()
+    {
+        if (GameEnded || LocalSeat is { isBroke: true })
+            return;
+        Data.ClearPendingIranTourismReturnGrantForMatchExit();
+        await SendMatchState(OpCodes.PlayerLeft, "{}");
     }
 
     /// <summary>So that the next start of the game doesn't lead back into it.</summary>
@@ -77,7 +86,7 @@ public sealed partial class NetworkGameManager
     void ClearAfterLeaving()
     {
         // A place may have been paid although the player never saw the standings.
-        if (gameState.gameMode.IsOnline)
+        if (gameState.gameMode.IsOnline || gameState.gameMode.IsFakeOnline)
             Data.RereadPlayer();
         Manager?.Leave();
         ClearData();
@@ -86,5 +95,5 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>Earlier versions kept the running match among the preferences.</summary>
-    static void ClearLegacyLocalMatchData() => Preferences.Current.Delete("matchData");
+    static void ClearLegacyLocalMatchData() => Preferences.Current.Delete(LegacyLocalMatchDataKey);
 }

@@ -13,7 +13,7 @@ public static class MatchmakingEntries
     };
 
     /// <summary>The entry's own record, completed with what stands beside it.</summary>
-    public static PlayerInfo RecordOf(MatchmakingEntry entry)
+    public static PlayerInfo GetPlayerInfoOfuser(MatchmakingEntry entry)
     {
         var record = entry.metadata ?? new PlayerInfo();
         record.bot = IsMatchmakingEntryBot(entry);
@@ -22,7 +22,7 @@ public static class MatchmakingEntries
     }
 
     /// <summary>Friends who queued together play together, unless the server has made the teams itself.</summary>
-    public static void ApplyPartyTeamPreference(IReadOnlyList<MatchmakingData> entries, IEnumerable<string> queuedPartyIds)
+    public static void TryApplyPartyTeamPreferenceToMatchmakingEntries(IReadOnlyList<MatchmakingData> entries, IEnumerable<string> queuedPartyIds)
     {
         var userIds = entries.Select(entry => entry.user_id).ToList();
         var party = TwoVsTwoPartyTeamAssignment.PartyMembersPresentInMatch(queuedPartyIds, userIds);

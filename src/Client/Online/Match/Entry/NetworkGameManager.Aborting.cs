@@ -39,7 +39,8 @@ public sealed partial class NetworkGameManager
 
     public void ClearMatchmakingBackgroundAbort()
     {
-        MatchmakingAbortedByBackground = matchmakingCancelledByUser = backgroundLeaveHandled = false;
+        MatchmakingAbortedByBackground = matchmakingCancelledByUser = false;
+        ForgetBackgroundLeave();
         MatchFoundTransitionRunner.ClearAbort();
     }
 
@@ -60,14 +61,15 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        (matchmakingCancelledByUser, matchFoundOrJoining) = (true, false);
+        matchmakingCancelledByUser = true;
+        StopJoining();
         CancelMatchmakingFallbackTimeout();
-        freshMatchOpcode0Timeout?.Cancel();
+        CancelFreshMatchOpcode0Timeout();
         CloseMatchEntryPopupsBestEffort(closeMatchmaking);
         HideMatchEntryLoadingsBestEffort();
         LeaveJoinedMatchBestEffortForUserCancel();
         if (HasMatch)
-            InMatchmaking = false;
+            ClearMatchmakingOnlyState();
         else
             ClearData();
         // After the clearing, which would take it back.
@@ -114,7 +116,8 @@ public sealed partial class NetworkGameManager
     public void InterruptMatchFoundFlowForBackground(string reason)
     {
         LogMatchmaking($"InterruptMatchFoundFlow reason={reason}");
-        InMatchmaking = matchFoundOrJoining = false;
+        ClearMatchmakingOnlyState();
+        StopJoining();
         CancelMatchmakingFallbackTimeout();
         CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
         MatchFoundTransitionRunner.RequestAbort();

@@ -18,6 +18,8 @@ public sealed partial class NetworkGameManager
     public static GameMode MapQueueModeToFakeOfflineFallback(GameMode mode) =>
         GameModeDifficultyRules.IsTwoVsTwo(mode) ? GameMode.FakeOnline2Vs2Player : GameMode.FakeOnline4Player;
 
+    void AllowFakeOnlineFallback(bool isAllowed) => onboardingFakeOnlineFallbackAllowed = isAllowed;
+
     void StartMatchmakingFallbackTimeout(int seconds)
     {
         CancelMatchmakingFallbackTimeout();
@@ -54,7 +56,7 @@ public sealed partial class NetworkGameManager
         }
         else if (mine == session)
         {
-            InMatchmaking = false;
+            ClearMatchmakingOnlyState();
             LogMatchmaking("FakeOnline fallback starting offline mode");
             await HandleOfflineMode(MapQueueModeToFakeOfflineFallback(gameState.gameMode), playerCount: 4);
         }

@@ -34,7 +34,7 @@ public sealed partial class NetworkGameManager
         return gameState.gameMode.IsOnline && matchId != "";
     }
 
-    void OnMatchmakerMatched(IMatchmakerMatched matched)
+    void OnReceivedMatchmakerMatched(IMatchmakerMatched matched)
     {
         LogMatchmaking($"MatchmakerMatched matchId={MatchmakingDebugLog.ShortId(matched.MatchId)} users={matched.Users?.Count() ?? 0}");
         if (IsMatchFoundFlowAborted && !InMatchmaking)
@@ -140,13 +140,20 @@ public sealed partial class NetworkGameManager
         if (mine != session)
             return;
         LogMatchmaking("HandleMatchFoundAsync SetMatchPlayerState(1) done — waiting opcode 0");
-        freshMatchOpcode0Timeout?.Cancel();
-        freshMatchOpcode0Timeout = AfterRealSeconds(FreshMatchOpcode0TimeoutSeconds, GiveUpOnOpening);
+        StartFreshMatchOpcode0Timeout();
     }
 
     Task ReportPlayerIsInMatch() => ReportPlayerState(isInMatch: true);
 
     Task ReportPlayerState(bool isInMatch) => handler?.SetMatchPlayerState(currentMatchId, localUser?.UserId ?? GetNakamaUserId, isInMatch ? 1 : 0) ?? Task.CompletedTask;
+
+    void StartFreshMatchOpcode0Timeout()
+    {
+        CancelFreshMatchOpcode0Timeout();
+        freshMatchOpcode0Timeout = AfterRealSeconds(FreshMatchOpcode0TimeoutSeconds, GiveUpOnOpening);
+    }
+
+    void CancelFreshMatchOpcode0Timeout() => freshMatchOpcode0Timeout?.Cancel();
 
     void GiveUpOnOpening()
     {
@@ -169,9 +176,26 @@ public sealed partial class NetworkGameManager
 
     Task LeaveOnSocket(string matchId, string caller) => BestEffort(caller, () => matchId == "" ? null : OpenSocket?.LeaveMatchAsync(matchId));
 
+    void StopJoining() => matchFoundOrJoining = false;
+
+    void ExpectMatch(string matchId) => currentMatchId = matchId;
+
+    /// <param name="recordedIds">Whom the server's record of the match names, if anybody.</param>
+    void TakeRejoinedMatch(IMatch match, IReadOnlyList<string>? recordedIds)
+    {
+        (currentMatch, localUser) = (match, match.Self);
+        playerIds = recordedIds is { Count: > 0 } ? [.. recordedIds] : [.. (match.Presences ?? []).Select(presence => presence.UserId)];
+    }
+
+    /// <summary>The same match, joined through a new socket.</summary>
+    void RenewJoinedMatch(IMatch match) => currentMatch = match;
+
+    /// <summary>Its id stays, for the next try.</summary>
+    void DropJoinedMatch() => currentMatch = null;
+
     void ForgetJoinedMatch()
     {
         (matchFoundOrJoining, currentMatch, currentMatchId, localUser, playerIds) = (false, null, "", null, []);
-        freshMatchOpcode0Timeout?.Cancel();
+        CancelFreshMatchOpcode0Timeout();
     }
 }

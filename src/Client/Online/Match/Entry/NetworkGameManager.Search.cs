@@ -14,7 +14,7 @@ public sealed partial class NetworkGameManager
         LogMatchmaking($"FindMatch start mode={mode} fakeFallback={allowFakeOnlineFallback} timeout={fallbackTimeoutSeconds}");
         connectionService?.ClearPendingInGameDisconnectError();
         BeginSearch(mode);
-        onboardingFakeOnlineFallbackAllowed = allowFakeOnlineFallback;
+        AllowFakeOnlineFallback(allowFakeOnlineFallback);
         QueueAlone(mode);
         if (allowFakeOnlineFallback && fallbackTimeoutSeconds is > 0 and var seconds)
             StartMatchmakingFallbackTimeout(seconds);
@@ -48,8 +48,7 @@ public sealed partial class NetworkGameManager
     void BeginSearch(GameMode mode)
     {
         ClearData();
-        if (OpenSocket is not null)
-            OnConnect();
+        EnsureMatchSocketHandlersBound();
         gameState.gameMode = mode;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         InMatchmaking = true;
@@ -119,7 +118,8 @@ public sealed partial class NetworkGameManager
 
     void ForgetSearch()
     {
-        InMatchmaking = onboardingFakeOnlineFallbackAllowed = false;
+        InMatchmaking = false;
+        AllowFakeOnlineFallback(false);
         CancelMatchmakingFallbackTimeout();
     }
 

@@ -44,14 +44,14 @@ public sealed partial class NetworkGameManager
         var mine = session;
         List<MatchmakingEntry> entries = [.. playersData.players.Where(entry => !string.IsNullOrEmpty(entry?.user_id))];
         if (!rejoin && IsTwoVsTwoGameMode)
-            MatchmakingEntries.ApplyPartyTeamPreference(entries, partyService?.GetQueuedPartyMemberIdsForTeamPreference() ?? []);
+            MatchmakingEntries.TryApplyPartyTeamPreferenceToMatchmakingEntries(entries, partyService?.GetQueuedPartyMemberIdsForTeamPreference() ?? []);
         foreach (var userId in entries.Select(entry => entry.user_id).Union(playerIds).Except(players.Keys).ToList())
             SetPlayerData(userId, MatchmakingEntries.ResolveMatchmakingSide(entries.Find(entry => entry.user_id == userId), IsTwoVsTwoGameMode));
 
         var roster = AuthoritativeMatchSeating.OrderPlayers(players.Values, seating);
         var seatCount = Math.Max(roster.Count, seating is { PlayerCount: >= 1 } ? seating.PlayerCount : UsualSeatCount);
         List<PlayerInfo> records = [.. roster.Select(participant => entries.Find(entry => entry.user_id == participant.UserId))
-            .OfType<MatchmakingEntry>().Select(MatchmakingEntries.RecordOf)];
+            .OfType<MatchmakingEntry>().Select(MatchmakingEntries.GetPlayerInfoOfuser)];
         var (_, seats) = await matchStateHandler.SetPlayerConfigs(roster, records, seatCount, forceFetchOwnRecord: true);
         if (mine != session)
             return 0;
@@ -73,6 +73,10 @@ public sealed partial class NetworkGameManager
         serverBot = userId.Contains("bot", StringComparison.Ordinal),
         side = side,
     };
+
+    void SetSeats(List<GamePlayerInfo> seats) => gamePlayerInfos = seats;
+
+    void ResignAsAdmin() => (gameState.isAdmin, adminId) = (false, null);
 
     void ForgetParticipants()
     {

@@ -20,7 +20,7 @@ public sealed partial class NetworkGameManager
     {
         var init = GameInitRoot.Parse(rawJson);
         if (init.ChargesEntryTo(GetNakamaUserId))
-            Host.Run(() => BestEffort("start_entry handling failed", () => SyncWalletCoinFromServer(logGameEntryAnalytics: false)));
+            Host.Run(ApplyAuthoritativeMatchStartEntryAsync);
         if (init.game_data is not null)
         {
             gameState.boardIndex = init.Board;
@@ -28,7 +28,7 @@ public sealed partial class NetworkGameManager
             AuthoritativeMatchFlow.ApplyOrchestrationFromInit(gameState);
         }
 
-        pendingInitSeating = AuthoritativeMatchSeating.TryParseFromJson(rawJson);
+        ExpectSeating(AuthoritativeMatchSeating.TryParseFromJson(rawJson));
         if (init.players is { } entries && ShouldStartGameFromOpcode0())
         {
             var rejoin = gameState.rejoin || awaitingOpcode0SceneRejoin || isRejoined;
@@ -37,9 +37,11 @@ public sealed partial class NetworkGameManager
 
         if (blockMatchEntryUntilFreshMatchmaking)
             return;
-        CaptureInitState(init);
+        CaptureInitMatchStateFromGameInit(init);
         Data.TryApplyPlayerMinigamesFromMatchInit(rawJson, GetNakamaUserId);
     }
+
+    void ExpectSeating(AuthoritativeMatchSeating? seating) => pendingInitSeating = seating;
 
     bool ShouldStartGameFromOpcode0()
     {
@@ -83,10 +85,10 @@ public sealed partial class NetworkGameManager
         var mine = session;
         if (IsStartAborted(mine, $"StartGame rejoin={rejoin}", rejoin) || onlineGameStartInFlight || ClientCoordinator.Instance is null)
             return;
-        (onlineGameStartInFlight, awaitingOpcode0SceneRejoin) = (true, false);
+        onlineGameStartInFlight = true;
         LogMatchmaking($"StartGame begin rejoin={rejoin}");
-        sceneRejoinOpcode0Timeout?.Cancel();
-        freshMatchOpcode0Timeout?.Cancel();
+        CancelSceneRejoinOpcode0Timeout();
+        CancelFreshMatchOpcode0Timeout();
         gameState.rejoin |= rejoin;
         try
         {
@@ -168,7 +170,9 @@ public sealed partial class NetworkGameManager
                 MatchStateHandler.CheckDisconnection(seat, !participant.IsInGame);
         }
 
-        (InGame, InMatchmaking, gameState.rejoin) = (true, false, rejoin);
+        SetInGame(true);
+        ClearMatchmakingOnlyState();
+        gameState.rejoin = rejoin;
         Data.SetHasEnteredGameAtLeastOnce();
         // The game over may have come while the table was being laid.
         if (!GameEnded)
@@ -200,8 +204,12 @@ public sealed partial class NetworkGameManager
     {
         var mine = session;
         await Host.Current.Scenes.Load(ClientCoordinator.GameSceneName);
-        if (mine != session)
-            return;
+        if (mine == session)
+            MarkGameSceneLoaded();
+    }
+
+    void MarkGameSceneLoaded()
+    {
         gameSceneLoaded = true;
         connectionService?.NotifyGameSceneLoadedForDisconnectUi();
         if (!IsSceneRejoinFlow)

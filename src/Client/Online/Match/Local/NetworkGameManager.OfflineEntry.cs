@@ -34,7 +34,7 @@ public sealed partial class NetworkGameManager
             gameState.gameMode = mode;
             GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
-            gamePlayerInfos = await SeatOfflinePlayers(mode, await BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
+            SetSeats(await SeatOfflinePlayers(mode, await BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount)));
             if (mode.IsFakeOnline)
                 await ShowInventedPlayersAsFound(mode);
             if (mine == session && !ShouldAbortMatchEntry(nameof(HandleOfflineMode)))
@@ -93,12 +93,15 @@ public sealed partial class NetworkGameManager
     async Task<string?> OpenFakeOnlineGame(GameMode mode) =>
         mode.IsFakeOnline && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
 
+    public void SetActiveFakeOnlineGameId(string? fakeOnlineGameId) => activeFakeOnlineGameId = fakeOnlineGameId;
+
     /// <summary>Hands the seats to the match and goes there.</summary>
     async Task EnterMatch(Func<Task> load)
     {
         var data = ServiceLocator.Get<AllData>();
         data.SetConfigs(gamePlayerInfos);
-        (InGame, GameEnded) = (true, false);
+        SetInGame(true);
+        ClearGameEnded();
         partyService?.ClearData();
         PrepareForNewGameSession();
         try
@@ -112,13 +115,15 @@ public sealed partial class NetworkGameManager
         }
         catch
         {
-            InGame = false;
-            pendingResume = null;
+            SetInGame(false);
+            ForgetPendingOfflineResume();
             throw;
         }
 
         data.SetHasEnteredGameAtLeastOnce();
     }
+
+    void ForgetOfflineEntry() => (IsLocalOfflineMatchEntryInProgress, activeFakeOnlineGameId) = (false, null);
 
     /// <summary>Different colours in any order.</summary>
     public static PlayerColorType[] GetRandomColors(int count)

@@ -7,7 +7,7 @@ public sealed partial class NetworkGameManager
     const string FakeOnlineMatchId = "FakeOnline";
 
     /// <summary>Waits for the scene in which the match goes on.</summary>
-    Dictionary<string, string>? pendingResume;
+    Dictionary<string, string>? pendingOfflineResumeGameData;
 
     /// <summary>Called when the player leaves, and whenever the program might not come back.</summary>
     public void TrySaveLocalStateOnPauseOrQuit()
@@ -32,11 +32,15 @@ public sealed partial class NetworkGameManager
     T Fill<T>(T state, GameManager manager) where T : SavedMatch
     {
         state.GameMode = gameState.gameMode;
-        state.PlayerIds = [.. gamePlayerInfos.Select(seat => seat.playerInfo.UserId ?? "")];
-        state.PlayersData = new MatchmakingUserData { players = [.. gamePlayerInfos.Select(Describe)] };
+        state.PlayerIds = GetOrderedOfflinePlayerIds();
+        state.PlayersData = BuildMatchmakingUserDataFromGamePlayerInfos();
         state.GameData = manager.GetGameData();
         return state;
     }
+
+    List<string> GetOrderedOfflinePlayerIds() => [.. gamePlayerInfos.Select(seat => seat.playerInfo.UserId ?? "")];
+
+    MatchmakingUserData BuildMatchmakingUserDataFromGamePlayerInfos() => new() { players = [.. gamePlayerInfos.Select(Describe)] };
 
     static MatchmakingEntry Describe(GamePlayerInfo seat) => new()
     {
@@ -61,7 +65,7 @@ public sealed partial class NetworkGameManager
     public async Task<bool> HandleFakeOnlineRejoinAsync(FakeOnlineSavedState saved)
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.GameReconnect);
-        activeFakeOnlineGameId = string.IsNullOrEmpty(saved.FakeOnlineGameId) ? await OpenFakeOnlineGame(saved.GameMode) : saved.FakeOnlineGameId;
+        SetActiveFakeOnlineGameId(string.IsNullOrEmpty(saved.FakeOnlineGameId) ? await OpenFakeOnlineGame(saved.GameMode) : saved.FakeOnlineGameId);
         if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)) is null)
             return true;
         LocalGameStatePersistence.ClearFakeOnlineState();
@@ -73,10 +77,10 @@ public sealed partial class NetworkGameManager
     {
         try
         {
-            gamePlayerInfos = await SeatSavedPlayers(saved) ?? throw new InvalidDataException("The saved match lacks its players.");
+            SetSeats(await SeatSavedPlayers(saved) ?? throw new InvalidDataException("The saved match lacks its players."));
             gameState.gameMode = saved.GameMode;
             gameState.isAdmin = gameState.rejoin = true;
-            pendingResume = saved.GameData;
+            pendingOfflineResumeGameData = saved.GameData;
             await EnterMatch(LoadGameScene);
             return null;
         }
@@ -114,8 +118,10 @@ public sealed partial class NetworkGameManager
     /// <summary>What the match scene that just started has to go on from; none when it is a new match.</summary>
     public Dictionary<string, string>? TakePendingResume()
     {
-        var state = pendingResume;
-        pendingResume = null;
+        var state = pendingOfflineResumeGameData;
+        pendingOfflineResumeGameData = null;
         return state;
     }
+
+    void ForgetPendingOfflineResume() => pendingOfflineResumeGameData = null;
 }

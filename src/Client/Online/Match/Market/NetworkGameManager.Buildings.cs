@@ -8,7 +8,7 @@ public sealed partial class NetworkGameManager
     {
         TryApplyAuthoritativeWalletSlice(state);
         var seat = PlayerNamedIn(state);
-        var after = BuildingsIn(state);
+        var after = ExtractTileDevelopmentDataFromMatchState(state);
         if (after.Count > 0 && Board is { } board)
         {
             var before = after.Keys.Select(board.GetTileById).OfType<Tile>().ToDictionary(tile => tile.GetId(), tile => (tile.GetHouseCount(), tile.HasHotel));
@@ -29,12 +29,12 @@ public sealed partial class NetworkGameManager
 
     void TryApplyAuthoritativeTileDevelopmentSlice(IReadOnlyDictionary<string, string> state, long opCode)
     {
-        var buildings = BuildingsIn(state);
+        var buildings = ExtractTileDevelopmentDataFromMatchState(state);
         ClampDevelopmentSliceForLocalOptimisticBuild(buildings, opCode);
         Manager?.ReconnectForBoardTileFlagsOnly(new BoardSnapshot { devData = buildings });
     }
 
-    Dictionary<int, (int Houses, bool HasHotel)> BuildingsIn(IReadOnlyDictionary<string, string> state) =>
+    Dictionary<int, (int Houses, bool HasHotel)> ExtractTileDevelopmentDataFromMatchState(IReadOnlyDictionary<string, string> state) =>
         BoardSnapshot.Read(state, LocalSeatFromGlobalSeat, isPartial: true).devData ?? [];
 
     /// <summary>A state that was under way while the own team built must not pull the building down. Only news of building and selling can.</summary>

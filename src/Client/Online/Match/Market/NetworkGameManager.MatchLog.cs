@@ -39,9 +39,13 @@ public sealed partial class NetworkGameManager
             return;
         Log.Warning(MatchLogTag, $"add failed: {state.Text("error")} — {state.Text("message")}");
         var refusal = ServerRefusal.From(state);
-        var tileId = MatchLogEntryWire.Read(root["message"])?.tileId ?? MatchLogEntryWire.TileOfOffer(refusal.message);
-        if (tileId < 0)
-            return;
+        var tileId = MatchLogEntryWire.ParseMatchLogEntry(root["message"])?.tileId ?? MatchLogEntryWire.TileOfOffer(refusal.message);
+        if (tileId >= 0)
+            RollbackFailedMarketplaceListing(tileId, refusal);
+    }
+
+    void RollbackFailedMarketplaceListing(int tileId, ServerRefusal refusal)
+    {
         ApplyMarketplaceOfferRemoved(tileId);
         // The offer itself, echoed, is nothing to read.
         if (MatchLogEntryWire.TileOfOffer(refusal.message) >= 0)
@@ -158,8 +162,7 @@ public sealed partial class NetworkGameManager
     {
         pendingMatchLogGetRequests.CancelAll();
         BankOffersReadyFromServer = false;
-        syncedMarketplaceOfferTileIds.Clear();
-        appliedMarketplacePurchaseTileIds.Clear();
-        appliedPurchaseRequestIds.Clear();
+        ForgetSyncedOffers();
+        ForgetPurchases();
     }
 }

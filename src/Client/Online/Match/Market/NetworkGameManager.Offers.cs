@@ -98,6 +98,10 @@ public sealed partial class NetworkGameManager
         ApplyMatchLogSnapshot(entries, isBulk: true);
     }
 
+    void MarkSnapshotMarketplaceOffersSynced(IEnumerable<int> tileIds) => syncedMarketplaceOfferTileIds.UnionWith(tileIds);
+
+    void ForgetSyncedOffers() => syncedMarketplaceOfferTileIds.Clear();
+
     /// <summary>Where the server sells the tiles, no device is believed that it has bought one.</summary>
     bool ShouldIgnoreLegacyTradeTileRelay(IReadOnlyDictionary<string, string> state) =>
         UsesAuthoritativeLiveTileOwnership || MatchLogEntryWire.TileOfOffer(state.Text("logId")) >= 0;

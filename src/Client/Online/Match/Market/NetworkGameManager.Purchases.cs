@@ -45,9 +45,13 @@ public sealed partial class NetworkGameManager
             HandleFailedPurchase(result);
         else if (result.tileId < 0)
             Log.Warning(MatchLogTag, "OP_PURCHASE_TILE_RESULT missing tileId; ignoring.");
-        else if ((result.requestId == "" || appliedPurchaseRequestIds.Add(result.requestId)) && appliedMarketplacePurchaseTileIds.Add(result.tileId))
+        else if (TryMarkPurchaseResultApplied(result))
             ApplyPurchase(result);
     }
+
+    /// <summary>False for one that was heard of before, by its request or by its tile.</summary>
+    bool TryMarkPurchaseResultApplied(PurchaseTileResultDto result) =>
+        (result.requestId == "" || appliedPurchaseRequestIds.Add(result.requestId)) && appliedMarketplacePurchaseTileIds.Add(result.tileId);
 
     void HandleFailedPurchase(PurchaseTileResultDto result)
     {
@@ -79,15 +83,12 @@ public sealed partial class NetworkGameManager
 
         var seller = Manager?.FindPlayerByUserId(result.sellerUserId) ?? tile.owner;
         buyer.ClearMarketplacePurchasePrediction(result.tileId);
-        buyer.TradeTile(result.tileId, ResolvePurchasePrice(result, tile), serverMessage: true);
+        buyer.TradeTile(result.tileId, ResolvePurchasePriceFromResult(result, tile), serverMessage: true);
         if (tile.owner != buyer)
             board.UpdateWithOwner(result.tileId, buyer, animateVisual: true);
         tile.SetAuctionCandidate(false);
 
-        if (result.buyerMoney >= 0)
-            buyer.ApplyAuthoritativeWalletFromServer(result.buyerMoney);
-        if (result.sellerMoney >= 0 && seller != buyer)
-            seller?.ApplyAuthoritativeWalletFromServer(result.sellerMoney);
+        ApplyPurchaseWalletFromResult(result, buyer, seller);
         if (buyer.isThisPlayer)
         {
             RestoreOwnWalk();
@@ -99,12 +100,28 @@ public sealed partial class NetworkGameManager
         board.ClearAuctionStickersOnOwnedTiles();
     }
 
-    static int ResolvePurchasePrice(PurchaseTileResultDto result, Tile tile)
+    static void ApplyPurchaseWalletFromResult(PurchaseTileResultDto result, Player buyer, Player? seller)
+    {
+        if (result.buyerMoney >= 0)
+            buyer.ApplyAuthoritativeWalletFromServer(result.buyerMoney);
+        if (result.sellerMoney >= 0 && seller != buyer)
+            seller?.ApplyAuthoritativeWalletFromServer(result.sellerMoney);
+    }
+
+    static int ResolvePurchasePriceFromResult(PurchaseTileResultDto result, Tile tile)
     {
         if (result.price > 0)
             return result.price;
         if (tile.GetPrice() > 0)
             return tile.GetPrice();
         return TilesForSaleManager.Instance?.TryGetOffer(tile.GetId(), out var offer) == true ? Math.Max(0, offer.Price) : 0;
+    }
+
+    void ForgetSoldTiles() => appliedMarketplacePurchaseTileIds.Clear();
+
+    void ForgetPurchases()
+    {
+        appliedPurchaseRequestIds.Clear();
+        ForgetSoldTiles();
     }
 }

@@ -30,6 +30,8 @@ public sealed partial class NetworkGameManager
         ApplyActionResult(result);
     }
 
+    void DropPendingActionResult() => pendingActionResult = null;
+
     void ReportRefusal(ActionResult result)
     {
         var text = MatchServerErrorText.ForActionResultUi(result.State);
@@ -44,9 +46,11 @@ public sealed partial class NetworkGameManager
         && (Player.IsSideActionGameplayOpcode(result.OpCode)
             || seat is { IsMyTurn: true, SkipInteractiveLandingFromTurnTimeout: false, isServerAutoModeActive: false, serverTurnCompleteActionActive: false });
 
+    bool IsActionResultForLocalPlayer(ActionResult result) => PlayerNamedIn(result.State) is { isThisPlayer: true };
+
     void SettleWhatWaitedFor(ActionResult result)
     {
-        var isOwn = PlayerNamedIn(result.State) is { isThisPlayer: true };
+        var isOwn = IsActionResultForLocalPlayer(result);
         switch (result.OpCode)
         {
             case OpCodes.BuyTile when result.IsAccepted || result.IsBuyAlreadyOwned:
@@ -67,8 +71,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The server's state travels with its refusals too.</summary>
     void ApplyActionResult(ActionResult result)
     {
-        if (result is { IsAccepted: true, IsChanceMove: true })
-            PlayerNamedIn(result.State)?.MarkAwaitingChanceMoveWalk();
+        MarkChanceMoveAwaitingFromActionResult(result);
         if (result.IsAccepted && result.IsSideAction(isWalkWaiting: LocalSeat is { HasMidTurnPawnWalkLatchActive: true }))
         {
             TryApplyAuthoritativeWalletSlice(result.State);
@@ -91,21 +94,29 @@ public sealed partial class NetworkGameManager
             RestoreOwnWalk();
     }
 
+    void MarkChanceMoveAwaitingFromActionResult(ActionResult result)
+    {
+        if (result is { IsAccepted: true, IsChanceMove: true })
+            PlayerNamedIn(result.State)?.MarkAwaitingChanceMoveWalk();
+    }
+
     static bool StillWaitsForRoll(Player? seat) =>
         seat is not ({ IsAwaitingChanceMoveWalk: true } or { pawnMoveCommittedThisRoll: true, IsAwaitingUtilityRentToss: false });
 
     void TryApplyLandingPlanFromActionResult(ActionResult result)
     {
         var plan = AuthoritativeLandingPlan.Resolve(result.State, result.RawJson);
-        // Where a card leads is told when the pawn has walked there.
         if (plan is not null && result.IsChanceMove)
-            (plan.LandingTileId, plan.AwaitPawnMove) = (-1, true);
+            StripLandingFromPlanForChanceWalk(plan);
         if (result.IsTurnCompleteAction)
             PlayerNamedIn(result.State)?.ApplyServerTurnCompleteActionFlag(true, true);
         // The late answer to a roll that was replaced would lead the pawn to the wrong tile.
         if (plan is not null && ResolveLandingPlanPlayer(plan, result.State) is { } seat && !seat.IsOlderRoll(result.State.Int("rollSeq", "roll_seq") ?? -1))
             seat.SetAuthoritativeLandingPlan(plan);
     }
+
+    /// <summary>Where a card leads is told when the pawn has walked there.</summary>
+    static void StripLandingFromPlanForChanceWalk(AuthoritativeLandingPlan plan) => (plan.LandingTileId, plan.AwaitPawnMove) = (-1, true);
 
     /// <summary>Whose move it is: the seat that is named, else the one that stands where it ends, else the one on turn.</summary>
     Player? ResolveLandingPlanPlayer(AuthoritativeLandingPlan? plan, IReadOnlyDictionary<string, string> state)
@@ -115,7 +126,7 @@ public sealed partial class NetworkGameManager
         return PlayerNamedIn(state) ?? StandingOnLandingTile() ?? Manager?.currentPlayer;
 
         Player? StandingOnLandingTile() => plan is { HasLandingTile: true }
-            && ParsedPlayerData.ReadAll(state, gamePlayerInfos).Find(entry => entry.Seat.PawnTileId == plan.LandingTileId) is { } found
+            && ParsedPlayerData.TryParsePlayerEntriesFromState(state, gamePlayerInfos).Find(entry => entry.Seat.PawnTileId == plan.LandingTileId) is { } found
                 ? Manager?.playerList.ElementAtOrDefault(found.playerIndex)
                 : null;
     }

@@ -15,14 +15,20 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        socket.ReceivedMatchmakerMatched -= OnMatchmakerMatched;
-        socket.ReceivedMatchmakerMatched += OnMatchmakerMatched;
-        socket.ReceivedMatchPresence -= OnMatchPresence;
-        socket.ReceivedMatchPresence += OnMatchPresence;
+        socket.ReceivedMatchmakerMatched -= OnReceivedMatchmakerMatched;
+        socket.ReceivedMatchmakerMatched += OnReceivedMatchmakerMatched;
+        socket.ReceivedMatchPresence -= OnReceivedMatchPresence;
+        socket.ReceivedMatchPresence += OnReceivedMatchPresence;
         socket.ReceivedMatchState -= OnMatchState;
         socket.ReceivedMatchState += OnMatchState;
         socket.Closed -= SocketClosed;
         socket.Closed += SocketClosed;
+    }
+
+    void EnsureMatchSocketHandlersBound()
+    {
+        if (OpenSocket is not null)
+            OnConnect();
     }
 
     void OnMatchState(IMatchState message) => Host.Current.Post(() =>
@@ -38,7 +44,7 @@ public sealed partial class NetworkGameManager
     {
         ArmMatchOpcodeSilenceWatchdog();
         MatchOpcodeDebugLog.LogReceive(opCode, rawJson, currentMatchId, isDisconnected, isReconnecting);
-        if (isDisconnected && opCode != OpCodes.GameOver)
+        if (isDisconnected && !ShouldProcessOpcodeWhileDisconnected(opCode))
             return;
         if (!gameSceneLoaded && !ShouldProcessOpcodeBeforeGameSceneLoaded(opCode) || TryHandleStanding(opCode, rawJson))
             return;
@@ -58,6 +64,8 @@ public sealed partial class NetworkGameManager
         }
     });
 
+    static bool ShouldProcessOpcodeWhileDisconnected(long opCode) => opCode == OpCodes.GameOver;
+
     /// <summary>A start of turn is only kept until then.</summary>
     static bool ShouldProcessOpcodeBeforeGameSceneLoaded(long opCode) => opCode is OpCodes.GameInitialization or OpCodes.StartTurn or OpCodes.GameOver
         or OpCodes.BackToBeingOnline or OpCodes.ReconnectAnswer or OpCodes.BackToGameConnected or OpCodes.HeartBeat
@@ -75,7 +83,7 @@ public sealed partial class NetworkGameManager
             OpCodes.PlayerGotDisconnected or OpCodes.AdminGranted => Ignore,
             OpCodes.MatchAbortedBeforeStart => _ => HandleMatchAbortedBeforeStart(),
             OpCodes.SpendOperationResult => HandleSpendOperationResult,
-            OpCodes.MatchBrokeResult => text => Manager?.ReceiveAuthoritativeMidMatchBrokeResult(text),
+            OpCodes.MatchBrokeResult => HandleAuthoritativeMidMatchBrokeResult,
             OpCodes.PurchaseTileResult => HandlePurchaseTileResult,
             OpCodes.MatchLogAddResult => HandleMatchLogAddResult,
             OpCodes.MatchLogEvent => HandleMatchLogEvent,
@@ -153,14 +161,21 @@ public sealed partial class NetworkGameManager
 
     static Action<IReadOnlyDictionary<string, string>> Unless(bool isDropped, Action<IReadOnlyDictionary<string, string>> apply) => isDropped ? _ => { } : apply;
 
+    static void HandleAuthoritativeMidMatchBrokeResult(string rawJson) => Manager?.ReceiveAuthoritativeMidMatchBrokeResult(rawJson);
+
     /// <summary>The answer to a bankruptcy has come under other numbers too.</summary>
     static bool TryConsumeAsOpBrokeResultIfPayloadMatches(string rawJson)
     {
         var text = GameManager.UnwrapMatchBrokeEnvelopeJson(rawJson);
-        if (Holds("operation") || !(Holds("already_granted") || Holds("rewards") || Holds("reward")))
+        if (!LooksLikeOpBrokeResultPayload(text))
             return false;
         Manager?.ReceiveAuthoritativeMidMatchBrokeResult(text, isNumbered: false);
         return true;
+    }
+
+    static bool LooksLikeOpBrokeResultPayload(string text)
+    {
+        return !Holds("operation") && (Holds("already_granted") || Holds("rewards") || Holds("reward"));
 
         bool Holds(string key) => text.Mentions($"\"{key}\"");
     }

@@ -5,7 +5,7 @@ public sealed partial class NetworkGameManager
 {
     const double MatchOpcodeSilenceSeconds = 25;
 
-    Timer? matchOpcodeSilenceWatchdog;
+    Timer? matchOpcodeSilenceWatchdogTween;
 
     bool ShouldRunMatchOpcodeSilenceWatchdog => InGame && !ShouldSuppressDisconnectErrorUi && HasMatch;
 
@@ -13,16 +13,16 @@ public sealed partial class NetworkGameManager
     {
         CancelMatchOpcodeSilenceWatchdog();
         if (ShouldRunMatchOpcodeSilenceWatchdog)
-            matchOpcodeSilenceWatchdog = AfterRealSeconds(MatchOpcodeSilenceSeconds, OnMatchOpcodeSilenceTimeout);
+            matchOpcodeSilenceWatchdogTween = AfterRealSeconds(MatchOpcodeSilenceSeconds, OnMatchOpcodeSilenceTimeout);
     }
 
-    void CancelMatchOpcodeSilenceWatchdog() => matchOpcodeSilenceWatchdog?.Cancel();
+    void CancelMatchOpcodeSilenceWatchdog() => matchOpcodeSilenceWatchdogTween?.Cancel();
 
     void OnMatchOpcodeSilenceTimeout()
     {
         if (!ShouldRunMatchOpcodeSilenceWatchdog)
             return;
-        isDisconnected = true;
+        MarkLineLost();
         connectionService?.NotifyInGameMatchOpcodeSilence();
     }
 }

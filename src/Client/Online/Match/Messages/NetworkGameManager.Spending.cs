@@ -60,19 +60,28 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        var isReroll = PlayerSpendOperation.IsInMatchRerollOperation(result.operation);
-        if (isReroll)
+        if (PlayerSpendOperation.IsInMatchRerollOperation(result.operation))
             lastGemReroll2101RawJson = rawJson;
         if (result.success)
             Data.TakePurse(result.updated_metadata);
         pendingSpendOperationRequests.TryAnswer(result.requestId, result);
         if (!result.success || !ServerOrchestratesTurns)
             return;
+        TryApplyChanceRedrawFromSpendResult(rawJson, result);
+        TryApplyInMatchRerollFromSpendResult(rawJson, result);
+    }
 
+    static void TryApplyChanceRedrawFromSpendResult(string rawJson, SpendOperationMatchResult result)
+    {
         if (IsChanceRedrawOperation(result.operation)
             && AuthoritativeChancePreview.TryParseFromToken(FlatMessage.ParseObject(rawJson)?.First("chancePreview", "chance_preview")) is { } card)
             LocalSeat?.ApplyChanceRedrawPreviewFromServer(card);
-        if ((isReroll || result.isReroll) && result.ToAuthoritativeToss(rawJson) is { ShouldApplyAsTossDice: true } toss && (toss.IsReroll || result.isReroll))
+    }
+
+    void TryApplyInMatchRerollFromSpendResult(string rawJson, SpendOperationMatchResult result)
+    {
+        var isReroll = result.isReroll || PlayerSpendOperation.IsInMatchRerollOperation(result.operation);
+        if (isReroll && result.ToAuthoritativeToss(rawJson) is { ShouldApplyAsTossDice: true } toss && (toss.IsReroll || result.isReroll))
             ApplyAuthoritativeTossToLocalSeat(toss);
     }
 

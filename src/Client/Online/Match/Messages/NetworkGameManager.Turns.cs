@@ -17,8 +17,10 @@ public sealed partial class NetworkGameManager
     {
         public int JailTurn => State.Int("jailTurn") ?? 0;
 
+        bool IsRejoinSyncPayload => State.Flag("rejoinSync", "rejoin_sync");
+
         /// <summary>Where the turn stands, for a player who comes back in the middle of it.</summary>
-        public AutoModeExitResume? ReadResume() => State.Flag("rejoinSync", "rejoin_sync") ? AutoModeExitResume.TryParseFromState(State, RawJson) : null;
+        public AutoModeExitResume? ReadResume() => IsRejoinSyncPayload ? AutoModeExitResume.TryParseFromState(State, RawJson) : null;
     }
 
     public bool CanApplyStartTurnNow => gameSceneLoaded && Manager is { HasPlayerListReady: true };
@@ -28,8 +30,7 @@ public sealed partial class NetworkGameManager
         var state = FlatMessage.Parse(rawJson);
         if (!CanApplyStartTurnNow)
         {
-            // Whose turn it is can be asked only when the seats are built.
-            (lastTurnStart, isTurnStartPending) = (new TurnStart(state, rawJson), true);
+            BufferStartTurnBeforeGameScene(state, rawJson);
         }
         else if (PlayerNamedIn(state) is not null)
         {
@@ -39,14 +40,18 @@ public sealed partial class NetworkGameManager
         }
     }
 
+    /// <summary>Whose turn it is can be asked only when the seats are built.</summary>
+    void BufferStartTurnBeforeGameScene(IReadOnlyDictionary<string, string> state, string rawJson) =>
+        (lastTurnStart, isTurnStartPending) = (new TurnStart(state, rawJson), true);
+
     /// <summary>Every start of turn puts right what this device has missed.</summary>
     void TryApplyStartTurnBoardTileSync(IReadOnlyDictionary<string, string> state)
     {
         var healsTiles = state.HasTileEntries && !state.Text("boardTileSync", "board_tile_sync").IsNamed("none");
         if (ServerOrchestratesTurns && (healsTiles || state.HasSeatEntries))
         {
-            ApplyMatchStateCore(state, MatchStateMerge.PawnPositions | MatchStateMerge.IdlePawnsToo
-                | (healsTiles ? MatchStateMerge.ForceTileSync : MatchStateMerge.WithoutBuildings));
+            ApplyMatchStateCore(state, MatchStateMerge.ApplyPawnPosition | MatchStateMerge.ForceIdlePawnReconcile
+                | (healsTiles ? MatchStateMerge.ForceSnapshotTileSync : MatchStateMerge.SkipDevelopmentFromPartialSync));
         }
     }
 
@@ -69,7 +74,7 @@ public sealed partial class NetworkGameManager
             return;
         var isResumed = awaitingPostReconnectStartTurn;
         if (isResumed)
-            pendingActionResult = null;
+            DropPendingActionResult();
         else
             ReturnToOrdinaryPlay();
 
@@ -93,6 +98,8 @@ public sealed partial class NetworkGameManager
             pendingStartTurnRetry = AfterRealSeconds(RetrySeconds, StartPendingTurn);
     }
 
+    void ResetPendingStartTurnRetries() => pendingStartTurnRetryCount = 0;
+
     void ApplyStartTurnNow(GameManager manager, Player seat, TurnStart turn, bool isResumed)
     {
         HideInGameReconnectLoading();
@@ -105,7 +112,7 @@ public sealed partial class NetworkGameManager
 
         var resume = turn.ReadResume();
         if (isResumed && resume is not null && seat.config.playerIndex == OwnLocalSeat)
-            pendingTurnResume = resume;
+            RememberReconnectTurnResume(resume);
         manager.RecieveTurn(seat.config.playerIndex, turn.JailTurn, isResumed);
         if (ServerOrchestratesTurns && !AutoModeExitResumePhases.IsMidTurnPhase(resume?.TurnPhase))
             seat.ApplyStartTurnPreRollFromServer(turn.State, turn.RawJson);
@@ -118,7 +125,8 @@ public sealed partial class NetworkGameManager
 
     void ForgetTurns()
     {
-        (lastTurnStart, isTurnStartPending, pendingStartTurnRetryCount, pendingActionResult) = (null, false, 0, null);
+        (lastTurnStart, isTurnStartPending, pendingStartTurnRetryCount) = (null, false, 0);
+        DropPendingActionResult();
         pendingStartTurnRetry?.Cancel();
     }
 }

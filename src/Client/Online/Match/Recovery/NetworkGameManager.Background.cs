@@ -12,9 +12,11 @@ public sealed partial class NetworkGameManager
 
     public void OnApplicationForeground()
     {
-        backgroundLeaveHandled = false;
+        ForgetBackgroundLeave();
         connectionService?.FlushPendingBackgroundDisconnectUi();
     }
+
+    void ForgetBackgroundLeave() => backgroundLeaveHandled = false;
 
     /// <param name="forceDisconnectSocket">The program ends. That is no leaving: the seat is kept.</param>
     public void DisconnectOnBackground(bool forceDisconnectSocket = false)
@@ -52,7 +54,7 @@ public sealed partial class NetworkGameManager
     {
         if (!Host.Current.IsPaused || isDisconnected || Manager is not { gameStarted: true, isGameOver: false })
             return;
-        backgroundLeaveHandled = false;
+        ForgetBackgroundLeave();
         DisconnectOnBackground();
     }
 }

@@ -9,13 +9,13 @@ public sealed partial class NetworkGameManager
     const int LooksForTable = 60;
     const double SecondsBetweenQuickLooks = 0.1;
 
-    readonly SnapshotParts snapshotParts = new();
+    readonly SnapshotParts reconnectSnapshotAccumulator = new();
 
     /// <summary>Counts the returns. Work that finds another number here after a wait belongs to one that was broken off.</summary>
     int handshake;
 
     bool reconnectSnapshotReadySent;
-    Timer? reconnectSnapshotReadyRetry, reconnectSnapshotTimeout;
+    Timer? reconnectSnapshotReadyRetry, reconnectSnapshotTimeoutTween;
 
     void TrySendReconnectSnapshotReady(int retriesLeft = MaxReconnectSnapshotReadyRetries)
     {
@@ -29,8 +29,7 @@ public sealed partial class NetworkGameManager
         }
         else if (retriesLeft > 0)
         {
-            reconnectSnapshotReadyRetry?.Cancel();
-            reconnectSnapshotReadyRetry = AfterRealSeconds(RetrySeconds, () => TrySendReconnectSnapshotReady(retriesLeft - 1));
+            ScheduleReconnectSnapshotReadyRetry(retriesLeft - 1);
         }
         else
         {
@@ -38,14 +37,24 @@ public sealed partial class NetworkGameManager
         }
     }
 
+    void ScheduleReconnectSnapshotReadyRetry(int retriesLeft)
+    {
+        reconnectSnapshotReadyRetry?.Cancel();
+        reconnectSnapshotReadyRetry = AfterRealSeconds(RetrySeconds, () => TrySendReconnectSnapshotReady(retriesLeft));
+    }
+
     void BeginAwaitingReconnectSnapshot()
     {
-        awaitingReconnectSnapshot = true;
-        reconnectSnapshotTimeout?.Cancel();
-        reconnectSnapshotTimeout = AfterRealSeconds(ReconnectSnapshotTimeoutSeconds, () =>
-            FailSceneRejoinHydration("Timed out waiting for opcode 2201 reconnectSnapshot — server must push snapshot on join/reconnect."));
+        ExpectReconnectSnapshot();
+        CancelReconnectSnapshotTimeout();
+        reconnectSnapshotTimeoutTween = AfterRealSeconds(ReconnectSnapshotTimeoutSeconds, OnReconnectSnapshotTimeout);
         ShowInGameReconnectLoading();
     }
+
+    void CancelReconnectSnapshotTimeout() => reconnectSnapshotTimeoutTween?.Cancel();
+
+    void OnReconnectSnapshotTimeout() =>
+        FailSceneRejoinHydration("Timed out waiting for opcode 2201 reconnectSnapshot — server must push snapshot on join/reconnect.");
 
     /// <summary>Nothing is held back any longer, and the player can try again.</summary>
     void FailSceneRejoinHydration(string warning)
@@ -53,7 +62,7 @@ public sealed partial class NetworkGameManager
         Log.Warning(ReconnectTag, warning);
         ForgetRejoin();
         ForgetSnapshotHandshake();
-        rejoinHydrationComplete = true;
+        EndRejoinHydration();
         HideInGameReconnectLoading();
         HideMatchEntryLoadingsBestEffort();
         if (!InGame)
@@ -67,8 +76,8 @@ public sealed partial class NetworkGameManager
     {
         if (reconnectSnapshotApplied || !awaitingReconnectSnapshot && !isReconnecting)
             return;
-        awaitingReconnectSnapshot = true;
-        if (snapshotParts.Add(part) is not { } snapshot)
+        ExpectReconnectSnapshot();
+        if (reconnectSnapshotAccumulator.TryAccumulateReconnectSnapshotPart(part) is not { } snapshot)
             return;
         if (Manager is { HasPlayerListReady: true })
             ApplyReconnectSnapshotSideEffects(part);
@@ -91,11 +100,13 @@ public sealed partial class NetworkGameManager
         if (mine != handshake || !awaitingReconnectSnapshot || reconnectSnapshotApplied)
             return;
 
-        (pendingStartTurnRetryCount, pendingActionResult, awaitingPostReconnectStartTurn) = (0, null, true);
+        ResetPendingStartTurnRetries();
+        DropPendingActionResult();
+        ExpectPostReconnectStartTurn();
         await ApplyReconnectSnapshotStateAsync(snapshot, isDelivery: true);
         if (mine != handshake)
             return;
-        reconnectSnapshotApplied = true;
+        MarkReconnectSnapshotApplied();
         // The server's own start of turn usually comes while the offers are being fetched.
         if (!awaitingPostReconnectStartTurn)
             TrySendBackToGameConnectedWhenFullyBack();
@@ -119,8 +130,8 @@ public sealed partial class NetworkGameManager
             Log.Error(Tag, $"recieving exception while syncing data {error}");
         }
 
-        isReconnecting = awaitingReconnectSnapshot = false;
-        reconnectSnapshotTimeout?.Cancel();
+        StopReconnecting();
+        CancelReconnectSnapshotTimeout();
         ParticipantOf(localUser?.UserId)?.isReconnecting = false;
         if (HasMatch)
         {
@@ -142,8 +153,8 @@ public sealed partial class NetworkGameManager
         GameUICache.CloseIfOpen<TileColorSetPanel>();
         Board?.DismissTileDetailPanelsIfOpen();
         var isWhole = isDelivery || isReconnecting || gameState.rejoin;
-        ApplyMatchStateCore(state, MatchStateMerge.PawnPositions
-            | (isWhole ? MatchStateMerge.FullBoardResync | MatchStateMerge.ForceTileSync : MatchStateMerge.None)
+        ApplyMatchStateCore(state, MatchStateMerge.ApplyPawnPosition
+            | (isWhole ? MatchStateMerge.FullBoardResync | MatchStateMerge.ForceSnapshotTileSync : MatchStateMerge.None)
             | (isDelivery ? MatchStateMerge.ReconnectSnapshot | MatchStateMerge.ExitLocalAutoMode : MatchStateMerge.None));
         Manager?.auctionManager?.GoOnAfterReconnect();
         if (isDelivery && state.HasTileEntries && !(BoardSnapshot.Read(state, LocalSeatFromGlobalSeat).devData ?? []).Values.Any(tile => tile.Houses > 0 || tile.HasHotel))
@@ -156,8 +167,8 @@ public sealed partial class NetworkGameManager
     {
         handshake++;
         reconnectSnapshotReadySent = false;
-        snapshotParts.Clear();
+        reconnectSnapshotAccumulator.Clear();
         reconnectSnapshotReadyRetry?.Cancel();
-        reconnectSnapshotTimeout?.Cancel();
+        CancelReconnectSnapshotTimeout();
     }
 }

@@ -7,6 +7,10 @@ public sealed partial class NetworkGameManager
 
     public bool isDisconnected { get; private set; }
 
+    void MarkLineLost() => isDisconnected = true;
+
+    void MarkLineBack() => isDisconnected = false;
+
     void SocketClosed(string reason)
     {
         if (Data.connectionState == ConnectionState.Online)
@@ -17,7 +21,7 @@ public sealed partial class NetworkGameManager
     {
         if (!InGame || IsLocalOfflineGameplay)
             return;
-        (gameState.isAdmin, adminId) = (false, null);
+        ResignAsAdmin();
         PrepareForInGameConnectionRetry();
         Manager?.auctionManager?.HandleAdminStatusChanged();
     }
@@ -27,7 +31,8 @@ public sealed partial class NetworkGameManager
     {
         if (!InGame || IsLocalOfflineGameplay)
             return;
-        (isDisconnected, isReconnecting, awaitingReconnectSnapshot) = (true, false, false);
+        MarkLineLost();
+        StopReconnecting();
         ParticipantOf(localUser?.UserId)?.isReconnecting = true;
         ForgetSnapshotHandshake();
         CancelMatchOpcodeSilenceWatchdog();
@@ -46,15 +51,14 @@ public sealed partial class NetworkGameManager
         // A match that only looks like an online one has nothing to join.
         if (!isDisconnected || !HasMatch)
         {
-            isDisconnected = false;
+            MarkLineBack();
             connectionService?.ClearInGameReconnectLoadingState();
             return;
         }
 
         connectionService?.ClearInGameSocketReconnectLoadings();
         ShowInGameReconnectLoading();
-        ResetReconnectSessionFlags();
-        isReconnecting = true;
+        BeginReconnect();
         var mine = handshake;
         try
         {
@@ -67,7 +71,8 @@ public sealed partial class NetworkGameManager
                 : throw new TimeoutException($"JoinMatch reconnect timed out after {JoinMatchReconnectTimeoutSeconds}s");
             if (mine != handshake)
                 return;
-            (currentMatch, isDisconnected) = (match, false);
+            RenewJoinedMatch(match);
+            MarkLineBack();
             TrySendReconnectSnapshotReady();
         }
         catch (Exception error)

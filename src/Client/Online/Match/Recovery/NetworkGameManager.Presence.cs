@@ -6,7 +6,7 @@ namespace Brelta.Client;
 public sealed partial class NetworkGameManager
 {
     /// <summary>Who has gone is told by the server's seat entries, not by the socket.</summary>
-    void OnMatchPresence(IMatchPresenceEvent change) => Host.Current.Post(() => HandlePlayerJoins(change.Joins ?? []));
+    void OnReceivedMatchPresence(IMatchPresenceEvent change) => Host.Current.Post(() => HandlePlayerJoins(change.Joins ?? []));
 
     void HandlePlayerJoins(IEnumerable<IUserPresence> joins)
     {

@@ -14,7 +14,7 @@ public sealed partial class NetworkGameManager
     bool backToGameConnectedSent;
 
     /// <summary>Where the own turn stood when the player came back.</summary>
-    AutoModeExitResume? pendingTurnResume;
+    AutoModeExitResume? pendingReconnectTurnResume;
 
     /// <summary>Rolls up to this number are in the snapshot already; none when nothing old can be under way.</summary>
     int? reconnectSuppressedRollSeq;
@@ -42,6 +42,29 @@ public sealed partial class NetworkGameManager
     /// <summary>The own seat must not start its turn by itself: the server will say where it stands.</summary>
     public bool SuppressLocalTurnBootstrap => sceneRejoinResumeTurnPending || ReconnectPendingActivation;
 
+    void BeginReconnect()
+    {
+        ResetReconnectSessionFlags();
+        isReconnecting = true;
+    }
+
+    void BeginSceneRejoin()
+    {
+        BeginReconnect();
+        isRejoined = gameState.rejoin = true;
+    }
+
+    // The steps of a return, in their order.
+    void ExpectReconnectSnapshot() => awaitingReconnectSnapshot = true;
+
+    void ExpectPostReconnectStartTurn() => awaitingPostReconnectStartTurn = true;
+
+    void StopReconnecting() => isReconnecting = awaitingReconnectSnapshot = false;
+
+    void MarkReconnectSnapshotApplied() => reconnectSnapshotApplied = true;
+
+    void EndRejoinHydration() => rejoinHydrationComplete = true;
+
     public void CompleteSceneRejoinResumeBootstrap() => sceneRejoinResumeTurnPending = false;
 
     public void ClearPostReconnectResumeTurn() => IsPostReconnectResumeTurn = false;
@@ -55,18 +78,29 @@ public sealed partial class NetworkGameManager
         return false;
     }
 
+    void RememberReconnectTurnResume(AutoModeExitResume resume) => pendingReconnectTurnResume = resume;
+
     /// <summary>Given out once.</summary>
     public AutoModeExitResume? TryConsumeReconnectTurnResumeForLocalPlayer()
     {
-        var resume = pendingTurnResume;
-        pendingTurnResume = null;
+        var resume = pendingReconnectTurnResume;
+        pendingReconnectTurnResume = null;
         return resume;
     }
 
+    void TakePendingActivation(IReadOnlyDictionary<string, string> state) => ReconnectPendingActivation = state.Flag("reconnectPendingActivation");
+
     void TakeTurnFromSnapshot(IReadOnlyDictionary<string, string> state)
     {
-        pendingTurnResume = PlayerNamedIn(state) is { config.playerIndex: OwnLocalSeat } ? AutoModeExitResume.TryParseFromState(state) : null;
+        pendingReconnectTurnResume = IsReconnectResumeTargetLocalSeat(state) ? AutoModeExitResume.TryParseFromState(state) : null;
         Manager?.RefreshTeamMoneyHud();
+        TryArmStaleReconnectBcastSuppression(state);
+    }
+
+    bool IsReconnectResumeTargetLocalSeat(IReadOnlyDictionary<string, string> state) => PlayerNamedIn(state) is { config.playerIndex: OwnLocalSeat };
+
+    void TryArmStaleReconnectBcastSuppression(IReadOnlyDictionary<string, string> state)
+    {
         var rollSeq = Math.Max(-1, state.Int("rollSeq", "roll_seq") ?? -1);
         reconnectSuppressedRollSeq = rollSeq;
         if (rollSeq >= 0 && AuthoritativeLandingPlan.TryParse(state) is { } plan)
@@ -113,7 +147,7 @@ public sealed partial class NetworkGameManager
     {
         reconnectSnapshotApplied = backToGameConnectedSent = rejoinHydrationComplete = false;
         awaitingReconnectSnapshot = awaitingPostReconnectStartTurn = false;
-        pendingTurnResume = null;
+        pendingReconnectTurnResume = null;
         ReturnToOrdinaryPlay();
         ForgetTurns();
         ForgetSnapshotHandshake();
@@ -122,7 +156,8 @@ public sealed partial class NetworkGameManager
     void FinalizeReconnectSessionForGameOver()
     {
         ResetReconnectSessionFlags();
-        isDisconnected = isReconnecting = gameState.rejoin = false;
+        MarkLineBack();
+        isReconnecting = gameState.rejoin = false;
         rejoinHydrationComplete = reconnectSnapshotApplied = true;
         ParticipantOf(localUser?.UserId)?.isReconnecting = false;
     }
@@ -131,13 +166,12 @@ public sealed partial class NetworkGameManager
     void ForgetRejoin()
     {
         isRejoined = isReconnecting = awaitingReconnectSnapshot = awaitingPostReconnectStartTurn = gameState.rejoin = false;
-        awaitingOpcode0SceneRejoin = false;
-        sceneRejoinOpcode0Timeout?.Cancel();
+        CancelSceneRejoinOpcode0Timeout();
     }
 
     void ForgetReconnect()
     {
-        isDisconnected = false;
+        MarkLineBack();
         ForgetRejoin();
         ResetReconnectSessionFlags();
     }

@@ -64,8 +64,9 @@ public sealed partial class NetworkGameManager
         CloseLobby();
         ApplyRecentMatchGameMode(recent);
         gameState.serverTurnOrchestration |= recent.serverTurnOrchestration;
-        ResetReconnectSessionFlags();
-        (gameState.rejoin, isReconnecting, isRejoined, isDisconnected, currentMatchId) = (true, true, true, false, recent.matchId!.Trim());
+        BeginSceneRejoin();
+        MarkLineBack();
+        ExpectMatch(recent.matchId!.Trim());
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.MatchRejoinPending);
         var mine = session;
         try
@@ -90,10 +91,9 @@ public sealed partial class NetworkGameManager
 
     void TakeSeatAgain(IMatch match, RecentMatchInfo recent)
     {
-        (currentMatch, localUser) = (match, match.Self);
+        TakeRejoinedMatch(match, recent.playerIds);
         if (recent.turnOrderUserIds is { Count: > 0 } order)
-            pendingInitSeating = AuthoritativeMatchSeating.FromTurnOrder(order, recent.playerIds is { Count: > 0 and var count } ? count : UsualSeatCount);
-        playerIds = recent.playerIds is { Count: > 0 } ? [.. recent.playerIds] : [.. (match.Presences ?? []).Select(presence => presence.UserId)];
+            ExpectSeating(AuthoritativeMatchSeating.FromTurnOrder(order, recent.playerIds is { Count: > 0 and var count } ? count : UsualSeatCount));
         if (recent.playersData is { players.Count: > 0 } playersData)
             Host.Run(() => StartGame(playersData, rejoin: true));
         else
@@ -108,7 +108,7 @@ public sealed partial class NetworkGameManager
     {
         var (mine, matchId) = (session, currentMatchId);
         ForgetRejoin();
-        currentMatch = null;
+        DropJoinedMatch();
         HideMatchEntryLoadingsBestEffort();
         await LeaveOnSocket(matchId, "LeaveMatch before rejoin disconnect UI");
         await WaitForHomePanelReadyAsync();
@@ -121,6 +121,12 @@ public sealed partial class NetworkGameManager
         awaitingOpcode0SceneRejoin = true;
         sceneRejoinOpcode0Timeout?.Cancel();
         sceneRejoinOpcode0Timeout = AfterRealSeconds(SceneRejoinOpcode0TimeoutSeconds, () => Host.Run(GiveUpOnSceneRejoin));
+    }
+
+    void CancelSceneRejoinOpcode0Timeout()
+    {
+        awaitingOpcode0SceneRejoin = false;
+        sceneRejoinOpcode0Timeout?.Cancel();
     }
 
     async Task GiveUpOnSceneRejoin()
@@ -141,7 +147,7 @@ public sealed partial class NetworkGameManager
     {
         ForgetRejoin();
         var matchId = currentMatchId;
-        currentMatch = null;
+        DropJoinedMatch();
         Host.Run(() => LeaveOnSocket(matchId, nameof(AbortStuckRejoinJoinWithoutScene)));
     }
 

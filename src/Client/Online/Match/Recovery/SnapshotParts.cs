@@ -22,7 +22,7 @@ public sealed class SnapshotParts
     Dictionary<string, string> gathered = [];
 
     /// <summary>The whole state, when this part completes it and it holds anything. The next part then begins another.</summary>
-    public Dictionary<string, string>? Add(MatchStateSyncDto part)
+    public Dictionary<string, string>? TryAccumulateReconnectSnapshotPart(MatchStateSyncDto part)
     {
         foreach (var (key, value) in part.Root)
         {
@@ -37,13 +37,15 @@ public sealed class SnapshotParts
         var (count, number) = (Math.Max(1, top.Int("snapshotParts", "snapshot_parts") ?? 1), Math.Max(1, top.Int("snapshotPart", "snapshot_part") ?? 1));
         received.Add(number);
         var closes = number >= count || top.Flag("snapshotFinal") || top.Flag("snapshot_final");
-        if (!closes || received.Count(known => known <= count) < count)
+        if (!closes || !AllReconnectSnapshotPartsReceived(count))
             return null;
 
         var whole = gathered;
         Clear();
         return whole.Count > 0 ? whole : null;
     }
+
+    bool AllReconnectSnapshotPartsReceived(int count) => received.Count(known => known <= count) >= count;
 
     public void Clear()
     {

@@ -10,20 +10,20 @@ public enum MatchStateMerge
     FullBoardResync = 1,
 
     /// <summary>Owners are put right too, although the server tells of every purchase as it happens.</summary>
-    ForceTileSync = 2,
+    ForceSnapshotTileSync = 2,
 
     /// <summary>The own seat starts afresh, unless the server still plays it.</summary>
     ExitLocalAutoMode = 4,
 
     /// <summary>Tiles are left alone, unless their sync is forced.</summary>
-    WithoutOwners = 8,
+    SkipBoardWideOwnerRefresh = 8,
 
     /// <summary>It is the snapshot for a player who comes back.</summary>
     ReconnectSnapshot = 16,
 
-    PawnPositions = 32,
-    WithoutBuildings = 64,
+    ApplyPawnPosition = 32,
+    SkipDevelopmentFromPartialSync = 64,
 
     /// <summary>Also pawns that stand still are put on the server's tile.</summary>
-    IdlePawnsToo = 128,
+    ForceIdlePawnReconcile = 128,
 }

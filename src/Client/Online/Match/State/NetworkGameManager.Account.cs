@@ -9,6 +9,9 @@ public sealed partial class NetworkGameManager
     /// <summary>The server takes the fee, so the purse is only read anew.</summary>
     public Task SpendStartGameMoney() => SyncWalletCoinFromServer(logGameEntryAnalytics: true);
 
+    /// <summary>The opening message says that the fee was taken.</summary>
+    Task ApplyAuthoritativeMatchStartEntryAsync() => BestEffort("start_entry handling failed", () => SyncWalletCoinFromServer(logGameEntryAnalytics: false));
+
     async Task SyncWalletCoinFromServer(bool logGameEntryAnalytics)
     {
         if (await Data.GetThisPlayerData(forceFetch: true, showLoading: false) is not { } account)

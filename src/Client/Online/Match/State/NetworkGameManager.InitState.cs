@@ -6,7 +6,7 @@ public sealed partial class NetworkGameManager
     readonly Dictionary<string, string> pendingInitMatchState = [];
     int[] pendingAuctionTileIdsFromInit = [];
 
-    void CaptureInitState(GameInitRoot init)
+    void CaptureInitMatchStateFromGameInit(GameInitRoot init)
     {
         if (init.AuctionTileIds is { Length: > 0 } tileIds)
             pendingAuctionTileIdsFromInit = tileIds;
@@ -31,9 +31,9 @@ public sealed partial class NetworkGameManager
     {
         if (Manager is not { } manager)
             return false;
-        var entries = ParsedPlayerData.ReadAll(pendingInitMatchState, gamePlayerInfos);
+        var entries = ParsedPlayerData.TryParsePlayerEntriesFromState(pendingInitMatchState, gamePlayerInfos);
         if (IsTwoVsTwoGameMode)
-            new TeamStartWallets(pendingInitMatchState).ApplyTo(entries, gamePlayerInfos);
+            new TeamStartWallets(pendingInitMatchState).ApplyTwoVsTwoTeamWalletsFromInitState(entries, gamePlayerInfos);
         pendingInitMatchState.Clear();
         foreach (var entry in entries)
         {

@@ -40,9 +40,9 @@ public sealed partial class NetworkGameManager
         foreach (var tileId in sync.IsBroke ? sync.ReleasedTileIds : [])
             state.Remove(FormattableString.Invariant($"tile{tileId}"));
         // News that names no tile, such as somebody's lost line, is no word against a purchase that is under way.
-        ApplyMatchStateCore(state, (state.HasTileEntries ? MatchStateMerge.ForceTileSync : MatchStateMerge.None)
-            | (sync.IsPartial ? MatchStateMerge.None : MatchStateMerge.FullBoardResync | MatchStateMerge.PawnPositions)
-            | (sync.IsBroke ? MatchStateMerge.WithoutOwners : MatchStateMerge.None));
+        ApplyMatchStateCore(state, (state.HasTileEntries ? MatchStateMerge.ForceSnapshotTileSync : MatchStateMerge.None)
+            | (sync.IsPartial ? MatchStateMerge.None : MatchStateMerge.FullBoardResync | MatchStateMerge.ApplyPawnPosition)
+            | (sync.IsBroke ? MatchStateMerge.SkipBoardWideOwnerRefresh : MatchStateMerge.None));
         foreach (var tileId in sync.IsBroke ? [] : sync.ReleasedTileIds)
             Board?.EnsureBankForSaleVisual(tileId, animateVisual: false);
     }

@@ -17,7 +17,8 @@ public sealed partial class NetworkGameManager
         isApplyingReconnectSnapshot = how.HasFlag(MatchStateMerge.ReconnectSnapshot) || how.HasFlag(MatchStateMerge.FullBoardResync) && isReconnecting;
         try
         {
-            ApplyModeKeys(manager, state);
+            TryApplyGameModeFromMatchStateKeys(manager, state);
+            TryApplyServerOrchestrationFromMatchStateKeys(state);
             var tiles = BoardSnapshot.Read(state, LocalSeatFromGlobalSeat, isPartial: !how.HasFlag(MatchStateMerge.FullBoardResync));
             MergeTiles(manager, board, state, tiles, how);
             MergeSeats(manager, state, how);
@@ -46,14 +47,17 @@ public sealed partial class NetworkGameManager
         RestoreOwnWalk();
     }
 
-    void ApplyModeKeys(GameManager manager, IReadOnlyDictionary<string, string> state)
+    void TryApplyGameModeFromMatchStateKeys(GameManager manager, IReadOnlyDictionary<string, string> state)
     {
         if (MatchStateKeys.ModeOf(state) is { IsOnline: true } mode && mode != gameState.gameMode)
         {
             gameState.gameMode = mode;
             manager.SyncTwoVsTwoModeFromGameState();
         }
+    }
 
+    void TryApplyServerOrchestrationFromMatchStateKeys(IReadOnlyDictionary<string, string> state)
+    {
         if ((state.Present("server_turn_orchestration", "serverTurnOrchestration") ?? state.Trimmed("auctionTileIds")) is not null)
             AuthoritativeMatchFlow.ApplyOrchestrationFromInit(gameState);
     }
@@ -64,12 +68,12 @@ public sealed partial class NetworkGameManager
         var isWhole = isFull || isApplyingReconnectSnapshot;
         if (isFull && isApplyingReconnectSnapshot)
         {
-            syncedMarketplaceOfferTileIds.Clear();
+            ForgetSyncedOffers();
             // A tile that was sold may have been offered again unheard.
-            appliedMarketplacePurchaseTileIds.Clear();
+            ForgetSoldTiles();
         }
 
-        if (how.HasFlag(MatchStateMerge.WithoutBuildings) && !isFull)
+        if (how.HasFlag(MatchStateMerge.SkipDevelopmentFromPartialSync) && !isFull)
             tiles.devData = [];
         if (how.HasFlag(MatchStateMerge.ReconnectSnapshot) && isFull && !isRejoined)
         {
@@ -82,13 +86,13 @@ public sealed partial class NetworkGameManager
         if (isLogDriven)
             tiles.playerMarketplaceListings = null;
 
-        if (isFull || how.HasFlag(MatchStateMerge.ForceTileSync) || !UsesAuthoritativeLiveTileOwnership)
+        if (isFull || how.HasFlag(MatchStateMerge.ForceSnapshotTileSync) || !UsesAuthoritativeLiveTileOwnership)
         {
             if (!isWhole)
                 ClampDevelopmentSliceForLocalOptimisticBuild(tiles.devData, opCode: 0);
-            manager.ReconnectForBoard(tiles, isFull, applyOwnershipFromPartialSync: how.HasFlag(MatchStateMerge.ForceTileSync) && !isFull);
+            manager.ReconnectForBoard(tiles, isFull, applyOwnershipFromPartialSync: how.HasFlag(MatchStateMerge.ForceSnapshotTileSync) && !isFull);
         }
-        else if (!how.HasFlag(MatchStateMerge.WithoutOwners) && state.HasTileEntries)
+        else if (!how.HasFlag(MatchStateMerge.SkipBoardWideOwnerRefresh) && state.HasTileEntries)
         {
             manager.ApplyLiveOwnershipDeltaFromSnapshot(tiles);
             board.SyncAllOwnerMarksFromRuntimeState();
@@ -97,16 +101,16 @@ public sealed partial class NetworkGameManager
             board.ApplyPlayerMarketplaceListings(tiles.playerMarketplaceListings);
         }
 
-        syncedMarketplaceOfferTileIds.UnionWith((tiles.playerMarketplaceListings ?? []).Keys);
+        MarkSnapshotMarketplaceOffersSynced((tiles.playerMarketplaceListings ?? []).Keys);
     }
 
     void MergeSeats(GameManager manager, IReadOnlyDictionary<string, string> state, MatchStateMerge how)
     {
-        var entries = ParsedPlayerData.ReadAll(state, gamePlayerInfos);
+        var entries = ParsedPlayerData.TryParsePlayerEntriesFromState(state, gamePlayerInfos);
         if (entries.Count == 0)
             return;
         foreach (var entry in entries)
-            manager.ReconnectForEachPlayer(entry, how.HasFlag(MatchStateMerge.PawnPositions), how.HasFlag(MatchStateMerge.IdlePawnsToo));
+            manager.ReconnectForEachPlayer(entry, how.HasFlag(MatchStateMerge.ApplyPawnPosition), how.HasFlag(MatchStateMerge.ForceIdlePawnReconcile));
         manager.CacluateRichestPlayer();
         manager.ReapplyPlayerIdentityAfterReconnect(isApplyingReconnectSnapshot);
         ApplyParsedPlayerAutoModeFlags(entries, how.HasFlag(MatchStateMerge.ExitLocalAutoMode));
@@ -121,7 +125,7 @@ public sealed partial class NetworkGameManager
         else
             manager.ReconcileBankRentDoubledAfterMatchStateSync(isBack);
         if (state.ContainsKey("reconnectPendingActivation") || how.HasFlag(MatchStateMerge.FullBoardResync))
-            ReconnectPendingActivation = state.Flag("reconnectPendingActivation");
+            TakePendingActivation(state);
     }
 
     static void SyncTurnCounters(IReadOnlyDictionary<string, string> state)
@@ -144,11 +148,16 @@ public sealed partial class NetworkGameManager
             ResolveLandingPlanPlayer(told, state)?.ApplyReconnectMovementStateFromServer(told, state.Flag("pawnMoveCommitted"));
         }
 
-        if (resume is not null && state.Present("turnPhase", "turn_phase") is not null && !IsReconnectGameplayBlocked
-            && manager.currentPlayer is { isThisPlayer: true, IsMyTurn: true } own)
-            own.ApplyTurnPhaseFromServer(resume);
+        TryApplyLiveTurnPhaseFromMatchState(state, resume);
         if (state.Int("rollSeq", "roll_seq") is >= 0 and var rollSeq)
             ResolveLandingPlanPlayer(plan, state)?.RestoreAuthoritativeRollSeqFromReconnect(rollSeq);
+    }
+
+    void TryApplyLiveTurnPhaseFromMatchState(IReadOnlyDictionary<string, string> state, AutoModeExitResume? resume)
+    {
+        if (resume is not null && state.Present("turnPhase", "turn_phase") is not null && !IsReconnectGameplayBlocked
+            && Manager?.currentPlayer is { isThisPlayer: true, IsMyTurn: true } own)
+            own.ApplyTurnPhaseFromServer(resume);
     }
 
     void ReconcileLoanVisualsAfterBoardSync(BoardManager board, Dictionary<int, bool> loans)

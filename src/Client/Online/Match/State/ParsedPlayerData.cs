@@ -7,7 +7,7 @@ public sealed record ParsedPlayerData(int playerIndex, int globalSeatIndex, Seat
     public bool isAutoMode => Seat.IsInAutoMode == true;
 
     /// <summary>The seat entries of a state. Damaged ones and those of strangers are left out.</summary>
-    public static List<ParsedPlayerData> ReadAll(IReadOnlyDictionary<string, string> state, IReadOnlyList<GamePlayerInfo> roster)
+    public static List<ParsedPlayerData> TryParsePlayerEntriesFromState(IReadOnlyDictionary<string, string> state, IReadOnlyList<GamePlayerInfo> roster)
     {
         List<ParsedPlayerData> entries = [];
         foreach (var (key, value) in state)

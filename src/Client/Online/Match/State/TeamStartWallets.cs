@@ -13,18 +13,18 @@ public sealed class TeamStartWallets
     {
         for (var side = 0; side <= HighestSide; side++)
         {
-            Put(side, state.Int(string.Create(CultureInfo.InvariantCulture, $"teamMoney{side}")));
-            Put(side, state.Int(string.Create(CultureInfo.InvariantCulture, $"team_money_{side}")));
+            PutTeamMoney(side, state.Int(string.Create(CultureInfo.InvariantCulture, $"teamMoney{side}")));
+            PutTeamMoney(side, state.Int(string.Create(CultureInfo.InvariantCulture, $"team_money_{side}")));
         }
 
         if (state.Trimmed("start_wallet", "startWallet") is not { } text)
             return;
         foreach (var (side, amount) in MatchRecords.TryRead(text, MatchRecords.ParseObject, "MatchInit", "Failed to parse start_wallet") ?? [])
-            Put(FlatMessage.ToInt(side), WireValues.ReadInt(amount));
+            PutTeamMoney(FlatMessage.ToInt(side), WireValues.ReadInt(amount));
     }
 
     /// <summary>None when the server named no amount for the team.</summary>
-    public int? Of(int side)
+    public int? TryResolveTeamMoneyForSide(int side)
     {
         var team = TwoVsTwoTeamSides.Normalize(side);
         var amount = Math.Max(moneyBySide.GetValueOrDefault(team), team == TwoVsTwoTeamSides.Red ? moneyBySide.GetValueOrDefault(0) : 0);
@@ -32,12 +32,12 @@ public sealed class TeamStartWallets
     }
 
     /// <summary>Gives every seat the money of its team, also a seat without an entry.</summary>
-    public void ApplyTo(List<ParsedPlayerData> entries, IEnumerable<GamePlayerInfo> seats)
+    public void ApplyTwoVsTwoTeamWalletsFromInitState(List<ParsedPlayerData> entries, IEnumerable<GamePlayerInfo> seats)
     {
         foreach (var seat in seats)
         {
             var side = TwoVsTwoTeamSides.ResolveAuthoritativeTeamSide(seat.side, seat.globalSeatIndex);
-            if (Of(side) is not { } money)
+            if (TryResolveTeamMoneyForSide(side) is not { } money)
                 continue;
             var told = entries.Find(entry => entry.playerIndex == seat.playerIndex)?.Seat ?? default;
             entries.RemoveAll(entry => entry.playerIndex == seat.playerIndex);
@@ -45,7 +45,7 @@ public sealed class TeamStartWallets
         }
     }
 
-    void Put(int? side, int? amount)
+    void PutTeamMoney(int? side, int? amount)
     {
         if ((side, amount) is ({ } key, { } money))
             moneyBySide[key] = Math.Max(money, moneyBySide.GetValueOrDefault(key));

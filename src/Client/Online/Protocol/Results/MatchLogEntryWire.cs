@@ -7,7 +7,7 @@ namespace Brelta.Client;
 /// <param name="tileId">The tile that it is about, -1 for none.</param>
 public sealed record MatchLogEntryWire(string? message, string logId, int tileId)
 {
-    public static MatchLogEntryWire? Read(JsonNode? token)
+    public static MatchLogEntryWire? ParseMatchLogEntry(JsonNode? token)
     {
         if (token is not JsonObject entry)
             return null;
@@ -20,8 +20,8 @@ public sealed record MatchLogEntryWire(string? message, string logId, int tileId
     /// <summary>Lines come as a list, or as the members of an object. None for anything else.</summary>
     public static List<MatchLogEntryWire>? ParseMatchLogMessages(JsonNode? token) => token switch
     {
-        JsonArray lines => [.. lines.Select(Read).OfType<MatchLogEntryWire>()],
-        JsonObject lines => [.. lines.Select(member => Read(member.Value)).OfType<MatchLogEntryWire>()],
+        JsonArray lines => [.. lines.Select(ParseMatchLogEntry).OfType<MatchLogEntryWire>()],
+        JsonObject lines => [.. lines.Select(member => ParseMatchLogEntry(member.Value)).OfType<MatchLogEntryWire>()],
         _ => null,
     };
 

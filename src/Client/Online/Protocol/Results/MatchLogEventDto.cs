@@ -27,7 +27,7 @@ public sealed class MatchLogEventDto
         var change = new MatchLogEventDto
         {
             eventKind = state.Text("event", "eventKind", "event_kind", "type") ?? "",
-            entry = MatchLogEntryWire.Read(root["message"]),
+            entry = MatchLogEntryWire.ParseMatchLogEntry(root["message"]),
             messages = MatchLogEntryWire.ParseMatchLogMessages(root["messages"]) ?? [],
             entries = MatchLogEntryWire.ParseMatchLogMessages(root["entries"]) ?? [],
             addedTileIds = MatchRecords.ParseWireIntArray(root["addedTileIds"] is JsonArray { Count: > 0 } ids ? ids : root["added_tile_ids"]),

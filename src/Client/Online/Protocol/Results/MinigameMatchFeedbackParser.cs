@@ -26,10 +26,9 @@ public static class MinigameMatchFeedbackParser
 
     static MinigameMatchFeedbackWire? Read(string rawJson)
     {
-        var root = MatchRecords.ParseObject(rawJson);
-        root = envelopes.Select(key => root[key]).OfType<JsonObject>().FirstOrDefault() ?? root;
+        var root = UnwrapEnvelope(MatchRecords.ParseObject(rawJson));
         var tourism = root.First(TourismKind, "iranTourism") as JsonObject
-            ?? (root.HasAny("ticket_granted", "stamp_granted", "irantourism_id", "city_id", "city_tile_id") ? root : null);
+            ?? (LooksLikeFlatIranTourismGrant(root) ? root : null);
         var challenge = root[ChallengeKind] as JsonObject ?? (root.ContainsKey("challenge_id") ? root : null);
         if (tourism is null && challenge is null)
             return null;
@@ -44,6 +43,10 @@ public static class MinigameMatchFeedbackParser
             feedback.kind = tourism is not null || !string.IsNullOrEmpty(feedback.kind) ? TourismKind : ChallengeKind;
         return feedback;
     }
+
+    static JsonObject UnwrapEnvelope(JsonObject root) => envelopes.Select(key => root[key]).OfType<JsonObject>().FirstOrDefault() ?? root;
+
+    static bool LooksLikeFlatIranTourismGrant(JsonObject root) => root.HasAny("ticket_granted", "stamp_granted", "irantourism_id", "city_id", "city_tile_id");
 
     /// <summary>A copy in which the other spelling of a key fills in where the record's own says nothing.</summary>
     static JsonObject InOneSpelling(JsonObject source, bool isZeroUnset = false)

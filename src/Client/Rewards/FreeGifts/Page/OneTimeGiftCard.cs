@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public abstract class OneTimeGiftCard : RowCard
 {
     readonly Tick recieved = new() { Width = 60, Height = 60, Active = false };
-    readonly Image arrow = new(Host.RightToLeft ? "icon-chevron-left" : "icon-chevron-right") { Width = 60, Height = 60, Tint = Look.Grey };
+    readonly Chevron arrow = new(60, Look.Grey);
 
     protected OneTimeGiftCard(string picture, string title, string? note, Color? tint = null)
     {

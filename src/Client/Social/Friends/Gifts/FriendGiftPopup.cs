@@ -5,11 +5,12 @@ public sealed class FriendGiftPopup : Popup
 {
     readonly FriendGiftRow[] rows = [new(FriendGiftKind.NewFriends) { Active = false }, new(FriendGiftKind.CloseFriends) { Active = false }];
     readonly TextPrefab forWhom = new(fontSize: Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
+    readonly TextPrefab notSold = new("shop.not_sold_here", Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
     readonly EmptyState none = new("package", "friend.no_gifts") { Active = false };
 
     public FriendGiftPopup()
     {
-        var sheet = new Sheet("friend.gifts", Look.Of(TileColor.Pink), "heart-gift") { Width = 900, Children = [forWhom, .. rows, none] };
+        var sheet = new Sheet("friend.gifts", Look.Of(TileColor.Pink), "heart-gift") { Width = 900, Children = [forWhom, .. rows, notSold, none] };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
         CloseOnPressBeside();
@@ -25,7 +26,8 @@ public sealed class FriendGiftPopup : Popup
             var catalogue = await Await(ServiceLocator.Get<AllData>().FetchFriendGiftPackages());
             foreach (var (index, row) in rows.Index())
                 row.Initialize(catalogue.FindLast(package => package.kind == row.Kind) ?? catalogue.ElementAtOrDefault(index));
-            (none.Active, forWhom.Active) = (catalogue.Count == 0, catalogue.Count > 0);
+            none.Active = catalogue.Count == 0;
+            forWhom.Active = notSold.Active = !none.Active;
         });
     }
 }

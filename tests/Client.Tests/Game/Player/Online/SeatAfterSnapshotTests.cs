@@ -8,7 +8,7 @@ public sealed class SeatAfterSnapshotTests : ScriptedSeat
     void Lay(string keys)
     {
         GameUICache.CloseGameplayPanels();
-        Driver.ApplyMatchStateCore(State(keys), MatchStateMerge.ReconnectSnapshot | MatchStateMerge.FullBoardResync | MatchStateMerge.PawnPositions);
+        Driver.ApplyMatchStateCore(State(keys), MatchStateMerge.ReconnectSnapshot | MatchStateMerge.FullBoardResync | MatchStateMerge.ApplyPawnPosition);
     }
 
     void ComeBack(string table, string phase)

@@ -44,7 +44,7 @@ public sealed class HandshakeTests : ScriptedMatch
     public void PartsMakeASnapshotWhenAllAreThereAndOneClosesIt(string order, bool completes)
     {
         var parts = new SnapshotParts();
-        var results = order.Split(' ').Select(part => parts.Add(MatchStateSyncDto.Parse(
+        var results = order.Split(' ').Select(part => parts.TryAccumulateReconnectSnapshotPart(MatchStateSyncDto.Parse(
             $$$"""{"snapshot_parts":3,"snapshotPart":{{{part[0]}}},"snapshotFinal":"{{{part.EndsWith('!')}}}","userId":"x","turn":2,"tile1":"top","snapshot":{"tile1":"inner","part{{{part[0]}}}":"1"}}"""))).ToList();
 
         Assert.All(results.SkipLast(1), Assert.Null);
