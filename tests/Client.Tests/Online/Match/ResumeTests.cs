@@ -26,6 +26,7 @@ public sealed class ResumeTests
         var game = world.AtHome();
         var driver = game.Get<NetworkGameManager>();
         game.Wait(() => driver.HandleOfflineMode(GameMode.OfflinePlayer, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         game.Wait(() => driver.QuitMatch(resetData: false));
         var saved = LocalGameStatePersistence.GetOfflineState()!;
         saved.GameData!.Remove("turnUserId");
