@@ -30,12 +30,12 @@ public static partial class LocalizationManager
         string.IsNullOrEmpty(key) || key == EmptyKey ? "" : Find(key, table, language)?.Trim() ?? "";
 
     /// <summary>The text of a key with its {0}, {1} … filled in.</summary>
-    public static string GetFormatted(string key, params object?[] arguments) => GetFormatted(key, table: null, arguments);
+    public static string GetFormatted(string key, params object?[]? arguments) => GetFormatted(key, table: null, arguments);
 
-    public static string GetFormatted(string key, string? table, object?[] arguments)
+    public static string GetFormatted(string key, string? table, object?[]? arguments)
     {
         var text = Get(key, table);
-        if (arguments.Length == 0 || Current.ShowKeys)
+        if (arguments is null or [] || Current.ShowKeys)
             return text;
         try
         {

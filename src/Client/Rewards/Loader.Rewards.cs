@@ -6,7 +6,8 @@ namespace Brelta.Client;
 public sealed partial class Loader
 {
     /// <inheritdoc cref="Wire.Read{T}(string)"/>
-    public static AllDailyGiftsUpdateData? LoadDailyGiftData(string? reply) => Wire.Read<AllDailyGiftsUpdateData>(reply);
+    public static AllDailyGiftsUpdateData? LoadDailyGiftData(string? reply) =>
+        Wire.ReadExactly<AllDailyGiftsUpdateData>(reply, "adUpdatedToday", "wheelUpdatedToday", "freeGiftUpdatedToday");
 
     /// <inheritdoc cref="Wire.Read{T}(string)"/>
     public static FreeGiftReward? LoadFreeGiftReward(string? reply) => Wire.Read<FreeGiftReward>(reply);

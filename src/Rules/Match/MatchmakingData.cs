@@ -1,12 +1,14 @@
+using System.Text.Json.Serialization;
+
 namespace Brelta.Rules;
 
 /// <summary>One seat in the server's data of a found match.</summary>
 public partial class MatchmakingData
 {
-    public string user_id = "";
-    public string username = "";
-    public string display_name = "";
-    public string avatar_url = "";
+    [JsonPropertyOrder(-1)] public string user_id = "";
+    [JsonPropertyOrder(-1)] public string username = "";
+    [JsonPropertyOrder(-1)] public string display_name = "";
+    [JsonPropertyOrder(-1)] public string avatar_url = "";
 
     /// <summary>The server's team colour: 1 blue, 2 red.</summary>
     public int color;

@@ -51,6 +51,7 @@ public sealed class RewardsExperimentTests : IDisposable
     [InlineData("2", "{}", "", "B", "")]
     [InlineData(" a ", "{}", "", "A", "")]
     [InlineData("""{"id":"x7","ab_test_type":1,"details":"1"}""", "{}", "", "A", "x7")]
+    [InlineData("""{"id":7,"ab_test_type":"1","details":2}""", "{}", "", "B", "7")]
     [InlineData("""{"id":""", "{}", "ctrl", null, "")]
     [InlineData(null, """{"Rewards_V1":"B"}""", "ctrl", "B", "")]
     [InlineData(null, "{}", "CTRL", "A", "t1:CTRL")]

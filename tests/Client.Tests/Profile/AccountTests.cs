@@ -197,8 +197,12 @@ public sealed class AccountTests : ProfileFixture
         EnterMatch(game, GameMode.OfflineBot);
         game.Wait(GameExitConfirmation.QuitGameAsync);
         var popup = Arrived<ChangeNamePopup>(game);
-        Write(game, popup.customInputField, "Sara");
-        Tap(game, popup.okButton!);
+        game.Line.Delay = 0.05;
+        game.Type("Sara");
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        game.Play(1);
         Assert.True(popup.IsDestroyed && Reads(game.Find<HomePanel>()!, "Sara"));
+        Assert.Equal(("Sara", 1), (game.Account.Player.playerName, game.Line.Sent("change_player_name").Count()));
     }
 }

@@ -73,4 +73,14 @@ public sealed class ClanCallTests : SocialFixture
         Assert.Contains(BuiltIns.Asked("channel_join"), join => join.Contains("'target':'g'"));
         Assert.Equal(unread, Store.GroupHaveNewMessage);
     }
+
+    [Fact]
+    public void ADonationWhoseRecordNamesNoTicketsTakesNoneAway()
+    {
+        var me = Store.thisPlayer!;
+        me.ticketInventory = new() { rewheel = 2, realTimeGifts = { [1] = 3 } };
+        Server.Answer("donation_donate", "{'success':true,'player':{'gem':7}}");
+        Finish(Store.DonateToRequest("clan", "request", "gem"));
+        Assert.Equal((7, 2, 3), (me.gem, me.ticketInventory.rewheel, me.ticketInventory.realTimeGifts.GetValueOrDefault(1)));
+    }
 }

@@ -38,7 +38,7 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         107 => Later(allData.RereadPlayer),
         110 => Publish(InviteReward()),
         111 => RequestDeclined(),
-        112 => Publish(ReadExactly<ClanDecline>("clanName", "clanId", "clanAvatar") with { senderId = senderId, notifId = id }),
+        112 => Publish(Wire.ReadExactly<ClanDecline>(notification.Content, "clanName", "clanId", "clanAvatar") with { senderId = senderId, notifId = id }),
         113 => PublishFriendRemoved(),
         114 => FriendMessage(),
         116 => FriendGift(),
@@ -115,7 +115,7 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
 
     InviteRewardDto InviteReward()
     {
-        var reward = ReadExactly<InviteRewardDto>("numberOfPlayersInvited", "recieverName", "reward") ?? throw Empty();
+        var reward = Wire.ReadExactly<InviteRewardDto>(notification.Content, "numberOfPlayersInvited", "recieverName", "reward") ?? throw Empty();
         (reward.NotifId, reward.recieverID) = (id, senderId);
         return reward;
     }
@@ -159,11 +159,6 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     static JsonException Empty() => new("The content is empty.");
 
     T Read<T>() where T : class => NotificationContent.Read<T>(notification);
-
-    /// <summary>Reads only these keys, and only in this spelling.</summary>
-    T? ReadExactly<T>(params string[] keys) => Wire.Read<JsonObject>(notification.Content) is { } content
-        ? Wire.Read<T>(new JsonObject(content.Where(entry => keys.Contains(entry.Key)).Select(entry => KeyValuePair.Create(entry.Key, entry.Value?.DeepClone()))))
-        : default;
 
     T ReadOrEmpty<T>() where T : class, new()
     {

@@ -30,6 +30,12 @@ public static class Wire
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T? Read<T>(JsonNode? token) => token is null ? default : token.Deserialize<T>(options);
 
+    /// <summary>Reads only these keys, and only in this spelling.</summary>
+    /// <exception cref="JsonException">The text is no such record.</exception>
+    public static T? ReadExactly<T>(string? text, params string[] keys) => Read<JsonObject>(text) is { } json
+        ? Read<T>(new JsonObject(json.Where(entry => keys.Contains(entry.Key)).Select(entry => KeyValuePair.Create(entry.Key, entry.Value?.DeepClone()))))
+        : default;
+
     /// <summary>The text's object; none when it holds anything else.</summary>
     public static JsonObject? TryParse(string? text)
     {

@@ -18,6 +18,9 @@ static class WireValues
         return null;
     }
 
+    /// <summary>The value of the first of the two keys that holds one.</summary>
+    public static JsonNode? FirstGiven(this JsonObject from, string key, string otherKey) => from[key] ?? from[otherKey];
+
     public static bool HasAny(this JsonObject from, params ReadOnlySpan<string> keys)
     {
         foreach (var key in keys)

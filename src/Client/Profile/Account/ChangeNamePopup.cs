@@ -39,6 +39,9 @@ public sealed class ChangeNamePopup : Popup
 
         initialName = player.playerName ?? "";
         customInputField.SetValue(initialName);
+        customInputField.Submitted = okButton.PressByKey;
+        customInputField.Focus();
+        customInputField.SelectAll();
         okButton.Refused = !HasNewName;
         if (initialName != "")
             Home?.UpdateName(initialName);

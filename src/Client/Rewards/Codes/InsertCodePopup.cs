@@ -11,6 +11,7 @@ public abstract class InsertCodePopup : Popup
     {
         inputField.Changed += NormalizeInputDigits;
         okButton.PressedAsync = () => SubmitCode(inputField.Text);
+        inputField.Submitted = okButton.PressByKey;
         var sheet = new Sheet(title, color, picture)
         {
             Width = 880,
@@ -20,7 +21,7 @@ public abstract class InsertCodePopup : Popup
         Body = sheet;
     }
 
-    public TextField inputField { get; } = new() { FontSize = Look.Heading, Weight = Weight.Bold, Align = TextAlign.Center, MaxLength = 64 };
+    public SubmitField inputField { get; } = new() { FontSize = Look.Heading, Weight = Weight.Bold, Align = TextAlign.Center, MaxLength = 64 };
     public TextPrefab errorText { get; } = new(fontSize: 34) { Color = Look.DarkRed, Align = TextAlign.Center, Height = 52 };
     public Button okButton { get; } = new("gift.redeem", Tone.Green, "gift");
 

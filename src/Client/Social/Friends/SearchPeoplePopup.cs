@@ -16,7 +16,7 @@ public sealed class SearchPeoplePopup : Popup
         userInviteCodeInputField.Placeholder.Text = LocalizationManager.GetFormatted("friend.enter", LocalizationManager.Get("user_id.label"));
         userInviteCodeInputField.Changed += InputFieldUpdated;
         sendInviteButton.PressedAsync = Send;
-        userInviteCodeInputField.Submitted = sendInviteButton.Pressed;
+        userInviteCodeInputField.Submitted = sendInviteButton.PressByKey;
         var entry = new Row { Gap = 16, Children = [new FieldFrame(userInviteCodeInputField) { Grow = 1 }, sendInviteButton] };
         var sheet = new Sheet("friend.find", Look.Blue, "handshake") { Width = 940, Children = [entry, heading, content] };
         closeButton = sheet.AddCloseButton();

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 /// Where players write names and descriptions: <c>new FieldFrame(new CustomInputField { textScaleFixer = counter })</c>.
 /// Its digits are those of the language, its swear words are masked, and it stops at the counter's limit.
 /// </summary>
-public sealed class CustomInputField : TextField
+public sealed class CustomInputField : SubmitField
 {
     string _lastPlaceholder = "";
 

@@ -23,6 +23,7 @@ public sealed class ChanceCardTests : IDisposable
     [InlineData(39, ChanceType.GiveMoney, 75, null, 34)]
     [InlineData(-1, ChanceType.GetMoney, 60, null, null)]
     [InlineData(-1, ChanceType.GetMoney, 60, " مسابقهٔ فوتبال رو بردی! ۶۰ دراوو بگیر. ", 16)]
+    [InlineData(-1, ChanceType.GetMoney, 60, "مسابقهٔ فوتبال رو بردی! ۶۰\u00A0دراوو بگیر.", 16)]
     public void AServersCardFindsItsTextInTheCatalogue(int id, ChanceType type, int value, string? persian, int? card) =>
         Assert.Equal(card is null ? null : ChanceCardManager.Catalog[card.Value].Text, ChanceCardConfig.ResolveLocalizationKey(id, type, value, persian, null));
 }

@@ -58,6 +58,11 @@ public sealed class SocialTests : IDisposable
         Assert.False(news.Active);
         OpenChat();
         Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count(message => message.ActiveInTree));
+
+        var chat = Shown<GameChatPanel>();
+        game.Type("never mind");
+        game.Press(Key.Back);
+        Assert.Equal((false, 2), (chat.IsOpen, game.Root.FindAll<ChatMessage>().Count()));
     }
 
     [Theory]

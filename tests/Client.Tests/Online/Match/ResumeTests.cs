@@ -18,4 +18,23 @@ public sealed class ResumeTests
             times += player.LeaveAndComeBack() ? 1 : 0;
         player.PlayToTheEnd();
     });
+
+    [Fact]
+    public void ASaveMayNameTheSeatOnTurnByItsNumberAlone()
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        var driver = game.Get<NetworkGameManager>();
+        game.Wait(() => driver.HandleOfflineMode(GameMode.OfflinePlayer, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        game.Wait(() => driver.QuitMatch(resetData: false));
+        var saved = LocalGameStatePersistence.GetOfflineState()!;
+        saved.GameData!.Remove("turnUserId");
+        saved.GameData["turn"] = "2";
+
+        game.Wait(() => driver.HandleOfflineResumeAsync(saved));
+        game.Play(3);
+
+        Assert.Equal(2, GameManager.Instance!.currentPlayer!.config.playerIndex);
+    }
 }

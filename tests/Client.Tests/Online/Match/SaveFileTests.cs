@@ -21,6 +21,16 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal(4, LocalGameStatePersistence.GetOfflineState()!.PlayerCount);
     }
 
+    [Fact]
+    public void EachFileKeepsTheOrderOfItsKeys()
+    {
+        Assert.Equal("GameMode PlayerCount MatchId PlayerIds PlayersData GameData", KeysOf(SaveOf(2)));
+        Assert.Equal("SavedAtUtcTicks MatchId FakeOnlineGameId PlayerIds PlayersData GameData GameMode", KeysOf(new FakeOnlineSavedState()));
+        Assert.Equal("user_id username display_name avatar_url metadata color side bot isBot", KeysOf(new MatchmakingEntry()));
+
+        static string KeysOf(object record) => string.Join(' ', Wire.TryParse(Wire.Write(record))!.Select(entry => entry.Key));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("  ")]

@@ -35,6 +35,10 @@ public sealed class DonationRuleTests() : ScreenFixture("Home")
     }
 
     [Fact]
+    public void ANullInTheHubGivesWayToTheKeysOtherSpelling() =>
+        Assert.False(DonationReplies.ParseHub("""{"canCreateRequest":null,"can_create_request":false}""")!.canCreateRequest);
+
+    [Fact]
     public void ExperienceFillsTheOldLevelBeforeTheNew() =>
         Assert.Equal([(80, 100, 3), (95, 100, 3), (10, 150, 4)], new[] { 0, 0.5f, 1 }.Select(new XpProgress(80, 100, 3, 10, 150, 4).At));
 }

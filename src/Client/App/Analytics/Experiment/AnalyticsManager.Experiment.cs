@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
 namespace Brelta.Client;
@@ -84,9 +85,11 @@ public sealed partial class AnalyticsManager
             return null;
         try
         {
-            return JsonSerializer.Deserialize(text, AnalyticsJson.Default.GaAbTestValue);
+            // Written by hand in the operator's console: a number may stand for a text, and the other way round.
+            var value = JsonNode.Parse(text)!;
+            return new GaAbTestValue(value["id"]?.ToString(), WireValues.ReadOptionalInt(value["ab_test_type"], 0), value["details"]?.ToString());
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or ArgumentException)
         {
             Log.Warning("Analytics", $"GA AB JSON parse failed: {error.Message}");
             return null;
@@ -129,6 +132,5 @@ public sealed partial class AnalyticsManager
     }
 }
 
-[JsonSerializable(typeof(AnalyticsManager.GaAbTestValue))]
 [JsonSerializable(typeof(Dictionary<string, string>))]
 sealed partial class AnalyticsJson : JsonSerializerContext;

@@ -39,7 +39,7 @@ public sealed class ChanceCardConfig
     {
         if (TryGetCatalogById(cardId) is { } known)
             return known.Text;
-        var text = (string.IsNullOrWhiteSpace(descriptionFa) ? descriptionLegacy : descriptionFa)?.Trim();
+        var text = (string.IsNullOrWhiteSpace(descriptionFa) ? descriptionLegacy : descriptionFa)?.Trim().Replace(NoBreakSpace, ' ');
         if (!string.IsNullOrEmpty(text)
             && ChanceCardManager.Catalog.FirstOrDefault(card => LocalizationManager.GetForLanguage(card.Text, Language.Persian).Replace(NoBreakSpace, ' ') == text) is { } same)
             return same.Text;

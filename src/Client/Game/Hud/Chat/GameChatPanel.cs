@@ -15,6 +15,7 @@ public class GameChatPanel : GameUIPopup
     {
         chatInputField.Placeholder.Text = LocalizationManager.Get("game.write_message");
         chatInputField.Ended += OnEndEdit;
+        chatInputField.Cancelled += Close;
         scrollRect = new ScrollView { Height = 900, Padding = new Edges(8, 12), Children = [chatMessagHolder] };
         // A press outside the field ends the writing, and with it the message leaves: the button needs nothing else.
         var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = static () => { } };

@@ -28,8 +28,10 @@ public sealed partial class LogManager
 
     /// <summary>Forgets the offers that ended while this device was away.</summary>
     /// <param name="snapshotTileIds">The tiles that are still for sale.</param>
-    public void RemoveMarketplaceLogsNotInSnapshot(IReadOnlySet<int> snapshotTileIds)
+    public void RemoveMarketplaceLogsNotInSnapshot(IReadOnlySet<int>? snapshotTileIds)
     {
+        if (snapshotTileIds is null)
+            return;
         foreach (var tileId in entries.Select(record => record.OfferTileId).Distinct().ToArray())
         {
             if (!snapshotTileIds.Contains(tileId))

@@ -40,8 +40,10 @@ public sealed partial class LogManager : Node
     /// <param name="reconnect">The line is only remembered: it was there before this device came back to the match.</param>
     /// <param name="id">Its number, for such a line.</param>
     /// <param name="fromNetwork">Others know of it already.</param>
-    public bool AddLog(logType type, int value, Player sender, string? city = null, Player? receiver = null, Tile? tile = null, bool reconnect = false, int id = -1, bool fromNetwork = false)
+    public bool AddLog(logType type, int value, Player? sender, string? city = null, Player? receiver = null, Tile? tile = null, bool reconnect = false, int id = -1, bool fromNetwork = false)
     {
+        if (sender is null)
+            return false;
         var isOffer = type == logType.OfferSell && tile is not null;
         if (isOffer && HasLogForOfferTile(tile!.GetId()))
             return false;

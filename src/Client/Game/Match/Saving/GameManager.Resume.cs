@@ -17,7 +17,9 @@ public partial class GameManager
         CacluateRichestPlayer();
         Try(ShowMenuHud);
 
-        var onTurn = FindPlayerByUserId(state.GetValueOrDefault(TurnUserIdKey)) ?? playerList[0];
+        var onTurn = FindPlayerByUserId(state.Trimmed(TurnUserIdKey, MatchPlayerIdentity.TurnUserIdSnakeKey))
+            ?? MatchPlayerIdentity.ResolvePlayerFromGlobalSeat(state.Int("turn") ?? -1, networkGameManager.GetGamePlayerInfos())
+            ?? playerList[0];
         SetCurrentPlayer(onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn);
         BeginWithoutDoors();
     }

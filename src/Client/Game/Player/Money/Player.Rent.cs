@@ -92,14 +92,7 @@ public partial class Player
         dice.LastValue = -1;
         if (isPlayablePlayer)
             GameUICache.CloseGameplayPanels();
-        if (isAutoPlayActive)
-            AutoRoll(Roll);
-        else if (!isPlayablePlayer)
-            BotPlay(Roll);
-        else if (IsMyTurn)
-            Offline_EnableTurnDice();
-        else
-            Roll();
+        Offline_AskForRoll(Roll);
     }
 
     void OweRollForPublicService(int tileId) => publicServiceRentTileId = tileId;

@@ -206,13 +206,6 @@ public partial class Player
         void Roll() => TossDice();
         SetUnCompletedAction(Roll);
         ResetTurnTimer();
-        if (isAutoPlayActive)
-            AutoRoll(Roll);
-        else if (!isPlayablePlayer)
-            BotPlay(Roll);
-        else if (IsMyTurn)
-            Offline_EnableTurnDice();
-        else
-            TossDice();
+        Offline_AskForRoll(Roll);
     }
 }

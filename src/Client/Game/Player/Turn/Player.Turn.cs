@@ -69,6 +69,19 @@ public partial class Player
         dice.ActiveDiceClick(isPlayablePlayer && !isBroke);
     }
 
+    /// <summary>A further roll of the same turn, by whoever plays the seat. When the time is over, it is made at once.</summary>
+    void Offline_AskForRoll(Action roll)
+    {
+        if (isAutoPlayActive)
+            AutoRoll(roll);
+        else if (!isPlayablePlayer)
+            BotPlay(roll);
+        else if (IsMyTurn)
+            Offline_EnableTurnDice();
+        else
+            roll();
+    }
+
     void HandleOnDiceClick()
     {
         if (UsesOfflineLegacyFlow)

@@ -72,7 +72,7 @@ public sealed partial class NetworkGameManager
     async Task<GamePlayerInfo> SeatOnDevice(GameMode mode, PlayerInfo record, int index)
     {
         var seat = mode.IsFakeOnline && OpenSocket is not null
-            ? await matchStateHandler.SetGamePlayerInfo(record, isLocal: index == OwnLocalSeat, side: 0, forceFetchOwnRecord: false)
+            ? await matchStateHandler.SetGamePlayerInfo(record, isLocal: index == OwnLocalSeat, side: TwoVsTwoTeamSides.Blue, forceFetchOwnRecord: false)
             : await matchStateHandler.SetOfflineConfig(record);
         seat.playerIndex = seat.globalSeatIndex = index;
         return seat;
@@ -130,7 +130,7 @@ public sealed partial class NetworkGameManager
     {
         PlayerColorType[] colors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
         if (count > colors.Length)
-            throw new ArgumentException("Requested count exceeds the number of available colors.", nameof(count));
+            throw new ArgumentException("Requested count exceeds the number of available colors.");
         Host.Current.Random.Shuffle(colors);
         return colors[..count];
     }

@@ -3,8 +3,9 @@ namespace Brelta.Client;
 /// <summary>A match of this device that was left before its end, as it lies in its file.</summary>
 public abstract class SavedMatch
 {
-    public GameMode GameMode;
-    public string? MatchId;
+    // Each kind of file has these two in a place of its own.
+    public abstract GameMode GameMode { get; set; }
+    public abstract string? MatchId { get; set; }
 
     /// <summary>In the order of the seats, the player of this device first.</summary>
     public List<string> PlayerIds = [];

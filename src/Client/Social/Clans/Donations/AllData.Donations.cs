@@ -32,7 +32,6 @@ public sealed partial class AllData
             Log.Warning(DonationReplies.PinLogTag, $"GetDonationHub RPC failed clan={clanId} success={answer.Success} dataEmpty={string.IsNullOrEmpty(answer.Data)} → local fallback");
             hub = await BuildLocalDonationHubFallback();
         }
-
         else
         {
             Log.Info(DonationReplies.PinLogTag, $"GetDonationHub OK success={hub.success} error={hub.error} active={hub.activeRequests.Count} "
@@ -70,7 +69,7 @@ public sealed partial class AllData
         action => handler.CancelDonationRequest(new() { requestId = requestId, clanId = clanId, clientActionId = action }));
 
     async Task<DonationActionResultDto> DonationAction(string callId, bool showLoading, Func<string, Task<ServerResult<string>>> call) =>
-        DonationReplies.ParseDonationActionResult(await WithLoading(LoadingSource.Other, showLoading, () => call($"{Guid.NewGuid():N}")), callId);
+        DonationReplies.ParseDonationActionResult(await WithLoading(LoadingSource.Other, showLoading, () => call($"{Guid.NewGuid():N}")), callId, thisPlayer);
 
     async Task<DonationActionResultDto> ApplyDonationActionPlayerRefresh(DonationActionResultDto result)
     {

@@ -32,11 +32,11 @@ public static class DonationReplies
     {
         var hub = ReadPin(json);
         (hub.success, hub.error) = (Wire.Read<bool>(json["success"]), Wire.Read<string>(json["error"]));
-        hub.canCreateRequest = Wire.Read<bool?>(json.First("canCreateRequest", "can_create_request")) ?? true;
-        hub.createDisabledReason = Wire.Read<string>(json.First("createDisabledReason", "create_disabled_reason"));
-        hub.myCooldownEndsAt = Wire.Read<long?>(json.First("myCooldownEndsAt", "my_cooldown_ends_at"));
-        hub.unseenDonateActivity = Wire.Read<int>(json.First("unseenDonateActivity", "unseen_donate_activity"));
-        hub.clanMonthlyDonations = Wire.Read<int>(json.First("clanMonthlyDonations", "clan_monthly_donations"));
+        hub.canCreateRequest = Wire.Read<bool?>(json.FirstGiven("canCreateRequest", "can_create_request")) ?? true;
+        hub.createDisabledReason = Wire.Read<string>(json.FirstGiven("createDisabledReason", "create_disabled_reason"));
+        hub.myCooldownEndsAt = Wire.Read<long?>(json.FirstGiven("myCooldownEndsAt", "my_cooldown_ends_at"));
+        hub.unseenDonateActivity = Wire.Read<int>(json.FirstGiven("unseenDonateActivity", "unseen_donate_activity"));
+        hub.clanMonthlyDonations = Wire.Read<int>(json.FirstGiven("clanMonthlyDonations", "clan_monthly_donations"));
         hub.config = TryRead(() => Wire.Read<DonationConfigDto>(json["config"] as JsonObject), "config parse skipped") ?? hub.config;
         hub.inventory = TryRead(() => Wire.Read<DonationInventorySnapshotDto>(json["inventory"] as JsonObject), "inventory parse skipped");
         hub.activeRequests = ParseDonationRequestList(json["activeRequests"], openByDefault: true);
@@ -47,6 +47,7 @@ public static class DonationReplies
     static DonationHubDto? TryBuildMinimalHubFromRawJson(JsonObject json)
     {
         var hub = ReadPin(json);
+        hub.canCreateRequest = false;
         if (json["activeRequests"] is JsonArray and [JsonObject first, ..])
         {
             hub.activeRequests.Add(ParseDonationRequestObject(first, openByDefault: true));
@@ -86,24 +87,32 @@ public static class DonationReplies
         return request;
     }
 
-    public static DonationActionResultDto ParseDonationActionResult(ServerResult<string> answer, string callId) => !answer.Success || string.IsNullOrEmpty(answer.Data)
+    /// <param name="held">Its tickets stay where the reply's record names none.</param>
+    public static DonationActionResultDto ParseDonationActionResult(ServerResult<string> answer, string callId, PlayerInfo? held) => !answer.Success || string.IsNullOrEmpty(answer.Data)
         ? new() { error = LocalizationManager.Get("common.connection_error_please_try_again"), errorCode = "rpc_failed" }
-        : TryRead(() => Wire.Read<DonationActionResultDto>(answer.Data), $"{callId} parse error")
+        : TryRead(() => ReadActionResult(answer.Data, held), $"{callId} parse error")
             ?? new() { error = LocalizationManager.Get("donation.invalid_response"), errorCode = "parse_failed" };
+
+    static DonationActionResultDto? ReadActionResult(string text, PlayerInfo? held)
+    {
+        var result = Wire.Read<DonationActionResultDto>(text);
+        result?.player = PlayerRecordMerge.ReadKeepingMaps(Wire.TryParse(text)?["player"], held) ?? result.player;
+        return result;
+    }
 
     /// <exception cref="JsonException">It is no object, or a value is of the wrong kind.</exception>
     public static ClanDonationStatsDto ParseClanDonationStatsPayload(string text, string clanId)
     {
         var json = Wire.TryParse(text) ?? throw new JsonException("The reply is no object.");
-        var members = (json.First("memberMonthlyDonations", "member_monthly_donations") as JsonObject ?? [])
+        var members = (json.FirstGiven("memberMonthlyDonations", "member_monthly_donations") as JsonObject ?? [])
             .Where(member => member.Key != "").ToDictionary(member => member.Key, member => WireValues.ReadOptionalInt(member.Value, 0));
-        var total = Wire.Read<int>(json.First("monthlyDonationsTotal", "monthly_donations_total"));
+        var total = Wire.Read<int>(json.FirstGiven("monthlyDonationsTotal", "monthly_donations_total"));
         return new()
         {
             success = Wire.Read<bool?>(json["success"]) ?? true,
             error = Wire.Read<string>(json["error"]),
-            clanId = Wire.Read<string>(json.First("clanId", "clan_id")) ?? clanId,
-            monthKey = Wire.Read<string>(json.First("monthKey", "month_key")),
+            clanId = Wire.Read<string>(json.FirstGiven("clanId", "clan_id")) ?? clanId,
+            monthKey = Wire.Read<string>(json.FirstGiven("monthKey", "month_key")),
             monthlyDonationsTotal = total < 1 ? members.Values.Sum() : total,
             memberMonthlyDonations = members,
         };

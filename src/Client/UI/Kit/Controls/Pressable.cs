@@ -55,6 +55,9 @@ public abstract class Pressable : Stack
             Tween.Value(this, Squeeze, 1, 0.25, value => Squeeze = value, Ease.OutBackBy(3)).OnRealTime().Named(nameof(Squeeze));
     }
 
+    /// <summary>For a key that stands for a press: it counts only when one would.</summary>
+    public void PressByKey() => OnPressed();
+
     protected override void OnPressed()
     {
         if (!Answers)

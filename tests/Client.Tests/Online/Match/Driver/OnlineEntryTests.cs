@@ -148,4 +148,14 @@ public sealed class OnlineEntryTests : ScriptedMatch
         Game.PlayUntil(() => Game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
         Assert.False(Driver.isDisconnected);
     }
+
+    [Fact]
+    public void ASeatThatTheServerLeftEmptyIsShownNowhere()
+    {
+        Find();
+        Tell(OpCodes.GameInitialization, "{'players':[{'user_id':'ME'},{'user_id':'ali'},{'user_id':'bita'}],'game_data':{'board':1,'playerCount':4}}");
+        PlayUntilBegun();
+
+        Assert.Empty(Game.Errors);
+    }
 }

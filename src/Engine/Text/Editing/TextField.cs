@@ -55,6 +55,9 @@ public partial class TextField : Node
     /// <summary>The player confirmed the text or left the field.</summary>
     public event Action<string>? Ended;
 
+    /// <summary>The player left the field with the back key, which takes back what was written.</summary>
+    public event Action? Cancelled;
+
     /// <summary>Asked before each typed character with the text, the place in it and the character. The answer is written in its stead; a null character refuses it.</summary>
     public Func<string, int, char, char>? Validate { get; set; }
 
@@ -92,6 +95,13 @@ public partial class TextField : Node
     {
         if (Enabled)
             Host.Input.Focus = this;
+    }
+
+    /// <summary>What is written next takes the place of the whole text.</summary>
+    public void SelectAll()
+    {
+        edited.Select(0, Text.Length);
+        Redraw();
     }
 
     protected override void OnFocused(bool hasFocus)

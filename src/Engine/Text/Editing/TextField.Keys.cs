@@ -74,6 +74,7 @@ public partial class TextField
             case Key.Back:
                 edited.Write(before);
                 Host.Input.Focus = null;
+                Cancelled?.Invoke();
                 return true;
             case Key.A when command:
                 edited.Select(0, Text.Length);
