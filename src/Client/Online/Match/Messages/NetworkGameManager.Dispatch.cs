@@ -55,7 +55,8 @@ public sealed partial class NetworkGameManager
         if (PlayHandlerOf(opCode, state, rawJson, senderId) is { } apply)
         {
             // The snapshot that is awaited holds all that happens meanwhile.
-            if (!IsReconnectGameplayBlocked)
+            // So does the next start of turn, for a table that is loaded late and not seated yet.
+            if (!IsReconnectGameplayBlocked && Manager is not { thisPlayer: null })
                 apply(state);
         }
         else if (!TryConsumeAsOpBrokeResultIfPayloadMatches(rawJson) && opCode != OpCodes.MatchBrokeRequest)
