@@ -21,8 +21,11 @@ public class Card : Pressable
 
     protected override void Draw(Painter painter)
     {
-        painter.Shadow(Area.MovedBy(new(0, 8)), Radius, 24, Look.Shadow);
-        painter.Fill(Area, Body, Radius);
+        painter.Kept((nameof(Card), Body, Radius), Area.Grown(34), () =>
+        {
+            painter.Shadow(Area.MovedBy(new(0, 8)), Radius, 24, Look.Shadow);
+            painter.Fill(Area, Body, Radius);
+        });
         if (Selected)
             painter.Outline(Area.Grown(6), Look.Gold, 8, Radius + 6);
     }
