@@ -41,6 +41,13 @@ sealed partial class Display(Host host)
         damage.Add(canvasArea);
     }
 
+    /// <summary>Between two scenes nobody notices a pause, and the pixels that were kept for the old one serve no more.</summary>
+    public void ForgetScene()
+    {
+        host.Renderer.ForgetPictures();
+        Memory.GiveBack();
+    }
+
     /// <summary>A pixel's place on the canvas.</summary>
     public Vector2 ToCanvas(Vector2 pixel) => (pixel - new Vector2(canvasArea.Left, canvasArea.Top)) / scale;
 

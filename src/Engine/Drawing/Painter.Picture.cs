@@ -44,6 +44,12 @@ public sealed partial class Painter
         Picture(picture, area);
     }
 
+    internal void ForgetPictures()
+    {
+        looks.Clear();
+        pictures.Clear();
+    }
+
     /// <summary>Keeps what is drawn into an area as a picture, and shows none of it.</summary>
     internal Picture Record(Rect area, Action draw)
     {

@@ -65,10 +65,13 @@ sealed class PictureCache : IDisposable
         }
     }
 
-    public void Dispose()
+    public void Dispose() => Clear();
+
+    public void Clear()
     {
         foreach (var entry in entries.Values)
             entry.Image?.Dispose();
         entries.Clear();
+        pixels = 0;
     }
 }

@@ -47,6 +47,8 @@ sealed class Renderer : IDisposable
         DrawItself(node);
     }
 
+    public void ForgetPictures() => painter.ForgetPictures();
+
     /// <param name="Wanted">The areas of the canvas to draw.</param>
     /// <param name="Ground">What to note as <see cref="Node.ShownOver"/>; none to leave no notes.</param>
     readonly record struct Pass(Rect[] Wanted, int? Ground)

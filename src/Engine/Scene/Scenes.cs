@@ -47,7 +47,12 @@ public sealed class Scenes
                 return;
             }
 
-            scene?.Destroy();
+            if (scene is not null)
+            {
+                scene.Destroy();
+                host.Display?.ForgetScene();
+            }
+
             Log.Guard(nameof(Scenes), () => Left?.Invoke());
             Active = name;
             // Known before it comes to life, since its nodes look for each other then.
