@@ -9,6 +9,9 @@ public sealed partial class RandomRun : IDisposable
     /// <summary>Enough of the traffic to read a failure by.</summary>
     const int KeptPackets = 2000;
 
+    /// <summary>Seconds of play, the days that pass aside: many times what a thousand presses take.</summary>
+    const double LongestRun = 4 * 3600;
+
     static readonly DateTimeOffset firstDay = new(2026, 12, 26, 0, 0, 0, Tehran.Offset);
 
     readonly RandomPlayer[] players;
@@ -44,8 +47,10 @@ public sealed partial class RandomRun : IDisposable
     /// <exception cref="InvalidOperationException">At the first fault.</exception>
     public void Play()
     {
-        while (faults.Count == 0 && !Array.TrueForAll(players, player => player.IsDone))
+        for (var played = 0.0; faults.Count == 0 && !Array.TrueForAll(players, player => player.IsDone); played += frameTime)
         {
+            if (played > LongestRun)
+                Fail($"It does not end: {string.Join(", ", players.Select(player => player.PressesLeft))} presses are left.");
             LetThingsHappen();
             foreach (var player in players)
                 player.Step();
