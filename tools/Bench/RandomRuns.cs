@@ -46,6 +46,7 @@ static class RandomRuns
 
             // The games' pictures lie outside the collector's heap, so it sees no need by itself.
             GC.Collect();
+            GC.WaitForPendingFinalizers();
         });
         return clean;
     }

@@ -116,8 +116,9 @@ public partial class Node
 
     public void DestroyChildren()
     {
-        while (children.Count > 0)
-            children[^1].Destroy();
+        // A copy: those of a node that is gone, or just going, stay in its list.
+        foreach (var child in Enumerable.Reverse(children).ToArray())
+            child.Destroy();
     }
 
     void Detach()

@@ -92,7 +92,7 @@ public sealed class NodeTests : IDisposable
     [Fact]
     public void EverythingOfADestroyedNodeEndsQuietly()
     {
-        var node = host.Root.Add(new Node());
+        var node = host.Root.Add(new Node { Children = [new Node()] });
         List<string> late = [];
         node.MoveTo(new Vector2(100, 0), 1).Then(() => late.Add("tween"));
         node.After(0.5, () => late.Add("timer"));
@@ -114,6 +114,7 @@ public sealed class NodeTests : IDisposable
 
         host.Play(0.2);
         node.Destroy();
+        node.DestroyChildren();
         node.Run(async steps =>
         {
             await steps.NextFrame();

@@ -48,7 +48,7 @@ public sealed partial class StickerPanel
 
     async Task RefreshPlayerConfigThenUpdateMenu(StickerType type, Price_Kind currencyUsed)
     {
-        if (await Data.SetThisPlayerConfigAsync() is not { } fresh)
+        if (await Await(Data.SetThisPlayerConfigAsync()) is not { } fresh)
             return;
         var purse = Config.playerInfo;
         (purse.coin, purse.gem, purse.level) = (fresh.playerInfo.coin, fresh.playerInfo.gem, fresh.playerInfo.level);
