@@ -38,7 +38,7 @@ static class ListFrames
     {
         game.AtHome().Play(3);
         ClientCoordinator.Instance!.CloseAllPopups();
-        var shop = game.Open<ShopPanel>();
+        var shop = game.Wait(() => ClientCoordinator.Instance.OpenPanel<ShopPanel>())!;
         shop.Initialize(isProfileItem: true, CosmeticItemKind.avatars);
         game.Play(1);
         return shop;

@@ -28,7 +28,8 @@ public class CosmeticItem : Pressable
     protected override void Draw(Painter painter)
     {
         var body = Area with { Height = Size.Y - Look.Edge };
-        painter.Fill(Area, IsChosen ? Tone.Gold.Edge : Tone.White.Edge, Look.CardRadius);
+        var foot = 2 * Look.CardRadius + Look.Edge;
+        painter.Fill(new Rect(0, Size.Y - foot, Size.X, foot), IsChosen ? Tone.Gold.Edge : Tone.White.Edge, Look.CardRadius);
         painter.Fill(body, Color.White, Look.CardRadius);
         if (IsChosen)
             painter.Outline(body, Look.Gold, 8, Look.CardRadius);
