@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Reflection;
 
 namespace Brelta.Bench;
@@ -25,6 +27,16 @@ sealed record Figure(string Name, int Runs, Func<double> Measure)
            orderby mark.Name
            select new Figure(mark.Name, mark.Runs, method.CreateDelegate<Func<double>>()),
     ];
+
+    /// <summary>Starts the bench anew for one figure, with these variables set.</summary>
+    public static double InOwnProcess(string name, params (string Name, string Value)[] variables)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, typeof(Figure).Assembly.GetName().Name!), name) { RedirectStandardOutput = true };
+        foreach (var variable in variables)
+            start.Environment[variable.Name] = variable.Value;
+        using var bench = Process.Start(start)!;
+        return double.Parse(bench.StandardOutput.ReadToEnd().Split(' ')[^1], CultureInfo.InvariantCulture);
+    }
 
     public double Median()
     {

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Brelta.Bench;
 
@@ -15,7 +14,7 @@ static class MatchMemory
     static double AfterTenMatches()
     {
         if (Environment.GetEnvironmentVariable(Alone) is null)
-            return MeasureAlone();
+            return Figure.InOwnProcess(Name, (Alone, "1"));
         using var world = new World();
         var tour = new HomeTour(world);
         tour.VisitAll();
@@ -34,13 +33,5 @@ static class MatchMemory
         tour.Game.Play(10);
         using var process = Process.GetCurrentProcess();
         return process.WorkingSet64 / 1e6;
-    }
-
-    static double MeasureAlone()
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [Name]) { RedirectStandardOutput = true, Environment = { [Alone] = "1" } };
-        using var process = Process.Start(start)!;
-        var line = process.StandardOutput.ReadToEnd();
-        return double.Parse(line.AsSpan(Name.Length), CultureInfo.InvariantCulture);
     }
 }

@@ -5,30 +5,18 @@ namespace Brelta.Bench;
 /// <summary>Whole matches of four games and the server, on one clock.</summary>
 static class OnlineMatches
 {
+    const string Name = "online-matches-finished";
     const int Matches = 1000;
 
     static int nextSeed;
 
     /// <summary>How many of a thousand come through slow and cut lines, idle players and restarted games without a fault.</summary>
-    [Figure("online-matches-finished", runs: 1)]
-    static double Finished()
+    [Figure(Name, runs: 1)]
+    static double Finished() => ManyWorlds.CountSound(Name, Matches, seed =>
     {
-        var finished = 0;
-        Parallel.For(0, Matches, seed =>
-        {
-            try
-            {
-                using (var world = new World(seed))
-                    new TroubledMatch(world).PlayToTheEnd();
-                Interlocked.Increment(ref finished);
-            }
-            catch (Exception error)
-            {
-                Console.Error.WriteLine($"seed {seed}: {error.Message}");
-            }
-        });
-        return finished;
-    }
+        using var world = new World(seed);
+        new TroubledMatch(world).PlayToTheEnd();
+    });
 
     /// <summary>From the search to the standings, with every panel and motion, but without drawing. The modes take turns.</summary>
     [Figure("online-match-ms", runs: 21)]

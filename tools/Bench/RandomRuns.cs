@@ -1,8 +1,3 @@
-using System.Collections.Concurrent;
-using System.Diagnostics;
-using System.Globalization;
-using System.Runtime;
-
 namespace Brelta.Bench;
 
 /// <summary>Three games and the server under random presses and every kind of trouble.</summary>
@@ -13,41 +8,9 @@ static class RandomRuns
 
     /// <summary>How many end without a logged error, with a way home from every screen, and with every purse equal to the server's.</summary>
     [Figure(Name, runs: 1)]
-    static double Clean() => GCSettings.IsServerGC || Environment.ProcessorCount == 1 ? PlayAll() : InOwnProcess();
-
-    /// <summary>The game's garbage collector works on one core, and all others would wait for it half of the time.</summary>
-    static double InOwnProcess()
+    static double Clean() => ManyWorlds.CountSound(Name, Runs, seed =>
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, typeof(RandomRuns).Assembly.GetName().Name!), Name)
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["DOTNET_gcServer"] = "1", ["DOTNET_GCDynamicAdaptationMode"] = "0", ["DOTNET_GCgen0size"] = "4000000" },
-        };
-        using var bench = Process.Start(start)!;
-        return double.Parse(bench.StandardOutput.ReadToEnd().Split(' ')[^1], CultureInfo.InvariantCulture);
-    }
-
-    static double PlayAll()
-    {
-        var clean = 0;
-        var seeds = Partitioner.Create(Enumerable.Range(0, Runs), EnumerablePartitionerOptions.NoBuffering);
-        Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, seed =>
-        {
-            try
-            {
-                using (var run = new RandomRun(seed, Presses))
-                    run.Play();
-                Interlocked.Increment(ref clean);
-            }
-            catch (Exception error)
-            {
-                Console.Error.WriteLine($"seed {seed}: {error.Message}");
-            }
-
-            // The games' pictures lie outside the collector's heap, so it sees no need by itself.
-            GC.Collect();
-            GC.WaitForPendingFinalizers();
-        });
-        return clean;
-    }
+        using var run = new RandomRun(seed, Presses);
+        run.Play();
+    });
 }

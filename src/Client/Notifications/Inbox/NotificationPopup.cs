@@ -10,7 +10,7 @@ public sealed partial class NotificationPopup : Popup
     readonly List<Badge> notificationNotis = [];
     readonly Column content = new() { Gap = 16 };
     readonly ScrollView list = new() { Padding = new Edges(0, 6) };
-    readonly EmptyState empty = new("mailbox-open", "notif.inbox_empty") { Active = false };
+    readonly EmptyState empty = new("mailbox-open", key: null) { Active = false };
 
     /// <summary>Counts the fetches: only the newest may fill the list.</summary>
     int fetches;
