@@ -22,10 +22,11 @@ public abstract partial class Host
         }
     }
 
-    /// <summary>Between two frames. False when there was none. While there is, the next frame is near, so the clocks are never far behind.</summary>
-    private protected bool RunPostedWork()
+    /// <summary>Between two frames. False when there was none, or when it has to wait for the next frame.</summary>
+    /// <param name="sinceFrame">After a longer rest the clocks are behind, and a timer that the work sets would run out early.</param>
+    private protected bool RunPostedWork(double sinceFrame)
     {
-        if (queue.IsEmpty || IsPaused)
+        if (queue.IsEmpty || IsPaused || sinceFrame > SmoothFrame)
             return false;
         queue.Drain();
         return true;

@@ -124,7 +124,7 @@ public sealed unsafe partial class WindowHost : Host
         while (!IsQuitting && Math.Ceiling((frameDue + UntilNextFrame - time.Elapsed.TotalSeconds) * 1000) is > 0 and var milliseconds)
         {
             // An answer that would wait for the frame is taken at once, or each call of a long chain would cost a frame.
-            if (RunPostedWork())
+            if (RunPostedWork(time.Elapsed.TotalSeconds - frameDue))
                 continue;
             var from = time.Elapsed.TotalSeconds;
             var hasInput = SDL_WaitEventTimeout(&input, double.IsInfinity(milliseconds) ? -1 : (int)Math.Min(milliseconds, int.MaxValue));
