@@ -22,11 +22,10 @@ public abstract partial class Host
         }
     }
 
-    /// <summary>Between two frames. False when there was none, or when it has to wait for the next frame.</summary>
-    /// <param name="sinceFrame">After a longer rest the clocks are behind, and a timer that the work sets would run out early.</param>
-    private protected bool RunPostedWork(double sinceFrame)
+    /// <summary>Between two frames. False when there was none.</summary>
+    private protected bool RunPostedWork()
     {
-        if (queue.IsEmpty || IsPaused || sinceFrame > SmoothFrame)
+        if (queue.IsEmpty || IsPaused)
             return false;
         queue.Drain();
         return true;

@@ -124,7 +124,8 @@ public sealed unsafe partial class WindowHost : Host
         while (!IsQuitting && Math.Ceiling((frameDue + UntilNextFrame - time.Elapsed.TotalSeconds) * 1000) is > 0 and var milliseconds)
         {
             // An answer that would wait for the frame is taken at once, or each call of a long chain would cost a frame.
-            if (RunPostedWork(time.Elapsed.TotalSeconds - frameDue))
+            // Not after a long rest: the clocks are behind then, and a timer that it sets would run out early.
+            if (time.Elapsed.TotalSeconds - frameDue < LongestStep && RunPostedWork())
                 continue;
             var from = time.Elapsed.TotalSeconds;
             var hasInput = SDL_WaitEventTimeout(&input, double.IsInfinity(milliseconds) ? -1 : (int)Math.Min(milliseconds, int.MaxValue));
