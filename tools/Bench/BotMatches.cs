@@ -5,16 +5,17 @@ namespace Brelta.Bench;
 /// <summary>Whole matches of four bots, without a window.</summary>
 static class BotMatches
 {
+    const string Name = "bot-matches-finished";
     const int Matches = 1000;
 
     static readonly GameMode[] modes = [GameMode.OfflineTutorial, GameMode.OfflineBot, GameMode.FakeOnline4Player, GameMode.FakeOnline2Vs2Player];
 
     /// <summary>How many of a thousand end with a winner and every coin accounted for. Each of the modes, and with them both boards, has its share.</summary>
-    [Figure("bot-matches-finished", runs: 1)]
+    [Figure(Name, runs: 1)]
     static double Finished()
     {
         var finished = 0;
-        Parallel.For(0, Matches, seed =>
+        Parallel.ForEach(Seeds.Take(Name, Matches), seed =>
         {
             var mode = modes[seed % modes.Length];
             try

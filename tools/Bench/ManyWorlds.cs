@@ -15,7 +15,7 @@ static class ManyWorlds
             return Figure.InOwnProcess(figure, ("DOTNET_gcServer", "1"), ("DOTNET_GCDynamicAdaptationMode", "0"), ("DOTNET_GCgen0size", "4000000"));
 
         var sound = 0;
-        var oneByOne = Partitioner.Create(Enumerable.Range(0, seeds), EnumerablePartitionerOptions.NoBuffering);
+        var oneByOne = Partitioner.Create(Seeds.Take(figure, seeds), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(oneByOne, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, seed =>
         {
             try

@@ -2,10 +2,12 @@ namespace Brelta.Bench;
 
 static class ServerKills
 {
-    [Figure("server-kills-survived", runs: 1)]
+    const string Name = "server-kills-survived";
+
+    [Figure(Name, runs: 1)]
     static double Survived()
     {
-        using var trial = new KillTrial(seed: 1);
+        using var trial = new KillTrial(Seeds.Take(Name, 1).Single());
         return Enumerable.Range(0, 50).Count(_ =>
         {
             var faults = Task.Run(trial.KillOnce).Result;
