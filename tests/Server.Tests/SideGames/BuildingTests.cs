@@ -28,11 +28,12 @@ public sealed class BuildingTests : IDisposable
         (int)world.Do(server => server.Get<MatchRewards>().Book(server.Accounts[sara.UserId], "match", mode, rank, moneyLeft))["rewards"]!["building_remaining_drava"]!;
 
     [Theory]
-    [InlineData(GameMode.Online4Player, 1, 4100, 4100)]
+    [InlineData(GameMode.Online4Player, 1, 0, 200)]
+    [InlineData(GameMode.Online4Player, 1, 4100, 4300)]
     [InlineData(GameMode.Online4Player, 2, 4100, 200)]
-    [InlineData(GameMode.Online2Vs2, 1, 7000, 3500)]
-    [InlineData(GameMode.FakeOnline4Player, 1, 900, 900)]
-    [InlineData(GameMode.FakeOnline4Player, 1, int.MaxValue, 3000)]
+    [InlineData(GameMode.Online2Vs2, 1, 7000, 3700)]
+    [InlineData(GameMode.FakeOnline4Player, 1, 900, 1100)]
+    [InlineData(GameMode.FakeOnline4Player, 1, int.MaxValue, 3200)]
     public void AMatchPaysWhoHasJoinedAndTellsTheNewTotal(GameMode mode, int rank, int moneyLeft, int won)
     {
         Assert.Equal(-1, Finish(mode, rank, moneyLeft));

@@ -18,7 +18,7 @@ public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("build
         if (match.Rank != 1)
             return Plan.tessikForAMatch;
         var share = Math.Max(0, match.MoneyLeft) / (GameModeDifficultyRules.IsTwoVsTwo(match.Mode) ? 2 : 1);
-        return match.Mode is GameMode.Online4Player or GameMode.Online2Vs2 ? share : Math.Min(share, Plan.mostReportedTessik);
+        return Plan.tessikForAMatch + (match.Mode is GameMode.Online4Player or GameMode.Online2Vs2 ? share : Math.Min(share, Plan.mostReportedTessik));
     }
 
     [Call("building_get_active_building_minigames")]

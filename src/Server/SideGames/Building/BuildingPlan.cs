@@ -13,9 +13,9 @@ public sealed class BuildingPlan : EventPlan
     public FloorOption[] options = [];
     public int chestTessik, chestHours;
 
-    /// <summary>For finishing a match without winning it.</summary>
+    /// <summary>For finishing a match. The winner gets the money that is left on top.</summary>
     public int tessikForAMatch;
 
-    /// <summary>The most that a win brings where only the device has kept the books.</summary>
+    /// <summary>The most that this money counts where only the device has kept the books.</summary>
     public int mostReportedTessik;
 }
