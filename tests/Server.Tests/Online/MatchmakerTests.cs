@@ -11,6 +11,7 @@ public sealed class MatchmakerTests : BareTable
     {
         var clients = Enumerable.Range(0, people).Select(_ => NewPlayer(me => me.Player.gamesPlayed = gamesPlayed)).ToList();
         var (otherMode, cancels, drops) = (NewPlayer(me => me.Player.gamesPlayed = 0), NewPlayer(), NewPlayer());
+        Assert.NotNull(NewPlayer().Ask("matchmaker_add", $$$"""{"string_properties":{"game_type":"Online4Player","more":{{{new string('[', 60)}}}{{{new string(']', 60)}}}}}""")["error"]);
         Search(cancels);
         Search(drops);
         Assert.True((bool)cancels.Call("try_cancel_matchmaking")["can_cancel"]!);
