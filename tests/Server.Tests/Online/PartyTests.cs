@@ -140,6 +140,7 @@ public sealed class PartyTests : BareTable
     [InlineData("closed")]
     [InlineData("lost")]
     [InlineData("restarted")]
+    [InlineData("restarted beside a spoilt advert")]
     public void InvitationAndAdvertEndWithTheirParty(string how)
     {
         var leader = NewPlayer();
@@ -147,10 +148,17 @@ public sealed class PartyTests : BareTable
         Invite(leader, friend, id);
         var channel = (string?)leader.Ask("channel_join", new { target = friend.UserId, type = 2 })["channel"]!["id"];
         var messageId = (string?)leader.Ask("channel_message_send", new { channel_id = channel, content = "{}" })["channel_message_ack"]!["message_id"];
-        World.Do(server => server.Get<Channels>().Rewrite(server.Get<Channels>().Find(messageId)!, new { isPartyMessage = true, Content = id, partyCount = 1 }));
+        World.Do(server => server.Get<Channels>().Rewrite(server.Get<Channels>().Find(messageId)!, new { isPartyMessage = true, Content = id, PartyCount = 1 }));
         var advert = new { party_id = id, group_invite = new { message_id = messageId } };
         Assert.False((bool)friend.Call("save_party_invitation", advert)["success"]!);
         Assert.True((bool)leader.Call("save_party_invitation", advert)["success"]!);
+
+        if (how.EndsWith("advert"))
+        {
+            // Tidied before the others, as its sender's id comes first.
+            World.Do(server => server.Db.Run($"INSERT INTO party_adverts SELECT {"spoilt"}, {""}, {id}"));
+            World.Do(server => server.Db.Run($"INSERT INTO channel_messages SELECT NULL, {"spoilt"}, channel, code, sender_id, username, {"no message"}, created, updated, 0, 0 FROM channel_messages"));
+        }
 
         Action end = how switch
         {
@@ -164,5 +172,6 @@ public sealed class PartyTests : BareTable
 
         Assert.Empty(InvitationsOf(friend));
         Assert.Equal("100", World.Do(server => server.Get<Channels>().Find(messageId))!.Read().TextOf("partyCount"));
+        Assert.Equal(how.EndsWith("advert") ? 1 : 0, World.TakeFaults().Count);
     }
 }

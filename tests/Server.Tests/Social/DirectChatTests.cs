@@ -48,6 +48,7 @@ public sealed class DirectChatTests : IDisposable
     [InlineData("""{"senderid":"somebody"}""", "FOREIGN_SENDER")]
     [InlineData("""{"FRIENDGIFTPACKAGE":true}""", "FORBIDDEN_CONTENT")]
     [InlineData("""{"promoteMessage":"true"}""", "FORBIDDEN_CONTENT")]
+    [InlineData("""{"donationRequestId":"0"}""", "FORBIDDEN_CONTENT")]
     [InlineData("""{"kickedMessage":false,"KickedMessage":true}""", "Message content must be a valid JSON object")]
     [InlineData("""{"stickerMassage":true,"Content":"{\"Item1\":2,\"Item2\":9}"}""", "STICKER_NOT_OWNED")]
     [InlineData("""{"stickerMassage":true,"Content":"{\"Item1\":1,\"Item2\":2}","donation":null,"joinedMessage":false}""", null)]

@@ -93,7 +93,7 @@ public sealed partial class Parties : Feature
         party.Tell("party_close", new { party_id = party.Id });
         parties.Remove(party.Id);
         DropTicket(party);
-        Raise(new PartyAbandoned(party.Id, request.UserId));
+        Server.Announce(new PartyAbandoned(party.Id, request.UserId));
     }
 
     [Message("party_data_send", "party_id", "op_code", "data")]
@@ -140,7 +140,7 @@ public sealed partial class Parties : Feature
             party.Tell("party_leader", new { party_id = party.Id, presence = party.Leader.Presence() });
         party.Tell("party_presence_event", new { party_id = party.Id, leaves = new[] { socket.Presence() } });
         if (hasLed)
-            Raise(new PartyAbandoned(party.Id, socket.UserId));
+            Server.Announce(new PartyAbandoned(party.Id, socket.UserId));
     }
 
     static string IdIn(Request request) =>

@@ -80,28 +80,40 @@ public sealed class PartyInvitations : Feature
     [Call("dismiss_party_invitations")]
     void DismissOwn(Request request) => Dismiss(request.UserId, request.TextOrNone("party_id").OrNone());
 
+    // Two listeners, so that an advert that can't be closed keeps no invitation open.
     [On]
-    void Ended(PartyAbandoned party) => Dismiss(party.LeaderId, party.PartyId);
+    void EndInvitations(PartyAbandoned party) => WithdrawAll(party.LeaderId, party.PartyId);
 
+    [On]
+    void EndAdvert(PartyAbandoned party) => CloseAdverts(party.LeaderId, party.PartyId);
+
+    /// <summary>No party outlives the server.</summary>
     [On]
     void TidyUp(ServerStarted _)
     {
-        foreach (var senderId in Db.List<string>($"SELECT sender_id FROM party_invitations UNION SELECT sender_id FROM party_adverts"))
-            Dismiss(senderId, partyId: null);
+        var parties = Db.List($"SELECT sender_id, party_id FROM party_invitations UNION SELECT sender_id, party_id FROM party_adverts", row => new PartyAbandoned(row.Text(1), row.Text(0)));
+        parties.ForEach(Server.Announce);
     }
 
     /// <param name="partyId">None for all of the sender's.</param>
     void Dismiss(string senderId, string? partyId)
     {
+        WithdrawAll(senderId, partyId);
+        CloseAdverts(senderId, partyId);
+    }
+
+    void WithdrawAll(string senderId, string? partyId)
+    {
         foreach (var receiverId in Db.List<string>($"SELECT receiver_id FROM party_invitations WHERE sender_id = {senderId} AND ({partyId} IS NULL OR party_id = {partyId})"))
             Withdraw(senderId, receiverId);
+    }
+
+    void CloseAdverts(string senderId, string? partyId)
+    {
         foreach (var messageId in Db.List<string>($"DELETE FROM party_adverts WHERE sender_id = {senderId} AND ({partyId} IS NULL OR party_id = {partyId}) RETURNING message_id"))
         {
-            if (Get<Channels>().Find(messageId) is not { } advert || advert.Read().TextOf("partyCount") == $"{ClosedCount}")
-                continue;
-            var content = JsonNode.Parse(advert.Content)!;
-            content["partyCount"] = ClosedCount;
-            Get<Channels>().Rewrite(advert, content);
+            if (Get<Channels>().Find(messageId) is { } advert && advert.Read() is var content && content.TextOf("partyCount") != $"{ClosedCount}")
+                Get<Channels>().Rewrite(advert, content.With("partyCount", ClosedCount));
         }
     }
 

@@ -6,6 +6,9 @@ namespace Brelta.Server;
 /// <summary>What a chat message says, read as the games read it: a key in any letter case is the same key.</summary>
 public sealed class ChatContent
 {
+    /// <summary>They hold a text or a record. For those the games take even "0" and false.</summary>
+    static readonly string[] noFlags = ["GroupId", "donation", "donationRequestId", "giftState", "rewards", "purchaserUserId", "recipientUserId"];
+
     readonly Dictionary<string, JsonElement> values = new(StringComparer.OrdinalIgnoreCase);
 
     ChatContent() { }
@@ -28,8 +31,8 @@ public sealed class ChatContent
             : throw ApiError.Invalid("Message content must be a valid JSON object");
     }
 
-    /// <summary>Whether one of the keys holds more than null, false, 0 or an empty text. The games write every key into every message.</summary>
-    public bool Sets(params string[] keys) => keys.Any(key => TextOf(key) is not (null or "" or "false" or "0"));
+    /// <summary>Whether one of the keys says something to the games, which write every key into every message.</summary>
+    public bool Sets(params string[] keys) => keys.Any(key => TextOf(key) is { Length: > 0 } value && (value is not ("false" or "0") || noFlags.Contains(key)));
 
     /// <summary>What is no text comes as its JSON.</summary>
     public string? TextOf(string key) => values.GetValueOrDefault(key) switch
@@ -38,6 +41,10 @@ public sealed class ChatContent
         { ValueKind: JsonValueKind.String } text => text.GetString(),
         var other => other.GetRawText(),
     };
+
+    /// <summary>The same with another value for a key, in whatever letter case that stands there.</summary>
+    internal object With(string key, JsonNode value) =>
+        new Dictionary<string, object>(values.Select(pair => KeyValuePair.Create(pair.Key, (object)pair.Value)), values.Comparer) { [key] = value };
 
     /// <summary>The same without its text.</summary>
     internal string Emptied() =>

@@ -55,6 +55,8 @@ public sealed class ClanTests : ClanFixture
     [Theory]
     [InlineData("""{"kickedMessage":true}""", false)]
     [InlineData("""{"Donation":{"requestId":"x"}}""", false)]
+    [InlineData("""{"donationRequestId":"false"}""", false)]
+    [InlineData("""{"DonationRequestId":0}""", false)]
     [InlineData("""{"promoteMessage":true}""", true)]
     public void TheChannelRefusesFalseClaims(string content, bool leaderMay)
     {
