@@ -7,6 +7,9 @@ sealed class ServerFolder : IDisposable
 {
     const int KeySize = 32;
 
+    /// <summary>By which Windows, Linux and macOS say that somebody else holds a file.</summary>
+    static readonly int[] busy = [unchecked((int)0x80070020), 11, 35];
+
     readonly string path;
     readonly FileStream held;
 
@@ -28,7 +31,7 @@ sealed class ServerFolder : IDisposable
         {
             return new ServerFolder(path, new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
         }
-        catch (IOException) when (File.Exists(file))
+        catch (IOException error) when (busy.Contains(error.HResult))
         {
             return null;
         }

@@ -120,6 +120,17 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
+    public async Task AFolderThatCannotBeWrittenIsNotTakenForABusyOne()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        // Nobody can write into such a file, as on a read-only disk. That holds also for those who may do everything.
+        using var unwritable = new System.Net.Sockets.Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        unwritable.Bind(new UnixDomainSocketEndPoint(Path.Combine(folder.FullName, "lock")));
+        await Assert.ThrowsAsync<StorageException>(Start);
+    }
+
+    [Fact]
     public async Task AKilledServerHasKeptAllThatItAnswered()
     {
         using var trial = new KillTrial(seed: 1);
