@@ -9,7 +9,7 @@ public partial class HeadlessHost : Host
 
     string? folder;
 
-    public HeadlessHost(int? seed = null) : base(seed) => Logger = Lines.Add;
+    public HeadlessHost(int? seed = null) : base(seed) => (Logger, Clock.TimeZone) = (Lines.Add, TimeZoneInfo.Utc);
 
     /// <summary>Everything that was logged.</summary>
     public List<LogLine> Lines { get; } = [];

@@ -26,7 +26,6 @@ public static partial class LocalizationManager
         public Region Region = Region.Persian;
         public bool Bootstrapped;
         public bool ShowKeys;
-        public TimeZoneInfo? TimeZone;
         public Action<Language>? Changed;
 
         public State() => TellEngine(FallbackLanguage);
@@ -61,13 +60,6 @@ public static partial class LocalizationManager
             Current.ShowKeys = value;
             ApplyCurrentLocale(notifyListeners: true);
         }
-    }
-
-    /// <summary>The time zone from which the region is guessed; the device's own unless a test says otherwise.</summary>
-    internal static TimeZoneInfo TimeZone
-    {
-        get => Current.TimeZone ??= TimeZoneInfo.Local;
-        set => Current.TimeZone = value;
     }
 
     /// <summary>Decides region and language, once for each running game and before its first scene.</summary>
@@ -149,7 +141,7 @@ public static partial class LocalizationManager
     {
         try
         {
-            var zone = TimeZone;
+            var zone = Host.Current.Clock.TimeZone;
             return LooksLikeHome(zone.Id) || LooksLikeHome(zone.StandardName) || LooksLikeHome(zone.DisplayName) ? Region.Persian : Region.Foreign;
         }
         catch (Exception error)

@@ -32,7 +32,7 @@ public static class NotificationSentDateUtility
         if ((ReadGregorian(plain) ?? ReadPersian(plain)) is not { } time)
             return false;
         var wholeSeconds = new DateTime(time.Ticks - time.Ticks % TimeSpan.TicksPerSecond);
-        local = TimeZoneInfo.ConvertTime(new DateTimeOffset(wholeSeconds, TehranOffset), LocalizationManager.TimeZone).DateTime;
+        local = Host.Current.Clock.ToLocal(new DateTimeOffset(wholeSeconds, TehranOffset));
         return true;
     }
 

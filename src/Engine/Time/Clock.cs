@@ -31,6 +31,23 @@ public sealed class Clock
     /// <summary>The date at which <see cref="Real"/> was 0. Tests set it to stand on a given day.</summary>
     public DateTimeOffset StartedAt { get; set; } = DateTimeOffset.UtcNow;
 
+    /// <summary>The one that the player's device is set to. Without a window it is UTC, so that a test passes anywhere.</summary>
+    public TimeZoneInfo TimeZone
+    {
+        get => field ??= TimeZoneInfo.Local;
+        set;
+    }
+
+    /// <summary>What a clock on the player's wall shows at a moment.</summary>
+    public DateTime ToLocal(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, TimeZone).DateTime;
+
+    /// <summary>The moment at which the player's clock shows this.</summary>
+    public DateTimeOffset FromLocal(DateTime time)
+    {
+        var shown = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
+        return new DateTimeOffset(shown, TimeZone.GetUtcOffset(shown));
+    }
+
     public double this[ClockKind kind] => kind == ClockKind.Game ? Game : Real;
 
     internal void Advance(double real, double game)

@@ -14,6 +14,7 @@ public sealed class LocalizationTests : IDisposable
 
     [Theory]
     [InlineData(null, "Asia/Tehran", Language.Persian)]
+    [InlineData(null, "Iran Standard Time", Language.Persian)]
     [InlineData(null, "Europe/Paris", Language.English)]
     [InlineData(null, "Europe/Tirane", Language.English)]
     [InlineData("en", "Asia/Tehran", Language.English)]
@@ -22,7 +23,7 @@ public sealed class LocalizationTests : IDisposable
     {
         if (stored is not null)
             Preferences.Current.Set(LocalizationManager.AccountRegionPrefsKey, stored);
-        LocalizationManager.TimeZone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        host.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone(zone, TimeSpan.Zero, zone, zone);
         LocalizationManager.Bootstrap();
         Assert.Equal(expected, LocalizationManager.CurrentLanguage);
         Assert.Equal(expected == Language.Persian, host.RightToLeft);

@@ -4,7 +4,7 @@ public sealed class SentDateTests : IDisposable
 {
     readonly HeadlessHost host = new(seed: 1);
 
-    public SentDateTests() => LocalizationManager.TimeZone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(2), "test", "test");
+    public SentDateTests() => host.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(2), "test", "test");
 
     public void Dispose() => host.Dispose();
 

@@ -102,7 +102,6 @@ public sealed class GiftPageTests : RewardFixture
         var game = World.AtHome();
         var untilMidnight = TimeSpan.FromDays(1) - World.Now.UtcDateTime.TimeOfDay;
         World.Jump(untilMidnight - TimeSpan.FromSeconds(50));
-        LocalizationManager.TimeZone = TimeZoneInfo.Utc;
         var page = OpenPage(game.StartAgain().PlayUntilHome());
         Assert.Matches(@"^0:0:\d+$", page.Find<FreeGiftCard>()!.timeText1.GetText());
         World.PlayUntil(() => page.IsDestroyed, atMost: 50);

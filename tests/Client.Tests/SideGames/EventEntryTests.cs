@@ -100,7 +100,12 @@ public sealed class EventEntryTests : EventFixture
     [Theory]
     [InlineData("""{"start_iso":"2025-03-01T10:00:00Z","start_timestamp":5}""", 1_740_823_200)]
     [InlineData("""{"start_iso":"soon","startDateTehran":"2025-03-01T13:30:00+03:30"}""", 1_740_823_200)]
-    [InlineData("""{"start_timestamp":1740823200123}""", 1_740_823_200)]
+    [InlineData("""{"start_iso":"2025-03-01T12:00:00"}""", 1_740_823_200)]
+    [InlineData("""{"start_iso":"0001-01-01","start_timestamp":1740823200123}""", 1_740_823_200)]
     [InlineData("""{"start_timestamp":-5}""", 0)]
-    public void TheStartComesFromTheFirstFieldThatTellsIt(string row, long start) => Assert.Equal(start, Wire.Read<ChallengesMinigameData>(row)!.GetStartSeconds());
+    public void TheStartComesFromTheFirstFieldThatTellsIt(string row, long start)
+    {
+        game.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(2), "test", "test");
+        Assert.Equal(start, Wire.Read<ChallengesMinigameData>(row)!.GetStartSeconds());
+    }
 }

@@ -51,7 +51,7 @@ public static partial class GameNotificationScheduler
             return false;
         }
 
-        if (FromThisDevice(local) <= Now)
+        if (Host.Current.Clock.FromLocal(local) <= Now)
             return Drop($"Skipped past scheduled push id='{entry.id}' fire_at='{entry.fire_at}' (local {local:yyyy-MM-dd HH:mm}).");
 
         var snapshot = BuildDynamicSnapshot(entry);
@@ -84,7 +84,7 @@ public static partial class GameNotificationScheduler
     /// <param name="fireTime">By the clock of this device. One that has passed becomes a minute from now.</param>
     public static bool ScheduleDynamicNotification(int notificationId, string title, string body, DateTime fireTime)
     {
-        Replace(new Reminder(notificationId, MobileNotificationBootstrap.CampaignChannelId, title, body, FromThisDevice(fireTime)));
+        Replace(new Reminder(notificationId, MobileNotificationBootstrap.CampaignChannelId, title, body, Host.Current.Clock.FromLocal(fireTime)));
         Log.Info(Tag, $"Android schedule verify id={notificationId} status={Reminders.StatusOf(notificationId)} fire_at_local='{fireTime:yyyy-MM-dd HH:mm}' exact=True");
         return IsDynamicNotificationScheduled(notificationId);
     }

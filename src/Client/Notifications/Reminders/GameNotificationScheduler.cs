@@ -44,14 +44,9 @@ public static partial class GameNotificationScheduler
         return Now <= twentieth ? twentieth : twentieth.AddMonths(1);
     }
 
-    public static DateTime GetNextFriday2030TehranAsLocalDateTime() => OnThisDevice(GetNextFriday2030Tehran());
+    public static DateTime GetNextFriday2030TehranAsLocalDateTime() => Host.Current.Clock.ToLocal(GetNextFriday2030Tehran());
 
-    public static DateTime GetNextDay20_2030TehranAsLocalDateTime() => OnThisDevice(GetNextDay20_2030Tehran());
-
-    static DateTime OnThisDevice(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, LocalizationManager.TimeZone).DateTime;
-
-    static DateTimeOffset FromThisDevice(DateTime local) =>
-        new(DateTime.SpecifyKind(local, DateTimeKind.Unspecified), LocalizationManager.TimeZone.GetUtcOffset(local));
+    public static DateTime GetNextDay20_2030TehranAsLocalDateTime() => Host.Current.Clock.ToLocal(GetNextDay20_2030Tehran());
 
     static DateTimeOffset InTehran(DateOnly day, TimeOnly time) => new(day, time, NotificationSentDateUtility.TehranOffset);
 

@@ -41,7 +41,7 @@ public sealed class ProfileStatistics : Grid
         if (player.entranceTimestamp < 1 && ProfilePopup.IsBotUserId(player.UserId))
             player.entranceTimestamp = MatchStateHandler.GenerateRandomEntranceTimestamp1404();
         escapeCardCount.SetText(player.entranceTimestamp is > 0 and <= uint.MaxValue and var joined
-            ? ConvertToSolarDate(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(joined), LocalizationManager.TimeZone).DateTime)
+            ? ConvertToSolarDate(Host.Current.Clock.ToLocal(DateTimeOffset.FromUnixTimeSeconds(joined)))
             : "-");
     }
 

@@ -13,9 +13,16 @@ public static partial class PuzzlePopupUtils
     public static long ToSeconds(long timestamp) => timestamp > MostSeconds ? timestamp / 1000 : Math.Max(0, timestamp);
 
     public static long GetStartSeconds(string? iso, string? isoTehran, long timestamp) =>
-        DateTimeOffset.TryParse(iso, CultureInfo.InvariantCulture, out var start) || DateTimeOffset.TryParse(isoTehran, CultureInfo.InvariantCulture, out start)
-            ? start.ToUnixTimeSeconds()
-            : ToSeconds(timestamp);
+        (ReadTime(iso) ?? ReadTime(isoTehran))?.ToUnixTimeSeconds() ?? ToSeconds(timestamp);
+
+    /// <summary>A text that names no zone is meant by the clock of the device.</summary>
+    static DateTimeOffset? ReadTime(string? text)
+    {
+        // In the calendar's first and last year a zone could lead out of it.
+        if (!DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time) || time.Year is 1 or 9999)
+            return null;
+        return time.Kind == DateTimeKind.Utc ? time : Host.Current.Clock.FromLocal(time);
+    }
 
     public static TimeSpan TimeUntil(long unixSeconds) => TimeSpan.FromSeconds(Math.Clamp(unixSeconds - UnixNow, 0, int.MaxValue));
 

@@ -18,6 +18,7 @@ public sealed class BotProfileTests
     public void OnlyWhatIsMissingIsMadeUp()
     {
         using var host = new HeadlessHost(seed: 1);
+        host.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(-7), "test", "test");
         var known = new PlayerInfo { level = 5, levelUpThreshold = 626, xp = 7, gamesPlayed = 40, gamesWon = 39, entranceTimestamp = 1 };
         MatchStateHandler.ApplyBotProfileFallbackStats(known);
         Assert.Equal((7, 40, 39, 1), (known.xp, known.gamesPlayed, known.gamesWon, known.entranceTimestamp));
@@ -25,7 +26,7 @@ public sealed class BotProfileTests
         var empty = new PlayerInfo { level = 10, levelUpThreshold = 10001 };
         MatchStateHandler.ApplyBotProfileFallbackStats(empty);
         Assert.InRange(empty.gamesWon, (int)(empty.gamesPlayed * 0.15), (int)(empty.gamesPlayed * 0.35));
-        var joined = DateTimeOffset.FromUnixTimeSeconds(empty.entranceTimestamp).LocalDateTime;
+        var joined = host.Clock.ToLocal(DateTimeOffset.FromUnixTimeSeconds(empty.entranceTimestamp));
         Assert.Equal(12, joined.Hour);
         Assert.InRange(joined, new DateTime(2025, 6, 22), new DateTime(2026, 3, 21));
     }

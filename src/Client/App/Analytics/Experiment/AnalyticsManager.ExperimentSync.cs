@@ -151,7 +151,7 @@ public sealed partial class AnalyticsManager
         var stored = Preferences.Current;
         Log.Info("AB", $"diag reason={reason} customUserId='{DeviceId.ForReports}' deviceUniqueIdentifier='{DeviceId.ForReports}'"
             + $" appVersion='{version}' gaBuild='{version}' platform='{Environment.OSVersion.Platform}' utcNow='{now.UtcDateTime:yyyy-MM-dd HH:mm:ss}Z'"
-            + $" deviceLocal='{TimeZoneInfo.ConvertTime(now, LocalizationManager.TimeZone):yyyy-MM-dd HH:mm:ss}' ready={IsRemoteConfigsReady()}"
+            + $" deviceLocal='{Host.Current.Clock.ToLocal(now):yyyy-MM-dd HH:mm:ss}' ready={IsRemoteConfigsReady()}"
             + $" enrolled={HasGaAbEnrollment()} abTestId='{SafeGaAbTestId}' abVariantId='{SafeGaAbVariantId}' rewardsRaw='{raw}' parsed={parsed}"
             + $" variant={variant ?? "-"} gaId='{gaId}' json='{GetRemoteConfigsContentAsJSON()}' fake={IsAbTestFakeGaActive()}"
             + $" prefsPending='{stored.GetText(PrefsAbPendingVariant)}' prefsPendingGa='{stored.GetText(PrefsAbPendingGaId)}'"

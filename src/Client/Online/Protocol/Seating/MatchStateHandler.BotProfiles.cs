@@ -40,6 +40,6 @@ public sealed partial class MatchStateHandler
         var (calendar, random) = (new PersianCalendar(), Host.Current.Random);
         var month = random.Next(4, 13);
         var day = random.Next(1, Math.Min(calendar.GetDaysInMonth(Year, month), month == 12 ? 29 : 31) + 1);
-        return new DateTimeOffset(calendar.ToDateTime(Year, month, day, 12, 0, 0, 0)).ToUnixTimeSeconds();
+        return Host.Current.Clock.FromLocal(calendar.ToDateTime(Year, month, day, 12, 0, 0, 0)).ToUnixTimeSeconds();
     }
 }

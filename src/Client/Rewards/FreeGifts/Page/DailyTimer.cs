@@ -10,7 +10,7 @@ public sealed class DailyTimer : Node
     Timer? next;
 
     /// <summary>A hair ahead: a clock that rings a little early must not show the same second twice.</summary>
-    static DateTime Now => TimeZoneInfo.ConvertTime(Host.Clock.Now, LocalizationManager.TimeZone).DateTime.AddMilliseconds(10);
+    static DateTime Now => Host.Clock.ToLocal(Host.Clock.Now).AddMilliseconds(10);
 
     protected override void OnEnabled() => Tick();
 
