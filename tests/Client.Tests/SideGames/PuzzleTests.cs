@@ -128,6 +128,29 @@ public sealed class PuzzleTests : EventFixture
     }
 
     [Fact]
+    public void PiecesThatTheListDoesNotKnowYetStayWhereTheyWereRevealed()
+    {
+        game.Press(Open(revealed: 4, waiting: 0).closeButton!);
+        Shown<HomePanel>();
+        world.Script("minigames_get_player_active_state", _ => new { success = false });
+        world.Script("puzzle_get_active_puzzle_minigames", _ => new { success = false });
+        var userId = game.UserId;
+        string[] won = [.. world.Do(server => server.Get<Puzzle>().Grant(server.Accounts[userId], 2))];
+        Data.ApplyEndGamePuzzleRewards(new GameRewards { puzzle_granted_piece_ids = [.. won] });
+
+        var puzzle = Enter<PuzzleGamePopup>(home => home.puzzleMinigameButton);
+        Assert.Equal((4, LocalizationManager.GetFormatted("puzzle.piece", 4, 25)), (puzzle.board.ShownPieces.Count(), puzzle.puzzleCounter.GetText()));
+        foreach (var piece in won)
+        {
+            game.Press(puzzle.revealButton);
+            world.Play(2);
+            Assert.Contains(int.Parse(piece), puzzle.board.ShownPieces);
+        }
+
+        Assert.Equal((6, LocalizationManager.GetFormatted("puzzle.piece", 6, 25)), (puzzle.board.ShownPieces.Count(), puzzle.puzzleCounter.GetText()));
+    }
+
+    [Fact]
     public void WaitingPiecesCanBeRevealedAfterTheDeadline()
     {
         var puzzle = Open(revealed: 3, waiting: 2);

@@ -36,8 +36,15 @@ public sealed partial class AllData
         PatchCachedPuzzlePendingReveal(GetPuzzleRowForPendingQueue(), pendingPieceIdsToReveal);
     }
 
-    public void PatchCachedPuzzlePendingReveal(PuzzleMinigameData? puzzleOrNull, List<string>? pending) =>
-        PuzzleRowOf(puzzleOrNull?.puzzle_id)?.pending_reveal_piece_ids = pending?.ToList();
+    /// <summary>What waits was won, also when the row is older than that: then it counts from now on.</summary>
+    public void PatchCachedPuzzlePendingReveal(PuzzleMinigameData? puzzleOrNull, List<string>? pending)
+    {
+        if (PuzzleRowOf(puzzleOrNull?.puzzle_id) is not { } row)
+            return;
+        var (filled, waiting) = (row.filled_piece_ids ?? [], pending ?? []);
+        row.filled_count += waiting.Except(filled).Except(row.pending_reveal_piece_ids ?? []).Count();
+        (row.filled_piece_ids, row.pending_reveal_piece_ids) = ([.. filled.Union(waiting)], pending?.ToList());
+    }
 
     PuzzleMinigameData? PuzzleRowOf(string? puzzleId) => RowOf(cachedPuzzleMinigames, puzzleId);
 
