@@ -87,8 +87,11 @@ public sealed class ChallengesScreenTests : EventFixture
     public void TheDieHidesUnderAPopupAndItsRollGoesOn()
     {
         var screen = Open(tile: 1, dice: 2);
-        game.Press(screen.challengesDice);
-        world.Play(0.3);
+
+        // It rolls as soon as it is touched, wherever the finger goes from there.
+        game.Drag(screen.challengesDice.ScreenRect.Center, screen.path.ScreenRect.Center);
+        Assert.Single(game.Line.Sent(RollCall));
+        world.Play(0.1);
         var popup = game.Open<SettingPopup>();
         Assert.False(screen.challengesDice.ActiveInTree);
         world.Play(2);
@@ -130,7 +133,7 @@ public sealed class ChallengesScreenTests : EventFixture
 
         world.Jump(TimeSpan.FromDays(4));
         world.Play(2);
-        Assert.False(screen.questView.Active);
+        Assert.Equal((false, false), (screen.questView.Active, screen.Find<CountdownPill>()!.Active));
         game.Press(screen.challengesDice);
         world.Play(2);
         Assert.Equal((0, false), (Progress.dice, screen.challengesDice.Active));

@@ -38,7 +38,7 @@ sealed record Sight(List<Target> Targets, List<Node> Screens)
     }
 
     static bool TakesInput(Node node) => node is not Pressable { Interactable: false }
-        && (node.Pressed is not null || node is Pressable or TextField or Slider or RotateObject or ClosePopupOnClick or Scroller { Range: > 0 });
+        && (node.Pressed is not null || node is Pressable or TextField or Slider or ChallengesDice or RotateObject or ClosePopupOnClick or Scroller { Range: > 0 });
 
     static Target? Reach(Input input, Node node, Rect canvas)
     {

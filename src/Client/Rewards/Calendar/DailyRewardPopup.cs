@@ -134,5 +134,9 @@ public sealed partial class DailyRewardPopup : Popup
 
     void StopReceiveCountdown() => receiveCountdownTimer.Timer.StopTimer();
 
-    void OnReceiveCountdownFinished() => Run(Initialize);
+    void OnReceiveCountdownFinished()
+    {
+        waiting.Active = false;
+        Run(Initialize);
+    }
 }

@@ -23,7 +23,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
     {
         revealButton.Add(revealCountHolder);
         revealButton.PressedAsync = OnRevealButtonClicked;
-        timerRoot.Timer.OnTimerFinished += OnPuzzleTimerFinished;
+        timerRoot.Timer.OnTimerFinished += () => Run(Refetch);
         var count = new Column { Grow = 1, Along = Align.Center, Children = [puzzleCounter, noMorePiecesIndicator] };
         content.Add(
             new Column { Grow = 1, Layer = 1, Along = Align.Center, Across = Align.Center, Children = [board] },
@@ -130,21 +130,13 @@ public sealed class PuzzleGamePopup : SideGamePanel
         rewardBarView.SetInteractable(interactable);
     }
 
-    void OnPuzzleTimerFinished() => Run(async () =>
-    {
-        if (await Refetch())
-            timerRoot.Active = false;
-    });
-
-    /// <summary>False when the server lists this round no more.</summary>
-    async Task<bool> Refetch()
+    async Task Refetch()
     {
         var rows = await Await(Data.GetActivePuzzleMinigames(showLoading: false));
         if (rows.Find(row => row.puzzle_id == puzzleInfo?.puzzle_id) is not { } fresh)
-            return false;
+            return;
         Take(fresh);
         Run(TryRevealFullPuzzleImage);
-        return true;
     }
 
     void OnSafepointClaimed(ServerResult<PuzzleClaimSafepointResponse> result, string requestedSafepointKey)

@@ -22,7 +22,7 @@ public sealed class ChallengesDice : Node
         this.roll = roll;
         readyShakeRoot.Add(diceUI);
         Add(readyShakeRoot, new Card(diceCountText) { Padding = 0, Body = Tone.Red.Body, Radius = 28, Blocks = false, Place = Place.BottomCenter(104, 56, y: -34) });
-        Pressed = HandleClick;
+        Blocks = true;
     }
 
     public bool IsClickable { get; private set; }
@@ -50,6 +50,9 @@ public sealed class ChallengesDice : Node
         diceUI.Tumble(face, TumbleDuration);
         await Seconds(TossDuration);
     }
+
+    /// <summary>It rolls at once, and doesn't wait for the finger to leave it.</summary>
+    protected override void OnTouched(Touch touch) => HandleClick();
 
     void HandleClick()
     {
