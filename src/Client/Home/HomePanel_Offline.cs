@@ -6,7 +6,6 @@ public sealed partial class HomePanel_Offline : Panel
     readonly ProfileHolder profileHolder = new();
     readonly IconButton settingButton = new("gear", Tone.White, 104);
     readonly Button offlineButton = new("home.play", Tone.Green, "die", ButtonSize.Large);
-    readonly Button gameTutorialButton = new("home.game_tutorial", Tone.Gold, "graduation-cap");
     readonly Button onlineButton = new("home.go_online", Tone.Blue, "globe");
     readonly Village village = new() { Grow = 1 };
     PlayerInfo playerInfo = new();
@@ -21,7 +20,7 @@ public sealed partial class HomePanel_Offline : Panel
                 new Row { Along = Align.Fill, Children = [profileHolder, settingButton] },
                 new GameLogo { Height = 250 },
                 village,
-                new Column { Padding = new Edges(96, 0), Gap = 30, Children = [offlineButton, gameTutorialButton, onlineButton] },
+                new Column { Padding = new Edges(96, 0), Gap = 30, Children = [offlineButton, onlineButton] },
             ],
         });
 
@@ -31,7 +30,6 @@ public sealed partial class HomePanel_Offline : Panel
     {
         offlineButton.Pressed = () => Run(PlayOffline);
         settingButton.Pressed = () => ClientCoordinator.Instance?.OpenPopup<SettingPopup>();
-        gameTutorialButton.Pressed = () => ClientCoordinator.Instance?.OpenPopup<TutorialChoosePopup>();
         onlineButton.Pressed = () => Run(GoOnline);
         Run(SetProfileDataFromCacheAsync);
         base.OnOpen();

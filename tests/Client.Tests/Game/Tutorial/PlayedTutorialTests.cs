@@ -26,7 +26,7 @@ public sealed class PlayedTutorialTests
         game.Play(2);
         game.Lines.Clear();
         game.Own<TutorialState>().tutorialCurrentLevel = 3;
-        game.Press(game.Scenes.Root!.FindAll<Button>().Single(button => button.Label.GetText() == LocalizationManager.Get("home.game_tutorial")));
+        Host.Run(() => ClientCoordinator.Instance!.OpenPopup<TutorialChoosePopup>());
         game.Play(0.5);
         game.Press(ClientCoordinator.Instance!.IsOpenPopup<TutorialChoosePopup>().Popup!.GameTutorial);
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
