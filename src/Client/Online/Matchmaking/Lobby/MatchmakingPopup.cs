@@ -79,7 +79,7 @@ public sealed partial class MatchmakingPopup : Popup
         var gameState = Host.Own<GameState>();
         gameState.gameMode = mode;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
-        gameModeBadgeRoot.Show(GameModeVisualLibrary.GetVisuals(mode));
+        gameModeBadgeRoot.Show(GameModeVisualLibrary.Shipped.GetVisuals(mode, gameState.difficulty));
         status.SetLocalizedText(isLeader ? "matchmaking.invite_or_start" : "matchmaking.waiting_for_leader");
         if (isLeader)
         {

@@ -65,7 +65,7 @@ public sealed class MatchFoundTransitionView : Node
     public async Task ConfigureAsync(GameMode gameMode, IReadOnlyList<GamePlayerInfo> seats)
     {
         PrepareHiddenLayout(MatchFoundTransitionDataFactory.ResolveMode(gameMode, seats.Count));
-        stampRoot.Show(GameModeVisualLibrary.GetVisuals(gameMode));
+        stampRoot.Show(GameModeVisualLibrary.Shipped.GetVisuals(gameMode, GameModeDifficultyRules.GetDefaultDifficulty(gameMode), seats.Count));
         var players = MatchFoundTransitionDataFactory.OrderForLocalBottomLeft(MatchFoundTransitionDataFactory.FromGamePlayers(seats, mode), mode);
         List<Task> loads = [];
         foreach (var (index, corner) in MatchFoundTransitionDataFactory.CornerPositions.Index())

@@ -16,8 +16,10 @@ sealed class MatchStamp : Node
 
     public Node WoodsRoot { get; }
 
-    public void Show(GameModeVisualLibrary.VisualSet visuals)
+    public void Show(GameModeVisualLibrary.VisualSet? visuals)
     {
+        if (visuals is null)
+            return;
         gameModeBadge.Holder = visuals.Holder;
         gameModeBadge.Icon.Picture = Host.Content.Picture(visuals.Icon);
         name.SetLocalizedText(visuals.Name);

@@ -47,7 +47,7 @@ public sealed class ModeCard : Card
 
     Node Art()
     {
-        var visuals = GameModeVisualLibrary.GetVisuals(Mode);
+        var visuals = GameModeVisualLibrary.Shipped.GetVisuals(Mode, GameModeDifficultyRules.GetDefaultDifficulty(Mode))!;
         var tone = InTeams ? visuals.Holder : Tone.Blue;
         string[] sights = InTeams ? ["airplane", "city", "globe"] : ["camel", "snow-mountain", "classical-building"];
         return new Sky(tone)
