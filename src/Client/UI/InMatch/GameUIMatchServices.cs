@@ -54,6 +54,7 @@ public sealed class GameUIMatchServices : Node
     /// <summary>From here on no popup is made any more, and those on their way are thrown away.</summary>
     public static void PrepareLeaveGameScene()
     {
+        SceneMenuPanel?.CancelPendingHudRestore();
         GameUICache.BeginSceneUnload();
         ReleaseMatchUI();
     }

@@ -4,6 +4,7 @@ namespace Brelta.Client;
 sealed class MenuAmount : Stack
 {
     int? lastKnown;
+    Tween? count;
 
     public MenuAmount(string picture, float width)
     {
@@ -16,13 +17,15 @@ sealed class MenuAmount : Stack
     /// <summary>The next amount is written, as the first was.</summary>
     public void Forget() => lastKnown = null;
 
-    public void Show(int amount, string? gainSound = null, string? lossSound = null)
+    /// <param name="animate">False writes a new amount too.</param>
+    /// <param name="force">Writes the amount again, unless it is still running.</param>
+    public void Show(int amount, bool animate = true, bool force = false, string? gainSound = null, string? lossSound = null)
     {
-        if (amount == lastKnown)
+        if (amount == lastKnown && (!force || count is { IsRunning: true }))
             return;
-        if (lastKnown is { } before)
+        if (animate && lastKnown is { } before && amount != before)
         {
-            Pill.Counter.CountTo(amount);
+            count = Pill.Counter.CountTo(amount);
             if ((amount > before ? gainSound : lossSound) is { } sound)
                 AudioManager.Play(sound);
         }
@@ -33,4 +36,6 @@ sealed class MenuAmount : Stack
 
         lastKnown = amount;
     }
+
+    public void StopCounting() => count?.Kill();
 }

@@ -42,8 +42,15 @@ public sealed partial class MenuPanel
     public void RefreshMatchMoneyFromGame()
     {
         if (GameManager.Instance?.thisPlayer is { } seat)
-            matchMoneyBar.Show(GameManager.GetTeamWalletAmountForPlayer(seat));
+            UpdateMatchMoney(GameManager.GetTeamWalletAmountForPlayer(seat));
     }
+
+    /// <param name="animate">Whether it runs to the amount, as it does from the second one on.</param>
+    /// <param name="force">Writes an amount again that is shown already.</param>
+    public void UpdateMatchMoney(int amount, bool animate = true, bool useSound = false, bool force = false) =>
+        matchMoneyBar.Show(amount, animate, force, gainSound: useSound ? "Coin" : null, lossSound: useSound ? "SpendMoney" : null);
+
+    public void SetMatchMoneyBarVisible(bool visible) => matchMoneyBar.Active = visible;
 
     /// <summary>Coins fly in from a point of the canvas. The player's record follows later.</summary>
     public void AddFakeCoin(int value, Vector2 spawnPoint)

@@ -15,6 +15,7 @@ public sealed partial class MenuPanel : GameUIPopup
 
     /// <summary>From its first showing on it has to stay in sight.</summary>
     bool hudPinnedVisible;
+    Timer? restoreTween;
     bool lastCanSpend;
     bool lastShowMatchMoney = true;
 
@@ -56,12 +57,21 @@ public sealed partial class MenuPanel : GameUIPopup
     void EnsureCurrencyHoldersActive()
     {
         coinHolder.Active = gemHolder.Active = lastCanSpend;
-        matchMoneyBar.Active = lastShowMatchMoney;
+        SetMatchMoneyBarVisible(lastShowMatchMoney);
     }
 
     protected override void OnDisabled()
     {
         if (hudPinnedVisible)
-            After(0, Open, ClockKind.Real);
+            restoreTween = After(0, Open, ClockKind.Real);
+    }
+
+    /// <summary>The match is left: from now on it may go, and counts no more.</summary>
+    public void CancelPendingHudRestore()
+    {
+        hudPinnedVisible = false;
+        restoreTween?.Cancel();
+        foreach (var amount in (MenuAmount[])[coinHolder, gemHolder, matchMoneyBar])
+            amount.StopCounting();
     }
 }
