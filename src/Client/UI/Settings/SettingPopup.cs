@@ -7,12 +7,9 @@ public class SettingPopup : Popup
     readonly Toggle OnSoundButton = new(AudioManager.IsSoundOn);
     readonly Toggle OnHapticButton = new(HapticManager.IsHapticEnabled);
     readonly TextPrefab languageLabel = new(fontSize: 36) { Weight = Weight.Bold, Color = Look.SoftInk };
-    readonly Button SupportButton = new("settings.support", Tone.Gold, "headphone", ButtonSize.Small);
+    readonly InAppSupport SupportButton = new();
 
     protected Sheet sheet { get; } = new("settings.title", Look.Blue, "gear") { Width = 900, Gap = 18 };
-
-    /// <summary>The page on which players get help. The server may send another.</summary>
-    string goftinoURL = StackwellRuntime.Config?.SupportUrl ?? "";
 
     public SettingPopup()
     {
@@ -40,7 +37,6 @@ public class SettingPopup : Popup
         OnMusicButton.Changed = on => AudioManager.IsMusicOn = on;
         OnSoundButton.Changed = on => AudioManager.IsSoundOn = on;
         OnHapticButton.Changed = on => HapticManager.IsHapticEnabled = on;
-        SupportButton.Pressed = () => Host.OpenUrl(goftinoURL);
     }
 
     /// <summary>The language belongs to the region; a press applies it again.</summary>
@@ -81,7 +77,8 @@ public class SettingPopup : Popup
         {
             if ((await ServiceLocator.Get<AllData>().FetchStatics(forceFetch: false)).Statics is { } statics)
             {
-                goftinoURL = string.IsNullOrEmpty(statics.goftino) ? goftinoURL : statics.goftino;
+                if (!string.IsNullOrEmpty(statics.goftino))
+                    SupportButton.UpdateURL(statics.goftino);
                 return;
             }
         }
@@ -93,7 +90,7 @@ public class SettingPopup : Popup
         Log.Info(nameof(SettingPopup), "we are in offline mode");
     }
 
-    void ShowSupportButton() => SupportButton.Active = !LocalizationManager.IsForeign && goftinoURL != "";
+    void ShowSupportButton() => SupportButton.Active = !LocalizationManager.IsForeign && SupportButton.HasPage;
 
     public void UpdateButtonVisuals()
     {
