@@ -18,6 +18,15 @@ public sealed class StandingsTests
     }
 
     [Fact]
+    public void TheRichestSeatsComeFirstAndEqualOnesInTheirOrder()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        foreach (var (seat, money) in new[] { 50, 700, 50, 900 }.Index())
+            match[seat].config.money = money;
+        Assert.Equal("3102", Names(GameOverPanel.SortPlayersByMoney([match[2], match[1], match[3], match[0]])));
+    }
+
+    [Fact]
     public void TheLogTellsOnceWhenATeamIsOut()
     {
         using var match = new MatchFixture(GameMode.FakeOnline2Vs2Player);

@@ -35,6 +35,13 @@ public sealed class AuctionPanelTests : PanelFixture
         Assert.Equal([], Heard(Data(4, (1, 20, false), (0, 10, false))));
         Assert.Equal(["GiveUp", "Tik"], Heard(Data(0.01f, (1, 20, false), (0, 10, true))));
         Assert.Equal([], Heard(Data(0, (1, 20, false), (0, 10, true))));
+
+        // A kept panel forgets the auction, and nothing in the next one is news.
+        panel.ResetPanel();
+        Match.Play(0.5);
+        Match.Press(panel.giveUpButton);
+        AssertRefused("auction.auction_over");
+        Assert.Equal([], Heard(Data(5, (1, 30, false), (0, 20, true))));
     }
 
     [Fact]

@@ -25,6 +25,20 @@ public sealed class DiceTests
     }
 
     [Fact]
+    public void ADieCanTakeATapWithoutAskingForIt()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        var (seat, hand) = (match.Me, match.Me.dice.Find<Image>()!);
+        (bool, bool) Offer() => (seat.dice.IsClickable, hand.Active);
+        seat.SetDiceClickEnabled(true);
+        Assert.Equal((true, false), Offer());
+        seat.dice.ActiveDiceClick(true);
+        Assert.Equal((true, true), Offer());
+        seat.SetDiceClickEnabled(false);
+        Assert.Equal((false, false), Offer());
+    }
+
+    [Fact]
     public void ANewcomerIsNotSentToJail()
     {
         for (var seed = 1; seed <= 40; seed++)

@@ -50,6 +50,13 @@ public sealed class ChanceCardManager : Node
         _ => 1,
     };
 
+    /// <summary>Carries a card out without showing it.</summary>
+    public static void DoChanceCard(Action? action, ChanceCardConfig? card)
+    {
+        if (card is not null)
+            action?.Invoke();
+    }
+
     /// <summary>Draws the board's card, which opens the panel.</summary>
     public void LandOnTile(Action? afterDrawAction, Action? redraw)
     {

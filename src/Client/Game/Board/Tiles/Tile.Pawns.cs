@@ -76,7 +76,7 @@ public partial class Tile
             ownedPawns[i].SetLayerIndex(ownedPawns[i].player is { isInJail: true } ? i - ownedPawns.Count : ownedPawns[i].IsMine ? ownedPawns.Count + 1 : i + 1);
     }
 
-    public void PruneStaleOwnedPawns() => ownedPawns.RemoveAll(pawn => !pawn.IsAlive() || pawn.finalTile != this);
+    public void PruneStaleOwnedPawns() => ownedPawns.RemoveAll(pawn => !pawn.IsAlive() || pawn.GetFinalTile() != this);
 
     public void ClearPawnOccupancyRegistry() => ownedPawns.Clear();
 
@@ -103,7 +103,7 @@ public partial class Tile
 
     public void SortOwnedPawnsForLayout()
     {
-        var sorted = ownedPawns.OrderBy(pawn => pawn.player?.id ?? 0).ToList();
+        var sorted = ownedPawns.OrderBy(pawn => pawn.GetOwnerPlayer()?.id ?? 0).ToList();
         ownedPawns.Clear();
         ownedPawns.AddRange(sorted);
     }

@@ -14,7 +14,10 @@ public sealed class IranTourismTicketLandBanner : SlidingBanner
 
     public IranTourismTicketLandBanner() : base("ticket", Tone.White) => Icon.Width = 126;
 
-    public void ShowForStamp(IranTourismCityStampData stamp, string? message) => Show(IranTourismStampSpriteLibrary.GetBannerSprite(stamp), message);
+    public void ShowForStamp(IranTourismCityStampData stamp, string? message) => ShowWithTicketSprite(IranTourismStampSpriteLibrary.GetBannerSprite(stamp), message);
+
+    /// <summary>For a destination whose picture is known already.</summary>
+    public void ShowWithTicketSprite(Picture? ticketSprite, string? message) => Show(ticketSprite, message);
 
     /// <param name="ticketSprite">The stamp of the destination, if it is known.</param>
     /// <param name="message">Empty for the usual one.</param>

@@ -95,10 +95,33 @@ public sealed partial class AuctionPanel
         row.PulseMoneyIcon();
     }
 
-    static void Punch(Node part, float strength, double seconds)
+    /// <summary>Empties a panel that is kept, as if it had never seen an auction.</summary>
+    public void ResetPanel()
+    {
+        lastParticipantState.Clear();
+        lastHighestBid = lastSecondShown = NoneYet;
+        tilePrice.Value = "";
+        highestBidText.SetText("");
+        timerText.SetText(LocalizationManager.FormatNumber(0));
+        foreach (var part in (Node[])[highestBidText, highestBidMoneyIcon, clockIcon])
+            Rest(part);
+        sheet.Picture!.Picture = null;
+        soldStampImage.Active = false;
+        foreach (var row in participantRows)
+            row.ResetRow(setEmpty: true);
+        SetBidButtonState(enabled: false, LocalizationManager.Get("auction.auction_over"));
+        SetGiveUpButtonState(enabled: false, LocalizationManager.Get("auction.auction_over"));
+    }
+
+    static void Rest(Node part)
     {
         Host.Tweens.Kill(part);
         part.Scale = Vector2.One;
+    }
+
+    static void Punch(Node part, float strength, double seconds)
+    {
+        Rest(part);
         part.PunchScale(strength, seconds, vibrato: 1, elasticity: 0.5f);
     }
 }

@@ -18,6 +18,10 @@ public partial class GameOverPanel
             .Select(entry => entry.Item),
     ];
 
+    /// <summary>The richest first. No match is decided by it.</summary>
+    public static List<Player> SortPlayersByMoney(IEnumerable<Player> seats) =>
+        [.. seats.OrderByDescending(seat => seat.config.money).ThenBy(seat => seat.config.playerIndex)];
+
     protected virtual List<Player> OrderPlayersForDisplay(IReadOnlyList<Player> players, IReadOnlyDictionary<Player, int>? serverRanks, GameOverResult? myResult) =>
         SortFourPlayerStandings(players, serverRanks);
 

@@ -88,7 +88,7 @@ public partial class Player
         void Roll() => TossDice(tileId);
         OweRollForPublicService(tileId);
         SetUnCompletedAction(Roll);
-        dice.ActiveDiceClick(false);
+        SetDiceClickEnabled(false);
         dice.LastValue = -1;
         if (isPlayablePlayer)
             GameUICache.CloseGameplayPanels();

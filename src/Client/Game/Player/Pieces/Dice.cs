@@ -109,15 +109,22 @@ public class Dice : Node
         this.ScaleTo(isActive ? 1 : 0, isActive ? dicePlaceOpenDuration : dicePlaceCloseDuration).Named(TrayMotion);
     }
 
-    /// <summary>Asks for a tap, with a pointing hand and a die that can't keep still; or takes none any more.</summary>
-    public void ActiveDiceClick(bool isActive)
+    /// <summary>Takes a tap from now on, or none any more.</summary>
+    /// <param name="withHandPointer">Asks for it too, with a pointing hand and a die that can't keep still.</param>
+    public void ActiveDiceClick(bool isActive, bool withHandPointer = true)
     {
-        if (IsClickable == isActive)
-            return;
         Pressed = isActive ? onDiceClicked : null;
-        dicePonterObj.Active = isActive;
+        if (withHandPointer || !isActive)
+            AskForTap(isActive);
+    }
+
+    void AskForTap(bool asks)
+    {
+        if (dicePonterObj.Active == asks)
+            return;
+        dicePonterObj.Active = asks;
         Host.Tweens.Kill(diceHolderTransform, HolderMotion);
-        if (isActive)
+        if (asks)
         {
             new Sequence(diceHolderTransform)
                 .Add(diceHolderTransform.MoveTo(new Vector2(-holderShakeStrength, 0), holderShakeHalfCycle, Ease.InOutSine))

@@ -27,6 +27,13 @@ public partial class Pawn : Node
 
     public void Initialize(Player seat) => player = seat;
 
+    public Player? GetOwnerPlayer() => player;
+
+    public Tile? GetFinalTile() => finalTile;
+
+    /// <summary>0 while it stands nowhere.</summary>
+    public int GetFianlTileId() => finalTile?.GetId() ?? 0;
+
     /// <summary>Stands on a tile, for good or in passing.</summary>
     public void SetTile(Tile tile, bool isfinal)
     {

@@ -19,7 +19,7 @@ public partial class Player
 
     void Offline_TossDice(int face, int publicServiceRentTileId)
     {
-        dice.ActiveDiceClick(false);
+        SetDiceClickEnabled(false);
         if (publicServiceRentTileId >= 0)
         {
             RollForPublicServiceRent(face, publicServiceRentTileId);

@@ -179,7 +179,7 @@ public partial class Player
     {
         BeginJailChanceRoll();
         SetUnCompletedAction(null);
-        dice.ActiveDiceClick(false);
+        SetDiceClickEnabled(false);
         ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
         dice.TossDice(face, () => TryResolveJailEscapeDiceResult(face, serverMessage));

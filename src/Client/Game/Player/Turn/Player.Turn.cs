@@ -69,6 +69,9 @@ public partial class Player
         dice.ActiveDiceClick(isPlayablePlayer && !isBroke);
     }
 
+    /// <summary>Whether the die takes a tap. Nothing points at it.</summary>
+    public void SetDiceClickEnabled(bool isEnabled) => dice.ActiveDiceClick(isEnabled, withHandPointer: false);
+
     /// <summary>A further roll of the same turn, by whoever plays the seat. When the time is over, it is made at once.</summary>
     void Offline_AskForRoll(Action roll)
     {
@@ -95,7 +98,7 @@ public partial class Player
         // A tap in the last moment would race the time-out.
         if (isAutoPlayActive || !isTutorial && !HasTurnTimeAtLeast(1))
             return;
-        dice.ActiveDiceClick(false);
+        SetDiceClickEnabled(false);
         if (publicServiceRentTileId >= 0)
         {
             ResetTurnTimer();
@@ -147,7 +150,7 @@ public partial class Player
         ClearPublicServiceRentTile();
         ClearPawnMoveReadyAfterLanding();
         dice.LastValue = -1;
-        dice.ActiveDiceClick(false);
+        SetDiceClickEnabled(false);
         dice.ActiveDicePlace(false);
         pawn.RefreshScaleFromOccupancy();
         if (isPlayablePlayer)

@@ -20,7 +20,7 @@ public partial class Tile
         if (mode == LandOnMode.PlayableHuman && player.IsMyTurn)
             ShowChanceCard(player, deck, card);
         else if (mode != LandOnMode.Other)
-            player.uncompletedAction?.Invoke();
+            ChanceCardManager.DoChanceCard(player.uncompletedAction, card);
     }
 
     /// <summary>Draws and makes the card what happens when the turn's time runs out. Online, the landing waits for the server's card.</summary>

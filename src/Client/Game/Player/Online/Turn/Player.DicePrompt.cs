@@ -40,7 +40,7 @@ public partial class Player
     void ClearModeADicePromptRequest()
     {
         pendingModeADiceToss = false;
-        dice.ActiveDiceClick(false);
+        SetDiceClickEnabled(false);
     }
 
     void ConsumeTurnStartDicePrompt() => hasConsumedTurnStartDicePrompt = true;

@@ -20,7 +20,7 @@ public partial class Player
 
     bool HasWalkAhead => isMoving || queuedWalks.Count > 0;
 
-    public int GetPawnIndex => pawn.finalTile?.GetId() ?? 0;
+    public int GetPawnIndex => pawn.GetFianlTileId();
 
     public bool IsPawnOnTile(int tileId) => pawn.finalTile?.GetId() == tileId;
 

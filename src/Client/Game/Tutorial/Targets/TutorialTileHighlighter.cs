@@ -1,0 +1,11 @@
+namespace Brelta.Client;
+
+/// <summary>Holds a tile in front of its neighbours while a step of the tutorial is about it.</summary>
+public sealed class TutorialTileHighlighter : Node
+{
+    public Tile? tile;
+
+    public void Highlight() => tile?.BringVisualToFront();
+
+    public void Restore() => tile?.RestoreVisualOrder();
+}
