@@ -121,7 +121,7 @@ public sealed class TourismTests : EventFixture
     public void ClosingInMidFlightKeepsTheStamp()
     {
         var screen = Open(placed: [4, 4], waiting: [4, 5, 5, 5, 7, 7, 7, 9, 9, 9]);
-        Assert.Equal((10, 8), (screen.ticketStackRow.CurrentOwnedCount, screen.ticketStackRow.DrawnCount));
+        Assert.Equal((10, 8, Data.PeekFirstPendingIranTourismTicketCityId()), (screen.ticketStackRow.CurrentOwnedCount, screen.ticketStackRow.DrawnCount, screen.ticketStackRow.NextCityId));
         game.Press(screen.ticketStackRow);
         world.Play(1.2);
         game.Press(screen.closeButton!);

@@ -114,6 +114,12 @@ public sealed class LeaderboardUser : UserCard
     /// <inheritdoc cref="InitializeRewardButton"/>
     public void InitializeLotteryRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(LotteryRewardButton, rewardDescription, isItemReward);
 
+    /// <summary>In place of the usual picture, once the prize's own has come.</summary>
+    public void SetRewardSprite(Picture? rewardSprite) => RewardButton.panel.SetSprite(rewardSprite);
+
+    /// <inheritdoc cref="SetRewardSprite"/>
+    public void SetLotteryRewardSprite(Picture? rewardSprite) => LotteryRewardButton.panel.SetSprite(rewardSprite);
+
     public void ClearTournamentReward()
     {
         InitializeRewardButton(null);

@@ -23,6 +23,9 @@ public sealed class IranTourismCityCompletePopup : Popup
         CloseOnPressBeside();
     }
 
+    /// <summary>What there is to say about a destination that is not complete yet.</summary>
+    public static string DefaultIncompleteCityHint => LocalizationManager.Get("travel.incomplete_city_hint");
+
     public void SetupCongrats(string? cityTitle, Picture? citySprite, Action? onClosed, bool showCongrat)
     {
         (this.onClosed, congratsDecorationRoot.Active, cityImage.Picture) = (onClosed, showCongrat, citySprite ?? cityImage.Picture);

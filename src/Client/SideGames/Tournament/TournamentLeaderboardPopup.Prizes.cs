@@ -41,7 +41,7 @@ public sealed partial class TournamentLeaderboardPopup
         }
 
         cell.panel.Initialize(label, prize.IsItemPrize);
-        Run(() => TryApplyRewardImageAsync(prize, cell));
+        Run(() => TryApplyRewardImageAsync(prize, cell.panel.SetSprite));
     }
 
     void ShowRewardPanel(PrizeButton pressed)
@@ -58,14 +58,14 @@ public sealed partial class TournamentLeaderboardPopup
         {
             var prize = GetRewardForRank(rank);
             row.InitializeRewardButton(BuildRewardLabel(prize) ?? tournamentData.LocalizedCertainRewards, prize?.IsItemPrize ?? true);
-            Run(() => TryApplyRewardImageAsync(prize, row.RewardButton));
+            Run(() => TryApplyRewardImageAsync(prize, row.SetRewardSprite));
         }
 
         if (!isDrawn)
             return;
         var drawn = GetLotteryReward();
         row.InitializeLotteryRewardButton(BuildRewardLabel(drawn) ?? tournamentData.LocalizedUncertainRewards, drawn?.IsItemPrize ?? true);
-        Run(() => TryApplyRewardImageAsync(drawn, row.LotteryRewardButton));
+        Run(() => TryApplyRewardImageAsync(drawn, row.SetLotteryRewardSprite));
         if (!row.LotteryRewardButton.Active)
             Log.Warning(Name, $"{Tag} Lottery winner has no rewards.lottery / uncertain_rewards from server.");
     }
@@ -88,6 +88,10 @@ public sealed partial class TournamentLeaderboardPopup
 
     TournamentLeaderboardReward? GetLotteryReward() => tournamentData.rewards?.lottery ?? tournamentData.rewards?.lottory;
 
-    static Task TryApplyRewardImageAsync(TournamentLeaderboardReward? prize, PrizeButton slot) =>
-        PuzzlePopupUtils.LoadImageAsync(prize?.LocalizedImageUrl, slot.panel.rewardImage);
+    /// <summary>The usual picture stays when the prize has none of its own.</summary>
+    async Task TryApplyRewardImageAsync(TournamentLeaderboardReward? prize, Action<Picture?> setSprite)
+    {
+        if (!string.IsNullOrEmpty(prize?.LocalizedImageUrl))
+            setSprite(await Await(Host.WebPictures.Load(prize.LocalizedImageUrl)));
+    }
 }

@@ -42,6 +42,9 @@ public sealed class ChallengesPath : ScrollView
         endTileIdleVfx.ScaleTo(0.82f, 0.9, Ease.InOutSine).Repeat(how: Loop.Yoyo);
     }
 
+    /// <summary>How many places of a path have no tile.</summary>
+    public static int CountNullTiles(IEnumerable<ChallengesPathTile?> tiles) => tiles.Count(tile => tile is null);
+
     public void RefreshPawnImmediate(int index)
     {
         MovePawnToTileIndex(index, seconds: 0);

@@ -22,6 +22,9 @@ public sealed class IranTourismTicketStackRow : Pressable
         Add(new Row { Padding = new Edges(20, 10, 20, 10 + Look.Edge), Gap = 8, Across = Align.Fill, Children = [stackParent, caption, countText] });
     }
 
+    /// <summary>Where the next ticket leads; none from an empty wallet.</summary>
+    public string? NextCityId { get; private set; }
+
     public int CurrentOwnedCount { get; private set; }
 
     public int DrawnCount => ticketViews.Count;
@@ -30,6 +33,7 @@ public sealed class IranTourismTicketStackRow : Pressable
 
     public void BindSingleQueue(IReadOnlyList<string> queue, IranTourismMinigameData minigame)
     {
+        NextCityId = queue.FirstOrDefault();
         RebuildStackViewsFromQueue(queue, minigame);
         ShowCount(queue.Count);
     }
