@@ -22,7 +22,7 @@ public sealed partial class NetworkGameManager
         if (ReadAutoModeResult(rawJson, "AutoModeExitResult") is not { } result || Manager?.FindPlayerByUserId(result.userId) is not { isThisPlayer: true } seat)
             return;
         // The answer to a second request would set back a turn that the person is playing by now.
-        if (!result.wasInAutoMode && !seat.isServerAutoModeActive)
+        if (!result.wasInAutoMode && seat.WasGivenBack)
             return;
         if (result.success || !result.wasInAutoMode)
             seat.OnServerAutoModeExitSuccess(result);

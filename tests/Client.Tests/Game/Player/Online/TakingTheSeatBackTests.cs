@@ -128,6 +128,23 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
     }
 
     [Fact]
+    public void TheFirstAnswerReopensTheDecisionAlsoWhenAStateHasEndedTheAutoModeBefore()
+    {
+        var answer = $"'success':true,'userId':'ME',{Committed},{Landing(0, Street)},'pendingLandingAction':'buy'";
+        GiveTurn(Me, Entry(Me, StartMoney, auto: true));
+        Game.Play(2.5);
+        Say(OpCodes.MatchStateSync, $"'partial':'1','snapshot':{{{Entry(Me, StartMoney)}}}");
+        Say(OpCodes.AutoModeExitResult, answer);
+        Game.Play(3);
+        Press(Panel<TileLandUnBoughtPanel>().payButton);
+        Game.Play(1);
+
+        Say(OpCodes.AutoModeExitResult, answer);
+        Game.Play(3);
+        Assert.Equal((TileAt(Street).owner, false, 1), (Own, Panel<TileLandUnBoughtPanel>().IsOpen, SentAs(OpCodes.BuyTile).Count()));
+    }
+
+    [Fact]
     public void ALandingIsTakenBackWhileThePawnStillWalksThere()
     {
         GiveTurn(Me, Entry(Me, StartMoney, auto: true));

@@ -11,6 +11,9 @@ public partial class Player
     /// <summary>The person has taken this turn back, also where the server had begun to finish it.</summary>
     public bool humanResumedFromAutoModeExit;
 
+    /// <summary>The server has said that it gives the seat back, and hasn't taken it since. It answers every request for that.</summary>
+    public bool WasGivenBack { get; private set; }
+
     double? autoModeExitPendingSince;
 
     /// <summary>The seat was asked back, and the server hasn't answered.</summary>
@@ -41,6 +44,7 @@ public partial class Player
             return;
         autoModeExitPendingSince = null;
         isServerAutoModeActive = active;
+        WasGivenBack &= !active;
         if (!isThisPlayer)
             return;
         if (isBroke)
@@ -97,7 +101,7 @@ public partial class Player
     public void OnServerAutoModeExitSuccess(AutoModeOperationResult? result = null)
     {
         ResetServerAutoModeSessionState();
-        humanResumedFromAutoModeExit = true;
+        humanResumedFromAutoModeExit = WasGivenBack = true;
         SetUnCompletedAction(null);
         ForgiveMissedTurns();
         ReopenOwnPartOfTurn();
