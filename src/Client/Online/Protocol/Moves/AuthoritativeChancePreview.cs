@@ -11,6 +11,9 @@ public sealed class AuthoritativeChancePreview
     /// <summary>Money, or steps.</summary>
     public int Value;
 
+    /// <summary>Where it was drawn, -1 when the message doesn't say.</summary>
+    public int TileId = -1;
+
     public string? Description;
     public string? DescriptionFa;
     public string? DescriptionEn;

@@ -69,6 +69,7 @@ public sealed class AuthoritativeLandingPlan
             IsTurnCompleteAction = FlatMessage.IsTrue(state.Present("isTurnCompleteAction", "is_turn_complete_action")),
             ChancePreview = card,
         };
+        card?.TileId = plan.LandingTileId;
         ApplyTurnCompleteActionRules(plan);
         return plan.HasLandingTile || card is not null || plan.RentAmount >= 0 || plan.TaxAmount >= 0 || plan.PassGo ? plan : null;
     }
@@ -80,6 +81,7 @@ public sealed class AuthoritativeLandingPlan
             return primary ?? secondary;
         primary.ChancePreview ??= secondary.ChancePreview;
         Fill(ref primary.LandingTileId, secondary.LandingTileId);
+        primary.ChancePreview?.TileId = primary.LandingTileId;
         Fill(ref primary.PawnFromTileId, secondary.PawnFromTileId);
         Fill(ref primary.RentAmount, secondary.RentAmount);
         Fill(ref primary.TaxAmount, secondary.TaxAmount);

@@ -73,9 +73,13 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal((Chance, money, 1), (Where(Own), Own.config.money, LinesOf(line)));
     }
 
-    [Fact]
-    public void ACardsWalkIsNotRepeatedByLateNewsAndASecondCardIsWaitedFor()
+    [Theory]
+    [InlineData(2, 2, 1)]
+    [InlineData(1, 1, 5)]
+    [InlineData(2, 1, 5)]
+    public void ACardsWalkIsNotRepeatedByLateNewsAndASecondCardIsWaitedFor(int second, int redrawn, int steps)
     {
+        SetGems(10);
         LandOn(Chance, Card(1, "Move", 5));
         Press(Panel<ChanceCardPanel>().okButton);
         Game.Play(3);
@@ -84,14 +88,24 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Game.Play(3);
         Assert.Equal((SecondChance, false), (Where(Own), Panel<ChanceCardPanel>().IsOpen));
 
-        Answer(OpCodes.LandOnMoveTarget, $"'userId':'ME','pawnMoveCommitted':'1',{Landing(Chance, SecondChance)},{Card(2, "Move", 1)}");
-        Game.Play(3);
-        Press(Panel<ChanceCardPanel>().okButton);
-        Say(OpCodes.MoveForChance, "'userId':'ME','amount':'1'");
-        Game.Play(2);
+        Answer(OpCodes.MoveForChance, $"'userId':'ME',{Landing(0, Chance)},{Card(1, "Move", 5)}");
+        Assert.False(Panel<ChanceCardPanel>().IsOpen);
 
-        Assert.Equal((SecondChance + 1, 2), (Where(Own), LinesOf(logType.MoveByChance)));
-        Assert.True(Panel<TileLandUnBoughtPanel>().IsOpen);
+        Answer(OpCodes.LandOnMoveTarget, $"'userId':'ME','pawnMoveCommitted':'1',{Landing(Chance, SecondChance)},{Card(second, "Move", steps)}");
+        Game.Play(3);
+        if (redrawn != second)
+        {
+            Press(Panel<ChanceCardPanel>().reDrawButton);
+            AnswerSpending($"'success':true,'chancePreview':{{'cardId':{redrawn},'type':'Move','value':{steps}}}");
+            Game.Play(2);
+        }
+
+        Press(Panel<ChanceCardPanel>().okButton);
+        Say(OpCodes.MoveForChance, $"'userId':'ME','amount':'{steps}'");
+        Game.Play(3);
+
+        Assert.Equal((SecondChance + steps, 2), (Where(Own), LinesOf(logType.MoveByChance)));
+        Assert.Equal($"{redrawn}", SentAs(OpCodes.MoveForChance).Last()["chanceCardId"]);
     }
 
     [Theory]

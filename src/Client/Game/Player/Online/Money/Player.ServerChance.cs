@@ -11,8 +11,8 @@ public partial class Player
     /// <summary>The card that lies ready. It outlasts messages that don't repeat it, until it is carried out.</summary>
     AuthoritativeChancePreview? pinnedChancePreview;
 
-    /// <summary>The card that was last carried out in this turn. A late message may still name it.</summary>
-    int? orchestratedChanceDedupeCardId;
+    /// <summary>The card that was last carried out in this turn, and where it was drawn. A late message may still name it.</summary>
+    (int CardId, int TileId)? orchestratedChanceDedupeCard;
 
     /// <summary>Shows the new card, as soon as the server has named it.</summary>
     Action? pendingChanceRedrawDrawAction;
@@ -65,7 +65,7 @@ public partial class Player
 
     void PinChancePreview(AuthoritativeChancePreview card, bool isRedrawn = false)
     {
-        if (card.CardId < 0 ? string.IsNullOrEmpty(card.Type) : card.CardId == orchestratedChanceDedupeCardId)
+        if (card.CardId < 0 ? string.IsNullOrEmpty(card.Type) : !isRedrawn && IsSpentCard(card))
             return;
         var isAnother = isRedrawn || card.CardId < 0 || card.CardId != pinnedChancePreview?.CardId;
         pinnedChancePreview = card;
@@ -76,6 +76,10 @@ public partial class Player
         pendingChanceRedrawDrawAction = null;
         showCard();
     }
+
+    /// <summary>The same card on another tile is drawn anew.</summary>
+    bool IsSpentCard(AuthoritativeChancePreview card) => orchestratedChanceDedupeCard is { } spent && spent.CardId == card.CardId
+        && (card.TileId < 0 ? !HasPendingChanceLanding : card.TileId == spent.TileId);
 
     void TryResumePendingChanceLanding()
     {
@@ -96,7 +100,7 @@ public partial class Player
         ClearChanceAcceptPendingState();
     }
 
-    void ClearOrchestratedChanceDedupeKey() => orchestratedChanceDedupeCardId = null;
+    void ClearOrchestratedChanceDedupeKey() => orchestratedChanceDedupeCard = null;
 
     void CloseChancePanelIfPlayable()
     {
@@ -122,7 +126,8 @@ public partial class Player
 
     void PutChanceCardAway()
     {
-        orchestratedChanceDedupeCardId = pinnedChancePreview?.CardId ?? orchestratedChanceDedupeCardId;
+        if (pinnedChancePreview is { } card)
+            orchestratedChanceDedupeCard = (card.CardId, card.TileId >= 0 ? card.TileId : pawn.finalTile?.GetId() ?? NoTile);
         ClearResolvedChancePreview();
         ClearAuthoritativeLandingPlan();
         SetUnCompletedAction(null);
