@@ -37,4 +37,25 @@ public sealed class ResumeTests
 
         Assert.Equal(2, GameManager.Instance!.currentPlayer!.config.playerIndex);
     }
+
+    [Theory]
+    [InlineData(GameMode.FakeOnline2Vs2Player, GameMode.FakeOnline2Vs2Player)]
+    [InlineData(GameMode.Online2Vs2, GameMode.FakeOnline4Player)]
+    public void AMatchThatLooksLikeAnOnlineOneComesBackAsNothingElse(GameMode written, GameMode played)
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        var driver = game.Get<NetworkGameManager>();
+        game.Get<AllData>().gameInfo!.can_play_fake_online = true;
+        game.Wait(() => driver.HandleOfflineMode(GameMode.FakeOnline4Player, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        driver.TrySaveLocalStateOnPauseOrQuit();
+        var saved = LocalGameStatePersistence.GetFakeOnlineStateIfValid().State!;
+        saved.GameMode = written;
+
+        game.Wait(() => driver.HandleFakeOnlineRejoinAsync(saved));
+        game.Play(3);
+
+        Assert.Equal((played, true), (driver.GameState.gameMode, GameManager.Instance is { currentPlayer: not null }));
+    }
 }

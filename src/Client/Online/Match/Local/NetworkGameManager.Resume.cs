@@ -65,6 +65,9 @@ public sealed partial class NetworkGameManager
     public async Task<bool> HandleFakeOnlineRejoinAsync(FakeOnlineSavedState saved)
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.GameReconnect);
+        // Whatever the file says, the match was none of the server's.
+        if (!saved.GameMode.IsFakeOnline)
+            saved.GameMode = GameMode.FakeOnline4Player;
         SetActiveFakeOnlineGameId(string.IsNullOrEmpty(saved.FakeOnlineGameId) ? await OpenFakeOnlineGame(saved.GameMode) : saved.FakeOnlineGameId);
         if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)) is null)
             return true;
