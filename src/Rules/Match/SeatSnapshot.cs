@@ -10,7 +10,7 @@ public readonly record struct SeatSnapshot(int Money, int PawnTileId, bool IsInJ
     bool? IsInAutoMode = null)
 {
     const int FewestFields = 4;
-    const int MostFields = 7;
+    const int AutoModeField = 6;
 
     /// <param name="seat">Stands in for the id of a user who has none.</param>
     public static string KeyOf(string? userId, int seat) =>
@@ -22,19 +22,16 @@ public readonly record struct SeatSnapshot(int Money, int PawnTileId, bool IsInJ
     public static bool TryRead(string? value, out SeatSnapshot seat)
     {
         seat = default;
-        var fields = new int[MostFields];
-        var texts = value?.Split('*') ?? [];
-        if (texts.Length < FewestFields)
+        var fields = value?.Split('*') ?? [];
+        if (fields.Length < FewestFields || Number(0) is not { } money || Number(1) is not { } tileId)
             return false;
-        for (var i = 0; i < Math.Min(texts.Length, MostFields); i++)
-        {
-            if (!int.TryParse(texts[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out fields[i]))
-                return false;
-        }
-
-        seat = new SeatSnapshot(fields[0], fields[1], fields[2] == 1, fields[3] == 1, fields[4], fields[5] == 1,
-            texts.Length >= MostFields ? fields[6] == 1 : null);
+        seat = new SeatSnapshot(money, tileId, IsOn(2), IsOn(3), Number(4) ?? 0, IsOn(5), fields.Length > AutoModeField ? IsOn(AutoModeField) : null);
         return true;
+
+        int? Number(int field) =>
+            field < fields.Length && int.TryParse(fields[field], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+        bool IsOn(int field) => field < fields.Length && (fields[field] == "1" || fields[field].Equals("true", StringComparison.OrdinalIgnoreCase));
     }
 
     static int Flag(bool value) => value ? 1 : 0;

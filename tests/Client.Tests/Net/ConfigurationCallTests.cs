@@ -26,6 +26,7 @@ public sealed class ConfigurationCallTests : CallFixture
 
     [Theory]
     [InlineData("{'data':{'recent_match':{'match_id':'m'}}}", "m")]
+    [InlineData("{'recentMatch':{'matchId':'m','serverTurnOrchestration':'1','playersData':{'players':[7,{'user_id':'a','bot':{},'metadata':{'badges':['x']}}]}}}", "m")]
     [InlineData("{'recentMatch':{'matchId':''},'data':{'recentMatch':{'matchId':'late'}},'payload':{'recentMatch':7,'recent_match':{'matchId':'m'}}}", "m")]
     [InlineData("{'gameInfo':'text'}", null)]
     public void TheLastMatchIsFoundWhereverTheServerPutsIt(string reply, string? match) =>

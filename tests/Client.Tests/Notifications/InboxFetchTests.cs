@@ -19,7 +19,7 @@ public sealed class InboxFetchTests : SocialFixture
             Notice("party", 104, "{'message':'p1','game_mode':'2'}"), Notice("no-party", 104), Notice("broken-prize", 200, "rubbish"),
             Notice("week", 200, "{'leaderboard_type':'monthly','historyKey':' k '}"), Notice("clan", 202),
             Notice("cup", 300, "{'title':'Content'}", subject: "Subject"), Notice("letter", 1002, subject: "Hello"), Notice("no-title", 1002),
-            Notice("away", 107, "{'type':'authoritative_match_offline_rewards','success':true,'rank':1,'match_id':'m'}"), Notice("bad-away", 107)));
+            Notice("away", 107, "{'type':'authoritative_match_offline_rewards','success':true,'rank':1,'match_id':'m','rewards':{'coins':null,'xp':{}}}"), Notice("bad-away", 107)));
 
         var inbox = Finish(Store.GetNotifications());
 

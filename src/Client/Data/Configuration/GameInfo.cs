@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Brelta.Client;
 
 /// <summary>What the server switches on and off for everybody, and what still waits there for this player.</summary>
@@ -51,7 +53,7 @@ public sealed class GameInfo
     public List<GameInfoScheduledPushNotification>? scheduled_push_notifications;
 
     /// <summary>The player's last match, to which they may return.</summary>
-    [Alias("recent_match")]
+    [Alias("recent_match"), JsonConverter(typeof(LenientRecordConverter<RecentMatchInfo>))]
     public RecentMatchInfo? recentMatch;
 
     public List<ActivePartyInvite>? activePartyInvites;

@@ -22,20 +22,8 @@ public sealed partial class Loader
     static RecentMatchInfo? TryExtractRecentMatch(JsonObject root)
     {
         var holders = recentMatchHolders.Select(key => root[key]).OfType<JsonObject>().Prepend(root);
-        foreach (var candidate in holders.SelectMany(holder => recentMatchKeys.Select(key => holder[key])))
-        {
-            try
-            {
-                if (Wire.Read<RecentMatchInfo>(candidate) is { HasMatchId: true } match)
-                    return match;
-            }
-            catch (JsonException)
-            {
-                // Something else lies under that name.
-            }
-        }
-
-        return null;
+        return holders.SelectMany(holder => recentMatchKeys.Select(key => holder[key])).OfType<JsonObject>()
+            .Select(Wire.ReadLeniently<RecentMatchInfo>).FirstOrDefault(match => match.HasMatchId);
     }
 
     public static GameRules? LoadRules(string? reply) => Wire.Read<GameRules>(reply);

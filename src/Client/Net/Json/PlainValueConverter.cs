@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Brelta.Client;
 
 /// <summary>
-/// The server's scripts are loose about kinds: a number or a flag may come as a text, a text as a number, a whole number with
-/// a fraction, and an enumeration by its name or its number.
+/// The server's scripts are loose about kinds: a number or a flag may come as a text, a flag also as "1" or "0", a text as a number,
+/// a whole number with a fraction, and an enumeration by its name or its number.
 /// </summary>
 sealed class PlainValueConverter : JsonConverterFactory
 {
@@ -35,8 +35,8 @@ sealed class PlainValueConverter : JsonConverterFactory
         {
             try
             {
-                return (T)(typeof(T).IsEnum
-                    ? Enum.Parse(typeof(T), Convert.ToString(value, Invariant)!, ignoreCase: true)
+                return (T)(typeof(T).IsEnum ? Enum.Parse(typeof(T), Convert.ToString(value, Invariant)!, ignoreCase: true)
+                    : typeof(T) == typeof(bool) && value is "1" or "0" ? value is "1"
                     : Convert.ChangeType(value, typeof(T), Invariant));
             }
             catch (Exception error) when (error is FormatException or OverflowException or ArgumentException)

@@ -23,12 +23,21 @@ public static class Wire
         Converters = { new PlainValueConverter(), new CollectionConverter() },
     };
 
+    static readonly JsonSerializerOptions lenient = MakeLenient();
+
     /// <summary>None for a blank text and for the JSON null.</summary>
     /// <exception cref="JsonException">The text is no such record.</exception>
     public static T? Read<T>(string? text) => string.IsNullOrWhiteSpace(text) ? default : JsonSerializer.Deserialize<T>(text, options);
 
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T? Read<T>(JsonNode? token) => token is null ? default : token.Deserialize<T>(options);
+
+    /// <summary>For what the server says only once, as in a match: a value of the wrong kind counts as missing, and the rest is read.</summary>
+    public static T ReadLeniently<T>(JsonObject record) where T : class => record.Deserialize<T>(lenient)!;
+
+    /// <inheritdoc cref="ReadLeniently{T}(JsonObject)"/>
+    /// <exception cref="JsonException">The text is no object.</exception>
+    public static T ReadLeniently<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, lenient) ?? throw new JsonException("The text is no object.");
 
     /// <summary>Reads only these keys, and only in this spelling.</summary>
     /// <exception cref="JsonException">The text is no such record.</exception>
@@ -51,6 +60,16 @@ public static class Wire
 
     /// <summary>Compact, the keys in the order of their declaration, none as null and enumerations as numbers.</summary>
     public static string Write(object? value) => JsonSerializer.Serialize(value, options);
+
+    static JsonSerializerOptions MakeLenient()
+    {
+        var copy = new JsonSerializerOptions(options)
+        {
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { ShapeRecord, LenientMembers.ReadSeparately } },
+        };
+        copy.Converters.Insert(0, new LenientItemsConverter());
+        return copy;
+    }
 
     static void ShapeRecord(JsonTypeInfo record)
     {

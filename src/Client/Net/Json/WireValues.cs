@@ -52,7 +52,9 @@ static class WireValues
             return flag;
         if (value.TryGetValue(out double number))
             return number != 0;
-        return value.TryGetValue(out string? text) && bool.TryParse(text, out var read) ? read : otherwise;
+        if (!value.TryGetValue(out string? text))
+            return otherwise;
+        return text is "1" or "0" ? text is "1" : bool.TryParse(text, out var read) ? read : otherwise;
     }
 
     public static string? ReadText(JsonNode? token) => token?.ToString();

@@ -24,6 +24,7 @@ public static class AuthoritativeMatchFlow
             (gameState.isAdmin, gameState.serverTurnOrchestration) = (false, true);
     }
 
+    /// <summary>From a text such as "4,9", or the JSON of a list.</summary>
     public static int[] ParseAuctionTileIds(string? auctionTileIds) =>
-        [.. (auctionTileIds ?? "").Split([',', ';', ' ']).Select(piece => FlatMessage.ToInt(piece) ?? -1).Where(id => id >= 0).Distinct()];
+        [.. (auctionTileIds ?? "").Split([',', ';', ' ', '[', ']', '"']).Select(piece => FlatMessage.ToInt(piece) ?? -1).Where(id => id >= 0).Distinct()];
 }

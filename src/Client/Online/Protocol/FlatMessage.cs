@@ -39,6 +39,9 @@ public static class FlatMessage
         JsonValueKind.True => bool.TrueString,
         JsonValueKind.False => bool.FalseString,
         JsonValueKind.String => token.GetValue<string>(),
+        // The server's scripts may write a whole number with a fraction.
+        JsonValueKind.Number when token.AsValue().TryGetValue(out double number) && double.IsInteger(number) && Math.Abs(number) < 1e15 =>
+            number.ToString("F0", CultureInfo.InvariantCulture),
         _ => token.ToJsonString(),
     };
 

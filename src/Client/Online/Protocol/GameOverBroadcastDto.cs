@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Brelta.Client;
 
@@ -7,27 +6,19 @@ namespace Brelta.Client;
 public sealed class GameOverBroadcastDto
 {
     public bool success;
-    public List<GameOverResultRowDto?>? results;
-    public List<GameOverResultRowDto?>? players;
+    public List<GameOverResultRowDto>? results;
+    public List<GameOverResultRowDto>? players;
     public int? winner_side_index;
     public int? winnerSideIndex;
 
     /// <summary>One row a player.</summary>
-    [JsonIgnore]
-    public IEnumerable<GameOverResultRowDto> Rows => (results ?? players ?? []).OfType<GameOverResultRowDto>();
+    public IEnumerable<GameOverResultRowDto> Rows => results ?? players ?? [];
 
-    [JsonIgnore]
     public int? WinnerSide => (winner_side_index ?? winnerSideIndex) is >= 0 and var side ? side : null;
 
     /// <summary>Whether it is worth reading.</summary>
     public static bool HasRows(string text) => text.Contains("\"results\"", StringComparison.OrdinalIgnoreCase) || text.Contains("\"players\"", StringComparison.OrdinalIgnoreCase);
 
     /// <exception cref="JsonException">The text is something else.</exception>
-    public static GameOverBroadcastDto Read(string text) => JsonSerializer.Deserialize(text, GameOverJson.Default.GameOverBroadcastDto) ?? new();
+    public static GameOverBroadcastDto Read(string text) => Wire.ReadLeniently<GameOverBroadcastDto>(text);
 }
-
-/// <summary>Some servers write numbers as texts.</summary>
-[JsonSourceGenerationOptions(IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString)]
-[JsonSerializable(typeof(GameOverBroadcastDto))]
-[JsonSerializable(typeof(GameOverResult))]
-sealed partial class GameOverJson : JsonSerializerContext;

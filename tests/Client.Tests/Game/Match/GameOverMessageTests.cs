@@ -31,6 +31,17 @@ public sealed class GameOverMessageTests
     }
 
     [Theory]
+    [InlineData("""{"user_id":"me","rank":1,"success":"1","already_granted":"1"}""", true, true)]
+    [InlineData("""{"results":[{"user_id":"me","rank":1,"success":"0","already_granted":"TRUE"}]}""", false, true)]
+    [InlineData("""{"results":null,"players":[{"user_id":"me","rank":1,"success":"1","already_granted":"yes"}]}""", true, false)]
+    public void AFlagMayBeWrittenAsAText(string text, bool success, bool alreadyGranted)
+    {
+        using var match = new MatchFixture(GameMode.Online4Player);
+        var result = match.Manager.ParseGameOver(text);
+        Assert.Equal((success, alreadyGranted), (result.success, result.already_granted));
+    }
+
+    [Theory]
     [InlineData("", "empty")]
     [InlineData("""{"results":[{"user_id":"seat1"},{"user_id":"seat2"}]}""", "game_over_row_not_found_for_user")]
     [InlineData("""{"hello":"world"}""", "Unrecognized game over payload")]
@@ -60,6 +71,8 @@ public sealed class GameOverMessageTests
     [Theory]
     [InlineData("""{"results":[{"user_id":"seat2"},{"user_id":"seat3","rank":2},{"user_id":"me","rank":0}]}""", "me seat3 seat2 seat1")]
     [InlineData("""{"players":[{"userId":"seat3","rank":1,"levelUps":{}},{"userId":"seat1","rank":2},{"userId":"nobody","rank":3}]}""", "seat3 seat1 me seat2")]
+    [InlineData("""{"success":"1","results":[{"user_id":"seat3","rank":"1","success":"true"},{"user_id":"seat1","rank":2,"already_granted":"1","level":null}]}""", "seat3 seat1 me seat2")]
+    [InlineData("""{"success":{},"players":[17,{"userId":"seat3","rank":1,"coins":"many","rewards":{"xp":{},"levelUps":["x"]}},{"userId":"seat1","rank":2,"teamSide":[]}]}""", "seat3 seat1 me seat2")]
     [InlineData("""{"players":[]}""", "me seat1 seat3 seat2")]
     [InlineData(null, "me seat1 seat3 seat2")]
     public void TheStandingsFollowTheServerAndElseTheBankruptcies(string? text, string order)

@@ -26,9 +26,22 @@ public sealed class ResultReadingTests : IDisposable
     }
 
     [Theory]
+    [InlineData("'gem':4,'ticketInventory':null", "4 3")]
+    [InlineData("'gem':'4','ticketInventory':{'reroll':2}", "4 2")]
+    [InlineData("'gem':{},'ticketInventory':{'reroll':2}", " ")]
+    public void APaymentCountsWhateverItsRecordLacks(string record, string purse)
+    {
+        var payer = new PlayerInfo { gem = 9, ticketInventory = new() { reroll = 3 } };
+        var result = SpendOperationMatchResult.Parse(Json($"{{'success':'1','updated_metadata':{{{record}}}}}"), payer);
+        Assert.Equal((true, purse), (result.success, $"{result.updated_metadata?.gem} {result.updated_metadata?.ticketInventory.reroll}"));
+    }
+
+    [Theory]
     [InlineData("{'data':{'ticket_granted':true,'city_id':'c1','pending_reveal_city_ids':'c7','showUi':'1'}}", "iran_tourism c1 c7 True")]
     [InlineData("{'kind':'iranTourism','iranTourism':{'cityId':'c2','revealedTickets':0},'payload':'text'}", "iran_tourism c2  False")]
     [InlineData("{'challenge_id':'q1','mission_current':0,'missionCurrent':3}", "challenge 3  False")]
+    [InlineData("{'challenge_id':'q1','mission_current':'2','show_ui':false,'showUi':true}", "challenge 2  False")]
+    [InlineData("{'challenge_id':'q1','mission_current':2,'show_ui':'0','showUi':'True'}", "challenge 2  True")]
     [InlineData("{'kind':'challenge'}", null)]
     [InlineData("{broken", null)]
     public void SideGameNewsIsReadInEveryShape(string message, string? expected) => Assert.Equal(expected,
@@ -59,6 +72,17 @@ public sealed class ResultReadingTests : IDisposable
 
         Assert.Equal((4, 2, 12, GameMode.Online2Vs2), (record.level, record.badges!["wins"], record.collections_owned_total, init.Mode));
         Assert.Equal((false, true), (init.ChargesEntryTo("a"), init.ChargesEntryTo("b")));
+    }
+
+    [Theory]
+    [InlineData("'bot':'1','metadata':{'level':4,'medals':{'m':2}}", "Ann 4 2 0 True")]
+    [InlineData("'bot':'yes','isBot':null,'color':'red','side':{},'metadata':{'level':'4','badges':['x'],'medals':{'m':'2'},'collections_owned_total':null}", "Ann 4 2 0 False")]
+    [InlineData("'avatar_url':[],'metadata':{'level':4.0,'xp':{},'ticketInventory':7,'claimedLevelRewards':{'3':'1'},'medals':{'m':{'n':1}},'collections_owned_total':'9'}", "Ann 4  9 False")]
+    public void AnOddValueInAPlayersEntryCostsOnlyItself(string entry, string expected)
+    {
+        var players = GameInitRoot.Parse(Json($"{{'players':[{{'user_id':'a','display_name':'Ann',{entry}}},7,{{'user_id':'b'}}]}}")).players!;
+        var record = MatchmakingEntries.GetPlayerInfoOfuser(players[0]);
+        Assert.Equal((2, expected), (players.Count, $"{record.playerName} {record.level} {record.medals?["m"]} {record.collections_owned_total} {record.bot}"));
     }
 
     [Theory]

@@ -29,8 +29,8 @@ public partial class GameManager
         {
             if (GameOverBroadcastDto.HasRows(text) && GameOverBroadcastDto.Read(text) is { } broadcast && broadcast.Rows.Any())
                 return ReadOwnRow(broadcast, broadcast.WinnerSide ?? ParseWinnerSideIndexFromJson(text));
-            var plain = JsonSerializer.Deserialize(text, GameOverJson.Default.GameOverResult);
-            return plain is null || string.IsNullOrEmpty(plain.user_id) && plain.rewards is null
+            var plain = Wire.ReadLeniently<GameOverResult>(text);
+            return string.IsNullOrEmpty(plain.user_id) && plain.rewards is null
                 ? GameOverResult.Fail("Unrecognized game over payload")
                 : plain;
         }

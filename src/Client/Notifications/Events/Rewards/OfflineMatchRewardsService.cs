@@ -36,7 +36,7 @@ public static class OfflineMatchRewardsService
         try
         {
             var json = Wire.Read<JsonNode>(contentJson) is JsonValue value && value.TryGetValue(out string? wrapped) ? wrapped : contentJson;
-            return Wire.Read<OfflineMatchRewardsContentDto>(json);
+            return string.IsNullOrWhiteSpace(json) ? null : Wire.ReadLeniently<OfflineMatchRewardsContentDto>(json);
         }
         catch (JsonException error)
         {

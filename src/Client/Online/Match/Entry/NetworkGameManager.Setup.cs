@@ -45,7 +45,7 @@ public sealed partial class NetworkGameManager
         List<MatchmakingEntry> entries = [.. playersData.players.Where(entry => !string.IsNullOrEmpty(entry?.user_id))];
         if (!rejoin && IsTwoVsTwoGameMode)
             MatchmakingEntries.TryApplyPartyTeamPreferenceToMatchmakingEntries(entries, partyService?.GetQueuedPartyMemberIdsForTeamPreference() ?? []);
-        foreach (var userId in entries.Select(entry => entry.user_id).Union(playerIds).Except(players.Keys).ToList())
+        foreach (var userId in entries.Select(entry => entry.user_id).Union(playerIds.Where(id => !string.IsNullOrEmpty(id))).Except(players.Keys).ToList())
             SetPlayerData(userId, MatchmakingEntries.ResolveMatchmakingSide(entries.Find(entry => entry.user_id == userId), IsTwoVsTwoGameMode));
 
         var roster = AuthoritativeMatchSeating.OrderPlayers(players.Values, seating);

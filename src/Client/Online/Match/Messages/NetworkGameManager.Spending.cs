@@ -52,7 +52,7 @@ public sealed partial class NetworkGameManager
     /// <summary>What was paid for counts, also when nobody waits for it any more.</summary>
     void HandleSpendOperationResult(string rawJson)
     {
-        if (MatchRecords.TryRead(rawJson, SpendOperationMatchResult.Parse, "SpendOperation", $"Failed to parse opcode {OpCodes.SpendOperationResult} payload") is not { } result)
+        if (MatchRecords.TryRead(rawJson, text => SpendOperationMatchResult.Parse(text, Data.thisPlayer), "SpendOperation", $"Failed to parse opcode {OpCodes.SpendOperationResult} payload") is not { } result)
             return;
         if (string.IsNullOrEmpty(result.requestId))
         {

@@ -27,7 +27,7 @@ public sealed class SnapshotParts
         foreach (var (key, value) in part.Root)
         {
             if (value is not null && (ReconnectSnapshotMetaKeys.Contains(key) || MatchStateSyncDto.IsReconnectSnapshotGameDataKey(key)))
-                gathered[key] = MatchRecords.TextOf(value);
+                gathered[key] = FlatMessage.TextOf(value);
         }
 
         foreach (var (key, value) in MatchRecords.FlattenStringDictionary(part.Root["snapshot"]))

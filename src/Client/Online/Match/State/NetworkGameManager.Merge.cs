@@ -120,8 +120,8 @@ public sealed partial class NetworkGameManager
     {
         SyncTurnCounters(state);
         var isBack = isReconnecting || gameState.rejoin;
-        if (state.Int("bankRentDoubled") is { } doubled)
-            manager.SyncBankRentDoubled(doubled == 1, isBack);
+        if (state.Text("bankRentDoubled") is { } doubled)
+            manager.SyncBankRentDoubled(FlatMessage.IsTrue(doubled), isBack);
         else
             manager.ReconcileBankRentDoubledAfterMatchStateSync(isBack);
         if (state.ContainsKey("reconnectPendingActivation") || how.HasFlag(MatchStateMerge.FullBoardResync))

@@ -104,7 +104,7 @@ public sealed partial class PartyNetworkGameManager
     [
         .. from entry in message
            let place = int.TryParse(entry.Key, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1
-           where place >= 0
+           where place >= 0 && entry.Value != ""
            orderby place
            select entry.Value,
     ];

@@ -25,23 +25,31 @@ public static class MatchRecords
         }
     }
 
-    /// <summary>A text as it is, anything else as its JSON.</summary>
-    public static string TextOf(JsonNode value) => value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString();
-
     /// <summary>The members of an object that have a value. Empty for anything else.</summary>
     public static Dictionary<string, string> FlattenStringDictionary(JsonNode? token) =>
-        (token as JsonObject ?? []).Where(member => member.Value is not null).ToDictionary(member => member.Key, member => TextOf(member.Value!));
+        (token as JsonObject ?? []).Where(member => member.Value is not null).ToDictionary(member => member.Key, member => FlatMessage.TextOf(member.Value));
 
     /// <summary>Numbers from 0 up, in a list or in a text such as "3,17".</summary>
     public static List<int> ParseWireIntArray(JsonNode? token)
     {
-        var texts = token is JsonArray list ? list.Select(item => item?.ToString()) : token?.ToString().Split(',', ';', ' ') ?? [];
+        var texts = token is JsonArray list ? list.Select(FlatMessage.TextOf) : FlatMessage.TextOf(token).Split(',', ';', ' ');
         return [.. texts.Select(text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : -1).Where(number => number >= 0)];
     }
 
     /// <summary>An object, also when it was packed into a text. None for anything else.</summary>
     public static JsonObject? Unpack(JsonNode? token) => token is JsonValue ? FlatMessage.ParseObject(token.ToString()) : token as JsonObject;
 
-    /// <exception cref="JsonException">It is there, and no record of a player.</exception>
-    public static PlayerInfo? ReadPlayer(JsonNode? token) => Unpack(token) is { } record ? Wire.Read<PlayerInfo>(record) : null;
+    /// <summary>A player's record as it is after a payment. None for one that can't be read: what was paid for counts all the same.</summary>
+    /// <param name="held">Keeps the tickets and maps that the record leaves out.</param>
+    public static PlayerInfo? ReadPlayer(JsonNode? token, PlayerInfo? held)
+    {
+        try
+        {
+            return PlayerRecordMerge.ReadKeepingMaps(Unpack(token), held);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 }

@@ -42,7 +42,7 @@ public sealed class MatchStateSyncDto
         foreach (var (key, value) in Root)
         {
             if (!IsPartial && value is not null && IsReconnectSnapshotGameDataKey(key))
-                state[key] = MatchRecords.TextOf(value);
+                state[key] = FlatMessage.TextOf(value);
         }
 
         return state;

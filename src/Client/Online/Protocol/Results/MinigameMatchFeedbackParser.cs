@@ -55,7 +55,7 @@ public static class MinigameMatchFeedbackParser
         foreach (var (key, value) in source)
         {
             var own = key switch { "type" => "kind", "iranTourismId" => "irantourism_id", _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(key) };
-            if (own != key && value is not null && SaysNothing(copy[own], isZeroUnset || flags.Contains(own)))
+            if (own != key && value is not null && (flags.Contains(own) ? !IsFlag(copy[own]) : SaysNothing(copy[own], isZeroUnset)))
                 copy[own] = value.DeepClone();
         }
 
@@ -65,6 +65,8 @@ public static class MinigameMatchFeedbackParser
             copy["pending_reveal_city_ids"] = SaysNothing(city, isZeroUnset) ? new JsonArray() : new JsonArray(city.DeepClone());
         return copy;
     }
+
+    static bool IsFlag(JsonNode? value) => FlatMessage.TextOf(value) is var text && (text == "1" || bool.TryParse(text, out _));
 
     static bool SaysNothing(JsonNode? value, bool isZeroUnset) =>
         value is JsonArray { Count: 0 } || FlatMessage.TextOf(value) is "" or "False" || WireValues.ReadInt(value) < (isZeroUnset ? 1 : 0);

@@ -32,7 +32,8 @@ public sealed class SpendOperationMatchResult : ServerRefusal
     public bool HasAuthoritativeTossPayload => amount >= 1 && (playerIndex >= 0 || !string.IsNullOrEmpty(userId));
 
     /// <exception cref="JsonException">The text is something else.</exception>
-    public static SpendOperationMatchResult Parse(string rawJson)
+    /// <param name="payer">Their record as it was before.</param>
+    public static SpendOperationMatchResult Parse(string rawJson, PlayerInfo? payer)
     {
         var root = MatchRecords.ParseObject(rawJson);
         var state = FlatMessage.From(root);
@@ -40,7 +41,7 @@ public sealed class SpendOperationMatchResult : ServerRefusal
         result.success = state.Flag("success");
         result.operation = state.Text("operation");
         result.requestId = state.Text("requestId", "request_id");
-        result.updated_metadata = MatchRecords.ReadPlayer(root["updated_metadata"]);
+        result.updated_metadata = MatchRecords.ReadPlayer(root["updated_metadata"], payer);
         result.spent_gem = state.Int("spent_gem") ?? 0;
         result.spent_coin = state.Int("spent_coin") ?? 0;
         result.reroll_index = state.Int("reroll_index") ?? -1;

@@ -37,11 +37,11 @@ public sealed class GameInitRoot
     {
         var profile = MatchRecords.Unpack(element["metadata"] ?? element["user_metadata"]);
         element.Remove("metadata");
-        var entry = Wire.Read<MatchmakingEntry>(element)!;
+        var entry = Wire.ReadLeniently<MatchmakingEntry>(element);
         if (profile is null)
             return entry;
 
-        var record = entry.metadata = Wire.Read<PlayerInfo>(profile)!;
+        var record = entry.metadata = Wire.ReadLeniently<PlayerInfo>(profile);
         record.badges = CountsOf(Progress("badges")) ?? record.badges;
         record.medals = CountsOf(Progress("medals")) ?? record.medals;
         if (WireValues.ReadInt(Progress("collections_owned_total")) is > 0 and var collections)

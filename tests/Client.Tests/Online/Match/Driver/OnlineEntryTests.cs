@@ -158,4 +158,16 @@ public sealed class OnlineEntryTests : ScriptedMatch
 
         Assert.Empty(Game.Errors);
     }
+
+    [Fact]
+    public void OddValuesInTheOpeningMessageKeepNobodyFromTheTable()
+    {
+        Game.Wait(() => Driver.HandleMatchFoundAsync("party.match", [MyId, ""], join: true));
+        Tell(OpCodes.GameInitialization, "{'players':[{'user_id':'ME','metadata':{'collections_owned_total':null}},{'user_id':'ali','metadata':{'badges':['x'],'medals':{'a':{'b':1}}}},"
+            + "{'user_id':'bita','color':'red','side':null},{'user_id':'cyrus','bot':'1'}],'game_data':{'board':1.0,'auctionTileIds':['4',9]}}", matchId: "party.match");
+        PlayUntilBegun();
+
+        Assert.Equal([false, false, false, true], new[] { Me, Ali, Bita, "cyrus" }.Select(id => Seat(id).config.isBot));
+        Assert.Equal([4, 9], Match.boardManager!.tiles.Where(tile => tile.IsAuctionCandidate).Select(tile => tile.GetId()));
+    }
 }

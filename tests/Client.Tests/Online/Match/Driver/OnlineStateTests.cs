@@ -38,6 +38,19 @@ public sealed class OnlineStateTests : ScriptedMatch
     }
 
     [Fact]
+    public void NumbersAndFlagsCountInWhateverFormTheyCome()
+    {
+        Begin();
+        GiveTurn(Ali, Owned(1, Ali));
+        Match.bankRentDoubled = true;
+        Tell(OpCodes.MatchStateSync, "{'partial':true,'snapshot':{'player_bita':'300*9*True*0*0*0*0','player_bot_1':'250*4*1*true*none*0*0','bankRentDoubled':false}}");
+        Tell(OpCodes.PurchaseTileResult, "{'success':'TRUE','tileId':1.0,'price':80,'buyerUserId':'bita','buyerMoney':620.0}");
+
+        Assert.Equal((620, true, Seat(Bita)), (Seat(Bita).config.money, Seat(Bita).isInJail, TileAt(1).owner));
+        Assert.Equal((250, true, false), (Seat(Robot).config.money, Seat(Robot).config.isDisconnectedFromGame, Match.bankRentDoubled));
+    }
+
+    [Fact]
     public void AnAuctionIsWonByTheFirstInTheRankingWhoStayedIn()
     {
         Begin();
