@@ -3,6 +3,7 @@ namespace Brelta.Client.Tests;
 public sealed class ClanCallTests : SocialFixture
 {
     const string MyClans = "GET /v2/user/me/group";
+    const string TakenBack = "{'Content':'please','deletedMessage':true}", Cancelled = "{'Content':'please','donation':{'status':'Cancelled'}}";
 
     static string Page(int withRoom, string cursor) =>
         ListOf("groups", Enumerable.Range(0, 100).Select(number => $"{{'id':'{cursor}{number}','max_count':30,'edge_count':{(number < withRoom ? 1 : 30)}}}"), $"'cursor':'{cursor}',");
@@ -54,15 +55,22 @@ public sealed class ClanCallTests : SocialFixture
     }
 
     [Theory]
-    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false)]
-    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'former'}", true)]
-    [InlineData("damaged", true)]
-    public void AStartJoinsThePresentClansChatAndFindsWhatIsUnread(string stored, bool unread)
+    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'former'}", true, "{'Content':'hi'}")]
+    [InlineData("damaged", true, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", false, TakenBack, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false, TakenBack, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", false, Cancelled, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false, Cancelled, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", false, "{'Content':'oops','deletedMessage':true}", TakenBack, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", true, "{'Content':'hi'}", TakenBack)]
+    [InlineData("{'lastGroupMessage':'older','currentGroupId':'g'}", true, TakenBack, "{'Content':'hi'}", "{'Content':'older'}")]
+    public void AStartJoinsThePresentClansChatAndFindsWhatIsUnread(string stored, bool unread, params string[] newestFirst)
     {
         Preferences.Current.Set("channelsGroupPref", Json(stored));
         BuiltIns.Answer(MyClans, "{'user_groups':[{'state':2,'group':{'id':'g'}}]}");
         BuiltIns.Answer("channel_join", "{'channel':{'id':'c'}}");
-        BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m", "{'Content':'hi'}")]));
+        BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m", newestFirst[0])]), ListOf("messages", newestFirst.Select(content => ChannelMessage("m", content))));
 
         Finish(Store.GetUserGroup());
         Store.MarkHomeGroupAsSeen();

@@ -8,7 +8,7 @@ public sealed partial class NotificationSerives
 
     async Task OnChatMessage(ChatMessageDto message)
     {
-        if (message.deletedMessage)
+        if (message.IsTakenBack)
             return;
         var myId = (await Data.GetThisPlayerData())?.UserId;
         if (message.IsGroupMessage && IsAtHome)

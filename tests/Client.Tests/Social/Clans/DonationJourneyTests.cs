@@ -72,6 +72,24 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void ARequestThatIsTakenBackLeavesNoBadge()
+    {
+        Open<ChatGroupPopup>(ben.AtHome());
+        Press(ava, Open<ChatGroupPopup>(ava.AtHome()).closeButton!);
+        foreach (var isRead in new[] { true, false })
+        {
+            var request = World.Do(server => server.Get<Donations>().Open(server.Accounts[ben.UserId], clanId, server.Get<Donations>().Rules.types[0]));
+            World.Play(1);
+            Assert.True(ava.Get<AllData>().GroupHaveNewMessage);
+            if (isRead)
+                Press(ava, Open<ChatGroupPopup>(ava).closeButton!);
+            ben.Wait(() => ben.Get<AllData>().CancelDonationRequest(clanId, request.requestId));
+            World.Play(1);
+            Assert.False(ava.Get<AllData>().GroupHaveNewMessage);
+        }
+    }
+
+    [Fact]
     public void SwitchedOffDonationsOnlySaySo()
     {
         World.Server.Content.Edit("game-info", info => info["donationIsActive"] = false);

@@ -63,6 +63,9 @@ public sealed class ChatMessageDto
     public bool HasClanFlag => joinedMessage || requestDenied || leftMessage || kickedMessage || clanRoleNoticeMessage || isPartyMessage
         || promoteMessage || demoteMessage || isDonationMessage;
 
+    /// <summary>No chat shows it any more. A request for a ticket may only be marked as cancelled.</summary>
+    [JsonIgnore] public bool IsTakenBack => deletedMessage || donation is { IsCancelled: true };
+
     /// <summary>Takes away everything that would make this a message of a clan.</summary>
     public void DropClanFlags()
     {

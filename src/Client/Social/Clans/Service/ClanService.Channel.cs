@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Nakama;
 
 namespace Brelta.Client;
@@ -54,34 +53,43 @@ public sealed partial class ClanService
     {
         if (groupChannelIsGet || joinedGroupChannelId is not { Length: > 0 } channel)
             return;
-        var newest = await allData.WithLoading(LoadingSource.Chat, true, () => NewestMessages(channel))
-            ?? throw new InvalidOperationException("Unable to get group channel messages!");
-        lastGroupMessage = newest.FindLast(IsWritten) is { } message && message.SenderId != MyId ? TextOf(message) : "";
-        SetBadge(HasUnreadChat || HasPendingNewGroupJoinNotif || hasRequestToAnswer);
+        if (!await ReadNewest(channel, showLoading: true))
+            throw new InvalidOperationException("Unable to get group channel messages!");
         groupChannelIsGet = true;
     }
 
-    /// <summary>Oldest first. One is enough, unless it only tells of a join, a leave or a role.</summary>
-    async Task<List<IApiChannelMessage>?> NewestMessages(string channel)
+    /// <summary>False when the server can't tell.</summary>
+    async Task<bool> ReadNewest(string channel, bool showLoading)
+    {
+        var knownBefore = lastGroupMessage;
+        if (await allData.WithLoading(LoadingSource.Chat, showLoading, () => NewestMessages(channel)) is not { } newest)
+            return false;
+        // Who writes meanwhile sets the badge, and is not in this answer.
+        if (lastGroupMessage != knownBefore)
+            return true;
+
+        var standing = newest.FindLastIndex(Stands);
+        lastGroupMessage = standing < 0 || newest[standing].SenderId == MyId ? "" : newest[standing].Content;
+        // The player may have read one that came after it and was taken back since.
+        if (HasUnreadChat && newest.Skip(standing).Any(message => message.Content == fetchedGroupLastChannelMessage))
+            lastGroupMessage = fetchedGroupLastChannelMessage;
+        SetBadge(HasUnreadChat || HasPendingNewGroupJoinNotif || hasRequestToAnswer);
+        return true;
+    }
+
+    /// <summary>What somebody wrote, oldest first. One message is enough, unless the chat doesn't show it.</summary>
+    async Task<List<ChatMessageDto>?> NewestMessages(string channel)
     {
         var newest = (await serverHandler.GetLastMessage(channel)).Data;
-        return newest is [var message] && !IsWritten(message) ? (await serverHandler.GetChatHistory(channel, "")).Data?.MessagesList : newest;
+        if (newest?.Count > 0 && !Written(newest).Exists(Stands))
+            newest = (await serverHandler.GetChatHistory(channel, "")).Data?.MessagesList;
+        return newest is null ? null : Written(newest);
     }
 
-    static bool IsWritten(IApiChannelMessage message) =>
-        message.Code == (int)ChannelMessageCode.Chat && !WireValues.ReadOptionalBool(Wire.TryParse(message.Content)?[nameof(ChatMessageDto.deletedMessage)], false);
+    List<ChatMessageDto> Written(List<IApiChannelMessage> messages) =>
+        messages.FindAll(message => message.Code == (int)ChannelMessageCode.Chat).ConvertAll(message => loader.LoadChat(message)!);
 
-    static string TextOf(IApiChannelMessage message)
-    {
-        try
-        {
-            return Wire.Read<ChatMessageDto>(message.Content)?.Content ?? "";
-        }
-        catch (JsonException)
-        {
-            return message.Content;
-        }
-    }
+    static bool Stands(ChatMessageDto message) => message is { IsTakenBack: false, requestDenied: false };
 
     public static bool IsGroupMembershipChangeMessage(ChatMessageDto message) =>
         message.IsGroupMessage && (message.joinedMessage || message.requestDenied || message.leftMessage || message.kickedMessage);
@@ -90,6 +98,14 @@ public sealed partial class ClanService
     {
         if (!message.IsGroupMessage || IsGroupMembershipChangeMessage(message) || message.SenderId == MyId)
             return;
+        if (message.IsTakenBack)
+        {
+            // It may have been the only unread one.
+            if (allData.GroupHaveNewMessage && joinedGroupChannelId is { Length: > 0 } channel)
+                Host.Run(() => ReadNewest(channel, showLoading: false));
+            return;
+        }
+
         lastGroupMessage = message.Content;
         // A party's advert is rewritten whenever somebody joins it. That is no news.
         if (!message.isPartyMessage || !(string.IsNullOrEmpty(message.id) || HasSeenPartyMessage(message.id)))
