@@ -63,6 +63,25 @@ public sealed class ClanNoticeTests : InboxFixture
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsPutOutOfTheClanHasWhatTheirRequestHadBrought(bool isInAMatch)
+    {
+        Admit();
+        World.Do(server =>
+        {
+            var donations = server.Get<Donations>();
+            donations.Give(server.Accounts[leader.UserId], donations.Open(server.Accounts[memberId], clanId, donations.Rules.types[0]), withGems: true);
+        });
+        if (isInAMatch)
+            EnterMatch(member, GameMode.Online4Player);
+        Lead(data => data.RemoveGroupMember(memberId));
+        member.Play(2);
+
+        Assert.Equal((1, 1), (member.Account.Player.ticketInventory.reroll, member.Get<AllData>().thisPlayer!.ticketInventory.reroll));
+    }
+
     [Fact]
     public void AnothersLineAndHelpWithTheOwnRequestSetTheBadge()
     {

@@ -58,7 +58,12 @@ public sealed partial class AllData
         return isOut;
     }
 
-    public void RemoveGroupDataAfterKick() => Clans.RemoveGroupDataAfterKick();
+    /// <summary>The server has also closed what the player had asked for there, and paid out what was given.</summary>
+    public void RemoveGroupDataAfterKick()
+    {
+        Clans.RemoveGroupDataAfterKick();
+        RereadPlayer();
+    }
 
     async Task<bool> ThenRefreshPlayer(Task<bool> change, bool showLoading = true)
     {
