@@ -46,6 +46,31 @@ public sealed class FriendNoticeTests : InboxFixture
         Assert.True(World.Do(server => server.Get<Friendships>().AreFriends(ann.UserId, ben.UserId)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARequestThatWaitsNoLongerOnlyLosesItsRow(bool isAnsweredElsewhere)
+    {
+        var (ann, ben) = (Player(), Player());
+        var (annId, benId) = (ann.UserId, ben.UserId);
+        Ask(ann, ben);
+        ben.Play(4);
+        var row = Row<FriendInviteNotificationItem>(ben);
+        if (isAnsweredElsewhere)
+            World.Do(server => server.Get<Friendships>().Join(annId, benId));
+        else
+            ann.Wait(() => ann.Get<ServerHandler>().DeclineFriend(benId));
+        // The server keeps its notice until it is deleted, so the row would come back.
+        Assert.Contains(-2, Kept(ben));
+        row = Row<FriendInviteNotificationItem>(ben);
+        Tap(ben, row.acceptButton);
+
+        Assert.True(row.IsDestroyed);
+        Assert.DoesNotContain(-2, Kept(ben));
+        Assert.Empty(ben.Line.Sent("POST /v2/friend"));
+        Assert.Equal(isAnsweredElsewhere ? FriendStatus.Friend : FriendStatus.None, Status(ben, ann));
+    }
+
     [Fact]
     public void WhatCameWhileTheGameWasClosedIsMarkedUntilItsTabWasSeen()
     {

@@ -71,7 +71,7 @@ public sealed class FriendshipTests : FriendsFixture
         var (sara, gone) = (World.AtHome(), World.NewAccount());
         var data = sara.Get<AllData>();
         Assert.False(sara.Wait(() => data.AcceptFriend(gone)).Success);
-        Assert.Equal(FriendStatus.Requested, sara.Wait(() => data.GetFriendStatusOfUser(gone)));
+        Assert.Equal(FriendStatus.None, sara.Wait(() => data.GetFriendStatusOfUser(gone)));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 // The server keeps a player's record as the metadata of their user. One that can't be read is left out of its list.
 public sealed partial class Loader
 {
-    const int Friend = 0, RequestSent = 1, RequestReceived = 2;
+    public const int Friend = 0, RequestSent = 1, RequestReceived = 2;
     const int AsksToJoin = 3;
 
     public static PlayerInfo? GetPlayerInfo(string? metadata)

@@ -68,6 +68,8 @@ public partial class OthersProfilePopup
         if (await allData.AcceptFriend(UserId) is (false, var message))
         {
             ShowError(message);
+            // Their request may have been withdrawn.
+            await RefreshFriendButtonsAsync();
             return;
         }
         await ClearInvitations();

@@ -40,7 +40,7 @@ public sealed partial class AllData
 
     public Task<FriendShipRequestResult> UnblockAndRequestFriendShip(string code, string? targetUserId) => Friends.UnblockAndRequestFriendShip(code, targetUserId);
 
-    public Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onAccepted = null) => Friends.AcceptFriend(userId, onAccepted);
+    public Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onSettled = null) => Friends.AcceptFriend(userId, onSettled);
 
     public Task<bool> RemoveFriend(string userId, bool alsoBlock = false) => Friends.RemoveFriend(userId, alsoBlock);
 

@@ -61,7 +61,6 @@ public sealed partial class Friendships : Feature
     {
         SetLink(userId, otherId, Link.Friend);
         SetLink(otherId, userId, Link.Friend);
-        WithdrawRequests(userId, otherId);
     }
 
     public bool HasRoom(string userId) => FriendsOf(userId).Count < Limit;
@@ -71,15 +70,8 @@ public sealed partial class Friendships : Feature
     {
         var wereFriends = AreFriends(byId, otherId);
         Db.Run($"DELETE FROM friends WHERE state <> {(int)Link.Blocked} AND (user_id = {byId} AND other_id = {otherId} OR user_id = {otherId} AND other_id = {byId})");
-        WithdrawRequests(byId, otherId);
         if (wereFriends)
             Raise(new FriendshipEnded(byId, otherId));
-    }
-
-    void WithdrawRequests(string userId, string otherId)
-    {
-        Notices.Withdraw(userId, Asks, otherId);
-        Notices.Withdraw(otherId, Asks, userId);
     }
 
     void Tell(string userId, int code, Account sender, string deed) =>

@@ -6,7 +6,8 @@ namespace Brelta.Client;
 // Friends, requests both ways, and blocked players.
 public partial class ServerHandler
 {
-    const int FriendsPage = 100;
+    /// <summary>The most that one listing of the friends holds.</summary>
+    public const int FriendsPage = 100;
 
     /// <summary>One page of every state: friends, requests both ways and blocked players.</summary>
     public Task<ServerResult<List<IApiFriend>>> GetFriendsList() => Attempt<List<IApiFriend>>(FailedTo + "fetch friends :",

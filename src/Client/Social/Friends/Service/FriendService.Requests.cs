@@ -93,15 +93,23 @@ public sealed partial class FriendService
     void FreeCodeOf(PlayerInfo? person) => codesSent.RemoveWhere(typed => IsCodeOf(person, typed));
 
     /// <summary>The message is empty unless the list is full. Throws when the friends can't be fetched beforehand.</summary>
-    public async Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onAccepted = null)
+    /// <param name="onSettled">Called when no request of theirs is left, which is also so when it was withdrawn.</param>
+    public async Task<(bool Success, string Message)> AcceptFriend(string userId, Action? onSettled = null)
     {
         await Loading(GetFriendsList);
         if (IsFull)
             return (false, LocalizationManager.Get(LimitReached));
+        // The server keeps the notice of a request that was withdrawn, and would take the acceptance for a request of the player's own.
+        if (await TryRefetch() && askers?.Contains(userId) == false)
+        {
+            onSettled?.Invoke();
+            return (false, "");
+        }
+
         if (!(await Loading(() => serverHandler.AcceptFriend(userId))).Success)
             return (false, "");
 
-        // A request that was withdrawn meanwhile has become one of the player's own. A friend may also lie beyond the listing's end.
+        // It may have been withdrawn at this very moment. A friend may also lie beyond the listing's end.
         if (await TryRefetch() && FriendOf(userId) is null && Everybody.Any(person => person.UserId == userId))
             return (false, "");
         if (FriendOf(userId) is { } friend)
@@ -114,7 +122,7 @@ public sealed partial class FriendService
             await AddToFriendsList(userId);
         }
         AnalyticsManager.Instance?.LogAcceptRequest(RequestKind);
-        onAccepted?.Invoke();
+        onSettled?.Invoke();
         return (true, "");
     }
 

@@ -13,6 +13,9 @@ public sealed partial class FriendService
     /// <summary>None until it is fetched.</summary>
     FriendFetchData? graph;
 
+    /// <summary>Who asks to be a friend, by the last listing. None when somebody may lie beyond its end.</summary>
+    HashSet<string>? askers;
+
     public FriendService(AllData allData, Loader loader, ServerHandler serverHandler)
     {
         (this.allData, this.loader, this.serverHandler) = (allData, loader, serverHandler);
@@ -36,10 +39,11 @@ public sealed partial class FriendService
     public async Task FetchFriends()
     {
         var listing = await Loading(serverHandler.GetFriendsList);
-        if (!listing.Success)
+        if (listing is not { Success: true, Data: { } people })
             throw new InvalidOperationException("Unable to fetch friends!");
         var before = KnownFriends;
-        graph = Loader.GetFriendsData(listing.Data);
+        graph = Loader.GetFriendsData(people);
+        askers = people.Count < ServerHandler.FriendsPage ? [.. people.Where(person => person.State == Loader.RequestReceived).Select(person => person.User.Id)] : null;
         before.ForEach(KeepLastMessageOf);
         decliners.ExceptWith(graph.friendsRequestsSent.Select(asked => asked.UserId));
         await RefreshBlockedPlayersCache();
