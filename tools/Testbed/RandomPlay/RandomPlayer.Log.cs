@@ -19,6 +19,7 @@ sealed partial class RandomPlayer
         "[DailyRewardPopup] Failed to fetch daily rewards data",
         "[DailyRewardPopup] Failed to claim daily reward: RPC call returned null",
         "[ComebackRewardPopup] Failed to claim comeback reward: Unknown error",
+        "[MatchFound] Timed out waiting for opcode 0 after 20s. Leaving matchmaking.",
     ];
 
     double lineLostAt = double.NegativeInfinity;
