@@ -22,6 +22,41 @@ public sealed class PurseJourneyTests : ShopFixture
         Assert.All(bars, bar => Assert.Equal(($"{me.coin}", $"{me.gem}"), (bar.CoinCounterText.GetText(), bar.GemCounterText.GetText())));
     }
 
+    [Theory]
+    [InlineData("claimfreereward")]
+    [InlineData("rewardinviter")]
+    [InlineData("ClaimPlayerInviteReward")]
+    [InlineData("receive_reward_by_level")]
+    [InlineData("change_player_name")]
+    [InlineData("create_group_with_spend")]
+    [InlineData("secure_deduct_player_info")]
+    public void WhatWasBookedThoughItsAnswerWasLostReachesThePurse(string call)
+    {
+        Start(me => (me.Player.level, me.Player.coin, me.Player.gem, me.Player.numberOfPlayersInvited, me.Player.nameChangedCount) = (9, 50_000, 5000, 2, 1));
+        var before = Held(Data.thisPlayer!);
+        var friendCode = world.NewClient().Account.Player.invite_code;
+        game.Line.LoseAnswerTo(call);
+        Task deed = call switch
+        {
+            "claimfreereward" => Data.GetFreeGiftReward("salam"),
+            "rewardinviter" => Data.GetInvitedReward(friendCode),
+            "ClaimPlayerInviteReward" => Data.RecieveInviteRewards(2),
+            "receive_reward_by_level" => Data.RecieveLevelUpRewards(2),
+            "change_player_name" => Data.UpdateName("Renamed"),
+            "create_group_with_spend" => Data.CreateGroup("Lions", "", 0, isPublic: true, ""),
+            _ => Data.SecureDeductPlayerCurrency(gemAmount: 5, coinAmount: 0),
+        };
+        game.PlayUntil(() => deed.IsCompleted, atMost: 30);
+        game.Play(5);
+
+        var booked = game.Account.Player;
+        var now = (booked.coin, booked.gem, booked.ticketInventory.reroll, booked.ticketInventory.redraw, booked.prisonEscapeCardCount);
+        Assert.NotEqual(before, now);
+        Assert.Equal(now, Held(Data.thisPlayer!));
+
+        static (int, int, int, int, int) Held(PlayerInfo me) => (me.coin, me.gem, me.ticketInventory.reroll, me.ticketInventory.redraw, me.prisonEscapeCardCount);
+    }
+
     [Fact]
     public void ARecordThatWasLostOnTheWayIsFetchedAgainAndReachesTheBar()
     {

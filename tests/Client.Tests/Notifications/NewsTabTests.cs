@@ -54,6 +54,24 @@ public sealed class NewsTabTests : InboxFixture
     }
 
     [Fact]
+    public void APrizeWhoseAnswerWasLostIsSettledByTheNextPress()
+    {
+        var game = Player();
+        Award(game);
+        game.Play(1);
+        var row = Row<RewardNotificationItem>(game, Tab);
+        game.Line.LoseAnswerTo("claim_leaderboard_reward");
+        game.Press(row.receiveButton);
+        game.PlayUntil(() => Shows(game, "common.connection_error_please_try_again"), atMost: 12);
+        game.Play(5);
+        Assert.Equal(Purse + 500, game.Get<AllData>().thisPlayer!.coin);
+
+        game.Press(row.receiveButton);
+        game.PlayUntil(() => Shows(game, "notif.leaderboard_reward_claimed_successfully"), atMost: 5);
+        Assert.True(row.IsDestroyed);
+    }
+
+    [Fact]
     public void FourKindsAreMergedByTimeAndNoRowStandsTwice()
     {
         var game = Player();

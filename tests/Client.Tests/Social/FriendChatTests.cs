@@ -168,4 +168,26 @@ public sealed class FriendChatTests : FriendsFixture
 
         static bool HasFullHeart(ChatMessage gift) => gift.Find<GiftHeart>("FullHeart")!.Active;
     }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(6)]
+    public void AGiftWhoseAnswerWasLostCountsAsReceivedAndReachesThePurse(double delay)
+    {
+        var (sara, tom) = TwoFriends();
+        var coins = tom.Account.Player.coin;
+        World.Do(server => server.Get<FriendGifts>().Give(sara.UserId, tom.UserId, FriendGifts.ForNewFriends));
+        var gift = OpenChat(tom).Bubbles[0];
+        tom.Play(3);
+        tom.Line.LoseAnswerTo("received_player_gift");
+        tom.Line.Delay = delay;
+        tom.Press(gift.Find<Button>("Accept")!);
+        tom.Play(11);
+        tom.Line.Delay = 0.1;
+        tom.Play(20);
+
+        Assert.Equal((false, true), (gift.Find<Button>("Accept")!.Active, gift.Find<GiftHeart>("FullHeart")!.Active));
+        AssertShows(tom, gift, "chat.gift_received_2");
+        Assert.Equal(coins + 200, tom.Get<AllData>().thisPlayer!.coin);
+    }
 }

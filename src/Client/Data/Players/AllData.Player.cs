@@ -50,6 +50,16 @@ public sealed partial class AllData
             Host.Run(() => FetchThisPlayer(showLoading: false));
     }
 
+    /// <summary>
+    /// An answer was lost, and with it what it said of the record. A new socket brings a new record; where only the one call was
+    /// lost, nothing else would. Whoever fetches the record before that spares it.
+    /// </summary>
+    public void RereadPlayerSoon()
+    {
+        rereading?.Cancel();
+        rereading = Host.Current.After(RereadSeconds, RereadPlayer, ClockKind.Real);
+    }
+
     async Task<PlayerInfo?> FetchThisPlayer(bool showLoading)
     {
         rereading?.Cancel();
@@ -59,9 +69,7 @@ public sealed partial class AllData
         var previous = thisPlayer;
         if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetPlayerData) is not { Success: true, Data: { } account })
         {
-            // A new socket brings a new record. Where only this call was lost, nothing else would.
-            rereading?.Cancel();
-            rereading = Host.Current.After(RereadSeconds, RereadPlayer, ClockKind.Real);
+            RereadPlayerSoon();
             return null;
         }
 

@@ -139,9 +139,11 @@ public sealed class LostLineTests : ConnectionFixture
 
         World.StartServer();
         World.Traffic.Clear();
+        World.Change(game.UserId, me => me.Player.coin = 700);
         Press(game, "home.retry");
         game.Play(1);
         Assert.False(ShowsMatchError || ShowsLoading);
+        Assert.Equal(700, game.Get<AllData>().thisPlayer!.coin);
         Assert.True(game.Get<ConnectionService>().IsSocketConnected);
         Assert.Empty(game.Line.Sent("get_game_config_blob"));
     }

@@ -32,6 +32,8 @@ public partial class NakamaConnection
             catch (Exception error)
             {
                 Log.Warning("RPC", $"Socket.RpcAsync '{id}' failed ({error.GetType().Name}): {error.Message}");
+                if (error.Message == GuardedSocket.NoAnswer && ServiceLocator.TryGet<AllData>(out var data))
+                    data.RereadPlayerSoon();
                 // Whatever may have reached the server is not sent again: it could be a purchase.
                 if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
                     return null;

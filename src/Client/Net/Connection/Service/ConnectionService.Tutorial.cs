@@ -17,6 +17,8 @@ public sealed partial class ConnectionService
             if (await ReplaceSocket())
             {
                 await Tolerate("Tutorial reconnect OnConnect", TellDriversConnected);
+                // The one thing that nobody would ask for later: what was claimed on the old line may have been booked unheard.
+                allData.RereadPlayer();
                 ClearInGameReconnectLoadingState();
                 return;
             }

@@ -16,6 +16,9 @@ sealed class GuardedSocket : ISocketAdapter
 
     public const int RequestSeconds = 10;
 
+    /// <summary>The error of a request that was not answered within its limit. The server may have carried it out.</summary>
+    public const string NoAnswer = "The request timed out.";
+
     /// <summary>Whoever comes back to a match waits 25 s for the seat, and must not be cut short.</summary>
     const int JoinSeconds = 26;
 
@@ -77,7 +80,7 @@ sealed class GuardedSocket : ISocketAdapter
             throw new FrameNotSentException("The socket is not connected.");
         var id = RequestIdOf(buffer);
         if (id is not null)
-            unanswered[id] = host.After(LimitOf(buffer), () => Fail(id, "The request timed out."), ClockKind.Real);
+            unanswered[id] = host.After(LimitOf(buffer), () => Fail(id, NoAnswer), ClockKind.Real);
         try
         {
             await wire.SendAsync(buffer, reliable, canceller);

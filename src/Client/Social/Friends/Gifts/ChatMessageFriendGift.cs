@@ -74,6 +74,9 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
         else
         {
             TryAcceptSequence();
+            // Accepted by a call whose answer was lost, or on another device.
+            if (!IsSender)
+                allData.RereadPlayer();
         }
     }
 
@@ -100,6 +103,10 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
             isAccepting = false;
             if (reply?.error is { Length: > 0 } error)
                 TextCautionNotif.instance?.Show(error);
+            // The changed message has told of it all the same.
+            if (isReceiverEffectPending)
+                allData.RereadPlayer();
+            OnRewardPopupClosedAfterAccept();
             return;
         }
 
