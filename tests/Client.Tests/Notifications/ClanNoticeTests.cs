@@ -64,9 +64,10 @@ public sealed class ClanNoticeTests : InboxFixture
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoIsPutOutOfTheClanHasWhatTheirRequestHadBrought(bool isInAMatch)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void WhoLosesTheClanHasWhatTheirRequestHadBrought(bool isInAMatch, bool theClanEnds)
     {
         Admit();
         World.Do(server =>
@@ -76,7 +77,7 @@ public sealed class ClanNoticeTests : InboxFixture
         });
         if (isInAMatch)
             EnterMatch(member, GameMode.Online4Player);
-        Lead(data => data.RemoveGroupMember(memberId));
+        Lead(data => theClanEnds ? data.DeleteGroupAsSuperAdmin() : data.RemoveGroupMember(memberId));
         member.Play(2);
 
         Assert.Equal((1, 1), (member.Account.Player.ticketInventory.reroll, member.Get<AllData>().thisPlayer!.ticketInventory.reroll));

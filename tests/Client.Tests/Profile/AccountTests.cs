@@ -172,9 +172,15 @@ public sealed class AccountTests : ProfileFixture
         SignIn(game, Address);
         Assert.True(Shows(game, "account.this_email_already_used_by") && game.Find<RegisterEmailPopup>() is null);
         Answer(game, "home.ok");
-        Tap(game, profile.changeAccountBtn);
-        SignIn(game, "no address");
-        Assert.True(Shows(game, "account.need_pick_account_enter_game"));
+        // The server takes 6 to 128 bytes, and each of these letters has two.
+        foreach (var refused in new[] { "no address", "a@b.c", $"{new string('و', 70)}@example.com" })
+        {
+            Tap(game, profile.changeAccountBtn);
+            SignIn(game, refused);
+            Assert.True(Shows(game, "account.need_pick_account_enter_game"), refused);
+            Answer(game, "home.ok");
+        }
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -74,7 +74,13 @@ public sealed partial class Clans
     void Delete(Request request)
     {
         var clan = RunBy(request, request.Part("id"), ClanRole.Leader, ApiError.Invalid("Group not found or you're not allowed to delete."));
-        MembersOf(clan.id).ForEach(member => Unseat(clan, Accounts[member.UserId], ChannelMessage.Left));
+        foreach (var member in MembersOf(clan.id))
+        {
+            Unseat(clan, Accounts[member.UserId], ChannelMessage.Left);
+            // Nobody hears that a clan has ended, but what was given on their requests is in their purses now.
+            Notices.Send(member.UserId, PaidUnasked, "Clan deleted", store: false);
+        }
+
         End(clan);
     }
 

@@ -3,7 +3,7 @@ namespace Brelta.Server;
 // The way in: at once into an open clan, by a request into a closed one.
 public sealed partial class Clans
 {
-    const int AddedNotice = -4, RequestNotice = -5, DeclinedNotice = 112, LookAgainNotice = 1003;
+    const int AddedNotice = -4, RequestNotice = -5, DeclinedNotice = 112, LookAgainNotice = 1003, PaidUnasked = 107;
 
     public bool HasRoom(Clan clan) => MembersOf(clan.id).Count < clan.maxCount;
 

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Brelta.Client;
 
 /// <summary>Takes the player's word for their address. Only for the stand-in server, on which no stranger has an account.</summary>
@@ -9,8 +11,10 @@ public sealed class UncheckedSignIn : IEmailSignIn
             return null;
         using var closing = abandoned.Register(sheet.ClosePopup);
         var address = await sheet.Answer;
-        return address is null || address.Split('@') is [{ Length: > 0 }, var domain] && domain.Trim('.').Contains('.') && !address.Any(char.IsWhiteSpace)
-            ? address
-            : throw new FormatException("That is no e-mail address.");
+        return address is null || IsAddress(address) ? address : throw new FormatException("That is no e-mail address.");
     }
+
+    /// <summary>Of one that is too short or too long, the server could not even tell whether it is taken.</summary>
+    static bool IsAddress(string text) => text.Split('@') is [{ Length: > 0 }, var domain] && domain.Trim('.').Contains('.') && !text.Any(char.IsWhiteSpace)
+        && Encoding.UTF8.GetByteCount(text) is >= 6 and <= 128;
 }
