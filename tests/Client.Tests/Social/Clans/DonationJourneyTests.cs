@@ -22,6 +22,19 @@ public sealed class DonationJourneyTests : ClansFixture
         Press(game, chat.chatDonationPopup.typeRows[(int)type].requestButton);
     }
 
+    [Fact]
+    public void ALineThatWasReadAndThenRemovedLeavesNoBadgeAtTheNextStart()
+    {
+        var (chat, reader) = (Open<ChatGroupPopup>(ben.AtHome()), Open<ChatGroupPopup>(ava.AtHome()));
+        Array.ForEach(["hello", "rude"], line => Write(ben, line));
+        World.Play(1);
+        Press(ava, reader.closeButton!);
+        var rude = chat.Bubbles[^1].MessageId;
+        ben.Wait(() => ben.Get<NakamaConnection>().Socket!.RemoveChatMessageAsync(ChatChannel.OfGroup(clanId).Id, rude));
+        World.Play(1);
+        Assert.False(ava.StartAgain().PlayUntilHome().Get<AllData>().GroupHaveNewMessage);
+    }
+
     [Theory]
     [InlineData(DonationAssetType.Reroll, 60, "2")]
     [InlineData(DonationAssetType.Redraw, 55, "1")]

@@ -53,13 +53,14 @@ public sealed partial class ClanService
     {
         if (groupChannelIsGet || joinedGroupChannelId is not { Length: > 0 } channel)
             return;
-        if (!await ReadNewest(channel, showLoading: true))
+        if (!await ReadNewest(channel, isRead: false, showLoading: true))
             throw new InvalidOperationException("Unable to get group channel messages!");
         groupChannelIsGet = true;
     }
 
     /// <summary>False when the server can't tell.</summary>
-    async Task<bool> ReadNewest(string channel, bool showLoading)
+    /// <param name="isRead">The player has seen whatever stands there.</param>
+    async Task<bool> ReadNewest(string channel, bool isRead, bool showLoading)
     {
         var knownBefore = lastGroupMessage;
         if (await allData.WithLoading(LoadingSource.Chat, showLoading, () => NewestMessages(channel)) is not { } newest)
@@ -71,8 +72,12 @@ public sealed partial class ClanService
         var standing = newest.FindLastIndex(Stands);
         lastGroupMessage = standing < 0 || newest[standing].SenderId == MyId ? "" : newest[standing].Content;
         // The player may have read one that came after it and was taken back since.
-        if (HasUnreadChat && newest.Skip(standing).Any(message => message.Content == fetchedGroupLastChannelMessage))
-            lastGroupMessage = fetchedGroupLastChannelMessage;
+        if (HasUnreadChat && (isRead || newest.Skip(standing).Any(message => message.Content == fetchedGroupLastChannelMessage)))
+        {
+            fetchedGroupLastChannelMessage = lastGroupMessage;
+            SaveGroupLists();
+        }
+
         SetBadge(HasUnreadChat || HasPendingNewGroupJoinNotif || hasRequestToAnswer);
         return true;
     }
@@ -100,9 +105,9 @@ public sealed partial class ClanService
             return;
         if (message.IsTakenBack)
         {
-            // It may have been the only unread one.
-            if (allData.GroupHaveNewMessage && joinedGroupChannelId is { Length: > 0 } channel)
-                Host.Run(() => ReadNewest(channel, showLoading: false));
+            // It may have been the only unread one, or the one by whose text the reading is remembered.
+            if (joinedGroupChannelId is { Length: > 0 } channel)
+                Host.Run(() => ReadNewest(channel, isRead: !allData.GroupHaveNewMessage, showLoading: false));
             return;
         }
 
