@@ -59,14 +59,29 @@ public sealed class MatchAbsenceTests : BareTable
         Assert.Equal((620, 0), (Seat(Ali).Wallet.Money, Heard(Ali, OpCodes.PayForChance).Count));
     }
 
-    [Fact]
-    public void APurchaseWhosePriceWasSpentMeanwhileHoldsNobodyUp()
+    [Theory]
+    [InlineData("spent", TileType.Street, MatchPhase.Purchase, OpCodes.ReconnectAnswer)]
+    [InlineData("spent", TileType.Street, MatchPhase.Purchase, OpCodes.LandOnMoveTarget)]
+    [InlineData("sold", TileType.Street, MatchPhase.Rent, OpCodes.ReconnectAnswer)]
+    [InlineData("sold", TileType.Street, MatchPhase.Rent, OpCodes.LandOnMoveTarget)]
+    [InlineData("lent", TileType.TrainStation, MatchPhase.Rent, OpCodes.LandOnMoveTarget)]
+    [InlineData("lent", TileType.PublicService, MatchPhase.UtilityDie, OpCodes.ReconnectAnswer)]
+    [InlineData("sold", TileType.PublicService, MatchPhase.UtilityDie, OpCodes.LandOnMoveTarget)]
+    public void AChoiceThatHasGoneMeanwhileHoldsNobodyUp(string change, TileType type, MatchPhase open, long returnsWith)
     {
         Begin(GameMode.Online2Vs2);
-        LandOn(Ali, 2);
-        Assert.Equal(MatchPhase.Purchase, Match.Phase);
-        Seat(Ali).Wallet.Money = 1;
-        Send(Ali, OpCodes.ReconnectAnswer);
+        var tile = Match.Board.Tiles.First(tile => tile.tileType == type);
+        if (change != "spent")
+            tile.GiveTo(Seat(Bita));
+        LandOn(Ali, tile.id);
+        Assert.Equal(open, Match.Phase);
+        if (change == "spent")
+            Seat(Ali).Wallet.Money = 1;
+        else if (change == "sold")
+            tile.GiveTo(Seat(People[2]));
+        else
+            Send(Bita, OpCodes.PutTileInLoan, new { tile.id });
+        Send(Ali, returnsWith, new { tileId = tile.id });
         World.Play(3);
         Assert.Equal((Seat(Bita), 0), (Match.Turn.Seat, Seat(Ali).TurnsMissedInARow));
     }

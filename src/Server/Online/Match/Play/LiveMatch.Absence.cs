@@ -106,9 +106,7 @@ public sealed partial class LiveMatch
             return new FlatKeys();
         if (Phase == MatchPhase.Landing)
             Land();
-        // A partner may have spent the price meanwhile. The device then opens no panel, and nobody would ever answer.
-        if (Phase == MatchPhase.Purchase && !CanSpend(seat, Move.To.DiscountedPrice))
-            EndTurn();
+        EndTurnWithoutChoice();
         return Phase switch
         {
             MatchPhase.Ready or MatchPhase.Roll => Named("dice"),

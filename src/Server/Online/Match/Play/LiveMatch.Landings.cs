@@ -29,6 +29,16 @@ public sealed partial class LiveMatch
         host.Tell(new PawnLanded(this, seat, tile));
     }
 
+    /// <summary>
+    /// Others may have spent the price, bought the tile or put it in loan since the seat landed. A device that lands there again
+    /// after an absence then opens no panel, and nobody would ever answer.
+    /// </summary>
+    void EndTurnWithoutChoice()
+    {
+        if (Phase == MatchPhase.Purchase ? !CanSpend(Turn.Seat, Move.To.DiscountedPrice) : Phase is MatchPhase.Rent or MatchPhase.UtilityDie && !Move.To.ChargesRentOf(Turn.Seat))
+            EndTurn();
+    }
+
     /// <summary>A person who has rolled and then lets the time pass does not want the tile.</summary>
     void DecidePurchase()
     {

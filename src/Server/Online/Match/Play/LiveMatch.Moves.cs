@@ -129,8 +129,7 @@ public sealed partial class LiveMatch
     {
         if (IsTurnOf(seat, MatchPhase.Landing) && request.IntOrNone("tileId") == seat.Tile)
             Land();
-        // A device that lands again after an absence opens no panel for a tile whose price has been spent meanwhile.
-        else if (IsTurnOf(seat, MatchPhase.Purchase) && !CanSpend(seat, Move.To.DiscountedPrice))
-            EndTurn();
+        else if (seat == Turn.Seat)
+            EndTurnWithoutChoice();
     }
 }

@@ -39,6 +39,20 @@ public sealed class ServerJailTests : ScriptedSeat
         Assert.Equal((Jail, true), (Where(Own), Own.isInJail));
     }
 
+    [Fact]
+    public void AnEntryFromBeforeTheArrestDoesNotOpenTheDoor()
+    {
+        GiveTurn(Ali, Entry(Ali, StartMoney, GoToJail - 2));
+        Say(OpCodes.TossDice, Roll(Ali, GoToJail - 2, 2));
+        SayWalk(Ali, 2, GoToJail);
+        Game.PlayUntil(() => Seat(Ali).isInJail, atMost: 10);
+        Say(OpCodes.BuildHouse, $"'id':'1','userId':'ali',{Entry(Ali, 650, GoToJail)},{Owned(1, Ali, houses: 1)}");
+
+        Assert.Equal((Jail, true, 650), (Where(Seat(Ali)), Seat(Ali).isInJail, Seat(Ali).config.money));
+        GiveTurn(Bita, Entry(Ali, 650, Jail));
+        Assert.False(Seat(Ali).isInJail);
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(6)]

@@ -25,7 +25,9 @@ public partial class Player
             TakeSavedEntry(seat);
         // A pawn that is locked up before it has left the tile that arrests it would never walk to jail.
         var isArrestAhead = HasWalkAhead || pawn.finalTile?.GetTileType() == TileType.GoToJail;
-        TakeJailState(seat.IsInJail && (isInJail || applyPawnPosition || !isArrestAhead));
+        // The server waits for the mover's word, so an entry on that tile can come when the pawn sits in jail already.
+        var isArrestBehind = board.GetTileById(seat.PawnTileId)?.GetTileType() == TileType.GoToJail;
+        TakeJailState(applyPawnPosition ? seat.IsInJail : seat.IsInJail ? isInJail || !isArrestAhead : isInJail && isArrestBehind);
         RefreshMoneyDisplays();
         UpdatBrokeWarning();
     }
