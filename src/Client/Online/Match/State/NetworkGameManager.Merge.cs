@@ -42,9 +42,12 @@ public sealed partial class NetworkGameManager
     {
         if (!state.HasSeatEntries)
             return;
+        var before = LocalSeat?.config.money;
         ApplyMatchStateCore(state.Where(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)).ToDictionary());
         Manager?.ReconcileTeamWalletConfigsAfterAuthoritativeSlice();
         RestoreOwnWalk();
+        if (LocalSeat is { } own && own.config.money > before)
+            own.TryRetryUnownedPropertyBuyPanelAfterWalletSync();
     }
 
     void TryApplyGameModeFromMatchStateKeys(GameManager manager, IReadOnlyDictionary<string, string> state)

@@ -74,6 +74,20 @@ public sealed class ServerPaymentTests : ScriptedSeat
     }
 
     [Theory]
+    [InlineData("GetMoney")]
+    [InlineData("GiveMoney")]
+    public void ACardThatAnotherHasRedrawnIsPaidWithTheLastCoin(string first)
+    {
+        GiveTurn(Ali, Entry(Ali, 60, Chance - 1));
+        Say(OpCodes.TossDice, Roll(Ali, Chance - 1, 1, more: Card(1, first, 80)));
+        SayWalk(Ali, 1, Chance);
+        Game.Play(3);
+        Say(OpCodes.PayForChance, $"'userId':'ali','amount':'60',{Entry(Ali, 0, Chance)}");
+
+        Assert.Equal((0, 1), (Seat(Ali).config.money, LinesOf(logType.LooseMoneyByChance)));
+    }
+
+    [Theory]
     [InlineData(2, 2, 1)]
     [InlineData(1, 1, 5)]
     [InlineData(2, 1, 5)]

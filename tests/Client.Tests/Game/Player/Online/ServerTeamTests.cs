@@ -32,6 +32,21 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
     }
 
     [Theory]
+    [InlineData(OpCodes.PutTileInLoan, Me)]
+    [InlineData(OpCodes.PutTileInLoan, Ali)]
+    [InlineData(OpCodes.SellDevelopment, Ali)]
+    [InlineData(OpCodes.PurchaseTileResult, Ali)]
+    public void TheTileIsOfferedAsSoonAsTheTeamHasTheMissingMoney(long opCode, string from)
+    {
+        LandOn(Street, table: $"{Entry(Ali, 10)},{Owned(5, Ali)},{Owned(1, Ali, houses: 1)}", money: 10);
+        Assert.False(Panel<TileLandUnBoughtPanel>().IsOpen);
+        Say(opCode, opCode == OpCodes.PurchaseTileResult
+            ? $"'success':true,'tileId':5,'price':90,'buyerUserId':'bita','buyerMoney':610,'sellerUserId':'{from}','sellerMoney':100"
+            : $"'id':'{(opCode == OpCodes.SellDevelopment ? 1 : 5)}','userId':'{from}',{Entry(Ali, 100)},{Entry(Me, 100, Street)}");
+        Assert.Equal((100, true), (Own.config.money, Panel<TileLandUnBoughtPanel>().IsOpen));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AUtilitysRentWaitsForTheOwnDie(bool isServerQuicker)

@@ -76,7 +76,7 @@ public partial class Player
             TrySetState(OpCodes.PassBuyTile, MatchDataJson.PassBuyTileRequest(tileId, GetThisPlayerUserId));
     }
 
-    /// <summary>A sale has brought the money that was missing for the tile on which the pawn stands.</summary>
+    /// <summary>A sale or a loan, also the partner's, has brought the money that was missing for the tile on which the pawn stands.</summary>
     public void TryRetryUnownedPropertyBuyPanelAfterWalletSync()
     {
         if (!isInJail && !board.HasInteractiveLandingPanelsOpen && !IsTurnTimerFrozen && pawn.finalTile is { IsPurchasable: true, IsOwnedForLanding: false } tile)

@@ -38,7 +38,8 @@ public partial class Player
 
     void ApplyChanceSpendBroadcast(int serverPaid)
     {
-        var due = Math.Max(serverPaid, pinnedChancePreview?.Value ?? 0);
+        // The card that is known here may have been drawn again on the payer's device, so the server's amount goes first.
+        var due = ResolveChanceSpendObligation(serverPaid);
         var paid = ResolveAuthoritativePaidAmount(serverPaid, due);
         PresentPayment(paid, due, logType.LooseMoneyByChance, new() { DedupeKey = predictedChanceSpendKey ?? EconomyDedupeKeyChanceSpend(paid), MutateWallet = false });
         PutChanceCardAway();

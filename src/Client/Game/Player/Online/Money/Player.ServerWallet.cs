@@ -33,8 +33,8 @@ public partial class Player
         var hasGrown = money > config.money;
         ChangeMoney(money - config.money);
         RefreshMoneyDisplays();
-        if (hasGrown)
-            TryRetryUnownedPropertyBuyPanelAfterWalletSync();
+        if (hasGrown && Manager?.thisPlayer is { } own && own.IsSameTeamAs(this))
+            own.TryRetryUnownedPropertyBuyPanelAfterWalletSync();
     }
 
     /// <summary>Where the server doesn't say what was paid: what was due, as far as the seat had it.</summary>
