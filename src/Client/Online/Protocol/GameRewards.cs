@@ -10,6 +10,9 @@ public sealed class GameRewards
     public int cups;
     public int xp;
 
+    /// <summary>What the new levels bring. Only a result that stands alone may carry it.</summary>
+    public List<RewardAndCosts> levelUpRewards = [];
+
     /// <summary>The levels that were reached.</summary>
     public List<int> levelUps = [];
 

@@ -30,6 +30,14 @@ public sealed class GameOverMessageTests
         Assert.Equal((rank, 20, 3, 50), (result.rank, result.rewards!.coins, result.rewards.cups, result.rewards.xp));
     }
 
+    [Fact]
+    public void AResultThatStandsAloneMayBringWhatTheNewLevelsGive()
+    {
+        using var match = new MatchFixture(GameMode.Online4Player);
+        var rewards = match.Manager.ParseGameOver("""{"rank":1,"rewards":{"levelUps":[4],"levelUpRewards":[{"gemCount":5},7]}}""").rewards!;
+        Assert.Equal((4, 5), (rewards.levelUps.Single(), rewards.levelUpRewards.Single().gemCount));
+    }
+
     [Theory]
     [InlineData("""{"user_id":"me","rank":1,"success":"1","already_granted":"1"}""", true, true)]
     [InlineData("""{"results":[{"user_id":"me","rank":1,"success":"0","already_granted":"TRUE"}]}""", false, true)]

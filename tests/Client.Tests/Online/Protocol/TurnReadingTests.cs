@@ -23,6 +23,17 @@ public sealed class TurnReadingTests
         Assert.Equal(isRoll, AuthoritativeTossFromServer.TryParseDictionary(State(keys))?.ShouldApplyAsTossDice);
     }
 
+    [Theory]
+    [InlineData("'steps':'4','player_index':2", "4 2 True")]
+    [InlineData("'amount':3,'steps':4,'playerIndex':'0'", "3 0 True")]
+    [InlineData("'amount':'0','playerIndex':1", "0 1 False")]
+    [InlineData("'amount':3,'playerIndex':'none'", "3 -1 False")]
+    public void AnOlderWalkNamesItsStepsAndItsSeat(string keys, string expected)
+    {
+        var isRead = MatchStateHandler.TryParseMoveBcast(State(keys), out var amount, out var globalSeat);
+        Assert.Equal(expected, $"{amount} {globalSeat} {isRead}");
+    }
+
     [Fact]
     public void APlanIsGatheredFromAllPartsOfAMessageAndTheFirstWordCounts()
     {

@@ -7,7 +7,7 @@ public partial class GameManager
 
     public void ReconnectForEachPlayer(ParsedPlayerData entry, bool applyPawnPosition, bool forceIdlePawnReconcile)
     {
-        var told = is2Versus2Mode ? entry.Seat with { Side = TwoVsTwoTeamSides.ResolveAuthoritativeTeamSide(entry.Seat.Side, entry.globalSeatIndex) } : entry.Seat;
+        var told = entry.Seat with { Side = networkGameManager.ResolveReconnectSide(entry.globalSeatIndex, entry.Seat.Side) };
         GetPlayerAtIndex(entry.playerIndex)?.Reconnect(told, entry.globalSeatIndex, applyPawnPosition, forceIdlePawnReconcile);
     }
 

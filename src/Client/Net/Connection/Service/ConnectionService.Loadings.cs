@@ -5,6 +5,9 @@ public sealed partial class ConnectionService
 {
     public static bool IsAnyDisconnectLoadingVisible => LoadingPopup.Instance is { IsVisible: true, IsShowingInGameReconnectLoading: true };
 
+    /// <summary>The same question, as a match asks it.</summary>
+    public static bool IsInGameReconnectLoadingVisible => IsAnyDisconnectLoadingVisible;
+
     public void UpdateLoadingProgress(float val) => LoadingPopup.Instance?.UpdateProgressBar(val);
 
     /// <summary>The whole screen with its bar at home, the spinner in a match.</summary>

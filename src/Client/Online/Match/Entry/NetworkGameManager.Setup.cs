@@ -35,6 +35,9 @@ public sealed partial class NetworkGameManager
 
     Player? PlayerAtGlobalSeat(int globalSeat) => MatchPlayerIdentity.ResolvePlayerFromGlobalSeat(globalSeat, gamePlayerInfos);
 
+    /// <summary>A seat's team where the server's word may leave it open.</summary>
+    public int ResolveReconnectSide(int globalSeat, int side) => IsTwoVsTwoGameMode ? TwoVsTwoTeamSides.ResolveAuthoritativeTeamSide(side, globalSeat) : side;
+
     /// <summary>The seat that a message is about.</summary>
     Player? PlayerNamedIn(IReadOnlyDictionary<string, string> state) => MatchPlayerIdentity.ResolvePlayer(state, gamePlayerInfos);
 

@@ -21,12 +21,20 @@ public sealed partial class NetworkGameManager
         if (type != logType.OfferSell || tile is null || !UsesAuthoritativeMatchLogOpcodes)
             return;
         var logId = MatchDataJson.NewRequestId();
-        Send(OpCodes.MatchLogAdd, new JsonObject
-        {
-            ["message"] = MarketplaceOfferHash.BuildOfferSellMessage(value, GlobalSeatFromLocalSeat(sender.id), city, tile.GetId(), logId),
-            ["requestId"] = MatchDataJson.NewRequestId(),
-            ["logId"] = logId,
-        });
+        SendMatchLogAdd(MarketplaceOfferHash.BuildOfferSellMessage(value, GlobalSeatFromLocalSeat(sender.id), city, tile.GetId(), logId), logId);
+    }
+
+    public void SendMatchLogAdd(string? message, string? logId) => Host.Run(() => SendMatchLogAddAsync(message, logId));
+
+    /// <summary>Adds a line to the server's log; nothing in a match without one.</summary>
+    public Task SendMatchLogAddAsync(string? message, string? logId)
+    {
+        if (!UsesAuthoritativeMatchLogOpcodes || string.IsNullOrWhiteSpace(message))
+            return Task.CompletedTask;
+        var request = new JsonObject { ["message"] = message, ["requestId"] = MatchDataJson.NewRequestId() };
+        if (!string.IsNullOrWhiteSpace(logId))
+            request["logId"] = logId;
+        return SendMatchState(OpCodes.MatchLogAdd, Wire.Write(request));
     }
 
     /// <summary>An offer that the server refuses is taken off the table again.</summary>

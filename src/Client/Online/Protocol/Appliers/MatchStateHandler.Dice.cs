@@ -114,7 +114,7 @@ public sealed partial class MatchStateHandler
     public void HandleMove(IReadOnlyDictionary<string, string> state)
     {
         Driver.CompleteSceneRejoinResumeBootstrap();
-        if (state.Int("amount", "steps") is not (> 0 and var steps))
+        if (!TryParseMoveAmount(state, out var steps))
             return;
         if (ResolvePlayer(state) is not { } seat)
         {
@@ -129,6 +129,15 @@ public sealed partial class MatchStateHandler
         var landingTileId = Math.Max(-1, AuthoritativeWireInt.Read(state, "landingTileId", "landing_tile_id"));
         seat.Move(steps, serverMessage: true, rollSeq, allowDuplicate, landingTileId,
             AuthoritativeMoveContract.ParseMoveSeq(state), AuthoritativeMoveContract.ParseMoveKind(state));
+    }
+
+    static bool TryParseMoveAmount(IReadOnlyDictionary<string, string> state, out int steps) => (steps = state.Int("amount", "steps") ?? 0) > 0;
+
+    /// <summary>A walk as older messages tell it: how far, and by the global seat who.</summary>
+    public static bool TryParseMoveBcast(IReadOnlyDictionary<string, string> state, out int amount, out int globalSeat)
+    {
+        globalSeat = state.Int("playerIndex", "player_index") ?? -1;
+        return TryParseMoveAmount(state, out amount) && globalSeat >= 0;
     }
 
     public void HandleResetTurnTimer(IReadOnlyDictionary<string, string> state) => SeatOf(state).ApplyTurnTimerResetFromNetwork();

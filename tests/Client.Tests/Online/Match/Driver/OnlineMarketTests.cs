@@ -69,6 +69,11 @@ public sealed class OnlineMarketTests : ScriptedMatch
         Tell(OpCodes.MatchLogAddResult, $"{{'success':false,'error_key':'BAD_PRICE','message':'{message}'}}");
         Assert.False(Offers.IsTileForSale(1));
         Assert.True(Shows("game.server_rejected_property_sale"));
+
+        Driver.SendMatchLogAdd(" ", "id");
+        Driver.SendMatchLogAdd("Trade*1*2**3*4*id", logId: null);
+        Game.Play(0.1);
+        Assert.Equal(["message", "requestId"], SentAs(OpCodes.MatchLogAdd).Skip(1).Single().Keys);
     }
 
     [Fact]
