@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
 namespace Brelta.Client.Tests;
@@ -38,6 +39,15 @@ public sealed class WireTests
     [InlineData("{'foreign':'2'}", "'foreign':null")]
     public void ARecordIsReadInEveryFormAndWrittenInOne(string text, string written) =>
         Assert.Contains(written, Wire.Write(Read(text)).Replace('"', '\''));
+
+    [Fact]
+    public void OnlyWhatJsonCantHoldIsEscaped()
+    {
+        const string Text = "سلام\u200c 😀 <b>&\u00a0\u2028\ue000";
+        var written = Wire.Write(new JsonObject { [Text] = Text + "\"\\\n\u0001\ud83d" });
+        Assert.Equal($$"""{"{{Text}}":"{{Text}}\"\\\n\u0001{{"\ufffd"}}"}""", written);
+        Assert.Equal(Text + "\"\\\n\u0001\ufffd", (string?)Wire.TryParse(written)![Text]);
+    }
 
     [Theory]
     [InlineData("{'count':null}")]

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization.Metadata;
@@ -17,8 +16,7 @@ public static class Wire
     {
         IncludeFields = true,
         PropertyNameCaseInsensitive = true,
-        // Escaped, a Persian letter takes six bytes of a frame that holds only 4,096.
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Encoder = new PlainTextEncoder(),
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { ShapeRecord } },
         Converters = { new PlainValueConverter(), new CollectionConverter() },
     };

@@ -8,9 +8,6 @@ namespace Brelta.Client;
 /// </summary>
 public abstract partial class ChatPopup : Popup
 {
-    /// <summary>What the server takes.</summary>
-    const int LongestMessage = 500;
-
     protected readonly AllData allData = ServiceLocator.Get<AllData>();
 
     /// <summary>Holds the way back; a kind of chat adds whom it is with.</summary>
@@ -25,7 +22,7 @@ public abstract partial class ChatPopup : Popup
     /// <summary>The sticker button, the field and the send button.</summary>
     protected readonly Row inputRow = new() { Gap = 16, Padding = new Edges(24, 22) };
 
-    protected readonly SubmitField chatInputField = new() { MaxLength = LongestMessage };
+    protected readonly SubmitField chatInputField = new() { MaxLength = ChatMessage.LongestText };
 
     /// <summary>The friend's user id, or the clan's id.</summary>
     protected string chatOwnerID = "";

@@ -23,10 +23,17 @@ public class PartyTests : LobbyFixture
 
         partner.Press(LobbyOf(partner)!.chatButton);
         partner.Play(0.5);
-        partner.Type("ready");
-        partner.Press(Key.Enter);
-        partner.Play(0.5);
-        Assert.Single(LobbyOf(leader)!.chatPanel.FindAll<ChatMessage>());
+        string[] lines = ["ready", .. LongestTexts.All];
+        foreach (var line in lines)
+        {
+            partner.Type(line);
+            partner.Press(Key.Enter);
+            partner.Play(0.5);
+        }
+
+        var said = LongestTexts.In(LobbyOf(partner)!.chatPanel);
+        Assert.Equal((lines.Length, "ready"), (said.Length, said[0]));
+        Assert.Equal(said, LongestTexts.In(LobbyOf(leader)!.chatPanel));
 
         Start(leader);
         Join(late, leader, partyId, GameMode.Online2Vs2);

@@ -116,12 +116,10 @@ public sealed class ClanJourneyTests : ClansFixture
         var (chat, other) = (Open<ChatGroupPopup>(ava.AtHome()), Open<ChatGroupPopup>(ben.AtHome()));
         Press(ava, chat.Find<IconButton>("Stickers")!);
         Press(ava, chat.Find<ChatStickerPopup>()!.Find<Sticker>()!);
-        // The real server closes a socket that sends more than 4096 bytes at once.
-        Write(ava, new string('ش', 500));
-        Write(ava, string.Concat(Enumerable.Repeat("😀", 500)));
-        AssertToast(ava, "chat.message_not_sent");
-        Assert.True(ava.Get<NakamaConnection>().IsConnected);
-        ChatObjectKind[] kinds = [ChatObjectKind.StickerLeft, ChatObjectKind.Left];
+        foreach (var text in LongestTexts.All)
+            Write(ava, text);
+        Assert.Equal(LongestTexts.All.Count(), Contents(chat).Count(content => content.Length == 500));
+        ChatObjectKind[] kinds = [ChatObjectKind.StickerLeft, .. LongestTexts.All.Select(_ => ChatObjectKind.Left)];
         Assert.Equal(kinds, other.Bubbles.Select(bubble => bubble.Kind!.Value));
         Press(ben, other.closeButton!);
         Assert.Equal(kinds, Open<ChatGroupPopup>(ben).Bubbles.Select(bubble => bubble.Kind!.Value));

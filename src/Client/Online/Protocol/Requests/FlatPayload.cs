@@ -34,7 +34,7 @@ public sealed class FlatPayload
             .WithKnown("landingTileId", landingTileId)
             .WithKnown(AuthoritativeMoveContract.MoveKindKey, AuthoritativeMoveContract.MoveKindWire(moveKind));
 
-    public override string ToString() => values.ToJsonString();
+    public override string ToString() => Wire.Write(values);
 
     public static implicit operator string(FlatPayload payload) => payload.ToString();
 }

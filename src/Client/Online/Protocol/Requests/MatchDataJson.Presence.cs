@@ -17,7 +17,7 @@ public static partial class MatchDataJson
     public static string MatchData(MatchData data) => Wire.Write(data);
 
     public static string AutoModeExitRequest(string? userId, string? requestId) =>
-        new JsonObject { ["userId"] = userId ?? "", ["requestId"] = requestId }.ToJsonString();
+        Wire.Write(new JsonObject { ["userId"] = userId ?? "", ["requestId"] = requestId });
 
     public static string AutoModeEnterRequest(string? userId, string? requestId) => AutoModeExitRequest(userId, requestId);
 
@@ -35,7 +35,7 @@ public static partial class MatchDataJson
             results.Add((JsonNode)row);
         }
 
-        return new JsonObject { ["results"] = results }.ToJsonString();
+        return Wire.Write(new JsonObject { ["results"] = results });
     }
 
     public static string GameOver(int rank, string? user_id, int remainingTessik, int firstPlayerRemainingTessik = 0, string? rank_1_userId = null)
@@ -45,6 +45,6 @@ public static partial class MatchDataJson
             (result["tessik_self"], result["tessik_rank1"], result["rank1_user_id"]) = (remainingTessik, firstPlayerRemainingTessik, rank_1_userId);
         else
             result["addingTessik"] = remainingTessik;
-        return result.ToJsonString();
+        return Wire.Write(result);
     }
 }

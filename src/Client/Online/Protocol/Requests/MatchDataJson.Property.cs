@@ -42,6 +42,6 @@ public static partial class MatchDataJson
             request["logId"] = logId;
         if (!string.IsNullOrEmpty(userId))
             request["userId"] = userId;
-        return request.ToJsonString();
+        return Wire.Write(request);
     }
 }

@@ -124,6 +124,27 @@ public sealed class OnlineJourneyTests : IDisposable
     }
 
     [Fact]
+    public void WhateverCanBeTypedReachesTheOther()
+    {
+        foreach (var game in (Device[])[other, sara])
+        {
+            game.Press(game.Find<GameChatOpenButton>()!);
+            game.Play(1);
+        }
+
+        foreach (var text in LongestTexts.All)
+        {
+            sara.Type(text);
+            sara.Press(Key.Enter);
+            sara.Play(0.5);
+        }
+
+        var said = LongestTexts.In(sara.Find<GameChatPanel>()!);
+        Assert.Equal(LongestTexts.All.Count(), said.Length);
+        Assert.Equal(said, LongestTexts.In(other.Find<GameChatPanel>()!));
+    }
+
+    [Fact]
     public void WhoDoesNothingIsPlayedForUntilAPress()
     {
         match.PlayUntil(() => Me.isServerAutoModeActive, atMost: 200);
