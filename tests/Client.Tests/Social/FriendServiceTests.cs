@@ -28,6 +28,17 @@ public sealed class FriendServiceTests : SocialFixture
     }
 
     [Fact]
+    public void HoweverManyAreKnownEachIsFollowed()
+    {
+        string[] ids = [.. Enumerable.Range(0, 250).Select(number => $"{number:x8}-0000-4000-8000-000000000000")];
+        BuiltIns.Answer("GET /v2/friend", ListOf("friends", ids.Select((id, number) => $"{{'state':{number % 3},'user':{User(id)}}}")));
+        Finish(Store.FetchFriends());
+        Assert.All(ids, id => Assert.Single(BuiltIns.Asked("status_follow"), frame => frame.Contains(id)));
+        Finish(Handler.UnfollowUserStatusAsync(ids));
+        Assert.All(ids, id => Assert.Single(BuiltIns.Asked("status_unfollow"), frame => frame.Contains(id)));
+    }
+
+    [Fact]
     public void WithoutTheBatchCallEachChannelTellsItsLastMessage()
     {
         BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m1", "{'Content':'hi'}")]));

@@ -5,6 +5,9 @@ namespace Brelta.Client;
 // Other players: who they are, and whether they are here.
 public partial class ServerHandler
 {
+    /// <summary>So many ids fit into a frame of the socket.</summary>
+    const int IdsInAFrame = 100;
+
     public sealed class FriendsCountRpcResponse : RpcResponseBase
     {
         public int count;
@@ -52,16 +55,20 @@ public partial class ServerHandler
         var ids = Named(players.Select(player => player.UserId));
         return WhileConnected("FollowUserStatus", async () =>
         {
-            if (ids.Count == 0)
-                return;
-            var status = await Line.FollowUsersAsync(ids);
-            Presences.Followed(ids, status);
-            UpdatePlayerInfosByStats(status, players, onPresenceUpdated);
+            foreach (var some in ids.Chunk(IdsInAFrame))
+            {
+                var status = await Line.FollowUsersAsync(some);
+                Presences.Followed(some, status);
+                UpdatePlayerInfosByStats(status, players, onPresenceUpdated);
+            }
         });
     }
 
-    public Task UnfollowUserStatusAsync(IEnumerable<string?>? userIds) =>
-        WhileConnected("UnfollowUserStatus", () => Named(userIds) is { Count: > 0 } ids ? Line.UnfollowUsersAsync(ids) : Task.CompletedTask);
+    public Task UnfollowUserStatusAsync(IEnumerable<string?>? userIds) => WhileConnected("UnfollowUserStatus", async () =>
+    {
+        foreach (var some in Named(userIds).Chunk(IdsInAFrame))
+            await Line.UnfollowUsersAsync(some);
+    });
 
     public Task SetPresenceIngameAsync() => WhileConnected("SetPresenceIngame", () => Line.UpdateStatusAsync("ingame"));
 
