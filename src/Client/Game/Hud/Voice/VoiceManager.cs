@@ -6,21 +6,20 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class VoiceManager : Node
 {
-    const double SecondsAfterRefusal = 1;
     const double LongestPause = 30;
 
     readonly VoiceClient client = new();
     readonly PhotonConnectionLogger logger = new();
     string selfID = "";
     Timer? nextTry;
-    double pauseAfterLoss = 1;
+    double pause = 1;
 
     public VoiceManager()
     {
         Add(logger);
         client.Connected += OnConnected;
         client.Joined += OnJoinedRoom;
-        client.JoinFailed += () => TryAgain(SecondsAfterRefusal);
+        client.JoinFailed += TryAgain;
         client.Disconnected += OnDisconnected;
         client.SpeakerLinked += OnSpeakerLinked;
         client.SpeakerLeft += ForgetSpeaker;
@@ -87,14 +86,16 @@ public sealed partial class VoiceManager : Node
             Connect();
     }
 
-    void TryAgain(double seconds)
+    /// <summary>More and more seldom, until it is in the room.</summary>
+    void TryAgain()
     {
         nextTry?.Cancel();
-        nextTry = After(seconds, () =>
+        nextTry = After(pause, () =>
         {
             nextTry = null;
             Proceed();
         }, ClockKind.Real);
+        pause = Math.Min(2 * pause, LongestPause);
     }
 
     void OnConnected()
@@ -107,7 +108,7 @@ public sealed partial class VoiceManager : Node
 
     void OnJoinedRoom()
     {
-        pauseAfterLoss = 1;
+        pause = 1;
         PhotonVoicePlayerStates.playerIdMaps[selfID] = new PlayerVoiceData(client.LocalActor);
     }
 
@@ -115,8 +116,7 @@ public sealed partial class VoiceManager : Node
     {
         logger.OnDisconnected(cause);
         ForgetSpeakers();
-        TryAgain(pauseAfterLoss);
-        pauseAfterLoss = Math.Min(2 * pauseAfterLoss, LongestPause);
+        TryAgain();
     }
 
     public void Disconnect()

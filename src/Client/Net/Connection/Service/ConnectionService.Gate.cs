@@ -40,9 +40,10 @@ public sealed partial class ConnectionService
         }
     }
 
+    /// <summary>In a match one lost answer costs only what was asked for. Whether the line still lives, the match itself tells.</summary>
     public void NotifyUserRpcTimedOut(string rpcId)
     {
-        if (!IsOffline && !ShouldAllowRpcWithoutRealtimeSocket(rpcId) && !(IsConnectInProgress && IsOptionalHomeCosmeticRpc(rpcId)))
+        if (!IsInGameDisconnectWatchContext && !IsOffline && !ShouldAllowRpcWithoutRealtimeSocket(rpcId) && !(IsConnectInProgress && IsOptionalHomeCosmeticRpc(rpcId)))
             Queue(RequestHomeDisconnectErrorUi);
     }
 

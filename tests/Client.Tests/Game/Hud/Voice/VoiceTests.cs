@@ -151,21 +151,39 @@ public sealed class VoiceTests : RunningMatch
     }
 
     [Fact]
-    public void ARefusedJoinIsTriedOnceASecondHoweverOftenSheAsks()
+    public void ARefusedJoinIsTriedMoreAndMoreSeldomHoweverOftenSheAsks()
     {
         World.Script("get_voice_pass", _ => new { success = true, pass = "forged" });
         SitDown();
-        var before = Sara.Line.Sent("get_voice_pass").Count;
         for (var press = 0; press < 15; press++)
         {
             Hold();
             LetGo();
         }
 
-        Assert.InRange(Sara.Line.Sent("get_voice_pass").Count - before, 2, 3);
+        World.Play(120);
+        Assert.InRange(Sara.Line.Sent("get_voice_pass").Count, 5, 10);
         World.Unscript("get_voice_pass");
-        World.Play(1.5);
-        Assert.True(Sara.Find<VoiceManager>()!.IsJoined);
+        Sara.PlayUntil(() => Sara.Find<VoiceManager>()!.IsJoined, atMost: 31);
+    }
+
+    /// <summary>The inventory stands for the calls that the start of the game doesn't wait for any longer than 5 s.</summary>
+    [Theory]
+    [InlineData("get_voice_pass")]
+    [InlineData("get_inventory_for_user")]
+    public void AnAnswerThatIsLostInAMatchCostsNoMoreThanWhatWasAskedFor(string call)
+    {
+        World.Script("get_voice_pass", _ => new { success = true, pass = "forged" });
+        SitDown();
+        World.Unscript("get_voice_pass");
+        var before = Sara.Line.Sent(call).Count;
+        Sara.Line.LoseAnswerTo(call);
+        Sara.Get<AllData>().RereadPlayer();
+        Sara.PlayUntil(() => Sara.Line.Sent(call).Count > before, atMost: 31);
+        World.Play(9);
+        Assert.True(Sara.Get<NakamaConnection>().IsConnected);
+        Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
+        Sara.PlayUntil(() => Sara.Find<VoiceManager>()!.IsJoined, atMost: 60);
     }
 
     [Fact]
