@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Client.Tests;
 
 public sealed class PurseJourneyTests : ShopFixture
@@ -66,6 +68,24 @@ public sealed class PurseJourneyTests : ShopFixture
         Data.RereadPlayer();
         game.Play(20);
 
+        Assert.Equal("700", game.Find<TopBarDataElements>()!.CoinCounterText.GetText());
+    }
+
+    [Fact]
+    public void ARefusingServerIsAskedForTheRecordAFewTimesAndNotForEver()
+    {
+        Start(me => me.Player.coin = 100);
+        game.World.Script("GET /v2/account", _ => throw new ApiError(400, 3, "No."));
+        var before = game.Line.Sent("/v2/account").Count;
+        Data.RereadPlayer();
+        game.Play(300);
+        Assert.InRange(game.Line.Sent("/v2/account").Count - before, 3, 6);
+
+        game.World.Unscript("GET /v2/account");
+        game.World.Change(game.UserId, me => me.Player.coin = 700);
+        game.Line.LoseAnswerTo("/v2/account");
+        Data.RereadPlayer();
+        game.Play(20);
         Assert.Equal("700", game.Find<TopBarDataElements>()!.CoinCounterText.GetText());
     }
 }

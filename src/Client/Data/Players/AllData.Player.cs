@@ -3,7 +3,8 @@ namespace Brelta.Client;
 // The record of the player of this device.
 public sealed partial class AllData
 {
-    const double RereadSeconds = 3;
+    /// <summary>The pauses before a lost record is asked for again. After the last it is given up until somebody needs it.</summary>
+    static readonly double[] rereadPauses = [3, 10, 30];
 
     Timer? rereading;
 
@@ -44,23 +45,28 @@ public sealed partial class AllData
     }
 
     /// <summary>The server has changed the record, or may have. Nobody waits for it.</summary>
-    public void RereadPlayer()
+    public void RereadPlayer() => RereadPlayer(repeats: 0);
+
+    void RereadPlayer(int repeats)
     {
         if (handler.IsConnected)
-            Host.Run(() => FetchThisPlayer(showLoading: false));
+            Host.Run(() => FetchThisPlayer(showLoading: false, repeats));
     }
 
     /// <summary>
     /// An answer was lost, and with it what it said of the record. A new socket brings a new record; where only the one call was
     /// lost, nothing else would. Whoever fetches the record before that spares it.
     /// </summary>
-    public void RereadPlayerSoon()
+    public void RereadPlayerSoon() => RereadPlayerSoon(repeats: 0);
+
+    void RereadPlayerSoon(int repeats)
     {
         rereading?.Cancel();
-        rereading = Host.Current.After(RereadSeconds, RereadPlayer, ClockKind.Real);
+        if (repeats < rereadPauses.Length)
+            rereading = Host.Current.After(rereadPauses[repeats], () => RereadPlayer(repeats + 1), ClockKind.Real);
     }
 
-    async Task<PlayerInfo?> FetchThisPlayer(bool showLoading)
+    async Task<PlayerInfo?> FetchThisPlayer(bool showLoading, int repeats = 0)
     {
         rereading?.Cancel();
         // Playing without ever having logged in is no failure to warn of.
@@ -69,7 +75,7 @@ public sealed partial class AllData
         var previous = thisPlayer;
         if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetPlayerData) is not { Success: true, Data: { } account })
         {
-            RereadPlayerSoon();
+            RereadPlayerSoon(repeats);
             return null;
         }
 

@@ -115,10 +115,12 @@ public partial class NakamaConnection
     void KeepSessionFresh(double? after = null)
     {
         sessionRefresh?.Cancel();
-        sessionRefresh = Engine.Host.Current.After(after ?? sessionRefreshSeconds, () => Engine.Host.Run(RefreshSession), ClockKind.Real);
+        sessionRefresh = Engine.Host.Current.After(
+            after ?? sessionRefreshSeconds, () => Engine.Host.Run(() => RefreshSession(2 * after ?? RefreshRetrySeconds)), ClockKind.Real);
     }
 
-    async Task RefreshSession()
+    /// <param name="retrySeconds">The pause after a failure. It doubles each time.</param>
+    async Task RefreshSession(double retrySeconds)
     {
         var socket = Socket;
         double? next = null;
@@ -130,7 +132,7 @@ public partial class NakamaConnection
         catch (Exception error)
         {
             Log.Warning(nameof(NakamaConnection), $"Session refresh failed: {Describe(error)}");
-            next = RefreshRetrySeconds;
+            next = retrySeconds;
         }
 
         if (Socket == socket && IsConnected)
