@@ -55,6 +55,17 @@ public sealed class PlayerRecordTests : StoreFixture
         Assert.Equal((1, 2), (record.ticketInventory.reroll, record.ticketInventory.realTimeGifts[3]));
     }
 
+    [Theory]
+    [InlineData("null", 4, 2)]
+    [InlineData("{'reroll':0}", 0, 0)]
+    public void OnlyTicketsThatTheReplyLeavesOpenStayAsTheyWere(string tickets, int reroll, int gifts)
+    {
+        var held = Record("{'ticketInventory':{'reroll':4,'realTimeGifts':{'3':2}}}");
+        Server.Answer("buy_collection_avatar", $"{{'success':true,'updated_metadata':{{'level':3,'ticketInventory':{tickets}}}}}");
+        var record = Finish(Handler.BuyCollectionAvatar(held, 1)).Data!.updated_metadata!;
+        Assert.Equal((reroll, gifts), (record.ticketInventory.reroll, record.ticketInventory.realTimeGifts.GetValueOrDefault(3)));
+    }
+
     [Fact]
     public void ASnapshotDoesNotFollowTheRecord()
     {

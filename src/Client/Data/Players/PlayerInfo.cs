@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brelta.Client;
 
 /// <summary>
@@ -65,7 +67,18 @@ public sealed class PlayerInfo
     public Dictionary<string, bool>? claimedLevelRewards;
     public Dictionary<string, bool>? claimedPlayerRewards;
     public int prisonEscapeCardCount;
-    public TicketInventory ticketInventory = new();
+
+    /// <summary>Never none, so that everybody can read it; see <see cref="LacksTickets"/>.</summary>
+    [AllowNull]
+    public TicketInventory ticketInventory
+    {
+        get;
+        set => (field, LacksTickets) = (value ?? new(), value is null);
+    } = new();
+
+    /// <summary>The server has sent the record without its tickets. That says nothing about how many there are.</summary>
+    internal bool LacksTickets { get; private set; }
+
     public Dictionary<string, int>? badges;
     public Dictionary<string, int>? medals;
     public int collections_owned_total;

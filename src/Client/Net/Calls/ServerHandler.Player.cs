@@ -36,6 +36,8 @@ public partial class ServerHandler
             return updated ?? fallback;
         PlayerRecordMerge.KeepIdentity(updated, fallback);
         PlayerRecordMerge.KeepProgress(updated, fallback);
+        if (updated.LacksTickets)
+            updated.ticketInventory = fallback.ticketInventory.Copy();
         updated.claimedLevelRewards ??= fallback.claimedLevelRewards;
         updated.claimedPlayerRewards ??= fallback.claimedPlayerRewards;
         return updated;
