@@ -56,6 +56,28 @@ public class SearchTests : LobbyFixture
         Assert.Empty(Matchmaker.Tickets);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMatchThatNeverLetsThePlayerInHoldsThemForTwelveSecondsAtMost(bool afterRefusedCancel)
+    {
+        NoBots();
+        var (game, matchId) = (Player(), $"{Guid.NewGuid()}.nakama");
+        World.Script("try_cancel_matchmaking", _ => new { can_cancel = false, match_id = matchId });
+        Search(game);
+        game.PlayUntil(() => Matchmaker.Tickets.Count == 1);
+        game.Line.LoseAnswerTo("match_join");
+        if (afterRefusedCancel)
+            game.Press(LobbyOf(game)!.closeButton!);
+        else
+            World.Push(game.UserId, "matchmaker_matched", new { match_id = matchId });
+        game.PlayUntil(() => !LobbyOf(game)!.IsCloseButtonAvailable);
+
+        Assert.InRange(SecondsUntil(game, () => LobbyOf(game) is null), 9, 12);
+        game.Play(1);
+        AssertHomeUnharmed(game);
+    }
+
     [Fact]
     public void ANewcomerWhomNobodyJoinsPlaysInventedOpponentsIsPaidAndNextMeetsTheServersBots()
     {

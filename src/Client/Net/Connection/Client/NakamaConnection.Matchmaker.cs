@@ -187,6 +187,14 @@ public partial class NakamaConnection
         return await ConnectedSocket.JoinMatchAsync(reply.match_id);
     }
 
+    /// <summary>Joins a match that is under way. It may take longer to answer than one that has just been made.</summary>
+    public Task<IMatch> ReturnToMatch(string matchId)
+    {
+        var socket = ConnectedSocket;
+        socketWire?.ReturnsTo = matchId;
+        return socket.JoinMatchAsync(matchId);
+    }
+
     public async Task<CreateMatchResponse?> CreateSoloMatchmakingMatchAsync(CreateSoloMatchmakingMatchPayload payload) =>
         await ServiceLocator.Get<ServerHandler>().CreateSoloMatchmakingMatchAsync(payload);
 }

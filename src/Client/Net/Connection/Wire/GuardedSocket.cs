@@ -20,7 +20,7 @@ sealed class GuardedSocket : ISocketAdapter
     public const string NoAnswer = "The request timed out.";
 
     /// <summary>Whoever comes back to a match waits 25 s for the seat, and must not be cut short.</summary>
-    const int JoinSeconds = 26;
+    const int ReturnSeconds = 26;
 
     readonly ISocketAdapter wire;
     readonly Host host = Host.Current;
@@ -54,6 +54,9 @@ sealed class GuardedSocket : ISocketAdapter
     public event Action<string>? Closed;
     public event Action<Exception>? ReceivedError;
     public event Action<ArraySegment<byte>>? Received;
+
+    /// <summary>The match that the player is on the way back into.</summary>
+    public string? ReturnsTo { get; set; }
 
     public bool IsConnected => !abandoned && wire.IsConnected;
 
@@ -91,7 +94,8 @@ sealed class GuardedSocket : ISocketAdapter
         }
     }
 
-    static int LimitOf(ReadOnlySpan<byte> request) => request.IndexOf("\"match_join\":{"u8) >= 0 ? JoinSeconds : RequestSeconds;
+    int LimitOf(ReadOnlySpan<byte> request) => ReturnsTo is { } matchId
+        && request.IndexOf("\"match_join\":{"u8) >= 0 && request.IndexOf(Encoding.UTF8.GetBytes(matchId)) >= 0 ? ReturnSeconds : RequestSeconds;
 
     /// <summary>From now on it raises nothing, whoever listens. The task ends when the wire is closed.</summary>
     public Task Abandon()

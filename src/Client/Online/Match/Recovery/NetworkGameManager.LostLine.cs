@@ -65,7 +65,7 @@ public sealed partial class NetworkGameManager
             await ReportPlayerState(isInMatch: false);
             if (mine != handshake)
                 return;
-            var join = (OpenSocket ?? throw new FrameNotSentException("The socket is not connected.")).JoinMatchAsync(currentMatchId);
+            var join = (connection ?? throw new FrameNotSentException("There is no connection.")).ReturnToMatch(currentMatchId);
             var match = await join.EndsWithin(JoinMatchReconnectTimeoutSeconds)
                 ? await join
                 : throw new TimeoutException($"JoinMatch reconnect timed out after {JoinMatchReconnectTimeoutSeconds}s");
