@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Brelta.Client;
 
 // What the server tells every player alike. A fetch that fails empties its cache, so that the next one asks again.
@@ -20,8 +22,8 @@ public sealed partial class AllData
     {
         if (!forceFetch && gameInfo is not null)
             return (true, gameInfo);
-        var result = await WithLoading(LoadingSource.GameStart, showLoading, handler.FetchGameInfo);
-        gameInfo = result.Success ? Loader.LoadGameInfo(result.Data) : null;
+        var result = Read(await WithLoading(LoadingSource.GameStart, showLoading, handler.FetchGameInfo), Loader.LoadGameInfo);
+        gameInfo = result.Data;
         if (result.Success)
         {
             SyncScheduledPushNotificationsFromGameInfo(gameInfo);
@@ -29,6 +31,20 @@ public sealed partial class AllData
         }
 
         return (result.Success, gameInfo);
+    }
+
+    /// <summary>A reply that can't be read is a failed fetch.</summary>
+    static ServerResult<T> Read<T>(ServerResult<string> reply, Func<string?, T?> load) where T : class
+    {
+        try
+        {
+            return new(reply.Success, reply.Success ? load(reply.Data) : null);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(nameof(AllData), $"The configuration can't be read: {error.Message}");
+            return new(false, null);
+        }
     }
 
     public static void SyncScheduledPushNotificationsFromGameInfo(GameInfo? info) => MobileNotificationBootstrap.SyncScheduledFromGameInfo(info);
@@ -45,12 +61,12 @@ public sealed partial class AllData
     }
 
     /// <summary>The rules that players accept. Never cached.</summary>
-    public async Task<GameRules?> FetchRules() => Loader.LoadRules((await handler.FetchRules()).Data);
+    public async Task<GameRules?> FetchRules() => Read(await handler.FetchRules(), Loader.LoadRules).Data;
 
     public async Task<(bool Success, Statics? Statics)> FetchStatics(bool forceFetch = false)
     {
         if (forceFetch || statics is null)
-            statics = await handler.FetchStatics() is { Success: true } result ? Loader.LoadStatics(result.Data) : null;
+            statics = Read(await handler.FetchStatics(), Loader.LoadStatics).Data;
         ApplyStaticsToGameValueConfig();
         return (statics is not null, statics);
     }

@@ -10,8 +10,8 @@ public sealed partial class AllData
 
     static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
 
-    public async Task<BannedWordsData?> FetchInsults() => await handler.FetchInsults() is { Success: true } result
-        ? Loader.LoadInsults(result.Data)
+    public async Task<BannedWordsData?> FetchInsults() => await handler.FetchInsults() is { Success: true, Data: { } reply }
+        ? Loader.LoadInsults(reply)
         : throw new InvalidOperationException("Unable to fetch insults/filter data!");
 
     public async Task RefreshBanStatusAsync() => ApplyBanStatusCache(await handler.GetMyBanStatusAsync());

@@ -56,6 +56,43 @@ public sealed class LoadTests : ConnectionFixture
         Assert.True(game.PlayUntilHome().Get<ConnectionService>().fetchedOnce);
     }
 
+    /// <summary>Answers one part of the configuration in the server's place. It gets the number of the request, from 1 on.</summary>
+    void ScriptConfiguration(string key, Func<int, object?> answer)
+    {
+        const string Call = "get_game_config_blob";
+        var asker = World.NewClient();
+        var genuine = ((string[])["gameInfo", "Statics", "Rules", "Insults"]).ToDictionary(name => name, name => asker.Call(Call, new { key = name }).ToJsonString());
+        var times = 0;
+        World.Script(Call, request => request.Text("key") is var asked && asked == key && answer(++times) is { } scripted ? scripted : genuine[asked]);
+    }
+
+    [Theory]
+    [InlineData("[]")]
+    [InlineData("{\"recentMatch\":")]
+    [InlineData(null)]
+    public void WhenTheConfigurationCantBeReadAfterTheLoadTheHomeScreenStillOpens(string? reply)
+    {
+        ScriptConfiguration("gameInfo", time => time == 1 ? null : reply ?? throw ApiError.Internal());
+        var game = World.AtHome();
+        Assert.True(game.Find<HomePanel>()!.ActiveInTree);
+        Assert.False(ShowsLoading);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("{}", true)]
+    [InlineData("{\"bannedWords\":[\"plum\"]}", true)]
+    [InlineData("[]", false)]
+    [InlineData(null, false)]
+    public void WithoutAnAnswerAboutTheBannedWordsTheStartStops(string? reply, bool comesHome)
+    {
+        ScriptConfiguration("Insults", _ => reply ?? throw ApiError.Internal());
+        var game = World.NewDevice().Start();
+        game.Play(6);
+        Assert.Equal((comesHome, !comesHome), (game.Get<ConnectionService>().fetchedOnce, ShowsHomeError));
+        Assert.Equal(reply?.Contains("plum") == true ? ["plum"] : BannedWords.BuiltIn, TextFilter.bannedWords);
+    }
+
     [Fact]
     public void ABrokenNoticeNeitherStopsTheStartNorIsLost()
     {

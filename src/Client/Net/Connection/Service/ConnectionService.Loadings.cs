@@ -66,7 +66,8 @@ public sealed partial class ConnectionService
         return true;
     }
 
-    public async Task ShowHomeRejoinLoadingIfMatchPendingAsync()
+    /// <summary>The home screen waits for it, so it never fails.</summary>
+    public Task ShowHomeRejoinLoadingIfMatchPendingAsync() => Tolerate(null, async () =>
     {
         if (TryShowHomeRejoinLoadingFromCache())
             return;
@@ -74,7 +75,7 @@ public sealed partial class ConnectionService
             LoadingPopup.Instance?.Show(LoadingSource.MatchRejoinPending);
         else
             HideHomeRejoinPendingLoading();
-    }
+    });
 
     public static void HideHomeRejoinPendingLoading() => Hide(LoadingSource.MatchRejoinPending);
 

@@ -21,11 +21,11 @@ public sealed partial class NetworkGameManager
     {
         ClearLegacyLocalMatchData();
         var mine = session;
-        var (isKnown, info) = await Data.FetchGameInfoWithResult(forceFetch: true, showLoading: false);
+        var info = await Data.FetchGameInfo(forceFetch: true, showLoading: false);
         // Without an answer a save would be thrown away as not allowed. And the player may have begun something else by now.
-        if (!isKnown || mine != session || InGame || InMatchmaking || IsEnteringMatch)
+        if (info is null || mine != session || InGame || InMatchmaking || IsEnteringMatch)
             return false;
-        if (info?.recentMatch is not { HasMatchId: true } recent)
+        if (info.recentMatch is not { HasMatchId: true } recent)
             return await TryResumeFakeOnlineMatch();
         if (recent.IsFinishedState)
             await AcknowledgeEndedMatch(recent.matchId);
@@ -71,8 +71,9 @@ public sealed partial class NetworkGameManager
         var mine = session;
         try
         {
-            var socket = OpenSocket ?? throw new InvalidOperationException("Nakama socket not connected before scene rejoin");
-            var match = await socket.JoinMatchAsync(currentMatchId);
+            if (connection is not { IsConnected: true } line)
+                throw new InvalidOperationException("Nakama socket not connected before scene rejoin");
+            var match = await line.ReturnToMatch(currentMatchId);
             if (mine != session)
                 return;
             TakeSeatAgain(match, recent);
