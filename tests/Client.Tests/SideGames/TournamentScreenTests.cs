@@ -56,6 +56,26 @@ public sealed class TournamentScreenTests : EventFixture
         Assert.Equal([true, true], results.contentHolder.FindAll<LeaderboardUser>().Select(row => row.LotteryRewardButton.Active));
     }
 
+    [Fact]
+    public void APrizesOwnPictureReachesTheRowsOfThoseWhoWinIt()
+    {
+        static TournamentLeaderboardReward Prize(string picture) => new() { description = "A prize", image_url = $"{World.Address}web/{picture}.png" };
+        var ranking = game.Open<TournamentLeaderboardPopup>();
+        ranking.SetFromJoinPopup(new TournamentClientResponse
+        {
+            first_player_has_reward = true,
+            second_player_has_reward = true,
+            rewards = new() { first = Prize("puzzle-logo"), second = Prize("none"), lottery = Prize("tourism-logo") },
+            leaderboard = new() { top_players = [new() { rank = 1, is_lottory_selected = true }, new() { rank = 2 }] },
+        }, isHistory: true);
+        world.Play(3);
+
+        Picture? Shown(PrizeButton prize) => prize.panel.rewardImage.Picture;
+        var (first, second) = (ranking.topPlaces[0], ranking.topPlaces[1]);
+        Assert.Equal(TournomantReward.ItemSprite, Shown(second.RewardButton));
+        Assert.Equal(3, new[] { Shown(first.RewardButton), Shown(first.LotteryRewardButton), Shown(second.RewardButton) }.Distinct().Count());
+    }
+
     [Theory]
     [InlineData("Already joined, and it has ended", "tournament.ve_already_signed_up_this")]
     [InlineData("Event has ended", "tournament.tournament_deadline_has_passed")]

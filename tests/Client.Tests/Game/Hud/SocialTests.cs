@@ -98,6 +98,20 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(isListed, Shows<GameShopPopupTextSticker>());
     }
 
+    [Fact]
+    public void AnOlderPackIsKnownByItsFaceOrElseByItsFirstSticker()
+    {
+        var pack = new OldPicStickerPackConfig { spriteList = [new(3, "cool"), new(4, "gift")] };
+        pack.Init();
+        Assert.Equal((4, null), (pack.GetSticker(4)?.id, pack.GetSticker(7)));
+        var view = new ImageStickerUI();
+        view.UpdateUI(pack);
+        Assert.Equal(game.Content.Picture("cool"), view.Find<Image>()!.Picture);
+        pack.face = game.Content.Picture("robot");
+        view.UpdateUI(pack);
+        Assert.Equal(pack.face, view.Find<Image>()!.Picture);
+    }
+
     [Theory]
     [InlineData(1, 0, true)]
     [InlineData(0, 20, true)]
