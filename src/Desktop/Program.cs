@@ -1,6 +1,7 @@
 using System.Runtime;
 using Brelta.Desktop;
 
+Terminal.Join();
 if (Options.Read(args) is not { } options)
 {
     Console.Error.WriteLine(Options.Usage);
@@ -12,17 +13,25 @@ var folder = Path.Combine(data, "Brelta", options.Profile);
 // The code that the last start needed is made ready on another core, before it is called.
 ProfileOptimization.SetProfileRoot(folder);
 ProfileOptimization.StartProfile("start.profile");
-using var host = new WindowHost(folder)
+try
 {
-    Surroundings = new Background(Background.Match),
-    Logger = line =>
+    using var host = new WindowHost(folder)
     {
-        if (line.Level >= options.Prints)
-            Log.ToConsole(line);
-    },
-};
-LocalizationManager.ShowKeys = options.ShowsKeys;
-new OwnServer(host, options.Port).Offer(ServerLine.Current);
-ClientApp.Start(host, options.Scene, options.Mode);
-host.Run();
-return 0;
+        Surroundings = new Background(Background.Match),
+        Logger = line =>
+        {
+            if (line.Level >= options.Prints)
+                Log.ToConsole(line);
+        },
+    };
+    LocalizationManager.ShowKeys = options.ShowsKeys;
+    new OwnServer(host, options.Port).Offer(ServerLine.Current);
+    ClientApp.Start(host, options.Scene, options.Mode);
+    host.Run();
+    return 0;
+}
+catch (NoWindowException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

@@ -8,6 +8,9 @@ public abstract partial class Host
     /// <summary>What the window is called.</summary>
     public virtual string Title { get; set; } = "";
 
+    /// <summary>Gives the window the picture by which the system shows it in its lists.</summary>
+    public virtual void UseIcon(Picture picture) { }
+
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>Brings up what is needed to type: input methods, and a keyboard on the screen where there is no other.</summary>

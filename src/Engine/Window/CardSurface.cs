@@ -38,7 +38,7 @@ sealed unsafe class CardSurface : WindowSurface
         var context = SDL_GL_CreateContext(window);
         if (context is null)
             return null;
-        if (!IsImitation() && GRGlInterface.Create() is { } gl && GRContext.CreateGl(gl) is { } card)
+        if (!IsImitation() && FindFunctions() is { } gl && GRContext.CreateGl(gl) is { } card)
         {
             SDL_GL_SetSwapInterval(1);
             return new CardSurface(window, context, card);
@@ -47,6 +47,10 @@ sealed unsafe class CardSurface : WindowSurface
         SDL_GL_DestroyContext(context);
         return null;
     }
+
+    /// <summary>Skia finds OpenGL by itself on most systems, but not on Wayland; handing it SDL's way everywhere has crashed on X11.</summary>
+    static GRGlInterface? FindFunctions() =>
+        SDL_GetCurrentVideoDriver() == "wayland" ? GRGlInterface.CreateOpenGl(name => SDL_GL_GetProcAddress(name)) : GRGlInterface.Create();
 
     static bool IsImitation()
     {

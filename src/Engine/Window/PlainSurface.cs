@@ -20,7 +20,7 @@ sealed unsafe class PlainSurface(SDL_Window* window) : WindowSurface
             SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
             SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,
             SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 => SKColorType.Rgb565,
-            var other => throw new NotSupportedException($"The screen wants pixels of the kind {other}."),
+            var other => throw new NoWindowException($"The screen wants pixels of the kind {other}."),
         };
         pixels = SKSurface.Create(new SKImageInfo(surface->w, surface->h, format, SKAlphaType.Opaque), surface->pixels, surface->pitch);
         return pixels;
@@ -38,7 +38,7 @@ sealed unsafe class PlainSurface(SDL_Window* window) : WindowSurface
             surface = SDL_GetWindowSurface(window);
         }
 
-        return surface is not null ? surface : throw new InvalidOperationException($"The window can't be drawn on: {SDL_GetError()}");
+        return surface is not null ? surface : throw new NoWindowException($"The window can't be drawn on: {SDL_GetError()}");
     }
 
     public override void Show(IReadOnlyList<SKRectI> changed)

@@ -1,4 +1,5 @@
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Brelta.Engine;
@@ -9,6 +10,20 @@ public sealed unsafe partial class WindowHost
     {
         get => SDL_GetWindowTitle(window) ?? "";
         set => SDL_SetWindowTitle(window, value);
+    }
+
+    public override void UseIcon(Picture picture)
+    {
+        // Systems make it smaller as they need it.
+        var info = new SKImageInfo(128, 128, SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var drawing = SKSurface.Create(info);
+        drawing.Canvas.Scale(info.Width / picture.Size.X, info.Height / picture.Size.Y);
+        drawing.Canvas.DrawPicture(picture.Shapes);
+        var pixels = stackalloc byte[info.BytesSize];
+        drawing.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)pixels, info.RowBytes, 0, 0);
+        var icon = SDL_CreateSurfaceFrom(info.Width, info.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, (nint)pixels, info.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     public override string Clipboard

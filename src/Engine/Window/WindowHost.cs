@@ -44,7 +44,7 @@ public sealed unsafe partial class WindowHost : Host
         Own(new Audio { Speaker = new Speaker(), Input = new DeviceInput() });
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no screen to open a window on: {SDL_GetError()}");
+            throw new NoWindowException($"There is no screen to open a window on: {SDL_GetError()}");
         SDL_DisableScreenSaver();
         var (width, height) = StartSize();
         var (handle, opened) = WindowSurface.Open(width, height);

@@ -35,7 +35,7 @@ abstract unsafe class WindowSurface : IDisposable
 
         var plain = SDL_CreateWindow("", width, height, flags);
         if (plain is null)
-            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+            throw new NoWindowException($"No window can be opened: {SDL_GetError()}");
         return ((nint)plain, new PlainSurface(plain));
     }
 }

@@ -47,9 +47,10 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal("1.0.0", StackwellRuntime.Config!.ClientVersion);
         StackwellRuntime.SetConfigForEditor(null);
         Assert.Equal((24, Market.Myket, ServerEnvironment.Local, ""), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.ActiveMarket, StackwellRuntime.ServerEnvironment, StackwellRuntime.NakamaHost));
-        var config = new BuildConfig { GameplayVersionCode = 0, ServerEnvironment = ServerEnvironment.Main, MainServerHost = "main.example", TestServerHost = "test.example", GooglePlayProductName = " " };
+        var config = new BuildConfig { GameplayVersionCode = 0, ServerEnvironment = ServerEnvironment.Main, GooglePlayAppIcon = "crown", MainServerHost = "main.example", TestServerHost = "test.example", GooglePlayProductName = " " };
         StackwellRuntime.SetConfigForEditor(config);
         Assert.Equal((24, "main.example"), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.NakamaHost));
         Assert.Equal(("sunmarsh", "ولاکور"), (config.ProductNameFor(Market.GooglePlay), config.ProductNameFor(Market.HillaPay)));
+        Assert.Equal(("crown", "die"), (config.AppIconFor(Market.GooglePlay), config.AppIconFor(Market.HillaPay)));
     }
 }

@@ -21,6 +21,10 @@ public sealed record BuildConfig
     public string DefaultProductName { get; set; } = BreltaApp.DefaultProductName;
     public string GooglePlayProductName { get; set; } = BreltaApp.GooglePlayProductName;
 
+    /// <summary>Pictures of the game, by their names.</summary>
+    public string DefaultAppIcon { get; set; } = "die";
+    public string GooglePlayAppIcon { get; set; } = "die";
+
     public string MainServerHost { get; set; } = "";
     public string TestServerHost { get; set; } = "";
     public string ServerKey { get; set; } = "";
@@ -69,4 +73,6 @@ public sealed record BuildConfig
         var name = market == Market.GooglePlay ? GooglePlayProductName : DefaultProductName;
         return string.IsNullOrWhiteSpace(name) ? BreltaApp.ProductNameFor(market) : name.Trim();
     }
+
+    public string AppIconFor(Market market) => market == Market.GooglePlay ? GooglePlayAppIcon : DefaultAppIcon;
 }

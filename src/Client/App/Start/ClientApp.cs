@@ -27,6 +27,7 @@ public static class ClientApp
         // The player sees the first screen before this takes its time.
         host.After(1, () =>
         {
+            host.UseIcon(host.Content.Picture((StackwellRuntime.Config ?? new()).AppIconFor(StackwellRuntime.ActiveMarket)));
             analytics.LogAbDiag("after_Initialize");
             analytics.StartCrashReports(GlitchTipRuntimeConfig.Load());
         }, ClockKind.Real);
