@@ -70,13 +70,18 @@ public sealed class LoadTests : ConnectionFixture
     [InlineData("[]")]
     [InlineData("{\"recentMatch\":")]
     [InlineData(null)]
-    public void WhenTheConfigurationCantBeReadAfterTheLoadTheHomeScreenStillOpens(string? reply)
+    public void WhenTheConfigurationCantBeReadAfterTheLoadTheHomeScreenOpensAndASavedMatchStays(string? reply)
     {
         ScriptConfiguration("gameInfo", time => time == 1 ? null : reply ?? throw ApiError.Internal());
         var game = World.AtHome();
         Assert.True(game.Find<HomePanel>()!.ActiveInTree);
         Assert.False(ShowsLoading);
         Assert.Empty(game.Errors);
+
+        // Nobody has said that the match may not go on.
+        LocalGameStatePersistence.SaveFakeOnlineState(new FakeOnlineSavedState { PlayersData = new MatchmakingUserData(), GameData = [] });
+        Assert.False(game.Wait(() => game.Get<NetworkGameManager>().CheckUnCompletedMatchAsync()));
+        Assert.True(File.Exists(LocalGameStatePersistence.FakeOnlinePath));
     }
 
     [Theory]

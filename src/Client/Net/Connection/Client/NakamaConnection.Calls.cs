@@ -32,7 +32,8 @@ public partial class NakamaConnection
             catch (Exception error)
             {
                 Log.Warning("RPC", $"Socket.RpcAsync '{id}' failed ({error.GetType().Name}): {error.Message}");
-                if (error.Message == GuardedSocket.NoAnswer && ServiceLocator.TryGet<AllData>(out var data))
+                // A mere question has booked nothing, and each new record asks some of them again.
+                if (error.Message == GuardedSocket.NoAnswer && !id.StartsWith("get_", StringComparison.Ordinal) && ServiceLocator.TryGet<AllData>(out var data))
                     data.RereadPlayerSoon();
                 // Whatever may have reached the server is not sent again: it could be a purchase.
                 if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)

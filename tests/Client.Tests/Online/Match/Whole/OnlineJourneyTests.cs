@@ -145,6 +145,18 @@ public sealed class OnlineJourneyTests : IDisposable
     }
 
     [Fact]
+    public void AnInventoryThatNeverComesIsNotAskedForForEver()
+    {
+        const string Call = "get_inventory_for_user";
+        for (var answer = 0; answer < 50; answer++)
+            sara.Line.LoseAnswerTo(Call);
+        var before = sara.Line.Sent(Call).Count;
+        sara.Get<AllData>().RereadPlayer();
+        world.Play(150);
+        Assert.InRange(sara.Line.Sent(Call).Count - before, 1, 4);
+    }
+
+    [Fact]
     public void WhoDoesNothingIsPlayedForUntilAPress()
     {
         match.PlayUntil(() => Me.isServerAutoModeActive, atMost: 200);
