@@ -57,13 +57,18 @@ public sealed partial class ThisPlayerProfilePopup : ProfilePopup
     {
         ShopPopup.OnCosmeticSelected += OnCosmeticSelectedFromShop;
         allData.CosmeticMarkersChanged += RefreshNewCosmeticEntryNotifs;
+        allData.PlayerChanged += ShowCoins;
     }
 
     protected override void OnDisabled()
     {
         ShopPopup.OnCosmeticSelected -= OnCosmeticSelectedFromShop;
         allData.CosmeticMarkersChanged -= RefreshNewCosmeticEntryNotifs;
+        allData.PlayerChanged -= ShowCoins;
     }
+
+    /// <summary>A reward for linking the account arrives while the profile is open.</summary>
+    void ShowCoins() => statistics.coinCount.SetText($"{allData.thisPlayer?.coin}");
 
     void OnCosmeticSelectedFromShop(CosmeticItemKind kind, int id) => Run(async () =>
     {

@@ -54,7 +54,7 @@ public sealed class HomeButtonTests : HomeFixture
     public void WhatIsLockedOrSwitchedOffSaysWhy()
     {
         var game = Returning(level: 1);
-        Assert.Equal((4, 2), (Home.groupsButton.markers.LockedUntil, Home.offlineMarkers.LockedUntil));
+        Assert.Equal((4, 2), (Home.groupsButton.markers.padlock.OpensAt, Home.offlineMarkers.padlock.OpensAt));
         AssertToasts(game, Home.offlineGameButton, "level.reach_to_enter", 2);
         AssertToasts(game, Home.groupsButton, "level.reach_to_enter", 4);
 

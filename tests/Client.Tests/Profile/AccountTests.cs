@@ -83,8 +83,10 @@ public sealed class AccountTests : ProfileFixture
             Prove(first, Arrived<LinkPhonePopup>(first));
         else
             SignIn(first, Address);
-        Arrived<RewardPopup>(first);
+        Arrived<RewardPopup>(first).ClosePopup();
+        first.Play(1);
         Assert.False(entry.reward.Active);
+        Assert.Equal(first.Account.Player.coin, int.Parse(LocalizationManager.ToWesternDigits(profile.statistics.coinCount.GetText())));
 
         World.Change(second.UserId, me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"));
         profile = OwnProfile(second.AtHome());
@@ -203,6 +205,10 @@ public sealed class AccountTests : ProfileFixture
         EnterMatch(game, GameMode.OfflineBot);
         game.Wait(GameExitConfirmation.QuitGameAsync);
         var popup = Arrived<ChangeNamePopup>(game);
+
+        // The news come in front of it, as any other popup would.
+        game.Wait(() => ClientCoordinator.Instance!.OpenPopup<SettingPopup>());
+        Tap(game, Arrived<SettingPopup>(game).closeButton!);
         game.Line.Delay = 0.05;
         game.Type("Sara");
         game.Press(Key.Enter);

@@ -29,7 +29,7 @@ public sealed class MatchTable : Node
             seat.Place = Place.Center(BoardSize, BoardSize, y: 84);
             seat.playerDisplay = new PlayerDisplay();
             seat.playerDisplay.TurnBegan += () => turnSign.Show(seat);
-            seat.playerDisplay.LockChanged += () => turnSign.Correct(seat);
+            seat.playerDisplay.LockTold += () => turnSign.Correct(seat);
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 

@@ -114,7 +114,9 @@ public sealed partial class HomePanel
 
     void ShowLevelLocks(int level)
     {
-        groupsButton.markers.LockedUntil = level < Gates.groupMinRequieredLevel ? Gates.groupMinRequieredLevel : null;
-        offlineMarkers.LockedUntil = level < Gates.offlineGameMinRequiredValue ? Gates.offlineGameMinRequiredValue : null;
+        groupsButton.markers.padlock.Compare(level, Gates.groupMinRequieredLevel);
+        offlineMarkers.padlock.Compare(level, Gates.offlineGameMinRequiredValue);
+        foreach (var entry in Events)
+            entry.Button.markers.padlock.Compare(level, Gates.eventMinRequiredValue);
     }
 }

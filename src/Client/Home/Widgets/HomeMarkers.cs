@@ -12,43 +12,12 @@ public sealed class HomeMarkers : Node
     /// <summary>The feature has just opened to the player.</summary>
     public readonly Node news = new Chip(Tone.Red, new TextPrefab("home.new")) { Active = false, Place = Place.BottomCenter(88, 38, y: -26) };
 
-    readonly TextPrefab neededLevel = new();
-    readonly Chip padlock;
+    public readonly LevelLock padlock = new();
 
     public HomeMarkers()
     {
         (Floats, Layer) = (true, 1);
-        padlock = new Chip(Tone.White, new Image("lock") { Width = 34, Height = 34 }, neededLevel) { Active = false, Place = Place.TopEnd(92, 50, -22, -16) };
         Add(badge, safepoint, news, padlock);
-    }
-
-    /// <summary>The level at which the feature opens; none once it is open.</summary>
-    public int? LockedUntil
-    {
-        get;
-        set
-        {
-            (field, padlock.Active) = (value, value is not null);
-            neededLevel.SetText($"{value}");
-        }
-    }
-
-    sealed class Chip : Row
-    {
-        readonly Tone tone;
-
-        public Chip(Tone tone, params Node[] parts)
-        {
-            (this.tone, Along, Gap, Children) = (tone, Align.Center, 6, parts);
-            foreach (var letters in parts.OfType<TextPrefab>())
-                (letters.FontSize, letters.Weight, letters.Color, letters.LineHeight) = (parts.Length > 1 ? Look.Small : Look.Tiny, Weight.Bold, tone.Text, 1.2f);
-        }
-
-        protected override void Draw(Painter painter)
-        {
-            painter.Fill(Area, Color.White, Size.Y / 2);
-            painter.Fill(Area.Grown(-3), tone.Body, Size.Y / 2 - 3);
-        }
     }
 
     sealed class Medal : Node

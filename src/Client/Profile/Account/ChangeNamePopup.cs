@@ -40,11 +40,29 @@ public sealed class ChangeNamePopup : Popup
         initialName = player.playerName ?? "";
         customInputField.SetValue(initialName);
         customInputField.Submitted = okButton.PressByKey;
-        customInputField.Focus();
-        customInputField.SelectAll();
+        BeginWriting();
         okButton.Refused = !HasNewName;
         if (initialName != "")
             Home?.UpdateName(initialName);
+    }
+
+    protected override void OnEnabled() => ClientCoordinator.Instance?.PopupClosed += TakeFocusBack;
+
+    protected override void OnDisabled() => ClientCoordinator.Instance?.PopupClosed -= TakeFocusBack;
+
+    /// <summary>After the first match the news open in front of it, and the press that closes them takes the focus away.</summary>
+    void TakeFocusBack(Popup closed)
+    {
+        if (closed != this)
+            BeginWriting();
+    }
+
+    /// <summary>To write at once: the first letter takes the place of the old name.</summary>
+    void BeginWriting()
+    {
+        customInputField.Focus();
+        if (!HasNewName)
+            customInputField.SelectAll();
     }
 
     string GetChosenName() => customInputField.GetText().Trim();

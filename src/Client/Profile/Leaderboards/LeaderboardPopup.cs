@@ -17,6 +17,7 @@ public sealed partial class LeaderboardPopup : Popup
     public readonly RankingView ranking = new();
     public readonly Button joinClanButton = new("leaderboard.join_clan", Tone.Green, "shield");
 
+    readonly LevelLock clansLock = new();
     readonly Column joinClanFooter = new() { Padding = new Edges(24, 0), Active = false };
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly Dictionary<LeaderboardScope, Fetched> cache = [];
@@ -25,6 +26,7 @@ public sealed partial class LeaderboardPopup : Popup
     public LeaderboardPopup()
     {
         mainTabs.Changed = OnMainTabChanged;
+        mainTabs.Add(clansLock);
         playerScopes.Changed = clanScopes.Changed = _ => RequestLeaderboardLoad();
         joinClanButton.PressedAsync = () => ClientCoordinator.Instance?.OpenPopup<AllGroupsPopup>() ?? Task.CompletedTask;
         joinClanFooter.Add(joinClanButton);
@@ -36,18 +38,22 @@ public sealed partial class LeaderboardPopup : Popup
 
     LeaderboardScope RequestedScope => mainTabs.Selected == ClansTab ? LeaderboardScope.ClansOverall + clanScopes.Selected : LeaderboardScope.Global + playerScopes.Selected;
 
+    int Level => allData.thisPlayer?.level ?? 0;
+
+    static int LevelForClans => ServiceLocator.Get<StaticData>().groupMinRequieredLevel;
+
     public override void OnOpen()
     {
         base.OnOpen();
+        clansLock.Compare(Level, LevelForClans);
         RequestLeaderboardLoad();
     }
 
     void OnMainTabChanged(int tab)
     {
-        var neededLevel = ServiceLocator.Get<StaticData>().groupMinRequieredLevel;
-        if (tab == ClansTab && (allData.thisPlayer?.level ?? 0) < neededLevel)
+        if (tab == ClansTab && Level < LevelForClans)
         {
-            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_to_enter", neededLevel));
+            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_to_enter", LevelForClans));
             mainTabs.Selected = PlayersTab;
             return;
         }

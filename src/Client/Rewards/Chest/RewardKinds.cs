@@ -56,15 +56,18 @@ public static class RewardKinds
         }),
     };
 
+    /// <param name="value">How many, or which one.</param>
     /// <param name="which">The name of the cosmetic, or of the ticket's destination; without one it is called by its kind.</param>
-    public static string Title(this RewardItem kind, int value = 0, string? which = null)
+    /// <param name="count">How many, where the value says which one.</param>
+    public static string Title(this RewardItem kind, int value = 0, string? which = null, int count = 1)
     {
+        var isOne = (kind is RewardItem.RealTimeGift or RewardItem.IranTourismTicket ? count : value) == 1;
         if (kind == RewardItem.RealTimeGift)
             which = GetItemNames().GetValueOrDefault(value) ?? LocalizationManager.Get("reward.item");
         var (plain, named) = kind switch
         {
-            RewardItem.Coin => ("reward.coin", null),
-            RewardItem.Gem => ("reward.gem", null),
+            RewardItem.Coin => (isOne ? "reward.one_coin" : "reward.coin", null),
+            RewardItem.Gem => (isOne ? "reward.one_gem" : "reward.gem", null),
             RewardItem.Avatar => ("reward.avatar", "common.avatar"),
             RewardItem.Dice => ("reward.dice", "common.dice"),
             RewardItem.Frame => ("reward.frame", "common.frame"),
@@ -73,14 +76,14 @@ public static class RewardKinds
             RewardItem.TextSticker => ("reward.sms", "common.sms"),
             RewardItem.Pawn => ("reward.pawn", "common.pawn"),
             RewardItem.Board => ("common.property_2", "common.property"),
-            RewardItem.RerollTicket => ("reward.dice_reroll_ticket", null),
-            RewardItem.RedrawTicket => ("reward.second_chance_ticket", null),
-            RewardItem.RewheelTicket => ("reward.wheel_respin_ticket", null),
-            RewardItem.EscapeCard => ("reward.get_out_jail_ticket", null),
-            RewardItem.RealTimeGift => (null, "reward.throw_ticket"),
+            RewardItem.RerollTicket => (isOne ? "reward.dice_reroll_ticket" : "reward.dice_reroll_tickets", null),
+            RewardItem.RedrawTicket => (isOne ? "reward.second_chance_ticket" : "reward.second_chance_tickets", null),
+            RewardItem.RewheelTicket => (isOne ? "reward.wheel_respin_ticket" : "reward.wheel_respin_tickets", null),
+            RewardItem.EscapeCard => (isOne ? "reward.get_out_jail_ticket" : "reward.get_out_jail_tickets", null),
+            RewardItem.RealTimeGift => (null, isOne ? "reward.throw_ticket" : "reward.throw_tickets"),
             RewardItem.PuzzlePiece => ("reward.puzzle_piece", null),
             RewardItem.BuildingTessik => ("reward.dravo", null),
-            RewardItem.IranTourismTicket => ("reward.iran_tour_ticket", "reward.got_iran_tour_ticket_s"),
+            RewardItem.IranTourismTicket => isOne ? ("reward.iran_tour_ticket", "reward.got_iran_tour_ticket_s") : ("reward.iran_tour_tickets", "reward.got_iran_tour_tickets"),
             _ => ((string?)null, (string?)null),
         };
         return named is not null && !string.IsNullOrWhiteSpace(which) ? LocalizationManager.GetFormatted(named, which.Trim())

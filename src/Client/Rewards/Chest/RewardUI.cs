@@ -83,7 +83,7 @@ public sealed partial class RewardUI : Node
         }
         var stamp = kind == RewardItem.IranTourismTicket ? IranTourismStampSpriteLibrary.GetStampByCityId(iranTourismId) : null;
         SafeSetRewardIcon(amountIcon.Picture = stamp ?? kind.Picture(value));
-        kindNameText.SetText(kind.Title(value, kind == RewardItem.IranTourismTicket ? iranTourismCityTitle : null));
+        kindNameText.SetText(kind.Title(value, kind == RewardItem.IranTourismTicket ? iranTourismCityTitle : null, amount ?? 1));
         if (kind.Catalog() is not null)
             Run(async () => kindNameText.SetText(await rewardIcon.Show(allData, kind, value, showLoading)));
     }

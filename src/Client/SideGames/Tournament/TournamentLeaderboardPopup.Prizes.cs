@@ -5,7 +5,9 @@ public sealed partial class TournamentLeaderboardPopup
 {
     const string Tag = "[Tournament]";
 
-    public readonly IReadOnlyList<PrizeButton> prizeButtons = [.. LeaderboardUser.Medals.Select(medal => new PrizeButton(medal, 88) { Active = false })];
+    /// <summary>Their bubbles hang below them: beside a medal, a bubble would seem to be that one's.</summary>
+    public readonly IReadOnlyList<PrizeButton> prizeButtons =
+        [.. LeaderboardUser.Medals.Select(medal => new PrizeButton(medal, 88) { Active = false, panel = { Place = Place.TopCenter(340, 112, y: 104) } })];
 
     /// <summary>None for a prize that has neither words nor an amount.</summary>
     public static string? BuildRewardLabel(TournamentLeaderboardReward? prize) => prize switch

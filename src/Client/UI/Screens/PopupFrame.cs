@@ -54,13 +54,18 @@ public sealed class PopupFrame : Node
         body = body with { Y = body.Y - above, Height = body.Height + above };
         if (!body.Meets(kept))
             return true;
-        var window = Area.Grown(-Distance / 2);
+        Body.Offset = WayClearOf(kept, body, Area.Grown(-Distance / 2));
+        return Body.Offset != Vector2.Zero;
+    }
+
+    /// <summary>The shortest way past a rectangle that leaves the body inside the window; zero without one.</summary>
+    public static Vector2 WayClearOf(Rect kept, Rect body, Rect window)
+    {
         Vector2[] ways = [new(kept.Right - body.X, 0), new(kept.X - body.Right, 0), new(0, kept.Bottom - body.Y), new(0, kept.Y - body.Bottom)];
-        Body.Offset = ways
+        return ways
             .Where(way => window.Contains(body.Position + way) && window.Contains(body.Position + body.Size + way))
             .DefaultIfEmpty(Vector2.Zero)
             .MinBy(way => way.Length());
-        return Body.Offset != Vector2.Zero;
     }
 
     /// <summary>Shows it leaving in another node, for a popup that is gone or hidden at once.</summary>

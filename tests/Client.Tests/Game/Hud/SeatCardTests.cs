@@ -50,6 +50,27 @@ public sealed class SeatCardTests
         Assert.True(TableFixture.Card(3).ScreenRect.Contains(crown.ScreenRect.Center));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheSignNamesTheFineOnlyUntilItIsPaid(bool isFromSave)
+    {
+        using var table = new TableFixture(GameMode.OfflineBot);
+        var me = TableFixture.Seat(0);
+        bool NamesTheFine() => table.Root.FindAll<TextPrefab>().Any(text => text is { ActiveInTree: true } && text.GetText() == LocalizationManager.GetFormatted("game.tap_to_pay_fine", 50));
+        if (isFromSave)
+            me.isInJail = true;
+        else
+            me.OnReachJail();
+        TableFixture.Manager.currentPlayer = me;
+        me.StartTurn();
+        table.Play(1);
+        Assert.True(NamesTheFine());
+        me.dice.ClickOnDice();
+        table.Play(0.1);
+        Assert.False(me.isInJail || NamesTheFine());
+    }
+
     [Fact]
     public void ABrokeSeatIsNoLongerWarned()
     {

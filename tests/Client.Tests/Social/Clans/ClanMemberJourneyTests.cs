@@ -59,7 +59,7 @@ public sealed class ClanMemberJourneyTests : ClansFixture
         ClanOf("Lions", open: true, ava);
         ava.AtHome();
         var boards = ben.AtHome().Open<LeaderboardPopup>();
-        Press(ben, boards.mainTabs.FindAll<TextPrefab>().Last());
+        Press(ben, boards.mainTabs.FindAll<TextPrefab>().Last(name => name.ActiveInTree));
         Press(ben, boards.joinClanButton);
         var clan = Visit(ben, "Li");
         Assert.True(CardOf(clan, ava).GetPlayerInfo()!.online);

@@ -23,14 +23,16 @@ public sealed class TileDiscountPanelAnimation : Node
     const string armAppearSoundName = "armAppear";
     const string stampSoundName = "DiscountStamp";
 
+    readonly Node seal = new() { Place = Place.Center(430, 430) };
     readonly StampRing ringTransform;
     readonly TextPrefab discountTextTransform;
     readonly StampArm armTransform;
 
     public TileDiscountPanelAnimation()
     {
-        ringTransform = Add(new StampRing { Place = Place.Center(430, 430) });
-        discountTextTransform = Add(new TextPrefab(fontSize: 80)
+        Add(seal);
+        ringTransform = seal.Add(new StampRing());
+        discountTextTransform = seal.Add(new TextPrefab(fontSize: 80)
         {
             Place = Place.Center(270, 220),
             Wrap = true,
@@ -54,8 +56,19 @@ public sealed class TileDiscountPanelAnimation : Node
         onComplete();
     });
 
+    /// <summary>On a card that lies open, the seal would seem to be meant for it.</summary>
+    void StandBesideOpenCard()
+    {
+        seal.Offset = Vector2.Zero;
+        var open = FindAbove<TileDiscountPanel>()?.Parent?.Children.OfType<GameUIPopup>().LastOrDefault(popup => popup.IsOpen && popup.Find<PopupFrame>() is not null);
+        if (open?.Find<PopupFrame>()?.Body.ScreenRect is { } card && card.Meets(seal.ScreenRect))
+            seal.Offset = PopupFrame.WayClearOf(card, seal.ScreenRect, ScreenRect);
+    }
+
     async Task Announce(Tile tile)
     {
+        StandBesideOpenCard();
+
         // The stamp is the lower end of the arm.
         var target = armTransform.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2);
         var start = target - new Vector2(0, retreatOffsetY);

@@ -95,7 +95,7 @@ public sealed class BankDoubleRentStickerPanel : Node
         public DoubleIcon()
         {
             Place = Place.TopEnd(78, 78, -40, -42);
-            Add(new Label("×2", 42) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, Place = Place.Fill() });
+            Add(new TextPrefab(fontSize: 42) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, Place = Place.Fill() }).SetText(LocalizationManager.GetFormatted("game.times", 2));
         }
 
         protected override void Draw(Painter painter)

@@ -20,14 +20,16 @@ public sealed partial class PlayerDisplay
 
     public bool IsLocked { get; private set; }
 
-    public event Action? LockChanged;
+    /// <summary>Also when the mark stays as it is: a seat may have been let out before it was marked.</summary>
+    public event Action? LockTold;
 
     public void SetLock(bool isActive)
     {
-        if (IsLocked == isActive)
-            return;
+        var isNews = IsLocked != isActive;
         IsLocked = isActive;
-        LockChanged?.Invoke();
+        LockTold?.Invoke();
+        if (!isNews)
+            return;
         lockInstance ??= picture.Add(new JailLock());
         if (isActive)
             lockInstance.Close();

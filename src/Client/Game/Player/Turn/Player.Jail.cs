@@ -55,9 +55,10 @@ public partial class Player
     /// <summary>Without a walk: a save or the server says so.</summary>
     void TakeJailState(bool isLockedUp)
     {
-        if (isInJail != isLockedUp)
-            playerDisplay.Live()?.SetLock(isLockedUp);
+        var isNews = isInJail != isLockedUp;
         isInJail = isLockedUp;
+        if (isNews)
+            playerDisplay.Live()?.SetLock(isLockedUp);
         board.UpdateJailTileAnimation();
     }
 

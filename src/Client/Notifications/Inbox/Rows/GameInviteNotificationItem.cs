@@ -13,6 +13,7 @@ public sealed class GameInviteNotificationItem : NotificationItem
         SetTextNaming(notif.gameMode == GameMode.Online4Player ? "notif.invited_4_player_game" : "notif.invited_2v2_game", notif.playerInfo);
         declineButton = AddButton("notif.not_now", Tone.Grey, () => allData.DeclineGameInvite(notif.playerInfo.UserId!, () => Finish(notif)));
         acceptButton = AddButton("notif.join", Tone.Green, Accept);
+        acceptButton.Add(new LevelLock()).Compare(allData.thisPlayer?.level, OnlineMatchEntryUtils.RequiredLevel(notif.gameMode));
     }
 
     /// <summary>Who lacks the coins or the level has been told so, and keeps the invitation.</summary>

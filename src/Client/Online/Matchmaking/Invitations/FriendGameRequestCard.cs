@@ -6,18 +6,24 @@ public sealed class FriendGameRequestCard : UserCard
     public readonly InviteButton invitation;
 
     readonly OnlineStatus status = new();
+    readonly LevelLock padlock = new();
 
     public FriendGameRequestCard()
     {
         words.Add(status);
         invitation = line.Add(new InviteButton("matchmaking.invite", Tone.Green, HasTheLevel,
             () => ServiceLocator.Get<PartyNetworkGameManager>().SendPartyInvite(cardPlayerInfo!.UserId!)));
+        invitation.inviteButton.Add(padlock);
     }
+
+    static GameMode Mode => MatchmakingPopup.Instance?.MatchmakingGameMode ?? GameMode.Online4Player;
+
+    static int LevelForFriends => ServiceLocator.Get<StaticData>().friendInviteMinRequieredLevel;
 
     public override void SetInfo(PlayerInfo player, bool isGuest = false)
     {
         base.SetInfo(player);
-        avatarHolder.Level = player.level;
+        ShowLevel(player.level);
         UpdateOnlineStatus(player.online, player.inGame);
     }
 
@@ -31,13 +37,18 @@ public sealed class FriendGameRequestCard : UserCard
             (friend.online, friend.inGame) = (isOnline, isInGame);
     }
 
+    void ShowLevel(int level)
+    {
+        avatarHolder.Level = level;
+        padlock.Compare(level, Math.Max(LevelForFriends, OnlineMatchEntryUtils.RequiredLevel(Mode)));
+    }
+
     /// <summary>By the friend's record as it is now, where that can be had.</summary>
     async Task<bool> HasTheLevel()
     {
-        var mode = MatchmakingPopup.Instance?.MatchmakingGameMode ?? GameMode.Online4Player;
         var friend = await Await(Data.GetPlayerInfo(cardPlayerInfo!.UserId, showLoading: true)) ?? cardPlayerInfo;
-        avatarHolder.Level = friend.level;
-        return OnlineMatchEntryUtils.HasLevel(friend, OnlineMatchEntryUtils.RequiredLevel(mode), "level.friend_not_reached_section")
-            && OnlineMatchEntryUtils.HasLevel(friend, ServiceLocator.Get<StaticData>().friendInviteMinRequieredLevel, "level.friend_not_reached_friendly");
+        ShowLevel(friend.level);
+        return OnlineMatchEntryUtils.HasLevel(friend, OnlineMatchEntryUtils.RequiredLevel(Mode), "level.friend_not_reached_section")
+            && OnlineMatchEntryUtils.HasLevel(friend, LevelForFriends, "level.friend_not_reached_friendly");
     }
 }

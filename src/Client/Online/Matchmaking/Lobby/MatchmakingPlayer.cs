@@ -19,6 +19,7 @@ public sealed class MatchmakingPlayer : Node
     readonly TextPrefab errorText = new(fontSize: Look.Tiny) { Color = Color.White, Align = TextAlign.Center, Wrap = true, Place = Place.Top(80, sides: 36, y: 24) };
     readonly Node fakePlayer = new Avatar("person", 250) { Place = Place.Center(250, 250), Active = false };
     readonly Badge friendLevelUnlockNotif = new() { Active = false };
+    readonly LevelLock invitePadlock = new();
 
     public MatchmakingPlayer(Tone tone)
     {
@@ -28,7 +29,7 @@ public sealed class MatchmakingPlayer : Node
         cardFront = new Card(new Node { Children = [avatarHolder, nametext] }) { Active = false };
         addButton.Icon!.Tint = Tone.Gold.Text;
         addButton.PressedAsync = Invite;
-        addButton.Add(friendLevelUnlockNotif);
+        addButton.Add(friendLevelUnlockNotif, invitePadlock);
         cardBack.Add(fakePlayer, errorText, addButton);
         Add(cardBack, cardFront);
     }
@@ -41,6 +42,8 @@ public sealed class MatchmakingPlayer : Node
     public bool ShowsFakePlayer => fakePlayer.Active;
 
     static AllData Data => ServiceLocator.Get<AllData>();
+
+    static int LevelToInvite => ServiceLocator.Get<StaticData>().friendInviteMinRequieredLevel;
 
     public void SetCard(GamePlayerInfo? seat)
     {
@@ -77,7 +80,11 @@ public sealed class MatchmakingPlayer : Node
         RefreshFriendLevelUnlockIndicator();
     }
 
-    public void RefreshFriendLevelUnlockIndicator() => friendLevelUnlockNotif.Active = addButton.Active && Data.IsLevelUnlockNotifPending(GameFeature.FriendGame);
+    public void RefreshFriendLevelUnlockIndicator()
+    {
+        friendLevelUnlockNotif.Active = addButton.Active && Data.IsLevelUnlockNotifPending(GameFeature.FriendGame);
+        invitePadlock.Compare(Data.thisPlayer?.level, LevelToInvite);
+    }
 
     public void ActivateFakePlayer()
     {
@@ -108,7 +115,7 @@ public sealed class MatchmakingPlayer : Node
     {
         Data.ClearLevelUnlockNotif(GameFeature.FriendGame);
         var player = await Await(Data.GetThisPlayerData(forceFetch: true, showLoading: false));
-        if (addButton.Active && OnlineMatchEntryUtils.HasLevel(player, ServiceLocator.Get<StaticData>().friendInviteMinRequieredLevel, "level.reach_to_invite"))
+        if (addButton.Active && OnlineMatchEntryUtils.HasLevel(player, LevelToInvite, "level.reach_to_invite"))
             await ClientCoordinator.Instance!.OpenPopup<FriendGameRequestPopup>();
     }
 }

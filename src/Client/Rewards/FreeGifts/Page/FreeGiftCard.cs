@@ -34,7 +34,7 @@ public abstract class FreeGiftCard : Card
     }
 
     /// <summary>A card that has its row to itself grows into it.</summary>
-    public virtual void FillRow()
+    public void FillRow()
     {
         (Height, Padding) = (620, new Edges(190, 24, 190, 30));
         (picture.Width, picture.Height, glow.Place) = (320, 320, Place.Center(460, 460));

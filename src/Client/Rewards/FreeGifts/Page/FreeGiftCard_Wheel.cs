@@ -8,7 +8,7 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
     public FreeGiftCard_Wheel() : base("prize-wheel", "gift.free_spin", Tone.Green)
     {
         Title.SetLocalizedText("gift.wheel");
-        reWheelButton = Add(new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Floats = true, Place = Place.TopCenter(190, 88, y: 112), Active = false });
+        reWheelButton = Title.Parent!.Insert(Title.SiblingIndex, new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Active = false });
         reWheelButton.PressedAsync = button.PressedAsync = WheelButtonAction;
     }
 
@@ -20,15 +20,11 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
         hasFreeSpin = isActive;
     }
 
-    public override void FillRow()
-    {
-        base.FillRow();
-        reWheelButton.Place = Place.TopCenter(240, 88, y: 310);
-    }
-
+    /// <summary>The button stands in the place of the name, so that the wheel stays in sight.</summary>
     public void ShowTickets(int count)
     {
         reWheelButton.Active = count > 0 && !hasFreeSpin;
+        Title.Active = !reWheelButton.Active;
         reWheelButton.Label.SetText($"{count}");
     }
 

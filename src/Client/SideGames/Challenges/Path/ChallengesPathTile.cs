@@ -12,6 +12,9 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
     /// <summary>A colour that none of the five pictures has.</summary>
     static readonly Tone rewardTone = new(new Brush(Color.Parse("#A878EC"), Color.Parse("#7F4AD0")), Color.Parse("#57309A"), Color.White);
 
+    /// <summary>The number hangs on the stone like a house number: inside, it would read as the amount of the reward.</summary>
+    static readonly Tone numberTone = new(rewardTone.Edge, rewardTone.Edge, Color.White);
+
     public int TileIndex => tileIndex;
 
     public bool IsRewardTile => Pressed is not null;
@@ -31,9 +34,9 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
     public void SetRewardPreview(int level, Action select)
     {
         DestroyChildren();
-        var numberText = new TextPrefab(fontSize: Look.Tiny) { Color = rewardTone.Text, Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.Bottom(34, y: 2) };
+        var numberText = new TextPrefab(fontSize: 20);
         numberText.SetText(LocalizationManager.FormatNumber(TileIndex + 1));
-        Add(new Image { Picture = GetLevelSprite(level), Place = Place.TopCenter(80, 80, y: -18) }, numberText);
+        Add(new Image { Picture = GetLevelSprite(level), Place = Place.Center(84, 84, y: -6) }, new Chip(numberTone, numberText) { Place = Place.BottomCenter(58, 32, y: -20) });
         Pressed = select;
         Redraw();
     }

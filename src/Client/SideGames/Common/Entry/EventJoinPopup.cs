@@ -6,6 +6,7 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     const float CostHeight = 196;
 
     public readonly Button joinButton;
+    public readonly LevelLock padlock = new();
 
     readonly Row entryCostContainer = new() { Gap = 12 };
     readonly TextPrefab freeCostText = new("minigame.free_entry", Look.Title) { Color = Look.DarkGreen, Weight = Weight.Bold, Active = false };
@@ -17,10 +18,13 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         var cost = new TitledPane("minigame.entry_fee", new Row { Height = CostHeight, Along = Align.Center, Children = [entryCostContainer, freeCostText] }) { Grow = 1 };
         var timer = new TitledPane(endsKey, new Row { Height = CostHeight, Along = Align.Center, Children = [countDownTimer] }) { Grow = 1.3f };
         joinButton = new Button(joinKey, Tone.Green) { PressedAsync = OnJoinClicked };
+        joinButton.Add(padlock);
         sheet.Add(prizes, new Row { Gap = 20, Children = [cost, timer] }, joinButton);
     }
 
     protected abstract PuzzleEntryCost? CostOf(T record);
+
+    static int NeededLevel => ServiceLocator.Get<StaticData>().eventMinRequiredValue;
 
     /// <summary>The server's answer; none when none came.</summary>
     protected abstract Task<MinigameEnterResponse?> Enter(T record);
@@ -34,6 +38,7 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     {
         DisplayEntryCost(CostOf(record));
         DisplayTimer(record);
+        padlock.Compare(Data.thisPlayer?.level, NeededLevel);
     }
 
     void DisplayEntryCost(PuzzleEntryCost? cost)
@@ -48,12 +53,11 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     // Goes on without the popup: whoever has paid gets into the event.
     async Task OnJoinClicked()
     {
-        var gates = ServiceLocator.Get<StaticData>();
         if (await Data.GetThisPlayerData() is not { } player || Record is not { } record)
             return;
-        if (player.level < gates.eventMinRequiredValue)
+        if (player.level < NeededLevel)
         {
-            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_for_events", gates.eventMinRequiredValue));
+            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_for_events", NeededLevel));
             return;
         }
 

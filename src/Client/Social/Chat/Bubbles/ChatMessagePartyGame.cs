@@ -7,6 +7,7 @@ public sealed class ChatMessagePartyGame : ChatMessage
 
     readonly Image[] addedObjects = [.. Enumerable.Range(0, Seats).Select(_ => new Image("icon-account") { Width = 64, Height = 64 })];
     readonly Row countHolder = new() { Gap = 4 };
+    readonly LevelLock padlock = new();
     readonly TextPrefab endGameObject = new("chat.party_full", Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };
 
     public ChatMessagePartyGame(ChatObjectKind kind) : base(isOwn: false)
@@ -16,7 +17,9 @@ public sealed class ChatMessagePartyGame : ChatMessage
         (chatText.Weight, chatText.Grow) = (Weight.Bold, 1);
         foreach (var marker in addedObjects)
             countHolder.Add(marker);
-        countHolder.Add(new Spacer(), new Button("matchmaking.enter_game", Tone.Green, size: ButtonSize.Small) { Width = 260, PressedAsync = Join });
+        var join = new Button("matchmaking.enter_game", Tone.Green, size: ButtonSize.Small) { Width = 260, PressedAsync = Join };
+        join.Add(padlock);
+        countHolder.Add(new Spacer(), join);
 
         var call = contentHolder.Insert(0, new Row { Gap = 24, Children = [new Image(kind == ChatObjectKind.PartyGame2Vs2 ? "swords" : "die") { Width = 96, Height = 96 }] });
         chatText.MoveUnder(call);
@@ -37,6 +40,7 @@ public sealed class ChatMessagePartyGame : ChatMessage
         (countHolder.Active, endGameObject.Active) = (invitation.partyCount < Seats, invitation.partyCount >= Seats);
         foreach (var (seat, marker) in addedObjects.Index())
             marker.Tint = seat < invitation.partyCount ? Look.Blue : Look.Hollow;
+        padlock.Compare(ServiceLocator.Get<AllData>().thisPlayer?.level, OnlineMatchEntryUtils.RequiredLevel(PartyGameMode.Read(invitation.partyGameMode)));
     }
 
     async Task Join()

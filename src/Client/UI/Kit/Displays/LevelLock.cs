@@ -1,0 +1,31 @@
+namespace Brelta.Client;
+
+/// <summary>A padlock with the level that opens what it hangs on. Who presses there all the same is told so.</summary>
+public sealed class LevelLock : Chip
+{
+    readonly TextPrefab neededLevel;
+
+    public LevelLock() : this(new TextPrefab())
+    {
+    }
+
+    LevelLock(TextPrefab neededLevel) : base(Tone.White, new Image("lock") { Width = 34, Height = 34 }, neededLevel)
+    {
+        this.neededLevel = neededLevel;
+        (Active, Place) = (false, Place.TopEnd(92, 50, -22, -16));
+    }
+
+    /// <summary>None once it is open.</summary>
+    public int? OpensAt
+    {
+        get;
+        private set
+        {
+            (field, Active) = (value, value is not null);
+            neededLevel.SetText($"{value}");
+        }
+    }
+
+    /// <param name="level">None while the player's record is missing.</param>
+    public void Compare(int? level, int neededLevel) => OpensAt = (level ?? 0) < neededLevel ? neededLevel : null;
+}
