@@ -69,6 +69,15 @@ static class TilePanelPages
     [Page]
     static Node TileDetails() => Details(20);
 
+    /// <summary>A discount is announced while the card of another tile lies open.</summary>
+    [Page(2)]
+    static Node TileDetailsBesideSeal() => Late(GameMode.FakeOnline4Player, (board, _) =>
+    {
+        board.GetTileById(20)!.HandleTileClick();
+        board.GetTileById(11)!.ApplyDiscount(50, showSticker: false);
+        Panel<TileDiscountPanel>().ShowForTile(board.GetTileById(11), () => { });
+    });
+
     [Page]
     static Node TileDetailsOwn() => Details(1);
 

@@ -57,6 +57,14 @@ static class SideGamePages
         game.Wait(TournamentEntry.OpenByState);
     }
 
+    [Page(0.5)]
+    static void TournamentPrize(Device game)
+    {
+        TournamentRanking(game);
+        game.Play(1);
+        game.Press(game.Find<TournamentLeaderboardPopup>()!.prizeButtons[2].button);
+    }
+
     [Page]
     static void TournamentResults(Device game)
     {

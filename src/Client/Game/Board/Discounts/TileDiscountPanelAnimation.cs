@@ -61,7 +61,11 @@ public sealed class TileDiscountPanelAnimation : Node
     {
         seal.Offset = Vector2.Zero;
         var open = FindAbove<TileDiscountPanel>()?.Parent?.Children.OfType<GameUIPopup>().LastOrDefault(popup => popup.IsOpen && popup.Find<PopupFrame>() is not null);
-        if (open?.Find<PopupFrame>()?.Body.ScreenRect is { } card && card.Meets(seal.ScreenRect))
+        if (open?.Find<PopupFrame>()?.Body is not { } body)
+            return;
+        // Its whole size, also while it is still popping up, with the picture on its upper edge.
+        var card = Rect.Around(body.ScreenRect.Center, body.Size + new Vector2(0, 2 * TilePopup.PictureAbove));
+        if (card.Meets(seal.ScreenRect))
             seal.Offset = PopupFrame.WayClearOf(card, seal.ScreenRect, ScreenRect);
     }
 

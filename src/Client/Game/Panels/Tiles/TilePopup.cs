@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public abstract class TilePopup : GameUIPopup
 {
     /// <summary>How far the picture on a sheet looks out over its edge.</summary>
-    const float PictureAbove = 85;
+    public const float PictureAbove = 85;
 
     /// <summary>Seconds after which a panel no longer waits for the server's answer.</summary>
     protected const double LongestWait = 10;

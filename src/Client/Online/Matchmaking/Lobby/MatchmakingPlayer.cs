@@ -19,7 +19,7 @@ public sealed class MatchmakingPlayer : Node
     readonly TextPrefab errorText = new(fontSize: Look.Tiny) { Color = Color.White, Align = TextAlign.Center, Wrap = true, Place = Place.Top(80, sides: 36, y: 24) };
     readonly Node fakePlayer = new Avatar("person", 250) { Place = Place.Center(250, 250), Active = false };
     readonly Badge friendLevelUnlockNotif = new() { Active = false };
-    readonly LevelLock invitePadlock = new();
+    readonly LevelLock invitePadlock = new() { Place = Place.TopEnd(92, 50, -40, -30) };
 
     public MatchmakingPlayer(Tone tone)
     {
