@@ -36,7 +36,7 @@ public sealed partial class AllData
         PatchCachedPuzzlePendingReveal(GetPuzzleRowForPendingQueue(), pendingPieceIdsToReveal);
     }
 
-    /// <summary>What waits was won, also when the row is older than that: then it counts from now on.</summary>
+    /// <summary>The row may be older than the pieces that wait. They are won all the same, so it counts them from now on.</summary>
     public void PatchCachedPuzzlePendingReveal(PuzzleMinigameData? puzzleOrNull, List<string>? pending)
     {
         if (PuzzleRowOf(puzzleOrNull?.puzzle_id) is not { } row)

@@ -34,6 +34,8 @@ public sealed class DiceTests
         Assert.Equal((true, false), Offer());
         seat.dice.ActiveDiceClick(true);
         Assert.Equal((true, true), Offer());
+        seat.SetDiceClickEnabled(true);
+        Assert.Equal((true, false), Offer());
         seat.SetDiceClickEnabled(false);
         Assert.Equal((false, false), Offer());
     }

@@ -114,8 +114,7 @@ public class Dice : Node
     public void ActiveDiceClick(bool isActive, bool withHandPointer = true)
     {
         Pressed = isActive ? onDiceClicked : null;
-        if (withHandPointer || !isActive)
-            AskForTap(isActive);
+        AskForTap(isActive && withHandPointer);
     }
 
     void AskForTap(bool asks)
