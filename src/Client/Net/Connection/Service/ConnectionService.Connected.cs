@@ -12,6 +12,8 @@ public sealed partial class ConnectionService
     /// <summary>The whole load has succeeded once; from then on a connect only refreshes what may be stale.</summary>
     public bool fetchedOnce { get; private set; }
 
+    void FirstLoadIsDone() => fetchedOnce = true;
+
     void OnConnect(ConnectAttempt mine)
     {
         BindSocketHandlers();
@@ -28,7 +30,7 @@ public sealed partial class ConnectionService
             return;
         }
 
-        IsConnected = true;
+        SessionIsUp();
         loadLimit.Start(ConnectTimeoutSeconds, () => OnLoadTimedOut(mine));
         var loaded = firstConnect ? await CallOnConnectToServer(mine, newUser) : await CallOnReConnectToServer(mine);
         if (mine.IsGivenUp)
@@ -43,8 +45,8 @@ public sealed partial class ConnectionService
             return;
         }
 
-        fetchedOnce = true;
-        HasPendingHomeDisconnectError = false;
+        FirstLoadIsDone();
+        ClearPendingHomeDisconnectError();
         CancelStuckDisconnectLoadingWatchdog();
         ErrorPopup_Connection.Instance?.Dismiss();
         await EnterHomeAfterConnect(mine, firstConnect, isInHome, newUser);

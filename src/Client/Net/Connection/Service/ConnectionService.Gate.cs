@@ -53,7 +53,7 @@ public sealed partial class ConnectionService
         if (IsSocketConnected)
             return Task.FromResult(true);
         MatchmakingDebugLog.Warn("EnsureSocketConnectedForMatchmaking — socket down, showing disconnect");
-        IsConnected = false;
+        SessionIsDown();
         ShowHomeConnectionError(HomeConnectionErrorMessage);
         return Task.FromResult(false);
     }

@@ -12,6 +12,10 @@ public sealed partial class ConnectionService
     /// <summary>The error is owed to the player.</summary>
     public bool HasPendingHomeDisconnectError { get; private set; }
 
+    void OweHomeDisconnectError() => HasPendingHomeDisconnectError = true;
+
+    void ClearPendingHomeDisconnectError() => HasPendingHomeDisconnectError = false;
+
     /// <summary>A server of this machine that did not start says why.</summary>
     string ErrorMessage => Connection.StartProblem ?? HomeConnectionErrorMessage;
 
@@ -23,7 +27,7 @@ public sealed partial class ConnectionService
         DropConnection();
         if (IsPlayingWithoutServer)
             return;
-        HasPendingHomeDisconnectError = true;
+        OweHomeDisconnectError();
         CancelStuckDisconnectLoadingWatchdog();
         TryShowPendingHomeDisconnectError();
     }
@@ -55,7 +59,7 @@ public sealed partial class ConnectionService
         OpenDisconnectionLoading();
         if (!IsConnectionErrorPopupVisible)
             Coordinator?.OpenConnectionErrorPopup()?.ShowError(errorText, Retry);
-        HasPendingHomeDisconnectError = false;
+        ClearPendingHomeDisconnectError();
     }
 
     /// <summary>The player knows that their match is over, so the home screen need not tell them.</summary>

@@ -5,6 +5,8 @@ public sealed partial class ConnectionService
 {
     const double PauseAfterLoad = 1;
 
+    bool optionalVersionPromptHandledThisSession;
+
     /// <summary>False when an update is forced or a step failed that the game can't do without.</summary>
     async Task<bool> CallOnConnectToServer(ConnectAttempt mine, bool isNewUser)
     {

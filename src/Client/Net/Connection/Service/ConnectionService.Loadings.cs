@@ -37,7 +37,8 @@ public sealed partial class ConnectionService
     /// <summary>Whoever shows a loading for a reconnect says so here, and it will not stay up for good.</summary>
     public void NotifyDisconnectLoadingShown()
     {
-        pendingInGameDisconnectError |= gameService.InGame;
+        if (gameService.InGame)
+            OweInGameDisconnectError();
         StartStuckDisconnectLoadingWatchdog();
     }
 
@@ -52,7 +53,7 @@ public sealed partial class ConnectionService
 
     public void ClearInGameReconnectLoadingState()
     {
-        pendingInGameDisconnectError = false;
+        ClearPendingInGameDisconnectError();
         CancelStuckDisconnectLoadingWatchdog();
         ClearAllInGameReconnectLoadings();
     }

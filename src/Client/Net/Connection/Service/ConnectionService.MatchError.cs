@@ -28,7 +28,15 @@ public sealed partial class ConnectionService
         return true;
     }
 
+    void OweInGameDisconnectError() => pendingInGameDisconnectError = true;
+
     public void ClearPendingInGameDisconnectError() => pendingInGameDisconnectError = false;
+
+    void ClearPendingDisconnectErrors()
+    {
+        ClearPendingInGameDisconnectError();
+        ClearPendingHomeDisconnectError();
+    }
 
     /// <summary>The match has not been heard for too long, or could not be joined again.</summary>
     public void NotifyInGameMatchOpcodeSilence()
@@ -55,14 +63,14 @@ public sealed partial class ConnectionService
         if (Mode == GameMode.OfflineTutorial)
             TryShowPendingInGameDisconnectError();
         else
-            pendingInGameDisconnectError = false;
+            ClearPendingInGameDisconnectError();
     }
 
     bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.IsAwaitingReconnectSnapshot;
 
     void RequestInGameDisconnectError()
     {
-        pendingInGameDisconnectError = true;
+        OweInGameDisconnectError();
         TryShowPendingInGameDisconnectError();
     }
 
@@ -92,7 +100,7 @@ public sealed partial class ConnectionService
 
         DropConnection();
         gameService.PrepareForInGameConnectionRetry();
-        pendingInGameDisconnectError = HasPendingHomeDisconnectError = false;
+        ClearPendingDisconnectErrors();
         OpenInGameRetryLoading();
         if (!IsAnyConnectionErrorPopupVisible)
             Coordinator?.OpenErrorPopup()?.ShowError(ErrorMessage, Retry);
@@ -101,7 +109,7 @@ public sealed partial class ConnectionService
     /// <summary>Hands a restored socket to the running match.</summary>
     public void inGameReconnect()
     {
-        pendingInGameDisconnectError = false;
+        ClearPendingInGameDisconnectError();
         if (gameService.IsLocalOfflineGameplay)
         {
             ClearInGameReconnectLoadingState();
@@ -117,7 +125,7 @@ public sealed partial class ConnectionService
         catch (Exception error)
         {
             Log.Error(nameof(ConnectionService), $"Failed to enqueue connection callback: {error.Message}");
-            IsConnected = false;
+            SessionIsDown();
         }
     }
 }

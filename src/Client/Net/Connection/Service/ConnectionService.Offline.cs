@@ -19,7 +19,7 @@ public sealed partial class ConnectionService
         Preferences.Current.Delete(Assigner.UserChoseOfflinePrefsKey);
         allData.SetConnectionState(ConnectionState.Offline);
         GiveUpAttempt();
-        queuedUserRetryConnect = false;
+        ForgetQueuedRetry();
         DropConnection();
         ForgetDisconnectScreens();
     }
@@ -33,7 +33,7 @@ public sealed partial class ConnectionService
 
     async Task StayOffline()
     {
-        queuedUserRetryConnect = false;
+        ForgetQueuedRetry();
         allData.SetConnectionState(ConnectionState.Offline);
         LoadingPopup.Instance?.HideAll();
         if (IsOnHome)
@@ -48,7 +48,7 @@ public sealed partial class ConnectionService
 
     void ForgetDisconnectScreens()
     {
-        pendingInGameDisconnectError = HasPendingHomeDisconnectError = false;
+        ClearPendingDisconnectErrors();
         CancelStuckDisconnectLoadingWatchdog();
         LoadingPopup.Instance?.HideAll();
     }

@@ -9,6 +9,9 @@ public sealed partial class ConnectionService
 
     ISocket? boundSocket;
 
+    /// <summary>The session is up as far as the screens are concerned.</summary>
+    public bool IsConnected { get; private set; }
+
     static bool IsMatchmakingLobbyOpen => Coordinator?.IsOpenPopup<MatchmakingPopup>().IsOpen ?? false;
 
     bool IsMatchmakingUiActive =>
@@ -44,9 +47,13 @@ public sealed partial class ConnectionService
         OnSocketDisconnected();
     }
 
+    void SessionIsUp() => IsConnected = true;
+
+    void SessionIsDown() => IsConnected = false;
+
     void DropConnection()
     {
-        IsConnected = false;
+        SessionIsDown();
         Connection.DropSocket();
     }
 
@@ -54,7 +61,7 @@ public sealed partial class ConnectionService
     {
         if (tutorialDisconnectRetryInProgress || ClearedBecauseOffline())
             return;
-        IsConnected = false;
+        SessionIsDown();
         if (AreDisconnectMessagesSuppressed)
         {
             ClearAllInGameReconnectLoadings();
@@ -70,7 +77,7 @@ public sealed partial class ConnectionService
             DropConnection();
         if (belongsHome)
         {
-            HasPendingHomeDisconnectError = true;
+            OweHomeDisconnectError();
             ShowPendingHomeDisconnectError();
         }
         else if (!IsSocketConnected || attempt.IsGivenUp || gameService.GameEnded || IsInGameDisconnectWatchContext)

@@ -44,7 +44,8 @@ public sealed partial class ConnectionService
             GiveUpAttempt();
         if (!IsSocketConnected)
             return false;
-        IsConnected = fetchedOnce = true;
+        SessionIsUp();
+        FirstLoadIsDone();
         allData.SetConnectionState(ConnectionState.Online);
         return true;
     }

@@ -3,7 +3,6 @@ namespace Brelta.Client;
 // Every load begins by asking whether this version of the game may still play.
 public sealed partial class ConnectionService
 {
-    bool optionalVersionPromptHandledThisSession;
     ChangeVersionPopup? forcedUpdate;
 
     /// <summary>Nothing but the store leads on, so there is no point in an error about the line.</summary>

@@ -57,7 +57,7 @@ public sealed partial class ConnectionService
         if (AreDisconnectMessagesSuppressed)
             gameService.ClearDisconnectErrorUiSuppression();
         GiveUpAttempt();
-        IsConnected = false;
+        SessionIsDown();
         if (IsInGameDisconnectWatchContext)
             ShowInGameDisconnectErrorImmediate();
         else

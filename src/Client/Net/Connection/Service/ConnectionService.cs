@@ -33,9 +33,6 @@ public sealed partial class ConnectionService
 
     public NakamaConnection Connection { get; }
 
-    /// <summary>The session is up as far as the screens are concerned.</summary>
-    public bool IsConnected { get; private set; }
-
     public bool IsSocketConnected => Connection.IsConnected;
 
     /// <summary>Login and socket are under way. The load that follows does not count.</summary>
@@ -78,6 +75,8 @@ public sealed partial class ConnectionService
                 await Connect();
         }
     }
+
+    void ForgetQueuedRetry() => queuedUserRetryConnect = false;
 
     /// <summary>What a button does that says "again".</summary>
     void Retry() => Host.Run(Connect);
