@@ -7,30 +7,35 @@ namespace Brelta.Server;
 /// <summary>One real socket. The server's thread never waits for it: a client that doesn't read is cut off.</summary>
 sealed class WebSocketEnd(ServerThread loop) : ISocketEnd
 {
-    const int MostFramesWaiting = 4096;
+    /// <summary>Many times what a game ever leaves unread, even on a slow line.</summary>
+    const int MostBytesWaiting = 1024 * 1024;
 
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(2);
 
-    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(MostFramesWaiting);
+    readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource givenUp = new();
     (int Code, string Reason) closing = ((int)WebSocketCloseStatus.NormalClosure, "");
+    int waiting;
 
     public void Send(byte[] frame)
     {
-        if (!outgoing.Writer.TryWrite(frame))
-            Close((int)WebSocketCloseStatus.PolicyViolation, "outgoing queue full");
+        if (Interlocked.Add(ref waiting, frame.Length) > MostBytesWaiting)
+            Finish(TimeSpan.Zero);
+        else
+            outgoing.Writer.TryWrite(frame);
     }
 
     public void Close(int code, string reason)
     {
         closing = (code, reason);
-        Finish();
+        Finish(farewell);
     }
 
-    void Finish()
+    /// <param name="grace">For what is still to be sent.</param>
+    void Finish(TimeSpan grace)
     {
         if (outgoing.Writer.TryComplete())
-            givenUp.CancelAfter(farewell);
+            givenUp.CancelAfter(grace);
     }
 
     public async Task Serve(HttpContext context, WebCall handshake)
@@ -52,7 +57,7 @@ sealed class WebSocketEnd(ServerThread loop) : ISocketEnd
         finally
         {
             await loop.Do(server => server.SocketEnded(player));
-            Finish();
+            Finish(farewell);
             await writing;
             socket?.Dispose();
         }
@@ -76,7 +81,11 @@ sealed class WebSocketEnd(ServerThread loop) : ISocketEnd
     async Task Write(WebSocket socket)
     {
         await foreach (var frame in outgoing.Reader.ReadAllAsync())
+        {
             await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, givenUp.Token);
+            Interlocked.Add(ref waiting, -frame.Length);
+        }
+
         await socket.CloseOutputAsync((WebSocketCloseStatus)closing.Code, closing.Reason, givenUp.Token);
     }
 

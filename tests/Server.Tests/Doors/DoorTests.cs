@@ -83,6 +83,25 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoAsksAndNeverReadsIsCutOff()
+    {
+        using var server = await Start();
+        using var limit = new CancellationTokenSource(patience);
+        var session = await ClientOf(server.Address).AuthenticateDeviceAsync("a-deaf-device");
+        using var socket = new ClientWebSocket();
+        await socket.ConnectAsync(new Uri($"ws://{server.Address.Authority}/ws?token={session.AuthToken}"), limit.Token);
+        var question = System.Text.Encoding.UTF8.GetBytes("""{"cid":"1","rpc":{"id":"custom_leaderboard_get_top","payload":"{\"limit\":100}"}}""");
+        await Assert.ThrowsAsync<WebSocketException>(async () =>
+        {
+            for (var asked = 0; asked < 3000; asked++)
+            {
+                await socket.SendAsync(question, WebSocketMessageType.Text, endOfMessage: true, limit.Token);
+                await Task.Delay(5);
+            }
+        });
+    }
+
+    [Fact]
     public async Task OnlyItsOwnWebFilesAreServed()
     {
         using var server = await Start();
