@@ -28,9 +28,17 @@ sealed class VoiceExchange : IDisposable
         public override int GetHashCode() => Peer.Id;
     }
 
+    /// <summary>The package's own log goes to the terminal, with a line for every datagram that it can't read.</summary>
+    sealed class NoLog : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string str, params object[] args) { }
+    }
+
     readonly ServerThread loop;
     readonly NetManager net;
     int waiting;
+
+    static VoiceExchange() => NetDebug.Logger = new NoLog();
 
     public VoiceExchange(ServerThread loop, IPEndPoint place)
     {

@@ -3,6 +3,9 @@ namespace Brelta.Server;
 // Every request, frame and timer is one transaction: all of it is kept and told, or nothing.
 public sealed partial class GameServer
 {
+    const int MostUnknown = 100;
+
+    readonly HashSet<string> unknown = [];
     readonly List<Action> afterCommit = [];
     readonly List<Action> onRollback = [];
 
@@ -105,5 +108,11 @@ public sealed partial class GameServer
 
     void Report(string what, Exception error) => Settings.Report($"{what} failed: {error}");
 
-    void ReportUnknown(string what) => Settings.Report($"Nobody answers {string.Concat(what.Take(100).Where(sign => !char.IsControl(sign)))}.");
+    /// <summary>Each once, and not without end: anybody can make up names.</summary>
+    void ReportUnknown(string what)
+    {
+        what = string.Concat(what.Take(100).Where(sign => !char.IsControl(sign)));
+        if (unknown.Count < MostUnknown && unknown.Add(what))
+            Settings.Report($"Nobody answers {what}.");
+    }
 }

@@ -61,6 +61,15 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverTriesAThousandNamesDoesNotFillTheTerminal()
+    {
+        var sara = world.NewClient();
+        for (var round = 0; round < 1000; round++)
+            sara.Ask("rpc", new { id = round < 500 ? "fly" : $"fly-{round}" });
+        Assert.InRange(world.TakeFaults().Count, 2, 100);
+    }
+
+    [Fact]
     public void AnUnknownCallIsRefusedAndFailsTheTest()
     {
         var sara = world.NewClient();

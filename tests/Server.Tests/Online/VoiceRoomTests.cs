@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Brelta.Rules;
 using static Brelta.Rules.VoicePacket;
 
@@ -88,6 +90,31 @@ public sealed class VoiceRoomTests : IDisposable
         Say(talker);
         Assert.Equal((0, 1, true, true), (first.Sounds.Count, second.Sounds.Count, first.IsClosed, second.IsClosed));
         Assert.Null(PassOf(kian));
+    }
+
+    [Fact]
+    public async Task RubbishAtTheRealDoorLeavesTheTerminalQuiet()
+    {
+        var (folder, before, terminal) = (Directory.CreateTempSubdirectory("voice-"), Console.Out, new StringWriter());
+        Console.SetOut(TextWriter.Synchronized(terminal));
+        try
+        {
+            using var server = await RunningServer.TryStart(folder.FullName, new IPEndPoint(IPAddress.Loopback, 0), terminal.WriteLine);
+            using var guest = new UdpClient();
+            guest.Connect(IPAddress.Loopback, await server!.Do(running => running.Settings.VoicePort));
+            for (var sent = 0; sent < 50; sent++)
+            {
+                guest.Send([255, 255, 255]);
+                await Task.Delay(10);
+            }
+        }
+        finally
+        {
+            Console.SetOut(before);
+            folder.Delete(recursive: true);
+        }
+
+        Assert.Equal("", terminal.ToString());
     }
 
     [Fact]

@@ -6,8 +6,16 @@ namespace Brelta.Client;
 /// <summary>The voice line over the network. Looking up the name and waiting for threads happen away from the main thread.</summary>
 public sealed class UdpVoiceLink : IVoiceLink
 {
+    /// <summary>The package's own log goes to the terminal, with a line for every datagram that it can't read.</summary>
+    sealed class NoLog : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string str, params object[] args) { }
+    }
+
     readonly NetManager net;
     Task opening = Task.CompletedTask;
+
+    static UdpVoiceLink() => NetDebug.Logger = new NoLog();
 
     public UdpVoiceLink()
     {
