@@ -18,7 +18,7 @@ public sealed class GameConfiguration : Feature
     }
 
     [Call(Blob, "key", "gameInfo")]
-    JsonObject GameInfo(Request request) => Raise(new GameInfoAsked(Caller(request), Content.Tree("game-info"), new Uri(request.Origin).IdnHost)).Info;
+    JsonObject GameInfo(Request request) => Raise(new GameInfoAsked(Caller(request), Content.Tree("game-info"), request.Http)).Info;
 
     [Call(Blob, "key", "Statics")]
     JsonObject FeesAndPrizes(Request request)

@@ -70,7 +70,10 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
             return;
         }
 
-        var call = new WebCall(request.Method, new Uri(request.GetEncodedUrl()), request.Headers.Authorization.FirstOrDefault(), await ReadBody(request));
+        var call = new WebCall(request.Method, new Uri(request.GetEncodedUrl()), request.Headers.Authorization.FirstOrDefault(), await ReadBody(request))
+        {
+            IsFromAfar = IsFromAfar(context.Connection),
+        };
         if (call.Path == "/ws" && context.WebSockets.IsWebSocketRequest)
         {
             await new WebSocketEnd(loop).Serve(context, call);
@@ -81,6 +84,9 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
         (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
         await response.Body.WriteAsync(answer.Body);
     }
+
+    /// <summary>Who calls from the address that is called is on this machine, whichever of its addresses that is.</summary>
+    static bool IsFromAfar(ConnectionInfo line) => line.RemoteIpAddress is not { } caller || !(IPAddress.IsLoopback(caller) || caller.Equals(line.LocalIpAddress));
 
     /// <summary>Reads no further than the server needs to see that it is too large.</summary>
     static async Task<byte[]> ReadBody(HttpRequest request)

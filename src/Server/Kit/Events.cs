@@ -32,8 +32,8 @@ public sealed record MatchRewarded(Account Account, string MatchId, GameMode Mod
 }
 
 /// <summary>Listeners add what is this player's own, such as the recent match.</summary>
-/// <param name="ServerHost">The name or address under which this player reaches the server.</param>
-public sealed record GameInfoAsked(Account Account, JsonObject Info, string ServerHost);
+/// <param name="Via">How this player reaches the server.</param>
+public sealed record GameInfoAsked(Account Account, JsonObject Info, WebCall Via);
 
 /// <summary>Before a notice is stored or pushed. A listener may hold it back.</summary>
 public sealed record NoticeLeaving(string UserId, int Code, string? SenderId)

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Brelta.Server;
 
 /// <summary>A call's payload, a message or an HTTP request's body, and who sent it.</summary>
-public sealed class Request(GameServer server, string? userId, JsonElement json, string origin) : Fields(json)
+public sealed class Request(GameServer server, string? userId, JsonElement json, WebCall http) : Fields(json)
 {
     /// <summary>The token's user, whatever the payload says.</summary>
     public string UserId => userId ?? throw new InvalidOperationException("This route needs no login, so it has no caller.");
@@ -16,9 +16,8 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
     /// <summary>A remote call may come either way.</summary>
     public PlayerSocket? SocketOrNone { get; init; }
 
-    internal string Origin => origin;
-
-    internal WebCall? Http { get; init; }
+    /// <summary>The HTTP request that it is, or the one that opened its socket.</summary>
+    internal WebCall Http => http;
 
     internal Dictionary<string, string>? PathParts { get; init; }
 
@@ -27,7 +26,7 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
 
     public string? Query(string name) => Queries(name).FirstOrDefault().OrNone();
 
-    public IReadOnlyList<string> Queries(string name) => Http!.Query.GetValues(name) ?? [];
+    public IReadOnlyList<string> Queries(string name) => http.Query.GetValues(name) ?? [];
 
     public bool QueryFlag(string name, bool otherwise) =>
         Query(name) is not { } text ? otherwise : bool.TryParse(text, out var flag) ? flag : throw ApiError.Invalid($"Invalid value for {name}.");
@@ -38,5 +37,5 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
         : throw ApiError.Invalid($"Invalid limit - limit must be between 1 and {most}.");
 
     /// <summary>Where this caller finds one of the <see cref="WebFiles"/>.</summary>
-    public string WebAddress(string file) => origin + WebFiles.PathOf(file);
+    public string WebAddress(string file) => http.Origin + WebFiles.PathOf(file);
 }

@@ -20,9 +20,8 @@ public sealed partial class GameServer
 
             return Do(() =>
             {
-                var request = new Request(this, Admit(route.Access, call.Authorization), route.ReadsBody ? Fields.Parse(call.Body) : default, call.Origin)
+                var request = new Request(this, Admit(route.Access, call.Authorization), route.ReadsBody ? Fields.Parse(call.Body) : default, call)
                 {
-                    Http = call,
                     PathParts = parts,
                 };
                 var result = route.Answer(request);
@@ -81,7 +80,7 @@ public sealed partial class GameServer
 
         try
         {
-            var request = new Request(this, via.UserId, Fields.Parse(Encoding.UTF8.GetBytes(payload)), via.Origin) { SocketOrNone = via.SocketOrNone };
+            var request = new Request(this, via.UserId, Fields.Parse(Encoding.UTF8.GetBytes(payload)), via.Http) { SocketOrNone = via.SocketOrNone };
             var handler = Handlers.FindCall(id, request) ?? throw new Refusal(Refusal.InvalidRequest);
             return Attempt(() => ServerJson.Write(handler(request) ?? new { success = true }));
         }

@@ -13,7 +13,7 @@ public sealed partial class GameServer
     {
         if (Do(() => Accounts.Find(UserOfToken(handshake.Query["token"]))) is not { } account)
             return null;
-        var socket = new PlayerSocket(this, end, account.Id, account.Player.username, handshake.Origin);
+        var socket = new PlayerSocket(this, end, account.Id, account.Player.username, handshake);
         Sockets.Add(socket);
         Announce(new SocketOpened(socket, AppearsOnline: bool.TryParse(handshake.Query["status"], out var appears) && appears));
         return socket;
@@ -51,7 +51,7 @@ public sealed partial class GameServer
         object? answer;
         try
         {
-            answer = Do(() => handler(new Request(this, socket.UserId, envelope.Body, socket.Origin) { SocketOrNone = socket }));
+            answer = Do(() => handler(new Request(this, socket.UserId, envelope.Body, socket.Handshake) { SocketOrNone = socket }));
         }
         catch (Exception error)
         {

@@ -16,7 +16,7 @@ sealed class RemoteCalls : Feature
     [Route("POST /v2/rpc/{id}", ReadsBody = false)]
     object OverHttp(Request request)
     {
-        var body = request.Http!.Body;
+        var body = request.Http.Body;
         var payload = body.Length == 0 ? ""
             : Fields.TryParse(body) is { ValueKind: JsonValueKind.String } text ? text.GetString()!
             : throw ApiError.Invalid("The body must be a JSON string.");

@@ -6,6 +6,9 @@ namespace Brelta.Server;
 /// <summary>An HTTP request, as both doors hand it in.</summary>
 public sealed record WebCall(string Method, Uri Address, string? Authorization, byte[] Body)
 {
+    /// <summary>It comes from another machine than the server's.</summary>
+    public bool IsFromAfar { get; init; }
+
     public string Path => Address.AbsolutePath;
 
     /// <summary>Scheme, host and port under which the caller reaches this server.</summary>

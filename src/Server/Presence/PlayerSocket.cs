@@ -8,8 +8,8 @@ public sealed class PlayerSocket
     readonly GameServer server;
     readonly ISocketEnd end;
 
-    internal PlayerSocket(GameServer server, ISocketEnd end, string userId, string username, string origin) =>
-        (this.server, this.end, UserId, Username, Origin, SessionId) = (server, end, userId, username, origin, server.NewId());
+    internal PlayerSocket(GameServer server, ISocketEnd end, string userId, string username, WebCall handshake) =>
+        (this.server, this.end, UserId, Username, Handshake, SessionId) = (server, end, userId, username, handshake, server.NewId());
 
     public string UserId { get; }
 
@@ -23,7 +23,7 @@ public sealed class PlayerSocket
 
     public bool IsOpen { get; internal set; }
 
-    internal string Origin { get; }
+    internal WebCall Handshake { get; }
 
     /// <summary>The built-in form in which others hear of it.</summary>
     public object Presence(string? status = null, bool persistence = false) =>

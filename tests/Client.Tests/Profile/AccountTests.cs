@@ -159,6 +159,18 @@ public sealed class AccountTests : ProfileFixture
     }
 
     [Fact]
+    public void FromAnotherMachineTheEmailEntriesSayThatTheyAreOff()
+    {
+        var game = World.NewDevice("en");
+        game.Line.IsFromAfar = true;
+        var profile = OwnProfile(game.AtHome());
+        Tap(game, profile.registerEmailBtn);
+        AssertToast(game, "profile.email_service_currently_disabled");
+        Tap(game, profile.changeAccountBtn);
+        Assert.Null(game.Find<EmailSignInPopup>());
+    }
+
+    [Fact]
     public void AbroadASignInCanBeCancelledAndATakenAddressIsRefused()
     {
         World.NewAccount(other => other.Credentials.CustomId = Address);

@@ -86,6 +86,27 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void AnAddressThatNobodyChecksOpensNoAccountFromAnotherMachine()
+    {
+        var (sara, afar) = (world.NewClient(), new BareClient(world, "afar"));
+        world.Wait(() => sara.Client.LinkCustomAsync(sara.Session, "sara@example.com"));
+        world.Wait(() => sara.Client.LinkEmailAsync(sara.Session, "sara@example.com", Password));
+        afar.Line.IsFromAfar = true;
+        afar.LogIn().Connect();
+
+        const string Refusal = "403/7 E-mail logins are only for the server's own machine.";
+        Assert.Equal([Refusal, Refusal, Refusal], new Func<Task>[]
+        {
+            () => afar.Client.AuthenticateCustomAsync("sara@example.com", create: false),
+            () => afar.Client.AuthenticateCustomAsync("afar@example.com"),
+            () => afar.Client.LinkCustomAsync(afar.Session, "afar@example.com"),
+        }.Select(Failure));
+        Assert.Equal([true, false], new[] { sara, afar }.Select(client => (bool)client.Call("get_game_config_blob", new { key = "gameInfo" })["link_email_available"]!));
+        Assert.Equal(sara.UserId, world.Wait(() => afar.Client.AuthenticateEmailAsync("sara@example.com", Password, create: false)).UserId);
+        Assert.Equal(sara.UserId, world.Wait(() => sara.Client.AuthenticateCustomAsync("sara@example.com", create: false)).UserId);
+    }
+
+    [Fact]
     public void ALinkOpensTheSameAccountReplacesTheFormerAndStaysPrivate()
     {
         var (sara, tom) = (world.NewClient(), world.NewClient());

@@ -29,6 +29,9 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     /// <summary>Of the speech that this client sends; 0 loses none.</summary>
     public int LosesEveryNthSound { get; set; }
 
+    /// <summary>The client is on another machine than the server.</summary>
+    public bool IsFromAfar { get; set; }
+
     public bool IsCut { get; private set; }
 
     public ILogger? Logger { get; set; }
@@ -67,7 +70,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
     public Task<string> SendAsync(string method, Uri uri, IDictionary<string, string> headers, byte[]? body, int timeoutSec = 3, CancellationToken? userCancelToken = null)
     {
-        var call = new WebCall(method, uri, headers.TryGetValue("Authorization", out var authorization) ? authorization : null, body ?? []);
+        var call = new WebCall(method, uri, headers.TryGetValue("Authorization", out var authorization) ? authorization : null, body ?? []) { IsFromAfar = IsFromAfar };
         var result = new TaskCompletionSource<string>();
         unanswered.Add(result);
         Up(() =>

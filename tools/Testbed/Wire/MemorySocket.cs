@@ -21,7 +21,7 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
 
     public Task ConnectAsync(Uri uri, int timeout)
     {
-        var handshake = new WebCall("GET", new Uri(World.Address, uri.PathAndQuery), null, []);
+        var handshake = new WebCall("GET", new Uri(World.Address, uri.PathAndQuery), null, []) { IsFromAfar = line.IsFromAfar };
         opening = new TaskCompletionSource();
         line.Up(() =>
         {

@@ -15,6 +15,7 @@ sealed class Logins : Feature
     [Route("POST /v2/account/authenticate/custom", Access.ServerKey)]
     object ByCustomId(Request request)
     {
+        RequireOwnMachine(request);
         var id = Sized(request, "id", 6, 128, "Custom ID invalid, must be 6-128 bytes.");
         return LogIn(request, Accounts.WithCustomId(id), fresh => fresh.CustomId = id);
     }
@@ -59,10 +60,25 @@ sealed class Logins : Feature
     [Route("POST /v2/account/link/custom")]
     void LinkCustomId(Request request)
     {
+        RequireOwnMachine(request);
         var id = Sized(request, "id", 6, 128, "Invalid custom ID, must be 6-128 bytes.");
         if (Accounts.WithCustomId(id) is { } owner && owner != request.Account)
             throw ApiError.InUse("Custom ID is already in use.");
         request.Account.Credentials.CustomId = id;
+    }
+
+    /// <summary>A custom id is an e-mail address, and nobody checks whose it is. So whoever knows it would get its account.</summary>
+    static void RequireOwnMachine(Request request)
+    {
+        if (request.Http.IsFromAfar)
+            throw new ApiError(403, 7, "E-mail logins are only for the server's own machine.");
+    }
+
+    [On]
+    static void HideFromOthers(GameInfoAsked asked)
+    {
+        if (asked.Via.IsFromAfar)
+            asked.Info["link_email_available"] = false;
     }
 
     [Route("POST /v2/account/link/email")]

@@ -21,7 +21,7 @@ public sealed class VoiceRooms : Feature
     void Announce(GameInfoAsked asked)
     {
         if (Server.Settings.VoicePort > 0 && asked.Info["photon_server"] is null)
-            (asked.Info["photon_server"], asked.Info["photon_port"]) = (asked.ServerHost, Server.Settings.VoicePort);
+            (asked.Info["photon_server"], asked.Info["photon_port"]) = (asked.Via.Address.IdnHost, Server.Settings.VoicePort);
     }
 
     [Call("get_voice_pass")]
