@@ -21,7 +21,7 @@ public sealed partial class World : IDisposable
         Random = new Random(seed);
         serverRandom = new Random(Random.Next());
         this.start = start ?? new DateTimeOffset(2026, 12, 26, 12, 0, 0, Tehran.Offset);
-        Settings = new ServerSettings { SigningKey = new byte[32], Report = Reports.Add, SendText = TextMessages.Add, PasswordRounds = 1, VoicePort = Rules.VoicePacket.UsualPort };
+        Settings = new ServerSettings { SigningKey = new byte[32], Report = Reports.Add, SendText = TextMessages.Add, PasswordRounds = 2, VoicePort = Rules.VoicePacket.UsualPort };
     }
 
     public int Seed { get; }

@@ -21,6 +21,7 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 {
     public const string MarkPath = "/stand-in";
 
+    readonly SideThreads sideThreads = new();
     readonly ServerThread loop;
     readonly IPEndPoint place;
     readonly KestrelServer kestrel;
@@ -80,7 +81,14 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
             return;
         }
 
-        var answer = await loop.Ask(server => server.Answer(call));
+        var step = await loop.Ask(server => server.Begin(call));
+        while (step is Aside aside)
+        {
+            await sideThreads.Do(aside.Work);
+            step = await loop.Ask(server => server.GoOn(call, aside));
+        }
+
+        var answer = (WebAnswer)step;
         (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
         await response.Body.WriteAsync(answer.Body);
     }

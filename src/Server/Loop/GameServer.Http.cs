@@ -6,27 +6,43 @@ public sealed partial class GameServer
 {
     public const int LargestBody = 256 * 1024;
 
+    /// <summary>In one go, with all that belongs aside.</summary>
     public WebAnswer Answer(WebCall call)
+    {
+        var step = Begin(call);
+        while (step is Aside aside)
+        {
+            aside.Work();
+            step = GoOn(call, aside);
+        }
+
+        return (WebAnswer)step;
+    }
+
+    /// <summary>What is given aside, the caller does on another thread, and then lets the request go on.</summary>
+    public WebStep Begin(WebCall call) => Answered(call, () =>
+    {
+        if (call.Body.Length > LargestBody)
+            throw ApiError.Invalid("http: request body too large");
+        if (Handlers.FindRoute(call) is not var (route, parts))
+        {
+            ReportUnknown($"{call.Method} {call.Path}");
+            throw ApiError.NotFound("Not Found");
+        }
+
+        return Do(() => StepOf(route.Answer(
+            new Request(this, Admit(route.Access, call.Authorization), route.ReadsBody ? Fields.Parse(call.Body) : default, call) { PathParts = parts })));
+    });
+
+    public WebStep GoOn(WebCall call, Aside aside) => Answered(call, () => Do(() => StepOf(aside.Then())));
+
+    static WebStep StepOf(object? result) => result as WebStep ?? WebAnswer.OfJson(result ?? "{}");
+
+    WebStep Answered(WebCall call, Func<WebStep> work)
     {
         try
         {
-            if (call.Body.Length > LargestBody)
-                throw ApiError.Invalid("http: request body too large");
-            if (Handlers.FindRoute(call) is not var (route, parts))
-            {
-                ReportUnknown($"{call.Method} {call.Path}");
-                throw ApiError.NotFound("Not Found");
-            }
-
-            return Do(() =>
-            {
-                var request = new Request(this, Admit(route.Access, call.Authorization), route.ReadsBody ? Fields.Parse(call.Body) : default, call)
-                {
-                    PathParts = parts,
-                };
-                var result = route.Answer(request);
-                return result as WebAnswer ?? WebAnswer.OfJson(result ?? "{}");
-            });
+            return work();
         }
         catch (ApiError error)
         {

@@ -15,7 +15,7 @@ public sealed class ServerSettings
 
     public TimeSpan RefreshTokenLifetime { get; set; } = TimeSpan.FromHours(1);
 
-    /// <summary>How hard a password's hash is to compute.</summary>
+    /// <summary>How hard the hash of a chosen password is to compute; more than 1.</summary>
     public int PasswordRounds { get; init; } = 210_000;
 
     /// <summary>A real run has <see cref="MadeUpPlayers"/>; a test has only the people whom it makes, unless it sets this.</summary>

@@ -102,6 +102,22 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
+    public async Task OthersAreServedAndTheRightPasswordCountsWhileManyWrongOnesAreTried()
+    {
+        using var server = await Start();
+        var client = ClientOf(server.Address);
+        Task<ISession> Try(string password) => client.AuthenticateEmailAsync("sara@example.com", password, create: false);
+        var sara = await client.AuthenticateEmailAsync("sara@example.com", "open sesame");
+        var wrong = Enumerable.Range(0, 60).Select(number => Try($"a wrong password {number}")).ToArray();
+        await Task.WhenAny(wrong);
+        await client.AuthenticateDeviceAsync("somebody-elses-device");
+        Assert.Equal(sara.UserId, (await Try("open sesame")).UserId);
+        Assert.Contains(wrong, task => !task.IsCompleted);
+        foreach (var task in wrong)
+            Assert.Equal(401, (await Assert.ThrowsAsync<ApiResponseException>(() => task)).StatusCode);
+    }
+
+    [Fact]
     public async Task OnlyItsOwnWebFilesAreServed()
     {
         using var server = await Start();

@@ -21,13 +21,20 @@ sealed class Logins : Feature
     }
 
     [Route("POST /v2/account/authenticate/email", Access.ServerKey)]
-    object ByEmail(Request request)
+    object? ByEmail(Request request)
     {
         var (email, password) = EmailAndPassword(request);
-        var account = Accounts.WithEmail(email);
-        if (account is not null && !Passwords.Opens(account.Credentials, password))
-            throw ApiError.Unauthenticated("Invalid credentials.");
-        return LogIn(request, account, fresh => SetEmail(fresh, email, password));
+        if (Accounts.WithEmail(email) is not { } known)
+        {
+            RequireCreation(request);
+            return Get<Passwords>().Hash(password, hash =>
+                Accounts.WithEmail(email) is null ? LogIn(request, null, fresh => SetEmail(fresh, email, hash)) : ByEmail(request));
+        }
+
+        return Passwords.Find(known.Credentials.PasswordHashes, password, hash =>
+            hash is null ? throw ApiError.Unauthenticated("Invalid credentials.")
+            : Accounts.WithEmail(email) is { } account && account.Credentials.PasswordHashes.Contains(hash) ? LogIn(request, account, _ => { })
+            : ByEmail(request));
     }
 
     object LogIn(Request request, Account? known, Action<Credentials> open)
@@ -35,14 +42,19 @@ sealed class Logins : Feature
         var account = known;
         if (account is null)
         {
-            if (!request.QueryFlag("create", otherwise: true))
-                throw ApiError.NotFound("User account not found.");
+            RequireCreation(request);
             account = Accounts.Create(FreeUsername(request.Query("username")));
             open(account.Credentials);
         }
 
         Raise(new LoggedIn(account));
         return Server.Tokens.Issue(account, created: known is null);
+    }
+
+    static void RequireCreation(Request request)
+    {
+        if (!request.QueryFlag("create", otherwise: true))
+            throw ApiError.NotFound("User account not found.");
     }
 
     string? FreeUsername(string? wanted)
@@ -82,19 +94,23 @@ sealed class Logins : Feature
     }
 
     [Route("POST /v2/account/link/email")]
-    void LinkEmail(Request request)
+    object LinkEmail(Request request)
     {
         var (email, password) = EmailAndPassword(request);
-        if (Accounts.WithEmail(email) is { } owner && owner != request.Account)
-            throw ApiError.InUse("Email is already in use.");
-        SetEmail(request.Account.Credentials, email, password);
+        return Get<Passwords>().Hash(password, hash =>
+        {
+            if (Accounts.WithEmail(email) is { } owner && owner != request.Account)
+                throw ApiError.InUse("Email is already in use.");
+            SetEmail(request.Account.Credentials, email, hash);
+            return null;
+        });
     }
 
-    void SetEmail(Credentials credentials, string email, string password)
+    static void SetEmail(Credentials credentials, string email, string passwordHash)
     {
         if (PhoneLogins.IsPhone(email) || PhoneLogins.IsPhone(credentials.Email ?? ""))
             throw ApiError.Invalid("A phone number is linked by its code only.");
-        (credentials.Email, credentials.PasswordHashes) = (email.ToLowerInvariant(), [Get<Passwords>().Hash(password)]);
+        (credentials.Email, credentials.PasswordHashes) = (email.ToLowerInvariant(), [passwordHash]);
     }
 
     static (string Email, string Password) EmailAndPassword(Request request)

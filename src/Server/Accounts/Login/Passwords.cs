@@ -5,16 +5,41 @@ namespace Brelta.Server;
 /// <summary>Only a salted hash of a password is ever kept.</summary>
 public sealed class Passwords : Feature
 {
-    public string Hash(string password)
+    /// <summary>Of a long password that was drawn by lot. Nobody can guess it, so it needs no slow hash.</summary>
+    public string HashDrawn(string password) => Write(password, NewSalt(), rounds: 1);
+
+    /// <summary>Of a password that somebody has chosen.</summary>
+    public Aside Hash(string password, Func<string, object?> then)
+    {
+        var (salt, rounds, hash) = (NewSalt(), Server.Settings.PasswordRounds, "");
+        return new Aside(() => hash = Write(password, salt, rounds), () => then(hash));
+    }
+
+    /// <summary>Gives the one that is the password's, or none.</summary>
+    public static object? Find(IReadOnlyList<string> hashes, string password, Func<string?, object?> then)
+    {
+        string? found = null;
+        void Search() => found = hashes.FirstOrDefault(hash => Opens(hash, password));
+        // Drawn ones don't wait behind other people's tries.
+        if (hashes.Any(hash => RoundsOf(hash) > 1))
+            return new Aside(Search, () => then(found));
+        Search();
+        return then(found);
+    }
+
+    byte[] NewSalt()
     {
         var salt = new byte[16];
         Random.NextBytes(salt);
-        var rounds = Server.Settings.PasswordRounds;
-        return $"{rounds}.{Convert.ToHexString(salt)}.{Convert.ToHexString(Derive(password, salt, rounds))}";
+        return salt;
     }
 
-    public static bool Opens(Credentials credentials, string password) => credentials.PasswordHashes.Select(hash => hash.Split('.')).Any(hash =>
-        CryptographicOperations.FixedTimeEquals(Convert.FromHexString(hash[2]), Derive(password, Convert.FromHexString(hash[1]), int.Parse(hash[0]))));
+    static string Write(string password, byte[] salt, int rounds) => $"{rounds}.{Convert.ToHexString(salt)}.{Convert.ToHexString(Derive(password, salt, rounds))}";
+
+    static int RoundsOf(string hash) => int.Parse(hash.Split('.')[0]);
+
+    static bool Opens(string hash, string password) =>
+        CryptographicOperations.FixedTimeEquals(Convert.FromHexString(hash.Split('.')[2]), Derive(password, Convert.FromHexString(hash.Split('.')[1]), RoundsOf(hash)));
 
     static byte[] Derive(string password, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, 32);
 }

@@ -100,7 +100,7 @@ sealed class PhoneLogins : Feature
         var bytes = new byte[24];
         Random.NextBytes(bytes);
         var password = Base64Url.EncodeToString(bytes);
-        account.Credentials.PasswordHashes = [.. account.Credentials.PasswordHashes.TakeLast(MostPasswords - 1), Get<Passwords>().Hash(password)];
+        account.Credentials.PasswordHashes = [.. account.Credentials.PasswordHashes.TakeLast(MostPasswords - 1), Get<Passwords>().HashDrawn(password)];
         return password;
     }
 }
