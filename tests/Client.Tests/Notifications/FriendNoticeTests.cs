@@ -4,6 +4,8 @@ namespace Brelta.Client.Tests;
 
 public sealed class FriendNoticeTests : InboxFixture
 {
+    const string Acceptance = "POST /v2/friend";
+
     [Fact]
     public void ARequestsBannerLeadsToTheInboxWhereItIsAccepted()
     {
@@ -47,19 +49,29 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ARequestThatWaitsNoLongerOnlyLosesItsRow(bool isAnsweredElsewhere)
+    [InlineData("withdrawn", FriendStatus.None)]
+    [InlineData("accepted elsewhere", FriendStatus.Friend)]
+    [InlineData("accepted unheard", FriendStatus.Friend)]
+    public void ARequestThatWaitsNoLongerOnlyLosesItsRow(string whatHappened, FriendStatus link)
     {
         var (ann, ben) = (Player(), Player());
         var (annId, benId) = (ann.UserId, ben.UserId);
         Ask(ann, ben);
         ben.Play(4);
         var row = Row<FriendInviteNotificationItem>(ben);
-        if (isAnsweredElsewhere)
+        if (whatHappened == "withdrawn")
+            ann.Wait(() => ann.Get<ServerHandler>().DeclineFriend(benId));
+        else if (whatHappened == "accepted elsewhere")
             World.Do(server => server.Get<Friendships>().Join(annId, benId));
         else
-            ann.Wait(() => ann.Get<ServerHandler>().DeclineFriend(benId));
+        {
+            ben.Line.LoseAnswerTo(Acceptance);
+            Tap(ben, row.acceptButton);
+            ben.Play(12);
+            Assert.Single(ben.Line.Sent(Acceptance));
+        }
+
+        World.Traffic.Clear();
         // The server keeps its notice until it is deleted, so the row would come back.
         Assert.Contains(-2, Kept(ben));
         row = Row<FriendInviteNotificationItem>(ben);
@@ -67,8 +79,8 @@ public sealed class FriendNoticeTests : InboxFixture
 
         Assert.True(row.IsDestroyed);
         Assert.DoesNotContain(-2, Kept(ben));
-        Assert.Empty(ben.Line.Sent("POST /v2/friend"));
-        Assert.Equal(isAnsweredElsewhere ? FriendStatus.Friend : FriendStatus.None, Status(ben, ann));
+        Assert.Empty(ben.Line.Sent(Acceptance));
+        Assert.Equal(link, Status(ben, ann));
     }
 
     [Fact]
