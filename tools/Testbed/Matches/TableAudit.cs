@@ -33,7 +33,8 @@ public sealed class TableAudit(OnlinePlayer player)
         [OpCodes.PurchaseTileResult] = logType.Trade,
     };
 
-    readonly List<logType> told = [], shown = [];
+    readonly List<(logType Type, double At)> told = [];
+    readonly List<logType> shown = [];
     readonly HashSet<string> answered = [];
     readonly Device game = player.Game;
     ISocket? socket;
@@ -42,6 +43,9 @@ public sealed class TableAudit(OnlinePlayer player)
 
     /// <summary>A payment that breaks a seat has no line of its own.</summary>
     bool sawBankruptcy;
+
+    /// <summary>Another seat's rent for this utility may show as soon as its die lies.</summary>
+    string? utilityRolledFor;
 
     public List<string> Faults { get; } = [];
 
@@ -72,15 +76,20 @@ public sealed class TableAudit(OnlinePlayer player)
     {
         var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
         if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
-            told.Add(line);
+            told.Add((line, game.World.Seconds));
         // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
         if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
-            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack && !told.Contains(lineOf[takenBack]))
+            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack && !WasTold(lineOf[takenBack]))
             shown.Remove(lineOf[takenBack]);
+        if (message.OpCode == OpCodes.TossDice && (string?)keys["userId"] != game.UserId)
+            utilityRolledFor = (string?)keys["publicServiceRentTileId"];
+        // The loan prevents a rent that was shown already.
+        if (message.OpCode == OpCodes.PutTileInLoan && (string?)keys["id"] == utilityRolledFor && !WasTold(logType.Rent))
+            shown.Remove(logType.Rent);
         sawBankruptcy |= keys.ContainsKey("isBroke");
         // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
         if (keys.ContainsKey("reconnectSnapshot"))
-            BeginTurn();
+            BeginTurnWithSnapshot();
         ExpectsHealing |= message.OpCode == OpCodes.AuctionResolved && GameManager.Instance?.auctionManager is not { HasActiveAuction: true };
         if (lineOf.ContainsKey(message.OpCode) || message.OpCode == OpCodes.MatchLogEvent)
             lastChangeAt = game.World.Seconds;
@@ -100,11 +109,21 @@ public sealed class TableAudit(OnlinePlayer player)
         BeginTurn();
     }
 
+    bool WasTold(logType type) => told.Exists(line => line.Type == type);
+
     void BeginTurn()
     {
-        (ExpectsHealing, sawBankruptcy) = (false, false);
+        (ExpectsHealing, sawBankruptcy, utilityRolledFor) = (false, false, null);
         told.Clear();
         shown.Clear();
+    }
+
+    /// <summary>The game is still to show a trade that has come in the same frame. Other play is held back until it has the snapshot.</summary>
+    void BeginTurnWithSnapshot()
+    {
+        var trades = told.Where(line => line.Type == logType.Trade && line.At == game.World.Seconds).ToList();
+        BeginTurn();
+        told.AddRange(trades);
     }
 
     static IEnumerable<string> Differences(GameManager match, JsonObject server)
@@ -125,7 +144,7 @@ public sealed class TableAudit(OnlinePlayer player)
 
     IEnumerable<string> MiscountedLines() =>
         from type in lineOf.Values.Distinct()
-        let times = (Told: told.Count(line => line == type), Shown: shown.Count(line => line == type))
+        let times = (Told: told.Count(line => line.Type == type), Shown: shown.Count(line => line == type))
         where times.Shown > times.Told || times.Shown < times.Told && !sawBankruptcy
         select $"{type} happened {times.Told} times and was shown {times.Shown} times";
 }

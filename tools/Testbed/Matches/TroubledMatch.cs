@@ -14,6 +14,9 @@ public sealed class TroubledMatch
     /// <summary>A game on a sound line is back at the table well within this time.</summary>
     const double LongestReturn = 90;
 
+    /// <summary>A first load makes some thirty round trips one after another, and is given up after 25 s. A slower line never gets through.</summary>
+    const double LongestRoundTripOfLoad = 0.75;
+
     enum Trouble { None, Cut, Silent, Idle, Minimised, Closed, Killed }
 
     sealed class Person(OnlinePlayer player, MatchSeat seat)
@@ -115,6 +118,8 @@ public sealed class TroubledMatch
         {
             person.Player = match.Add(person.Game.StartAgain());
             SlowDown(person.Game);
+            var excess = Math.Max(1, (2 * person.Game.Line.Delay + person.Game.Line.Jitter) / LongestRoundTripOfLoad);
+            (person.Game.Line.Delay, person.Game.Line.Jitter) = (person.Game.Line.Delay / excess, person.Game.Line.Jitter / excess);
         }
 
         // A line that has swallowed something doesn't go on as if it hadn't.
