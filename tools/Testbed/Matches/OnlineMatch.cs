@@ -70,6 +70,16 @@ public sealed class OnlineMatch
         audits.ForEach(audit => audit.ExpectsHealing = true);
     }
 
+    /// <summary>Every window hangs so many times for some seconds, in which time goes on but hardly any motion does.</summary>
+    public void Freeze(int times)
+    {
+        const double seconds = 3, motion = 0.1;
+        audits.ForEach(audit => audit.IsBehindUntil = double.PositiveInfinity);
+        for (var time = 0; time < times; time++)
+            world.Frame(seconds, motion);
+        audits.ForEach(audit => audit.IsBehindUntil = world.Seconds + times * (seconds - motion));
+    }
+
     public void PlayUntil(Func<bool> condition, double atMost = LongestMatch)
     {
         for (var end = world.Seconds + atMost; !condition(); world.Play(Reaction))

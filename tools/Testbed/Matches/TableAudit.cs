@@ -54,6 +54,9 @@ public sealed class TableAudit(OnlinePlayer player)
     /// <summary>The game has missed something, so the next start of turn may well put it right.</summary>
     public bool ExpectsHealing { get; set; }
 
+    /// <summary>Until then the game still shows what went on while it was frozen. A turn that begins meanwhile is checked together with the next.</summary>
+    public double IsBehindUntil { get; set; }
+
     /// <summary>To be called now and then: a game gets a new socket with every connect, and a new log with every match.</summary>
     public void Follow()
     {
@@ -96,7 +99,7 @@ public sealed class TableAudit(OnlinePlayer player)
         if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))
             return;
         // The game is ahead of the server, or has not yet come to the message before this one. The next turn counts for both.
-        if (game.World.Seconds < player.LastErrandAt + RoundTrip || game.World.Seconds == lastChangeAt)
+        if (game.World.Seconds < IsBehindUntil || game.World.Seconds < player.LastErrandAt + RoundTrip || game.World.Seconds == lastChangeAt)
             return;
         // A purchase that has crossed the end of the turn is about to be taken back.
         ExpectsHealing |= GameManager.Instance?.thisPlayer?.HasPendingPredictedBuy() == true;

@@ -5,7 +5,7 @@ namespace Brelta.Testbed;
 
 /// <summary>
 /// A whole online match on slow lines, in which now this game and now that one loses its line, dozes off, is minimised, closed or
-/// killed. Its player then does what anybody would: waits a while, starts it again, presses "retry".
+/// killed. Its player then does what anybody would: waits a while, starts it again, presses "retry". Sometimes all windows freeze.
 /// </summary>
 public sealed class TroubledMatch
 {
@@ -36,14 +36,21 @@ public sealed class TroubledMatch
     readonly Person[] people;
     readonly List<string> faults = [];
 
+    /// <summary>Of their own, so that they leave a seed's other draws as they are.</summary>
+    readonly Random freezes;
+
+    double freezeAt;
+
     /// <summary>The seed also decides the mode, and how many of the four are people.</summary>
     public TroubledMatch(World world)
     {
         this.world = world;
+        freezes = new Random(~world.Seed);
         var games = OnlineMatch.People(world, 1 + world.Seed / 2 % 4);
         Array.ForEach(games, SlowDown);
         match = new OnlineMatch(world.Seed % 2 == 0 ? GameMode.Online4Player : GameMode.Online2Vs2, games);
         people = [.. match.Players.Select(player => new Person(player, match.SeatOf(player.Game)) { TroubleAt = NextTrouble() })];
+        freezeAt = NextFreeze();
     }
 
     /// <summary>What has happened to whom, for reading a failure.</summary>
@@ -79,6 +86,15 @@ public sealed class TroubledMatch
     /// <summary>True when something has gone wrong.</summary>
     bool Step()
     {
+        // While a pawn is on its way there is most to fall behind with.
+        if (world.Seconds >= freezeAt && match.Server.Phase == MatchPhase.Landing)
+        {
+            var times = freezes.Next(1, 4);
+            Story.Add($"{world.Seconds:0.00} s, all windows freeze {times} times; seat {match.Server.Turn.Seat.Index} is on its way");
+            match.Freeze(times);
+            freezeAt = NextFreeze();
+        }
+
         foreach (var person in people)
         {
             if (person.Trouble != Trouble.None && world.Seconds >= person.Until)
@@ -166,6 +182,8 @@ public sealed class TroubledMatch
 
     /// <summary>Now and then it strikes again while the game is still on its way back.</summary>
     double NextTrouble() => world.Seconds + world.Random.NextDouble() * (world.Random.Next(3) == 0 ? SoonAgain : LongestCalm);
+
+    double NextFreeze() => world.Seconds + freezes.NextDouble() * LongestCalm;
 
     void Tell(Person person, string what) =>
         Story.Add($"{world.Seconds:0.00} s, {person.Game.Name} (seat {person.Seat.Index}) {what}; seat {match.Server.Turn.Seat.Index} is at {match.Server.Phase}");

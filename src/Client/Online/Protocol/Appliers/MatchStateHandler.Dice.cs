@@ -122,6 +122,7 @@ public sealed partial class MatchStateHandler
             return;
         }
 
+        seat.NoteServerWalk();
         var rollSeq = RollSeqOf(state);
         var allowDuplicate = state.Flag("allow_duplicate", "allowDuplicate");
         if (Driver.ShouldSuppressStaleReconnectBcast(rollSeq) || seat.ShouldSuppressDuplicateBcast23(rollSeq, allowDuplicate))

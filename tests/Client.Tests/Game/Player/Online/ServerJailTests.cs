@@ -40,6 +40,18 @@ public sealed class ServerJailTests : ScriptedSeat
     }
 
     [Fact]
+    public void WhoseTurnIsOverBeforeTheArrestIsSeenSitsInJailAllTheSame()
+    {
+        GiveTurn(Ali, Entry(Ali, StartMoney, GoToJail - 2));
+        Say(OpCodes.TossDice, Roll(Ali, GoToJail - 2, 2));
+        SayWalk(Ali, 2, GoToJail);
+        GiveTurn(Bita, Entry(Ali, StartMoney, Jail, inJail: true));
+        Game.Play(6);
+
+        Assert.Equal((Jail, true), (Where(Seat(Ali)), Seat(Ali).isInJail));
+    }
+
+    [Fact]
     public void AnEntryFromBeforeTheArrestDoesNotOpenTheDoor()
     {
         GiveTurn(Ali, Entry(Ali, StartMoney, GoToJail - 2));

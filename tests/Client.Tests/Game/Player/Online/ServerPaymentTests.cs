@@ -139,16 +139,28 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal((750, 1), (Own.config.money, LinesOf(logType.GoReward)));
     }
 
-    [Fact]
-    public void GoIsNotAddedToAFigureThatHoldsItAlready()
+    [Theory]
+    [InlineData("purchase")]
+    [InlineData("sale")]
+    [InlineData("trade")]
+    [InlineData("turn")]
+    public void GoIsNotAddedToAFigureThatHoldsItAlready(string news)
     {
-        GiveTurn(Ali, Entry(Ali, StartMoney, LastButOne));
+        GiveTurn(Ali, $"{Entry(Ali, StartMoney, LastButOne)},{Owned(5, Ali)},{Owned(Street, Ali)}");
         Say(OpCodes.TossDice, Roll(Ali, LastButOne, 4, more: "'passGo':'1'"));
+        Say(OpCodes.PassGo, "'userId':'ali','amount':'50'");
         SayWalk(Ali, 4, Street);
-        Say(OpCodes.BuyTile, $"'id':'2','userId':'ali','price':'60',{Entry(Ali, 690)}");
+        if (news == "purchase")
+            Say(OpCodes.BuyTile, $"'id':'2','userId':'ali','price':'60',{Entry(Ali, 690, Street)}");
+        else if (news == "sale")
+            Say(OpCodes.SellDevelopment, $"'id':'5','userId':'ali',{Entry(Ali, 690, Street)},{Owned(5, Ali)}");
+        else if (news == "trade")
+            Say(OpCodes.PurchaseTileResult, "'success':true,'tileId':5,'price':90,'buyerUserId':'bita','buyerMoney':610,'sellerUserId':'ali','sellerMoney':690");
+        else
+            GiveTurn(Bita, Entry(Ali, 690, Street));
         Game.Play(3);
 
-        Assert.Equal((690, 1, 1), (Seat(Ali).config.money, LinesOf(logType.GoReward), LinesOf(logType.Purchase)));
+        Assert.Equal((690, 1), (Seat(Ali).config.money, LinesOf(logType.GoReward)));
     }
 
     [Fact]

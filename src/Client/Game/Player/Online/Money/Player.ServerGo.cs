@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
-// Every device adds the reward for the first tile itself, at the pawn's step on it. The server's news of the reward, and its
-// figures for the wallet, can come before that step or after it.
+// Every device adds the reward for the first tile itself, at the pawn's step on it. The server's figures for the wallet can come
+// before that step or after it, and from before the reward or after it. Where they have the pawn says which.
 public partial class Player
 {
     /// <summary>The reward, waiting for the step.</summary>
@@ -13,17 +13,18 @@ public partial class Player
     /// <summary>The pawn was quicker than the news of its reward.</summary>
     bool hasPassedGoUnpaid;
 
-    /// <summary>The pawn is slower than a figure that holds the reward already.</summary>
-    bool isPassGoInWallet;
+    /// <summary>Where the pawn's first walk of the turn began. No turn leads around the whole board, so a lower tile lies past the first one.</summary>
+    int tileBeforeWalks = NoTile;
 
-    /// <summary>The reward was added ahead of the server, and a figure from before the walk has taken it away again.</summary>
-    bool wasPassGoOverwritten;
+    /// <summary>The server has moved the pawn past the first tile, and its figures hold the reward from then on.</summary>
+    bool isPastGoOnServer;
+
+    /// <summary>The figure that the wallet was last set to holds the reward.</summary>
+    bool isPassGoInWallet;
 
     public void ApplyPassGoFromServer(int amount)
     {
-        if (wasPassGoOverwritten && !isPassGoInWallet)
-            RecieveMoney(amount, isFromBank: true, playFx: false);
-        (hasHeardOfPassGo, wasPassGoOverwritten) = (true, false);
+        hasHeardOfPassGo = true;
         QueuePassGoReward(amount);
         if (hasPassedGoUnpaid)
             TryConsumePassGoRewardOnStep();
@@ -52,18 +53,36 @@ public partial class Player
         return isFirst;
     }
 
-    /// <summary>A figure for this seat is one for its partner too.</summary>
-    void NoteServerFigureForWallet()
+    void NoteTileBeforeWalks()
     {
-        if (Manager?.thisPlayer is { hasHeardOfPassGo: false } own && (own == this || own.IsSameTeamAs(this)))
-            own.wasPassGoOverwritten = own.authoritativePassGoFxShown;
+        if (tileBeforeWalks == NoTile)
+            tileBeforeWalks = GetPawnIndex;
     }
 
-    void NotePassGoIsInWallet() => isPassGoInWallet = true;
+    /// <summary>The server tells that the pawn sets off. The news of a reward has come before.</summary>
+    public void NoteServerWalk() => isPastGoOnServer |= hasHeardOfPassGo;
+
+    /// <summary>The wallet was set to the server's figure, which is one for the partner too.</summary>
+    /// <param name="pawnTileId">Where the server had the pawn then; -1 when it didn't say.</param>
+    /// <param name="keepsWalk">Else the pawn goes where the server has it, and what it has earned ahead is void.</param>
+    void NoteServerFigureForWallet(int pawnTileId = NoTile, bool keepsWalk = true)
+    {
+        if (pawnTileId >= 0)
+            isPastGoOnServer = pawnTileId < (tileBeforeWalks >= 0 ? tileBeforeWalks : GetPawnIndex);
+        foreach (var seat in OwnTeam)
+            seat.CountPassGoOnceWithFigure(keepsWalk);
+    }
+
+    void CountPassGoOnceWithFigure(bool keepsWalk)
+    {
+        isPassGoInWallet = isPastGoOnServer;
+        if (authoritativePassGoFxShown && !isPassGoInWallet && keepsWalk)
+            ChangeMoney(pendingPassGoAmount);
+    }
 
     void ForgetPassGo()
     {
-        pendingPassGoAmount = 0;
-        authoritativePassGoFxShown = hasHeardOfPassGo = hasPassedGoUnpaid = isPassGoInWallet = wasPassGoOverwritten = false;
+        (pendingPassGoAmount, tileBeforeWalks) = (0, NoTile);
+        authoritativePassGoFxShown = hasHeardOfPassGo = hasPassedGoUnpaid = isPastGoOnServer = isPassGoInWallet = false;
     }
 }

@@ -27,13 +27,13 @@ public partial class Player
     {
         if (money < 0 || isBroke)
             return;
+        var before = config.money;
+        ChangeMoney(money - before);
         NoteServerFigureForWallet();
-        if (money == config.money)
+        if (config.money == before)
             return;
-        var hasGrown = money > config.money;
-        ChangeMoney(money - config.money);
         RefreshMoneyDisplays();
-        if (hasGrown && Manager?.thisPlayer is { } own && own.IsSameTeamAs(this))
+        if (config.money > before && Manager?.thisPlayer is { } own && own.IsSameTeamAs(this))
             own.TryRetryUnownedPropertyBuyPanelAfterWalletSync();
     }
 
@@ -89,10 +89,8 @@ public partial class Player
         Refuse("common.don_t_have_enough_money");
     }
 
-    /// <summary>The server has settled the landing, and its figure for the wallet holds all of the move.</summary>
     void OnLandingSettledByServer()
     {
-        NotePassGoIsInWallet();
         SetUnCompletedAction(null);
         CloseOwnPanels();
     }

@@ -27,7 +27,7 @@ public partial class Player
         var isArrestAhead = HasWalkAhead || pawn.finalTile?.GetTileType() == TileType.GoToJail;
         // The server waits for the mover's word, so an entry on that tile can come when the pawn sits in jail already.
         var isArrestBehind = board.GetTileById(seat.PawnTileId)?.GetTileType() == TileType.GoToJail;
-        TakeJailState(applyPawnPosition ? seat.IsInJail : seat.IsInJail ? isInJail || !isArrestAhead : isInJail && isArrestBehind);
+        TakeJailState(isInJail && isArrestBehind && !applyPawnPosition || seat.IsInJail && (isInJail || !isArrestAhead));
         RefreshMoneyDisplays();
         UpdatBrokeWarning();
     }
@@ -50,7 +50,7 @@ public partial class Player
         Disconnect(seat.IsDisconnected);
         TakeSide(seat.Side);
         SyncTeamMoneyToTeammateConfig();
-        NoteServerFigureForWallet();
+        NoteServerFigureForWallet(seat.PawnTileId, keepsWalk: !applyPawnPosition);
         playerDisplay.Live()?.ActiveAlarm(false);
         RenewTalkingMark();
         if (seat.IsBroke)

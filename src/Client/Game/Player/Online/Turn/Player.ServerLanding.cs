@@ -52,6 +52,13 @@ public partial class Player
         // The way to jail is walked by every device itself, whoever plays the landing.
         if (IsReplayingWalk && tile.GetTileType() != TileType.GoToJail)
             return;
+        // After a frozen window the turn can be over, and with it the way to jail.
+        if (!IsMyTurn && tile.GetTileType() == TileType.GoToJail)
+        {
+            PutPawnOnServerTile(board.jailTileIndex);
+            TakeJailState(true);
+        }
+
         // A device that lags behind knows already that the pawn goes on.
         if (!IsMyTurn || queuedWalks.Count > 0 || isPlayablePlayer && board.HasInteractiveLandingPanelsOpen)
             return;

@@ -112,6 +112,7 @@ public partial class Player
     {
         if (isMoving || dice.IsRolling || isBroke || !queuedWalks.TryDequeue(out var walk))
             return;
+        NoteTileBeforeWalks();
         walkInFlight = walk;
         lastMoveStepCount = walk.Steps;
         board.MovePawn(pawn, walk.Steps);
