@@ -55,6 +55,7 @@ public sealed class HomeButtonTests : HomeFixture
     {
         var game = Returning(level: 1);
         Assert.Equal((4, 2), (Home.groupsButton.markers.padlock.OpensAt, Home.offlineMarkers.padlock.OpensAt));
+        Assert.Equal(5, Home.buildingMinigameButton.markers.padlock.OpensAt);
         AssertToasts(game, Home.offlineGameButton, "level.reach_to_enter", 2);
         AssertToasts(game, Home.groupsButton, "level.reach_to_enter", 4);
 

@@ -64,6 +64,24 @@ public sealed class ChestTests : RewardFixture
     }
 
     [Theory]
+    [InlineData(RewardItem.Gem, 1, 0, "Gem")]
+    [InlineData(RewardItem.Gem, 3, 0, "Gems")]
+    [InlineData(RewardItem.RedrawTicket, 1, 0, "Redraw ticket")]
+    [InlineData(RewardItem.RedrawTicket, 3, 0, "Redraw tickets")]
+    [InlineData(RewardItem.EscapeCard, 2, 0, "Escape cards")]
+    [InlineData(RewardItem.RealTimeGift, 2, 1, "Heart throw")]
+    [InlineData(RewardItem.RealTimeGift, 1, 5, "Slipper throws")]
+    public void ACardNamesOneOrSeveral(RewardItem kind, int value, int count, string name)
+    {
+        using var game = new HeadlessHost();
+        LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
+        OfflineServices.Start();
+        var card = new RewardUI();
+        card.Initialize(ServiceLocator.Get<AllData>(), kind, value, count);
+        Assert.Equal(name, card.Title);
+    }
+
+    [Theory]
     [InlineData(1000, 1500, 1025, 20, 0.02)]
     [InlineData(10, 15, 11, 5, 0.05)]
     [InlineData(100, 40, 97, 20, 0.05)]

@@ -90,4 +90,16 @@ public sealed class LadderTests : RewardFixture
         }
         Assert.False(game.Find<HomePanel>()!.BadgeOf(HomeNotificationType.Pass).Active);
     }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("https://store.example/app/24")]
+    public void AnInvitationSpeaksOfAnAddressOnlyWhenThereIsOne(string address)
+    {
+        var game = World.AtHome();
+        StackwellRuntime.Config!.StoreListingUrl = address;
+        ShareText.ShareGameInvite("K7M23X");
+        Assert.Equal((true, address != ""), (game.Clipboard.Contains("K7M23X"), game.Clipboard.Contains('—')));
+        Assert.Contains(address, game.Clipboard);
+    }
 }

@@ -14,6 +14,7 @@ public sealed class EventEntryTests : EventFixture
         Assert.Equal(9, popup.FindAll<RewardUI>().Count());
         game.Press(popup.joinButton);
         Assert.Contains(LocalizationManager.GetFormatted("level.reach_for_events", 5), Toasts);
+        Assert.Equal(5, popup.padlock.OpensAt);
 
         ChangePlayer(me => (me.Player.level, me.Player.coin) = (5, 199));
         game.Press(popup.joinButton);

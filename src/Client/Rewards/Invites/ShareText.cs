@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brelta.Client;
 
 public static class ShareText
@@ -6,9 +8,11 @@ public static class ShareText
     public static void ShareGameInvite(string? myInviteCode)
     {
         var (address, label, code) = (BreltaApp.StoreListingUrl, ServiceLocator.Get<StaticData>().PlayerUserIdLabel, myInviteCode ?? "");
+
+        // Filled in here, so that address and code keep the digits with which they work.
         Host.Current.Clipboard = string.IsNullOrWhiteSpace(address)
-            ? LocalizationManager.GetFormatted("invite.without_address", label, code)
-            : LocalizationManager.GetFormatted("invite.vellacor_install_game_through_this", address, label, code, label);
+            ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Get("invite.without_address"), label, code)
+            : string.Format(CultureInfo.InvariantCulture, LocalizationManager.Get("invite.vellacor_install_game_through_this"), address, label, code, label);
         Toast.Success("invite.copied", hold: 1.5f);
     }
 }
