@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Brelta.Server;
 
 /// <summary>
-/// A JSON object from outside. Whatever is missing or of the wrong kind refuses the request, so a handler need not check; a
-/// null counts as missing.
+/// A JSON object from outside. What is of the wrong kind refuses the request, and so does a missing text or number, so a
+/// handler need not check. A null counts as missing.
 /// </summary>
 public class Fields(JsonElement json)
 {

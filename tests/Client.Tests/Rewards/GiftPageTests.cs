@@ -150,6 +150,19 @@ public sealed class GiftPageTests : RewardFixture
         [new() { content = 50 }, new() { item = RewardItem.Gem, content = 75 }, new() { content = 75 }]));
 
     [Fact]
+    public void ACodeThatIsWrongOrUsedUpSaysSoAndOpensNoChest()
+    {
+        var game = World.AtHome();
+        game.Wait(() => game.Get<AllData>().GetFreeGiftReward("SALAM"));
+        var popup = game.Open<InsertCodePopup_GiftCode>();
+        foreach (var (code, answer) in new[] { ("SALUT", "gift.no_reward_exists_this_code"), ("salam", "gift.ve_already_claimed_this_reward") })
+        {
+            Enter(game, popup, code);
+            Assert.Equal((LocalizationManager.Get(answer), null), (popup.errorText.GetText(), game.Find<RewardPopup>()));
+        }
+    }
+
+    [Fact]
     public void ABoosterFromACodeIsAnnouncedAfterTheChestCountsDownAndEnds()
     {
         var game = World.AtHome();

@@ -33,15 +33,6 @@ public abstract class Screen : Node
     /// <summary>The back key was pressed and it is this screen's turn.</summary>
     public abstract void HandleHardwareBackPress();
 
-    /// <summary>Asks the server behind the loading overlay and shows what came of it. Nothing is shown once the screen has closed.</summary>
-    protected void Load<T>(LoadingSource source, Func<Task<ServerResult<T>>> call, Action<T> show, Action failed) => Run(async () =>
-    {
-        if (await Await(source, call) is { Success: true, Data: { } data })
-            show(data);
-        else
-            failed();
-    });
-
     /// <summary>Awaits a call behind the loading overlay. When the screen closes first, the overlay goes and the awaiting method ends quietly.</summary>
     protected async Task<T> Await<T>(LoadingSource source, Func<Task<T>> call)
     {

@@ -19,7 +19,7 @@ public sealed class ScreenTests() : ScreenFixture("Home")
             };
         }
 
-        public void Fetch() => Load(LoadingSource.Friends, () => Reply.Task, Seen.Add, () => Seen.Add("failed"));
+        public void Fetch() => Run(async () => Seen.Add(await Await(LoadingSource.Friends, () => Reply.Task) is { Success: true, Data: { } data } ? data : "failed"));
     }
 
     sealed class ClosesAll : Popup
