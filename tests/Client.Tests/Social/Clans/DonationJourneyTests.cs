@@ -22,13 +22,17 @@ public sealed class DonationJourneyTests : ClansFixture
         Press(game, chat.chatDonationPopup.typeRows[(int)type].requestButton);
     }
 
-    [Fact]
-    public void ALineThatWasReadAndThenRemovedLeavesNoBadgeAtTheNextStart()
+    /// <summary>The same badge also tells of players who ask to join.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALineThatWasReadAndThenRemovedLeavesNoBadgeAtTheNextStart(bool isLitForAnotherReason)
     {
         var (chat, reader) = (Open<ChatGroupPopup>(ben.AtHome()), Open<ChatGroupPopup>(ava.AtHome()));
         Array.ForEach(["hello", "rude"], line => Write(ben, line));
         World.Play(1);
         Press(ava, reader.closeButton!);
+        ava.Get<AllData>().SetHomeNotif(HomeNotificationType.Group, isLitForAnotherReason);
         var rude = chat.Bubbles[^1].MessageId;
         ben.Wait(() => ben.Get<NakamaConnection>().Socket!.RemoveChatMessageAsync(ChatChannel.OfGroup(clanId).Id, rude));
         World.Play(1);

@@ -107,7 +107,7 @@ public sealed partial class ClanService
         {
             // It may have been the only unread one, or the one by whose text the reading is remembered.
             if (joinedGroupChannelId is { Length: > 0 } channel)
-                Host.Run(() => ReadNewest(channel, isRead: !allData.GroupHaveNewMessage, showLoading: false));
+                Host.Run(() => ReadNewest(channel, isRead: lastGroupMessage is not null && !HasUnreadChat, showLoading: false));
             return;
         }
 
