@@ -44,13 +44,21 @@ public sealed class OthersProfileTests : ProfileFixture
     public void TheFriendButtonLeadsThroughAllFiveStates()
     {
         var (game, tom) = (World.AtHome(), World.NewClient());
-        tom.Call("send_friend_request", new { targetUserId = game.UserId });
-        game.Play(8);
-        var profile = Visit(game, tom.UserId);
-        Tap(game, profile.friendRequestedMe);
-        game.Play(1);
-        Assert.Empty(game.Wait(() => game.Get<AllData>().GetNotifications(showLoading: false)).friendInvites);
+        OthersProfilePopup Accept(bool isWithdrawn)
+        {
+            tom.Call("send_friend_request", new { targetUserId = game.UserId });
+            game.Play(8);
+            var asker = Visit(game, tom.UserId);
+            if (isWithdrawn)
+                tom.Http($"DELETE /v2/friend?ids={game.UserId}");
+            Tap(game, asker.friendRequestedMe);
+            game.Play(1);
+            Assert.Empty(game.Wait(() => game.Get<AllData>().GetNotifications(showLoading: false)).friendInvites);
+            return asker;
+        }
 
+        Assert.True(Accept(isWithdrawn: true).friendRequest.ActiveInTree);
+        var profile = Accept(isWithdrawn: false);
         Tap(game, profile.removeFriend);
         Tap(game, Arrived<Toggle_Confirm>(game));
         Answer(game, "common.yes");

@@ -65,16 +65,21 @@ public partial class OthersProfilePopup
 
     async Task Accept()
     {
-        if (await allData.AcceptFriend(UserId) is (false, var message))
+        var isSettled = false;
+        var (isFriend, message) = await allData.AcceptFriend(UserId, () => isSettled = true);
+        // Also when their request was withdrawn: its notice asks for nothing any more.
+        if (isSettled)
+            await ClearInvitations();
+        if (isFriend)
+        {
+            Tell("profile.now_friend");
+            await RedrawFriendList();
+        }
+        else
         {
             ShowError(message);
-            // Their request may have been withdrawn.
-            await RefreshFriendButtonsAsync();
-            return;
         }
-        await ClearInvitations();
-        Tell("profile.now_friend");
-        await RedrawFriendList();
+
         await RefreshFriendButtonsAsync();
     }
 
