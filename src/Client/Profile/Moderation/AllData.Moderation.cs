@@ -10,8 +10,9 @@ public sealed partial class AllData
 
     static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
 
-    public async Task<BannedWordsData?> FetchInsults() => await handler.FetchInsults() is { Success: true, Data: { } reply }
-        ? Loader.LoadInsults(reply)
+    /// <summary>Throws when the server gave no answer or a blank one.</summary>
+    public async Task<BannedWordsData> FetchInsults() => await handler.FetchInsults() is { Success: true } result && Loader.LoadInsults(result.Data) is { } words
+        ? words
         : throw new InvalidOperationException("Unable to fetch insults/filter data!");
 
     public async Task RefreshBanStatusAsync() => ApplyBanStatusCache(await handler.GetMyBanStatusAsync());

@@ -84,10 +84,21 @@ public sealed class LoadTests : ConnectionFixture
         Assert.True(File.Exists(LocalGameStatePersistence.FakeOnlinePath));
     }
 
+    [Fact]
+    public void FromTheLoadToTheHomeScreenNobodyLooksAtNothing()
+    {
+        var game = World.NewDevice();
+        game.Line.Delay = 0.15;
+        game.Start().Play(0.5);
+        game.PlayUntil(() => !ShowsLoading || game.Find<HomePanel>() is not null, atMost: 20);
+        Assert.NotNull(game.Find<HomePanel>());
+    }
+
     [Theory]
     [InlineData("{}", true)]
     [InlineData("{\"bannedWords\":[\"plum\"]}", true)]
     [InlineData("[]", false)]
+    [InlineData("", false)]
     [InlineData(null, false)]
     public void WithoutAnAnswerAboutTheBannedWordsTheStartStops(string? reply, bool comesHome)
     {

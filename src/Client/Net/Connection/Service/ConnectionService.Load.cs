@@ -166,7 +166,7 @@ public sealed partial class ConnectionService
         return allData.TryGetDiscountPackageSprite(url, out _);
     }
 
-    async Task UpdateInsults() => TextFilter.UpdateList((await allData.FetchInsults())?.bannedWords);
+    async Task UpdateInsults() => TextFilter.UpdateList((await allData.FetchInsults()).bannedWords);
 
     async Task OfferPrivacyPage(bool isNewUser, GameInfo gameInfo)
     {

@@ -72,7 +72,9 @@ public sealed partial class ConnectionService
     {
         if (TryShowHomeRejoinLoadingFromCache())
             return;
-        if (await allData.FetchGameInfo(forceFetch: true, showLoading: false) is { recentMatch.ShouldAttemptRejoin: true })
+        // Behind the overlay of the panel that opens next, or the screen would be empty until the answer comes.
+        var info = await allData.WithLoading(LoadingSource.Panel, true, () => allData.FetchGameInfo(forceFetch: true, showLoading: false));
+        if (info is { recentMatch.ShouldAttemptRejoin: true })
             LoadingPopup.Instance?.Show(LoadingSource.MatchRejoinPending);
         else
             HideHomeRejoinPendingLoading();
