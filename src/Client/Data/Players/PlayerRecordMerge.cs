@@ -57,6 +57,8 @@ static class PlayerRecordMerge
         if (token?.DeepClone() is not JsonObject json)
             return null;
         var tickets = json["ticketInventory"] as JsonObject;
+        if (tickets is null)
+            json.Remove("ticketInventory");
         var gifts = TakeMap(tickets, "realTimeGifts", held?.ticketInventory.realTimeGifts);
         var levelRewards = TakeMap(json, "claimedLevelRewards", held?.claimedLevelRewards);
         var playerRewards = TakeMap(json, "claimedPlayerRewards", held?.claimedPlayerRewards);

@@ -5,11 +5,11 @@ using System.Text.Json.Nodes;
 namespace Brelta.Client;
 
 /// <summary>
-/// Reads a message as a map of texts. Most keys have two spellings, so every reader takes several and says which of them counts.
+/// Reads a message as a map of texts. Many keys have had several names, so every reader takes all of them and says which counts first.
 /// </summary>
 public static class FlatMessage
 {
-    /// <summary>The members of a JSON object, inner objects and lists as their JSON; empty for anything else.</summary>
+    /// <summary>The members of a JSON object, inner objects as their JSON; empty for anything else.</summary>
     public static Dictionary<string, string> Parse(string? json) => ParseObject(json) is { } root ? From(root) : [];
 
     /// <summary>None for a text that is no sound JSON object.</summary>
@@ -27,7 +27,9 @@ public static class FlatMessage
         }
     }
 
-    public static Dictionary<string, string> From(JsonObject root) => root.ToDictionary(member => member.Key, member => TextOf(member.Value));
+    /// <summary>A list of plain values reads like the text "4,9", which the server may write in its place.</summary>
+    public static Dictionary<string, string> From(JsonObject root) => root.ToDictionary(member => member.Key, member =>
+        member.Value is JsonArray list && !list.Any(item => item is JsonObject or JsonArray) ? string.Join(',', list.Select(TextOf)) : TextOf(member.Value));
 
     /// <summary>Without inner objects and lists.</summary>
     public static Dictionary<string, string> ScalarsOf(JsonObject root) =>
@@ -73,7 +75,9 @@ public static class FlatMessage
     {
         foreach (var key in keys)
         {
-            if (state is not null && state.TryGetValue(key, out var value) && counts(value))
+            // The server may write "tileId" as "tile_id".
+            if (state is not null && (state.TryGetValue(key, out var value) && counts(value)
+                || state.TryGetValue(JsonNamingPolicy.SnakeCaseLower.ConvertName(key), out value) && counts(value)))
                 return value;
         }
 

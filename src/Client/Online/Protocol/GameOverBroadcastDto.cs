@@ -12,7 +12,7 @@ public sealed class GameOverBroadcastDto
     public int? winnerSideIndex;
 
     /// <summary>One row a player.</summary>
-    public IEnumerable<GameOverResultRowDto> Rows => results ?? players ?? [];
+    public IEnumerable<GameOverResultRowDto> Rows => results is { Count: > 0 } ? results : players ?? [];
 
     public int? WinnerSide => (winner_side_index ?? winnerSideIndex) is >= 0 and var side ? side : null;
 

@@ -19,7 +19,9 @@ public sealed class GameOverMessageTests
     [InlineData("""{"user_id":"me","rank":1,"rewards":{"coin_reward":"20","cups":null,"cup":3,"xpReward":50}}""", 1)]
     [InlineData("""{"user_id":"me","rank":1,"rewards":{"coins":20,"cups":3,"xp":50,"building_remaining_drava":"none","levelUps":[{}]}}""", 1)]
     [InlineData("""{"user_id":"me","rank":1,"rewards":{"coins":"many","coin":20,"cups":3,"experience":50}}""", 1)]
+    [InlineData("""{"results":[{"user_id":"seat1","rank":1},{"user_id":null,"userId":"me","rank":2,"rewards":null,"reward":REWARDS}]}""", 2)]
     // Only the plain records understand these.
+    [InlineData("""{"results":{},"players":[{"user_id":"seat1","rank":1},{"user_id":"me","rank":2,"rewards":REWARDS}]}""", 2)]
     [InlineData("""{"results":null,"players":[{"user_id":"me","rank":2,"rewards":REWARDS}]}""", 2)]
     [InlineData("""{"rewards":REWARDS,"rank":2}""", 2)]
     public void TheOwnPlaceAndRewardsAreFoundInEveryShape(string text, int rank)
@@ -81,6 +83,7 @@ public sealed class GameOverMessageTests
     [InlineData("""{"players":[{"userId":"seat3","rank":1,"levelUps":{}},{"userId":"seat1","rank":2},{"userId":"nobody","rank":3}]}""", "seat3 seat1 me seat2")]
     [InlineData("""{"success":"1","results":[{"user_id":"seat3","rank":"1","success":"true"},{"user_id":"seat1","rank":2,"already_granted":"1","level":null}]}""", "seat3 seat1 me seat2")]
     [InlineData("""{"success":{},"players":[17,{"userId":"seat3","rank":1,"coins":"many","rewards":{"xp":{},"levelUps":["x"]}},{"userId":"seat1","rank":2,"teamSide":[]}]}""", "seat3 seat1 me seat2")]
+    [InlineData("""{"results":[],"players":[{"userId":"seat3","rank":1},{"userId":"seat1","rank":2}]}""", "seat3 seat1 me seat2")]
     [InlineData("""{"players":[]}""", "me seat1 seat3 seat2")]
     [InlineData(null, "me seat1 seat3 seat2")]
     public void TheStandingsFollowTheServerAndElseTheBankruptcies(string? text, string order)

@@ -11,6 +11,7 @@ public sealed class ResultReadingTests : IDisposable
     [InlineData("{'actionOpCode':'3','Error_Key':'NOT_ENOUGH_MONEY'}", "common.don_t_have_enough_money")]
     [InlineData("{'actionOpCode':'7','message':'You went bankrupt'}", "common.don_t_have_enough_money")]
     [InlineData("{'actionOpCode':'3','error':'SOME_RAW_CODE'}", "error.server_rejected")]
+    [InlineData("{'actionOpCode':'3','message':[],'message_fa':{},'message_en':{'tileId':7}}", "error.server_rejected")]
     public void ARefusalIsWordedForThePlayerAndNeverShowsItsCode(string refusal, string? textKey) =>
         Assert.Equal(textKey is null ? null : LocalizationManager.Get(textKey), MatchServerErrorText.ForActionResultUi(FlatMessage.Parse(Json(refusal))));
 
@@ -28,7 +29,9 @@ public sealed class ResultReadingTests : IDisposable
     [Theory]
     [InlineData("'gem':4,'ticketInventory':null", "4 3")]
     [InlineData("'gem':'4','ticketInventory':{'reroll':2}", "4 2")]
-    [InlineData("'gem':{},'ticketInventory':{'reroll':2}", " ")]
+    [InlineData("'gem':{},'ticketInventory':{'reroll':2}", "9 2")]
+    [InlineData("'gem':4.0,'level':null,'clan_name':[],'ticketInventory':{'reroll':'x'}", "4 3")]
+    [InlineData("'gem':4,'ticketInventory':[]", "4 3")]
     public void APaymentCountsWhateverItsRecordLacks(string record, string purse)
     {
         var payer = new PlayerInfo { gem = 9, ticketInventory = new() { reroll = 3 } };

@@ -83,11 +83,11 @@ public partial class GameManager
             return;
         // A wrong word here would end somebody's match.
         var isExpected = pendingAuthoritativeBrokeConfirmation || player.isBroke;
-        var userId = WireValues.ReadText(result.First("user_id", "userId"));
+        var userId = WireValues.ReadText(result.FirstGiven("user_id", "userId"));
         if (!string.IsNullOrWhiteSpace(userId) && !IsLocalUser(userId) || !isNumbered && !isExpected)
             return;
         var hasError = !string.IsNullOrEmpty(WireValues.ReadText(result["error"]));
-        var told = result.First("rewards", "reward");
+        var told = result.FirstGiven("rewards", "reward");
         var hasSucceeded = WireValues.ReadOptionalBool(result["success"], told is not null && !hasError);
         if (hasError && !hasSucceeded && !isExpected)
             return;

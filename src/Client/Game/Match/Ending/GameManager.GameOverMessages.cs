@@ -86,7 +86,7 @@ public partial class GameManager
         return null;
     }
 
-    static string? UserIdOf(JsonObject row) => WireValues.ReadText(row.First("user_id", "userId"));
+    static string? UserIdOf(JsonObject row) => WireValues.ReadText(row.FirstGiven("user_id", "userId"));
 
     /// <summary>A row that stands alone; it may itself be a text with JSON in it.</summary>
     public static GameOverResult? TryParseEmbeddedGameOverRow(JsonNode? token)
@@ -112,7 +112,7 @@ public partial class GameManager
 
     static GameOverResult ReadRow(JsonObject row)
     {
-        var rewards = GameRewardsReader.ParseGameRewardsFromJToken(row.First("rewards", "reward"));
+        var rewards = GameRewardsReader.ParseGameRewardsFromJToken(row.FirstGiven("rewards", "reward"));
         GameRewardsReader.MergeRowLevelPrimaryRewardsInto(rewards, row);
         GameRewardsReader.MergeLevelUpsFromRow(row, rewards);
         return new GameOverResult
@@ -156,7 +156,7 @@ public partial class GameManager
         return side == winnerSide ? 1 : 2;
     }
 
-    public static int? ParseWinnerSideIndex(JsonObject root) => WireValues.ReadInt(root.First("winner_side_index", "winnerSideIndex")) is >= 0 and var side ? side : null;
+    public static int? ParseWinnerSideIndex(JsonObject root) => WireValues.ReadInt(root.FirstGiven("winner_side_index", "winnerSideIndex")) is >= 0 and var side ? side : null;
 
     public static int? ParseWinnerSideIndexFromJson(string? text) => ReadObject(text ?? "") is { } root ? ParseWinnerSideIndex(root) : null;
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 namespace Brelta.Client;
 
@@ -30,7 +29,7 @@ public sealed class MatchLogEventDto
             entry = MatchLogEntryWire.ParseMatchLogEntry(root["message"]),
             messages = MatchLogEntryWire.ParseMatchLogMessages(root["messages"]) ?? [],
             entries = MatchLogEntryWire.ParseMatchLogMessages(root["entries"]) ?? [],
-            addedTileIds = MatchRecords.ParseWireIntArray(root["addedTileIds"] is JsonArray { Count: > 0 } ids ? ids : root["added_tile_ids"]),
+            addedTileIds = MatchRecords.ParseWireIntArray(root, "addedTileIds", "added_tile_ids"),
             bankOffersReady = state.Flag("bankOffersReady") || state.Flag("bank_offers_ready"),
         };
         int?[] named =

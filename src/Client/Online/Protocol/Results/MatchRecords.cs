@@ -36,20 +36,39 @@ public static class MatchRecords
         return [.. texts.Select(text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : -1).Where(number => number >= 0)];
     }
 
+    /// <summary>The numbers under the first of the two keys that holds any.</summary>
+    public static List<int> ParseWireIntArray(JsonObject root, string key, string otherKey) =>
+        ParseWireIntArray(root[key]) is { Count: > 0 } numbers ? numbers : ParseWireIntArray(root[otherKey]);
+
     /// <summary>An object, also when it was packed into a text. None for anything else.</summary>
     public static JsonObject? Unpack(JsonNode? token) => token is JsonValue ? FlatMessage.ParseObject(token.ToString()) : token as JsonObject;
 
-    /// <summary>A player's record as it is after a payment. None for one that can't be read: what was paid for counts all the same.</summary>
-    /// <param name="held">Keeps the tickets and maps that the record leaves out.</param>
+    /// <summary>A player's record as it is after a payment. None for what is no record: what was paid for counts all the same.</summary>
+    /// <param name="held">Keeps the tickets and maps that the record leaves out, and every value that can't be read.</param>
     public static PlayerInfo? ReadPlayer(JsonNode? token, PlayerInfo? held)
+    {
+        if (Unpack(token) is not { } told)
+            return null;
+        var before = FlatMessage.ParseObject(Wire.Write(held));
+        foreach (var key in told.Where(member => !IsReadable(member.Key, member.Value)).Select(member => member.Key).ToList())
+        {
+            told.Remove(key);
+            if (before?[key] is { } kept)
+                told[key] = kept.DeepClone();
+        }
+
+        return PlayerRecordMerge.ReadKeepingMaps(told, held);
+    }
+
+    static bool IsReadable(string key, JsonNode? value)
     {
         try
         {
-            return PlayerRecordMerge.ReadKeepingMaps(Unpack(token), held);
+            return Wire.Read<PlayerInfo>(new JsonObject { [key] = value?.DeepClone() }) is not null;
         }
         catch (JsonException)
         {
-            return null;
+            return false;
         }
     }
 }

@@ -31,7 +31,7 @@ public sealed class MatchStateSyncDto
             IsBroke = top.Flag("isBroke") || top.Flag("is_broke"),
             UserId = top.Text("userId", "user_id"),
             PlayerIndex = top.Int("playerIndex", "player_index") ?? -1,
-            ReleasedTileIds = MatchRecords.ParseWireIntArray(root["releasedTileIds"] ?? root["released_tile_ids"]),
+            ReleasedTileIds = MatchRecords.ParseWireIntArray(root, "releasedTileIds", "released_tile_ids"),
         };
     }
 

@@ -18,11 +18,13 @@ public class ServerRefusal
     {
         error = DictGet(state, "error"),
         error_key = DictGet(state, "error_key") ?? DictGet(state, "errorKey"),
-        // Some refusals put what they are about under this key. That is nothing to read.
-        message = DictGet(state, "message") is { } text && !text.StartsWith('{') ? text : null,
-        message_fa = DictGet(state, "message_fa"),
-        message_en = DictGet(state, "message_en"),
+        message = Words(state, "message"),
+        message_fa = Words(state, "message_fa"),
+        message_en = Words(state, "message_en"),
     };
+
+    /// <summary>Some refusals put an object there, such as what they are about. That is nothing to read.</summary>
+    static string? Words(IReadOnlyDictionary<string, string> state, string key) => DictGet(state, key) is { } text && !text.StartsWith('{') ? text : null;
 
     /// <summary>The value under the key, in whatever case that is written; none for a blank one.</summary>
     static string? DictGet(IReadOnlyDictionary<string, string> state, string key) =>

@@ -45,7 +45,9 @@ public sealed class OnlineStateTests : ScriptedMatch
         Match.bankRentDoubled = true;
         Tell(OpCodes.MatchStateSync, "{'partial':true,'snapshot':{'player_bita':'300*9*True*0*0*0*0','player_bot_1':'250*4*1*true*none*0*0','bankRentDoubled':false}}");
         Tell(OpCodes.PurchaseTileResult, "{'success':'TRUE','tileId':1.0,'price':80,'buyerUserId':'bita','buyerMoney':620.0}");
+        Tell(OpCodes.AuctionTilesSelected, "{'tiles':[5,'7']}");
 
+        Assert.Equal([5, 7], Match.boardManager!.tiles.Where(tile => tile.IsAuctionCandidate).Select(tile => tile.GetId()));
         Assert.Equal((620, true, Seat(Bita)), (Seat(Bita).config.money, Seat(Bita).isInJail, TileAt(1).owner));
         Assert.Equal((250, true, false), (Seat(Robot).config.money, Seat(Robot).config.isDisconnectedFromGame, Match.bankRentDoubled));
     }
@@ -55,7 +57,7 @@ public sealed class OnlineStateTests : ScriptedMatch
     {
         Begin();
         GiveTurn(Ali, "'player_ali':'700*4*0*0*0*0*0'");
-        Tell(OpCodes.AuctionStarted, "{'tileId':'4','userId':'ali'}");
+        Tell(OpCodes.AuctionStarted, "{'tile_id':4,'user_id':'ali'}");
         Tell(OpCodes.AuctionBid, "{'tileId':'4','bid':'10','userId':'bita','playerTotal':'20','currentBid':'20','highBidderUserId':'bita'}");
         Assert.True(Match.auctionManager!.HasActiveAuction);
         Game.Play(5);
