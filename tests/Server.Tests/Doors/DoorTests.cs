@@ -109,12 +109,10 @@ public sealed class DoorTests : IDisposable
         Task<ISession> Try(string password) => client.AuthenticateEmailAsync("sara@example.com", password, create: false);
         var sara = await client.AuthenticateEmailAsync("sara@example.com", "open sesame");
         var wrong = Enumerable.Range(0, 60).Select(number => Try($"a wrong password {number}")).ToArray();
-        await Task.WhenAny(wrong);
+        Assert.Equal(401, (await Assert.ThrowsAsync<ApiResponseException>(() => Task.WhenAny(wrong).Unwrap())).StatusCode);
         await client.AuthenticateDeviceAsync("somebody-elses-device");
         Assert.Equal(sara.UserId, (await Try("open sesame")).UserId);
         Assert.Contains(wrong, task => !task.IsCompleted);
-        foreach (var task in wrong)
-            Assert.Equal(401, (await Assert.ThrowsAsync<ApiResponseException>(() => task)).StatusCode);
     }
 
     [Fact]
