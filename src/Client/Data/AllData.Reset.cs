@@ -3,14 +3,17 @@ namespace Brelta.Client;
 // What is forgotten when the line drops or another account takes over. Each concern clears its own fields, in its own file.
 public sealed partial class AllData
 {
-    /// <summary>The socket is gone, and with it the chat channels: they have to be joined again.</summary>
+    /// <summary>Forgets the chat channels. They went with the socket, and have to be joined again.</summary>
     public void GotOutfChannels()
     {
         Friends.ResetChannelState();
         Clans.ResetChannelState();
     }
 
-    /// <summary>Another account takes over. What is the same for every player stays, and so does what belongs to the device.</summary>
+    /// <summary>
+    /// Forgets the player when another account takes over. What is the same for every player stays, and so does what belongs
+    /// to the device.
+    /// </summary>
     public void ResetAllData()
     {
         Log.Info(nameof(AllData), "resettingggggggggg");

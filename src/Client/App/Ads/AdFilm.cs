@@ -31,7 +31,7 @@ public sealed class AdFilm : Popup
     public AdFilm()
     {
         closeButton = new IconButton("icon-close", Tone.White, 92);
-        // Its reward may come while it still runs; the chest then waits behind it.
+        // In front of the reward's chest, which may open while the film still runs.
         Layer = 1;
         takeButton.Pressed = ClosePopup;
         ring.Add(seconds);
@@ -42,7 +42,7 @@ public sealed class AdFilm : Popup
             new Row { Place = Place.Top(120, sides: 40, y: 40), Gap = 24, Children = [ring, promise, closeButton] });
     }
 
-    /// <summary>The player saw it to its end.</summary>
+    /// <summary>Called when the player has seen the film to its end.</summary>
     public Action? Rewarded { get; set; }
 
     public Task Closed => closed.Task;

@@ -64,10 +64,10 @@ public sealed class AdiveryManager(IAdNetwork network) : Node
 
     public void ShowRewardeAD() => Run(() => ShowWhenLoaded(rewarded));
 
-    /// <summary>Nobody waits for the film any more, so it is not shown when it comes.</summary>
+    /// <summary>Gives up waiting for the film: it is not shown when it comes.</summary>
     public void CancelRewardeAD() => rewarded.IsAwaited = false;
 
-    /// <summary>Players who have paid for it are spared.</summary>
+    /// <summary>Shows a film between two screens, but not to players who have paid to see none.</summary>
     public void ShowInterstitialAD()
     {
         if (Preferences.Current.GetInt(RemoveADKey) != 1)

@@ -134,7 +134,7 @@ public sealed class TapsellManager(IAdNetwork network) : Node
 
     void End(AdRecord ad, string? error = null)
     {
-        // One that was given up may still end.
+        // A film that was given up may still end.
         if (showing != ad)
             return;
         showing = null;
@@ -156,7 +156,7 @@ public sealed class TapsellManager(IAdNetwork network) : Node
         Request();
     }
 
-    /// <summary>A film can be shown once. The next one may be there already.</summary>
+    /// <summary>Drops a film that was shown, for that works only once. The next one may be there already, and stays.</summary>
     void Forget(AdRecord ad)
     {
         if (_responseId == ad.responseId)

@@ -22,7 +22,7 @@ public sealed class DownloadData
         if (present == length)
             return file;
 
-        // A longer one is no part of it.
+        // What is longer than the whole file is no part of it, and gives way.
         var error = await Load(file, address, present < length ? present : 0);
         var arrived = new FileInfo(file).Length;
         return arrived == length ? file : Fail(error ?? $"{arrived} of {length} bytes arrived.");

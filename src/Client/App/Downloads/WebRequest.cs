@@ -12,7 +12,7 @@ public sealed class WebRequest(HttpMethod method, string address, long? from = n
 
     public HttpResponseMessage? Response { get; private set; }
 
-    /// <summary>Until the headers of the answer are there.</summary>
+    /// <summary>Sends it, and ends when the headers of the answer are there.</summary>
     internal async Task Send()
     {
         var message = new HttpRequestMessage(method, address);

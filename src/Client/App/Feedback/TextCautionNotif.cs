@@ -50,7 +50,7 @@ public sealed class TextCautionNotif : Node
         line.Prepare(text, kind);
         if (string.IsNullOrWhiteSpace(text))
         {
-            // Servers also refuse without a word.
+            // Servers also refuse without a word. Then there is nothing to show.
             line.Active = false;
             return;
         }

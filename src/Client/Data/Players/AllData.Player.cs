@@ -29,14 +29,14 @@ public sealed partial class AllData
 
     public GamePlayerInfo? GetThisPlayerConfig() => thisPlayerConfig;
 
-    /// <summary>When the fetch fails, the record from before.</summary>
+    /// <summary>The own record. When the fetch fails, the one from before.</summary>
     public async Task<PlayerInfo?> GetThisPlayerData(bool forceFetch = false, bool showLoading = true)
     {
         var previous = thisPlayer;
         return !forceFetch && previous is not null ? previous : await FetchThisPlayer(showLoading) ?? previous;
     }
 
-    /// <summary>When the fetch fails, the record from before is forgotten.</summary>
+    /// <summary>The own record, and whether there is one. A fetch that fails also forgets the one from before.</summary>
     public async Task<(bool Success, PlayerInfo? Player)> GetThisPlayerDataWithResult(bool forceFetch = false, bool showLoading = true)
     {
         if (forceFetch || thisPlayer is null)
@@ -44,7 +44,7 @@ public sealed partial class AllData
         return (thisPlayer is not null, thisPlayer);
     }
 
-    /// <summary>The server has changed the record, or may have. Nobody waits for it.</summary>
+    /// <summary>Fetches the own record anew while the caller goes on: the server has changed it, or may have.</summary>
     public void RereadPlayer() => RereadPlayer(repeats: 0);
 
     void RereadPlayer(int repeats)
@@ -54,8 +54,8 @@ public sealed partial class AllData
     }
 
     /// <summary>
-    /// An answer was lost, and with it what it said of the record. A new socket brings a new record; where only the one call was
-    /// lost, nothing else would. Whoever fetches the record before that spares it.
+    /// Fetches the own record after a pause, unless somebody does so before. An answer was lost, and with it what it said of
+    /// the record. A new socket brings a new record; where only the one call was lost, nothing else would.
     /// </summary>
     public void RereadPlayerSoon() => RereadPlayerSoon(repeats: 0);
 
@@ -91,10 +91,10 @@ public sealed partial class AllData
         return record;
     }
 
-    /// <summary>The server has changed the record and sent it along with its answer. None changes nothing.</summary>
+    /// <summary>Takes over the record that the server has sent along with an answer. None changes nothing.</summary>
     void TakePlayer(PlayerInfo? record) => thisPlayer = record ?? thisPlayer;
 
-    /// <summary>A match has booked a payment. Its record says nothing else that is new.</summary>
+    /// <summary>Takes over coins, gems and tickets when a match has booked a payment. Nothing else in its record is new.</summary>
     public void TakePurse(PlayerInfo? booked)
     {
         if (booked is not null && thisPlayer is { } record)

@@ -45,7 +45,7 @@ public sealed partial class AllData
         return true;
     }
 
-    /// <summary>The player has opened the feature.</summary>
+    /// <summary>Takes the marker away: the player has opened the feature.</summary>
     public void ClearLevelUnlockNotif(GameFeature feature)
     {
         if (!IsLevelUnlockNotifPending(feature))

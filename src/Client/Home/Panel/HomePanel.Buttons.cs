@@ -9,7 +9,7 @@ public sealed partial class HomePanel
 
     int Level => (allData.thisPlayer ?? playerInfo)?.level ?? 0;
 
-    /// <summary>A button takes no second press until its flow has ended.</summary>
+    /// <summary>Where each button leads. It takes no second press until its flow has ended.</summary>
     (Pressable Button, Func<Task> Flow)[] Routes =>
     [
         (topBarElements.xp, OpenPass),
@@ -51,7 +51,7 @@ public sealed partial class HomePanel
         return true;
     }
 
-    /// <summary>Without it, the player has been offered to try again.</summary>
+    /// <summary>The game's configuration. None when it can't be had; the player has then been offered to try again.</summary>
     async Task<GameInfo?> FetchConfiguration(bool fresh = false)
     {
         var info = await Await(allData.FetchGameInfo(forceFetch: fresh, showLoading: fresh));

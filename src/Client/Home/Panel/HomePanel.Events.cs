@@ -9,7 +9,7 @@ public sealed partial class HomePanel
     /// <param name="Waiting">The number on its badge.</param>
     sealed record RailEvent(HomeTile Button, bool RunsAbroad, bool IsOn, Func<Task> Enter, int Waiting = 0, bool HasUnclaimedSafepoint = false);
 
-    /// <summary>As they stand now.</summary>
+    /// <summary>The rail's buttons with their events, as these stand now.</summary>
     RailEvent[] Events =>
     [
         new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), HandleTournamentButtonClick),

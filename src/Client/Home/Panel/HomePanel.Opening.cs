@@ -39,7 +39,7 @@ public sealed partial class HomePanel
         RememberXpAsShown(playerInfo);
     }
 
-    /// <summary>Also when the scene ends, which closes nothing.</summary>
+    /// <summary>What must not wait for <see cref="OnClose"/>: when the scene ends, nobody calls that.</summary>
     protected override void OnDestroyed()
     {
         ClientCoordinator.Instance?.PopupClosed -= OnPopupClosedForFreeGifts;
@@ -171,7 +171,7 @@ public sealed partial class HomePanel
             SetOnlineGameButtonInteractable(true);
     }
 
-    /// <summary>What covers the way back into a running match stays.</summary>
+    /// <summary>Takes the opening's overlays away. The one over the way back into a running match stays.</summary>
     static void ClearHomeOpenLoadingsBestEffort(LoadingPopup? overlay)
     {
         overlay?.Hide(LoadingSource.Panel, hideWithDelay: false);
@@ -181,7 +181,7 @@ public sealed partial class HomePanel
             overlay?.Hide(source, hideWithDelay: false);
     }
 
-    /// <summary>Where the connection has said so already, its word and its way back stand.</summary>
+    /// <summary>Shows the error with a retry, unless the connection shows one already: that has its own way back.</summary>
     public static void ShowConnectionErrorAndRetry()
     {
         if (ErrorPopup_Connection.Instance is not { IsShowing: true } && !ShouldAbortHomeOpenForOffline)

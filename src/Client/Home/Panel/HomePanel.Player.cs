@@ -8,7 +8,7 @@ public sealed partial class HomePanel
 
     PlayerInfo? playerInfo;
 
-    /// <summary>Outlives the panel, and a match.</summary>
+    /// <summary>The progress that the player has seen last. It outlives the panel, and a match.</summary>
     sealed class ShownXp
     {
         public string? userId;

@@ -43,7 +43,7 @@ public sealed class ProfileHolder : Node
         Add(banner, avatarHolder);
     }
 
-    /// <summary>In a match. Bots and guests of this device then take their looks from the seat.</summary>
+    /// <summary>The seat, when shown in a match: bots and guests of this device take their looks from it.</summary>
     public (int Index, PlayerColorType Color)? Seat { get; set; }
 
     public void SetData(PlayerInfo? player) => Run(() => SetDataAsync(player));

@@ -11,7 +11,7 @@ public sealed class ServerLine
 {
     const int LargestFrameRead = 4 * 1024 * 1024;
 
-    /// <summary>That of the running game.</summary>
+    /// <summary>The line of the running game.</summary>
     public static ServerLine Current => Host.Current.Own<ServerLine>();
 
     /// <summary>Scheme, host and port. None when there is no server at all; the game is then played offline.</summary>
@@ -19,17 +19,17 @@ public sealed class ServerLine
 
     public string Key { get => field ?? StackwellRuntime.ResolvedNakamaServerKey; set; }
 
-    /// <summary>Asked once; every login shares it.</summary>
+    /// <summary>Makes what carries the HTTP requests. Asked once; every login shares it.</summary>
     public Func<IHttpAdapter> MakeHttp { get; set; } = () =>
     {
         NoProxyForThisMachine.Install();
         return new HttpRequestAdapter(new HttpClient());
     };
 
-    /// <summary>Asked for every socket.</summary>
+    /// <summary>Makes a socket. Asked whenever the game connects.</summary>
     public Func<ISocketAdapter> MakeSocket { get; set; } = () => new WebSocketStdlibAdapter(maxMessageReadSize: LargestFrameRead);
 
-    /// <summary>Asked for every connection to the voice server.</summary>
+    /// <summary>Makes a connection to the voice server. Asked for each.</summary>
     public Func<IVoiceLink> MakeVoiceLink { get; set; } = () => new UdpVoiceLink();
 
     /// <summary>

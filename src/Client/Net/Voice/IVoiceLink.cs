@@ -7,7 +7,7 @@ public interface IVoiceLink : IDisposable
 
     event Action<byte[]>? Received;
 
-    /// <summary>With the cause. Also when it never came about.</summary>
+    /// <summary>Raised with the cause, also when no connection came about.</summary>
     event Action<string>? Disconnected;
 
     void Open(string server, int port);

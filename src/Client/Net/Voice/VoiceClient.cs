@@ -20,7 +20,7 @@ public sealed class VoiceClient : IDisposable
 
     public event Action<string>? Disconnected;
 
-    /// <summary>With the actor number and the user id, as the server names them.</summary>
+    /// <summary>Somebody in the room can be heard from now on. Their actor number and user id are those that the server names.</summary>
     public event Action<int, string, SpeechStream>? SpeakerLinked;
 
     public event Action<int>? SpeakerLeft;
@@ -63,7 +63,7 @@ public sealed class VoiceClient : IDisposable
             asking.Send(Of(Kinds.Join, text: pass));
     }
 
-    /// <summary>Leaves the room, too. Nobody is told.</summary>
+    /// <summary>Ends the connection, and with it the stay in the room. No event tells of it.</summary>
     public void Disconnect()
     {
         link?.Dispose();

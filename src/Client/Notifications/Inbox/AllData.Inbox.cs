@@ -35,7 +35,7 @@ public sealed partial class AllData
         return true;
     }
 
-    /// <summary>Runs on by itself, and sets the badge by what is left.</summary>
+    /// <summary>Deletes a notification while the caller goes on, and sets the badge by what is left.</summary>
     public void DeleteNotification(string notifId, bool showLoading = true) => Host.Run(async () =>
     {
         if (!(await WithLoading(LoadingSource.Notif, showLoading, () => handler.DeleteNotification(notifId))).Success)

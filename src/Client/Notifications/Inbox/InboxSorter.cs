@@ -11,7 +11,7 @@ public sealed class InboxSorter
     /// <summary>The ids of those that may be deleted.</summary>
     public List<string> Useless { get; } = [];
 
-    /// <summary>Whose records <see cref="WithSenders"/> needs.</summary>
+    /// <summary>The users whose records <see cref="WithSenders"/> needs.</summary>
     public List<string> SenderIds { get; } = [];
 
     /// <summary>One that can't be read is passed over and stays on the server, since it may hold a prize.</summary>

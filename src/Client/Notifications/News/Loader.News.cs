@@ -18,7 +18,7 @@ public sealed partial class Loader
         }
     }
 
-    /// <summary>Those that should pop up.</summary>
+    /// <summary>The news that should pop up.</summary>
     public List<Message> CheckNewNews(List<Message> news) => news.FindAll(item => item.isActive && item.showTheBanner && !Preferences.Current.Has(ReadMarkOf(item.id)));
 
     public void SetMessageToRead(int newsId)

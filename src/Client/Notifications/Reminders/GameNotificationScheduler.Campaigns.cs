@@ -26,7 +26,10 @@ public static partial class GameNotificationScheduler
         SaveDynamicNotificationIds(kept);
     }
 
-    /// <summary>-1 for a blank one. Two entries may get the same number; the later one then takes the earlier one's place.</summary>
+    /// <summary>
+    /// The number under which a campaign's reminder is scheduled; -1 for a blank id. Two entries may get the same one; the
+    /// later then takes the earlier one's place.
+    /// </summary>
     public static int ResolveDynamicNotificationId(string? entryId)
     {
         if (string.IsNullOrWhiteSpace(entryId))

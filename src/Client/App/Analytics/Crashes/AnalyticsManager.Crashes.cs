@@ -24,7 +24,7 @@ public sealed partial class AnalyticsManager
             earlyReports.Add(report);
     }
 
-    /// <summary>Takes some time, so the first screen comes before it.</summary>
+    /// <summary>Starts the reporter. That takes some time, so the first screen comes before it.</summary>
     public void StartCrashReports(GlitchTipRuntimeConfig? settings)
     {
         if (RELEASEMODE)

@@ -11,7 +11,7 @@ public interface IRemoteConfigs
     /// <summary>All of them, "{}" when there are none.</summary>
     string AsJson { get; }
 
-    /// <summary>Both empty while the device takes part in nothing.</summary>
+    /// <summary>The comparison and the side on which this device is; both empty while it takes part in none.</summary>
     string AbTestId { get; }
 
     string AbVariantId { get; }

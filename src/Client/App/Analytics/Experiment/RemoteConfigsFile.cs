@@ -18,11 +18,11 @@ public sealed class RemoteConfigsFile(Dictionary<string, string> values) : IRemo
 
     public string AsJson => JsonSerializer.Serialize(values, AnalyticsJson.Default.DictionaryStringString);
 
-    /// <summary>Nobody is drawn for anything.</summary>
+    /// <summary>Always empty: a file draws no player for a comparison.</summary>
     public string AbTestId => "";
 
     public string AbVariantId => "";
 
-    /// <summary>It stays as it was at the start.</summary>
+    /// <summary>Never raised: the file is read once, at the start.</summary>
     public event Action Updated { add { } remove { } }
 }

@@ -90,7 +90,7 @@ public partial class ServerHandler
         return result;
     }
 
-    /// <summary>A call that fails without a reply, and otherwise as its reply is judged.</summary>
+    /// <summary>A call whose reply says whether it has succeeded. Without a reply it has failed.</summary>
     Task<ServerResult<string>> Judge(string warning, string id, object payload, Func<string, ServerResult<string>> judge) => Guard(warning, async () =>
     {
         var text = await Send(id, payload);

@@ -7,7 +7,7 @@ public partial class NakamaConnection
 {
     public const string LastOnlineRpc = "update_last_online";
 
-    /// <summary>As it was last fetched. It lists the device id, so it is never logged.</summary>
+    /// <summary>The account as it was last fetched. It lists the device id, so it is never logged.</summary>
     public IApiAccount? currentAccount { get; private set; }
 
     static ConnectionService? Gate => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;
@@ -109,7 +109,7 @@ public partial class NakamaConnection
 
     public virtual async Task<IApiAccount> GetAccount() => currentAccount = await LoggedIn.GetAccountAsync(Session);
 
-    /// <summary>None when they can't be had.</summary>
+    /// <summary>The users with these ids; none when they can't be had.</summary>
     public async Task<IApiUsers?> GetUsers(IEnumerable<string> playerIds)
     {
         try

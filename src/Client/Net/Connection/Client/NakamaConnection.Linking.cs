@@ -43,7 +43,7 @@ public partial class NakamaConnection
         return (true, EmailErrorStat.Successful);
     }
 
-    /// <summary>Without a code, under the password that all phones share.</summary>
+    /// <summary>Ties a phone to the account without a code, under the password that all phones share.</summary>
     public async Task<(bool Success, EmailErrorStat Stat)> LinkPhone(string phonestr)
     {
         var identity = phonestr + PhoneEmailDomainSuffix;
@@ -92,7 +92,7 @@ public partial class NakamaConnection
         return (true, AccountSwitchedMessage);
     }
 
-    /// <summary>Without a code, for an account that still takes the password that all phones share.</summary>
+    /// <summary>Moves to a phone's account without a code, where it still takes the password that all phones share.</summary>
     public async Task<(bool Success, string Message)> SwitchAccountWithPhone(string phonestr)
     {
         var identity = phonestr + PhoneEmailDomainSuffix;

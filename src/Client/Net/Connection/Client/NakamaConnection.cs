@@ -63,7 +63,7 @@ public partial class NakamaConnection
         }
     }
 
-    /// <summary>A connect that is under way will change nothing and call nobody.</summary>
+    /// <summary>Gives up a connect that is under way: it will change nothing and call nobody.</summary>
     public void AbandonConnect() => attempt++;
 
     void StopUnlessCurrent(int mine)

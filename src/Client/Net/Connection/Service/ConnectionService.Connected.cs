@@ -119,7 +119,7 @@ public sealed partial class ConnectionService
         partyService.ClearData();
     }
 
-    /// <summary>They listen to the socket themselves.</summary>
+    /// <summary>Tells the match and the party that there is a new socket, to which they listen themselves.</summary>
     Task TellDriversConnected()
     {
         gameService.OnConnect();

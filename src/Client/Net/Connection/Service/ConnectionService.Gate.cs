@@ -40,7 +40,10 @@ public sealed partial class ConnectionService
         }
     }
 
-    /// <summary>In a match one lost answer costs only what was asked for. Whether the line still lives, the match itself tells.</summary>
+    /// <summary>
+    /// Shows the error when a call got no answer, but not in a match: there it costs only what was asked for, and the match
+    /// itself tells whether the line still lives.
+    /// </summary>
     public void NotifyUserRpcTimedOut(string rpcId)
     {
         if (!IsInGameDisconnectWatchContext && !IsOffline && !ShouldAllowRpcWithoutRealtimeSocket(rpcId) && !(IsConnectInProgress && IsOptionalHomeCosmeticRpc(rpcId)))
@@ -58,7 +61,10 @@ public sealed partial class ConnectionService
         return Task.FromResult(false);
     }
 
-    /// <summary>Nothing gets in the way of a match of this device that is about to begin. The tutorial shows its error once it is there.</summary>
+    /// <summary>
+    /// Whether a match of this device is about to begin, which no error may disturb. The tutorial shows its error once it is
+    /// there.
+    /// </summary>
     bool DeferredForLocalMatchEntry()
     {
         if (gameService.IsOfflineTutorialMatchEntryInProgress)

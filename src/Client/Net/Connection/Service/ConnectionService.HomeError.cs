@@ -9,17 +9,17 @@ public sealed partial class ConnectionService
 
     public static bool IsAnyConnectionErrorPopupVisible => IsConnectionErrorPopupVisible || ErrorPopup.Instance is { IsShowing: true };
 
-    /// <summary>The error is owed to the player.</summary>
+    /// <summary>The error has still to be shown.</summary>
     public bool HasPendingHomeDisconnectError { get; private set; }
 
     void OweHomeDisconnectError() => HasPendingHomeDisconnectError = true;
 
     void ClearPendingHomeDisconnectError() => HasPendingHomeDisconnectError = false;
 
-    /// <summary>A server of this machine that did not start says why.</summary>
+    /// <summary>What the error says. A server of this machine that did not start has words of its own.</summary>
     string ErrorMessage => Connection.StartProblem ?? HomeConnectionErrorMessage;
 
-    /// <summary>How anybody asks for the error. It never opens inside the caller.</summary>
+    /// <summary>Drops the line and asks for the error, which never opens inside the caller.</summary>
     public void RequestHomeDisconnectErrorUi()
     {
         if (ClearedBecauseOffline())

@@ -5,7 +5,7 @@ public sealed partial class ConnectionService
 {
     public static bool IsAnyDisconnectLoadingVisible => LoadingPopup.Instance is { IsVisible: true, IsShowingInGameReconnectLoading: true };
 
-    /// <summary>The same question, as a match asks it.</summary>
+    /// <summary>The same, under the name by which a match asks.</summary>
     public static bool IsInGameReconnectLoadingVisible => IsAnyDisconnectLoadingVisible;
 
     public void UpdateLoadingProgress(float val) => LoadingPopup.Instance?.UpdateProgressBar(val);
@@ -34,7 +34,7 @@ public sealed partial class ConnectionService
         NotifyDisconnectLoadingShown();
     }
 
-    /// <summary>Whoever shows a loading for a reconnect says so here, and it will not stay up for good.</summary>
+    /// <summary>Called by whoever shows a loading for a reconnect, so that it does not stay up for good.</summary>
     public void NotifyDisconnectLoadingShown()
     {
         if (gameService.InGame)

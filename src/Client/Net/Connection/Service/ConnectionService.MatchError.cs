@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // A lost line during a match: the spinner, and over it an error whose only way on is to try again.
 public sealed partial class ConnectionService
 {
-    /// <summary>The error is owed to the player, or the spinner of a retry is up.</summary>
+    /// <summary>The error has still to be shown, or the spinner of a retry is up.</summary>
     bool pendingInGameDisconnectError;
 
     /// <summary>A match is on the screen, running or just over.</summary>
@@ -38,7 +38,7 @@ public sealed partial class ConnectionService
         ClearPendingHomeDisconnectError();
     }
 
-    /// <summary>The match has not been heard for too long, or could not be joined again.</summary>
+    /// <summary>Called when the match has not been heard for too long, or could not be joined again.</summary>
     public void NotifyInGameMatchOpcodeSilence()
     {
         StartStuckDisconnectLoadingWatchdog();
@@ -57,7 +57,7 @@ public sealed partial class ConnectionService
             RequestInGameDisconnectError();
     }
 
-    /// <summary>Only the tutorial shows what was lost on the way into it.</summary>
+    /// <summary>Called when the scene of a match is there. Only the tutorial then shows an error from the way into it.</summary>
     public void NotifyGameSceneLoadedForDisconnectUi()
     {
         if (Mode == GameMode.OfflineTutorial)
@@ -74,7 +74,7 @@ public sealed partial class ConnectionService
         TryShowPendingInGameDisconnectError();
     }
 
-    /// <summary>The error never opens inside the caller.</summary>
+    /// <summary>Shows the error if it has still to be shown, but never inside the caller.</summary>
     public void TryShowPendingInGameDisconnectError()
     {
         if (pendingInGameDisconnectError && !ClearedBecauseOffline())

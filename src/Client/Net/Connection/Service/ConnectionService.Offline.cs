@@ -24,7 +24,7 @@ public sealed partial class ConnectionService
         ForgetDisconnectScreens();
     }
 
-    /// <summary>The player wants to be online after all.</summary>
+    /// <summary>Ends the offline mode: the player wants to be online after all.</summary>
     public void ClearOfflineModeReconnectSuppression()
     {
         UserChoseOfflineMode = false;

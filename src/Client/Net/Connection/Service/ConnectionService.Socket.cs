@@ -20,7 +20,7 @@ public sealed partial class ConnectionService
     /// <summary>The match wants no word about the line for now. Once it is over, that no longer counts.</summary>
     bool AreDisconnectMessagesSuppressed => gameService.ShouldSuppressDisconnectErrorUi && !gameService.GameEnded;
 
-    /// <summary>Once for each socket. A dropped socket calls none of them again.</summary>
+    /// <summary>Listens to the present socket, once. A dropped socket calls none of these again.</summary>
     public void BindSocketHandlers()
     {
         if (Connection.Socket is not { } socket || socket == boundSocket)
@@ -100,7 +100,7 @@ public sealed partial class ConnectionService
             ShowInGameDisconnectErrorImmediate();
     }
 
-    /// <summary>Whether the player was looking for a match.</summary>
+    /// <summary>Calls off the search for a match. False when there was none.</summary>
     bool AbortMatchmaking(string trouble)
     {
         if (!IsMatchmakingUiActive)
@@ -120,7 +120,7 @@ public sealed partial class ConnectionService
 
     public void NotifyAppResumed() => IsAppPaused = false;
 
-    /// <summary>Shows what was lost while the window was away.</summary>
+    /// <summary>Shows the error for a line that was lost while the window was away.</summary>
     public void FlushPendingBackgroundDisconnectUi()
     {
         if (ClearedBecauseOffline())

@@ -5,7 +5,7 @@ public sealed partial class ConnectionService
 {
     const double TutorialReconnectSeconds = 12;
 
-    /// <summary>Meanwhile nothing else reacts to the line.</summary>
+    /// <summary>The tutorial's retry is under way. Meanwhile nothing else reacts to the line.</summary>
     bool tutorialDisconnectRetryInProgress;
 
     async Task RunTutorialInGameDisconnectRetryAsync()

@@ -5,7 +5,7 @@ public sealed partial class ConnectionService
 {
     ChangeVersionPopup? forcedUpdate;
 
-    /// <summary>Nothing but the store leads on, so there is no point in an error about the line.</summary>
+    /// <summary>The player has to update: only the store leads on, so there is no point in an error about the line.</summary>
     bool IsForcedUpdateShowing => forcedUpdate.IsAlive();
 
     /// <summary>False when the player has to update first. An update that may wait is read without a time limit.</summary>

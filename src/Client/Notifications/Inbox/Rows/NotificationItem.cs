@@ -22,7 +22,7 @@ public abstract class NotificationItem : Pressable
         line = Add(new Row { Gap = 26, Padding = new Edges(24, 22), Children = [face, new Column { Grow = 1, Gap = 14, Children = [text_holder, buttons] }] });
     }
 
-    /// <summary>It has taken itself out of the list.</summary>
+    /// <summary>Called when the row has taken itself out of the list.</summary>
     public Action? Removed { get; set; }
 
     Node Portrait(PlayerInfo sender, string picture)
@@ -52,7 +52,7 @@ public abstract class NotificationItem : Pressable
         };
     }
 
-    /// <summary>The matter is settled, on the server too. The inbox may have closed meanwhile.</summary>
+    /// <summary>Takes the item out of the inbox, on the server too: the matter is settled. The popup may have closed meanwhile.</summary>
     protected void Finish(InboxItem item, bool showLoading = true)
     {
         if (!string.IsNullOrEmpty(item.notifId))

@@ -13,7 +13,7 @@ public sealed class RewardNotificationItem : NotificationItem
 
     readonly LeaderboardRewardNotif prize;
 
-    /// <summary>It may have been paid all the same.</summary>
+    /// <summary>The last claim got no answer. The prize may have been paid all the same.</summary>
     bool isUnanswered;
 
     public RewardNotificationItem(LeaderboardRewardNotif prize) : base(prize.GetDisplayPlace() switch { 1 => "gold-medal", 2 => "silver-medal", _ => "bronze-medal" }, Look.Gold)
