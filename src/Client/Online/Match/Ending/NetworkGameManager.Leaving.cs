@@ -6,7 +6,7 @@ public sealed partial class NetworkGameManager
     const string LegacyLocalMatchDataKey = "matchData";
 
     /// <summary>
-    /// The server plays the seat on, and there is no way back. A match on this device can be taken up again; one that looks
+    /// Leaves the match for good: the server plays the seat on. A match on this device can be taken up again; one that looks
     /// like an online one is given up.
     /// </summary>
     /// <param name="resetData">The state that this device had the server keep is no longer needed.</param>
@@ -37,7 +37,7 @@ public sealed partial class NetworkGameManager
         ClearAfterLeaving();
     }
 
-    /// <summary>Whoever stays at the standings has left the match all the same.</summary>
+    /// <summary>Leaves the match for a player who stays to look at the standings.</summary>
     public Task PrepareGameOverPanelStayInSceneAsync()
     {
         connectionService?.SetReturnedFromGame();
@@ -68,7 +68,7 @@ public sealed partial class NetworkGameManager
         await SendMatchState(OpCodes.PlayerLeft, "{}");
     }
 
-    /// <summary>So that the next start of the game doesn't lead back into it.</summary>
+    /// <summary>Has the server forget the match, so that the next start of the game doesn't lead back into it.</summary>
     Task ClearRecentMatchOnIntentionalLeaveAsync()
     {
         SuppressErrorsOfLeftMatch();

@@ -10,7 +10,7 @@ public sealed partial class NetworkGameManager
 
     Timer? matchmakingFallbackTimeout;
 
-    /// <summary>Goes by the settings that are known, and doesn't wait for them.</summary>
+    /// <summary>Whether the server allows such a match, by the settings that are known: nobody waits for newer ones.</summary>
     public static bool CanStartFakeOnlineFromGameInfo => Data.gameInfo is { can_play_fake_online: true };
 
     bool MayPlayFakeOnline => onboardingFakeOnlineFallbackAllowed || CanStartFakeOnlineFromGameInfo;

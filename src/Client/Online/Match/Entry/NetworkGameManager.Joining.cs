@@ -10,12 +10,12 @@ public sealed partial class NetworkGameManager
     bool matchFoundOrJoining;
     IMatch? currentMatch;
 
-    /// <summary>Of the match that is joined or about to be.</summary>
+    /// <summary>The id of the match that is joined or about to be.</summary>
     string currentMatchId = "";
 
     IUserPresence? localUser;
 
-    /// <summary>Whom the matchmaker or the party named.</summary>
+    /// <summary>The players whom the matchmaker or the party named.</summary>
     List<string> playerIds = [];
 
     Timer? freshMatchOpcode0Timeout;
@@ -87,7 +87,7 @@ public sealed partial class NetworkGameManager
         Host.Run(() => Join("HandleMatchFoundAsync after JoinMatch", socket => socket.JoinMatchAsync(matched), clearsWhenAborted: true));
     }
 
-    /// <summary>Into a match that needed no matchmaker.</summary>
+    /// <summary>Enters a match that needed no matchmaker.</summary>
     /// <param name="join">False for the leader, who is in <paramref name="createdMatch"/> already.</param>
     public async Task HandleMatchFoundAsync(string matchId, IEnumerable<string>? partyMemberIds, bool join, IMatch? createdMatch = null)
     {
@@ -164,7 +164,7 @@ public sealed partial class NetworkGameManager
         TextCautionNotif.instance?.ShowError(LocalizationManager.Get("common.error"));
     }
 
-    /// <summary>For a match that hasn't begun. One that has is left by <see cref="QuitMatch"/>.</summary>
+    /// <summary>Leaves a match that hasn't begun. One that has is left by <see cref="QuitMatch"/>.</summary>
     void LeaveJoinedMatchBestEffortForUserCancel()
     {
         if (InGame)
@@ -190,7 +190,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The same match, joined through a new socket.</summary>
     void RenewJoinedMatch(IMatch match) => currentMatch = match;
 
-    /// <summary>Its id stays, for the next try.</summary>
+    /// <summary>Forgets the join, which has ended with its socket. The match's id stays, for the next try.</summary>
     void DropJoinedMatch() => currentMatch = null;
 
     void ForgetJoinedMatch()

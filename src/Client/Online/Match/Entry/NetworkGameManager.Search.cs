@@ -60,7 +60,7 @@ public sealed partial class NetworkGameManager
             Host.Run(() => connection.FindMatch(() => GiveUpSearch("matchmaking failure"), mode));
     }
 
-    /// <summary>The server gave no ticket. A lost line has an error of its own.</summary>
+    /// <summary>Ends a search for which the server gave no ticket, and says so. A lost line has an error of its own.</summary>
     void GiveUpSearch(string cause)
     {
         ResetMatchmaking(cause, closeMatchmaking: true);
@@ -68,7 +68,7 @@ public sealed partial class NetworkGameManager
             Toast.Error("matchmaking.search_refused", hold: 1.5f);
     }
 
-    /// <summary>A ticket ends with its socket.</summary>
+    /// <summary>Asks for a new ticket: the old one ended with its socket.</summary>
     public void ResumeMatchmakingAfterSocketReconnect()
     {
         LogMatchmaking("ResumeAfterSocketReconnect");

@@ -9,7 +9,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The start of an online match is being worked on; nothing may block the game meanwhile.</summary>
     public bool onlineGameStartInFlight;
 
-    /// <summary>Until then there is no table that most messages could be applied to.</summary>
+    /// <summary>The match scene is there. Until then there is no table that most messages could be applied to.</summary>
     bool gameSceneLoaded;
 
     AuthoritativeMatchSeating? pendingInitSeating;
@@ -96,7 +96,7 @@ public sealed partial class NetworkGameManager
         }
         catch (Exception error) when (mine == session)
         {
-            // Cancelled is what the game's end has taken away in the middle of a motion.
+            // A cancellation is no error: the game's end has taken away something that moved.
             if (error is not OperationCanceledException)
                 Log.Error(MatchOpcodeDebugLog.Tag, $"StartGame failed: {error.Message}\n{error.StackTrace}");
             HideMatchEntryLoadingsBestEffort();

@@ -8,7 +8,7 @@ public sealed partial class NetworkGameManager
 
     static readonly PlayerColorType[] tutorialColors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
 
-    /// <summary>Under which the server knows the running match that only looks like an online one.</summary>
+    /// <summary>The id under which the server knows the running match that only looks like an online one.</summary>
     public string? activeFakeOnlineGameId;
 
     /// <summary>A match that needs nobody else is about to begin, so nothing from outside can call it off.</summary>

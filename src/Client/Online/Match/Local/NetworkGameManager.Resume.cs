@@ -6,7 +6,7 @@ public sealed partial class NetworkGameManager
     const string OfflineMatchId = "Offline";
     const string FakeOnlineMatchId = "FakeOnline";
 
-    /// <summary>Waits for the scene in which the match goes on.</summary>
+    /// <summary>The state of the match that is taken up again, until the scene in which it goes on is there.</summary>
     Dictionary<string, string>? pendingOfflineResumeGameData;
 
     /// <summary>Called when the player leaves, and whenever the program might not come back.</summary>

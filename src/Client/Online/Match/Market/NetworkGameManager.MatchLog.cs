@@ -121,7 +121,7 @@ public sealed partial class NetworkGameManager
         }
     }
 
-    /// <summary>For whoever shows that the log is being fetched.</summary>
+    /// <summary>Fetches the log, and tells the caller when to show that and when to stop.</summary>
     public async Task GetUpdatedLogs(Action? onStart, Action? onComplete)
     {
         onStart?.Invoke();

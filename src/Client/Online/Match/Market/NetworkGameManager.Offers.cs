@@ -84,7 +84,7 @@ public sealed partial class NetworkGameManager
         board.ReconcileBankForSaleVisuals();
     }
 
-    /// <summary>These are all the offers that are left.</summary>
+    /// <summary>Takes over a list that holds all open offers: whatever a player offers beside it has ended.</summary>
     void ReconcileMarketplaceFromSnapshot(List<MatchLogEntryWire> entries)
     {
         var listed = entries.Select(entry => entry.tileId).ToHashSet();

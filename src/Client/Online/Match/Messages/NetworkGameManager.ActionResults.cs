@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The server's answer to what a seat asked for: it settles what was shown ahead of it, and brings the state that followed.
 public sealed partial class NetworkGameManager
 {
-    /// <summary>The last one that came while the table was still being laid.</summary>
+    /// <summary>The last answer that came while the table was still being laid.</summary>
     ActionResult? pendingActionResult;
 
     void HandleActionResult(ActionResult result)
@@ -68,7 +68,7 @@ public sealed partial class NetworkGameManager
         }
     }
 
-    /// <summary>The server's state travels with its refusals too.</summary>
+    /// <summary>Applies an answer, be it a yes or a no: the server's state travels with both.</summary>
     void ApplyActionResult(ActionResult result)
     {
         MarkChanceMoveAwaitingFromActionResult(result);
@@ -115,7 +115,7 @@ public sealed partial class NetworkGameManager
             seat.SetAuthoritativeLandingPlan(plan);
     }
 
-    /// <summary>Where a card leads is told when the pawn has walked there.</summary>
+    /// <summary>Takes the end of the walk out of the plan: where a card leads is told when the pawn has walked there.</summary>
     static void StripLandingFromPlanForChanceWalk(AuthoritativeLandingPlan plan) => (plan.LandingTileId, plan.AwaitPawnMove) = (-1, true);
 
     /// <summary>Whose move it is: the seat that is named, else the one that stands where it ends, else the one on turn.</summary>
@@ -131,14 +131,14 @@ public sealed partial class NetworkGameManager
                 : null;
     }
 
-    /// <summary>The others' rolls come as news for everybody.</summary>
+    /// <summary>Shows the own roll. Those of the others come as news for everybody.</summary>
     void ApplyAuthoritativeTossToLocalSeat(AuthoritativeTossFromServer toss)
     {
         if (toss.HasToss && (Manager?.FindPlayerByUserId(toss.UserId) ?? PlayerAtGlobalSeat(toss.GlobalPlayerIndex)) is { isThisPlayer: true } seat)
             seat.ApplyAuthoritativeTossFromServer(toss);
     }
 
-    /// <summary>What happens between the own roll and its walk must not cost the pawn its marker and its steps.</summary>
+    /// <summary>Gives the own pawn back its marker and its steps, which anything between its roll and its walk may have cost it.</summary>
     static void RestoreOwnWalk()
     {
         if (LocalSeat is { pawnMoveCommittedThisRoll: false } seat)

@@ -67,7 +67,7 @@ public sealed partial class NetworkGameManager
 
     static bool ShouldProcessOpcodeWhileDisconnected(long opCode) => opCode == OpCodes.GameOver;
 
-    /// <summary>A start of turn is only kept until then.</summary>
+    /// <summary>What is read before there is a table. A start of turn is only kept until then.</summary>
     static bool ShouldProcessOpcodeBeforeGameSceneLoaded(long opCode) => opCode is OpCodes.GameInitialization or OpCodes.StartTurn or OpCodes.GameOver
         or OpCodes.BackToBeingOnline or OpCodes.ReconnectAnswer or OpCodes.BackToGameConnected or OpCodes.HeartBeat
         or OpCodes.PlayerGotDisconnected or OpCodes.MatchAbortedBeforeStart or OpCodes.MatchStateSync;

@@ -61,7 +61,7 @@ public sealed partial class NetworkGameManager
         StartPendingTurn();
     }
 
-    /// <summary>For when the doors are open, and for the end of a reconnect.</summary>
+    /// <summary>Begins the turn that has waited: when the doors are open, and at the end of a reconnect.</summary>
     public void ApplyPendingStartTurnIfAny()
     {
         if (CanApplyStartTurnNow)

@@ -47,8 +47,8 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>
-    /// The window was minimised behind the doors or during a return, and the match has gone on from there. No die or pawn moves
-    /// in such a window, so it would fall behind with every turn.
+    /// Gives up the socket when the window was minimised behind the doors or during a return, and the match has gone on from
+    /// there. No die or pawn moves in such a window, so it would fall behind with every turn.
     /// </summary>
     void DisconnectIfSeatedInBackground()
     {

@@ -56,7 +56,7 @@ public sealed partial class NetworkGameManager
     void OnReconnectSnapshotTimeout() =>
         FailSceneRejoinHydration("Timed out waiting for opcode 2201 reconnectSnapshot — server must push snapshot on join/reconnect.");
 
-    /// <summary>Nothing is held back any longer, and the player can try again.</summary>
+    /// <summary>Breaks the return off: nothing is held back any longer, and the player can try again.</summary>
     void FailSceneRejoinHydration(string warning)
     {
         Log.Warning(ReconnectTag, warning);
@@ -71,7 +71,7 @@ public sealed partial class NetworkGameManager
             connectionService?.NotifyInGameMatchOpcodeSilence();
     }
 
-    /// <summary>It may come before it was asked for.</summary>
+    /// <summary>Takes a part of the snapshot, which may come before it was asked for.</summary>
     void ReceiveReconnectSnapshotPart(MatchStateSyncDto part)
     {
         if (reconnectSnapshotApplied || !awaitingReconnectSnapshot && !isReconnecting)

@@ -103,7 +103,7 @@ public sealed partial class NetworkGameManager
 
     void HideInGameReconnectLoading() => connectionService?.ClearAllInGameReconnectLoadings();
 
-    /// <summary>Home from a match that the server no longer has. Only who was at home already is told so.</summary>
+    /// <summary>Leads home from a match that the server no longer has. Only who was at home already is told so.</summary>
     async Task ForceEndMatch()
     {
         HideMatchEntryLoadingsBestEffort();

@@ -80,7 +80,7 @@ public sealed partial class NetworkGameManager
 
     void RememberReconnectTurnResume(AutoModeExitResume resume) => pendingReconnectTurnResume = resume;
 
-    /// <summary>Given out once.</summary>
+    /// <summary>Where the own turn stood when the player came back. Given out once.</summary>
     public AutoModeExitResume? TryConsumeReconnectTurnResumeForLocalPlayer()
     {
         var resume = pendingReconnectTurnResume;

@@ -16,7 +16,10 @@ public sealed partial class NetworkGameManager
 
     public bool IsAwaitingSceneRejoinBootstrap => awaitingOpcode0SceneRejoin || isRejoined && !InGame && !gameSceneLoaded;
 
-    /// <summary>After every connect at home. True when a match that was under way, or the news of its end, has taken over.</summary>
+    /// <summary>
+    /// Leads back into a match that still runs, or tells the player that it is over. Called after every connect at home;
+    /// true when one of the two has taken over.
+    /// </summary>
     public async Task<bool> CheckUnCompletedMatchAsync()
     {
         ClearLegacyLocalMatchData();
@@ -161,7 +164,7 @@ public sealed partial class NetworkGameManager
         Board?.ReconcileIranTourismTileEnteredAfterBoardSync();
     });
 
-    /// <summary>The table is laid, and still empty.</summary>
+    /// <summary>Asks for the snapshot: the table is laid, and still empty.</summary>
     void AskForRejoinSnapshot()
     {
         LoadingPopup.Instance?.Hide(LoadingSource.GameStartInReconnect, hideWithDelay: false);

@@ -10,7 +10,7 @@ public sealed class FakeOnlineSavedState : SavedMatch
 
     public override string? MatchId { get; set; }
 
-    /// <summary>Under which the server knows the match.</summary>
+    /// <summary>The id under which the server knows the match.</summary>
     public string? FakeOnlineGameId { get; set; }
 
     [JsonPropertyOrder(1)]

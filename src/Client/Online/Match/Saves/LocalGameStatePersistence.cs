@@ -108,7 +108,7 @@ public static class LocalGameStatePersistence
         Try("delete", file, () => File.Delete(file));
     }
 
-    /// <summary>A match goes on without its save.</summary>
+    /// <summary>Does something with a file. A failure is only logged: the match goes on without its save.</summary>
     static void Try(string what, string file, Action work)
     {
         try

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The coins and gems of the account, as the menu of the match shows them. The money at the table is something else.
 public sealed partial class NetworkGameManager
 {
-    /// <summary>A match of the server has begun. Whoever only comes back to it has paid before.</summary>
+    /// <summary>Reads the purse anew when a match of the server has begun. Whoever only comes back to it has paid before.</summary>
     public Task CheckConnection() => SyncWalletCoinFromServer(logGameEntryAnalytics: !isRejoined);
 
     /// <summary>The server takes the fee, so the purse is only read anew.</summary>

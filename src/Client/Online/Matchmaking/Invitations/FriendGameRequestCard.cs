@@ -27,7 +27,7 @@ public sealed class FriendGameRequestCard : UserCard
         UpdateOnlineStatus(player.online, player.inGame);
     }
 
-    /// <summary>Only its button answers.</summary>
+    /// <summary>Nothing: only the card's button answers.</summary>
     public override void SetOnclickAction() { }
 
     public void UpdateOnlineStatus(bool isOnline, bool isInGame)

@@ -87,7 +87,7 @@ public sealed partial class MatchmakingPopup
         BeginLockedCancelJoinWatch(knowsMatch: matchId != "");
     }
 
-    /// <summary>The word that the match was found may have been missed.</summary>
+    /// <summary>Joins the match that keeps the lobby from closing: the word that it was found may have been missed.</summary>
     void TryJoinLockedCancelMatch(string matchId)
     {
         if (matchId == "" || HasEnteredMatchAfterLockedCancel)
@@ -109,7 +109,7 @@ public sealed partial class MatchmakingPopup
     bool IsPartyUnrecoverableAfterLockedCancel(int membersAtStart) =>
         !ServiceLocator.Get<NakamaConnection>().HasCreatedParty() || membersAtStart > 1 && party.PartyMemberCount < 2;
 
-    /// <summary>A lobby that may not be left and whose match never comes would hold the player for good.</summary>
+    /// <summary>Closes a lobby that may not be left when its match never comes. It would hold the player for good.</summary>
     async Task WatchLockedCancelJoinOrRecoverAsync(Routine watch, bool knowsMatch)
     {
         var membersAtStart = party.PartyMemberCount;

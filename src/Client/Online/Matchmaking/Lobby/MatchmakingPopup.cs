@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class MatchmakingPopup : Popup
 {
-    /// <summary>Of a newcomer's way through the game, as the analytics count it.</summary>
+    /// <summary>The step of a newcomer's way through the game at which a mode is chosen, as the analytics count it.</summary>
     internal const int ModeSelectStep = 9;
 
     public readonly Button startGameButton = new("matchmaking.start", Tone.Green, "die", ButtonSize.Large);
@@ -94,7 +94,7 @@ public sealed partial class MatchmakingPopup : Popup
         RefreshFriendLevelUnlockIndicators();
     }
 
-    /// <summary>A member neither invites nor starts.</summary>
+    /// <summary>Makes it the lobby of a member, who neither invites nor starts.</summary>
     public void StartJoinedMatchMakingActions()
     {
         MatchmakingDebugLog.Log("Party member joining matchmaking UI");

@@ -9,7 +9,7 @@ public static class MatchFoundCornerMirrorUtility
 
     public static bool RequiresTopCornerMirror(this HolderPosition corner) => corner is HolderPosition.TopLeft or HolderPosition.TopRight;
 
-    /// <summary>Upside down or upright, whichever way it was. A side that has no length gets its full one.</summary>
+    /// <summary>The scale that turns it upside down or upright, whichever way it was. A side that has no length gets its full one.</summary>
     public static Vector2 ApplyTopCornerScale(Vector2 baseline, bool mirror)
     {
         return new(Length(baseline.X), mirror ? -Length(baseline.Y) : Length(baseline.Y));

@@ -31,7 +31,7 @@ public sealed class MatchFound_SlapDoorPopup : Popup
         TransitionView.PrepareHiddenLayout(mode);
     }
 
-    /// <summary>It has left its scene's coordinator, so nobody else takes it away.</summary>
+    /// <summary>Takes the door away. It has left its scene's coordinator, so nobody else does.</summary>
     public void FinishTransition() => Destroy();
 
     /// <summary>What the lobby showed while it searched shrinks away.</summary>

@@ -51,7 +51,7 @@ public sealed class LeaguePopup : Popup
             card.ShowEntry(await Await(OnlineMatchEntryUtils.GetEntryCoinCostAsync(card.Mode)), playerLevel);
     }
 
-    /// <summary>They have come with the costs, or can't be had.</summary>
+    /// <summary>Shows the rewards. They have come with the costs, or can't be had.</summary>
     void ApplyRewardsFromStatics()
     {
         if (Data.statics is not { } statics)

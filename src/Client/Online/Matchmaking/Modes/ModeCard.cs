@@ -37,7 +37,7 @@ public sealed class ModeCard : Card
 
     public GameMode Mode { get; }
 
-    /// <summary>A closed mode answers too, so that the player learns why.</summary>
+    /// <summary>Called when it is pressed. A closed mode answers too, so that the player learns why.</summary>
     public Action Chosen
     {
         set => Pressed = enter.Pressed = value;

@@ -20,7 +20,7 @@ public sealed class OfflineResumeChoicePopup : Popup
 
     public static string DefaultDescription => LocalizationManager.Get("offline.resume_description");
 
-    /// <summary>However it was left.</summary>
+    /// <summary>Called when it has gone, however it was left.</summary>
     public Action? Closed { get; set; }
 
     public override void OnClose() => Closed?.Invoke();

@@ -20,7 +20,7 @@ public sealed class PartyDataHandler
 
     public Task StartParty(string partyId) => serverHandler.AddToPartyStorage(registeredPartyId = partyId);
 
-    /// <summary>The advert has been posted.</summary>
+    /// <summary>Remembers the advert, which has just been posted.</summary>
     public void SetData(string partyId, string messageId, string groupId, string channelId, GameMode gameMode)
     {
         advert = new(partyId, messageId, groupId, channelId, gameMode);

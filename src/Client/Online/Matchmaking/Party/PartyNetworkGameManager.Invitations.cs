@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // How a party comes about: the leader invites, and the invited follow.
 public sealed partial class PartyNetworkGameManager
 {
-    /// <summary>Invitations that are sent before the party stands all wait for the same one.</summary>
+    /// <summary>The party while it is being made. All invitations that are sent meanwhile wait for it.</summary>
     Task<string>? creation;
 
     /// <summary>The party that the player has asked to enter. Its events may overtake the answer.</summary>

@@ -7,7 +7,7 @@ namespace Brelta.Client;
 // What the devices of a party tell each other. The server only relays, and says who sent it.
 public sealed partial class PartyNetworkGameManager
 {
-    /// <summary>For the pictures and names in the chat.</summary>
+    /// <summary>The members' records, for the pictures and names in the chat.</summary>
     readonly Dictionary<string, PlayerInfo> playerMembersInfo = [];
 
     /// <summary>Says something to the others of the party; nothing without one.</summary>

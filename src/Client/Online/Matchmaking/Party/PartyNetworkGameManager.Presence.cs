@@ -39,7 +39,7 @@ public sealed partial class PartyNetworkGameManager
         socket.ReceivedPartyMatchmakerTicket += ticket => Take(ticket.PartyId, OnReceivedPartyMatchmaking);
     }
 
-    /// <summary>A party that the player has left may still be heard of.</summary>
+    /// <summary>Handles news of the present party. One that the player has left may still be heard of.</summary>
     void Take(string partyId, Action handle)
     {
         if (IsThisParty(partyId))
@@ -105,7 +105,7 @@ public sealed partial class PartyNetworkGameManager
             Log.Info(Tag, $"Leader presence tracked ({leaderId}).");
     }
 
-    /// <summary>A leader who never answers the request to enter sends no leave either.</summary>
+    /// <summary>Ends the party when its leader isn't there. One who never answers the request to enter sends no leave either.</summary>
     void StartPartyLeaderPresenceWatchdog()
     {
         CancelPartyLeaderPresenceWatchdog();
