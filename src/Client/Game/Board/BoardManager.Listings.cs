@@ -24,7 +24,7 @@ public partial class BoardManager
             tile.RefreshOwnerVisual();
     }
 
-    /// <summary>The moment at which a tile of a broke seat visibly goes to the bank.</summary>
+    /// <summary>Shows how a tile of a broke seat goes to the bank.</summary>
     public void ApplyBankruptcyReleasedTileVisual(int tileId, bool animateVisual)
     {
         if (!ShowsBankOwnership || GetTileById(tileId) is not { } tile || gameManager?.bankPlayerConfig is not { } bank)

@@ -56,7 +56,7 @@ public partial class BoardManager
             pawn.MoveAlongTiles(tiles, count, jail: false);
     }
 
-    /// <summary>Always forward, even when the jail lies just behind.</summary>
+    /// <summary>Sends the pawn to jail. It walks forward, even when the jail lies just behind.</summary>
     public void GoToJail(Player player, Pawn pawn)
     {
         if (tiles.Count == 0)

@@ -6,7 +6,10 @@ public partial class BoardManager
     public static bool IsTeamVellacorSet(IReadOnlyList<Tile>? set) =>
         set is [{ owner: { } first }, ..] && set.All(tile => first.IsSameTeamAs(tile.owner));
 
-    /// <summary>Every change of holder ends here: the rents of the whole group depend on it.</summary>
+    /// <summary>
+    /// Works out anew whether the group of a tile is complete. Every change of holder ends here: the rents of the whole
+    /// group depend on it.
+    /// </summary>
     public void CheckBoosterForTile(Tile? changedTile)
     {
         if (changedTile is null)

@@ -32,7 +32,7 @@ public sealed class Crown : Node
             .Add(this.PunchScale(scalePunch, scaleDuration, vibrato: 1, elasticity: 0.5f));
     }
 
-    /// <summary>The table was laid out anew, as when the window changes its size.</summary>
+    /// <summary>Follows its place when the table was laid out anew, as when the window changes its size.</summary>
     public void FollowHolder()
     {
         if (!holder.IsAlive())
@@ -42,7 +42,7 @@ public sealed class Crown : Node
         (Offset, Scale, Turn) = (OffsetAt(holder.ScreenRect.Center), Vector2.One, holder.Turn);
     }
 
-    /// <summary>In a wide window the table is magnified.</summary>
+    /// <summary>Takes the size that fits there: in a wide window the table is magnified.</summary>
     void FitTo(Node target)
     {
         var side = Side * Vector2.TransformNormal(Vector2.UnitX, target.ToScreen).Length();

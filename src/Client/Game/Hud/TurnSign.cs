@@ -11,7 +11,7 @@ sealed class TurnSign : TextPrefab
         Place = Place.Center(560, 56, y: 260);
     }
 
-    /// <summary>The sign may have spoken of a fine that is paid now.</summary>
+    /// <summary>Writes the sign anew. It may have spoken of a fine that is paid now.</summary>
     public void Correct(Player seat)
     {
         if (seat.IsMyTurn)

@@ -43,7 +43,7 @@ public partial class GameManager
         boardManager?.RefreshOpenTilePanelsForBankRentRule();
     }
 
-    /// <summary>For a state that names two broke seats, and not the rule.</summary>
+    /// <summary>Takes the rule from a state that names two broke seats, and not the rule itself.</summary>
     public void ReconcileBankRentDoubledAfterMatchStateSync(bool isBack)
     {
         if (activePlayerCount == 4 && !is2Versus2Mode && GetAlivePlayerCount() <= 2)

@@ -27,7 +27,7 @@ public partial class GameManager
         top.SetRichest(crown.Live());
     }
 
-    /// <summary>In place of one that is pending.</summary>
+    /// <summary>Looks for the richest after a while. A look that is pending gives way.</summary>
     public void ScheduleRichestRecalculation(double delaySeconds)
     {
         richestRecalcTween?.Cancel();

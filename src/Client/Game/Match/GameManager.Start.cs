@@ -112,7 +112,7 @@ public partial class GameManager
         After(0, BeginFirstTurn, ClockKind.Real);
     }
 
-    /// <summary>The tutorial is also entered without doors.</summary>
+    /// <summary>Starts the tutorial, which is also entered without doors.</summary>
     async Task EnsureTutorialStartedIfMatchFoundSkippedAsync()
     {
         const int LongestTransition = 10;

@@ -24,7 +24,7 @@ public sealed partial class TutorialManager
     Routine? display;
     Timer? controlLook;
 
-    /// <summary>Of the canvas for which the card was laid out.</summary>
+    /// <summary>The size of the canvas for which the card was laid out.</summary>
     Vector2 size;
 
     public static bool TryResolveTargetKey(string key, out TutorialTarget? target)

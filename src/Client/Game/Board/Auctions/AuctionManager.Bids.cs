@@ -41,7 +41,7 @@ public sealed partial class AuctionManager
         RefreshPanel();
     }
 
-    /// <summary>The bid button.</summary>
+    /// <summary>Called by the bid button.</summary>
     public void HandleLocalBidRequested()
     {
         if (LocalPlayer is not { } player || awaitingAuctionResolved || !TryRaiseBid(player, serverMessage: false, out var delta))
@@ -85,7 +85,7 @@ public sealed partial class AuctionManager
         return true;
     }
 
-    /// <summary>The give-up button.</summary>
+    /// <summary>Called by the give-up button.</summary>
     public void HandleLocalGiveUpRequested()
     {
         var player = LocalPlayer;

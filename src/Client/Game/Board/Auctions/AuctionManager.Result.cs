@@ -153,7 +153,10 @@ public sealed partial class AuctionManager
             current.TryReArmModeADicePromptAfterAuction();
     }
 
-    /// <summary>The board has the server's state again. Every auction ends with an owner, so one whose tile is still free runs on.</summary>
+    /// <summary>
+    /// Goes on with the auction once the board has the server's state again. Every auction ends with an owner, so it still
+    /// runs if its tile is free.
+    /// </summary>
     public void GoOnAfterReconnect()
     {
         ClearAwaitingStart();
@@ -170,7 +173,7 @@ public sealed partial class AuctionManager
         StartOrRefreshPanel();
     }
 
-    /// <summary>The connection was lost in a match: what the device decides itself goes on.</summary>
+    /// <summary>Called when the connection was lost in a match. An auction that this device decides goes on.</summary>
     public void HandleAdminStatusChanged()
     {
         if (!IsAuthority || currentAuction is not { } auction)

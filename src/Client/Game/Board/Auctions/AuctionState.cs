@@ -5,7 +5,7 @@ public sealed class AuctionState(Tile tile, Player initiator)
 {
     public Tile Tile => tile;
 
-    /// <summary>Whose turn it is, and ends with the auction.</summary>
+    /// <summary>The seat that started it, whose turn ends with the auction.</summary>
     public Player Initiator => initiator;
 
     /// <summary>By seat.</summary>

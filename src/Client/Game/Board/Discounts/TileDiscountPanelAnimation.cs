@@ -56,7 +56,7 @@ public sealed class TileDiscountPanelAnimation : Node
         onComplete();
     });
 
-    /// <summary>On a card that lies open, the seal would seem to be meant for it.</summary>
+    /// <summary>Moves the seal beside a card that lies open: on it, the discount would seem to be meant for that card.</summary>
     void StandBesideOpenCard()
     {
         seal.Offset = Vector2.Zero;

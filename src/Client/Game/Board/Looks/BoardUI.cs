@@ -9,7 +9,7 @@ public sealed class BoardUI : Node
 
     BoardConfig board = (BoardConfig)CosmeticAssets.Find("Board1")!;
 
-    /// <summary>As in the middle of a carpet.</summary>
+    /// <summary>The ornament in the middle, as on a carpet.</summary>
     Shape[] medallion = [];
 
     public void UpdateUI(BoardConfig? boardConfig)

@@ -56,7 +56,7 @@ public sealed partial class TileDisplay : Node
 
     public void EnsureOwnerMarkHidden() => tileMarkInstance?.Put(isOwned: false);
 
-    /// <summary>Before the tile shows something else, so that nothing late changes it again.</summary>
+    /// <summary>Ends the mark's motion before the tile shows something else, so that nothing late changes it again.</summary>
     public void EndOwnerMarkMove() => tileMarkInstance?.Interrupt();
 
     public void PlayOwnTransform(Action? onComplete, bool playAudio)

@@ -8,7 +8,7 @@ sealed class TileSticker : TileScaleVisual
     const float TagWidth = 112;
     const float TagHeight = 42;
 
-    /// <summary>Where there is no band to lie on, the price must stay free.</summary>
+    /// <summary>How far a tag stands off a tile without a band to lie on, whose price must stay free.</summary>
     const float Distance = 14;
 
     /// <summary>Beside a corner a tag is this much shorter, or it would meet the one around the corner.</summary>

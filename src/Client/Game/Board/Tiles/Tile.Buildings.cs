@@ -29,7 +29,7 @@ public partial class Tile
 
     public bool CanBuildHotel(Player? player) => player is not null && TakesHotel && player.CanSpendMoney(GetHotelPrice());
 
-    /// <summary>The seat has paid.</summary>
+    /// <summary>Puts up a house, for which the seat has paid.</summary>
     public bool TryBuildHouse()
     {
         if (!TakesHouse)

@@ -23,7 +23,7 @@ public partial class Tile
             boardManager?.UpdateJailTileAnimation();
     }
 
-    /// <summary>Above the popups, while one of them shows this tile.</summary>
+    /// <summary>Puts the tile above the popups, while one of them shows it.</summary>
     public void BringVisualToFront() => tileUI?.SetBroughtToFront(true);
 
     public void RestoreVisualOrder() => tileUI?.SetBroughtToFront(false);

@@ -42,7 +42,7 @@ public partial class Tile
 
     public bool IsOwnedByPlayerOrTeammate(Player? player) => player is not null && owner?.IsSameTeamAs(player) == true;
 
-    /// <summary>Purchases, auctions, trades and sales by the bank.</summary>
+    /// <summary>Gives the tile to a seat that has paid for it: in a purchase, an auction, a trade or a sale by the bank.</summary>
     public void BuyTile(Player? player, bool animateVisual = true)
     {
         if (player is null)

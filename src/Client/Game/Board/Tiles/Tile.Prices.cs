@@ -24,7 +24,7 @@ public partial class Tile
 
     public int GetDiscountPercentage() => currentConfig.discountPercentage;
 
-    /// <summary>An owned tile has no price to lower.</summary>
+    /// <summary>Lowers the price. An owned tile has none to lower.</summary>
     public void ApplyDiscount(int percentage, bool showSticker)
     {
         if (HasOwner)
@@ -34,7 +34,7 @@ public partial class Tile
             tileUI?.ShowDiscountSticker(true);
     }
 
-    /// <summary>A snapshot says that there is one, not how much.</summary>
+    /// <summary>Lowers the price for a snapshot, which says that there is a discount but not how much.</summary>
     public void ApplyDiscountFromReconnect() => ApplyDiscount(DiscountSchedule.Percentage, showSticker: true);
 
     public void ClearDiscount()

@@ -10,7 +10,7 @@ public partial class Tile
 
     public bool IsInCompleteSet => isInSameColor;
 
-    /// <summary>Without the group and without buildings.</summary>
+    /// <summary>The rent without the group and without buildings.</summary>
     public int GetBaseRent() => currentConfig.consRent;
 
     /// <summary>What a visitor owes now.</summary>
@@ -63,7 +63,7 @@ public partial class Tile
         UpdateRent();
     }
 
-    /// <summary>The board decides whether a group is complete and tells each of its tiles.</summary>
+    /// <summary>Called by the board, which decides whether a group is complete and tells each of its tiles.</summary>
     public void ActiveBooster(bool active)
     {
         isInSameColor = active;
@@ -73,7 +73,7 @@ public partial class Tile
 
     public void NotifyColorSetBoosterChanged() => boardManager?.CheckBoosterForTile(this);
 
-    /// <summary>Other changes of the mark stop its pulse.</summary>
+    /// <summary>Starts the pulse of the mark again, which its other changes stop.</summary>
     public void RestoreBoosterPulseIfActive()
     {
         if (isInSameColor)

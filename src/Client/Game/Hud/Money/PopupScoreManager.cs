@@ -5,7 +5,7 @@ public sealed class PopupScoreManager : Node
 {
     readonly Queue<PopupScore> popupPool = [];
 
-    /// <summary>Those that are on their way.</summary>
+    /// <summary>How many amounts are on their way.</summary>
     int popupCount;
 
     public int initialPoolSize = 5;

@@ -9,7 +9,7 @@ public sealed partial class PlayerDisplay
     Image? brokeWarningInstance;
     DisconnectFade? disconnectFadeInstance;
 
-    /// <summary>On its way to jail.</summary>
+    /// <summary>Says whether the seat is on its way to jail.</summary>
     public void ActiveAlarm(bool isActive)
     {
         if (isActive)
@@ -20,7 +20,10 @@ public sealed partial class PlayerDisplay
 
     public bool IsLocked { get; private set; }
 
-    /// <summary>Also when the mark stays as it is: a seat may have been let out before it was marked.</summary>
+    /// <summary>
+    /// Raised by every <see cref="SetLock"/>, also when the mark stays as it is: a seat may have been let out before it was
+    /// marked.
+    /// </summary>
     public event Action? LockTold;
 
     public void SetLock(bool isActive)

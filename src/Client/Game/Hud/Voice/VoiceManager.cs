@@ -86,7 +86,7 @@ public sealed partial class VoiceManager : Node
             Connect();
     }
 
-    /// <summary>More and more seldom, until it is in the room.</summary>
+    /// <summary>Connects again, more and more seldom, until it is in the room.</summary>
     void TryAgain()
     {
         nextTry?.Cancel();
@@ -126,7 +126,7 @@ public sealed partial class VoiceManager : Node
         ForgetSpeakers();
     }
 
-    /// <summary>For good: nothing leads back into the room.</summary>
+    /// <summary>Leaves the room for good: nothing leads back into it.</summary>
     public void Leave()
     {
         RoomName = "";

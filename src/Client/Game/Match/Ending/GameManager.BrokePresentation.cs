@@ -31,7 +31,7 @@ public partial class GameManager
         ScheduleBrokePresentationAfterMoneyFx();
     }
 
-    /// <summary>Somebody who still had their whole start money has lost it to no single payment.</summary>
+    /// <summary>Whether the last money is seen to fly. Somebody who still had their whole start money has lost it to no single payment.</summary>
     public static bool ShouldPlayBankruptcyMoneyFx(Player player, int walletBefore) => walletBefore >= 1 && (player.firstMoney < 1 || walletBefore < player.firstMoney);
 
     void ScheduleBrokePresentationAfterMoneyFx()

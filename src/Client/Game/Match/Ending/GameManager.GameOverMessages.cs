@@ -70,7 +70,7 @@ public partial class GameManager
         result.winner_side_index = ParseWinnerSideIndex(root);
         if (is2Versus2Mode)
             result.rank = NormalizeParsed2Vs2OutcomeRank(result.rank, UserIdOf(own), WireValues.ReadInt(own["teamSide"]), result.winner_side_index);
-        // There nothing was given before the end.
+        // In a match of two teams the server gives nothing before the end.
         result.already_granted &= !IsAuthoritativeOnline2Vs2;
         return result;
     }

@@ -64,7 +64,7 @@ public partial class GameManager
         board.ForceRefreshAllLoanStickers();
     }
 
-    /// <summary>The server's, and those of this device of which the server says nothing.</summary>
+    /// <summary>The bank's tiles for sale: the server's, and those of this device of which the server says nothing.</summary>
     public static Dictionary<int, int> MergeBankOwnedTilesForSale(Dictionary<int, int> told, Dictionary<int, int> preserved, Dictionary<int, int> tilesWithOwner) =>
         told.Concat(preserved.Where(tile => !told.ContainsKey(tile.Key) && !tilesWithOwner.ContainsKey(tile.Key))).ToDictionary();
 

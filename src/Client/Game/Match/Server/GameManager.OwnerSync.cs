@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Whose tile it is, as the server says.
 public partial class GameManager
 {
-    /// <summary>While the server tells of purchases as they happen: new owners and the bank's tiles, and nothing else.</summary>
+    /// <summary>Takes over new owners and the bank's tiles, and nothing else: the server tells of purchases as they happen.</summary>
     public void ApplyLiveOwnershipDeltaFromSnapshot(BoardSnapshot snapshot)
     {
         if (boardManager is not { } board)

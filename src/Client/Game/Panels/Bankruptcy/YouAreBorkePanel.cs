@@ -42,7 +42,7 @@ public sealed class YouAreBorkePanel : GameUIPopup
     void ApplyRankSubtitle(int place) =>
         rankSubtitleText.SetText(place > 0 ? LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get($"ordinal.{place}")) : "");
 
-    /// <summary>The server's word may come after the panel.</summary>
+    /// <summary>Shows the server's rewards, which may come after the panel.</summary>
     public void RefreshAuthoritativeRewardDisplay(GameRewards? rewards)
     {
         if (rewards is null || !rewardContainer.Active)

@@ -31,7 +31,7 @@ public sealed class AnimationGameOverPanel2Vs2 : AnimationGameOverPanel
 
     protected override Task PlayPrePanelSequenceAsync() => PlayTeamDoorsSequenceAsync();
 
-    /// <summary>Once: from then on they stay closed.</summary>
+    /// <summary>Closes the doors. They do so only once, and then stay closed.</summary>
     public async Task PlayTeamDoorsSequenceAsync()
     {
         if (teamDoorsPlayed)

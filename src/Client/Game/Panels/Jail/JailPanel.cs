@@ -28,7 +28,7 @@ public sealed class JailPanel : GameUIPopup
         end?.Cancel();
     }
 
-    /// <summary>Whoever closes it early has sent the seat to jail, or has something else in mind for it.</summary>
+    /// <summary>Closes it without a further word: whoever does so early has sent the seat to jail, or has something else in mind for it.</summary>
     public override void Close()
     {
         CancelTimers();

@@ -35,7 +35,7 @@ public sealed partial class TileDetailBoughtPanel
         forSaleBuyButton.Refused = Viewer?.CanSpendMoney(offer.Price) != true;
     }
 
-    /// <summary>What the bank holds for sale may have no entry of its own.</summary>
+    /// <summary>Looks up who sells the tile, and for how much. What the bank sells may have no entry of its own.</summary>
     bool FindOffer(Tile tile)
     {
         if (TilesForSaleManager.Instance?.TryGetOffer(tile.GetId(), out offer) == true)

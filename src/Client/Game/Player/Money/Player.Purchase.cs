@@ -35,7 +35,7 @@ public partial class Player
         Relay(serverMessage, OpCodes.BuyTile, MatchDataJson.BuyTile(tileId, GetThisPlayerUserId));
     }
 
-    /// <summary>The tile is paid for.</summary>
+    /// <summary>Gives the seat a tile for which it has paid.</summary>
     void Take(Tile tile)
     {
         tile.BuyTile(this);

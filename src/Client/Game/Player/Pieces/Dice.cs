@@ -8,7 +8,7 @@ public class Dice : Node
     const float TrayWidth = 220;
     const double TossSeconds = 1.2;
 
-    /// <summary>Then it lies still long enough to be read, for some rolls are acted on at once.</summary>
+    /// <summary>How long it tumbles. Then it lies still long enough to be read, for some rolls are acted on at once.</summary>
     const double TumbleSeconds = 0.9;
     const double LateResultSeconds = 0.6;
     const double dicePlaceOpenDuration = 0.3, dicePlaceCloseDuration = 0.2;

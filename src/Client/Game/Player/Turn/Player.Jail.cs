@@ -20,7 +20,7 @@ public partial class Player
     /// <summary>The seat tries its luck with the die.</summary>
     public bool usedChanse;
 
-    /// <summary>Arrested. The way to jail earns nothing on the first tile.</summary>
+    /// <summary>Arrests the seat. The way to jail earns nothing on the first tile.</summary>
     public void OnLandOnGoToJail()
     {
         // The panel's own call may come after the time-out's.
@@ -200,7 +200,7 @@ public partial class Player
         EndMyTurnUnless(serverMessage);
     }
 
-    /// <summary>Free again, and free to roll for the way on.</summary>
+    /// <summary>Lets the seat out, which may now roll for the way on.</summary>
     void Offline_BreakJail()
     {
         LeaveJail();

@@ -32,7 +32,7 @@ public partial class Player
         if (dice.IsRolling)
             return;
         ClearPawnMoveReadyAfterLanding();
-        // Else the walk goes unseen.
+        // Open details of a tile would hide the walk.
         if (isPlayablePlayer)
             board.DismissTileDetailPanelsIfOpen();
         var steps = dice.LastValue;

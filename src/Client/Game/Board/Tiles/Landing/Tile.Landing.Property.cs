@@ -62,7 +62,10 @@ public partial class Tile
             ShowUnboughtTilePanel(player);
     }
 
-    /// <summary>A mortgaged tile still goes to the seat's payment, which finds that nothing is due.</summary>
+    /// <summary>
+    /// Pays or ends a landing that asks nobody. A mortgaged tile still goes to the seat's payment, which finds that nothing
+    /// is due.
+    /// </summary>
     void LandOutOfTurn(Player player)
     {
         if (IsRentDueFrom(player) || !IsUtility && IsTileOwnedByOpponentOf(player))
@@ -118,7 +121,7 @@ public partial class Tile
             player.PayRent(GetId());
     }
 
-    /// <summary>The rent follows when the die has come to rest.</summary>
+    /// <summary>Rolls the die. The rent follows when it has come to rest.</summary>
     void PreparePublicServiceDiceAndPay(Player player) => player.TossDice(GetId());
 
     static void EndLanding(Player player)

@@ -98,7 +98,7 @@ public partial class Tile
             player.OnLandOnGoToJail();
     }
 
-    /// <summary>Go pays when a pawn steps on it, not for staying there.</summary>
+    /// <summary>Ends the turn on a tile where nothing happens. Go is one: it pays when a pawn steps on it, not for staying there.</summary>
     void LandOnNeutralTile(Player player, LandOnMode mode)
     {
         player.SetUnCompletedAction(null);

@@ -6,7 +6,7 @@ public partial class Player
 {
     readonly Dictionary<string, int> economyDedupe = [];
 
-    /// <summary>What has no key is shown every time.</summary>
+    /// <summary>Whether the payment of this key was shown. One without a key is shown every time.</summary>
     public bool EconomyAlreadyConsumed(string? key) => !string.IsNullOrEmpty(key) && economyDedupe.ContainsKey(key);
 
     public void EconomyMarkConsumed(string? key, int amount)

@@ -76,7 +76,10 @@ public partial class Player
             TrySetState(OpCodes.PassBuyTile, MatchDataJson.PassBuyTileRequest(tileId, GetThisPlayerUserId));
     }
 
-    /// <summary>A sale or a loan, also the partner's, has brought the money that was missing for the tile on which the pawn stands.</summary>
+    /// <summary>
+    /// Offers the tile on which the pawn stands again: a sale or a loan, also the partner's, may have brought the money that
+    /// was missing.
+    /// </summary>
     public void TryRetryUnownedPropertyBuyPanelAfterWalletSync()
     {
         if (!isInJail && !board.HasInteractiveLandingPanelsOpen && !IsTurnTimerFrozen && pawn.finalTile is { IsPurchasable: true, IsOwnedForLanding: false } tile)
@@ -99,7 +102,10 @@ public partial class Player
             PendingPredictedBuyTileId = NoTile;
     }
 
-    /// <summary>The tile is the seat's. It was paid for before, or is by the message that tells of the purchase.</summary>
+    /// <summary>
+    /// Gives the seat the tile that the server says it has bought. It was paid for before, or is by the message that tells
+    /// of the purchase.
+    /// </summary>
     /// <param name="tileId">-1 for the one that is pending.</param>
     public void ConfirmPredictedBuyFromServer(int tileId)
     {
@@ -111,7 +117,7 @@ public partial class Player
         Manager?.auctionManager.Live()?.HandleTileBought(tile);
     }
 
-    /// <summary>The server knows nothing of it: the tile goes, and the money comes back, once.</summary>
+    /// <summary>Takes back a purchase of which the server knows nothing: the tile goes, and the money comes back, once.</summary>
     public void RollbackPendingPredictedBuyIfAny()
     {
         if (!HasPendingPredictedBuy())

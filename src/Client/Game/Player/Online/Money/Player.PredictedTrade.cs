@@ -19,14 +19,14 @@ public partial class Player
         return true;
     }
 
-    /// <summary>The server has agreed.</summary>
+    /// <summary>Forgets that the tile was taken ahead: the server has agreed.</summary>
     /// <param name="tileId">-1 for any.</param>
     public void ClearMarketplacePurchasePrediction(int tileId) => TryConsumeMarketplacePurchasePrediction(tileId);
 
     /// <summary>The same; false when the tile wasn't taken ahead.</summary>
     public bool TryConsumeMarketplacePurchasePrediction(int tileId) => ConsumePredictedTrade(tileId) is not null;
 
-    /// <summary>The tile is on offer again, and both wallets are as they were. False when it wasn't taken ahead.</summary>
+    /// <summary>Takes the purchase back: the tile is on offer again, and both wallets are as they were. False when it wasn't taken ahead.</summary>
     public bool TryRollbackMarketplacePurchasePrediction(int tileId)
     {
         if (ConsumePredictedTrade(tileId) is not var (tile, price, seller))

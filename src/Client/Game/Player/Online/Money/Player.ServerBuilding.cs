@@ -72,7 +72,10 @@ public partial class Player
             step(tile);
     }
 
-    /// <summary>Another device has built, and has looked at the rules. The server's own news counts only with the tile's entry.</summary>
+    /// <summary>
+    /// Puts up a house of which another device tells, which has looked at the rules. The server's own news counts only with
+    /// the tile's entry.
+    /// </summary>
     void ApplyServerBuildHouseOnTile(Tile tile)
     {
         if (!isOnline && !tile.HasHotel && SyncDevelopmentIfChanged(tile, tile.GetHouseCount() + 1, hasHotel: false))

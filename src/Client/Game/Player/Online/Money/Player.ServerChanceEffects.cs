@@ -114,7 +114,10 @@ public partial class Player
         QueueServerWalk(walk, lastBcast23AnimatedRollSeq);
     }
 
-    /// <summary>What lies at the end of a card's walk is the person's to decide again, even after a time-out.</summary>
+    /// <summary>
+    /// Called when the pawn has arrived where a card sent it. What lies there is the person's to decide again, even after a
+    /// time-out.
+    /// </summary>
     void OnChanceWalkArrived()
     {
         IsAwaitingChanceMoveWalk = false;

@@ -36,7 +36,7 @@ public partial class Player
             pendingPassGoAmount = amount;
     }
 
-    /// <summary>Once a turn, and never on the way to jail.</summary>
+    /// <summary>Pays the reward when the pawn steps on the first tile: once a turn, and never on the way to jail.</summary>
     void TryConsumePassGoRewardOnStep()
     {
         if (isInJail || isGoinToJail)

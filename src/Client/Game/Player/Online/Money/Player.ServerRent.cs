@@ -49,7 +49,10 @@ public partial class Player
             tile.ClearPendingUtilityDiceRoll();
     }
 
-    /// <summary>True also where nothing is due. What becomes of a single seat that can't pay is left to the server.</summary>
+    /// <summary>
+    /// Pays the rent ahead of the server. True also where nothing is due. What becomes of a single seat that can't pay is
+    /// left to the server.
+    /// </summary>
     public bool TryApplyPredictedRentLocally(Tile tile) =>
         !isBroke && (!OwesRentOn(tile) || (PlaysInTeams || CanAffordRentOnTile(tile)) && PredictPayment(RentDueOn(tile), logType.Rent, RentOptions(tile)));
 
@@ -153,7 +156,10 @@ public partial class Player
         }
     }
 
-    /// <summary>The server plays the seat, and the rent shows with its die. How much a seat pays that hasn't got it all, only the server knows.</summary>
+    /// <summary>
+    /// Shows the rent with its die when the server plays the seat. How much a seat pays that hasn't got it all, only the
+    /// server knows.
+    /// </summary>
     void ApplyAuthoritativePublicServiceRentPresentation(Tile tile)
     {
         if (CanAffordRentOnTile(tile))

@@ -40,8 +40,8 @@ public partial class Player
     }
 
     /// <summary>
-    /// The press on the button has also asked for the seat back, and nothing else leaves until the server has answered. What was
-    /// shown ahead of such a message would stay on this table alone.
+    /// True, with a word to the person, while the server plays the seat. The press on the button has also asked for the seat
+    /// back, and until the server has answered nothing else leaves: a trade would show on this table alone.
     /// </summary>
     bool RefusesInAutoMode(long opCode)
     {

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 // opens its own prompt again. This file has those before the walk.
 public partial class Player
 {
-    /// <summary>The first turn after a reconnect.</summary>
+    /// <summary>Begins the first turn after a reconnect.</summary>
     public void BeginTurnFromServerResume(AutoModeExitResume? reconnectResume)
     {
         ResetForServerTurn();
@@ -26,7 +26,7 @@ public partial class Player
         ScheduleModeADicePromptRetries();
     }
 
-    /// <summary>A state of the match has named the phase of the running turn.</summary>
+    /// <summary>Takes up the running turn in the phase that a state of the match has named.</summary>
     public void ApplyTurnPhaseFromServer(AutoModeExitResume resume) => ApplyTurnPhaseResume(resume);
 
     public void ApplyAutoModeExitResume(AutoModeExitResume? resume)
@@ -165,7 +165,7 @@ public partial class Player
         return plan;
     }
 
-    /// <summary>The server named no phase, or not the tiles that it needs.</summary>
+    /// <summary>Takes up the turn when the server named no phase, or not the tiles that it needs.</summary>
     void ApplyAutoModeExitResumeHeuristic()
     {
         if (isInJail)

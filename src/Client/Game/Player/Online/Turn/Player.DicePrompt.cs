@@ -62,7 +62,7 @@ public partial class Player
             After(seconds, OfferDieIfDue, ClockKind.Real);
     }
 
-    /// <summary>The server has started a turn that is running already.</summary>
+    /// <summary>Asks for the roll again when the server starts a turn that is running already.</summary>
     public void EnsureModeADicePromptForCurrentTurn()
     {
         if (!IsOwnTurnToPlay || Driver.SuppressLocalTurnBootstrap)
@@ -71,7 +71,7 @@ public partial class Player
         ScheduleModeADicePromptRetries();
     }
 
-    /// <summary>An auction takes the table.</summary>
+    /// <summary>Puts the die away for an auction, which takes the table.</summary>
     public void SuppressDicePromptForAuctionEnd() => PutDieAway();
 
     /// <summary>Asks again for the roll that an auction pushed aside.</summary>

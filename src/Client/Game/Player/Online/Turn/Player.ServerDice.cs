@@ -89,7 +89,7 @@ public partial class Player
         EndDiceTossAnimation();
     });
 
-    /// <summary>What had to wait for the die follows when it lies.</summary>
+    /// <summary>Called when the die lies: what had to wait for it follows.</summary>
     void EndDiceTossAnimation()
     {
         TryFlushPendingAuthoritativePublicServiceRent();

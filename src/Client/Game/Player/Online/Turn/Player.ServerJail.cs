@@ -146,7 +146,7 @@ public partial class Player
         ForgetPredictedDie();
     }
 
-    /// <summary>The server may have chosen for a person who didn't.</summary>
+    /// <summary>Closes the choice. The server may have made it for a person who didn't.</summary>
     void CloseJailChoice()
     {
         ClearModeADicePromptRequest();

@@ -27,7 +27,7 @@ public partial class Player
         secondsRemaining <= ShortestWindow && rollSeq >= 0 && rollSeq <= lastAppliedRollSeq && !Driver.IsReconnectHydrating && !pawnMoveCommittedThisRoll
         && (predictiveDiceAppliedFrom2200 || awaitingServerRerollDice || dice.IsRolling);
 
-    /// <summary>A window that ends without a reroll starts the walk.</summary>
+    /// <summary>Offers another roll. A window that ends without one starts the walk.</summary>
     void ShowRerollButtonAfterDice()
     {
         rerollWindow?.Cancel();

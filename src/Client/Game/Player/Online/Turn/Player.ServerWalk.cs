@@ -76,7 +76,7 @@ public partial class Player
     /// <summary>A walk that was started for the person lands without asking them.</summary>
     void TryApplyServerForcedPawnWalkTimeoutLanding() => ApplyTurnTimeoutLandingFromServer(IsOwnOnlineSeat && (isServerAutoModeActive || isAutoPlayActive));
 
-    /// <summary>Then a walk can only be the echo of an earlier turn.</summary>
+    /// <summary>The own seat hasn't rolled in this turn: a walk can then only be the echo of an earlier one.</summary>
     bool IsBeforeOwnRoll => isThisPlayer && lastAppliedRollSeq < 0 && dice.LastValue < 1 && !predictiveDiceAppliedFrom2200 && !pawnMoveCommittedThisRoll;
 
     bool IsAlreadyWalkingToward(ServerWalk walk) => walkInFlight is { } running && IsSame(running, walk) || queuedWalks.Any(queued => IsSame(queued, walk));

@@ -51,7 +51,7 @@ public partial class Player
 
     void SetPawnMoveMade(bool isMade) => pawnMoveCommittedThisRoll = pawnMoveStartReqSentThisRoll = isMade;
 
-    /// <summary>Before a die for the jail or for a utility.</summary>
+    /// <summary>Forgets the last face before a die that is for the jail or a utility, and not for a walk.</summary>
     void ClearMovementPreviewForActionDice()
     {
         dice.LastValue = -1;
@@ -140,7 +140,7 @@ public partial class Player
         ClearModeADicePromptRequest();
         ClearMidTurnPawnWalkLatch();
         ClearAuthoritativeRerollUiState();
-        // Else the walk goes unseen.
+        // Open details of a tile would hide the walk.
         if (isPlayablePlayer)
             board.DismissTileDetailPanelsIfOpen();
     }
