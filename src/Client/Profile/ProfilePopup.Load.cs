@@ -17,7 +17,7 @@ public abstract partial class ProfilePopup
 
     public virtual void SetData(PlayerInfo shown) => SetFetchedData(player = shown, normalPlayer: true);
 
-    /// <summary>For somebody of whom the server knows nothing.</summary>
+    /// <summary>Shows somebody of whom the server knows nothing.</summary>
     public virtual void SetBotData(PlayerInfo shown) => SetFetchedData(player = shown, normalPlayer: false);
 
     public void ApplyRenameDisplay(string? displayName)

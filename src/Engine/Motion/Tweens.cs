@@ -15,7 +15,7 @@ public sealed class Tweens
 
     internal void Add(Tween tween) => running.Add(tween);
 
-    /// <summary>A sequence moves its parts itself.</summary>
+    /// <summary>Leaves a tween to the sequence that takes it in, and moves its parts itself.</summary>
     internal void Release(Tween tween) => running.Remove(tween);
 
     internal void Advance()

@@ -20,7 +20,7 @@ public sealed class Preferences : IDisposable
         Load(file);
     }
 
-    /// <summary>Those of the running game.</summary>
+    /// <summary>The preferences of the running game.</summary>
     public static Preferences Current => Host.Current.Own<Preferences>();
 
     public bool Has(string key) => values.ContainsKey(key);

@@ -23,7 +23,7 @@ public sealed class Secrets : IDisposable
         cipher = new AesGcm(KeyIn(folder), TagSize);
     }
 
-    /// <summary>Those of the running game.</summary>
+    /// <summary>The secrets of the running game.</summary>
     public static Secrets Current => Host.Current.Own<Secrets>();
 
     public string? Get(string name)

@@ -31,7 +31,7 @@ public sealed class Clock
     /// <summary>The date at which <see cref="Real"/> was 0. Tests set it to stand on a given day.</summary>
     public DateTimeOffset StartedAt { get; set; } = DateTimeOffset.UtcNow;
 
-    /// <summary>The one that the player's device is set to. Without a window it is UTC, so that a test passes anywhere.</summary>
+    /// <summary>The time zone to which the player's device is set. Without a window it is UTC, so that a test passes anywhere.</summary>
     public TimeZoneInfo TimeZone
     {
         get => field ??= TimeZoneInfo.Local;

@@ -32,7 +32,7 @@ public sealed class ChanceDeck(Random random)
         return Take(random.NextIndex([.. chanceCardConfigs.Select(weight)]));
     }
 
-    /// <summary>Only once it is empty.</summary>
+    /// <summary>Puts all cards back, but only when none is left.</summary>
     void RefillChanceCardDeck()
     {
         if (chanceCardConfigs.Count > 0)

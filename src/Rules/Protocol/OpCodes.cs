@@ -52,7 +52,7 @@ public static class OpCodes
     public const long AutoModeExitRequest = 46;
     public const long BackToGameConnected = 47;
 
-    // The line, and who is on it.
+    // The connection, and who is on it.
     public const long HeartBeat = 1000;
     public const long PlayerGotDisconnected = 1001;
     public const long AdminGranted = 1002;

@@ -7,7 +7,7 @@ public sealed class ProfileStatistics : Grid
 {
     public readonly TextPrefab gameCount, winPercentage, cupCount, coinCount, toolsCount;
 
-    /// <summary>The date of joining.</summary>
+    /// <summary>Shows the date of joining, whatever its name says.</summary>
     public readonly TextPrefab escapeCardCount;
 
     public ProfileStatistics()

@@ -40,7 +40,7 @@ public sealed class ClanLeaderboardRow : Card
         Run(async () => face.Picture = (await Await(allData.GetGroupAvatar(int.TryParse(entry.clan_avatar, out var number) ? number : 1)))?.face ?? face.Picture);
     }
 
-    /// <summary>A place that nobody holds.</summary>
+    /// <summary>Shows a place that nobody holds.</summary>
     public void HideInfo()
     {
         rankText.SetText("");

@@ -92,7 +92,7 @@ public sealed class LeaderboardUser : UserCard
         avatarHolder.Level = info.level;
     }
 
-    /// <summary>A place that nobody holds. It keeps its size.</summary>
+    /// <summary>Shows a place that nobody holds. It keeps its size.</summary>
     public void HideInfo()
     {
         (cardPlayerInfo, Pressed, IsOwn, avatarHolder.Alpha, score.Alpha) = (null, null, false, 0, 0);

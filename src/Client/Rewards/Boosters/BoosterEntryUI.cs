@@ -32,7 +32,7 @@ public sealed class BoosterEntryUI : RowCard
             price);
     }
 
-    /// <summary>Those that can be shown, shortest first.</summary>
+    /// <summary>The packs that can be shown, shortest first.</summary>
     public static IEnumerable<StoreItemData> Shown(IEnumerable<StoreItemData>? packs) =>
         (packs ?? []).Where(pack => pack is { isBooster: true, boosterType: >= 1 and <= 3 }).OrderBy(pack => pack.boosterType).Take(pictures.Length);
 }

@@ -58,7 +58,7 @@ public sealed class BoosterPopup : Popup
         }));
     }
 
-    /// <summary>What it shows is out of date now.</summary>
+    /// <summary>Called when a booster has begun: what the popup shows is out of date now.</summary>
     public void BoosterActivated()
     {
         remainingTimeText.StopTimer();

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Tells the analytics of the money in a grant.</summary>
 public static class RewardLog
 {
-    /// <summary>Only the gems, or else the coins. False when there are neither.</summary>
+    /// <summary>Reports only the gems, or else the coins. False when there are neither.</summary>
     public static bool Best(RewardAndCosts? reward, string source)
     {
         if (reward is { gemCount: > 0 })

@@ -23,6 +23,6 @@ public sealed partial class RewardPopupAnimator
         }
     }
 
-    /// <summary>Beside the safe's bounce, which a new phase would cut short.</summary>
+    /// <summary>Waits without beginning a new phase, which would cut the safe's bounce short.</summary>
     void Pause(double seconds, Action then) => (mainSequence = new Sequence(this)).Wait(seconds).Then(then);
 }

@@ -27,7 +27,7 @@ public sealed partial class RewardPopupAnimator : Node
 
     public Safe Safe { get; }
 
-    /// <summary>The one that has come out last.</summary>
+    /// <summary>The card that has come out last.</summary>
     public RewardUI? Card { get; private set; }
 
     public bool IsRewardAnimating { get; private set; }
@@ -131,7 +131,7 @@ public sealed partial class RewardPopupAnimator : Node
         bottomContainer.DestroyChildren();
     }
 
-    /// <summary>Only one phase moves the stage at a time.</summary>
+    /// <summary>Begins a phase and ends the one before: only one moves the stage at a time.</summary>
     Sequence Begin()
     {
         mainSequence?.Kill();

@@ -36,7 +36,7 @@ public sealed class PassLevelHolder : Row
         tiles.Add(new TextPrefab("booster.pass_start", 34) { Weight = Weight.Bold, Color = Look.SoftInk, Height = 80 });
     }
 
-    /// <summary>The money is not told: a chest stands for it.</summary>
+    /// <summary>Shows what the level brings, but not how much money: a chest stands for that.</summary>
     public async Task IterateAndInitRewards(AllData allData, RewardAndCosts reward)
     {
         var hasMoney = reward is { coinCount: > 0 } or { gemCount: > 0 };

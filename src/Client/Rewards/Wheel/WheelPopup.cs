@@ -100,7 +100,7 @@ public sealed class WheelPopup : Popup
             rewardSourceKey: "lucky_wheel", snapshotBeforeRpc: before, puzzleGrantFromServerRpc: grant.reward_grant_payload);
     }
 
-    /// <summary>The wheel closes behind the chest.</summary>
+    /// <summary>Closes the wheel behind the chest.</summary>
     async Task Leave(RewardDto prize)
     {
         if (prize.item is RewardItem.Coin or RewardItem.Gem)
@@ -112,7 +112,7 @@ public sealed class WheelPopup : Popup
         ClosePopup();
     }
 
-    /// <summary>The prize may have been paid after all, with only the answer lost.</summary>
+    /// <summary>Asks for spin and tickets again when a grant has failed: the prize may have been paid, with only the answer lost.</summary>
     async Task ResyncWheelStateFromServerAfterGrantFailureAsync()
     {
         wheelIsActiveForFirstSpin = await FetchFreeSpin() ?? wheelIsActiveForFirstSpin;
@@ -121,7 +121,7 @@ public sealed class WheelPopup : Popup
 
     async Task FetchTickets() => rewheelTicketCount = (await Await(allData.GetTicketInventory(forceRefresh: true))).rewheel;
 
-    /// <summary>Whether it is still to be had; none when the server doesn't say.</summary>
+    /// <summary>Whether the day's free spin is still to be had; none when the server doesn't say.</summary>
     async Task<bool?> FetchFreeSpin()
     {
         try

@@ -6,7 +6,7 @@ public sealed partial class AllData
     public static IEnumerable<(int id, int order, bool available)> EnumerateShopAvailability(IEnumerable<CosmeticItemData?>? items) =>
         (items ?? []).OfType<CosmeticItemData>().Select(item => (item.id, item.order, item.IsAvailableForCurrentRegion));
 
-    /// <summary>Only for the kinds of which something may be barred.</summary>
+    /// <summary>Has the list of a kind ready, if something of that kind may be barred.</summary>
     public Task EnsureCosmeticShopCacheLoadedAsync(CosmeticItemKind kind, bool showLoading = false) =>
         CosmeticForeignAvailability.AppliesRestrictionKind(kind) ? GetCosmeticShopCacheList(kind, showLoading) : Task.CompletedTask;
 

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Buying cosmetics and putting them on. However it went, the inventory is fetched anew.
 public sealed partial class AllData
 {
-    /// <summary>The server also equips it. Names and price are for the analytics: the server knows what it costs.</summary>
+    /// <summary>Buys a cosmetic, which the server also puts on. Names and price are for the analytics: the server knows what it costs.</summary>
     public async Task<(bool Success, PlayerInventory? Inventory)> BuyCosmeticItem(CosmeticItemKind kind, int value, string? name, string? englishTitle, Price_Kind priceKind, int price)
     {
         var before = thisPlayer;

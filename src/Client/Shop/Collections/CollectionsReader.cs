@@ -44,7 +44,7 @@ static class CollectionsReader
     static bool ShouldAttemptFlexibleCollectionsParse(JsonObject root) =>
         Lenient(root, "success")?.GetValueKind() != JsonValueKind.False || string.IsNullOrWhiteSpace(WireValues.ReadText(root["error"]));
 
-    /// <summary>Those of the first place that has any, in the order in which they are shown.</summary>
+    /// <summary>The collections of the first place that has any, in the order in which they are shown.</summary>
     static List<CosmeticCollectionStorageDto>? ExtractFlexibleCosmeticCollections(JsonObject root)
     {
         var data = root["data"] as JsonObject;

@@ -57,14 +57,14 @@ public abstract partial class ShopPopup
         LeaveShop(screens);
     }
 
-    /// <summary>The shop and this popup stay below.</summary>
+    /// <summary>Opens the collections. The shop and this popup stay below.</summary>
     static async Task LeadToCollection(ClientCoordinator screens, int avatarId)
     {
         Notice("shop.get_this_item_by_collecting");
         (await screens.OpenPopup<InventoryProfileCosmeticPopup>())?.SelectCollectionTab(avatarId);
     }
 
-    /// <summary>Only while the round that grants it is the present one. The tour is only named.</summary>
+    /// <summary>Opens the side game, if the round that grants the item is the present one. The tour is only named.</summary>
     async Task LeadToSideGame(ClientCoordinator screens, GetItemFrom source, int minigameId, string title)
     {
         Notice("shop.get_this_item_by_completing", title);

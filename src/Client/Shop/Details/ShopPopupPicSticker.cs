@@ -4,7 +4,7 @@ public class ShopPopupPicSticker() : ShopPopupSticker(CosmeticItemKind.image_sti
 {
     public void ShowPicSticker(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status) => Show(cell, item, status);
 
-    /// <summary>For the pickers of stickers, which learn what was paid with.</summary>
+    /// <summary>Opens a pack for a picker of stickers, which learns what was paid with.</summary>
     public void ShowPicStickerForPurchase(CosmeticItemData item, ItemStatus status, Action<Price_Kind> afterPurchase) => Show(null, item, status, afterPurchase);
 }
 

@@ -118,7 +118,7 @@ public sealed partial class InventoryProfileCosmeticPopup
         var avatar = await allData.GetSingleConfig(CosmeticItemKind.avatars, claim.avatarId, showLoading: false);
         if (ClientCoordinator.Instance is not { } coordinator)
             return;
-        // The own profile below, or the details of the avatar that has just been won.
+        // Whatever was opened meanwhile goes too, such as the details of the avatar that has just been won.
         coordinator.CloseAllPopups();
         (await coordinator.OpenPopup<MinigameGrantPopup>())?.SetCollectionAvatar(avatar?.face, collectionTitle);
     }

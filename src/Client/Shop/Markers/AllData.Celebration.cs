@@ -74,7 +74,7 @@ public sealed partial class AllData
         CollectionCelebrationChanged?.Invoke();
     }
 
-    /// <summary>For the screens that are just opening.</summary>
+    /// <summary>Tells the screens in a moment, when those that are just opening listen too.</summary>
     public void ScheduleCollectionCelebrationNotifyRefresh() => Host.Current.After(0, BroadcastCollectionCelebrationNotifyFlowChanged, ClockKind.Real);
 
     void MoveCelebrationMarker(CollectionCelebrationNotifyStep from, CollectionCelebrationNotifyStep to)

@@ -101,7 +101,7 @@ public sealed partial class AllData
 
     public void BroadcastNewCosmeticNotifyFlowChanged() => CosmeticMarkersChanged?.Invoke();
 
-    /// <summary>Tells no screen.</summary>
+    /// <summary>Forgets the marker, and tells no screen.</summary>
     public static void ClearNewCosmeticNotifyFlowCore() => PersistNewCosmeticNotify(NewCosmeticNotifyStep.None, CosmeticItemKind.None);
 
     void MoveNewCosmeticMarker(NewCosmeticNotifyStep step, CosmeticItemKind kind)

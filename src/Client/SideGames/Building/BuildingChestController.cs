@@ -28,7 +28,7 @@ public sealed class BuildingChestController : Button
     /// <param name="onAnswerLost">The chest may have been opened, or not.</param>
     public void Initialize(Action<int, int> onChestOpened, Action onAnswerLost) => (this.onChestOpened, this.onAnswerLost) = (onChestOpened, onAnswerLost);
 
-    /// <summary>While it is, the server is asked how the chest stands.</summary>
+    /// <summary>Says whether the event runs. While it does, the server is asked how the chest stands.</summary>
     public void SetEventActive(bool active)
     {
         buildingEventActive = active;

@@ -125,14 +125,14 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         RefreshOptionsAndChest();
     });
 
-    /// <summary>After a call of which only the server knows how it ended.</summary>
+    /// <summary>Fetches the row anew, after a call of which only the server knows how it ended.</summary>
     void Refetch() => Run(async () =>
     {
         if (await TakeFreshRow() && !buildInProgress)
             ShowEverything();
     });
 
-    /// <summary>Only of the round whose tower is shown. False when nothing new has come.</summary>
+    /// <summary>Takes over a newer row of the round whose tower is shown. False when nothing new has come.</summary>
     async Task<bool> TakeFreshRow()
     {
         var rows = await Await(Data.GetActiveBuildingMinigames(showLoading: false));

@@ -90,7 +90,10 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         RefreshAll();
     }
 
-    /// <summary>After a call that failed: it may be only the answer that was lost, and the screen would then ask for the same for ever.</summary>
+    /// <summary>
+    /// Fetches the row anew after a call that failed: it may be only the answer that was lost, and the screen would then ask
+    /// for the same for ever.
+    /// </summary>
     async Task CatchUp()
     {
         var known = Data.ChallengesMinigameRowsForUi;

@@ -82,7 +82,7 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
         RefreshRewardBar(showWithAnimation: true);
     }
 
-    /// <summary>After a call that failed: it may have been booked all the same, and would then be refused for ever.</summary>
+    /// <summary>Fetches the row anew after a call that failed: it may have been booked all the same, and would then be refused for ever.</summary>
     async Task CatchUp()
     {
         await Await(Data.GetActiveIranTourismMinigames(showLoading: false));

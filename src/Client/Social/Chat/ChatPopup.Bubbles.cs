@@ -13,7 +13,7 @@ public abstract partial class ChatPopup
     readonly Button moreButton = new("chat.older_messages", Tone.White, "scroll", ButtonSize.Small) { Name = "More" };
     readonly EmptyState nothingYet = new("wave-hand", "chat.say_hello", onDark: true) { Active = false };
 
-    /// <summary>A page that was already under way may still hold them.</summary>
+    /// <summary>The messages that were deleted. A page that was already under way may still hold them.</summary>
     readonly HashSet<string> deletedIds = [];
 
     public IReadOnlyList<ChatMessage> Bubbles => gameChatMessages;

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>All that a scene needs to show screens. Every scene has one, in front of its own things.</summary>
 public sealed class SceneUI : Node
 {
-    /// <summary>Of error dialogs, and of what the back key asks while one may be open: the newest of them is in front.</summary>
+    /// <summary>The layer of error dialogs, and of what the back key asks while one may be open: the newest of them is in front.</summary>
     public const int DialogLayer = 2;
 
     public SceneUI()

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 public sealed partial class GameUICache
 {
-    /// <summary>Those that are being made; everybody who asks meanwhile waits for the same one.</summary>
+    /// <summary>The popups that are being made. Everybody who asks meanwhile waits for the same one.</summary>
     readonly Dictionary<Type, Task<GameUIPopup?>> loads = [];
 
     public static bool HasInFlightAsyncAddressablesLoads => Current.loads.Count > 0;

@@ -10,10 +10,10 @@ public sealed partial class GameUICache
     /// <summary>By class name, under which all screens are addressed.</summary>
     readonly Dictionary<string, GameUIPopup> cache = [];
 
-    /// <summary>Those that the scene brought along: they are hidden where others are destroyed.</summary>
+    /// <summary>The popups that the scene brought along: they are hidden where others are destroyed.</summary>
     readonly HashSet<GameUIPopup> sceneAdopted = [];
 
-    /// <summary>Those that stay visible although they are closed.</summary>
+    /// <summary>The popups that stay visible although they are closed.</summary>
     readonly HashSet<GameUIPopup> pinnedVisible = [];
 
     public GameUICache() => Host.Current.Scenes.Loaded += scene =>
@@ -74,7 +74,7 @@ public sealed partial class GameUICache
     bool Forget(GameUIPopup popup) =>
         cache.FirstOrDefault(entry => entry.Value == popup).Key is { } name && cache.Remove(name);
 
-    /// <summary>At the end of a match.</summary>
+    /// <summary>Lets go of all popups, at the end of a match.</summary>
     public static void ReleaseAll()
     {
         foreach (var popup in Current.cache.Values.ToArray())

@@ -4,7 +4,7 @@ public sealed partial class ClientCoordinator
 {
     public const string GameSceneName = "Game";
 
-    /// <summary>Also before the services are there.</summary>
+    /// <summary>The home scene's name, also before the services are there.</summary>
     public static string HomeSceneName => ServiceLocator.TryGet<StaticData>(out var data) ? data.HomeSceneName : "Home";
 
     public static bool IsInHomeScene => Host.Scenes.Active == HomeSceneName;

@@ -19,7 +19,10 @@ public abstract class EmailSignInPopup : Popup
         Body = sheet;
     }
 
-    /// <summary>It goes on when the popup closes: what the server has done must be followed up.</summary>
+    /// <summary>
+    /// Does with the address what the popup is for. It goes on when the popup closes: what the server has done must be
+    /// followed up.
+    /// </summary>
     protected abstract Task Use(string email);
 
     protected override void OnEnabled()

@@ -9,7 +9,10 @@ public sealed class GoogleAccountHandler
     public event Action? OnSignInFail;
     public event Action? OnSignInCanceled;
 
-    /// <summary>With none, every sign-in fails. Whoever starts the game may offer one for when the settings name no client.</summary>
+    /// <summary>
+    /// How the player shows the address. With none, every sign-in fails. Whoever starts the game may offer one for when the
+    /// settings name no client.
+    /// </summary>
     public IEmailSignIn? Way { get; set; }
 
     public void Configure()

@@ -14,7 +14,7 @@ public sealed class UncheckedSignIn : IEmailSignIn
         return address is null || IsAddress(address) ? address : throw new FormatException("That is no e-mail address.");
     }
 
-    /// <summary>Of one that is too short or too long, the server could not even tell whether it is taken.</summary>
+    /// <summary>Whether it looks like an address. Of one that is too short or too long, the server could not even tell whether it is taken.</summary>
     static bool IsAddress(string text) => text.Split('@') is [{ Length: > 0 }, var domain] && domain.Trim('.').Contains('.') && !text.Any(char.IsWhiteSpace)
         && Encoding.UTF8.GetByteCount(text) is >= 6 and <= 128;
 }

@@ -28,7 +28,7 @@ public abstract class PhoneCodePopup : Popup
     int verificationCodeCountdownSeconds = 120;
     bool isAsking;
 
-    /// <summary>To which the code has gone.</summary>
+    /// <summary>The number to which the code has gone.</summary>
     string normalizedPhone = "";
 
     protected PhoneCodePopup(Wording wording)

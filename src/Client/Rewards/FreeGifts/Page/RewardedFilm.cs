@@ -24,7 +24,7 @@ public sealed class RewardedFilm
     public static bool ChoosesFirstNetwork(float adStatus, Random chance) =>
         (adStatus is > FirstNetworkUpTo and < SecondNetworkFrom ? chance.NextSingle() : adStatus) <= FirstNetworkUpTo;
 
-    /// <summary>Whoever still waits for an earlier film is given up.</summary>
+    /// <summary>Shows a film and says how it ended. Whoever still waits for an earlier one is given up.</summary>
     public async Task<FilmEnd> Watch(float adStatus)
     {
         waiting?.TrySetResult(FilmEnd.GivenUp);

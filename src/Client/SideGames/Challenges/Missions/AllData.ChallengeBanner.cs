@@ -18,7 +18,7 @@ public sealed partial class AllData
 
     static bool IsMatchWithoutMissions => GameManager.Instance is { IsOnlineOrFakeOnline: false };
 
-    /// <summary>There is none in a match on this device alone.</summary>
+    /// <summary>The player's mission, if there is one. A match on this device alone has none.</summary>
     public bool TryGetActiveChallengeQuestState([NotNullWhen(true)] out ChallengeQuestState? state)
     {
         var row = cachedChallengesMinigames?.Find(known => known is { has_entered: true, is_active: true, is_finished: false, mission_quest_key.Length: > 0 });
@@ -35,7 +35,7 @@ public sealed partial class AllData
     public static bool ShouldDeferChallengeQuestHudUntilBoardEvent(string? missionQuestKey) =>
         ChallengeQuestKeyPassGo.Equals(missionQuestKey, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Takes the place of one that still waits.</summary>
+    /// <summary>Keeps a banner for its moment, in place of one that still waits.</summary>
     public void QueueDeferredChallengeQuestHud(ChallengesQuestReportResponse report, int previousMissionCurrent)
     {
         ResolveChallengeQuestKeyOnReport(report);
@@ -53,7 +53,7 @@ public sealed partial class AllData
         return true;
     }
 
-    /// <summary>The own pawn steps on Go.</summary>
+    /// <summary>Shows the banner for Go that waits: the own pawn steps on it.</summary>
     public void TryFlushDeferredChallengeQuestHudForPassGo()
     {
         if (!TryFlushDeferredChallengeQuestHud(ChallengeQuestKeyPassGo))

@@ -42,14 +42,14 @@ public sealed partial class AllData
             TryShowChallengeQuestHudFeedback(report, previousMissionCurrent);
     }
 
-    /// <summary>A report that names no mission is about that of its round.</summary>
+    /// <summary>Names the mission in a report that doesn't: it is that of its round.</summary>
     public void ResolveChallengeQuestKeyOnReport(ChallengesQuestReportResponse report)
     {
         if (string.IsNullOrEmpty(report.mission_quest_key) && TryGetChallengeRowById(report.challenge_id, out var row))
             report.mission_quest_key = row.mission_quest_key;
     }
 
-    /// <summary>For a banner whose report never came.</summary>
+    /// <summary>Makes the report for a banner whose own never came.</summary>
     public static ChallengesQuestReportResponse BuildMissionReportFromRow(ChallengesMinigameData row, bool missionProgressed)
     {
         var report = row.BuildMissionReport();
@@ -69,7 +69,7 @@ public sealed partial class AllData
             ShowChallengeQuestHudInTime(report, previous, feedback.trigger_tile_id);
     }
 
-    /// <summary>A report may come ahead of the first list. None for one that names no round.</summary>
+    /// <summary>The row to which a report belongs, made anew for a report that comes ahead of the first list. None when it names no round.</summary>
     public ChallengesMinigameData? EnsureChallengesRowForQuestReport(ChallengesQuestReportResponse report)
     {
         if (TryGetChallengeRowById(report.challenge_id, out var known) || string.IsNullOrEmpty(report.challenge_id))

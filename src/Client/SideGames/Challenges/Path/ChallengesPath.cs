@@ -102,7 +102,7 @@ public sealed class ChallengesPath : ScrollView
         pawnRewardTileVfx.Play();
     }
 
-    /// <summary>Once for each visit of the screen.</summary>
+    /// <summary>Celebrates the end of the path, once for each visit of the screen.</summary>
     async Task TryPlayFinishGloryAsync()
     {
         if (finishGloryPlayed || PawnIndex != Tiles.Count - 1)

@@ -40,7 +40,7 @@ public abstract class MinigameData : ITimedEvent
 
     public string LocalizedImageUrl => LocalizationManager.PickUrl(image_url, image_url_foreign);
 
-    /// <summary>New in every round.</summary>
+    /// <summary>The id of the round, new in each.</summary>
     public abstract string? GetId();
 
     public virtual long GetStartSeconds() => PuzzlePopupUtils.GetStartSeconds(start_iso, start_iso_tehran, start_timestamp);

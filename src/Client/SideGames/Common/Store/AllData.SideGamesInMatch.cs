@@ -71,7 +71,7 @@ public sealed partial class AllData
             ApplyChallengeFeedback(feedback, report, allowUi);
     }
 
-    /// <summary>For a new match. After a rejoin the server may repeat itself.</summary>
+    /// <summary>Forgets which feedback was counted, for a new match. Not after a rejoin: the server may then repeat itself.</summary>
     public void ResetMinigameMatchFeedbackIdempotency()
     {
         appliedMinigameMatchFeedbackIds.Clear();

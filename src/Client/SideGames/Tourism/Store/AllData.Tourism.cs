@@ -19,7 +19,7 @@ public sealed partial class AllData
 
     public IranTourismMinigameData? GetIranTourismMinigameRowById(string? irantourismId) => GetIranTourismCachedRowById(irantourismId);
 
-    /// <summary>Every fetch brings new rows, so one that was kept may be out of date.</summary>
+    /// <summary>The present row of the same round. Every fetch brings new rows, so one that was kept may be out of date.</summary>
     public IranTourismMinigameData? ResolveIranTourismMinigameRow(IranTourismMinigameData? row) =>
         row is null ? GetIranTourismRowForPendingQueue() : GetIranTourismMinigameRowById(row.irantourism_id) ?? row;
 
@@ -63,7 +63,7 @@ public sealed partial class AllData
         return true;
     }
 
-    /// <summary>Any reply counts, also one that says no.</summary>
+    /// <summary>Tells the server that a destination is complete. Any reply counts, also one that says no.</summary>
     public async Task<bool> AchieveIranTourismCityAsync(string? iranTourismMinigameId, string? cityId)
     {
         if (string.IsNullOrEmpty(iranTourismMinigameId) || string.IsNullOrEmpty(cityId)

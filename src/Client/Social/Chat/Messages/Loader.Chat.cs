@@ -2,7 +2,7 @@ using Nakama;
 
 namespace Brelta.Client;
 
-// Between the messages of a channel and those of a chat.
+// Turns the messages of a channel into those of a chat, and back.
 public sealed partial class Loader
 {
     public string ConvertToMessage(ChatMessageDto message) => Wire.Write(message);

@@ -79,7 +79,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
             Host.After(SecondsForSuccessor, () => EnsureAScreen(coordinator), ClockKind.Real, owner: coordinator);
     }
 
-    /// <summary>The home screen has made way for the chat. Whoever closes all popups may count on it being there.</summary>
+    /// <summary>Opens the home screen where no screen is left. It has made way for the chat, and whoever closes all popups may count on it.</summary>
     static void EnsureAScreen(ClientCoordinator coordinator)
     {
         if (!coordinator.HasAnyOpenPanel && OpenOne is null && ClientCoordinator.IsInHomeScene && !coordinator.IsOpenPopup<MatchmakingPopup>().IsOpen)

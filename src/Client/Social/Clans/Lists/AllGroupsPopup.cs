@@ -25,7 +25,7 @@ public sealed class AllGroupsPopup : GroupsListPopup
         Run(async () => topElemets.SetData(await Await(allData.GetThisPlayerData())));
     }
 
-    /// <summary>The home screen has closed itself to open this one.</summary>
+    /// <summary>Opens the home screen again, which has closed itself to open this one.</summary>
     public override void OnClose()
     {
         base.OnClose();

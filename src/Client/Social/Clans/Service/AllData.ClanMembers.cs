@@ -9,7 +9,7 @@ public sealed partial class AllData
 
     public async Task<ClanGroup?> GetGroupById(string? groupId, string? clanNamePrefixHint = null) => (await handler.GetGroupById(groupId, clanNamePrefixHint)).Data;
 
-    /// <summary>Without an id, the player's own.</summary>
+    /// <summary>The clan of a player; without an id, the own one.</summary>
     public async Task<ClanGroup?> GetClanGroupForProfileByUserId(string? userId) => (await handler.GetClanByIdRpc(userId)).Data;
 
     public async Task<bool> IsInPendingGroups(ClanGroup group) => (await handler.IsInPendingGroups(group)).Success;
@@ -58,7 +58,10 @@ public sealed partial class AllData
         return isOut;
     }
 
-    /// <summary>The server has also closed what the player had asked for there, and paid out what was given.</summary>
+    /// <summary>
+    /// Forgets the clan that has removed the player, and fetches their record: the server has closed what they had asked for
+    /// there, and paid out what was given.
+    /// </summary>
     public void RemoveGroupDataAfterKick()
     {
         Clans.RemoveGroupDataAfterKick();

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The player's clan and its chat. This file knows which clan that is, and lights its badge.</summary>
 public sealed partial class ClanService(AllData allData, Loader loader, ServerHandler serverHandler)
 {
-    /// <summary>As it was last found.</summary>
+    /// <summary>Somebody asks to join and waits for the player, as far as was last found.</summary>
     bool hasRequestToAnswer;
 
     /// <summary>None without a clan, also while the player only asks to join one.</summary>
@@ -22,7 +22,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
 
     string? MyId => allData.thisPlayer?.UserId;
 
-    /// <summary>Throws when the server can't tell, and changes nothing then.</summary>
+    /// <summary>The player's clan. Throws when the server can't tell, and changes nothing then.</summary>
     public async Task<ClanGroup?> GetUserGroup(bool forceFetch = false)
     {
         if (!forceFetch && GetCurrentGroup is not null)
@@ -30,7 +30,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         return await TryFetchUserGroup() ? GetCurrentGroup : throw new InvalidOperationException("Unable to fetch user group!");
     }
 
-    /// <summary>When the server can't tell, the clan that was known before.</summary>
+    /// <summary>The player's clan, asked for anew. When the server can't tell, the one that was known before.</summary>
     public async Task<ClanGroup?> RereadGroup()
     {
         await TryFetchUserGroup();

@@ -6,7 +6,7 @@ public sealed partial class FriendService
     /// <summary>Where the next older page begins; none after the oldest. Without an entry it is the newest page.</summary>
     readonly Dictionary<string, string?> directChannelsCursor = [];
 
-    /// <summary>Of the chat whose history was loaded last.</summary>
+    /// <summary>The chat whose history was loaded last goes back further.</summary>
     public bool FriendChatHasMoreHistory { get; private set; }
 
     /// <summary>The next older page: the first one oldest first, later ones newest first. None when it can't be had; asking again tries the same page.</summary>

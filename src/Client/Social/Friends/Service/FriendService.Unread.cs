@@ -16,7 +16,7 @@ public sealed partial class FriendService
 
     public void SetActiveFriendChat(string friendId) => activeFriendChatUserId = friendId;
 
-    /// <summary>A chat that was opened meanwhile stays the open one.</summary>
+    /// <summary>The player has left a chat. One that was opened meanwhile stays the open one.</summary>
     public void ClearActiveFriendChat(string? friendId)
     {
         if (string.IsNullOrEmpty(friendId) || friendId == activeFriendChatUserId)

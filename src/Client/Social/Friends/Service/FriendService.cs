@@ -25,17 +25,17 @@ public sealed partial class FriendService
     /// <summary>Somebody has become a friend or is none any more, or all were fetched anew. It comes after the change.</summary>
     public event Action? FriendsChanged;
 
-    /// <summary>For adding to, also before the first fetch.</summary>
+    /// <summary>The lists, to be added to also before the first fetch.</summary>
     FriendFetchData Graph => graph ??= new([], [], []);
 
     IEnumerable<PlayerInfo> Everybody => graph is null ? [] : [.. graph.friendsList, .. graph.friendsRequests, .. graph.friendsRequestsSent];
 
-    /// <summary>Without asking the server.</summary>
+    /// <summary>The friends as far as they are known, without asking the server.</summary>
     public List<PlayerInfo> KnownFriends => graph?.friendsList ?? [];
 
     public PlayerInfo? FriendOf(string? userId) => string.IsNullOrEmpty(userId) ? null : KnownFriends.Find(friend => friend.UserId == userId);
 
-    /// <summary>Throws when the server can't tell, and changes nothing then.</summary>
+    /// <summary>Fetches all lists. Throws when the server can't tell, and changes nothing then.</summary>
     public async Task FetchFriends()
     {
         var listing = await Loading(serverHandler.GetFriendsList);
@@ -51,7 +51,7 @@ public sealed partial class FriendService
         NotifyFriendsChanged();
     }
 
-    /// <summary>Each with their last message as it is now.</summary>
+    /// <summary>Fetches the friends, each with their last message as it is now.</summary>
     public async Task<List<PlayerInfo>> GetFriendsList()
     {
         await EnsureFetched();
