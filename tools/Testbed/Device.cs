@@ -35,7 +35,7 @@ public sealed class Device : HeadlessHost
 
     public MemoryLine Line { get; }
 
-    /// <summary>Of the account that this device's id opens.</summary>
+    /// <summary>The id of the account that this device opens.</summary>
     public string UserId => World.Do(server => server.Accounts.WithDevice(OwnDeviceId)?.Id) ?? throw new InvalidOperationException($"{Name} has no account yet.");
 
     /// <summary>A copy of what the server holds now.</summary>
@@ -52,7 +52,7 @@ public sealed class Device : HeadlessHost
         return this;
     }
 
-    /// <summary>As the program does. Nothing has been played yet.</summary>
+    /// <summary>Starts the game as the program does. Nothing has been played yet.</summary>
     public Device Start()
     {
         TakeThread();
@@ -137,7 +137,7 @@ public sealed class Device : HeadlessHost
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>As by the window's button.</summary>
+    /// <summary>Closes the game as the window's button does.</summary>
     public void Close()
     {
         TakeThread();

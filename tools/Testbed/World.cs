@@ -29,13 +29,13 @@ public sealed partial class World : IDisposable
     /// <summary>For delays, and for whatever a test leaves to chance.</summary>
     public Random Random { get; }
 
-    /// <summary>Those that are switched on.</summary>
+    /// <summary>The games that are switched on.</summary>
     public IReadOnlyList<Device> Devices => devices;
 
     /// <summary>A real game of a known player, logged in and on its home screen.</summary>
     public Device AtHome(Action<Account>? prepare = null, string region = "fa") => NewDevice(region).AtHome(prepare);
 
-    /// <summary>With an empty folder, and the game not yet started.</summary>
+    /// <summary>A device with an empty folder, on which the game has not been started.</summary>
     public Device NewDevice(string region = "fa")
     {
         var name = NextName();

@@ -7,7 +7,7 @@ sealed class ServerFolder : IDisposable
 {
     const int KeySize = 32;
 
-    /// <summary>By which Windows, Linux and macOS say that somebody else holds a file.</summary>
+    /// <summary>The error codes by which Windows, Linux and macOS say that somebody else holds a file.</summary>
     static readonly int[] busy = [unchecked((int)0x80070020), 11, 35];
 
     readonly string path;
@@ -60,7 +60,7 @@ sealed class ServerFolder : IDisposable
         File.Move(AddressFile(path) + ".new", AddressFile(path), overwrite: true);
     }
 
-    /// <summary>It may be left over from a server that is gone.</summary>
+    /// <summary>Where the holder has said that it listens. That may be left over from a server that is gone.</summary>
     public static (Uri Address, string Mark)? ReadAnnouncement(string path) =>
         File.Exists(AddressFile(path)) && File.ReadAllLines(AddressFile(path)) is [var text, var mark] && Uri.TryCreate(text, UriKind.Absolute, out var address)
             ? (address, mark)

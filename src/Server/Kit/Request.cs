@@ -10,10 +10,10 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
 
     public Account Account => server.Accounts[UserId];
 
-    /// <summary>Of a message.</summary>
+    /// <summary>The socket from which the message came.</summary>
     public PlayerSocket Socket => SocketOrNone ?? throw new InvalidOperationException("This request came over HTTP.");
 
-    /// <summary>A remote call may come either way.</summary>
+    /// <summary>The same for a remote call, which may also come over HTTP.</summary>
     public PlayerSocket? SocketOrNone { get; init; }
 
     /// <summary>The HTTP request that it is, or the one that opened its socket.</summary>

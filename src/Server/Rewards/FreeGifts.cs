@@ -68,6 +68,6 @@ public sealed class FreeGifts : Feature
             : new { status = CodeStatus.AlreadyHad };
     }
 
-    /// <summary>There are neither films nor channels abroad.</summary>
+    /// <summary>The account of a player at home. There are neither films nor channels abroad.</summary>
     static Account AtHome(Request request) => request.Account.IsForeign ? throw new Refusal("NOT_AVAILABLE_IN_REGION") : request.Account;
 }

@@ -20,7 +20,7 @@ public abstract class FriendsFixture : IDisposable
         return (sara.AtHome(), tom.AtHome());
     }
 
-    /// <summary>By the first card of the friends list.</summary>
+    /// <summary>Opens the chat by the first card of the friends list.</summary>
     protected static ChatFriendPopup OpenChat(Device game)
     {
         Press(game, (game.Find<FriendPanel>() ?? game.Open<FriendPanel>()).Find<FriendCard>()!);

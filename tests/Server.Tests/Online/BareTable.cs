@@ -38,7 +38,7 @@ public abstract class BareTable : IDisposable
     protected static JsonObject Search(BareClient client, GameMode mode = GameMode.Online4Player) =>
         client.Ask("matchmaker_add", new { min_count = 2, max_count = 4, string_properties = new { game_type = $"{mode}" } });
 
-    /// <summary>Until the match has been found; nobody has joined it.</summary>
+    /// <summary>Searches until the match has been found; nobody has joined it.</summary>
     protected void Find(GameMode mode = GameMode.Online4Player, int people = 4)
     {
         People = [.. Enumerable.Range(0, people).Select(_ => NewPlayer())];
@@ -52,7 +52,7 @@ public abstract class BareTable : IDisposable
 
     protected JsonObject Join(BareClient client) => client.Ask("match_join", new { match_id = Match.Id });
 
-    /// <summary>Until the first turn of a person.</summary>
+    /// <summary>Plays until the first turn of a person.</summary>
     protected void Begin(GameMode mode = GameMode.Online4Player, int people = 4)
     {
         Find(mode, people);

@@ -53,7 +53,7 @@ public sealed class OnlineMatch
 
     public bool HasFaultyTable => audits.Exists(audit => audit.Faults.Count > 0);
 
-    /// <summary>Also for a game that has been started again.</summary>
+    /// <summary>Takes in a game that has just joined, or one that has been started again.</summary>
     public OnlinePlayer Add(Device game)
     {
         Players.Add(new OnlinePlayer(game));

@@ -5,17 +5,17 @@ namespace Brelta.Server;
 /// <summary>Only a salted hash of a password is ever kept.</summary>
 public sealed class Passwords : Feature
 {
-    /// <summary>Of a long password that was drawn by lot. Nobody can guess it, so it needs no slow hash.</summary>
+    /// <summary>The hash of a long password that was drawn by lot. Nobody can guess it, so it needs no slow hash.</summary>
     public string HashDrawn(string password) => Write(password, NewSalt(), rounds: 1);
 
-    /// <summary>Of a password that somebody has chosen.</summary>
+    /// <summary>The hash of a password that somebody has chosen.</summary>
     public Aside Hash(string password, Func<string, object?> then)
     {
         var (salt, rounds, hash) = (NewSalt(), Server.Settings.PasswordRounds, "");
         return new Aside(() => hash = Write(password, salt, rounds), () => then(hash));
     }
 
-    /// <summary>Gives the one that is the password's, or none.</summary>
+    /// <summary>Finds the hash that is the password's, or none.</summary>
     public static object? Find(IReadOnlyList<string> hashes, string password, Func<string?, object?> then)
     {
         string? found = null;

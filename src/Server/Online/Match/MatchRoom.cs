@@ -55,7 +55,7 @@ public sealed class MatchRoom : IMatchHost
         Step(() => part(seat));
     }
 
-    /// <summary>For one who begins another match.</summary>
+    /// <summary>Takes somebody out of the match who begins another.</summary>
     internal void Dismiss(MatchSeat seat)
     {
         if (sockets.Remove(seat, out var socket))

@@ -25,7 +25,7 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
     /// <summary>The same, but only while something new can be won.</summary>
     public TProgress? Playing(Account account) => Round.IsRunning ? ProgressOf(account) : null;
 
-    /// <summary>For a call that names its round. What was won can still be used on the finished day.</summary>
+    /// <summary>The player's progress, for a call that names its round. What was won can still be used on the finished day.</summary>
     protected TProgress Entered(Request request) =>
         request.Text(idKey) != Round.Id ? throw new Refusal("Event has ended") : ProgressOf(request.Account) ?? throw new Refusal("Not entered");
 

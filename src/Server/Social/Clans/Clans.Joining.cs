@@ -7,7 +7,7 @@ public sealed partial class Clans
 
     public bool HasRoom(Clan clan) => MembersOf(clan.id).Count < clan.maxCount;
 
-    /// <summary>Without any check. The player's requests to other clans are dropped.</summary>
+    /// <summary>Puts a player into a clan, without any check. Their requests to other clans are dropped.</summary>
     public void Seat(Clan clan, Account account, ClanRole role = ClanRole.Member)
     {
         EntriesOf(account.Id).ForEach(DropRequest);

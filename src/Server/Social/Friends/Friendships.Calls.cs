@@ -60,7 +60,7 @@ public sealed partial class Friendships
         }
     }
 
-    /// <summary>Those whom nobody knows are left out.</summary>
+    /// <summary>The accounts that a request names. Those whom nobody knows are left out.</summary>
     List<Account> Named(Request request, string ifSelf)
     {
         List<Account> named = [.. request.Queries("ids").Select(Accounts.Find).Concat(request.Queries("usernames").Select(Accounts.WithUsername)).OfType<Account>()];

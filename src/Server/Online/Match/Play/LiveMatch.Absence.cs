@@ -21,7 +21,7 @@ public sealed partial class LiveMatch
             WhenNotHeld(() => SendOthers(seat, OpCodes.MatchStateSync, new { partial = "1", snapshot = new FlatKeys().With([seat]).Texts }));
     }
 
-    /// <summary>For good: the server plays the seat on, and a place that is not settled yet brings nothing.</summary>
+    /// <summary>Takes a person out of the match for good: the server plays the seat on, and a place that is not settled yet brings nothing.</summary>
     public void Leave(MatchSeat seat)
     {
         if (seat.HasLeft)

@@ -39,7 +39,7 @@ public sealed partial class LiveMatch
             EndTurn();
     }
 
-    /// <summary>A person who has rolled and then lets the time pass does not want the tile.</summary>
+    /// <summary>Buys the tile or leaves it, in the seat's place. A person who has rolled and then lets the time pass does not want it.</summary>
     void DecidePurchase()
     {
         var tile = Move.To;

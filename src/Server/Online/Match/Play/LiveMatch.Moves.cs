@@ -9,7 +9,7 @@ public sealed partial class LiveMatch
     /// <summary>When the latest walk has ended on the slowest device too.</summary>
     DateTimeOffset pawnsStandAt;
 
-    /// <summary>There is one from the roll on.</summary>
+    /// <summary>The latest move. There is one from the roll on.</summary>
     PawnMove Move => Turn.Move!;
 
     void AskForRoll() => Ask(MatchPhase.Roll, () => Roll(byServer: true));

@@ -10,7 +10,7 @@ public sealed class MatchBoard(BoardData data)
     /// <summary>Since the second bankruptcy.</summary>
     public bool AreRentsDoubled { get; set; }
 
-    /// <summary>For a number from outside.</summary>
+    /// <summary>The tile of a number from outside, which may be none.</summary>
     public MatchTile Find(int id) => Tiles.ElementAtOrDefault(id) ?? throw new Refusal(Refusal.InvalidRequest);
 
     /// <summary>The streets of one colour, all stations, or all utilities.</summary>

@@ -29,7 +29,7 @@ public sealed partial class Donations : Feature
     public List<DonationRequest> ActiveIn(string clanId) => Db.List<DonationRequest>(
         $"SELECT json FROM donation_requests WHERE clan_id = {clanId} AND status IN ({DonationRequest.Open}, {DonationRequest.Filled}) ORDER BY rowid DESC");
 
-    /// <summary>Without any check.</summary>
+    /// <summary>Makes a request, without any check.</summary>
     public DonationRequest Open(Account requester, string clanId, DonationRules.Kind kind)
     {
         var channel = ChatChannel.OfGroup(clanId);

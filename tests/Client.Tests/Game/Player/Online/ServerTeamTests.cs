@@ -1,6 +1,6 @@
 namespace Brelta.Client.Tests;
 
-/// <summary>With Ali against Bita and the bot, on the board that has utilities.</summary>
+/// <summary>The player and Ali against Bita and the bot, on the board that has utilities.</summary>
 public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
 {
     const int Utility = 12;

@@ -96,7 +96,7 @@ public abstract class ScriptedMatch : IDisposable
         Tell(OpCodes.GameInitialization, JsonSerializer.Serialize(new { players, game_data = data }));
     }
 
-    /// <summary>All the way to open doors.</summary>
+    /// <summary>Goes all the way to open doors.</summary>
     protected void Begin(GameMode wanted = GameMode.Online4Player, int ownPlace = 2)
     {
         Find(wanted, ownPlace);

@@ -53,7 +53,7 @@ public abstract class RunningMatch : ConnectionFixture
     /// <summary>How often Sara has told the match that she sees the table again.</summary>
     protected int TimesBack => Sara.Line.Sent("match_data_send").Count(packet => packet.Text.Contains($"\"op_code\":\"{OpCodes.BackToGameConnected}\""));
 
-    /// <summary>In her next turn.</summary>
+    /// <summary>Brings Sara onto a tile with the roll of her next turn.</summary>
     protected void RollOnto(MatchTile tile)
     {
         Match.PlayUntil(() => Match.Server.Turn.Seat != Seat, atMost: 60);
