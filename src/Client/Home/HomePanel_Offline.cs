@@ -70,7 +70,7 @@ public sealed partial class HomePanel_Offline : Panel
         return profileHolder.SetDataAsync(playerInfo);
     }
 
-    /// <summary>Somebody whom no server has met yet.</summary>
+    /// <summary>The record of somebody whom no server has met yet.</summary>
     public static PlayerInfo CreateDefaultPlayerInfo() => new()
     {
         playerName = LocalizationManager.Get("common.player"),

@@ -24,7 +24,7 @@ public static class NotificationSentDateUtility
     public static DateTime GetSortUtcFromMessageSentDate(string? sentDate, int messageId) =>
         TryParseSentDateToUtc(sentDate) ?? (messageId < 1 ? DateTime.MinValue : DateTime.UnixEpoch.AddSeconds(messageId));
 
-    /// <summary>When the clocks in Tehran show this date and time, in the time of this device.</summary>
+    /// <summary>The moment at which the clocks in Tehran show this date and time, by the clock of this device.</summary>
     public static bool TryParseTehranDateTimeToLocal(string? text, out DateTime local)
     {
         local = DateTime.MinValue;

@@ -7,7 +7,7 @@ public sealed class RewardPath : ScrollView
 
     public Column Steps { get; }
 
-    /// <summary>For a step that can't be claimed: any more, or yet.</summary>
+    /// <summary>The sign on a step that can't be claimed: any more, or yet.</summary>
     public static Node Mark(bool isClaimed) => isClaimed ? new Tick { Width = 64, Height = 64 } : new Image("lock") { Width = 64, Height = 64 };
 
     /// <summary>Glides until a step stands at the lower edge.</summary>

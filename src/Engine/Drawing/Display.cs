@@ -113,7 +113,7 @@ sealed partial class Display(Host host)
         return new Rect(corner.X, corner.Y, area.Width / scale, area.Height / scale).Grown(1 / scale);
     }
 
-    /// <summary>With a pixel around it, which soft edges may reach.</summary>
+    /// <summary>The pixels of an area, with one around it, which soft edges may reach.</summary>
     public SKRectI ToPixels(Rect area)
     {
         if (area.IsEmpty)

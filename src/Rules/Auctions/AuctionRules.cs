@@ -22,7 +22,7 @@ public static class AuctionRules
     public static T? Leader<T>(IEnumerable<T> bids) where T : AuctionBid =>
         Ranked(bids).FirstOrDefault(bid => !bid.GaveUp);
 
-    /// <summary>Those still bidding first, the highest bid on top.</summary>
+    /// <summary>The bids in order: those still bidding first, the highest on top.</summary>
     public static IEnumerable<T> Ranked<T>(IEnumerable<T> bids) where T : AuctionBid =>
         bids.OrderBy(bid => bid.GaveUp).ThenByDescending(bid => bid.Bid).ThenByDescending(bid => bid.LastRaiseOrder);
 

@@ -77,7 +77,7 @@ public static class OpCodes
     public const long ActionResult = 2200;
     public const long MatchStateSync = 2201;
 
-    /// <summary>For log lines.</summary>
+    /// <summary>The name of a message, for log lines.</summary>
     public static string GetOpcodeName(long opCode) => opCode switch
     {
         GameInitialization => nameof(GameInitialization),

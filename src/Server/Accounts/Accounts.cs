@@ -112,7 +112,7 @@ public sealed class Accounts : Feature
             account.Save();
     }
 
-    /// <summary>After a part of the transaction was taken back.</summary>
+    /// <summary>Reads the open accounts again, after a part of the transaction was taken back.</summary>
     internal void ReadAgain()
     {
         foreach (var (userId, account) in open.ToArray())

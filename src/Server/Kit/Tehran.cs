@@ -16,7 +16,7 @@ public static class Tehran
     /// <summary>The Iranian week begins on Saturday.</summary>
     public static DateOnly FirstOfWeek(DateOnly day, DayOfWeek first = DayOfWeek.Saturday) => day.AddDays(-((day.DayOfWeek - first + 7) % 7));
 
-    /// <summary>Of the Persian month.</summary>
+    /// <summary>The first day of the Persian month.</summary>
     public static DateOnly FirstOfMonth(DateOnly day) => day.AddDays(1 - calendar.GetDayOfMonth(day.ToDateTime(default)));
 
     public static DateOnly FirstOfNextMonth(DateOnly day) => FirstOfMonth(FirstOfMonth(day).AddDays(31));

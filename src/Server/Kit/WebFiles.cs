@@ -12,7 +12,7 @@ sealed class WebFiles : Feature
 
     public static bool IsNamedIn(string json) => all.Any(name => json.Contains($"\"{name["web/".Length..]}\"", StringComparison.Ordinal));
 
-    /// <summary>Where one of the keys names a file of these, the address at which this caller finds it takes its place.</summary>
+    /// <summary>Puts addresses into a record: where one of the keys names a file of these, the one at which this caller finds it.</summary>
     public static JsonObject Resolve(JsonObject record, Request request, params ReadOnlySpan<string> keys)
     {
         foreach (var key in keys)

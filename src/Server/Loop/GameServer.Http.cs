@@ -6,7 +6,7 @@ public sealed partial class GameServer
 {
     public const int LargestBody = 256 * 1024;
 
-    /// <summary>In one go, with all that belongs aside.</summary>
+    /// <summary>Answers a request in one go, with all that belongs aside.</summary>
     public WebAnswer Answer(WebCall call)
     {
         var step = Begin(call);

@@ -54,7 +54,7 @@ public sealed partial class GameServer
             action();
     }
 
-    /// <summary>For what can't be taken back, such as a message. It never happens when the transaction fails.</summary>
+    /// <summary>Does something when the transaction is committed, and never when it fails: what can't be taken back, such as a message.</summary>
     public void AfterCommit(Action action)
     {
         if (IsInTransaction)
@@ -108,7 +108,7 @@ public sealed partial class GameServer
 
     void Report(string what, Exception error) => Settings.Report($"{what} failed: {error}");
 
-    /// <summary>Each once, and not without end: anybody can make up names.</summary>
+    /// <summary>Reports what nobody answers, each once and not without end: anybody can make up names.</summary>
     void ReportUnknown(string what)
     {
         what = string.Concat(what.Take(100).Where(sign => !char.IsControl(sign)));

@@ -5,6 +5,6 @@ public interface ISocketEnd
 {
     void Send(byte[] frame);
 
-    /// <summary>After all that was sent before.</summary>
+    /// <summary>Closes the socket after all that was sent before.</summary>
     void Close(int code, string reason);
 }

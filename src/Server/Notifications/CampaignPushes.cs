@@ -22,7 +22,7 @@ sealed class CampaignPushes : Feature
         }
     }
 
-    /// <summary>On the clocks of Tehran.</summary>
+    /// <summary>The next such moment on the clocks of Tehran.</summary>
     DateTime Next(DayOfWeek day, TimeOnly at)
     {
         var latest = Tehran.FirstOfWeek(Today, day).ToDateTime(at);

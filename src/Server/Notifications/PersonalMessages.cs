@@ -21,7 +21,7 @@ public sealed class PersonalMessages : Feature
         Notices.Send(newcomer.Account.Id, Code, message.title, message, push: false);
     }
 
-    /// <summary>Where the server's own files are found depends on who asks, so it is settled when the inbox is listed.</summary>
+    /// <summary>Puts addresses into a message when the inbox is listed: where the server's own files are found depends on who asks.</summary>
     internal static string WithAddresses(string content, Request request) => !WebFiles.IsNamedIn(content) ? content
         : ServerJson.AsStored(WebFiles.Resolve(ServerJson.Tree(content), request, "image_url", "redirect_url"));
 }

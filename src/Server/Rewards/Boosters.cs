@@ -7,7 +7,7 @@ public sealed class Boosters : Feature
 
     sealed record Pack(int boosterType, int durationHours);
 
-    /// <summary>One that still runs gets the time on top.</summary>
+    /// <summary>Starts a booster. One that still runs gets the time on top.</summary>
     public void Start(Account account, int type)
     {
         var player = account.Player;
@@ -34,7 +34,7 @@ public sealed class Boosters : Feature
         };
     }
 
-    /// <summary>Its timer does not outlive the server.</summary>
+    /// <summary>Ends a booster whose time is over at the login, since its timer does not outlive the server.</summary>
     [On]
     static void Returned(LoggedIn login) => Expire(login.Account);
 

@@ -16,7 +16,7 @@ sealed class Comeback : Feature
 
     GiftTable Gifts => Content.Read<GiftTable>("gifts");
 
-    /// <summary>At the login, since the client tells that it is there before it asks.</summary>
+    /// <summary>Notes an absence at the login, since the client tells that it is there before it asks.</summary>
     [On]
     void Note(LoggedIn login)
     {

@@ -5,7 +5,7 @@ namespace Brelta.Server;
 /// <summary>The bundles of the week. Nothing here sells them, so all their buys are always left.</summary>
 sealed class Offers : Feature
 {
-    /// <summary>Also those of other days, as not active: the shop's items point at them all week.</summary>
+    /// <summary>The offers of the week. Those of other days are not active: the shop's items point at them all week.</summary>
     [Call("get_discount_packages")]
     object List(Request request) => new { success = true, packages = Content.Read<Week>("offers").offers.Select(offer => ToWire(offer, request)).ToArray() };
 

@@ -5,7 +5,10 @@ namespace Brelta.Client;
 /// <summary>Makes a seat of a player's record.</summary>
 public static class ConfigCreator
 {
-    /// <summary>With the looks that the player wears. A bot gets a code like anybody's, so that its profile doesn't give it away.</summary>
+    /// <summary>
+    /// Makes a seat with the looks that its player wears. A bot gets a code like anybody's, so that its profile doesn't give
+    /// it away.
+    /// </summary>
     public static async Task<GamePlayerInfo> CreateGamePlayerInfo(PlayerInfo record)
     {
         var seat = new GamePlayerInfo { playerInfo = record, isBot = record.bot };

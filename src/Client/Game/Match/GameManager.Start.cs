@@ -105,7 +105,7 @@ public partial class GameManager
         Run(GameUICache.PrefetchChancePanelAsync);
     }
 
-    /// <summary>For a match that goes on: nobody is greeted a second time.</summary>
+    /// <summary>Begins a match that goes on: nobody is greeted a second time.</summary>
     void BeginWithoutDoors()
     {
         matchFoundEntryUiStarted = true;

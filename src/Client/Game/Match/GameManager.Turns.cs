@@ -69,7 +69,7 @@ public partial class GameManager
     /// <summary>The device draws the discounts itself; online the server does.</summary>
     bool IsDiscountAuthority => isFakeOnline;
 
-    /// <summary>At the end of a round a tile may go on sale at a discount.</summary>
+    /// <summary>Ends a round, after which a tile may go on sale at a discount.</summary>
     async Task CompleteRound()
     {
         if (tileDiscountManager is not { } discounts)

@@ -16,6 +16,6 @@ public sealed class Decision
         answer?.Invoke();
     }
 
-    /// <summary>Nobody answers any more; whoever closed the panel settles the matter.</summary>
+    /// <summary>Ends the question without an answer: whoever closed the panel settles the matter.</summary>
     public void Lapse() => IsOpen = false;
 }

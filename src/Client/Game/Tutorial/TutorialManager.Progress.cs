@@ -6,14 +6,14 @@ public sealed partial class TutorialManager
     /// <summary>The service itself: a match scene that stands alone asks before it builds the services.</summary>
     static TutorialState Progress => Host.Own<TutorialState>();
 
-    /// <summary>From the beginning again: whoever chooses the tutorial gets all of it.</summary>
+    /// <summary>Begins again from the first level: whoever chooses the tutorial gets all of it.</summary>
     public static void ResetTutorial() => SetTutorialCurrentLevel(0);
 
     public static void SetTutorialCurrentLevel(int level) => Progress.tutorialCurrentLevel = level;
 
     public static void ResetAllStepsWatchedToFalseOfLevel(int level) => TutorialScript.Shipped.tutorialLevels.ElementAtOrDefault(level)?.IsWatched = false;
 
-    /// <summary>Whoever plays other matches, or skips it, needs the tutorial a little less each time.</summary>
+    /// <summary>Counts one level on for somebody who plays other matches or skips it: they need the tutorial a little less each time.</summary>
     public static void SetTurtorialDone()
     {
         if (Progress.tutorialCurrentLevel < Progress.tutorialLevels)

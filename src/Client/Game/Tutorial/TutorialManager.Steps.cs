@@ -181,7 +181,7 @@ public sealed partial class TutorialManager
 
     protected override void OnResized() => After(SettleSeconds, LiftAnew, ClockKind.Real);
 
-    /// <summary>In a window of another size, what was lifted belongs elsewhere.</summary>
+    /// <summary>Lifts everything again in a window of another size, where it belongs elsewhere.</summary>
     void LiftAnew()
     {
         if (currentStep is not { } step || size == Size)

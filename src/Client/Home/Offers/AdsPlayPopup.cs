@@ -25,7 +25,7 @@ public sealed class AdsPlayPopup : Popup
         Run(() => SetBanner(ad.LocalizedImageUrl, mayRetry: true));
     }
 
-    /// <summary>After a second failure the ad does without its banner, or the error would have no way out.</summary>
+    /// <summary>Loads the banner. After a second failure the ad does without it, or the error would have no way out.</summary>
     async Task SetBanner(string address, bool mayRetry)
     {
         bannerImage.Picture = await Await(LoadingSource.Popup, () => Host.Own<WebPictures>().Load(address));

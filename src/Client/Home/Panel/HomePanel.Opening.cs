@@ -188,7 +188,7 @@ public sealed partial class HomePanel
             ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(LocalizationManager.Get("error.home_connection"), () => Run(Connection.Connect));
     }
 
-    /// <summary>For what the home screen can do without. False when it failed.</summary>
+    /// <summary>Does something that the home screen can do without. False when it failed.</summary>
     static async Task<bool> Guarded(string warning, Func<Task> work)
     {
         try

@@ -17,7 +17,7 @@ public partial class ServerHandler
 
     public Task<ServerResult<TicketInventory>> UpdateRewheelTicketBalance(int amount) => TicketCall("update_rewheel", new { amount }, "update rewheel tickets");
 
-    /// <summary>Never none, and no count of tickets below 0.</summary>
+    /// <summary>The same inventory, but never none, and with no count of tickets below 0.</summary>
     public static TicketInventory NormalizeTicketInventory(TicketInventory? inventory)
     {
         inventory ??= new();

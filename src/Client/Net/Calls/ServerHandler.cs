@@ -62,7 +62,7 @@ public partial class ServerHandler(NakamaConnection connection, StaticData stati
     /// <summary>The reply as a record; none when it holds nothing. Throws without an answer, and when it can't be read.</summary>
     async Task<T?> AskOrNone<T>(string id, object? payload = null) where T : class => Wire.Read<T>(Answered(await Send(id, payload)));
 
-    /// <summary>For what must not count as done unless the server did it: throws without an answer, and when it says no.</summary>
+    /// <summary>A call that must not count as done unless the server did it: throws without an answer, and when it says no.</summary>
     async Task<string> Demand(string id, object? payload = null)
     {
         var reply = Answered(await Send(id, payload));

@@ -22,7 +22,7 @@ public sealed class DynamicNotificationPopup : Popup
 
     public void ShowFriendGiftNotif(FriendGiftKind kind, string notifText, PlayerInfo? info, Action? redirect) => Show(new(kind), notifText, info, redirect);
 
-    /// <summary>There is no queue: a later card goes with the first.</summary>
+    /// <summary>Shows a card at once. There is no queue: a later card goes with the first.</summary>
     void Show(DynamicNotifCard card, string text, PlayerInfo? info, Action? redirect)
     {
         AudioManager.Play("Notification");

@@ -14,7 +14,7 @@ public sealed class InboxSorter
     /// <summary>The users whose records <see cref="WithSenders"/> needs.</summary>
     public List<string> SenderIds { get; } = [];
 
-    /// <summary>One that can't be read is passed over and stays on the server, since it may hold a prize.</summary>
+    /// <summary>Sorts one notification in. One that can't be read is passed over and stays on the server, since it may hold a prize.</summary>
     public void Add(IApiNotification notification)
     {
         try

@@ -14,7 +14,7 @@ public sealed partial class NotificationPopup
     void InstantiateGameInvites(FetchedNotifications inbox) =>
         AddRows(Enumerable.Reverse(inbox.partyInviteDatas).Select(invitation => new GameInviteNotificationItem(invitation)));
 
-    /// <summary>Those of the same moment keep the order in which they are named here.</summary>
+    /// <summary>Fills the news tab, newest first. Rows of the same moment keep the order in which they are named here.</summary>
     void InstantiateNewsTabBySentTime(FetchedNotifications inbox)
     {
         List<(DateTime Sent, NotificationItem Row)> rows =

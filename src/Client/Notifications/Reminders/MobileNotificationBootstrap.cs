@@ -16,7 +16,7 @@ public static class MobileNotificationBootstrap
 
     static Reminders Reminders => Host.Current.Reminders;
 
-    /// <summary>Without permission the reminders are scheduled all the same.</summary>
+    /// <summary>Asks for the permission, and schedules the reminders also without it.</summary>
     public static void RequestPermissionAndInitialize()
     {
         var isAllowed = Reminders.RequestPermission();

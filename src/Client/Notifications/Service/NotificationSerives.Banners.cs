@@ -28,7 +28,7 @@ public sealed partial class NotificationSerives
 
     static string Naming(string key, string? name) => LocalizationManager.GetFormatted(key, RichText.Name(name ?? ""));
 
-    /// <summary>For a reminder that the system could not show: it waits until the player looks at the home screen.</summary>
+    /// <summary>Shows a reminder that the system could not show. It waits until the player looks at the home screen.</summary>
     public static void ShowWhenAtHome(Reminder reminder) => Host.Run(async () =>
     {
         while (Host.Current.IsPaused || Screens is not { TopPanel: HomePanel } || LoadingPopup.Instance is { IsVisible: true })

@@ -85,7 +85,7 @@ public sealed partial class NetworkGameManager
         LocalSeat?.ResetServerAutoModeSessionState();
     }
 
-    /// <summary>For steps whose failure must not stop what they are part of.</summary>
+    /// <summary>Does a step whose failure must not stop what it is part of.</summary>
     static async Task BestEffort(string what, Func<Task?> step)
     {
         try

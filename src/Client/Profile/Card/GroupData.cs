@@ -22,7 +22,7 @@ public sealed class GroupData : Row
         groupName.SetPlayerText(name);
     }
 
-    /// <summary>For a player without a clan.</summary>
+    /// <summary>Shows that the player has no clan.</summary>
     public void DeActiveAvatar()
     {
         if (IsDestroyed)

@@ -30,7 +30,7 @@ public sealed partial class LeaderboardPopup
         }
     }
 
-    /// <summary>On a board with seasons each step shows the medal that it will bring.</summary>
+    /// <summary>A step of the podium. On a board with seasons it shows the medal that it will bring.</summary>
     static LeaderboardUser Step(LeaderboardScope board, int index) => board == LeaderboardScope.Global
         ? LeaderboardUser.OnPodium(index + 1)
         : LeaderboardUser.OnPodium(index + 1, new Medal((board == LeaderboardScope.Weekly ? ProfileMedalServerKey.WeeklyLeaderboardGold : ProfileMedalServerKey.MonthlyLeaderboardGold) + index, 84));

@@ -108,13 +108,13 @@ public sealed class LeaderboardUser : UserCard
 
     public void SetLottorySelected(bool selected) => lottory_selected.Active = selected;
 
-    /// <summary>Without words there is no prize to show.</summary>
+    /// <summary>Offers to tell the prize of this place. Without words there is none.</summary>
     public void InitializeRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(RewardButton, rewardDescription, isItemReward);
 
     /// <inheritdoc cref="InitializeRewardButton"/>
     public void InitializeLotteryRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(LotteryRewardButton, rewardDescription, isItemReward);
 
-    /// <summary>In place of the usual picture, once the prize's own has come.</summary>
+    /// <summary>Shows the prize's own picture, which comes later than the usual one.</summary>
     public void SetRewardSprite(Picture? rewardSprite) => RewardButton.panel.SetSprite(rewardSprite);
 
     /// <inheritdoc cref="SetRewardSprite"/>

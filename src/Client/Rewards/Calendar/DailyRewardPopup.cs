@@ -56,7 +56,7 @@ public sealed partial class DailyRewardPopup : Popup
     /// <param name="raw">Unix seconds or milliseconds.</param>
     public static long NormalizeClaimTimestampToUnixSeconds(long raw) => raw > LargestUnixSeconds ? raw / 1000 : Math.Max(0, raw);
 
-    /// <summary>Until the server's time for the next claim; where that has passed, until the day turns.</summary>
+    /// <summary>How long the player has to wait: until the server's time for the next claim, or where that has passed, until the day turns.</summary>
     public static TimeSpan GetTimeUntilNextClaimAvailable(long nextClaimAvailable)
     {
         var now = Host.Clock.Now;

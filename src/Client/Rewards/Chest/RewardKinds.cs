@@ -8,7 +8,7 @@ public static class RewardKinds
     /// <summary>What the things to throw are called, by their ids.</summary>
     public static Dictionary<int, string> GetItemNames() => giftNames.Index().ToDictionary(gift => gift.Index, gift => LocalizationManager.Get(gift.Item));
 
-    /// <summary>It is one of a kind, and comes with its own light and sound.</summary>
+    /// <summary>Whether it is one of a kind, and comes with its own light and sound.</summary>
     public static bool IsSpecial(this RewardItem kind) => kind.Catalog() is not null || kind is RewardItem.PuzzlePiece or RewardItem.IranTourismTicket;
 
     /// <summary>The player holds a number of it, which a card can count up.</summary>
@@ -28,7 +28,7 @@ public static class RewardKinds
         _ => null,
     };
 
-    /// <summary>For a cosmetic it is that of its kind, which stands in while its own is not known.</summary>
+    /// <summary>The picture of a reward. For a cosmetic it is that of its kind, which stands in while its own is not known.</summary>
     /// <param name="value">Says which thing to throw it is.</param>
     public static Picture Picture(this RewardItem kind, int value = 0) => kind switch
     {

@@ -16,7 +16,7 @@ public static class RewardLines
         RewardItem.Banner, RewardItem.Board, RewardItem.Dice, RewardItem.Frame, RewardItem.Logo,
     ];
 
-    /// <summary>As the chest shows them. Puzzle pieces and tourism tickets are the side games' to add.</summary>
+    /// <summary>The lines as the chest shows them. Puzzle pieces and tourism tickets are the side games' to add.</summary>
     public static List<RewardDto> Of(RewardAndCosts? bundle) => Of(bundle, inChest);
 
     public static List<RewardDto> Of(RewardAndCosts? bundle, IEnumerable<RewardItem> kinds) => bundle is null ? [] : [.. kinds.SelectMany(kind => Of(bundle, kind))];

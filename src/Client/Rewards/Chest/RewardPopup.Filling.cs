@@ -17,7 +17,7 @@ public sealed partial class RewardPopup
     public static async Task Show(RewardAndCosts? reward, string? source, PlayerInfo? before, Action? onComplete = null, Action? onClose = null) =>
         (await Open())?.SetupRewards(reward, onComplete, source, before, onClose);
 
-    /// <summary>For grants of a known size: where the server's bundle holds nothing to show, the chest shows what was promised.</summary>
+    /// <summary>Shows a grant of a known size: where the server's bundle holds nothing to show, the chest shows what was promised.</summary>
     /// <param name="analyticsSource">Under which the coins and gems are logged.</param>
     public static async Task ShowOrPromised(RewardAndCosts? reward, GameValueConfig.RewardAndCosts promised, string source, PlayerInfo? before, string analyticsSource)
     {

@@ -94,7 +94,7 @@ public sealed partial class RewardPopup : Popup
         }
     }
 
-    /// <summary>While the door opens and while the row is laid out, a tap does nothing.</summary>
+    /// <summary>Goes on to the next card. While the door opens and while the row is laid out, a tap does nothing.</summary>
     void OnTap()
     {
         if (isInBottomPhase)

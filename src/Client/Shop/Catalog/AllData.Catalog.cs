@@ -12,7 +12,7 @@ public sealed partial class AllData
 
     public bool HasCosmeticShopCache(CosmeticItemKind kind) => cosmeticItems.GetValueOrDefault(kind) is { Count: > 0 };
 
-    /// <summary>In the order in which they are shown. Empty when they can't be had; then the next call asks again.</summary>
+    /// <summary>The items of a kind, in the order in which they are shown. Empty when they can't be had; then the next call asks again.</summary>
     public async Task<List<CosmeticItemData>> GetCosmeticItems(CosmeticItemKind kind, bool showLoading = true)
     {
         await EnsureCosmeticKindAddressablesLoaded(kind);

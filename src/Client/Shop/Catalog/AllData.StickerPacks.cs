@@ -20,7 +20,7 @@ public sealed partial class AllData
         return [.. owned, .. onSale];
     }
 
-    /// <summary>Those that the server lists; offline and without its list, all that the game has.</summary>
+    /// <summary>The packs that the server lists; offline and without its list, all that the game has.</summary>
     async Task<List<T>> GetAllPacks<T>(CosmeticItemKind kind, bool showLoading) where T : CosmeticConfig
     {
         var items = await GetCosmeticItems(kind, showLoading);

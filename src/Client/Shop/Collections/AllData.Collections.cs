@@ -45,7 +45,7 @@ public sealed partial class AllData
             Host.Run(() => RecheckCollectionCompletionAsync());
     }
 
-    /// <summary>One at a time: a check that is asked for meanwhile is dropped.</summary>
+    /// <summary>Looks whether a collection has become complete. One at a time: a check that is asked for meanwhile is dropped.</summary>
     public async Task RecheckCollectionCompletionAsync(bool allowFetch = true)
     {
         if (collectionCelebrationRecheckRunning)

@@ -26,7 +26,7 @@ public sealed partial class AllData
 
     public void LoadCollectionCelebrationNotifyFromPrefs() => SyncCollectionCelebrationNotifyFlow();
 
-    /// <summary>There is a marker exactly while something waits: who leaves before the celebration is led there again.</summary>
+    /// <summary>Where the marker stands. There is one exactly while something waits: who leaves before the celebration is led there again.</summary>
     public CollectionCelebrationNotifyStep SyncCollectionCelebrationNotifyFlow()
     {
         if (!HasPendingCollectionCelebration)

@@ -63,7 +63,7 @@ public sealed partial class AllData
         StartNewCosmeticHomeFlow(kind);
     }
 
-    /// <summary>Of several new cosmetics the last one wins.</summary>
+    /// <summary>Sets the marker for a new cosmetic. Of several, the last one wins.</summary>
     public void StartNewCosmeticHomeFlow(CosmeticItemKind kind)
     {
         if (NewCosmeticNotifyRules.IsGuidedKind(kind))

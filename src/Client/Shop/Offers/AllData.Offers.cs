@@ -14,7 +14,7 @@ public sealed partial class AllData
 
     public void InvalidateDiscountPackagesCache() => discountPackages = null;
 
-    /// <summary>Never fails. A fetch that does leaves what was kept, and the next call tries again.</summary>
+    /// <summary>The bundles on offer. A fetch that fails leaves what was kept, and the next call tries again.</summary>
     public async Task<List<DiscountPackageDTO>> FetchDiscountPackages(bool forceFetch = false, bool showLoading = true)
     {
         if (!forceFetch && discountPackages is not null)

@@ -58,7 +58,7 @@ public sealed class PackageDiscountPopup : Popup
         }
     }
 
-    /// <summary>Also for when the offer's buys have changed since it was set.</summary>
+    /// <summary>Shows how often the offer can still be bought, also when that has changed since it was set.</summary>
     public void RefreshBuyLimitUiPublic()
     {
         buyLimitTextContainer.Active = CurrentPackage is { buyLimit: > 0 };

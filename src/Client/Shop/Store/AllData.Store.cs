@@ -14,7 +14,7 @@ public sealed partial class AllData
 
     public void SeenStoreDiscount() => storeDiscountShown = true;
 
-    /// <summary>Without lists when one of them was not answered; then the next call asks again.</summary>
+    /// <summary>The packs on sale. They are without lists when one of them was not answered; then the next call asks again.</summary>
     public async Task<StoreItemPacks> FetchStoreItems()
     {
         if (storeItemPacks is not null)

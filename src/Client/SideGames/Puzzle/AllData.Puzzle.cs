@@ -48,7 +48,7 @@ public sealed partial class AllData
 
     PuzzleMinigameData? PuzzleRowOf(string? puzzleId) => RowOf(cachedPuzzleMinigames, puzzleId);
 
-    /// <summary>After a yes, the queue is whatever the server says is left.</summary>
+    /// <summary>Tells the server that the player has seen a piece. After a yes, the queue is whatever the server says is left.</summary>
     public async Task<bool> AckPuzzlePieceRevealedInUiAsync(string? puzzleMinigameId, string? pieceId)
     {
         if (string.IsNullOrEmpty(puzzleMinigameId) || string.IsNullOrEmpty(pieceId)

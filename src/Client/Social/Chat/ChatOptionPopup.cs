@@ -32,7 +32,7 @@ public sealed class ChatOptionPopup : Popup
         ClosePopup();
     }
 
-    /// <summary>In the clan's chat, its leader gets the view in which members are managed.</summary>
+    /// <summary>Opens the writer's profile. In the clan's chat, its leader gets the view in which members are managed.</summary>
     async Task ShowProfileOf(string userId)
     {
         var chat = ClientCoordinator.Instance?.IsOpenPopup<ChatPopup>().Popup;

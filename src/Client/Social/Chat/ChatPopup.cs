@@ -88,10 +88,10 @@ public abstract partial class ChatPopup : Popup
             base.HandleHardwareBackPress();
     }
 
-    /// <summary>Of the clan's chat: the member, as far as it knows them.</summary>
+    /// <summary>The member of that id, as far as the clan's chat knows them.</summary>
     public virtual PlayerInfo? FindGroupMember(string? userId) => null;
 
-    /// <summary>Of the clan's chat: the player's own role.</summary>
+    /// <summary>The player's own role in the clan's chat.</summary>
     public virtual MemberStatus GetViewerGroupMemberStatus() => MemberStatus.None;
 
     /// <summary>Hears every message of every chat.</summary>

@@ -41,7 +41,10 @@ public sealed partial class AllData
         }
     }
 
-    /// <summary>Never the player, a friend, or somebody with a request either way. Throws when the friends can't be fetched.</summary>
+    /// <summary>
+    /// People to befriend: never the player, a friend, or somebody with a request either way. Throws when the friends can't
+    /// be fetched.
+    /// </summary>
     public async Task<List<PlayerInfo>> GetSuggestList()
     {
         var me = await GetThisPlayerData(showLoading: false);

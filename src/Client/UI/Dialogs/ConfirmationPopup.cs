@@ -35,7 +35,7 @@ public class ConfirmationPopup : Popup
         toggle.SetLabel(string.IsNullOrEmpty(blockToggleText) ? LocalizationManager.Get("friend.block_toggle_label") : blockToggleText);
     }
 
-    /// <summary>For a question whose yes costs something: the green button is the harmless one, and both say what they do.</summary>
+    /// <summary>Words a question whose yes costs something: the green button is the harmless one, and both say what they do.</summary>
     public void Warn(string confirmKey, string refuseKey)
     {
         confirmButton.Become(confirmKey, Tone.Red);

@@ -9,7 +9,7 @@ public sealed partial class GameUICache
         typeof(JailPanel), typeof(BreakJail), typeof(AuctionPanel), typeof(TileLoanPanel),
     ];
 
-    /// <summary>In front of everything else in its layer.</summary>
+    /// <summary>Puts a popup in front of everything else in its layer.</summary>
     public static void BringToFront(GameUIPopup popup) => PopupUICanves.instance?.PlaceInLayer(popup, popup.UILayer);
 
     public static void PlaceInLayer(GameUIPopup popup) => BringToFront(popup);
@@ -26,7 +26,7 @@ public sealed partial class GameUICache
             popup.Close();
     }
 
-    /// <summary>When a turn's action is decided, before a game over, and before the board is brought up to date.</summary>
+    /// <summary>Closes what belongs to a turn: when its action is decided, before a game over, and before the board is brought up to date.</summary>
     public static void CloseGameplayPanels()
     {
         foreach (var type in gameplayPanels)

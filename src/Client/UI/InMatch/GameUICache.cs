@@ -86,7 +86,7 @@ public sealed partial class GameUICache
 
     public static void UnpinVisible(GameUIPopup popup) => Current.pinnedVisible.Remove(popup);
 
-    /// <summary>At the start of a match nothing is kept visible.</summary>
+    /// <summary>Lets no popup stay visible any more, at the start of a match.</summary>
     public static void ResetMatchEntryUiGates() => Current.pinnedVisible.Clear();
 
     public static bool MustStayActive(GameUIPopup popup) => popup.IsOpen || Current.pinnedVisible.Contains(popup);

@@ -51,7 +51,7 @@ public sealed class GameUIMatchServices : Node
         Run(() => Host.Scenes.Load(scene));
     }
 
-    /// <summary>From here on no popup is made any more, and those on their way are thrown away.</summary>
+    /// <summary>Closes the match's screens for good: no popup is made any more, and those on their way are thrown away.</summary>
     public static void PrepareLeaveGameScene()
     {
         SceneMenuPanel?.CancelPendingHudRestore();

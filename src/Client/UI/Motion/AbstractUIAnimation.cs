@@ -9,7 +9,7 @@ public abstract class AbstractUIAnimation : Node
 
     public abstract Task Exit();
 
-    /// <summary>For those who don't wait for the end.</summary>
+    /// <summary>Plays for those who don't wait for the end.</summary>
     public void VoidPlay() => Run(Play);
 
     public void VoidPlayExit() => Run(Exit);

@@ -9,7 +9,10 @@ sealed class EntryFees : Feature
     public override Schema Tables => new("entry_fees",
         "CREATE TABLE entry_fees (match_id TEXT NOT NULL, user_id TEXT NOT NULL, fee INTEGER NOT NULL, PRIMARY KEY (match_id, user_id))");
 
-    /// <summary>From all of the match's people, or from none. Since their search began, one may have spent the coins or been banned.</summary>
+    /// <summary>
+    /// Takes the fee from all of the match's people, or from none. Since their search began, one may have spent the coins or
+    /// been banned.
+    /// </summary>
     public bool TryTake(LiveMatch match)
     {
         var fee = Get<GameConfiguration>().EntryFee(match.Mode);

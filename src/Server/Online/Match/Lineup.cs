@@ -60,7 +60,7 @@ sealed class Lineup
             players[index] = accounts[player.UserId].Player;
     }
 
-    /// <summary>Of a level near the people's, and each looking unlike everybody else at the table.</summary>
+    /// <summary>Makes bots of a level near the people's, each looking unlike everybody else at the table.</summary>
     static IEnumerable<PlayerRecord> Bots(GameServer server, PlayerRecord[] people)
     {
         var (random, settings) = (server.Random, MatchmakingSettings.Of(server));

@@ -54,7 +54,10 @@ public sealed class PartyInvitations : Feature
         TellFriend(request, friend, Began, "Accept Game Invitation");
     }
 
-    /// <summary>It closes the receiver's lobby, so only a leader who has really turned them away may send it.</summary>
+    /// <summary>
+    /// Tells an applicant that they came too late. It closes their lobby, so only a leader who has really turned them away
+    /// may send it.
+    /// </summary>
     [Call("send_party_join_rejected_notification")]
     void TellOfRefusal(Request request)
     {
@@ -87,7 +90,7 @@ public sealed class PartyInvitations : Feature
     [On]
     void EndAdvert(PartyAbandoned party) => CloseAdverts(party.LeaderId, party.PartyId);
 
-    /// <summary>No party outlives the server.</summary>
+    /// <summary>Takes all invitations back at a start: no party outlives the server.</summary>
     [On]
     void TidyUp(ServerStarted _)
     {

@@ -34,7 +34,7 @@ public sealed partial class Leaderboards : Feature
             Db.Run($"INSERT OR REPLACE INTO scores VALUES (NULL, {season}, {userId}, {cups} + IFNULL((SELECT cups FROM scores WHERE season = {season} AND user_id = {userId}), 0))");
     }
 
-    /// <summary>Whoever has just lost a plate is now the next below.</summary>
+    /// <summary>Gives the best their plates. Whoever has just lost one is now the next below.</summary>
     void HandOutPlates()
     {
         foreach (var (index, (userId, _)) in OverallRanking(RankPlates + 1).Index())

@@ -7,7 +7,7 @@ sealed class OneTimeCodes : Feature
 
     sealed record Sent(string Code, long Time, int WrongTries);
 
-    /// <summary>They live for minutes and are as good as passwords, so they never reach the disk.</summary>
+    /// <summary>The codes that were sent. They live for minutes and are as good as passwords, so they never reach the disk.</summary>
     readonly Dictionary<(string UserId, string Phone, string Purpose), Sent> sent = [];
 
     /// <summary>Gives the reply, which never holds the code.</summary>

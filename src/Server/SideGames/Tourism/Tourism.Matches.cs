@@ -12,7 +12,10 @@ public sealed partial class Tourism
         return true;
     }
 
-    /// <summary>Whoever comes first uses the destination up, also a bot. At a table without a traveller there is nobody to tell.</summary>
+    /// <summary>
+    /// Gives a ticket for a landing. Whoever comes first uses the destination up, also a bot. At a table without a traveller
+    /// there is nobody to tell.
+    /// </summary>
     [On]
     void Visit(PawnLanded landing)
     {

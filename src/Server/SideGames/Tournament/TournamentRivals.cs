@@ -20,6 +20,6 @@ static class TournamentRivals
         return new TournamentEntrant(id, score, (round.Start + length * Math.Pow(score / final, 1 / pace)).ToUnixTimeMilliseconds());
     }
 
-    /// <summary>From 0 to 1, and the same in every run.</summary>
+    /// <summary>A number from 0 to 1 that is the same in every run.</summary>
     static double Luck(string text) => BinaryPrimitives.ReadUInt32LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(text))) / (double)uint.MaxValue;
 }

@@ -3,7 +3,7 @@ namespace Brelta.Server;
 // What has been said.
 public sealed partial class Channels
 {
-    /// <summary>It names a message, so a page stays the same when newer ones arrive.</summary>
+    /// <summary>A place in the history. It names a message, so a page stays the same when newer ones arrive.</summary>
     sealed record Place(string Channel, bool Forward, long Number, bool LeadsBack = false);
 
     public override Schema Tables => new("channels", """

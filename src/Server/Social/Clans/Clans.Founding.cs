@@ -6,7 +6,7 @@ public sealed partial class Clans
     const int LongestCity = 18;
     const string NameInUse = "Group name is in use.";
 
-    /// <summary>Without any check or price.</summary>
+    /// <summary>Founds a clan, without any check or price.</summary>
     public Clan Found(Account founder, Clan clan)
     {
         (clan.id, clan.creatorId, clan.createdAt) = (NewId(), founder.Id, UnixNow);
@@ -92,7 +92,7 @@ public sealed partial class Clans
         Raise(new ClanDeleted(clan));
     }
 
-    /// <summary>Where a built-in call fails, its twin among the game's calls answers with a refusal.</summary>
+    /// <summary>Turns the error of a built-in call into a refusal, with which its twin among the game's calls answers.</summary>
     static object Refusing(Func<object> answer)
     {
         try

@@ -61,7 +61,7 @@ public sealed partial class Clans
     [Route("POST /v2/group/{id}/leave", ReadsBody = false)]
     void LeaveBuiltIn(Request request) => Leave(request.Account, request.Part("id"));
 
-    /// <summary>Whoever is out already has got what they wanted, as after an answer that was lost.</summary>
+    /// <summary>Lets a member go. Whoever is out already has got what they wanted, as after an answer that was lost.</summary>
     void Leave(Account account, string clanId)
     {
         if (RoleOf(account.Id, clanId) is not { } role)

@@ -23,7 +23,7 @@ public sealed partial class Friendships : Feature
 
     public List<string> FriendsOf(string userId) => Linked(userId, Link.Friend);
 
-    /// <summary>Those whose requests wait for this player's answer.</summary>
+    /// <summary>The users whose requests wait for this player's answer.</summary>
     public List<string> AskersOf(string userId) => Linked(userId, Link.Received);
 
     /// <summary>Sends a request, or accepts the other's. To ask again, or to ask a friend, changes nothing.</summary>

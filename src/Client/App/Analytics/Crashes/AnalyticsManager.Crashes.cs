@@ -35,7 +35,7 @@ public sealed partial class AnalyticsManager
         earlyReports = null;
     }
 
-    /// <summary>From now on crash reports say whose game it was.</summary>
+    /// <summary>Names the player in every crash report from now on.</summary>
     public void SetFirebaseUserId(string? userId)
     {
         if (!string.IsNullOrEmpty(userId))

@@ -65,7 +65,7 @@ public sealed partial class AnalyticsManager
         return rawValue != "";
     }
 
-    /// <summary>Some versions of the service know a value only as a part of the whole.</summary>
+    /// <summary>Looks for a value in the whole: some versions of the service know it only as a part of that.</summary>
     static string FindIn(string json, string key)
     {
         try

@@ -40,7 +40,7 @@ public sealed partial class AuctionManager : Node
 
     public bool IsAuctionTile(int tileId) => auctionTileIds.Contains(tileId);
 
-    /// <summary>Nobody holds it, and it belongs to the auction tiles of the match.</summary>
+    /// <summary>Whether it can be put up for auction: nobody holds it, and it belongs to the auction tiles of the match.</summary>
     public bool IsAuctionEligibleTile(Tile? tile)
     {
         if (!IsFree(tile))
@@ -79,7 +79,7 @@ public sealed partial class AuctionManager : Node
         auctionTileIds.UnionWith(selected.Where(id => IsFree(board?.GetTileById(id))));
     }
 
-    /// <summary>After a snapshot the marks on the tiles say which they are.</summary>
+    /// <summary>Reads the auction tiles of the match from the marks on the tiles, which a snapshot has set.</summary>
     public void SyncAuctionTileIdRegistryFromBoard()
     {
         auctionTileIds.Clear();

@@ -47,7 +47,7 @@ public sealed class ChanceCardConfig
         return alike is [var only] ? only.Text : null;
     }
 
-    /// <summary>Some servers count from one: the number after the last card names that card.</summary>
+    /// <summary>The card of this number. Some servers count from one: the number after the last card names that card.</summary>
     public static ChanceCardData? TryGetCatalogById(int cardId)
     {
         var catalog = ChanceCardManager.Catalog;

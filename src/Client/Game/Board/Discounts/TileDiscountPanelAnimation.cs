@@ -125,7 +125,7 @@ public sealed class TileDiscountPanelAnimation : Node
         public const float ArmWidth = 130;
         public const float ArmHeight = 400;
 
-        /// <summary>It comes out of thin air: a whole arm would reach across everything above the tile.</summary>
+        /// <summary>The sleeve of the arm, which comes out of thin air: a whole one would reach across everything above the tile.</summary>
         static readonly Brush sleeve = new(Look.DarkBlue.Fade(0), Look.DarkBlue);
         static readonly Brush wood = new(Color.Parse("#C98B4B"), Color.Parse("#8F5A2A"));
 

@@ -45,7 +45,7 @@ public sealed partial class TileDisplay : Node
     /// <summary>The colour that the mark was last given; none for the bank's.</summary>
     public PlayerColorType CurrentOwnerMarkColor => tileMarkInstance?.Seat ?? PlayerColorType.None;
 
-    /// <summary>Under the face, from where it comes out.</summary>
+    /// <summary>The owner's mark, made when it is first needed. It lies under the face, from where it comes out.</summary>
     TileMarkVisual EnsureTileMark() => tileMarkInstance ??= Insert(0, new TileMarkVisual(side) { Changed = ShowOwnerOnFace });
 
     void ShowOwnerOnFace() => face.Owner = tileMarkInstance is { IsOut: true } mark ? mark.Color : null;
@@ -107,7 +107,7 @@ public sealed partial class TileDisplay : Node
             prisonBarAnimation.CloseDoorPrison();
     }
 
-    /// <summary>So many stand on it now.</summary>
+    /// <summary>Makes room on the tile for so many pawns.</summary>
     public void ShowPawns(int count)
     {
         face.Pawns = count;

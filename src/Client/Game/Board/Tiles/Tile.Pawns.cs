@@ -89,7 +89,7 @@ public partial class Tile
             ownedPawns.Add(pawn);
     }
 
-    /// <summary>After a reconnect nobody knows who came first: the pawns stand in the order of the seats.</summary>
+    /// <summary>Puts the pawns in the order of the seats after a reconnect, when nobody knows who came first.</summary>
     public void ApplyReconnectMultiPawnLayoutIfNeeded()
     {
         ownedPawns.RemoveAll(pawn => !pawn.IsAlive());

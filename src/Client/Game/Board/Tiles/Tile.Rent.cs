@@ -40,7 +40,7 @@ public partial class Tile
 
     int ComputePublicServiceRentTotal() => UtilityRentFor(pendingUtilityDiceRoll);
 
-    /// <summary>Nobody owes anything before the die is rolled, nor to the bank.</summary>
+    /// <summary>The rent of a utility for this die. Nobody owes anything before it is rolled, nor to the bank.</summary>
     int UtilityRentFor(int die) => owner is null || boardManager is null
         ? 0
         : TileFigures.UtilityRent(die, boardManager.IsPublicServiceSetFullyOwned(owner));

@@ -45,7 +45,7 @@ public sealed partial class MoneyStackEffect
         isPlayingQueue = false;
     }
 
-    /// <summary>As work of its own, whose failure doesn't hold up the transfers behind it.</summary>
+    /// <summary>Calls back as work of its own, whose failure doesn't hold up the transfers behind it.</summary>
     static Task Call(Action callback)
     {
         callback();

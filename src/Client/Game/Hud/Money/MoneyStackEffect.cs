@@ -89,7 +89,7 @@ public sealed partial class MoneyStackEffect : Node
         await RealSeconds(DepartureSeconds - flyBillMoveDelay + flyBillMoveDuration);
     }
 
-    /// <summary>One after the other, each slightly askew.</summary>
+    /// <summary>Sends bills on their way, one after the other and each slightly askew.</summary>
     Bill[] Fly(Node from, Node to, Action<Bill>? arrived = null)
     {
         var (start, end) = (from.ScreenRect.Center, to.ScreenRect.Center);

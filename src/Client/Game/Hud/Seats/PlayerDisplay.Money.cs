@@ -23,14 +23,14 @@ public sealed partial class PlayerDisplay
             moneyText.Value = amount;
     }
 
-    /// <summary>Where the money is the team's, the card names the team in its place.</summary>
+    /// <summary>Shows or hides the money. Where it is the team's, the card names the team in its place.</summary>
     public void SetPerPlayerMoneyLabelVisible(bool visible)
     {
         moneyIcon.Active = moneyText.Active = visible;
         teamName.Active = !visible;
     }
 
-    /// <summary>Where this seat's bills pile up and vanish.</summary>
+    /// <summary>Says where this seat's bills pile up and vanish.</summary>
     public void RefreshBankMoneyAnchors(BankHolderFourPlayerLayout layout)
     {
         var bills = MoneyStack;

@@ -25,7 +25,7 @@ public static class PhotonVoicePlayerStates
         }
     }
 
-    /// <summary>Somebody new is stored as not muted.</summary>
+    /// <summary>Whether the player has muted somebody. Anybody new is stored as not muted.</summary>
     public static bool GetValue(string userId)
     {
         if (!Load().TryGetValue(userId, out var isMuted))

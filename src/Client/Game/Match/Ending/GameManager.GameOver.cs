@@ -16,7 +16,7 @@ public partial class GameManager
     /// <summary>The places as the server gave them; empty in a match that it didn't rank.</summary>
     public IReadOnlyDictionary<Player, int> lastServerGameOverRanks = new Dictionary<Player, int>();
 
-    /// <summary>One seat or team is left that can pay. Online the server says so, and this device waits for its word.</summary>
+    /// <summary>Ends the match when one seat or team is left that can pay. Online the server does so, and this device waits for its word.</summary>
     void EndMatch()
     {
         if (isFakeOnline)

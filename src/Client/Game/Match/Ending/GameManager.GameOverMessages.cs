@@ -10,7 +10,7 @@ public partial class GameManager
     static readonly string[] envelopes = ["payload", "data", "matchResult", "gameOver"];
     static readonly string[] brokeEnvelopes = ["payload", "data", "message", "body", "result"];
 
-    /// <summary>Never fails: what can't be read gives a result that says so.</summary>
+    /// <summary>Reads the own result. It never fails: what can't be read gives a result that says so.</summary>
     public GameOverResult ParseGameOver(string? text)
     {
         if (string.IsNullOrEmpty(text))

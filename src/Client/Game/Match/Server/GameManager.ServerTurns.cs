@@ -41,14 +41,14 @@ public partial class GameManager
             Run(() => discounts.ApplyTileDiscount(tileId, discountPercentage, serverMessage));
     }
 
-    /// <summary>Somebody has left. If the turn waited for them, it goes on.</summary>
+    /// <summary>Lets the turn go on if it has waited for somebody who has left.</summary>
     public void CheckTurnCompletion()
     {
         if (currentPlayer is { IsMyTurn: true, isUcompletedActionCalled: true } seat)
             Try(seat.DoUnCompletedAction);
     }
 
-    /// <summary>Where nobody on the server counts the bankruptcies, the devices tell it who has won.</summary>
+    /// <summary>Tells the server who has won, where nobody there counts the bankruptcies.</summary>
     public Task TrySendAuthoritativeGameOverStandingsAsync()
     {
         if (!isOnline || gameState.serverTurnOrchestration || !networkGameManager.HasMatch || authoritativeGameOverSentToMatch)

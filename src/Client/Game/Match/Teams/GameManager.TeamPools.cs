@@ -5,10 +5,10 @@ public partial class GameManager
 {
     List<GamePlayerInfo> SeatConfigs => [.. playerList.Select(seat => seat.config)];
 
-    /// <summary>For amounts that belong to single seats.</summary>
+    /// <summary>Makes one purse of amounts that belong to single seats.</summary>
     public void MergeTwoVsTwoTeamMoneyPools() => PoolTeamMoney(sumTeammateBalances: true);
 
-    /// <summary>For amounts of which each is the whole purse already.</summary>
+    /// <summary>Makes one purse of amounts of which each is the whole already.</summary>
     public void SyncTwoVsTwoTeamMoneyPools() => PoolTeamMoney(sumTeammateBalances: false);
 
     /// <param name="usedAuthoritativeInit">Each amount is a whole purse. Else they are added up, and no team starts with nothing.</param>

@@ -33,7 +33,7 @@ public partial class GameManager
         return ActivePlayers.FirstOrDefault(seat => !seat.isBroke) is { } alive ? SideOf(alive) : null;
     }
 
-    /// <summary>Both winners stand in front, although one of them may have dropped out early.</summary>
+    /// <summary>The standings with both winners in front, although one of them may have dropped out early.</summary>
     public static List<Player> OrderPlayersFor2Vs2GameOverPanel(IEnumerable<Player> ranked, int? winningSide) => [.. ranked.OrderBy(seat => SideOf(seat) != winningSide)];
 
     /// <param name="fallbackRank">The place to go by when nothing else tells.</param>

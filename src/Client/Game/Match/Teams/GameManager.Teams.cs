@@ -36,7 +36,7 @@ public partial class GameManager
         return partner >= 0 ? partner : GetTeammateLocalPlayerIndexLegacy(localPlayerIndex);
     }
 
-    /// <summary>Whoever sits opposite.</summary>
+    /// <summary>The place opposite.</summary>
     public static int GetTeammateLocalPlayerIndexLegacy(int localPlayerIndex) => localPlayerIndex is >= 0 and < 4 ? (localPlayerIndex + 2) % 4 : localPlayerIndex;
 
     /// <summary>A team starts with twice the money of a single seat.</summary>

@@ -100,7 +100,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             group.OnBuildHouse();
     }
 
-    /// <summary>It was built or sold, or nothing came of it and the player may try again.</summary>
+    /// <summary>Ends the wait for the server: it was built or sold, or nothing came of it and the player may try again.</summary>
     public void OnServerDevelopmentResult(bool success)
     {
         if (!IsAwaitingServerAction)

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Who stands where. Two against two, the other panel decides this in its own way.
 public partial class GameOverPanel
 {
-    /// <summary>Some servers count from 0.</summary>
+    /// <summary>The place counted from 1, as some servers count from 0.</summary>
     public static int NormalizeFourPlayerRank(int rank) => rank == 0 ? 1 : rank;
 
     /// <summary>The server's place, else the one in the list.</summary>

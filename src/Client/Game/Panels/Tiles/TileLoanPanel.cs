@@ -81,7 +81,7 @@ public sealed class TileLoanPanel : TilePopup
         tile.boardManager?.RefreshTileDetailBoughtIfShowing(tile.GetId());
     }
 
-    /// <summary>No answer will come: the player may try again, or leave it.</summary>
+    /// <summary>Ends the wait without an answer: the player may try again, or leave it.</summary>
     public void ClearLoanRequestPending()
     {
         answer?.Cancel();

@@ -55,7 +55,7 @@ public partial class Player
         UpdateRichest();
     }
 
-    /// <summary>In a match of the server the crown moves with the server's figures.</summary>
+    /// <summary>Looks who is the richest now. In a match of the server, the crown moves with the server's figures instead.</summary>
     void UpdateRichest()
     {
         if (!isOnline)

@@ -40,7 +40,7 @@ public partial class Player
         RestorePawnMoveReadyAfterSideAction();
     }
 
-    /// <summary>In a match of the server, it is the line in the event log that tells the others.</summary>
+    /// <summary>Puts the tile up for sale. In a match of the server, it is the line in the event log that tells the others.</summary>
     void ListForSale(Tile tile, int price, bool fromNetwork)
     {
         tile.currentConfig.offerPrice = price;

@@ -52,7 +52,7 @@ public partial class Player
 
     void CancelWalkToJail() => isGoinToJail = false;
 
-    /// <summary>Without a walk: a save or the server says so.</summary>
+    /// <summary>Locks the seat up or lets it out at once, without a walk, because a save or the server says so.</summary>
     void TakeJailState(bool isLockedUp)
     {
         var isNews = isInJail != isLockedUp;

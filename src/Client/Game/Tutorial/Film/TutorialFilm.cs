@@ -120,7 +120,7 @@ public sealed class TutorialFilm : Node
         Put(crown, new Vector2(420, 60 - 140 * (1 - Share(26.8, 27.5, Ease.OutBounce))), Share(26.7, 26.8));
     }
 
-    /// <summary>They pay the bank, then the owner, and at the end they rain.</summary>
+    /// <summary>The coins: they pay the bank, then the owner, and at the end they rain.</summary>
     void PoseCoins()
     {
         for (var i = 0; i < coins.Length; i++)

@@ -86,7 +86,7 @@ public partial class ServerHandler
         }
     }
 
-    /// <summary>They come as a list, as an object keyed by position, or as a set keyed by the id.</summary>
+    /// <summary>The ids of the blocked players, which come as a list, as an object keyed by position, or as a set keyed by the id.</summary>
     static IEnumerable<string?> ReadBlockedIds(JsonNode? ids) => ids switch
     {
         JsonArray list => list.Select(WireValues.ReadText),

@@ -72,7 +72,7 @@ public partial class NakamaConnection
         }
     }
 
-    /// <summary>For calls that the start must not hang on. A late answer is dropped.</summary>
+    /// <summary>A call that the start must not hang on. A late answer is dropped.</summary>
     /// <exception cref="TimeoutException">The time has passed.</exception>
     public async Task<string?> RPCCallWithTimeout(string id, string payload, int timeoutMs)
     {

@@ -162,7 +162,10 @@ public partial class NakamaConnection
             await Quietly(() => socket.RemoveMatchmakerPartyAsync(partyId, ticket));
     }
 
-    /// <summary>For leaving: the requests are on their way when it returns. The task ends when the server knows, or that took too long.</summary>
+    /// <summary>
+    /// Ends the search of a player who leaves: the requests are on their way when it returns. The task ends when the server
+    /// knows, or that took too long.
+    /// </summary>
     public Task CancelMatchmakingBestEffort()
     {
         AbortMatchFoundWait();

@@ -13,7 +13,7 @@ public partial class NakamaConnection
     /// <summary>Only whoever made the party holds it.</summary>
     public IParty? currentParty { get; private set; }
 
-    /// <summary>Also true for a party that was joined.</summary>
+    /// <summary>Whether the player is in a party, made or joined.</summary>
     public bool HasCreatedParty() => currentPartyId != "";
 
     public string GetPartyId() => currentPartyId;

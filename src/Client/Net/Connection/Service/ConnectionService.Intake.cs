@@ -5,7 +5,7 @@ namespace Brelta.Client;
 // What the server tells unasked goes to the store, and from there to whoever listens to NakamaEvent.
 public sealed partial class ConnectionService
 {
-    /// <summary>Of a chat's messages the written, changed and removed ones go on, and that somebody was thrown out of the clan.</summary>
+    /// <summary>Whether a chat's message is passed on: a written, changed or removed one, and that somebody was thrown out of the clan.</summary>
     static bool IsForwarded(int channelMessageCode) => channelMessageCode is 0 or 1 or 2 or 6;
 
     public void OnReceivedNotification(IApiNotification notification) =>

@@ -88,7 +88,7 @@ public sealed partial class ConnectionService
         CloseDisconnectionLoading();
     }
 
-    /// <summary>Each step begins when the one before has ended, and only while the attempt and its socket are still there.</summary>
+    /// <summary>Runs the steps one after another, for as long as the attempt and its socket are still there.</summary>
     async Task RunSteps(ConnectAttempt mine, IEnumerable<Task> steps)
     {
         foreach (var step in steps)
@@ -137,7 +137,7 @@ public sealed partial class ConnectionService
             (voice.Server, voice.Port, voice.UseNameServer) = (gameInfo.photon_server ?? "", gameInfo.photon_port, gameInfo.photon_useNameServer);
     }
 
-    /// <summary>Whoever has played on another device is no beginner on this one.</summary>
+    /// <summary>Marks the first steps as done for somebody who has played on another device, and is no beginner on this one.</summary>
     void NotePlayedBefore()
     {
         if (allData.thisPlayer is not { gamesPlayed: >= 1 })

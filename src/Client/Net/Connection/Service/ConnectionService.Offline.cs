@@ -53,7 +53,7 @@ public sealed partial class ConnectionService
         LoadingPopup.Instance?.HideAll();
     }
 
-    /// <summary>Whoever plays offline has no line to lose: true when that is so, and nothing of a lost one is shown any more.</summary>
+    /// <summary>Whether the player plays offline. They have no line to lose, so nothing of a lost one is shown any more.</summary>
     bool ClearedBecauseOffline()
     {
         if (IsOffline)

@@ -97,7 +97,7 @@ sealed class GuardedSocket : ISocketAdapter
     int LimitOf(ReadOnlySpan<byte> request) => ReturnsTo is { } matchId
         && request.IndexOf("\"match_join\":{"u8) >= 0 && request.IndexOf(Encoding.UTF8.GetBytes(matchId)) >= 0 ? ReturnSeconds : RequestSeconds;
 
-    /// <summary>From now on it raises nothing, whoever listens. The task ends when the wire is closed.</summary>
+    /// <summary>Gives the socket up: it raises nothing more, whoever listens. The task ends when the wire is closed.</summary>
     public Task Abandon()
     {
         abandoned = true;

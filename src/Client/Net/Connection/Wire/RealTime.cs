@@ -25,7 +25,7 @@ public static class RealTime
         return false;
     }
 
-    /// <summary>Nobody waits for the task any more, so that its failure is no crash to be reported.</summary>
+    /// <summary>Lets a task go for which nobody waits any more, so that its failure is no crash to be reported.</summary>
     public static void IgnoreFailure(this Task task) => task.ContinueWith(
         static failed => failed.Exception, CancellationToken.None,
         TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);

@@ -80,7 +80,7 @@ public sealed partial class NetworkGameManager
         RequestDisconnectErrorUiIfSocketDown();
     }
 
-    /// <summary>Somebody didn't turn up. The others search on without a word.</summary>
+    /// <summary>Called when somebody didn't turn up for the match. The others search on without a word.</summary>
     void HandleMatchAbortedBeforeStart()
     {
         if (InGame)

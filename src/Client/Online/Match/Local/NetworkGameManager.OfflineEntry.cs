@@ -68,7 +68,7 @@ public sealed partial class NetworkGameManager
         return seats;
     }
 
-    /// <summary>In a match that looks like an online one, the player brings the own sticker packs.</summary>
+    /// <summary>Makes the seat of a player. In a match that looks like an online one, they bring their own sticker packs.</summary>
     async Task<GamePlayerInfo> SeatOnDevice(GameMode mode, PlayerInfo record, int index)
     {
         var seat = mode.IsFakeOnline && OpenSocket is not null

@@ -15,7 +15,7 @@ public sealed partial class NetworkGameManager
 
     public bool BankOffersReadyFromServer { get; private set; }
 
-    /// <summary>Of what happens on this device, the server needs to be told only what is for sale.</summary>
+    /// <summary>Hands a line to the server's log. Of what happens on this device, it needs to be told only what is for sale.</summary>
     public void SendLog(logType type, int value, Player sender, string? city, Tile? tile)
     {
         if (type != logType.OfferSell || tile is null || !UsesAuthoritativeMatchLogOpcodes)

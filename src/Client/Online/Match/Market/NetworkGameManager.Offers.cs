@@ -102,7 +102,10 @@ public sealed partial class NetworkGameManager
 
     void ForgetSyncedOffers() => syncedMarketplaceOfferTileIds.Clear();
 
-    /// <summary>Where the server sells the tiles, no device is believed that it has bought one.</summary>
+    /// <summary>
+    /// Whether a device's word that it has bought a tile is passed over: where the server sells the tiles, nobody else is
+    /// believed.
+    /// </summary>
     bool ShouldIgnoreLegacyTradeTileRelay(IReadOnlyDictionary<string, string> state) =>
         UsesAuthoritativeLiveTileOwnership || MatchLogEntryWire.TileOfOffer(state.Text("logId")) >= 0;
 }

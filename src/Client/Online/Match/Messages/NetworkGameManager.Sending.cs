@@ -5,7 +5,7 @@ namespace Brelta.Client;
 // Every message to the match leaves through here.
 public sealed partial class NetworkGameManager
 {
-    /// <summary>Never fails: what can't be sent is logged, and the player is told of a lost line.</summary>
+    /// <summary>Sends a message to the match. It never fails: what can't be sent is logged, and the player is told of a lost line.</summary>
     public async Task SendMatchState(long opCode, string state)
     {
         if (ShouldBlockMatchStateDuringServerAutoMode(opCode))

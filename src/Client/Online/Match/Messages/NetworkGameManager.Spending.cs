@@ -10,7 +10,7 @@ public sealed partial class NetworkGameManager
     readonly PendingRequests<SpendOperationMatchResult> pendingSpendOperationRequests = new();
     string? lastGemReroll2101RawJson;
 
-    /// <summary>Never fails: without an answer, the result says why there is none.</summary>
+    /// <summary>Pays for an extra. It never fails: without an answer, the result says why there is none.</summary>
     public async Task<SpendOperationMatchResult> SendSpendOperationAsync(
         string operation, int throwingItemId = 0, int quantity = 0, int timeoutMs = 8000, int rerollIndex = -1)
     {

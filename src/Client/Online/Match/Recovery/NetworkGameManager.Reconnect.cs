@@ -131,7 +131,7 @@ public sealed partial class NetworkGameManager
         reconnectSuppressedRollSeq = null;
     }
 
-    /// <summary>Once for each return, the server hears that the player sees the table again.</summary>
+    /// <summary>Tells the server that the player sees the table again, once for each return.</summary>
     void TrySendBackToGameConnectedWhenFullyBack()
     {
         if (backToGameConnectedSent || GameEnded || !UsesOpcodeReconnectSnapshot || !reconnectSnapshotApplied || IsReconnectGameplayBlocked

@@ -68,7 +68,7 @@ public sealed partial class NetworkGameManager
         }
     }
 
-    /// <summary>When the pawn is off the board, its tiles go to the bank one after another.</summary>
+    /// <summary>Shows a broke seat's tiles going to the bank one after another, when its pawn is off the board.</summary>
     void ScheduleBrokeReleasedTileVisuals(BoardManager board, List<int> tileIds, Player seat)
     {
         pendingBrokeReleasedTileIds.UnionWith(tileIds);

@@ -93,7 +93,7 @@ public sealed class MatchmakingPlayer : Node
         fakePlayer.ScaleTo(1, 0.3, Ease.OutBack);
     }
 
-    /// <summary>One face turns away until only its edge is seen, and the other turns in from there.</summary>
+    /// <summary>Turns the card over: one face turns away until only its edge is seen, and the other turns in from there.</summary>
     void FlipCard(bool toFront)
     {
         (Node leaving, Node coming) = toFront ? ((Node)cardBack, (Node)cardFront) : (cardFront, cardBack);

@@ -69,7 +69,7 @@ public sealed partial class MatchmakingPopup
         tipHolder.StopTips();
     }
 
-    /// <summary>Somebody didn't turn up for the match that was found. Its party is over, and the player searches on alone.</summary>
+    /// <summary>Searches on alone when somebody didn't turn up for the match that was found. Its party is over.</summary>
     public void RestartMatchmakingAfterAbort(GameMode mode)
     {
         MatchmakingDebugLog.Log($"RestartMatchmakingAfterAbort mode={mode}");

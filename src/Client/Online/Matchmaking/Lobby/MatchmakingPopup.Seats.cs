@@ -18,7 +18,7 @@ public sealed partial class MatchmakingPopup
 
     MatchmakingPlayer? SlotOf(string? userId) => lobbyPlayers.FirstOrDefault(slot => slot.IsAssigned && slot.PlayerId == userId);
 
-    /// <summary>On the first free card, unless the player is shown already.</summary>
+    /// <summary>Shows somebody on the first free card, unless they are shown already.</summary>
     public void SinglePlayerAddedToMatchmaking(GamePlayerInfo seat)
     {
         if (SlotOf(seat.playerInfo.UserId) is null)

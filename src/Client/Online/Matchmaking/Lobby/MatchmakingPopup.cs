@@ -42,10 +42,10 @@ public sealed partial class MatchmakingPopup : Popup
 
     public GameMode MatchmakingGameMode { get; private set; }
 
-    /// <summary>With the player on the first seat, who may invite and start.</summary>
+    /// <summary>Opens the lobby with the player on the first seat, who may invite and start.</summary>
     public static Task<MatchmakingPopup?> OpenAsLeader(GameMode mode) => Open(isLeader: true, mode);
 
-    /// <summary>With the player on the first seat, who only waits.</summary>
+    /// <summary>Opens the lobby with the player on the first seat, who only waits.</summary>
     public static Task<MatchmakingPopup?> OpenAsMember(GameMode mode) => Open(isLeader: false, mode);
 
     static async Task<MatchmakingPopup?> Open(bool isLeader, GameMode mode)

@@ -43,7 +43,7 @@ public static class MatchFoundTransitionDataFactory
 
     public static int FindLocalPlayerIndex(IReadOnlyList<Slot> slots) => Math.Max(0, slots.ToList().FindIndex(slot => slot.IsLocal));
 
-    /// <summary>In the order of <see cref="CornerPositions"/>. Corners beyond its end stay empty, too.</summary>
+    /// <summary>The players in the order of <see cref="CornerPositions"/>. Corners beyond its end stay empty, too.</summary>
     public static IReadOnlyList<Slot?> OrderForLocalBottomLeft(IReadOnlyList<Slot>? slots, MatchFoundTransitionMode mode) => mode switch
     {
         _ when slots is null or [] => [],

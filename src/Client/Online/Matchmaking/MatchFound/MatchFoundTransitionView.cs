@@ -80,7 +80,7 @@ public sealed class MatchFoundTransitionView : Node
         await Task.WhenAll(loads);
     }
 
-    /// <summary>Without a player the corner stays empty.</summary>
+    /// <summary>Fills a corner; without a player it stays empty.</summary>
     public Task SetProfileSlotAsync(HolderPosition corner, MatchFoundPlayerSlotData? player)
     {
         profiles[corner].SetActiveSlot(player is not null);

@@ -16,7 +16,7 @@ public sealed class MatchFound_SlapDoorPopup : Popup
 
     public bool IsPersistedForSceneChange { get; private set; }
 
-    /// <summary>From now on it outlives its scene.</summary>
+    /// <summary>Lets the door outlive its scene from now on.</summary>
     public void PersistAcrossSceneLoad()
     {
         if (IsPersistedForSceneChange)

@@ -5,10 +5,10 @@ public static class OnlineMatchEntryUtils
 {
     static AllData Data => ServiceLocator.Get<AllData>();
 
-    /// <summary>By the game's own figures; nothing without them.</summary>
+    /// <summary>The price by the game's own figures; nothing without them.</summary>
     public static int GetEntryCoinCost(GameValueConfig? values, GameMode mode) => values?.GetGameEntryCoinCost(mode) ?? 0;
 
-    /// <summary>By the server's figures, or the game's own when those can't be had.</summary>
+    /// <summary>The price by the server's figures, or the game's own when those can't be had.</summary>
     public static async Task<int> GetEntryCoinCostAsync(GameMode mode)
     {
         await Data.FetchStatics();

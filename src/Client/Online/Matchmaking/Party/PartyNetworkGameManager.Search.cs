@@ -133,7 +133,7 @@ public sealed partial class PartyNetworkGameManager
         ClearLocalPartyStateOnly();
     }
 
-    /// <summary>For a window that is hidden or a line that is lost: the leader closes the party, and nothing is waited for long.</summary>
+    /// <summary>The same for a window that is hidden or a line that is lost: the leader closes the party, and nothing is waited for long.</summary>
     public void LeaveMatchmakingBestEffort()
     {
         MatchmakingDebugLog.Log("Party LeaveMatchmakingBestEffort");

@@ -14,7 +14,7 @@ public sealed partial class MatchStateHandler
 
     public static Player? ResolvePlayer(IReadOnlyDictionary<string, string> state) => MatchPlayerIdentity.ResolvePlayer(state, Driver.GetGamePlayerInfos());
 
-    /// <summary>For messages that make no sense without their seat.</summary>
+    /// <summary>The seat of a message that makes no sense without one.</summary>
     static Player SeatOf(IReadOnlyDictionary<string, string> state) => ResolvePlayer(state) ?? throw new FormatException("The message names no seat.");
 
     static int Required(IReadOnlyDictionary<string, string> state, string key) =>

@@ -74,7 +74,7 @@ public sealed class AuthoritativeTossFromServer
         bool Flag(params ReadOnlySpan<string> keys) => FlatMessage.IsTrue(state.Present(keys));
     }
 
-    /// <summary>In a turn that the server finishes, the pawn waits for no tap.</summary>
+    /// <summary>Lets the pawn wait for no tap in a turn that the server finishes.</summary>
     public static void ApplyTurnCompleteActionToLandingPlan(AuthoritativeTossFromServer? toss)
     {
         if (toss is not { IsTurnCompleteAction: true })

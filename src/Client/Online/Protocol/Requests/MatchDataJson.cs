@@ -38,7 +38,7 @@ public static partial class MatchDataJson
     public static string Toss(int amount, string? userId, int publicServiceRentTileId = -1) =>
         Flat.With("amount", amount).User(userId).WithKnown("publicServiceRentTileId", publicServiceRentTileId);
 
-    /// <summary>Also asks for the roll that may open the jail.</summary>
+    /// <summary>Asks for a roll, also for the one that may open the jail.</summary>
     public static string TossRequest(string? userId, int publicServiceRentTileId = -1, string? requestId = null) =>
         Flat.User(userId).Request(requestId).WithKnown("publicServiceRentTileId", publicServiceRentTileId);
 

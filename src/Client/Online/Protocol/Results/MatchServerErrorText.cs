@@ -50,7 +50,7 @@ public static class MatchServerErrorText
             ?? (string.IsNullOrEmpty(fallback) ? LocalizationManager.Get("error.server_rejected") : fallback);
     }
 
-    /// <summary>Here the balance that is too low is that of the gems.</summary>
+    /// <summary>Why a reroll was not paid for. The balance that is too low is then that of the gems.</summary>
     public static string? ForRerollSpend(SpendOperationMatchResult result) => result.EffectiveKey switch
     {
         "INSUFFICIENT_BALANCE" => ServerText(result) ?? LocalizationManager.Get("common.don_t_have_enough_gems"),
@@ -60,7 +60,7 @@ public static class MatchServerErrorText
         _ => ForUi(result, LocalizationManager.Get("error.reroll_wasn_t_registered")),
     };
 
-    /// <summary>Whoever can't pay is told so; that they are out is for the bankruptcy to show.</summary>
+    /// <summary>Why an action was refused. Whoever can't pay is told so; that they are out is for the bankruptcy to show.</summary>
     public static string? ForActionResultUi(IReadOnlyDictionary<string, string> state, string? fallback = null)
     {
         var refusal = ServerRefusal.From(state);

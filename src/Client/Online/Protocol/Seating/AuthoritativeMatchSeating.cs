@@ -52,7 +52,7 @@ public sealed class AuthoritativeMatchSeating
         return new AuthoritativeMatchSeating { TurnOrderUserIds = ids, PlayerCount = playerCount >= 1 ? playerCount : ids.Count };
     }
 
-    /// <summary>Whoever the server didn't place comes last, by user id: every device arrives at the same order.</summary>
+    /// <summary>The players in the server's order. Whoever it didn't place comes last, by user id: every device arrives at the same order.</summary>
     public static List<PlayerNetworkData> OrderPlayers(IEnumerable<PlayerNetworkData> players, AuthoritativeMatchSeating? seating) =>
         [.. players.OrderBy(player => seating?.PlaceOf(player.UserId) ?? int.MaxValue).ThenBy(player => player.UserId, StringComparer.Ordinal)];
 

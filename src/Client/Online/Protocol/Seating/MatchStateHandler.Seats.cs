@@ -86,7 +86,7 @@ public sealed partial class MatchStateHandler
         }
     }
 
-    /// <summary>Whoever never chose one has the first of each kind.</summary>
+    /// <summary>Gives whoever never chose a look the first of each kind.</summary>
     public static void NormalizePlayerInfoCosmetics(PlayerInfo record)
     {
         if (record.UserId == GameManager.BankUserId)

@@ -21,7 +21,7 @@ public sealed class GoogleAccountHandler
             Way = new BrowserSignIn(config, Host.Current.OpenUrl);
     }
 
-    /// <summary>One that is still waiting is given up: nobody tells the game when a browser is closed.</summary>
+    /// <summary>Begins a sign-in, and gives up one that is still waiting: nobody tells the game when a browser is closed.</summary>
     public void OnSignIn() => Host.Run(async () =>
     {
         OnSignOut();

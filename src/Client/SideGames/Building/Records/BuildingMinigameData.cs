@@ -62,7 +62,7 @@ public sealed class BuildingMinigameData : MinigameData
         UsualOption(BuildingFloorOptionKind.SuperFancy, 2200),
     ];
 
-    /// <summary>Where the event has none of this kind, a copy of its first stands in.</summary>
+    /// <summary>The option of this kind. Where the event has none, a copy of its first stands in.</summary>
     public BuildingFloorOptionData GetFloorOptionFor(BuildingFloorOptionKind kind)
     {
         var options = GetFloorOptionsOrDefault();

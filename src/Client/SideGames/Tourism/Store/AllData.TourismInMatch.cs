@@ -90,7 +90,7 @@ public sealed partial class AllData
         banner.Show(null, message);
     }
 
-    /// <summary>For a destination that the row doesn't list, one is made up from the report.</summary>
+    /// <summary>The destination of a report. One that the row doesn't list is made up from the report.</summary>
     public IranTourismCityStampData? ResolveIranTourismStampForMatchLandBanner(IranTourismMatchLandReportResponse report)
     {
         var id = report.GrantedCityId is { Length: > 0 } granted ? granted : report.pending_reveal_city_ids?.FirstOrDefault();

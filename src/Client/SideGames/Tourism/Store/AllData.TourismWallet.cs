@@ -45,7 +45,7 @@ public sealed partial class AllData
         return true;
     }
 
-    /// <summary>For tickets that name no destination: each begins to look one further, and is dropped when none has room.</summary>
+    /// <summary>Finds a place for tickets that name no destination: each begins to look one further, and is dropped when none has room.</summary>
     public void AddDistributedPendingIranTourismTickets(int count)
     {
         var cities = GetIranTourismRowForPendingQueue()?.Destinations.Where(city => !string.IsNullOrEmpty(city.city_id)).ToArray() ?? [];

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Which bubble a message gets, and what stands in it.</summary>
 public static class ChatKinds
 {
-    /// <summary>Of several flags the first here wins.</summary>
+    /// <summary>The kind of a message. Of several flags the first here wins.</summary>
     public static ChatObjectKind Of(ChatMessageDto message, bool isOwn) => message switch
     {
         { promoteMessage: true } => ChatObjectKind.AdminPromote,
@@ -22,10 +22,13 @@ public static class ChatKinds
 
     public static bool IsOwn(this ChatObjectKind kind) => kind is ChatObjectKind.Right or ChatObjectKind.StickerRight or ChatObjectKind.FriendGiftRight;
 
-    /// <summary>Somebody says it, so it may show their name and role.</summary>
+    /// <summary>Whether somebody says it, so that it may show their name and role.</summary>
     public static bool HasNameRow(this ChatObjectKind kind) => kind.IsOwn() || kind is ChatObjectKind.Left or ChatObjectKind.StickerLeft or ChatObjectKind.FriendGiftLeft;
 
-    /// <summary>Of notices and invitations a sentence of the game, as markup; of all others what the sender wrote.</summary>
+    /// <summary>
+    /// What stands in the bubble: of notices and invitations a sentence of the game, as markup; of all others what the
+    /// sender wrote.
+    /// </summary>
     public static string GetChatMessage(ChatMessageDto message, ChatObjectKind kind) => kind switch
     {
         ChatObjectKind.SomeOneLeft => About(message.SenderName, "chat.left_group"),
@@ -38,7 +41,7 @@ public static class ChatKinds
         _ => message.Content ?? "",
     };
 
-    /// <summary>Some games write the whole sentence where the name belongs.</summary>
+    /// <summary>Words the notice of a new role. Some games write the whole sentence where the name belongs.</summary>
     static string FormatClanRoleNotice(ChatMessageDto message, string key)
     {
         if (message.roleNoticeSubjectName is not { Length: > 0 } subject)

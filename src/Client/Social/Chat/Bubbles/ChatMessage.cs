@@ -63,7 +63,7 @@ public class ChatMessage : Row
             avatarHolder.SetInfo(info!);
     }
 
-    /// <summary>Its message has changed, and it follows in place.</summary>
+    /// <summary>Called when its message has changed, to follow in place.</summary>
     public virtual void ApplyUpdateFromDto(ChatMessageDto updated) => Record = updated;
 
     /// <param name="time">In UTC.</param>
@@ -106,7 +106,7 @@ public class ChatMessage : Row
         ? null
         : () => Run(() => showProfile ? ChatOptionPopup.Show(senderId, text) : ReportPopup.ShowForChat(senderId, text));
 
-    /// <summary>For what nobody says to anybody: it stands in the middle.</summary>
+    /// <summary>Puts the bubble in the middle, for what nobody says to anybody.</summary>
     protected void Center() => (Along, Padding) = (Align.Center, new Edges(40, 4));
 
     /// <summary>The small texts, for a dark ground.</summary>

@@ -42,7 +42,7 @@ public static class DonationAssetTypeUtil
 
     public static Picture SpriteOf(DonationAssetType type) => TicketsHolder.GetSprite(ToTicketKind(type))!;
 
-    /// <summary>For a request that names no price.</summary>
+    /// <summary>The price in gems for a request that names none.</summary>
     public static int DefaultGemCost(DonationAssetType type) => DonationConfigDto.CreateClientFallback().GetType(type)!.gemCost;
 
     public static string TypeKey(DonationAssetType type) => type switch

@@ -26,7 +26,7 @@ public sealed partial class AllData
     /// <inheritdoc cref="ClanService.SendGroupChatMessage"/>
     public Task<ServerResult<string>> SendGroupChatMessageAsync(ChatMessageDto message) => Clans.SendGroupChatMessage(message);
 
-    /// <summary>Nobody learns whether it has arrived.</summary>
+    /// <summary>Writes into the clan's chat. Nobody learns whether it has arrived.</summary>
     public void SendGroupChatMessage(ChatMessageDto message) => Host.Run(() => Clans.SendGroupChatMessage(message));
 
     /// <summary>As the configuration has listed them; none before it is loaded.</summary>

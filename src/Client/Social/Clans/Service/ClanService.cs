@@ -52,7 +52,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     public bool IAmGroupAdmin(List<PlayerInfo> members) =>
         members.Find(member => member.UserId == MyId)?.memberStatus is MemberStatus.SuperAdmin or MemberStatus.Admin;
 
-    /// <summary>Somebody waits to be let in, and the player may answer.</summary>
+    /// <summary>Whether somebody waits to be let in, and the player may answer.</summary>
     public async Task<bool> CheckGroupJoinRequest()
     {
         if (GetCurrentGroup is not { } clan)

@@ -57,7 +57,7 @@ public sealed partial class ChatMessageFriendGift
             Play(AcceptSequence);
     }
 
-    /// <summary>One that is cut short is not noted, and plays again.</summary>
+    /// <summary>Celebrates the thanks. What is cut short is not noted, and plays again.</summary>
     async Task AcceptSequence(Routine routine)
     {
         fullHeart.Active = false;
@@ -84,7 +84,7 @@ public sealed partial class ChatMessageFriendGift
         Preferences.Current.Save();
     }
 
-    /// <summary>From the last character to the first.</summary>
+    /// <summary>Writes a text from its last character to the first.</summary>
     static async Task TypeRightToLeft(Routine routine, Action<string> write, string text)
     {
         foreach (var start in StringInfo.ParseCombiningCharacters(text).Reverse())

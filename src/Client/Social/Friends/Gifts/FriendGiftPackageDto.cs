@@ -22,7 +22,7 @@ public sealed class FriendGiftPackageDto
 
     static bool PreferEnglishCopy => LocalizationManager.IsForeign || LocalizationManager.CurrentLanguage == Language.English;
 
-    /// <summary>Each text may come under one of two keys; a blank one counts as missing.</summary>
+    /// <summary>Reads the texts. Each may come under one of two keys; a blank one counts as missing.</summary>
     public void ApplyBilingualFieldsFromToken(JsonObject token)
     {
         (name, description) = (Given("name") ?? name, Given("description") ?? description);

@@ -5,7 +5,7 @@ public sealed class GiftHeart(FriendGiftKind kind, GiftHeart.Part part) : Node
 {
     public enum Part { Placeholder, Half, Full }
 
-    /// <summary>Of the bubble and the row of that package.</summary>
+    /// <summary>The colour of that package's bubble and row.</summary>
     public static Brush PaperOf(FriendGiftKind kind) => kind == FriendGiftKind.CloseFriends
         ? new(Color.Parse("#9A5FE8"), Color.Parse("#5E35B1"))
         : new(Color.Parse("#FF9A56"), Color.Parse("#E8564E"));

@@ -10,7 +10,7 @@ public sealed partial class FriendService
 
     public IReadOnlyCollection<string> GetBlockedPlayerIds() => blockedPlayerIds;
 
-    /// <summary>When the server can't tell, everything stays as it was.</summary>
+    /// <summary>Fetches who is blocked. When the server can't tell, everything stays as it was.</summary>
     public async Task RefreshBlockedPlayersCache()
     {
         if (await serverHandler.GetBlockedPlayers() is { Success: true, Data: { } reply })

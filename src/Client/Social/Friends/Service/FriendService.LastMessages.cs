@@ -113,7 +113,7 @@ public sealed partial class FriendService
             ApplyLocalFriendLastMessage(peer, FriendDirectMessagePreview.GetPreview(message), SentAt(message), isMine);
     }
 
-    /// <summary>In Unix seconds. A message without a time was sent now.</summary>
+    /// <summary>When a message was sent, in Unix seconds. One without a time was sent now.</summary>
     static long SentAt(ChatMessageDto message) =>
         (message.Timestamp == default ? Host.Current.Clock.Now : DateTime.SpecifyKind(message.Timestamp, DateTimeKind.Utc)).ToUnixTimeSeconds();
 

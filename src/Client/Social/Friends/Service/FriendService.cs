@@ -78,7 +78,7 @@ public sealed partial class FriendService
     public async Task<FriendStatus> GetFriendStatusOfUser(string? userId) =>
         await RelationTo(person => person.UserId == userId) ?? (IsPlayerBlocked(userId) ? FriendStatus.Blocked : FriendStatus.None);
 
-    /// <summary>Never says blocked: those are known by their ids only.</summary>
+    /// <summary>What another person is to the player. It never says blocked: those are known by their ids only.</summary>
     public async Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => await RelationTo(person => person.username == username) ?? FriendStatus.None;
 
     async Task<FriendStatus?> RelationTo(Predicate<PlayerInfo> isMeant)

@@ -55,7 +55,7 @@ public abstract class Pressable : Stack
             Tween.Value(this, Squeeze, 1, 0.25, value => Squeeze = value, Ease.OutBackBy(3)).OnRealTime().Named(nameof(Squeeze));
     }
 
-    /// <summary>For a key that stands for a press: it counts only when one would.</summary>
+    /// <summary>Presses it by a key, which counts only when a press would.</summary>
     public void PressByKey() => OnPressed();
 
     protected override void OnPressed()

@@ -23,10 +23,10 @@ public sealed partial class LiveMatch
 
     static DateTimeOffset Later(DateTimeOffset one, DateTimeOffset other) => one > other ? one : other;
 
-    /// <summary>The devices need so long for what was just sent, after what they are showing already.</summary>
+    /// <summary>Notes how long the devices need for what was just sent, after what they are showing already.</summary>
     void Show(double seconds) => shownUntil = Later(shownUntil, host.Now).AddSeconds(seconds);
 
-    /// <summary>Until then a seat's entry would tell a device what it is about to work out itself.</summary>
+    /// <summary>Keeps the seats' entries back until then: they would tell a device what it is about to work out itself.</summary>
     void Hold(DateTimeOffset until) => heldUntil = Later(heldUntil, until);
 
     void WhenNotHeld(Action step)

@@ -9,7 +9,7 @@ public sealed partial class LiveMatch
 
     string NewOfferId() => $"offer{++offersMade}";
 
-    /// <summary>Without the city's name, which each device knows in its own language.</summary>
+    /// <summary>The line of the log for an offer, without the city's name, which each device knows in its own language.</summary>
     static object LineOf(MatchTile tile) => new
     {
         message = string.Join('*', tile.Seller is null ? "BankOfferSell" : "OfferSell", tile.offerPrice, tile.Seller is null ? "-1" : tile.Seller.Index, "", "-1", tile.id, tile.OfferId),
@@ -61,7 +61,7 @@ public sealed partial class LiveMatch
         SendAll(OpCodes.MatchLogEvent, new { @event = "added", addedTileIds = tiles.Select(tile => tile.id), bankOffersReady = true, messages = tiles.Select(LineOf) });
     }
 
-    /// <summary>It may have been bought meanwhile, of which the device hears anyway.</summary>
+    /// <summary>Ends an offer for its seller. It may have been bought meanwhile, of which the device hears anyway.</summary>
     void TakeOfferBack(MatchSeat seat, MatchTile tile)
     {
         if (seat.IsPartnerOf(tile.Seller))

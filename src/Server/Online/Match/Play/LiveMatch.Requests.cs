@@ -98,7 +98,7 @@ public sealed partial class LiveMatch
             throw new Refusal(error);
     }
 
-    /// <summary>Each kind of request has its own form of a no.</summary>
+    /// <summary>Tells a device no, for which each kind of request has its own form.</summary>
     void Refuse(MatchSeat seat, long opCode, Fields request, string? requestId, string error)
     {
         var asked = request.ToTree();

@@ -38,7 +38,7 @@ public sealed partial class LiveMatch
         SendAll(OpCodes.GameInitialization, new { players, game_data = gameData });
     }
 
-    /// <summary>Nobody has paid anything, and those who came search again.</summary>
+    /// <summary>Calls the match off before its start. Nobody has paid anything, and those who came search again.</summary>
     void GiveUp()
     {
         SendAll(OpCodes.MatchAbortedBeforeStart, "{}");

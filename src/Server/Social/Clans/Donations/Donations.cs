@@ -25,7 +25,7 @@ public sealed partial class Donations : Feature
 
     public DonationRequest? Find(string requestId) => Db.One<DonationRequest>($"SELECT json FROM donation_requests WHERE id = {requestId}");
 
-    /// <summary>Those that wait for a donor or for their requester, newest first.</summary>
+    /// <summary>The requests that wait for a donor or for their requester, newest first.</summary>
     public List<DonationRequest> ActiveIn(string clanId) => Db.List<DonationRequest>(
         $"SELECT json FROM donation_requests WHERE clan_id = {clanId} AND status IN ({DonationRequest.Open}, {DonationRequest.Filled}) ORDER BY rowid DESC");
 

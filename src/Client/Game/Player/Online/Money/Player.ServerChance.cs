@@ -91,7 +91,7 @@ public partial class Player
 
     void ClearPendingChanceLanding() => pendingChanceLandingTile = null;
 
-    /// <summary>Neither a landing nor a redraw waits for a card any more.</summary>
+    /// <summary>Forgets the landing and the redraw that may still wait for a card.</summary>
     void ClearChanceAcceptPendingState() => (pendingChanceLandingTile, pendingChanceRedrawDrawAction) = (null, null);
 
     void ClearResolvedChancePreview()

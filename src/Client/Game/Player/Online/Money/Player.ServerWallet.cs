@@ -37,7 +37,7 @@ public partial class Player
             own.TryRetryUnownedPropertyBuyPanelAfterWalletSync();
     }
 
-    /// <summary>Where the server doesn't say what was paid: what was due, as far as the seat had it.</summary>
+    /// <summary>What the seat has paid. Where the server doesn't say, it is what was due, as far as the seat had it.</summary>
     public int ResolveAuthoritativePaidAmount(int serverPaid, int fullObligation)
     {
         var had = GetWalletBeforeEconomyOp();

@@ -64,7 +64,7 @@ public partial class Player
         }
     }
 
-    /// <summary>No die, no pawn to tap and no reroll.</summary>
+    /// <summary>Takes the own controls away: no die, no pawn to tap and no reroll.</summary>
     public void SuppressLocalGameplayControlsForServerAutoMode()
     {
         ClearModeADicePromptRequest();
@@ -79,7 +79,7 @@ public partial class Player
         autoPlayBanner.Live()?.Hide();
     }
 
-    /// <summary>Nobody plays for the seat any more, neither the server nor this device.</summary>
+    /// <summary>Ends auto mode here: nobody plays for the seat any more, neither the server nor this device.</summary>
     public void ClearServerAutoModeUi()
     {
         StopAutoPlay();

@@ -100,7 +100,7 @@ public partial class Player
         ScheduleModeADicePromptRetries();
     }
 
-    /// <summary>In every jail turn it is the tap on the die that opens the choice.</summary>
+    /// <summary>Takes up a turn in jail. In every such turn it is the tap on the die that opens the choice.</summary>
     void ApplyAutoModeExitResumeJailBreak(AutoModeExitResume? resume)
     {
         if (resume is { JailTurn: >= 0 })

@@ -101,7 +101,10 @@ public partial class Player
 
     void ForgiveMissedTurns() => missedTurnCount = 0;
 
-    /// <summary>By itself the device only rolls a utility's die that it offered, and takes a card that it shows.</summary>
+    /// <summary>
+    /// Called when the time is over. By itself the device only rolls a utility's die that it offered, and takes a card that
+    /// it shows.
+    /// </summary>
     void OnServerTurnTimeOver()
     {
         if (!IsOwnOnlineSeat)

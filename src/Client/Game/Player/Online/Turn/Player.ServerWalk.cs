@@ -134,7 +134,7 @@ public partial class Player
         CancelWalk();
     }
 
-    /// <summary>Without a walk.</summary>
+    /// <summary>Puts the pawn where the server has it, without a walk.</summary>
     void PutPawnOnServerTile(int tileId)
     {
         board.SetPawn(pawn, tileId);

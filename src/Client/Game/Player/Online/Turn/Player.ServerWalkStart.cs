@@ -112,7 +112,7 @@ public partial class Player
         QueueServerWalk(walk, lastAppliedRollSeq);
     }
 
-    /// <summary>Once a roll, whether or not the gate lets it pass.</summary>
+    /// <summary>Tells the server that the walk begins, once for each roll, whether or not the gate lets it pass.</summary>
     void TrySendOrchestratedPawnMoveStart(int steps)
     {
         TrySetState(OpCodes.Move, MatchDataJson.MoveRequest(steps, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest,

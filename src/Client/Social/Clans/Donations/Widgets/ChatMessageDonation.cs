@@ -93,7 +93,7 @@ public sealed partial class ChatMessageDonation : ChatMessage
         doneMark.Picture = Host.Content.Picture(offer == DonationOffer.Completed ? "check" : "hourglass");
     }
 
-    /// <summary>Before the player is offered to pay gems, it is made sure that they really have no ticket.</summary>
+    /// <summary>Makes sure that the player really has no ticket, before they are offered to pay gems.</summary>
     async Task SyncTicketsThenRefreshVisualsAsync()
     {
         ticketSyncAttempted = true;
