@@ -78,6 +78,24 @@ public class SearchTests : LobbyFixture
         AssertHomeUnharmed(game);
     }
 
+    /// <summary>The match opens when the other has come, at the latest just before the unheard answer is given up.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4.6)]
+    public void WhoseJoinWasAnsweredUnheardPlaysOnWhenTheMatchOpens(double delayOfTheOther)
+    {
+        Device[] games = [Player(), Player()];
+        games[0].Line.LoseAnswerTo("match_join");
+        Array.ForEach(games, Search);
+        World.PlayUntil(() => Matchmaker.Tickets.Count == 2);
+        games[1].Line.Delay = delayOfTheOther;
+        World.PlayUntil(() => games[0].Get<NetworkGameManager>().InGame, atMost: 40);
+        games[1].Line.Delay = 0;
+        PlayUntilSeatedTogether(games);
+        World.Play(15);
+        Assert.All(games, game => Assert.True(game.Get<NetworkGameManager>() is { InGame: true, HasMatch: true } && game.Find<GameManager>() is not null));
+    }
+
     [Fact]
     public void ANewcomerWhomNobodyJoinsPlaysInventedOpponentsIsPaidAndNextMeetsTheServersBots()
     {

@@ -101,7 +101,7 @@ public sealed partial class NetworkGameManager
             : Task.FromResult(createdMatch ?? throw new ArgumentNullException(nameof(createdMatch))), clearsWhenAborted: false);
     }
 
-    async Task Join(string checkpoint, Func<ISocket, Task<IMatch>> join, bool clearsWhenAborted)
+    async Task Join(string checkpoint, Func<ISocket, Task<IMatch>> join, bool clearsWhenAborted, bool isSecondTry = false)
     {
         var mine = session;
         try
@@ -128,9 +128,17 @@ public sealed partial class NetworkGameManager
         catch (Exception error)
         {
             MatchmakingDebugLog.Warn($"HandleMatchFoundAsync failed: {error.GetType().Name}: {error.Message}");
-            if (mine == session)
+            // Once the server has opened the match, only the second try decides.
+            if (mine == session && (!HasBegun || isSecondTry && !HasMatch))
                 ResetMatchmaking("join match failure", closeMatchmaking: true);
         }
+    }
+
+    /// <summary>The server has opened the match, so the player is in it. But without its answer to the join nothing can be sent there.</summary>
+    void JoinAgainUnlessAnswered()
+    {
+        if (!HasMatch)
+            Host.Run(() => Join("HandleMatchFoundAsync after the second JoinMatch", socket => socket.JoinMatchAsync(currentMatchId), clearsWhenAborted: false, isSecondTry: true));
     }
 
     async Task WaitForOpening()

@@ -135,6 +135,7 @@ public sealed partial class NetworkGameManager
             await RealTime.Delay(FoundPlayersSeconds);
             if (IsStartAborted(mine, "StartGame after MatchFound delay", rejoin))
                 return;
+            JoinAgainUnlessAnswered();
             ChangeMatchmakingStateToFoundMatch();
         }
 
