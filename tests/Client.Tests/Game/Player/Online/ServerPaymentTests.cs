@@ -20,11 +20,15 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal(1, LinesOf(logType.Purchase));
     }
 
-    [Fact]
-    public void ARefusedPurchaseLeavesTheTileItsDiscount()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARefusedPurchaseLeavesTheTileItsDiscountAndReturnsTheMoneyOnce(bool figureComesBetween)
     {
         LandOn(Street, table: $"'tile{Street}*False':'-1:0:0:1:0:0:0'");
         Press(Panel<TileLandUnBoughtPanel>().payButton);
+        if (figureComesBetween)
+            Answer(OpCodes.PayLoan, Entry(Me, StartMoney, Street));
         Say(OpCodes.ActionResult, "'success':'0','actionOpCode':'3','userId':'ME'");
         Assert.Equal((StreetPrice / 2, StartMoney), (TileAt(Street).GetPrice(), Own.config.money));
     }

@@ -117,6 +117,9 @@ public partial class Player
         Manager?.auctionManager.Live()?.HandleTileBought(tile);
     }
 
+    /// <summary>The wallet was set to a figure of the server's, which a refused purchase has never lessened.</summary>
+    void ForgetRefundOfPredictedBuy() => pendingPredictedBuyPrice = 0;
+
     /// <summary>Takes back a purchase of which the server knows nothing: the tile goes, and the money comes back, once.</summary>
     public void RollbackPendingPredictedBuyIfAny()
     {

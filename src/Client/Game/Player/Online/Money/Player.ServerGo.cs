@@ -62,16 +62,7 @@ public partial class Player
     /// <summary>The server tells that the pawn sets off. The news of a reward has come before.</summary>
     public void NoteServerWalk() => isPastGoOnServer |= hasHeardOfPassGo;
 
-    /// <summary>The wallet was set to the server's figure, which is one for the partner too.</summary>
-    /// <param name="pawnTileId">Where the server had the pawn then; -1 when it didn't say.</param>
-    /// <param name="keepsWalk">Else the pawn goes where the server has it, and what it has earned ahead is void.</param>
-    void NoteServerFigureForWallet(int pawnTileId = NoTile, bool keepsWalk = true)
-    {
-        if (pawnTileId >= 0)
-            isPastGoOnServer = pawnTileId < (tileBeforeWalks >= 0 ? tileBeforeWalks : GetPawnIndex);
-        foreach (var seat in OwnTeam)
-            seat.CountPassGoOnceWithFigure(keepsWalk);
-    }
+    void NoteServerPawnForGo(int tileId) => isPastGoOnServer = tileId < (tileBeforeWalks >= 0 ? tileBeforeWalks : GetPawnIndex);
 
     void CountPassGoOnceWithFigure(bool keepsWalk)
     {

@@ -37,6 +37,20 @@ public partial class Player
             own.TryRetryUnownedPropertyBuyPanelAfterWalletSync();
     }
 
+    /// <summary>The wallet was set to the server's figure, which is one for the partner too. What was shown ahead or comes late must count once.</summary>
+    /// <param name="pawnTileId">Where the server had the pawn then; -1 when it didn't say.</param>
+    /// <param name="keepsWalk">Else the pawn goes where the server has it, and what it has earned ahead is void.</param>
+    void NoteServerFigureForWallet(int pawnTileId = NoTile, bool keepsWalk = true)
+    {
+        if (pawnTileId >= 0)
+            NoteServerPawnForGo(pawnTileId);
+        foreach (var seat in OwnTeam)
+        {
+            seat.CountPassGoOnceWithFigure(keepsWalk);
+            seat.ForgetRefundOfPredictedBuy();
+        }
+    }
+
     /// <summary>What the seat has paid. Where the server doesn't say, it is what was due, as far as the seat had it.</summary>
     public int ResolveAuthoritativePaidAmount(int serverPaid, int fullObligation)
     {
