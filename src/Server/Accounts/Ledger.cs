@@ -15,6 +15,9 @@ public sealed class Ledger : Feature
     public List<Entry> Of(string userId) =>
         Db.List($"SELECT reason, item, change FROM ledger WHERE user_id = {userId} ORDER BY rowid", row => new Entry(row.Text(0), row.Text(1), row.Int(2)));
 
+    /// <summary>When something last came or went, in unix seconds; 0 for never.</summary>
+    public long LastTimeOf(string userId) => Db.One<long?>($"SELECT MAX(time) FROM ledger WHERE user_id = {userId}") ?? 0;
+
     /// <summary>Every balance that is not the sum of its entries, in words.</summary>
     public List<string> Audit() =>
     [

@@ -36,7 +36,11 @@ sealed partial class RandomPlayer
         var home = targets.Select(target => target.Screen).OfType<Panel>().FirstOrDefault(panel => panel.IsHome);
         if (home is not null && targets.TrueForAll(target => target.Screen == home) && Game.Clock.Scale > 0)
         {
-            if (Now - (homeSince ??= Now) >= Settling)
+            if (Now - (homeSince ??= Now) < Settling)
+                return;
+            if (home is HomePanel && IsPaidJustNow())
+                homeSince = Now;
+            else
                 Arrive(home);
             return;
         }
@@ -53,6 +57,13 @@ sealed partial class RandomPlayer
             Use(targets[Random.Next(targets.Count)]);
         else if (home is null)
             PressBack();
+    }
+
+    /// <summary>Somebody else's deed has moved the purse while the home screen stood, and the news of it may still be under way.</summary>
+    bool IsPaidJustNow()
+    {
+        var userId = Game.Get<ServerHandler>().GetMyId;
+        return run.World.ServerOrNone is not null && run.World.Now.ToUnixTimeSeconds() - run.World.Do(server => server.Get<Ledger>().LastTimeOf(userId)) <= Settling;
     }
 
     /// <summary>Leaving a match or a party and trying again are answered with yes, ending the program with no.</summary>
