@@ -22,6 +22,7 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
     public const string MarkPath = "/stand-in";
 
     readonly SideThreads sideThreads = new();
+    readonly CallerLanes lanes = new();
     readonly ServerThread loop;
     readonly IPEndPoint place;
     readonly KestrelServer kestrel;
@@ -77,11 +78,14 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
         };
         if (call.Path == "/ws" && context.WebSockets.IsWebSocketRequest)
         {
-            await new WebSocketEnd(loop).Serve(context, call);
+            await new WebSocketEnd(loop, lanes).Serve(context, call);
             return;
         }
 
-        var step = await loop.Ask(server => server.Begin(call));
+        WebStep step;
+        // Who is still to log in has no token to be known by.
+        using (call.Authorization is { } token && token.StartsWith("Bearer ", StringComparison.Ordinal) ? await lanes.Enter(token) : null)
+            step = await loop.Ask(server => server.Begin(call));
         while (step is Aside aside)
         {
             await sideThreads.Do(aside.Work);

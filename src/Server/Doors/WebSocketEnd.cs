@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 namespace Brelta.Server;
 
 /// <summary>One real socket. The server's thread never waits for it: a client that doesn't read is cut off.</summary>
-sealed class WebSocketEnd(ServerThread loop) : ISocketEnd
+sealed class WebSocketEnd(ServerThread loop, CallerLanes lanes) : ISocketEnd
 {
     /// <summary>Many times what a game ever leaves unread, even on a slow line.</summary>
     const int MostBytesWaiting = 1024 * 1024;
@@ -74,7 +74,8 @@ sealed class WebSocketEnd(ServerThread loop) : ISocketEnd
                 continue;
             var frame = buffer[..length];
             length = 0;
-            await loop.Do(server => server.Receive(player, frame));
+            using (await lanes.Enter(player.UserId))
+                await loop.Do(server => server.Receive(player, frame));
         }
     }
 

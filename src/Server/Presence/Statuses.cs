@@ -3,6 +3,9 @@ namespace Brelta.Server;
 /// <summary>What each socket says of itself, and who hears it. Anybody can be followed; a follow ends with its socket.</summary>
 sealed class Statuses : Feature
 {
+    /// <summary>The games say a word. Followers get the text of every socket in one frame, which must not grow too large for theirs.</summary>
+    const int LongestStatus = 128;
+
     readonly OrderedDictionary<PlayerSocket, HashSet<string>> followed = [];
 
     [On]
@@ -21,7 +24,9 @@ sealed class Statuses : Feature
     }
 
     [Message("status_update", "status")]
-    void Update(Request request) => Change(request.Socket, request.TextOrNone("status"));
+    void Update(Request request) => Change(request.Socket, request.TextOrNone("status") is { Length: > LongestStatus }
+        ? throw ApiError.Invalid($"Status must be at most {LongestStatus} characters long.")
+        : request.TextOrNone("status"));
 
     [Message("status_follow", "user_ids", "usernames")]
     object Follow(Request request)

@@ -116,6 +116,28 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
+    public async Task OthersAreServedWhileOneCallerAsksForManyLongLists()
+    {
+        using var server = await Start();
+        var client = ClientOf(server.Address);
+        var (greedy, sara) = (await client.AuthenticateDeviceAsync("a-greedy-device"), await client.AuthenticateDeviceAsync("a-modest-device"));
+        const string Payload = """
+            "{\"limit\":100}"
+            """;
+        var question = System.Text.Encoding.ASCII.GetBytes(
+            $"POST /v2/rpc/custom_leaderboard_get_top HTTP/1.1\r\nHost: here\r\nAuthorization: Bearer {greedy.AuthToken}\r\nContent-Length: {Payload.Length}\r\n\r\n{Payload}");
+        var lines = Enumerable.Range(0, 200).Select(_ => new TcpClient(server.Address.Host, server.Address.Port)).ToList();
+        lines.ForEach(line => line.GetStream().Write(question));
+        while (!lines.Exists(IsAnswered))
+            await Task.Delay(1);
+        await client.RpcAsync(sara, "update_last_online");
+        Assert.InRange(lines.Count(IsAnswered), 1, 100);
+        lines.ForEach(line => line.Dispose());
+
+        static bool IsAnswered(TcpClient line) => line.Available > 0;
+    }
+
+    [Fact]
     public async Task OnlyItsOwnWebFilesAreServed()
     {
         using var server = await Start();

@@ -28,6 +28,14 @@ public sealed class MatchmakerTests : BareTable
     }
 
     [Fact]
+    public void APlayerHasThreeTicketsAtMostOnHoweverManySockets()
+    {
+        var sara = NewPlayer();
+        var again = new BareClient(World, sara.Name).LogIn().Connect();
+        Assert.Equal([true, true, true, false, false], new[] { sara, again, sara, again, sara }.Select(client => Search(client)["matchmaker_ticket"] is not null));
+    }
+
+    [Fact]
     public void WhoMayNotPlayGetsNoTicket()
     {
         Begin();

@@ -13,6 +13,7 @@ public sealed class StatusTests
         Assert.Equal("""{"code":3,"message":"Invalid user identifier"}""", follower.Ask("status_follow", """{"user_ids":["bot_1"]}""")["error"]!.ToJsonString());
 
         sara.Connect(appearOnline: false);
+        Assert.NotNull(sara.Ask("status_update", new { status = new string('x', 129) })["error"]);
         Assert.False(IsOnline());
         world.Wait(() => sara.Socket.UpdateStatusAsync("online"));
         world.Wait(() => sara.Socket.UpdateStatusAsync("online"));

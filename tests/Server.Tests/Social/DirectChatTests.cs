@@ -88,6 +88,16 @@ public sealed class DirectChatTests : IDisposable
         Assert.Equal(("one", false), Last());
         Assert.Equal("one", Texts(Page(tom)));
 
+        // However many there are to tell of, the friend's socket isn't flooded, and none is forgotten.
+        for (var text = 0; text < 30; text++)
+            Write($"{text}");
+        int[] told = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            sara.Call("save_channel_message", new { friendId = tom.UserId });
+            return tom.TakeNotices().Count;
+        })];
+        Assert.Equal([20, 10, 0], told);
+
         (string, bool) Last() => tom.Call("get_friends_last_messages")["messages"]![sara.UserId] is { } last ? ((string)last["lastMessage"]!, (bool)last["hasNewMessage"]!) : default;
     }
 

@@ -65,6 +65,8 @@ public sealed class FriendshipTests : IDisposable
             world.Do(server => server.Get<Friendships>().Join(sara.UserId, friend));
 
         Assert.Equal(new int[100], States(sara));
+        var page = sara.Http("GET /v2/friend?limit=1000");
+        Assert.Equal((100, 1), (page["friends"]!.AsArray().Count, sara.Http($"GET /v2/friend?limit=1000&cursor={page["cursor"]}")["friends"]!.AsArray().Count));
         Assert.Throws<ApiResponseException>(() => tom.Http($"POST /v2/friend?ids={sara.UserId}"));
         Assert.Equal("FRIEND_LIMIT_REACHED", (string?)Ask(sara, world.NewAccount())["error"]);
         Assert.Equal([2], States(tom));

@@ -3,7 +3,8 @@ namespace Brelta.Server;
 /// <summary>Who is looking for a match. A search costs nothing, and ends with its socket.</summary>
 public sealed partial class Matchmaker : Feature
 {
-    const int MostTicketsOfOneSocket = 3;
+    /// <summary>On all of their sockets, since the search for a table takes several times as long with each more.</summary>
+    const int MostTicketsOfOnePlayer = 3;
 
     /// <summary>Oldest first.</summary>
     readonly List<MatchTicket> tickets = [];
@@ -17,7 +18,7 @@ public sealed partial class Matchmaker : Feature
     {
         var properties = request.Object("string_properties");
         var mode = ModeNamed(properties.TextOrNone("game_type")) ?? throw ApiError.Invalid("Invalid game type");
-        if (members.Any(member => tickets.Count(ticket => ticket.Members.Contains(member)) >= MostTicketsOfOneSocket))
+        if (members.Any(member => tickets.Count(ticket => ticket.Holds(member.UserId)) >= MostTicketsOfOnePlayer))
             throw ApiError.OnSocket(0, "Error adding to matchmaker");
         if (members.Select(member => Get<Matches>().Obstacle(Accounts[member.UserId], mode)).FirstOrDefault(error => error is not null) is { } obstacle)
             throw ApiError.Invalid(obstacle);

@@ -5,6 +5,9 @@ sealed class DirectChats : Feature
 {
     const int NewMessage = 114;
 
+    /// <summary>Told in one go. A thousand would fill the friend's socket faster than it can be read, and so cut it off.</summary>
+    const int MostAnnounced = 20;
+
     static readonly string[] clanKeys =
     [
         "IsGroupMessage", "GroupId", "joinedMessage", "requestDenied", "leftMessage", "kickedMessage", "clanRoleNoticeMessage", "isPartyMessage",
@@ -58,10 +61,11 @@ sealed class DirectChats : Feature
         }
 
         var announced = request.Account.Own<Marks>().announced;
-        foreach (var message in Channels.WrittenBy(request.UserId, channel, announced.GetValueOrDefault(friendId)).Where(message => !message.IsServers))
+        foreach (var message in Channels.WrittenBy(request.UserId, channel, announced.GetValueOrDefault(friendId), MostAnnounced))
         {
             announced[friendId] = message.Number;
-            Tell(message);
+            if (!message.IsServers)
+                Tell(message);
         }
 
         void Tell(ChannelMessage message) => Notices.Send(friendId, NewMessage, "New message", senderId: request.UserId, content: new
