@@ -82,7 +82,8 @@ public sealed class TableAudit(OnlinePlayer player)
             told.Add((line, game.World.Seconds));
         // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
         if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
-            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack && !WasTold(lineOf[takenBack]))
+            && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack
+            && shown.Count(line => line == lineOf[takenBack]) > told.Count(line => line.Type == lineOf[takenBack]))
             shown.Remove(lineOf[takenBack]);
         if (message.OpCode == OpCodes.TossDice && (string?)keys["userId"] != game.UserId)
             utilityRolledFor = (string?)keys["publicServiceRentTileId"];
