@@ -16,6 +16,12 @@ public sealed class InventoryTests : ShopFixture
         Assert.Equal([1, 3, 22], Cells.Select(cell => cell.productId));
 
         game.Line.Delay = 0;
+        world.Script("secure_equip_cosmetic", _ => new { success = false });
+        Choose(22);
+        AssertToast("shop.selection_failed");
+        Assert.Equal(ItemStatus.Purchased, Cell(22).Status);
+        world.Unscript("secure_equip_cosmetic");
+        Press(game.Find<ShopPopup>()!.closeButton!);
         Choose(22);
         Assert.Equal((22, ItemStatus.Selected), (game.Account.Player.current_frame, Cell(22).Status));
         Press(inventory.FindAll<Button>().Single(button => button is not IconButton));

@@ -13,6 +13,10 @@ public sealed class MatchRuleTests : BareTable
         Send(Bita, OpCodes.PutTileInLoan, new { id = utility.id });
         AwaitTurn(Bita);
         Assert.Equal((1, true), (Heard(Ali, OpCodes.RentTile).Count, utility.isInLoan));
+
+        var money = Seat(Bita).Wallet.Money;
+        Send(Bita, OpCodes.PayLoan, new { id = utility.id });
+        Assert.Equal((money - utility.loanRepayAmount, false), (Seat(Bita).Wallet.Money, utility.isInLoan));
     }
 
     [Fact]

@@ -218,16 +218,29 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void WhoChangedClansWhileTheLineWasDownComesBackIntoTheNewOne()
     {
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
-        var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, NewPlayer("Other")));
+        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben"), NewPlayer("Cy"));
+        var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, cy));
         Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
         ben.Line.Cut();
         ava.AtHome().Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));
         World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(owls)!, server.Accounts[ben.UserId]));
-        ben.Line.Mend();
-        ben.Play(1);
-        Press(ben, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
-        ben.Play(3);
+        ComeBack();
         Assert.Equal(owls, Open<ChatGroupPopup>(ben).GetClanId);
+
+        Press(ben, ben.Find<ChatGroupPopup>()!.closeButton!);
+        ben.Line.Cut();
+        ComeBack();
+        Open<ChatGroupPopup>(cy.AtHome());
+        Assert.False(ben.Get<AllData>().GroupHaveNewMessage);
+        Write(cy, "welcome back");
+        Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
+
+        void ComeBack()
+        {
+            ben.Line.Mend();
+            ben.Play(1);
+            Press(ben, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
+            ben.Play(3);
+        }
     }
 }
