@@ -3,7 +3,7 @@ namespace Brelta.Server;
 /// <summary>What a profile shows beyond the player's record, and the name that stands over it.</summary>
 sealed class Profiles : Feature
 {
-    const int LongestName = 16, RenamePrice = 20;
+    const int RenamePrice = 20;
     const string WinsBadge = "match_win_total";
 
     [Call("get_profile_popup_data")]
@@ -26,7 +26,7 @@ sealed class Profiles : Feature
     static object Rename(Request request)
     {
         var (account, name) = (request.Account, request.Text("name").Trim());
-        if (name.Length is 0 or > LongestName || name.Any(char.IsControl))
+        if (!TextRules.AllowsName(name, TextRules.LongestPlayerName))
             throw new Refusal("INVALID_NAME");
         if (name == account.Player.playerName)
             throw new Refusal("SAME_NAME");

@@ -84,7 +84,7 @@ public sealed partial class HomePanel
             return;
         }
 
-        if (RefusesBelow(Gates.groupMinRequieredLevel))
+        if (!LevelLock.Admits(Level, Gates.groupMinRequieredLevel))
             return;
         await Await(allData.RefreshGroupHomeNotifAsync());
         if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(allData.GetUserGroup()))))
@@ -99,17 +99,10 @@ public sealed partial class HomePanel
 
     async Task PlayOffline()
     {
-        var isRefused = RefusesBelow(Gates.offlineGameMinRequiredValue);
-        if (!isRefused)
+        var isAdmitted = LevelLock.Admits(Level, Gates.offlineGameMinRequiredValue);
+        if (isAdmitted)
             await Open<OfflineGamePopup>();
-        HapticManager.Haptic(isRefused ? HapticKind.Failure : HapticKind.Success);
-    }
-
-    bool RefusesBelow(int neededLevel)
-    {
-        if (Level < neededLevel)
-            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_to_enter", neededLevel), ToastHold);
-        return Level < neededLevel;
+        HapticManager.Haptic(isAdmitted ? HapticKind.Success : HapticKind.Failure);
     }
 
     void ShowLevelLocks(int level)

@@ -43,12 +43,16 @@ public static class Wire
         ? Read<T>(new JsonObject(json.Where(entry => keys.Contains(entry.Key)).Select(entry => KeyValuePair.Create(entry.Key, entry.Value?.DeepClone()))))
         : default;
 
-    /// <summary>The text's object; none when it holds anything else.</summary>
+    /// <summary>The object that the text holds. For one that says the same thing twice, it holds none.</summary>
+    /// <exception cref="JsonException">It holds anything else.</exception>
+    public static JsonObject Parse(string text) => ObjectIn(text) ?? throw new JsonException("The text is no object.");
+
+    /// <summary>As <see cref="Parse"/>, but none for anything else.</summary>
     public static JsonObject? TryParse(string? text)
     {
         try
         {
-            return JsonNode.Parse(text ?? "", documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
+            return string.IsNullOrWhiteSpace(text) ? null : ObjectIn(text);
         }
         catch (JsonException)
         {
@@ -58,6 +62,8 @@ public static class Wire
 
     /// <summary>Compact, the keys in the order of their declaration, none as null and enumerations as numbers.</summary>
     public static string Write(object? value) => JsonSerializer.Serialize(value, options);
+
+    static JsonObject? ObjectIn(string text) => JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
 
     static JsonSerializerOptions MakeLenient()
     {

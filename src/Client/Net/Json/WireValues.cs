@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Brelta.Client;
@@ -57,5 +58,16 @@ static class WireValues
         return text is "1" or "0" ? text is "1" : bool.TryParse(text, out var read) ? read : otherwise;
     }
 
-    public static string? ReadText(JsonNode? token) => token?.ToString();
+    /// <summary>A value of any kind as a text, an object or a list as its JSON.</summary>
+    public static string? ReadText(JsonNode? token) => token?.GetValueKind() switch
+    {
+        null or JsonValueKind.Null => null,
+        JsonValueKind.True => bool.TrueString,
+        JsonValueKind.False => bool.FalseString,
+        JsonValueKind.String => token.GetValue<string>(),
+        // The server's scripts may write a whole number with a fraction.
+        JsonValueKind.Number when token.AsValue().TryGetValue(out double number) && double.IsInteger(number) && Math.Abs(number) < 1e15 =>
+            number.ToString("F0", CultureInfo.InvariantCulture),
+        _ => token.ToJsonString(),
+    };
 }

@@ -10,22 +10,7 @@ namespace Brelta.Client;
 public static class FlatMessage
 {
     /// <summary>The members of a JSON object, inner objects as their JSON; empty for anything else.</summary>
-    public static Dictionary<string, string> Parse(string? json) => ParseObject(json) is { } root ? From(root) : [];
-
-    /// <summary>None for a text that is no sound JSON object.</summary>
-    public static JsonObject? ParseObject(string? json)
-    {
-        if (string.IsNullOrWhiteSpace(json))
-            return null;
-        try
-        {
-            return JsonNode.Parse(json, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
+    public static Dictionary<string, string> Parse(string? json) => Wire.TryParse(json) is { } root ? From(root) : [];
 
     /// <summary>A list of plain values reads like the text "4,9", which the server may write in its place.</summary>
     public static Dictionary<string, string> From(JsonObject root) => root.ToDictionary(member => member.Key, member =>
@@ -35,17 +20,8 @@ public static class FlatMessage
     public static Dictionary<string, string> ScalarsOf(JsonObject root) =>
         root.Where(member => member.Value is null or JsonValue).ToDictionary(member => member.Key, member => TextOf(member.Value));
 
-    public static string TextOf(JsonNode? token) => token?.GetValueKind() switch
-    {
-        null or JsonValueKind.Null => "",
-        JsonValueKind.True => bool.TrueString,
-        JsonValueKind.False => bool.FalseString,
-        JsonValueKind.String => token.GetValue<string>(),
-        // The server's scripts may write a whole number with a fraction.
-        JsonValueKind.Number when token.AsValue().TryGetValue(out double number) && double.IsInteger(number) && Math.Abs(number) < 1e15 =>
-            number.ToString("F0", CultureInfo.InvariantCulture),
-        _ => token.ToJsonString(),
-    };
+    /// <summary>A value as a text; an empty one when there is none.</summary>
+    public static string TextOf(JsonNode? token) => WireValues.ReadText(token) ?? "";
 
     public static bool IsTrue(string? text) => text == "1" || string.Equals(text, "true", StringComparison.OrdinalIgnoreCase);
 

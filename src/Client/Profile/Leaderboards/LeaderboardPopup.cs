@@ -51,9 +51,8 @@ public sealed partial class LeaderboardPopup : Popup
 
     void OnMainTabChanged(int tab)
     {
-        if (tab == ClansTab && Level < LevelForClans)
+        if (tab == ClansTab && !LevelLock.Admits(Level, LevelForClans))
         {
-            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("level.reach_to_enter", LevelForClans));
             mainTabs.Selected = PlayersTab;
             return;
         }

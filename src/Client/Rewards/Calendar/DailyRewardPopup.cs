@@ -27,6 +27,7 @@ public sealed partial class DailyRewardPopup : Popup
         receiveCountdownTimer.Timer.OnTimerFinished += OnReceiveCountdownFinished;
         receiveButton.PressedAsync = OnReceiveClicked;
         waiting = new Row { Along = Align.Center, Gap = 24, Active = false, Children = [new TextPrefab("gift.next_day") { Weight = Weight.Bold }, receiveCountdownTimer] };
+        receiveCountdownTimer.Timer.HidesAtTheEnd = waiting;
 
         var sheet = new Sheet("reward.calendar", Look.Blue, "calendar")
         {
@@ -134,9 +135,5 @@ public sealed partial class DailyRewardPopup : Popup
 
     void StopReceiveCountdown() => receiveCountdownTimer.Timer.StopTimer();
 
-    void OnReceiveCountdownFinished()
-    {
-        waiting.Active = false;
-        Run(Initialize);
-    }
+    void OnReceiveCountdownFinished() => Run(Initialize);
 }

@@ -16,7 +16,7 @@ public abstract class SideGamePanel : Panel
         background = new Background(new Brush(Color.Mix(game.Color, Look.Night, 0.2f), Look.DeepNight)) { Blocks = true };
         titleText = new TextPrefab(game.Texts.Title, 54) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Body };
         closeButton = new IconButton("icon-close", Tone.Red, 88);
-        timerRoot.Timer.OnTimerFinished += () => timerRoot.Active = false;
+        timerRoot.Timer.HidesAtTheEnd = timerRoot;
         var name = new Column { Grow = 1, Along = Align.Center, Children = [titleText, new Row { Along = Align.Center, Children = [timerRoot] }] };
         var header = new Row { Height = 148, Gap = 20, Children = [EventEntry.GuideButton(game.Guide), name, closeButton] };
         Add(background, new Column { Padding = new Edges(30, 16, 30, 30), Gap = 16, Children = [header, content] });

@@ -10,7 +10,7 @@ public abstract partial class ChatPopup
         return new ChatMessage(isOwn: false);
     }
 
-    protected static bool IsDonationCancelled(ChatMessageDto message) => "Cancelled".Equals(message.donation?.status, StringComparison.OrdinalIgnoreCase);
+    protected static bool IsDonationCancelled(ChatMessageDto message) => message.donation is { IsCancelled: true };
 
     protected ChatMessage? FindDonationMessageByRequestId(string? requestId) => string.IsNullOrEmpty(requestId) ? null
         : gameChatMessages.Find(bubble => bubble is { Kind: ChatObjectKind.Donation, Record: { } record } && RequestIdOf(record) == requestId);

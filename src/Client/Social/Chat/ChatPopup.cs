@@ -22,7 +22,7 @@ public abstract partial class ChatPopup : Popup
     /// <summary>The sticker button, the field and the send button.</summary>
     protected readonly Row inputRow = new() { Gap = 16, Padding = new Edges(24, 22) };
 
-    protected readonly SubmitField chatInputField = new() { MaxLength = ChatMessage.LongestText };
+    protected readonly SubmitField chatInputField = new() { MaxLength = TextRules.LongestMessage };
 
     /// <summary>The friend's user id, or the clan's id.</summary>
     protected string chatOwnerID = "";

@@ -15,6 +15,9 @@ public sealed class CountdownTimer : TextPrefab
     /// <summary>Whether days are a field of their own; else they are counted as hours.</summary>
     public bool showDays = true;
 
+    /// <summary>What goes when the time is over, such as the frame around it. Without that, zeros stay.</summary>
+    public Node? HidesAtTheEnd { get; set; }
+
     /// <summary>Another way to write what is left.</summary>
     public Func<TimeSpan, string>? Format { get; set; }
 
@@ -30,7 +33,7 @@ public sealed class CountdownTimer : TextPrefab
         if (remainingTime > TimeSpan.Zero)
             ticks = Every(1, Tick);
         else
-            OnTimerFinished?.Invoke();
+            Finish();
     }
 
     /// <summary>What it shows stays.</summary>
@@ -46,7 +49,13 @@ public sealed class CountdownTimer : TextPrefab
         Display();
         OnTick?.Invoke(remainingTime);
         if (finished)
-            OnTimerFinished?.Invoke();
+            Finish();
+    }
+
+    void Finish()
+    {
+        HidesAtTheEnd?.Active = false;
+        OnTimerFinished?.Invoke();
     }
 
     void Display()

@@ -3,8 +3,6 @@ namespace Brelta.Server;
 // Messages come from players, checked, and from the server's features, unchecked.
 public sealed partial class Channels
 {
-    public const int LongestText = 500;
-
     static readonly string[] giftKeys = ["friendGiftPackage", "giftState", "rewardsPending", "rewards", "purchaserUserId", "recipientUserId"];
 
     /// <summary>The server writes. Everybody in the channel gets it, and it stays in the history.</summary>
@@ -70,7 +68,7 @@ public sealed partial class Channels
             _ when takesBack => null,
             _ when writer.IsBanned => "PLAYER_BANNED",
             _ when !Get<GameConfiguration>().IsOn("chat_available") => "CHAT_DISABLED",
-            { Text.Length: > LongestText } => "MESSAGE_TOO_LONG",
+            { Text.Length: > TextRules.LongestMessage } => "MESSAGE_TOO_LONG",
             { IsSticker: true } when !OwnsPackOf(writer, content.Text) => "STICKER_NOT_OWNED",
             _ => null,
         };

@@ -49,7 +49,7 @@ public sealed partial class Clans
         if (!int.TryParse(request.TextOrNone(avatarKey).OrNone() ?? clan.avatar, out var avatar) || avatar is < 0 or >= ClanRules.Avatars)
             throw ApiError.Invalid("INVALID_AVATAR");
         clan.avatar = $"{avatar}";
-        if (clan.name.Length is 0 or > ClanRules.LongestName || clan.name.Any(char.IsControl))
+        if (!TextRules.AllowsName(clan.name, ClanRules.LongestName))
             throw ApiError.Invalid("INVALID_NAME");
         if (clan.description.Length > ClanRules.LongestDescription || clan.city.Length > LongestCity)
             throw ApiError.Invalid("TEXT_TOO_LONG");

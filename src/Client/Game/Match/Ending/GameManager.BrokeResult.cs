@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
-
 namespace Brelta.Client;
 
 // The person at this device went broke while others play on. In a match of the server the server says what that earned them,
@@ -79,7 +76,7 @@ public partial class GameManager
     /// <param name="isNumbered">False for a message without a number of its own, which was only taken for such a result by what it holds.</param>
     public void ReceiveAuthoritativeMidMatchBrokeResult(string text, bool isNumbered = true)
     {
-        if (isGameOver || !isOnline || IsAuthoritativeOnline2Vs2 || thisPlayer is not { } player || ReadObject(UnwrapMatchBrokeEnvelopeJson(text)) is not { } result)
+        if (isGameOver || !isOnline || IsAuthoritativeOnline2Vs2 || thisPlayer is not { } player || Wire.TryParse(UnwrapMatchBrokeEnvelopeJson(text)) is not { } result)
             return;
         // A wrong word here would end somebody's match.
         var isExpected = pendingAuthoritativeBrokeConfirmation || player.isBroke;
@@ -99,18 +96,6 @@ public partial class GameManager
         if (rewards is not null && !WireValues.ReadOptionalBool(result["already_granted"], false))
             Run(() => ApplyMidMatchBrokeRewardsFromServerAsync(rewards));
         PresentBrokeResult(player, rewards);
-    }
-
-    static JsonObject? ReadObject(string text)
-    {
-        try
-        {
-            return JsonNode.Parse(text) as JsonObject;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 
     static async Task ApplyMidMatchBrokeRewardsFromServerAsync(GameRewards rewards)

@@ -24,7 +24,7 @@ public partial class GameManager
         if (string.IsNullOrEmpty(reply))
             return null;
         var result = ParseGameOver(reply);
-        if (ReadObject(reply) is not { } answer)
+        if (Wire.TryParse(reply) is not { } answer)
             return result;
         if (WireValues.ReadText(answer["fakeOnlineGameId"]) is { Length: > 0 } gameId)
             networkGameManager.SetActiveFakeOnlineGameId(gameId);

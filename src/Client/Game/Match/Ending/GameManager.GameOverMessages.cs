@@ -158,29 +158,22 @@ public partial class GameManager
 
     public static int? ParseWinnerSideIndex(JsonObject root) => WireValues.ReadInt(root.FirstGiven("winner_side_index", "winnerSideIndex")) is >= 0 and var side ? side : null;
 
-    public static int? ParseWinnerSideIndexFromJson(string? text) => ReadObject(text ?? "") is { } root ? ParseWinnerSideIndex(root) : null;
+    public static int? ParseWinnerSideIndexFromJson(string? text) => Wire.TryParse(text) is { } root ? ParseWinnerSideIndex(root) : null;
 
     /// <summary>The answer to a bankruptcy may come in a message that only carries it. Everything else comes back as it is.</summary>
     public static string UnwrapMatchBrokeEnvelopeJson(string text)
     {
-        try
+        if (Wire.TryParse(text) is not { } root)
+            return text;
+        foreach (var envelope in brokeEnvelopes)
         {
-            if (!text.AsSpan().Trim().StartsWith("{") || JsonNode.Parse(text) is not JsonObject root)
-                return text;
-            foreach (var envelope in brokeEnvelopes)
+            switch (root[envelope])
             {
-                switch (root[envelope])
-                {
-                    case JsonObject inner:
-                        return inner.ToJsonString();
-                    case JsonValue value when value.TryGetValue(out string? inner) && inner.AsSpan().TrimStart().StartsWith("{"):
-                        return inner.Trim();
-                }
+                case JsonObject inner:
+                    return inner.ToJsonString();
+                case JsonValue value when value.TryGetValue(out string? inner) && inner.AsSpan().TrimStart().StartsWith("{"):
+                    return inner.Trim();
             }
-        }
-        catch (Exception error) when (error is JsonException or ArgumentException)
-        {
-            // Not for this reader.
         }
 
         return text;

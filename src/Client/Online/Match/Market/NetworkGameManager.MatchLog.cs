@@ -40,7 +40,7 @@ public sealed partial class NetworkGameManager
     /// <summary>An offer that the server refuses is taken off the table again.</summary>
     void HandleMatchLogAddResult(string rawJson)
     {
-        if (MatchRecords.TryRead(rawJson, MatchRecords.ParseObject, MatchLogTag, "failed to parse OP_MATCH_LOG_ADD_RESULT") is not { } root)
+        if (MatchRecords.TryRead(rawJson, Wire.Parse, MatchLogTag, "failed to parse OP_MATCH_LOG_ADD_RESULT") is not { } root)
             return;
         var state = FlatMessage.From(root);
         if (state.Flag("success"))

@@ -74,7 +74,7 @@ public sealed partial class NetworkGameManager
     static void TryApplyChanceRedrawFromSpendResult(string rawJson, SpendOperationMatchResult result)
     {
         if (IsChanceRedrawOperation(result.operation)
-            && AuthoritativeChancePreview.TryParseFromToken(FlatMessage.ParseObject(rawJson)?.First("chancePreview", "chance_preview")) is { } card)
+            && AuthoritativeChancePreview.TryParseFromToken(Wire.TryParse(rawJson)?.First("chancePreview", "chance_preview")) is { } card)
             LocalSeat?.ApplyChanceRedrawPreviewFromServer(card);
     }
 

@@ -19,7 +19,7 @@ public sealed class TeamStartWallets
 
         if (state.Trimmed("start_wallet", "startWallet") is not { } text)
             return;
-        foreach (var (side, amount) in MatchRecords.TryRead(text, MatchRecords.ParseObject, "MatchInit", "Failed to parse start_wallet") ?? [])
+        foreach (var (side, amount) in MatchRecords.TryRead(text, Wire.Parse, "MatchInit", "Failed to parse start_wallet") ?? [])
             PutTeamMoney(FlatMessage.ToInt(side), WireValues.ReadInt(amount));
     }
 

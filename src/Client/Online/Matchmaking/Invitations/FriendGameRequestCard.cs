@@ -48,7 +48,7 @@ public sealed class FriendGameRequestCard : UserCard
     {
         var friend = await Await(Data.GetPlayerInfo(cardPlayerInfo!.UserId, showLoading: true)) ?? cardPlayerInfo;
         ShowLevel(friend.level);
-        return OnlineMatchEntryUtils.HasLevel(friend, OnlineMatchEntryUtils.RequiredLevel(Mode), "level.friend_not_reached_section")
-            && OnlineMatchEntryUtils.HasLevel(friend, LevelForFriends, "level.friend_not_reached_friendly");
+        return LevelLock.Admits(friend?.level, OnlineMatchEntryUtils.RequiredLevel(Mode), "level.friend_not_reached_section")
+            && LevelLock.Admits(friend?.level, LevelForFriends, "level.friend_not_reached_friendly");
     }
 }

@@ -115,7 +115,7 @@ public sealed class MatchmakingPlayer : Node
     {
         Data.ClearLevelUnlockNotif(GameFeature.FriendGame);
         var player = await Await(Data.GetThisPlayerData(forceFetch: true, showLoading: false));
-        if (addButton.Active && OnlineMatchEntryUtils.HasLevel(player, LevelToInvite, "level.reach_to_invite"))
+        if (addButton.Active && LevelLock.Admits(player?.level, LevelToInvite, "level.reach_to_invite"))
             await ClientCoordinator.Instance!.OpenPopup<FriendGameRequestPopup>();
     }
 }

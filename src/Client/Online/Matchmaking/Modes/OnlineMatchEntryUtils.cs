@@ -28,14 +28,5 @@ public static class OnlineMatchEntryUtils
 
     public static int RequiredLevel(GameMode mode) => mode == GameMode.Online4Player ? 0 : ServiceLocator.Get<StaticData>().twoVStwoGameMInRequiredValue;
 
-    public static bool TryValidateLevel(GameMode mode) => HasLevel(Data.thisPlayer, RequiredLevel(mode), "level.reach_to_enter");
-
-    /// <param name="refusalKey">The toast that names the level, for somebody who lacks it.</param>
-    public static bool HasLevel(PlayerInfo? player, int level, string refusalKey)
-    {
-        if ((player?.level ?? 0) >= level)
-            return true;
-        TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted(refusalKey, level), 0.2f);
-        return false;
-    }
+    public static bool TryValidateLevel(GameMode mode) => LevelLock.Admits(Data.thisPlayer?.level, RequiredLevel(mode));
 }

@@ -52,7 +52,7 @@ public sealed class AuthoritativeChancePreview
         ? TryParseFromJsonString(json)
         : AmongOtherKeys(state, state.Int("chanceCardId", "chance_card_id"), state.Present("chanceType", "chance_type"), state.Int("chanceValue", "chance_value"));
 
-    public static AuthoritativeChancePreview? TryParseFromJsonString(string? json) => TryParseFromToken(FlatMessage.ParseObject(json));
+    public static AuthoritativeChancePreview? TryParseFromJsonString(string? json) => TryParseFromToken(Wire.TryParse(json));
 
     /// <summary>From an object that holds only the card, or a text that holds such an object.</summary>
     public static AuthoritativeChancePreview? TryParseFromToken(JsonNode? token)

@@ -49,7 +49,7 @@ public sealed class AuthoritativeLandingPlan
         : Read(FlatMessage.ScalarsOf(root), AuthoritativeChancePreview.TryParseFromToken(root.First("chancePreview", "chance_preview"))
             ?? AuthoritativeChancePreview.TryParseFlatFromJObject(root));
 
-    public static AuthoritativeLandingPlan? TryParseFromActionResultJson(string? rawJson) => FlatMessage.ParseObject(rawJson) is { } root
+    public static AuthoritativeLandingPlan? TryParseFromActionResultJson(string? rawJson) => Wire.TryParse(rawJson) is { } root
         ? new[] { root, root["snapshot"], root["result"] }.Select(source => TryParseFromJObject(source as JsonObject)).Aggregate(MergePlans)
         : null;
 

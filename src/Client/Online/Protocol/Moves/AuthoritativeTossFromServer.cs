@@ -41,7 +41,7 @@ public sealed class AuthoritativeTossFromServer
 
     public static AuthoritativeTossFromServer? TryParseJson(string? rawJson)
     {
-        var state = FlatMessage.ParseObject(rawJson) is { } root ? FlatMessage.ScalarsOf(root) : null;
+        var state = Wire.TryParse(rawJson) is { } root ? FlatMessage.ScalarsOf(root) : null;
         return Read(state, state.Present("userId", "user_id"), rawJson);
     }
 

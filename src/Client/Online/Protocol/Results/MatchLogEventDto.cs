@@ -21,7 +21,7 @@ public sealed class MatchLogEventDto
     /// <exception cref="JsonException">The text is something else.</exception>
     public static MatchLogEventDto Parse(string rawJson)
     {
-        var root = MatchRecords.ParseObject(rawJson);
+        var root = Wire.Parse(rawJson);
         var state = FlatMessage.From(root);
         var change = new MatchLogEventDto
         {

@@ -20,7 +20,7 @@ public sealed class MatchLogGetResultDto
             return null;
         try
         {
-            var root = MatchRecords.ParseObject(rawJson);
+            var root = Wire.Parse(rawJson);
             var state = FlatMessage.From(root);
             var messages = MatchLogEntryWire.ParseMatchLogMessages(root["messages"]);
             return new MatchLogGetResultDto

@@ -7,10 +7,6 @@ namespace Brelta.Client;
 /// <summary>Reads what lies nested in the messages of a match.</summary>
 public static class MatchRecords
 {
-    /// <exception cref="JsonException">The text is no sound JSON object.</exception>
-    public static JsonObject ParseObject(string rawJson) =>
-        JsonNode.Parse(rawJson, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? throw new JsonException("The message is no object.");
-
     /// <summary>None for a message that can't be read; the log says why.</summary>
     public static T? TryRead<T>(string rawJson, Func<string, T?> read, string tag, string complaint) where T : class
     {
@@ -41,7 +37,7 @@ public static class MatchRecords
         ParseWireIntArray(root[key]) is { Count: > 0 } numbers ? numbers : ParseWireIntArray(root[otherKey]);
 
     /// <summary>An object, also when it was packed into a text. None for anything else.</summary>
-    public static JsonObject? Unpack(JsonNode? token) => token is JsonValue ? FlatMessage.ParseObject(token.ToString()) : token as JsonObject;
+    public static JsonObject? Unpack(JsonNode? token) => token is JsonValue ? Wire.TryParse(token.ToString()) : token as JsonObject;
 
     /// <summary>A player's record as it is after a payment. None for what is no record: what was paid for counts all the same.</summary>
     /// <param name="held">Keeps the tickets and maps that the record leaves out, and every value that can't be read.</param>
@@ -49,7 +45,7 @@ public static class MatchRecords
     {
         if (Unpack(token) is not { } told)
             return null;
-        var before = FlatMessage.ParseObject(Wire.Write(held));
+        var before = Wire.TryParse(Wire.Write(held));
         foreach (var key in told.Where(member => !IsReadable(member.Key, member.Value)).Select(member => member.Key).ToList())
         {
             told.Remove(key);

@@ -21,7 +21,7 @@ public sealed class MatchStateSyncDto
     /// <exception cref="JsonException">The text is something else.</exception>
     public static MatchStateSyncDto Parse(string rawJson)
     {
-        var root = MatchRecords.ParseObject(rawJson);
+        var root = Wire.Parse(rawJson);
         var top = FlatMessage.From(root);
         return new MatchStateSyncDto
         {

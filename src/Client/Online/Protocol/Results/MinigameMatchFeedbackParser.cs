@@ -26,7 +26,7 @@ public static class MinigameMatchFeedbackParser
 
     static MinigameMatchFeedbackWire? Read(string rawJson)
     {
-        var root = UnwrapEnvelope(MatchRecords.ParseObject(rawJson));
+        var root = UnwrapEnvelope(Wire.Parse(rawJson));
         var tourism = root.First(TourismKind, "iranTourism") as JsonObject
             ?? (LooksLikeFlatIranTourismGrant(root) ? root : null);
         var challenge = root[ChallengeKind] as JsonObject ?? (root.ContainsKey("challenge_id") ? root : null);

@@ -23,7 +23,7 @@ public sealed class PurchaseTileResultDto : ServerRefusal
     /// <exception cref="JsonException">The text is something else.</exception>
     public static PurchaseTileResultDto Parse(string rawJson)
     {
-        var state = FlatMessage.From(MatchRecords.ParseObject(rawJson));
+        var state = FlatMessage.From(Wire.Parse(rawJson));
         var result = Read<PurchaseTileResultDto>(state);
         result.success = state.Flag("success");
         result.requestId = state.Text("requestId", "request_id") ?? "";

@@ -35,7 +35,7 @@ public sealed class SpendOperationMatchResult : ServerRefusal
     /// <param name="payer">Their record as it was before.</param>
     public static SpendOperationMatchResult Parse(string rawJson, PlayerInfo? payer)
     {
-        var root = MatchRecords.ParseObject(rawJson);
+        var root = Wire.Parse(rawJson);
         var state = FlatMessage.From(root);
         var result = Read<SpendOperationMatchResult>(state);
         result.success = state.Flag("success");

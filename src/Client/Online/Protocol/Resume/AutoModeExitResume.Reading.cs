@@ -23,7 +23,7 @@ public sealed partial class AutoModeExitResume
     /// <summary>From the result of entering or leaving auto mode; it may have no phase.</summary>
     public static AutoModeExitResume? TryParse(string? rawJson)
     {
-        if (FlatMessage.ParseObject(rawJson) is not { } root)
+        if (Wire.TryParse(rawJson) is not { } root)
             return null;
         var state = FlatMessage.ScalarsOf(root);
         var resume = Read(state, AuthoritativeLandingPlan.TryParseFromActionResultJson(rawJson), state.Int("landingTileId", "landing_tile_id"));

@@ -21,7 +21,7 @@ public sealed class AutoModeOperationResult
 
     public static AutoModeOperationResult? TryParse(string? rawJson)
     {
-        if (FlatMessage.ParseObject(rawJson) is not { } root)
+        if (Wire.TryParse(rawJson) is not { } root)
             return null;
         var members = FlatMessage.ScalarsOf(root);
         return new()

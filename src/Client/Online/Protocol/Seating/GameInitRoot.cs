@@ -20,7 +20,7 @@ public sealed class GameInitRoot
     /// <exception cref="JsonException">The text is something else.</exception>
     public static GameInitRoot Parse(string rawJson)
     {
-        var root = MatchRecords.ParseObject(rawJson);
+        var root = Wire.Parse(rawJson);
         return new GameInitRoot
         {
             players = root["players"] is JsonArray entries ? [.. entries.OfType<JsonObject>().Select(ReadEntry)] : null,
@@ -29,7 +29,7 @@ public sealed class GameInitRoot
     }
 
     /// <summary>The server has taken its fee: from those whom it lists, or from all when it lists nobody.</summary>
-    public bool ChargesEntryTo(string userId) => userId != "" && FlatMessage.ParseObject(game_data.Text("start_entry")) is { } entry
+    public bool ChargesEntryTo(string userId) => userId != "" && Wire.TryParse(game_data.Text("start_entry")) is { } entry
         && (entry["results"] is not JsonArray { Count: > 0 } charged
             || charged.OfType<JsonObject>().Any(row => FlatMessage.From(row).Text("user_id", "userId") == userId));
 

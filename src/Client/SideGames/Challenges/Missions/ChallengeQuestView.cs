@@ -11,7 +11,7 @@ public sealed class ChallengeQuestView : Card
     {
         Padding = new Edges(24, 16, 24, 20);
         nextMission = new Row { Gap = 10, Children = [new TextPrefab("challenge.next_mission", Look.Tiny) { Color = Look.SoftInk }, MissionResetCountdown] };
-        MissionResetCountdown.OnTimerFinished += () => nextMission.Active = false;
+        MissionResetCountdown.HidesAtTheEnd = nextMission;
         Add(new Column { Gap = 6, Children = [summary, new Row { Children = [nextMission, new Spacer(), RerollButton] }] });
     }
 

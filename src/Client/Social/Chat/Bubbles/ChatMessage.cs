@@ -3,9 +3,6 @@ namespace Brelta.Client;
 /// <summary>One message of a chat. The player's own stand on the right, whatever the language, those of others on the left.</summary>
 public class ChatMessage : Row
 {
-    /// <summary>The most characters of a text. The server takes no more, and whatever its letters are, a frame of the socket holds them.</summary>
-    public const int LongestText = 500;
-
     const float AvatarSize = 84;
 
     public readonly ChatBubble contentHolder = new();

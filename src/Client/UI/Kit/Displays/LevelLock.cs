@@ -28,4 +28,14 @@ public sealed class LevelLock : Chip
 
     /// <param name="level">None while the player's record is missing.</param>
     public void Compare(int? level, int neededLevel) => OpensAt = (level ?? 0) < neededLevel ? neededLevel : null;
+
+    /// <summary>False for somebody below the level, and a notice names it.</summary>
+    /// <param name="refusalKey">The notice's text, with the level as its argument.</param>
+    public static bool Admits(int? level, int neededLevel, string refusalKey = "level.reach_to_enter")
+    {
+        if ((level ?? 0) >= neededLevel)
+            return true;
+        TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted(refusalKey, neededLevel));
+        return false;
+    }
 }
