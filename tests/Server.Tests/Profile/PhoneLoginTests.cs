@@ -34,6 +34,8 @@ public sealed class PhoneLoginTests : IDisposable
             Assert.Equal("OTP_MISMATCH", Ask(sara, "phone_link_verify", $"{(int.Parse(LastCode) + wrong) % 1_000_000:D6}"));
         Assert.Equal("OTP_LOCKED", Ask(sara, "phone_link_verify", LastCode));
 
+        Assert.Equal([null, null, null, null, "OTP_COOLDOWN"], Enumerable.Range(1, 5).Select(number => Ask(sara, "phone_link_request", phone: $"0912000000{number}")));
+
         world.Jump(TimeSpan.FromMinutes(2));
         Assert.Null(Ask(sara.Connect(), "phone_link_request"));
         world.Jump(TimeSpan.FromMinutes(5));

@@ -3,7 +3,7 @@ namespace Brelta.Server;
 /// <summary>Codes by which a player proves that a phone is theirs. Each is for one number, one purpose and one caller.</summary>
 sealed class OneTimeCodes : Feature
 {
-    const int Digits = 6, ValidSeconds = 300, ResendSeconds = 120, MostWrongTries = 5;
+    const int Digits = 6, ValidSeconds = 300, ResendSeconds = 120, MostWrongTries = 5, MostPhonesAtOnce = 5;
 
     sealed record Sent(string Code, long Time, int WrongTries);
 
@@ -13,8 +13,10 @@ sealed class OneTimeCodes : Feature
     /// <summary>Gives the reply, which never holds the code.</summary>
     public object Send(string userId, string phone, string purpose)
     {
-        // Whoever asks: else each new guest would get five more guesses, and the phone's owner another message.
-        if (sent.Any(entry => entry.Key.Phone == phone && entry.Key.Purpose == purpose && UnixNow < entry.Value.Time + ResendSeconds))
+        var latest = sent.Where(entry => UnixNow < entry.Value.Time + ResendSeconds).Select(entry => entry.Key).ToArray();
+        // Whoever asks: else each new guest would get five more guesses, and the phone's owner another message. Nor may one
+        // who names number after number fill the window or the terminal that shows the codes.
+        if (latest.Any(key => key.Phone == phone && key.Purpose == purpose) || latest.Count(key => key.UserId == userId) >= MostPhonesAtOnce)
             throw new Refusal("OTP_COOLDOWN");
         var outlet = Server.Settings.SendText ?? throw new Refusal("OTP_DELIVERY_FAILED");
         foreach (var (key, _) in sent.Where(entry => UnixNow >= entry.Value.Time + 2 * ValidSeconds).ToArray())
