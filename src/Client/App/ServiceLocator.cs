@@ -26,5 +26,6 @@ public static class ServiceLocator
 
     public static bool HasService<T>() => All.ContainsKey(typeof(T));
 
+    [Spare]
     public static void Clear() => All.Clear();
 }

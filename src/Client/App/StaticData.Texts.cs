@@ -5,20 +5,20 @@ public sealed partial class StaticData
 {
     public string PlayerUserIdLabel => LocalizationManager.Get("user_id.label");
     public string playerUserIdCopiedMessage => LocalizationManager.Get("user_id.copied");
-    public string playerUserIdInvalidMessage => LocalizationManager.Get("user_id.invalid");
+    [Spare] public string playerUserIdInvalidMessage => LocalizationManager.Get("user_id.invalid");
     public string playerUserIdAlreadyEnteredMessage => LocalizationManager.Get("user_id.already_entered");
     public string playerUserIdEnterInvalidMessage => LocalizationManager.Get("user_id.entered_invalid");
-    public string playerUserIdJoinedGameMessage => LocalizationManager.Get("user_id.joined_game");
-    public string playerUserIdConfirmedMessage => LocalizationManager.Get("user_id.confirmed");
+    [Spare] public string playerUserIdJoinedGameMessage => LocalizationManager.Get("user_id.joined_game");
+    [Spare] public string playerUserIdConfirmedMessage => LocalizationManager.Get("user_id.confirmed");
 
     /// <summary>These hold the level that is needed as {0}.</summary>
-    public string groupMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
-    public string twoVStwoMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
-    public string offlineGameMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
-    public string friendInviteMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_invite");
-    public string friendInviteTargetMinLevelNotReachedMessage => LocalizationManager.Get("level.friend_not_reached_friendly");
-    public string twoVSTwoTargetMinLevelNotReachedMessage => LocalizationManager.Get("level.friend_not_reached_section");
-    public string eventMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_for_events");
+    [Spare] public string groupMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
+    [Spare] public string twoVStwoMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
+    [Spare] public string offlineGameMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
+    [Spare] public string friendInviteMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_invite");
+    [Spare] public string friendInviteTargetMinLevelNotReachedMessage => LocalizationManager.Get("level.friend_not_reached_friendly");
+    [Spare] public string twoVSTwoTargetMinLevelNotReachedMessage => LocalizationManager.Get("level.friend_not_reached_section");
+    [Spare] public string eventMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_for_events");
 
     public IReadOnlyDictionary<RareVal, string> RarityMap => new Dictionary<RareVal, string>
     {

@@ -8,6 +8,7 @@ public sealed partial class AllData
 
     public void SetConfigs(List<GamePlayerInfo> configs) => gameConfigs = configs;
 
+    [Spare]
     public List<GamePlayerInfo> GetConfigs() => gameConfigs;
 
     /// <summary>Fetches the player's record, which has changed on the server.</summary>

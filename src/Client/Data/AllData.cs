@@ -8,6 +8,7 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
 {
     readonly Loader loader = loader;
     readonly ServerHandler handler = handler;
+    [Spare]
     readonly PartyNetworkGameManager partyService = partyService;
 
     /// <summary>While it is offline no remote call is sent and no overlay opens.</summary>

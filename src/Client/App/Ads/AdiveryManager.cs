@@ -68,6 +68,7 @@ public sealed class AdiveryManager(IAdNetwork network) : Node
     public void CancelRewardeAD() => rewarded.IsAwaited = false;
 
     /// <summary>Shows a film between two screens, but not to players who have paid to see none.</summary>
+    [Spare]
     public void ShowInterstitialAD()
     {
         if (Preferences.Current.GetInt(RemoveADKey) != 1)

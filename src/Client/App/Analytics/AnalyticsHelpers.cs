@@ -3,6 +3,7 @@ using System.Globalization;
 
 namespace Brelta.Client;
 
+[Spare]
 public static class AnalyticsHelpers
 {
     /// <summary>Services take flat attributes: a map within becomes <c>outer.inner</c> entries, a list one text.</summary>

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Names for services that take Latin letters only.</summary>
+[Spare]
 public static class NameTranslaterForAnalytics
 {
     const string Persian = "ابپتثجچحخدذرزسشصضطظعغفقکگلمنوهی";

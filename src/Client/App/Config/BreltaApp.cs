@@ -6,16 +6,20 @@ public static class BreltaApp
     public const string DefaultProductName = "ولاکور";
     public const string GooglePlayProductName = "sunmarsh";
 
+    [Spare]
     public const bool OpensStoreOnRateUs = true;
 
     public static string StoreListingUrl => StackwellRuntime.Config?.StoreListingUrl ?? "";
 
+    [Spare]
     public static string ProductNameFor(Market market) => market == Market.GooglePlay ? GooglePlayProductName : DefaultProductName;
 
+    [Spare]
     public static string PackageIdFor(Market market) =>
         (market == Market.GooglePlay ? StackwellRuntime.Config?.GooglePlayPackageId : StackwellRuntime.Config?.PackageId) ?? "";
 
     /// <summary>The symbol with which an edition is built.</summary>
+    [Spare]
     public static string ScriptingDefineFor(Market market) => market switch
     {
         Market.Bazaar => "BAZZAR",
@@ -26,5 +30,6 @@ public static class BreltaApp
         _ => "MYKET",
     };
 
+    [Spare]
     public static bool IsSupportedStackwellMarket(Market market) => market is Market.Bazaar or Market.Myket or Market.GooglePlay;
 }

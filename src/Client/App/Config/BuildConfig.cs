@@ -66,8 +66,10 @@ public sealed record BuildConfig
     public string GoogleClientSecret { get; set; } = "";
     public string GoogleSignInAuthority { get; set; } = "https://accounts.google.com";
 
+    [Spare]
     public string ActiveScriptingDefine => BreltaApp.ScriptingDefineFor(Market);
 
+    [Spare]
     public string ProductNameFor(Market market)
     {
         var name = market == Market.GooglePlay ? GooglePlayProductName : DefaultProductName;

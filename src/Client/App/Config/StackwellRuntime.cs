@@ -12,6 +12,7 @@ public static class StackwellRuntime
 
     public static BuildConfig? Config => Host.Current.Own<Loaded>().Config;
 
+    [Spare]
     public static void SetConfigForEditor(BuildConfig? config) => Host.Current.Own<Loaded>().Config = config;
 
     public static int GameplayVersionCode => Config is { GameplayVersionCode: > 0 and var code } ? code : FallbackGameplayVersionCode;

@@ -3,6 +3,7 @@ using System.Net;
 namespace Brelta.Client;
 
 /// <summary>Brings one file from the web into the player's data folder. What an earlier try left there is gone on with.</summary>
+[Spare]
 public sealed class DownloadData
 {
     public Action<string>? OnFailDownload { get; set; }

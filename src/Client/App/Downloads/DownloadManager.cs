@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Knows all downloads that are running, for a screen that shows how far they are or that one has failed.</summary>
+[Spare]
 public static class DownloadManager
 {
     sealed class State

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A request on its way through the web. Whoever shows its progress can look at it at any time.</summary>
+[Spare]
 public sealed class WebRequest(HttpMethod method, string address, long? from = null) : IDisposable
 {
     volatile float progress;

@@ -1,5 +1,6 @@
 namespace Brelta.Client;
 
+[Spare]
 public static class WebRequestExtensions
 {
     /// <summary>Sends a request and hands it back as soon as the server has answered it.</summary>

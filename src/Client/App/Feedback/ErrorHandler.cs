@@ -42,6 +42,7 @@ public sealed class ErrorHandler : Node
     }
 
     /// <summary>The same line in green, for good news.</summary>
+    [Spare]
     public void Typemessage(string text) => Type(text, NoticeKind.Success with { Color = messageColor });
 
     void Type(string text, NoticeKind kind)

@@ -66,6 +66,7 @@ public static class AudioManager
         Host.Current.Audio.SetDecibels(SoundGroup.Sound, IsSoundOn ? 0 : Audio.Silence);
     }
 
+    [Spare]
     public static Node GetSfxRoot() => Root;
 
     public static void ForceUnpauseListener() => Host.Current.Audio.Paused = false;

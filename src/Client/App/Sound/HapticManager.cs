@@ -18,6 +18,7 @@ public static class HapticManager
         set => Preferences.Current.Set(ActiveHapticKey, value ? 1 : 0);
     }
 
+    [Spare]
     public static void ToggleHaptic() => IsHapticEnabled = !IsHapticEnabled;
 
     public static void Haptic(HapticKind kind) => Feel(kind.ToString());

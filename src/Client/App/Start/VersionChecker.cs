@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Keeps players of a version that the server no longer takes on a panel that leads to the store.</summary>
+[Spare]
 public sealed class VersionChecker : MessagePanel
 {
     public int _version = 4;

@@ -1,5 +1,6 @@
 namespace Brelta.Client;
 
+[Spare]
 public static class Delete
 {
     /// <summary>Forgets every preference of this device.</summary>

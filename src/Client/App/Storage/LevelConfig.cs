@@ -1,3 +1,4 @@
 namespace Brelta.Client;
 
+[Spare]
 public sealed record LevelConfig(string LevelName);

@@ -1,3 +1,4 @@
 namespace Brelta.Client;
 
+[Spare]
 public sealed record LevelData(string LevelName = "", int Score = 0);

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A player as a device alone could keep one. The account's own figures are <see cref="PlayerInfo"/>.</summary>
+[Spare]
 public sealed class PlayerData
 {
     public string playerName = "";

@@ -44,7 +44,7 @@ public static class TextFilter
             return text ?? "";
         // Banned words are found however their letters are written. All others keep their spelling: a name with آ is no name with ا.
         var (clean, from) = (new StringBuilder(), 0);
-        foreach (Match word in (Current.Pattern ??= PatternOf(Current.Words)).Matches(NormalizePersian(text)))
+        foreach (Match word in (Current.Pattern ??= PatternOf(bannedWords)).Matches(NormalizePersian(text)))
         {
             clean.Append(text, from, word.Index - from).Append(Mask);
             from = word.Index + word.Length;

@@ -12,6 +12,7 @@ public sealed partial class AllData
 
     public GameInfo? GetCachedGameInfo() => gameInfo;
 
+    [Spare]
     public Statics? GetCachedStatics() => statics;
 
     public async Task<GameInfo?> FetchGameInfo(bool forceFetch = false, bool showLoading = true) =>

@@ -31,6 +31,7 @@ public sealed partial class Loader
 
     public void SetHasEnteredGameAtLeastOnce() => Remember(staticData.HasEnteredGameAtLeastOnceKey, 1);
 
+    [Spare]
     public int GetChallengesDiceInventoryLastSeen() => Preferences.Current.GetInt(staticData.ChallengesDiceInventoryLastSeenKey, NeverSeen);
 
     public void SetChallengesDiceInventoryLastSeen(int balance) => Remember(staticData.ChallengesDiceInventoryLastSeenKey, Math.Max(0, balance));

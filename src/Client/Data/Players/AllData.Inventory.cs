@@ -18,6 +18,7 @@ public sealed partial class AllData
         return inventory = result.Success ? result.Data : null;
     }
 
+    [Spare]
     public async Task<PlayerInventory?> GetInventoryById(string userId) => (await handler.GetPlayerInventory(userId)).Data;
 
     /// <summary>A reply that brings none leaves the one that is known.</summary>

@@ -10,6 +10,7 @@ public sealed partial class AllData
     public async Task<PlayerInfo?> GetPlayerInfo(string? userId, bool showLoading = false) =>
         string.IsNullOrEmpty(userId) ? null : await LookUp(LoadingSource.Friends, showLoading, () => handler.GetUser(userId));
 
+    [Spare]
     public async Task<PlayerInfo?> GetPlayerInfoByUsername(string? username) =>
         string.IsNullOrEmpty(username) ? null : await LookUp(LoadingSource.PlayerData, showLoading: true, () => handler.GetUserByUsername(username));
 

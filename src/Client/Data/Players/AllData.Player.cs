@@ -27,6 +27,7 @@ public sealed partial class AllData
 
     public PlayerInfo? GetCachedPlayerData() => thisPlayer;
 
+    [Spare]
     public GamePlayerInfo? GetThisPlayerConfig() => thisPlayerConfig;
 
     /// <summary>The own record. When the fetch fails, the one from before.</summary>

@@ -15,6 +15,7 @@ public class BoosterStatusResponse : RpcResponseBase
     public BoosterStatus? boosterStatus;
 }
 
+[Spare]
 public sealed class ActivateBoosterResponse : BoosterStatusResponse
 {
     public int boosterType;

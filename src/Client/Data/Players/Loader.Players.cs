@@ -81,5 +81,6 @@ public sealed partial class Loader
     public static int GetLevelupThreshold(int level) => (int)Math.Pow(level, 4) + 1;
 
     /// <exception cref="JsonException">The reply is empty or can't be read.</exception>
+    [Spare]
     public static int GetLevelUpThreshold(string? reply) => (Wire.Read<LevelUpThreshold>(reply) ?? throw new JsonException("The reply is empty.")).threshold;
 }

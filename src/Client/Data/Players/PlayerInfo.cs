@@ -107,8 +107,10 @@ public sealed class PlayerInfo
         return copy;
     }
 
+    [Spare]
     public bool HasEmbeddedProfileBadges => badges is { Count: > 0 };
 
+    [Spare]
     public bool HasEmbeddedProfileMedals => medals is { Count: > 0 };
 
     public int ResolveCollectionsOwnedTotal => Math.Max(0, collections_owned_total);

@@ -22,6 +22,7 @@ public sealed partial class AllData
     public Task<TicketUpdate> UpdateRedrawTickets(int amount, bool showLoading = false) =>
         ExecuteTicketInventoryCall(() => handler.UpdateRedrawTicketBalance(amount), showLoading);
 
+    [Spare]
     public Task<TicketUpdate> UpdateRewheelTickets(int amount, bool showLoading = false) =>
         ExecuteTicketInventoryCall(() => handler.UpdateRewheelTicketBalance(amount), showLoading);
 

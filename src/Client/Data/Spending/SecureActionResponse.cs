@@ -16,5 +16,6 @@ public sealed class SecureActionResponse : RpcResponseBase
     /// <summary>Comes with the reward for linking a phone. A secret: never to be logged.</summary>
     public string? phone_login_password;
 
+    [Spare]
     public string LocalizedMessage => LocalizationManager.PickPreferLegacy(message_fa, message_en, message);
 }

@@ -10,7 +10,7 @@ public sealed class IDHolder : RowCard
         copyInviteCodeButton.Pressed = () =>
         {
             Host.Clipboard = inviteCode.GetText();
-            Toast.Success("user_id.copied");
+            TextCautionNotif.instance?.ShowSuccess(ServiceLocator.Get<StaticData>().playerUserIdCopiedMessage);
         };
         Height = 116;
         Line.Add(new TextPrefab("user_id.label", 34) { Color = Look.SoftInk }, inviteCode, copyInviteCodeButton);

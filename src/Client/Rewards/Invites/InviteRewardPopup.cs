@@ -79,7 +79,7 @@ public sealed class InviteRewardPopup : Popup
     void AskForInviter()
     {
         if (playerInfo is { haveRecievedInviterGift: true })
-            Toast.Error("user_id.already_entered");
+            TextCautionNotif.instance?.ShowError(ServiceLocator.Get<StaticData>().playerUserIdAlreadyEnteredMessage);
         else
             ClientCoordinator.Instance?.OpenPopup<InsertCodePopup_Inviter>();
     }

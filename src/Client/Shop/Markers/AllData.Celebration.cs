@@ -5,14 +5,10 @@ namespace Brelta.Client;
 // Which completed collections wait for their celebration, and the marker that leads there. Both live in the preferences.
 public sealed partial class AllData
 {
-    const string PendingCelebrationsKey = "brelta_collection_celebration_pending_v1";
-    const string PlayedCelebrationsKey = "brelta_collection_celebration_played_v1";
-    const string CelebrationStepKey = "brelta_collection_celebration_notify_step_v1";
-
     /// <summary>A collection has begun or ceased to wait.</summary>
     public event Action? CollectionCelebrationChanged;
 
-    public bool HasPendingCollectionCelebration => StoredIds(PendingCelebrationsKey).Count > 0;
+    public bool HasPendingCollectionCelebration => StoredIds(StaticData.CollectionCelebrationPendingKey).Count > 0;
 
     public bool ShowsCollectionTabMarker => SyncCollectionCelebrationNotifyFlow() == CollectionCelebrationNotifyStep.InventoryCollectionTab;
 
@@ -20,9 +16,10 @@ public sealed partial class AllData
     public static HashSet<int> ParseCollectionIdSet(string text) =>
         [.. text.Split(',').Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var id) ? id : (int?)null).OfType<int>()];
 
-    public List<int> GetPendingCollectionCelebrationIds() => [.. StoredIds(PendingCelebrationsKey)];
+    public List<int> GetPendingCollectionCelebrationIds() => [.. StoredIds(StaticData.CollectionCelebrationPendingKey)];
 
-    public CollectionCelebrationNotifyStep GetCollectionCelebrationNotifyStep() => Stored(CelebrationStepKey, CollectionCelebrationNotifyStep.None);
+    public CollectionCelebrationNotifyStep GetCollectionCelebrationNotifyStep() =>
+        Stored(StaticData.CollectionCelebrationNotifyStepKey, CollectionCelebrationNotifyStep.None);
 
     public void LoadCollectionCelebrationNotifyFromPrefs() => SyncCollectionCelebrationNotifyFlow();
 
@@ -58,7 +55,7 @@ public sealed partial class AllData
 
     public void MarkCollectionCelebrationPlayed(int collectionId)
     {
-        var (pending, played) = (StoredIds(PendingCelebrationsKey), StoredIds(PlayedCelebrationsKey));
+        var (pending, played) = (StoredIds(StaticData.CollectionCelebrationPendingKey), StoredIds(StaticData.CollectionCelebrationPlayedKey));
         if (!(pending.Remove(collectionId) | played.Add(collectionId)))
             return;
         PersistCollectionCelebrationState(pending, played);
@@ -89,14 +86,14 @@ public sealed partial class AllData
     {
         if (step == GetCollectionCelebrationNotifyStep())
             return;
-        Preferences.Current.Set(CelebrationStepKey, (int)step);
+        Preferences.Current.Set(StaticData.CollectionCelebrationNotifyStepKey, (int)step);
         Preferences.Current.Save();
     }
 
     static void PersistCollectionCelebrationState(HashSet<int> pending, HashSet<int> played)
     {
-        Preferences.Current.Set(PendingCelebrationsKey, string.Join(',', pending));
-        Preferences.Current.Set(PlayedCelebrationsKey, string.Join(',', played));
+        Preferences.Current.Set(StaticData.CollectionCelebrationPendingKey, string.Join(',', pending));
+        Preferences.Current.Set(StaticData.CollectionCelebrationPlayedKey, string.Join(',', played));
         Preferences.Current.Save();
     }
 

@@ -3,15 +3,12 @@ namespace Brelta.Client;
 // The marker that leads from the home screen over the own profile to a cosmetic just won. It lives in the preferences.
 public sealed partial class AllData
 {
-    const string NewCosmeticStepKey = "brelta_new_cosmetic_notify_step_v1";
-    const string NewCosmeticKindKey = "brelta_new_cosmetic_notify_kind_v1";
-
     /// <summary>A marker has moved, of a new cosmetic or of a completed collection. Screens that show one listen while they are open.</summary>
     public event Action? CosmeticMarkersChanged;
 
-    public NewCosmeticNotifyStep GetNewCosmeticNotifyStep() => Stored(NewCosmeticStepKey, NewCosmeticNotifyStep.None);
+    public NewCosmeticNotifyStep GetNewCosmeticNotifyStep() => Stored(StaticData.NewCosmeticNotifyStepKey, NewCosmeticNotifyStep.None);
 
-    public CosmeticItemKind GetPendingNewCosmeticKind() => Stored(NewCosmeticKindKey, CosmeticItemKind.None);
+    public CosmeticItemKind GetPendingNewCosmeticKind() => Stored(StaticData.NewCosmeticNotifyKindKey, CosmeticItemKind.None);
 
     /// <summary>A stored marker that leads to no inventory is dropped.</summary>
     public void LoadNewCosmeticNotifyFromPrefs()
@@ -112,8 +109,8 @@ public sealed partial class AllData
 
     static void PersistNewCosmeticNotify(NewCosmeticNotifyStep step, CosmeticItemKind kind)
     {
-        Preferences.Current.Set(NewCosmeticStepKey, (int)step);
-        Preferences.Current.Set(NewCosmeticKindKey, (int)kind);
+        Preferences.Current.Set(StaticData.NewCosmeticNotifyStepKey, (int)step);
+        Preferences.Current.Set(StaticData.NewCosmeticNotifyKindKey, (int)kind);
         Preferences.Current.Save();
     }
 

@@ -139,7 +139,7 @@ public sealed class FriendPanel : Panel
     void CopyCode()
     {
         Host.Clipboard = inviteCodeText.GetText();
-        Toast.Success("user_id.copied");
+        TextCautionNotif.instance?.ShowSuccess(ServiceLocator.Get<StaticData>().playerUserIdCopiedMessage);
     }
 
     void LeaveToHome()

@@ -45,12 +45,14 @@ public sealed partial class AnalyticsManager
     }
 
     /// <summary>Reports an error that the game got over.</summary>
+    [Spare]
     public void LogGlitchTipNonFatal(Exception exception, string context = "")
     {
         crashReports?.Report(exception, context);
         Keep(reports => reports.Report(exception, context));
     }
 
+    [Spare]
     public void LogFirebaseNonFatal(Exception exception, string context = "") => LogGlitchTipNonFatal(exception, context);
 
     public void Dispose() => crashReports?.Dispose();

@@ -57,6 +57,7 @@ public sealed class CrashReports : IDisposable
 
     public void SetUser(string userId) => SentrySdk.ConfigureScope(scope => scope.User = new SentryUser { Id = userId });
 
+    [Spare]
     public void Report(Exception error, string context)
     {
         if (context != "")

@@ -36,6 +36,7 @@ public sealed partial class AnalyticsManager
         Attribution(TOKEN_MATCHMAKING_START, ("game_type", GameTypeKey(gameMode)));
     }
 
+    [Spare]
     public void Log2VS2MatchmakingStart() => LogMatchmakingStart(GameMode.Online2Vs2);
 
     public void LogPartyMatchmakingStart(GameMode gameMode)
@@ -50,6 +51,7 @@ public sealed partial class AnalyticsManager
         Attribution(TOKEN_MATCH_FOUND, ("game_type", GameTypeKey(gameMode)));
     }
 
+    [Spare]
     public void LogMatchFound()
     {
         Design("matchmaking:success");
@@ -59,11 +61,13 @@ public sealed partial class AnalyticsManager
     /// <param name="duration">Seconds from the search to the match.</param>
     public void LogMatchMakingDuration(int duration, GameMode gameMode) => Design($"matchmaking:{duration}:{GameTypeKey(gameMode)}");
 
+    [Spare]
     public void LogMatchMakingDuration(int duration) => Design($"matchmaking:{duration}");
 
     public void LogMatchPlayerCount(int playerCount, bool isOnline, GameMode gameMode) =>
         Design($"matchplayercount:{playerCount}:{isOnline}:{GameTypeKey(gameMode)}");
 
+    [Spare]
     public void LogMatchPlayerCount(int playerCount, bool isOnline) => Design($"matchplayercount:{playerCount}:{isOnline}");
 
     public void LogMatchmakingCancel(string reason, int duration, GameMode gameMode)

@@ -74,6 +74,7 @@ public sealed partial class AnalyticsManager
         return true;
     }
 
+    [Spare]
     public Task<bool> WaitForRemoteConfigsReadyAsync(double timeoutSeconds) =>
         WaitFor(() => IsAbTestFakeGaActive() || IsRemoteConfigsReady(), every: 0.1, timeoutSeconds);
 

@@ -16,6 +16,7 @@ public sealed partial class AnalyticsManager
     public string GetAbTestFakeVariant() => StoredVariant(PrefsFakeAbVariant) ?? NormalizeAbVariant(abTestFakeVariant) ?? "B";
 
     /// <param name="variantOrClear">"A", "B", or "off" for the real one.</param>
+    [Spare]
     public void SetAbTestFakeVariant(string? variantOrClear)
     {
         if (RELEASEMODE)
