@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A button that names the language, and a mark for each. The region decides, so a press only announces its language again.</summary>
+[Spare]
 public sealed class LanguageSwitcher : Row
 {
     public readonly Button toggleButton = new(null, Tone.Blue, size: ButtonSize.Small) { Pressed = Toggle, Width = 260 };

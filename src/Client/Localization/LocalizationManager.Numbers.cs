@@ -27,6 +27,7 @@ public static partial class LocalizationManager
     }
 
     /// <summary>Reads a whole number typed with the digits and separators of either language.</summary>
+    [Spare]
     public static bool TryParseNumber(string? text, out int value)
     {
         value = 0;

@@ -15,6 +15,7 @@ public static partial class LocalizationManager
     sealed class SpriteCache : Dictionary<(Language, string, string), Picture?>;
 
     /// <summary>While screens are still on their way, nothing should wait for another.</summary>
+    [Spare]
     public static bool IsAddressablesSyncWaitUnsafe => GameUICache.IsSyncAddressablesLoadUnsafe;
 
     /// <summary>The picture of a key in the current language, else the one for all languages. None when the table has neither.</summary>
@@ -31,6 +32,7 @@ public static partial class LocalizationManager
 
     public static Picture? GetUiSprite(string? key) => GetSprite(key, UISpritesAssetTable);
 
+    [Spare]
     public static Task<Picture?> GetSpriteAsync(string? key, string? table = null) => Task.FromResult(GetSprite(key, table));
 
     public static void ClearSpriteCache() => Host.Current.Own<SpriteCache>().Clear();
@@ -46,6 +48,7 @@ public static partial class LocalizationManager
     }
 
     /// <summary>The key under which a picture of the tutorial, such as "Tutorial 3_0", has its versions by language. None for any other.</summary>
+    [Spare]
     public static string? TryGetTutorialStepSpriteKey(string? pictureName) =>
         int.TryParse(TutorialStep().Match(pictureName ?? "").Groups[1].Value, out var step) ? UiTutorialStepKeys.ElementAtOrDefault(step - 1) : null;
 

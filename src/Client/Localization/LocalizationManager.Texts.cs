@@ -5,11 +5,14 @@ namespace Brelta.Client;
 public static partial class LocalizationManager
 {
     /// <summary>There are texts at all.</summary>
+    [Spare]
     public static bool IsAvailable => StringTable.Find(DefaultTable, GetLocaleCode(FallbackLanguage)) is not null;
 
+    [Spare]
     public static bool IsReady => IsAvailable && Current.Bootstrapped;
 
     /// <summary>The empty text, for places that ask for a key.</summary>
+    [Spare]
     public static string Empty => Get(EmptyKey);
 
     /// <summary>The text of a key in the current language. A missing one shows its key, so that it is seen and mended.</summary>
@@ -49,6 +52,7 @@ public static partial class LocalizationManager
     }
 
     /// <summary>Whether a text only says that the translation of a key is missing.</summary>
+    [Spare]
     public static bool IsMissingTranslationMessage(string? value, string key) => !string.IsNullOrEmpty(value)
         && (value.StartsWith("No translation found", StringComparison.Ordinal) || value.Contains(key) && value.Contains("translation", StringComparison.OrdinalIgnoreCase));
 
@@ -56,6 +60,7 @@ public static partial class LocalizationManager
     public static void ApplyTo(Label? layer, string? text) => layer?.Text = NormalizeForDisplay(text);
 
     /// <summary>What stands in tags doesn't count.</summary>
+    [Spare]
     public static bool ContainsRtlLetter(string? text)
     {
         var isInTag = false;

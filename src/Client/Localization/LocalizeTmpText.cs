@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Binds a plain label to the text of a key. A <see cref="TextPrefab"/> does that by itself.</summary>
+[Spare]
 public sealed class LocalizeTmpText(Label target) : Node
 {
     string? key;

@@ -5,6 +5,7 @@ public sealed class LocalizedUiImage(string spriteKey = "") : Image
 {
     public bool HasSpriteKey => spriteKey != "";
 
+    [Spare]
     public void SetSpriteKey(string key)
     {
         spriteKey = key;
