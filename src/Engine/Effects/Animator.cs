@@ -20,8 +20,6 @@ public sealed class Animator
     /// <summary>The state that plays or was played last.</summary>
     public string State { get; private set; } = "";
 
-    public bool Has(string state) => states.ContainsKey(state);
-
     /// <summary>Whether it has come to rest. An endless motion never does.</summary>
     public bool IsSettled => motion is not { IsRunning: true };
 

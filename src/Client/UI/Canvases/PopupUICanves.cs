@@ -32,15 +32,19 @@ public sealed class PopupUICanves : Node
         _ => gameUILayerCanvas,
     };
 
+    [Spare]
     public Node GetPopupParent() => gameUILayerCanvas;
 
+    [Spare]
     public bool IsBoardHudCanvasDrawable => IsDrawable(boardLayerCanvas);
 
+    [Spare]
     public bool IsTopOverlayDrawable => IsDrawable(topOverlayLayerCanvas);
 
     static bool IsDrawable(Node layer) => layer.ActiveInTree && layer.Scale != Vector2.Zero;
 
     /// <summary>Whatever has hidden a layer, it is seen again.</summary>
+    [Spare]
     public void EnsureHudCanvasesReady()
     {
         foreach (var layer in new[] { boardLayerCanvas, gameUILayerCanvas, topOverlayLayerCanvas }.Where(layer => !IsDrawable(layer)))

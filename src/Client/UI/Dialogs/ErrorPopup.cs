@@ -19,6 +19,7 @@ public class ErrorPopup() : SceneDialog("worried")
     public void ShowError(string message) => Show(message, "error.server_rejected", "home.ok", null);
 
     /// <summary>The text as it is, with nothing to press: whoever shows it also ends it.</summary>
+    [Spare]
     public void ShowErrorNoButton(string message)
     {
         shows++;
@@ -27,5 +28,6 @@ public class ErrorPopup() : SceneDialog("worried")
         SetRetryButtonVisible(false);
     }
 
+    [Spare]
     public void SetRetryButtonVisible(bool visible) => retryButton.Active = visible;
 }

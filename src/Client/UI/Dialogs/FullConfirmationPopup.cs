@@ -18,6 +18,7 @@ public sealed class FullConfirmationPopup : Popup
     }
 
     /// <summary>Either choice closes it.</summary>
+    [Spare]
     public void Initialize(string title, string description, Action? confirmAction, Action? cancelAction) => InitializeWithOutClose(
         title,
         description,

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>Loads a list anew when the player pulls it down: <c>new PullToRefresh(list) { OnRefresh = Load }</c></summary>
+[Spare]
 public sealed class PullToRefresh : Node
 {
     const float HiddenAbove = 100;

@@ -6,6 +6,7 @@ namespace Brelta.Client;
 /// Tells in which direction the player swipes over whatever stands in it:
 /// <c>new SwipeInput { OnSwipeLeft = Next, Children = [page] }</c>
 /// </summary>
+[Spare]
 public sealed class SwipeInput : Node
 {
     /// <summary>A part with this name keeps its touches to itself.</summary>

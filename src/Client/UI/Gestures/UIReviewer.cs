@@ -4,6 +4,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>Tells what the player is touching.</summary>
+[Spare]
 public static class UIReviewer
 {
     /// <summary>None while nothing is held down.</summary>

@@ -10,12 +10,13 @@ public sealed partial class GameUICache
     ];
 
     /// <summary>Puts a popup in front of everything else in its layer.</summary>
-    public static void BringToFront(GameUIPopup popup) => PopupUICanves.instance?.PlaceInLayer(popup, popup.UILayer);
+    public static void BringToFront(GameUIPopup popup) => PlaceInLayer(popup, popup.UILayer);
 
     public static void PlaceInLayer(GameUIPopup popup) => BringToFront(popup);
 
     public static void PlaceInLayer(Node node, GameUILayer layer) => PopupUICanves.instance?.PlaceInLayer(node, layer);
 
+    [Spare]
     public static void PlaceInGameOverlay(Node node) => PlaceInLayer(node, node is GameUIPopup popup ? popup.UILayer : GameUILayer.GameUI);
 
     public static void CloseIfOpen<T>() where T : GameUIPopup => Current.CloseIfOpen(typeof(T));

@@ -5,13 +5,16 @@ public sealed partial class GameUICache
     /// <summary>The popups that are being made. Everybody who asks meanwhile waits for the same one.</summary>
     readonly Dictionary<Type, Task<GameUIPopup?>> loads = [];
 
+    [Spare]
     public static bool HasInFlightAsyncAddressablesLoads => Current.loads.Count > 0;
 
     /// <summary>A popup is being made, or a match is being entered.</summary>
+    [Spare]
     public static bool IsSyncAddressablesLoadUnsafe => HasInFlightAsyncAddressablesLoads || MatchFoundTransitionRunner.IsRunning
         || ServiceLocator.TryGet<NetworkGameManager>(out var driver) && driver.onlineGameStartInFlight;
 
     /// <summary>The popup if it exists or the scene has brought one; none is made.</summary>
+    [Spare]
     public static T? TryAdoptSceneInstance<T>() where T : GameUIPopup => (Current.TryGetCached(typeof(T)) ?? Current.Adopt(typeof(T))) as T;
 
     /// <summary>
@@ -31,6 +34,7 @@ public sealed partial class GameUICache
 
     public static Task PrefetchChancePanelAsync() => PrefetchAsync<ChanceCardPanel>();
 
+    [Spare]
     public static Task PrefetchCoreGameplayPanelsAsync() => PrefetchChancePanelAsync();
 
     /// <summary>Makes the banner that opens a match while the door still hides the board.</summary>
@@ -38,6 +42,7 @@ public sealed partial class GameUICache
 
     public static async Task OpenStarterPanelAsync() => (await GetOrLoadAsync<StarterPanel>())?.Open();
 
+    [Spare]
     public static void OpenStarterPanel() => Host.Run(OpenStarterPanelAsync);
 
     public static LoadingPopup? GetLoadingPopupForLegacyPanel() => ClientCoordinator.Instance?.OpenLoadingPopup() ?? LoadingPopup.Instance;

@@ -84,6 +84,7 @@ public sealed partial class GameUICache
 
     public static void PinVisible(GameUIPopup popup) => Current.pinnedVisible.Add(popup);
 
+    [Spare]
     public static void UnpinVisible(GameUIPopup popup) => Current.pinnedVisible.Remove(popup);
 
     /// <summary>Lets no popup stay visible any more, at the start of a match.</summary>

@@ -23,14 +23,17 @@ public static class GameUILayerRegistry
     /// <summary>What this game has changed or added.</summary>
     sealed class Registered : Dictionary<Type, GameUILayer>;
 
+    [Spare]
     public static void Register<T>(GameUILayer layer) => Register(typeof(T), layer);
 
+    [Spare]
     public static void Register(Type? type, GameUILayer layer)
     {
         if (type is not null)
             Host.Current.Own<Registered>()[type] = layer;
     }
 
+    [Spare]
     public static GameUILayer Resolve(Node? node) => node is GameUIPopup popup ? popup.UILayer : GetDefaultLayer(node?.GetType());
 
     /// <summary>The layer of the class, else of the nearest class it derives from.</summary>

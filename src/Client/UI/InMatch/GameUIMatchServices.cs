@@ -12,6 +12,7 @@ public sealed class GameUIMatchServices : Node
     public Image? coinIcon;
     public Image? gemIcon;
 
+    [Spare]
     public static GameUIMatchServices? Instance => Single<GameUIMatchServices>.Current;
 
     public static GameStickerCatalog StickerCatalog => GameStickerCatalog.Instance;
@@ -68,8 +69,10 @@ public sealed class GameUIMatchServices : Node
 
     /// <param name="spawnPoint">A point of the canvas.</param>
     /// <param name="numberSpawn">Below zero they fly from the counter to the point.</param>
+    [Spare]
     public void SpawnCoins(Vector2 spawnPoint, int numberSpawn) => SpawnAndMoveElements(coinIcon, spawnPoint, numberSpawn);
 
+    [Spare]
     public void SpawnGems(Vector2 spawnPoint, int numberSpawn) => SpawnAndMoveElements(gemIcon, spawnPoint, numberSpawn);
 
     void SpawnAndMoveElements(Image? icon, Vector2 spawnPoint, int numberSpawn)

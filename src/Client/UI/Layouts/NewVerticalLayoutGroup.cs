@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>Below each other on a wheel that turns away from the player: the outer ones are further back and seen at an angle.</summary>
+[Spare]
 public sealed class NewVerticalLayoutGroup : FanLayoutGroup
 {
     /// <summary>From the eye of the player to the middle child.</summary>

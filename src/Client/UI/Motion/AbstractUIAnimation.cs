@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>How a part of a screen comes and goes. The tasks end with the motion.</summary>
+[Spare]
 public abstract class AbstractUIAnimation : Node
 {
     protected AbstractUIAnimation() => Floats = true;

@@ -31,8 +31,10 @@ public abstract class EffectBase : Node
         activeTween = null;
     }
 
+    [Spare]
     public void PauseEffect() => activeTween?.Pause();
 
+    [Spare]
     public void ResumeEffect() => activeTween?.Resume();
 
     protected override void OnCreated()

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Fades its node with everything in it, and back to how it was at first when stopped.</summary>
+[Spare]
 public sealed class FadeEffect : EffectBase
 {
     float initAlpha;

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>Moves its node between two places that are noted once: where it first stood, and where it belongs when owned.</summary>
+[Spare]
 public sealed class MoveEffect : EffectBase
 {
     const string MoveTweenId = "TileMarkMove";

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Turns its node to an angle.</summary>
+[Spare]
 public sealed class RotateEffect : EffectBase
 {
     float initRotation;

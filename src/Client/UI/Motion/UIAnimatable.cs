@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Opens and closes something by two states of its animator.</summary>
+[Spare]
 public sealed class UIAnimatable(Animator animator)
 {
     public string openTrigger = "Open";

@@ -6,6 +6,7 @@ namespace Brelta.Client;
 /// How the node in which it stands comes and goes, one motion each way. Without settings it pops up and shrinks away:
 /// <c>card.Add(new UIAnimation())</c>.
 /// </summary>
+[Spare]
 public sealed class UIAnimation : AbstractUIAnimation
 {
     public enum UIAnimationType { ShakeScale, WorldMove, ChangeScale, LocalMove, RectLocalMove, FadeText, FadeImage, Rotate, ScrollVerticalJump, ScrollHorizontalJump }

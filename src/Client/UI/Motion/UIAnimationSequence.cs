@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Several animations as one: they start together, and it ends with the last.</summary>
+[Spare]
 public sealed class UIAnimationSequence : AbstractUIAnimation
 {
     public IReadOnlyList<AbstractUIAnimation> animations = [];

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Tells the player that something can be bought, and leads to it.</summary>
+[Spare]
 public sealed class GoToShopPopup : Popup
 {
     readonly TextPrefab textPrefab;

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Asks before something happens. Closing it means no.</summary>
+[Spare]
 public sealed class ConfirmationPanel : MessagePanel
 {
     public ConfirmationPanel() : base("thinking", Tone.Blue, "common.yes")

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Says what went wrong, at once or after a moment.</summary>
+[Spare]
 public sealed class ErrorPanel : MessagePanel
 {
     public ErrorPanel() : base("worried", Tone.Red, "home.ok") => sheet.Add(okButton);

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A panel of the scene that says something and has one button to answer it.</summary>
+[Spare]
 public abstract class MessagePanel : UIPanel
 {
     readonly PopupFrame frame;

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Shows the rules until the player of this device has accepted them.</summary>
+[Spare]
 public sealed class PrivacyPanel : UIPanel
 {
     public const string PrivacyPlayerPrefKey = "PrivacyAccepted";

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Music and sound for a scene without the coordinator, and the way home from it.</summary>
+[Spare]
 public sealed class SettingHomePanel : UIPanel
 {
     readonly Toggle musicMuteButton = new();

@@ -75,6 +75,7 @@ public sealed partial class ClientCoordinator
     }
 
     /// <summary>Ends a popup, whether or not this coordinator knows it.</summary>
+    [Spare]
     public void DestroyPopupInstance(Popup? popup)
     {
         if (!popup.IsAlive())

@@ -38,13 +38,16 @@ public sealed partial class ClientCoordinator : Node
         return (panel is not null, panel);
     }
 
+    [Spare]
     public Task<T?> GetPopup<T>() where T : Popup => Task.FromResult(IsOpenPopup<T>().Popup);
 
+    [Spare]
     public Task<T?> GetPanel<T>() where T : Panel => Task.FromResult(IsOpenPanel<T>().Panel);
 
     /// <summary>The one in front.</summary>
     public Panel? TopPanel => openPanels.LastOrDefault(panel => panel.IsAlive());
 
+    [Spare]
     public bool IsMinigameGamePanelOpen => IsOpenPanel<SideGamePanel>().IsOpen;
 
     public bool HasAnyOpenPanel => openPanels.Exists(panel => panel.IsAlive());

@@ -16,6 +16,7 @@ public abstract class Panel : Screen
 
     protected virtual void PlayCloseAnimation() { }
 
+    [Spare]
     public static void PlayOpenAudio() => AudioManager.Play("OpenPanel");
 
     public void ClosePanel() => ClientCoordinator.Instance?.ClosePanel(this);

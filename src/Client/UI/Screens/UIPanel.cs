@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A panel that stands in its scene and shows and hides itself; the coordinator does not know it.</summary>
+[Spare]
 public class UIPanel : Node
 {
     /// <summary>The part that is shown on opening and hidden on closing.</summary>

@@ -5,9 +5,11 @@ public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
 {
     Action? onComplete;
 
+    [Spare]
     public void Initialize(string text) => content.SetText(text);
 
     /// <summary>Called when the player has closed it.</summary>
+    [Spare]
     public void SetOnComplete(Action? callback) => onComplete = callback;
 
     public override void OnOpen()

@@ -57,6 +57,7 @@ public sealed class CustomInputField : SubmitField
         RefreshDigitsForLanguage();
     }
 
+    [Spare]
     public void OnValueChange(Action<string> callback) => Changed += _ => callback(Text);
 
     public void UpdateScaleFixer() => textScaleFixer?.UpdateText(Text);

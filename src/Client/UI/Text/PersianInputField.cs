@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Repeats in a label what is typed into a field.</summary>
+[Spare]
 public sealed class PersianInputField(TextField inputField, TextPrefab textInput) : Node
 {
     protected override void OnCreated() => inputField.Changed += ValueUpdated;

@@ -20,6 +20,7 @@ public class TextPrefab : Label
             SetLocalizedText(key);
     }
 
+    [Spare]
     public bool HasLocalizationKey => activeKey is not null;
 
     protected override void OnEnabled()
@@ -56,6 +57,7 @@ public class TextPrefab : Label
         Refresh();
     }
 
+    [Spare]
     public void SetText(string? newKey, string? newTable) => SetLocalizedText(newKey, newTable);
 
     public void ClearLocalizedText() => SetLocalizedText(null);
@@ -64,7 +66,10 @@ public class TextPrefab : Label
     {
         if (activeKey is not null)
             logicalText = LocalizationManager.Get(activeKey, activeTable);
-        Text = IsVerbatim ? RichText.AsTyped(logicalText) : LocalizationManager.NormalizeForDisplay(logicalText);
+        if (IsVerbatim)
+            Text = RichText.AsTyped(logicalText);
+        else
+            LocalizationManager.ApplyTo(this, logicalText);
     }
 
     /// <summary>The text last given, before its digits became those of the language.</summary>
@@ -76,14 +81,17 @@ public class TextPrefab : Label
     public void SetColor(string colorHex)
     {
         if (Color.TryParse(colorHex, out var color))
-            Color = color;
+            SetColor(color);
     }
 
+    [Spare]
     public void SetAlignment(TextAlign option) => Align = option;
 
+    [Spare]
     public void SetAlpha(float alpha) => Alpha = alpha;
 
     /// <summary>Fades in and, if wanted, out again <paramref name="remainDuration"/> seconds after the call.</summary>
+    [Spare]
     public void DOFade(float startValue, float endValue, float fadeDuration, bool FadeBack, float fadeBackDuration = 0, float remainDuration = 0)
     {
         Host.Tweens.Kill(this);

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Makes a button bounce as long as a gift waits behind it.</summary>
+[Spare]
 public sealed class ActiveButtonHandler(Button button)
 {
     const double punchDuration = 0.6;

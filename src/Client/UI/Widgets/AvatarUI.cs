@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The bare face of an avatar, without ring or level.</summary>
+[Spare]
 public sealed class AvatarUI : Image
 {
     public CosmeticConfig? Config { get; private set; }

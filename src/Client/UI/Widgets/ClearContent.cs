@@ -1,11 +1,8 @@
 namespace Brelta.Client;
 
 /// <summary>Empties a container.</summary>
+[Spare]
 public sealed class ClearContent(Node content)
 {
-    public void ClearChildren()
-    {
-        foreach (var child in content.Children.Reverse().ToArray())
-            child.Destroy();
-    }
+    public void ClearChildren() => content.DestroyChildren();
 }

@@ -22,6 +22,7 @@ public sealed class CountdownTimer : TextPrefab
     public Func<TimeSpan, string>? Format { get; set; }
 
     /// <summary>Holds from the next second on.</summary>
+    [Spare]
     public void SetIncludeDaysInDisplay(bool includeDays) => showDays = includeDays;
 
     public void StartTimer(TimeSpan duration)

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>What somebody wrote, under their name.</summary>
+[Spare]
 public class MassageBox : Card
 {
     public readonly TextPrefab senderNameText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };

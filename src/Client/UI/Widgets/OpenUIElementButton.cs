@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Makes the button in which it stands open a screen that is known only by the name of its class.</summary>
+[Spare]
 public sealed class OpenUIElementButton : Node
 {
     public enum UIType { Panel, Popup }

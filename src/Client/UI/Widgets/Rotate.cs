@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Turns its node about the upright axis without end. The node is flat: it is seen narrower the further it has turned away.</summary>
+[Spare]
 public sealed class Rotate : Node
 {
     const float DegreesPerSecond = 100;

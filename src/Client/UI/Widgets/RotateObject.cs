@@ -6,6 +6,7 @@ namespace Brelta.Client;
 /// Something that is set spinning by a drag, and slows down by itself. What stands in it is flat: it is seen narrower the
 /// further it has turned away.
 /// </summary>
+[Spare]
 public sealed class RotateObject : Node
 {
     /// <summary>Degrees a second below which it stands, so that the loop can rest.</summary>

@@ -38,8 +38,6 @@ public class Avatar : Node
         }
     }
 
-    public void WearFrame(CosmeticConfig? config) => Frame = config is null ? null : new Image { Picture = config.face };
-
     /// <summary>None hides the mark.</summary>
     public int? Level
     {
