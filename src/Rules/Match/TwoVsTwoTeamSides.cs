@@ -18,6 +18,7 @@ public static class TwoVsTwoTeamSides
 
     public static int NormalizeWinnerSideIndex(int winnerSideIndex) => Known(winnerSideIndex) ?? Blue;
 
+    [Spare]
     public static int TeamColorHintFromPlayerColor(PlayerColorType color) => color switch
     {
         PlayerColorType.Blue => Blue,
@@ -27,6 +28,7 @@ public static class TwoVsTwoTeamSides
 
     public static bool IsRed(int normalizedSide) => normalizedSide is Red or 0;
 
+    [Spare]
     public static bool IsBlue(int normalizedSide) => !IsRed(normalizedSide);
 
     public static PlayerColorType ToTeamColor(int side, PlayerColorType color = PlayerColorType.None) =>

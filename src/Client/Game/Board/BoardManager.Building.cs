@@ -24,6 +24,7 @@ public partial class BoardManager
             () => owner.BuildHouseOnSet(color), () => owner.BuildHotelOnSet(color), () => owner.SellDevelopmentOnSet(color), house, hotel, sell);
     }
 
+    [Spare]
     public void RefreshColorSetPanel(TileColor color, Player owner)
     {
         var (house, hotel, sell) = BuildActionState(color, owner);

@@ -16,6 +16,7 @@ public partial class BoardManager
 
     public Tile? ResolveDestinationTileForMove(Pawn? pawn, int moveCount) => GetTileById(GetDestinationTileIdForMove(pawn, moveCount));
 
+    [Spare]
     public bool IsShowingDestinationForMove(Pawn? pawn, int moveCount) =>
         recentDestinationTile is not null && recentDestinationTile == ResolveDestinationTileForMove(pawn, moveCount);
 
@@ -35,11 +36,8 @@ public partial class BoardManager
         recentDestinationTile = null;
     }
 
-    public void ResetPawn(Pawn pawn)
-    {
-        if (GetTileById(0) is { } start)
-            pawn.SetTile(start, isfinal: true);
-    }
+    /// <summary>Puts a pawn where every match begins.</summary>
+    public void ResetPawn(Pawn pawn) => SetPawn(pawn, 0);
 
     /// <summary>Puts a pawn on a tile without a walk. A tile that doesn't exist leaves it where it is.</summary>
     public void SetPawn(Pawn pawn, int tileId)

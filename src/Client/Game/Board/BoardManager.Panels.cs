@@ -3,15 +3,21 @@ namespace Brelta.Client;
 // The popups in which tiles are shown and decided on. Each is made when it is first asked for, and may be missing.
 public partial class BoardManager
 {
-    public JailPanel? jailPanel => GameUICache.GetOrLoadSync<JailPanel>();
     public TileDetailBoughtPanel? tileDetailBoughtPanel => GameUICache.GetOrLoadSync<TileDetailBoughtPanel>();
     public TileLoanPanel? tileLoanPanel => GameUICache.GetOrLoadSync<TileLoanPanel>();
     public TileDetailUnBoughtPanel? tileDetailUnBoughtPanel => GameUICache.GetOrLoadSync<TileDetailUnBoughtPanel>();
-    public TileLandUnBoughtPanel? tileLandUnBoughtPanel => GameUICache.GetOrLoadSync<TileLandUnBoughtPanel>();
     public TileLandBoughtPanel? tileLandBoughtPanel => GameUICache.GetOrLoadSync<TileLandBoughtPanel>();
-    public TileTaxPanel? tileTaxPanel => GameUICache.GetOrLoadSync<TileTaxPanel>();
     public TileColorSetPanel? tileColorSetPanel => GameUICache.GetOrLoadSync<TileColorSetPanel>();
     public OfferPanel? offerPanel => GameUICache.GetOrLoadSync<OfferPanel>();
+
+    [Spare]
+    public JailPanel? jailPanel => GameUICache.GetOrLoadSync<JailPanel>();
+
+    [Spare]
+    public TileLandUnBoughtPanel? tileLandUnBoughtPanel => GameUICache.GetOrLoadSync<TileLandUnBoughtPanel>();
+
+    [Spare]
+    public TileTaxPanel? tileTaxPanel => GameUICache.GetOrLoadSync<TileTaxPanel>();
 
     /// <summary>The popup if it is on the screen. Looking never makes one.</summary>
     static T? Open<T>() where T : GameUIPopup => GameUICache.TryGet<T>(out var panel) && panel.IsOpen ? panel : null;

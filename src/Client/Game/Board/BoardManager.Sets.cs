@@ -42,7 +42,7 @@ public partial class BoardManager
 
     public static void ApplyBoosterIfChanged(Tile? tile, bool active)
     {
-        if (tile is not null && tile.isInSameColor != active)
+        if (tile is not null && tile.IsInCompleteSet != active)
             tile.ActiveBooster(active);
     }
 
@@ -50,6 +50,7 @@ public partial class BoardManager
 
     public bool IsPublicServiceSetFullyOwned(Player? owner) => IsOwnedBy(owner, TilesOf(TileType.PublicService));
 
+    [Spare]
     public bool IsPublicServiceColorFullyOwned(TileColor color, Player? owner) =>
         color != TileColor.None && IsOwnedBy(owner, TilesOf(TileType.PublicService).Where(tile => tile.GetTileColor() == color));
 

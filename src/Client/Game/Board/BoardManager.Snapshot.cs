@@ -8,7 +8,7 @@ public partial class BoardManager
     static TileSnapshot Describe(Tile tile) => new()
     {
         TileId = tile.GetId(),
-        IsAuctionCandidate = tile.isAuctionCandidate,
+        IsAuctionCandidate = tile.IsAuctionCandidate,
         Owner = GameManager.IsBankOwnerConfig(tile.currentConfig.Owner) ? TileSnapshot.BankOwner
             : tile.HasOwner ? GlobalSeat(tile.GetOwnerIndex()) : TileSnapshot.NoOwner,
         HouseCount = tile.GetHouseCount(),
@@ -43,7 +43,7 @@ public partial class BoardManager
             || Differs(snapshot.tileDiscounts, tile.HasDiscount)
             || Differs(snapshot.tileLoans, tile.IsInLoan)
             || Differs(snapshot.iranTourismTileEntered, tile.iranTourismTileEnteredThisGame)
-            || snapshot.auctionCandidates?.TryGetValue(tileId, out var mark) == true && ResolveEffectiveAuctionCandidate(tile, mark) != tile.isAuctionCandidate;
+            || snapshot.auctionCandidates?.TryGetValue(tileId, out var mark) == true && ResolveEffectiveAuctionCandidate(tile, mark) != tile.IsAuctionCandidate;
 
         // What a snapshot doesn't mention is no difference.
         bool Differs<T>(Dictionary<int, T>? values, T own) where T : notnull => values?.TryGetValue(tileId, out var value) == true && !value.Equals(own);
@@ -65,7 +65,7 @@ public partial class BoardManager
     public bool FullAuctionCandidateSetDiffers(IReadOnlyDictionary<int, bool> auctionCandidates)
     {
         var sent = auctionCandidates.Where(mark => ResolveEffectiveAuctionCandidate(GetTileById(mark.Key), mark.Value)).Select(mark => mark.Key);
-        return !tiles.Where(tile => tile.isAuctionCandidate).Select(tile => tile.GetId()).ToHashSet().SetEquals(sent);
+        return !tiles.Where(tile => tile.IsAuctionCandidate).Select(tile => tile.GetId()).ToHashSet().SetEquals(sent);
     }
 
     /// <summary>A mark may arrive after the tile was bought.</summary>

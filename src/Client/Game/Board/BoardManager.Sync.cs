@@ -23,7 +23,7 @@ public partial class BoardManager
 
     public void ClearAuctionStickersOnOwnedTiles()
     {
-        foreach (var tile in tiles.Where(tile => tile.isAuctionCandidate))
+        foreach (var tile in tiles.Where(tile => tile.IsAuctionCandidate))
             tile.SetAuctionCandidate(ResolveEffectiveAuctionCandidate(tile, true));
     }
 
@@ -34,6 +34,7 @@ public partial class BoardManager
     }
 
     /// <summary>The same for tiles of the own team, whose buildings the server confirms.</summary>
+    [Spare]
     public void ReconcileDevelopmentFromServer(int tileId, int houseCount, bool hasHotel) => UpdateDevelopment(tileId, houseCount, hasHotel);
 
     /// <summary>Two against two, the partner of a broke seat plays on with its buildings, although the server clears them.</summary>

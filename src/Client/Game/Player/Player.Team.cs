@@ -47,6 +47,7 @@ public partial class Player
         return IsValidPlayerColor(recorded) ? recorded : PlayerColorType.None;
     }
 
+    [Spare]
     public PlayerColorType GetResolvedPlayerColor() => PlaysInTeams ? config.playerColorType : ResolveFourPlayerColor(config);
 
     /// <summary>The colour in which a seat marks its tiles.</summary>

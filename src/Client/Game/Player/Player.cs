@@ -78,7 +78,7 @@ public partial class Player : Node
         dice.Initialize(HandleOnDiceClick);
         pawn.Initialize(this);
         ShowColor();
-        board.SetPawn(pawn, 0);
+        board.ResetPawn(pawn);
         LoadRerollPrice(isRejoin);
         thisPlayerUI.Live()?.Initialize(OnRerollClicked, rerollPrice, config.playerInfo.ticketInventory.reroll, isOnline || IsFakeOnline);
         thisPlayerUI.Live()?.SetTutorialHomeButtonActive(isTutorial);

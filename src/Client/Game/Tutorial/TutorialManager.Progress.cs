@@ -11,6 +11,7 @@ public sealed partial class TutorialManager
 
     public static void SetTutorialCurrentLevel(int level) => Progress.tutorialCurrentLevel = level;
 
+    [Spare]
     public static void ResetAllStepsWatchedToFalseOfLevel(int level) => TutorialScript.Shipped.tutorialLevels.ElementAtOrDefault(level)?.IsWatched = false;
 
     /// <summary>Counts one level on for somebody who plays other matches or skips it: they need the tutorial a little less each time.</summary>

@@ -42,6 +42,7 @@ public sealed partial class TutorialManager
     public static bool TryGetActiveTarget(string key, [NotNullWhen(true)] out TutorialTarget? target) => TutorialTargetRegistry.TryGet(key, out target) && target.IsReady;
 
     /// <summary>From the card on the screen to the one behind it in the list.</summary>
+    [Spare]
     public void ShowNextStep()
     {
         if (currentStep is { } step)

@@ -45,7 +45,7 @@ public sealed partial class AuctionManager : Node
     {
         if (!IsFree(tile))
             return false;
-        if (tile!.isAuctionCandidate)
+        if (tile!.IsAuctionCandidate)
             auctionTileIds.Add(tile.GetId());
         return IsAuctionTile(tile.GetId());
     }
@@ -83,7 +83,7 @@ public sealed partial class AuctionManager : Node
     public void SyncAuctionTileIdRegistryFromBoard()
     {
         auctionTileIds.Clear();
-        auctionTileIds.UnionWith((board?.GetAllTiles() ?? []).Where(tile => tile.isAuctionCandidate).Select(tile => tile.GetId()));
+        auctionTileIds.UnionWith((board?.GetAllTiles() ?? []).Where(tile => tile.IsAuctionCandidate).Select(tile => tile.GetId()));
     }
 
     /// <summary>Every purchase takes the tile out of the auctions.</summary>

@@ -18,6 +18,7 @@ public sealed class TileDiscountManager : Node
 
     public int roundsUntilNextDiscount => schedule.RoundsUntilNext;
 
+    [Spare]
     public int totalRoundsCompleted => schedule.RoundsCompleted;
 
     public void SyncDiscountState(int roundsUntilNextDiscount, int totalRoundsCompleted)
@@ -38,7 +39,7 @@ public sealed class TileDiscountManager : Node
 
     /// <summary>Every property that nobody holds, marked neither for an auction nor by another discount.</summary>
     public List<Tile> GetUnboughtStreetTiles() =>
-        [.. (Board?.GetPropertyTiles() ?? []).Where(tile => tile is { HasAnyOwnerConfig: false, HasDiscount: false, isAuctionCandidate: false })];
+        [.. (Board?.GetPropertyTiles() ?? []).Where(tile => tile is { HasAnyOwnerConfig: false, HasDiscount: false, IsAuctionCandidate: false })];
 
     /// <summary>Ends when the announcement is over. The turn clocks stand still meanwhile; the next turn starts them again.</summary>
     public async Task ApplyTileDiscount(int tileId, int discountPercentage, bool serverMessage)

@@ -11,6 +11,7 @@ public partial class Tile
 
     public bool HasAnyDevelopment => currentConfig.HasAnyDevelopment;
 
+    [Spare]
     public string GetDevelopmentLabel() => LocalizationManager.Get(currentConfig switch
     {
         { hasHotel: true } => "game.hotel",

@@ -11,6 +11,7 @@ public partial class Tile
     /// <summary>Somebody holds it, be it a seat or the bank.</summary>
     public bool HasAnyOwnerConfig => currentConfig.Owner is not null;
 
+    [Spare]
     public Player? GetOwner() => owner;
 
     public int GetOwnerIndex() => owner?.config.playerIndex ?? -1;

@@ -35,7 +35,7 @@ public partial class Tile
         container.Add(pawn);
         pawn.Offset = Vector2.Zero;
         PruneStaleOwnedPawns();
-        if (!ownedPawns.Contains(pawn))
+        if (!IsOwningPawn(pawn))
             ownedPawns.Add(pawn);
         RefreshOccupancy();
     }

@@ -35,6 +35,7 @@ public partial class Tile
     }
 
     /// <summary>Lowers the price for a snapshot, which says that there is a discount but not how much.</summary>
+    [Spare]
     public void ApplyDiscountFromReconnect() => ApplyDiscount(DiscountSchedule.Percentage, showSticker: true);
 
     public void ClearDiscount()

@@ -6,11 +6,12 @@ public partial class Tile
     public int pendingUtilityDiceRoll;
 
     /// <summary>The whole group belongs to one team, which raises the rent and allows building.</summary>
-    public bool isInSameColor;
+    bool isInSameColor;
 
     public bool IsInCompleteSet => isInSameColor;
 
     /// <summary>The rent without the group and without buildings.</summary>
+    [Spare]
     public int GetBaseRent() => currentConfig.consRent;
 
     /// <summary>What a visitor owes now.</summary>

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 public partial class Tile
 {
     /// <summary>Can be put up for auction instead of being bought.</summary>
-    public bool isAuctionCandidate;
+    bool isAuctionCandidate;
 
     public bool IsAuctionCandidate => isAuctionCandidate;
 

@@ -49,7 +49,7 @@ public partial class Tile : Node
     /// <summary>The name of the picture on its face.</summary>
     public string GetSprite() => config.Picture;
 
-    public bool IsPurchasable => GetTileType().IsPurchasable();
+    public bool IsPurchasable => IsPurchasablePropertyType(GetTileType());
 
     public static bool IsPurchasablePropertyType(TileType type) => type.IsPurchasable();
 

@@ -11,7 +11,7 @@ public sealed class BankHolderTwoVsTwoLayout : Node
     {
         centralBank = Add(new Bank());
         // Bills come out from behind the safes and leave their amounts readable.
-        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = centralBank.StackSpot, bankPosition = centralBank.BankSlot, stackWidth = 30 });
+        MoneyStackEffect = Add(new MoneyStackEffect { stackPosition = StackAnchor, bankPosition = BankAnchor, stackWidth = 30 });
         TeamLeft = Add(new TeamMoneyFxAnchor(-SafeDistance));
         TeamRight = Add(new TeamMoneyFxAnchor(SafeDistance));
     }

@@ -8,6 +8,7 @@ public sealed class InfoToggleWidget : IconButton
 
     public InfoToggleWidget() : base("icon-information", Tone.Blue, 72) => Pressed = OpenInfoPanel;
 
+    [Spare]
     public InfoToggleWidget SetText(string? newText)
     {
         (text, localizationKey) = (newText ?? "", "");

@@ -101,6 +101,7 @@ public class GameChatPanel : GameUIPopup
             message.isWatched = true;
     }
 
+    [Spare]
     public void ClearAll()
     {
         chatMessagHolder.DestroyChildren();

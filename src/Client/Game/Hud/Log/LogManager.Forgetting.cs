@@ -17,6 +17,7 @@ public sealed partial class LogManager
             DismissActiveLog();
     }
 
+    [Spare]
     public void DestroyLogByKey(string key)
     {
         if (key == "")

@@ -53,6 +53,7 @@ public sealed partial class MenuPanel
     public void SetMatchMoneyBarVisible(bool visible) => matchMoneyBar.Active = visible;
 
     /// <summary>Coins fly in from a point of the canvas. The player's record follows later.</summary>
+    [Spare]
     public void AddFakeCoin(int value, Vector2 spawnPoint)
     {
         GameUIMatchServices.Instance?.SpawnCoins(spawnPoint, value);
@@ -60,5 +61,6 @@ public sealed partial class MenuPanel
         AudioManager.Play("Coin");
     }
 
+    [Spare]
     public void OnShrinkCoinData(int coinToShrink) => coinHolder.Pill.Counter.CountTo(coinHolder.Pill.Counter.Value - coinToShrink);
 }

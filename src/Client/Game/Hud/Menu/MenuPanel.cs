@@ -42,6 +42,7 @@ public sealed partial class MenuPanel : GameUIPopup
 
     public override void Open() => ForceShowHud(lastCanSpend, lastShowMatchMoney);
 
+    [Spare]
     public bool IsHudActuallyVisible => IsOpen && ActiveInTree;
 
     public void ForceShowHud(bool canSpendGemAndCoin, bool showMatchMoneyBar)

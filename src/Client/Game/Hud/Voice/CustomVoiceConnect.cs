@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Connects to a voice server of its own and joins no room: a way to try a server. No scene places it.</summary>
+[Spare]
 public sealed class CustomVoiceConnect : Node
 {
     public VoiceClient Client { get; } = new();

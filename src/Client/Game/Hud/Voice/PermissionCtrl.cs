@@ -36,6 +36,7 @@ public sealed class PermissionCtrl : Node
 
     public static bool CheckHasPermission() => Microphone.IsGranted;
 
+    [Spare]
     public static bool IsDontAskAgainSelected => Preferences.Current.GetInt(VoiceDontAskAgainKey) == 1;
 
     protected override void OnCreated()

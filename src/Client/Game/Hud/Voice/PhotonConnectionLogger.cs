@@ -7,6 +7,7 @@ public sealed class PhotonConnectionLogger : Node
 
     public void OnConnectedToMaster() => Say("Connected to the master server.");
 
+    [Spare]
     public void OnRegionListReceived() => Say("Received the region list.");
 
     public void OnDisconnected(string cause) => Log.Warning(nameof(PhotonConnectionLogger), $"Disconnected: {cause}");

@@ -42,5 +42,6 @@ public static class PhotonVoicePlayerStates
         Preferences.Current.Set(_key, JsonSerializer.Serialize(mutes));
     }
 
+    [Spare]
     public static void Delete() => Preferences.Current.Delete(_key);
 }

@@ -30,6 +30,7 @@ public sealed partial class VoiceManager : Node
 
     public bool IsConnected => client.State >= VoiceClientState.Connected;
 
+    [Spare]
     public bool IsOk => client.State is VoiceClientState.Connected or VoiceClientState.Joined;
 
     public bool IsJoined => client.State == VoiceClientState.Joined;

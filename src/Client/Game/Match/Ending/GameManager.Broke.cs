@@ -45,6 +45,7 @@ public partial class GameManager
     public int GetBrokeRank(Player player) => brokeOrder.IndexOf(player) + 1;
 
     /// <summary>The place that a seat has reached when it drops out: the first of four is fourth. 0 for a seat that still plays.</summary>
+    [Spare]
     public int GetMidMatchBrokePlacementRank(Player player) => GetBrokeRank(player) is > 0 and var rank ? activePlayerCount - rank + 1 : 0;
 
     /// <summary>The place for which it is rewarded: two against two, a team that is out is second.</summary>

@@ -93,6 +93,7 @@ public partial class GameManager
         is2Versus2Mode ? await GameUICache.GetOrLoadAsync<GameOverPanel2Vs2>() : await GameUICache.GetOrLoadAsync<GameOverPanel>();
 
     /// <summary>For trying out how a team's win looks; the match is left as it is.</summary>
+    [Spare]
     public static void WinMe() => GameUICache.GetOrLoadSync<GameOverPanel2Vs2>()?.OpenForTest();
 
     void ReportEnd()

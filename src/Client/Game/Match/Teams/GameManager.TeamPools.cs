@@ -16,7 +16,10 @@ public partial class GameManager
     {
         if (!is2Versus2Mode)
             return;
-        PoolTeamMoney(sumTeammateBalances: !usedAuthoritativeInit);
+        if (usedAuthoritativeInit)
+            SyncTwoVsTwoTeamMoneyPools();
+        else
+            MergeTwoVsTwoTeamMoneyPools();
         EnsureNonZeroTwoVsTwoTeamWallets(usedAuthoritativeInit);
     }
 

@@ -96,6 +96,7 @@ public sealed partial class AuctionPanel
     }
 
     /// <summary>Empties a panel that is kept, as if it had never seen an auction.</summary>
+    [Spare]
     public void ResetPanel()
     {
         lastParticipantState.Clear();

@@ -19,6 +19,7 @@ public partial class GameOverPanel
     ];
 
     /// <summary>The richest first. No match is decided by it.</summary>
+    [Spare]
     public static List<Player> SortPlayersByMoney(IEnumerable<Player> seats) =>
         [.. seats.OrderByDescending(seat => seat.config.money).ThenBy(seat => seat.config.playerIndex)];
 

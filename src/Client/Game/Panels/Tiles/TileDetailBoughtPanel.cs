@@ -100,6 +100,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         TutorialManager.instance?.TriggerStep(StepType.OfferToSell);
     }
 
+    [Spare]
     public void OfferToBuy(Tile tile)
     {
         Close();

@@ -68,11 +68,11 @@ sealed class TileFacts : Column
     {
         var kind = Tile.GetDetailInfoCategory(tile.GetTileType());
         rent.Value = kind == TileDetailInfoCategory.PublicService
-            ? tile.GetPublicServiceRentMultiplierLabel(tile.isInSameColor)
+            ? tile.GetPublicServiceRentMultiplierLabel(tile.IsInCompleteSet)
             : LocalizationManager.FormatNumber(tile.GetRent());
         rent.Note = GameManager.Instance is { bankRentDoubled: true } ? LocalizationManager.GetFormatted("game.times", 2) : null;
         // Whoever has the whole group charges for it already.
-        rentInSetHolder.Active = !tile.isInSameColor;
+        rentInSetHolder.Active = !tile.IsInCompleteSet;
         rentInSetHolder.Value = kind == TileDetailInfoCategory.PublicService
             ? tile.GetPublicServiceRentMultiplierLabel(fullUtilitySetOwned: true)
             : LocalizationManager.FormatNumber(tile.GetSetRentWithBankRule());

@@ -67,12 +67,14 @@ public partial class Player
     }
 
     /// <summary>Takes back the last house with its price, for a build of which the others could not be told.</summary>
+    [Spare]
     public void RollbackLocalBuildHouse(Tile? tile)
     {
         if (tile?.GetHouseCount() >= 1)
             UndoBuild(tile, tile.GetHousePrice());
     }
 
+    [Spare]
     public void RollbackLocalBuildHotel(Tile? tile)
     {
         if (tile is { HasHotel: true })

@@ -28,7 +28,7 @@ public partial class Player
             return;
         }
 
-        if (OfferOf(tile) is not null)
+        if (TilesForSaleManager.Instance?.IsTileForSale(tile.GetId()) == true)
         {
             Refuse("game.cancel_previous_sale_first");
             return;
@@ -160,6 +160,7 @@ public partial class Player
     public void TradeWithBank(Tile tile, int price, bool serverMessage = false) => TradeTheTile(tile, price, movesMoney: !(isOnline && serverMessage));
 
     /// <summary>Gives a tile up, for money from the bank.</summary>
+    [Spare]
     public void SellTile(Tile tile, int amount)
     {
         DisOwnTile(tile);
@@ -174,7 +175,7 @@ public partial class Player
     {
         var seller = tile.owner;
         if (seller is not null)
-            tile.DisOwnTile();
+            DisOwnTile(tile);
         EconomySpend(price, logType.Trade, new() { Peer = seller, Tile = tile, MutateWallet = movesMoney });
         Take(tile);
         board.RefreshTileDetailBoughtIfShowing(tile.GetId());

@@ -54,6 +54,7 @@ public partial class Player
 
     void QueueAutoControlledTurn() => AutoRoll(TakeFirstStep);
 
+    [Spare]
     public void EnableAutoPlay()
     {
         isAutoPlayActive = true;

@@ -40,10 +40,12 @@ public partial class Player
         return isTutorial && isThisPlayer ? GetTutorialDiceResultIndexExcluding(replaced) : Dice.GetRandTossIndexExcluding(replaced);
     }
 
+    [Spare]
     public int GetTutorialDiceResultIndex() => GetTutorialDiceResultIndexExcluding(-1);
 
     public int GetTutorialDiceResultIndexExcluding(int face) => isInJail ? GetTutorialJailDiceIndexExcluding(face) : TutorialDice.Roll(TutorialWeights(), face);
 
+    [Spare]
     public static int GetTutorialJailDiceIndex() => GetTutorialJailDiceIndexExcluding(-1);
 
     /// <summary>Nearly always the face that opens the door.</summary>

@@ -41,6 +41,7 @@ public partial class Player
 
     public bool HasTurnTimeAtLeast(float seconds) => playerTurnManager.HasTurnTimeAtLeast(seconds);
 
+    [Spare]
     public float TurnWarningSeconds => playerTurnManager.warningTime;
 
     /// <summary>Gives the seat its full time again, unless an auction holds the clock.</summary>

@@ -132,7 +132,7 @@ public partial class Tile
 
     void ShowRentPanelForPlayableHuman(Player player)
     {
-        if (IsUtility && (IsBankHeldTile || pendingUtilityDiceRoll == 0))
+        if (IsUtility && (IsBankOwnedForRent || pendingUtilityDiceRoll == 0))
         {
             ShowPublicServiceRentFlow(player);
             return;

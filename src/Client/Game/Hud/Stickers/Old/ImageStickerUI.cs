@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Stands for an older pack of picture stickers: with its face, or with its first sticker where it has none.</summary>
+[Spare]
 public sealed class ImageStickerUI : Stack
 {
     readonly Image icon = new();

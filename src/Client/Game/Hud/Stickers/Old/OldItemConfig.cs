@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>An item as the older sticker packs describe it.</summary>
+[Spare]
 public class OldItemConfig
 {
     public int ID;

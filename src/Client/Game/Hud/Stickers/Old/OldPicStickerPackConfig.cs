@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A pack of picture stickers as it was described before the shop sold them.</summary>
+[Spare]
 public sealed class OldPicStickerPackConfig : OldItemConfig
 {
     public Picture? face;

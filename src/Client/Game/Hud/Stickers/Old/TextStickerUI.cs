@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Stands for an older pack of text stickers: with its name.</summary>
+[Spare]
 public sealed class TextStickerUI : Stack
 {
     readonly TextPrefab nameText = new() { Weight = Weight.Bold, Align = TextAlign.Center };

@@ -21,6 +21,7 @@ public partial class Player
     }
 
     /// <summary>The step that has led to what stands on the own tile now was shown already.</summary>
+    [Spare]
     public bool ShouldSkipServerDevelopmentApply(Tile tile, long opCode)
     {
         var (tileId, houses) = (tile.GetId(), tile.GetHouseCount());
@@ -35,6 +36,7 @@ public partial class Player
     }
 
     /// <summary>A building that was shown as paid for, and that doesn't stand on the tile.</summary>
+    [Spare]
     public bool TryGetOptimisticDevBuildFromDedupe(int tileId, out int houseCount, out bool hotel)
     {
         hotel = EconomyAlreadyConsumed(EconomyDedupeKeyDevBuild(tileId, hotel: true, 0));
@@ -44,6 +46,7 @@ public partial class Player
     }
 
     /// <summary>Shows the money of a step whose building has been put there, or is about to go.</summary>
+    [Spare]
     public void LogDevelopmentActionFromServerBroadcast(long opCode, int tileId)
     {
         if (board.GetTileById(tileId) is not { } tile)
@@ -57,6 +60,7 @@ public partial class Player
     }
 
     /// <summary>The bills of a building without a line in the log. In a match of the server the builder has seen them already.</summary>
+    [Spare]
     public void ApplyDevelopmentMoneyFx(int amount, bool spend)
     {
         if (amount < 1 || isOnline && isThisPlayer)

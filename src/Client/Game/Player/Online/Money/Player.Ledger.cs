@@ -16,6 +16,7 @@ public partial class Player
     }
 
     /// <summary>-1 for a payment that wasn't shown.</summary>
+    [Spare]
     public int EconomyGetConsumedAmount(string key) => economyDedupe.GetValueOrDefault(key, -1);
 
     public void ClearAuthoritativeEconomyFxDedupe()

@@ -35,7 +35,7 @@ public partial class Player
         if (tile.owner == this || !CanSpendMoney(pricePaid))
             return false;
         PredictPayment(pricePaid, logType.Purchase, new() { Tile = tile, DedupeKey = EconomyDedupeKeyBuy(tile.GetId()) });
-        marksBeforePredictedBuy = (tile.HasDiscount, tile.isAuctionCandidate);
+        marksBeforePredictedBuy = (tile.HasDiscount, tile.IsAuctionCandidate);
         Take(tile);
         return true;
     }
@@ -135,6 +135,7 @@ public partial class Player
     }
 
     /// <summary>A tile that was never paid for ahead goes without money back.</summary>
+    [Spare]
     public void RollbackPredictedBuyIfNeeded(int tileId = NoTile)
     {
         if (HasPendingPredictedBuy(tileId))

@@ -6,8 +6,10 @@ public partial class Player
     /// <summary>No seller stands for the bank.</summary>
     (Tile Tile, int Price, Player? Seller)? pendingMarketplacePurchasePrediction;
 
+    [Spare]
     public bool TryApplyPredictedMarketplaceBankBuy(Tile tile, int price) => !tile.HasOwner && TryPredictTrade(tile, price);
 
+    [Spare]
     public bool TryApplyPredictedMarketplacePlayerBuy(Tile tile, int price) => tile.HasOwner && TryPredictTrade(tile, price);
 
     bool TryPredictTrade(Tile tile, int price)

@@ -11,6 +11,7 @@ public partial class Player
     bool IsPersonAtDevice => isThisPlayer && !IsBot;
 
     /// <summary>The seat is out, or had less than it owed.</summary>
+    [Spare]
     public bool IsAuthoritativePaymentBankruptcy(int obligationAmount) => isBroke || GetWalletBeforeEconomyOp() is >= 1 and var had && had < obligationAmount;
 
     int CaptureWalletBeforeAuthoritativeBroke() => walletBeforeEconomyOp ?? 0;

@@ -115,6 +115,7 @@ public partial class Player
     }
 
     /// <summary>The same for an answer that names nothing but the face.</summary>
+    [Spare]
     public bool ApplyPredictiveTossDiceFromServer2200(int amount, int publicServiceRentTileId = NoTile) =>
         ApplyAuthoritativeTossFromServer(new() { Amount = amount, UserId = GetThisPlayerUserId, PublicServiceRentTileId = publicServiceRentTileId });
 
