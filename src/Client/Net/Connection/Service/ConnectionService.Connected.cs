@@ -7,8 +7,6 @@ public sealed partial class ConnectionService
 {
     const int LongestDropoffReason = 48;
 
-    readonly Countdown loadLimit = new();
-
     /// <summary>The whole load has succeeded once; from then on a connect only refreshes what may be stale.</summary>
     public bool fetchedOnce { get; private set; }
 
@@ -31,12 +29,12 @@ public sealed partial class ConnectionService
         }
 
         SessionIsUp();
-        loadLimit.Start(ConnectTimeoutSeconds, () => OnLoadTimedOut(mine));
+        StartLoadLimit(() => OnLoadTimedOut(mine));
         var loaded = firstConnect ? await CallOnConnectToServer(mine, newUser) : await CallOnReConnectToServer(mine);
         if (mine.IsGivenUp)
             return;
         mine.IsLoading = false;
-        loadLimit.Cancel();
+        CancelLoadLimit();
         if (ClearedBecauseOffline())
             return;
         if (!loaded)

@@ -28,12 +28,10 @@ public sealed partial class ConnectionService
             return false;
         }
 
-        loadLimit.Pause();
-        homeEntryWatchdog.Pause();
+        PauseTimeLimits();
         await popup.WaitUntilClosedAsync();
         StopUnlessAlive(mine);
-        loadLimit.Resume();
-        homeEntryWatchdog.Resume();
+        ResumeTimeLimits();
         OpenDisconnectionLoading();
         return true;
     }

@@ -6,12 +6,30 @@ public sealed partial class ConnectionService
     public const int StuckDisconnectLoadingSeconds = 8;
     public const int InGameReconnectLoadingTimeoutSeconds = 30;
 
+    readonly Countdown loadLimit = new();
     readonly Countdown homeEntryWatchdog = new();
     Timer? stuckLoadingWatchdog;
+
+    void StartLoadLimit(Action over) => loadLimit.Start(ConnectTimeoutSeconds, over);
+
+    void CancelLoadLimit() => loadLimit.Cancel();
 
     void StartHomeEntryWatchdog() => homeEntryWatchdog.Start(ConnectTimeoutSeconds, OnHomeEntryWatchdogFired);
 
     public void CancelHomeEntryWatchdog() => homeEntryWatchdog.Cancel();
+
+    /// <summary>While the player reads a notice that came in between, no time runs out.</summary>
+    void PauseTimeLimits()
+    {
+        loadLimit.Pause();
+        homeEntryWatchdog.Pause();
+    }
+
+    void ResumeTimeLimits()
+    {
+        loadLimit.Resume();
+        homeEntryWatchdog.Resume();
+    }
 
     public void NotifyHomePanelReached()
     {
