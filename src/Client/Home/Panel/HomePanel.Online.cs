@@ -4,7 +4,6 @@ namespace Brelta.Client;
 public sealed partial class HomePanel
 {
     const int TutorialChoiceStep = 8;
-    const int QuickPlayFallbackSeconds = 10;
 
     readonly PermissionCtrl permissionCtrl = new();
 
@@ -86,7 +85,7 @@ public sealed partial class HomePanel
         TutorialManager.SetTurtorialDone();
         question.ClosePopup();
         if (await MatchmakingPopup.OpenAsLeader(GameMode.Online4Player) is { } lobby
-            && await lobby.BeginSoloOnlineMatchmakingAsync(allowFakeOnlineFallback: true, QuickPlayFallbackSeconds))
+            && await lobby.BeginSoloOnlineMatchmakingAsync(allowFakeOnlineFallback: true, NetworkGameManager.FirstTimeOnboardingMatchmakingTimeoutSeconds))
             HapticManager.Haptic(HapticKind.Success);
         else
             NotifyOnlineMatchmakingFlowEnded();

@@ -72,7 +72,7 @@ public sealed partial class NetworkGameManager
     {
         if (!isTurnStartPending || lastTurnStart is not { } turn || isReconnecting && !reconnectSnapshotApplied)
             return;
-        var isResumed = awaitingPostReconnectStartTurn;
+        var isResumed = IsAwaitingPostReconnectStartTurn;
         if (isResumed)
             DropPendingActionResult();
         else

@@ -74,7 +74,7 @@ public sealed partial class NetworkGameManager
     /// <summary>Takes a part of the snapshot, which may come before it was asked for.</summary>
     void ReceiveReconnectSnapshotPart(MatchStateSyncDto part)
     {
-        if (reconnectSnapshotApplied || !awaitingReconnectSnapshot && !isReconnecting)
+        if (reconnectSnapshotApplied || !IsAwaitingReconnectSnapshot && !isReconnecting)
             return;
         ExpectReconnectSnapshot();
         if (reconnectSnapshotAccumulator.TryAccumulateReconnectSnapshotPart(part) is not { } snapshot)
@@ -97,7 +97,7 @@ public sealed partial class NetworkGameManager
         var mine = handshake;
         for (var look = 0; look < LooksForTable && !(InGame && CanApplyStartTurnNow); look++)
             await RealTime.Delay(SecondsBetweenQuickLooks);
-        if (mine != handshake || !awaitingReconnectSnapshot || reconnectSnapshotApplied)
+        if (mine != handshake || !IsAwaitingReconnectSnapshot || reconnectSnapshotApplied)
             return;
 
         ResetPendingStartTurnRetries();
@@ -108,7 +108,7 @@ public sealed partial class NetworkGameManager
             return;
         MarkReconnectSnapshotApplied();
         // The server's own start of turn usually comes while the offers are being fetched.
-        if (!awaitingPostReconnectStartTurn)
+        if (!IsAwaitingPostReconnectStartTurn)
             TrySendBackToGameConnectedWhenFullyBack();
         else if (isTurnStartPending)
             StartPendingTurn();

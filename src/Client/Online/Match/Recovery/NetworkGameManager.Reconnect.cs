@@ -6,9 +6,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The match was entered again from the server's record of it, not only through a new socket.</summary>
     bool isRejoined;
 
-    bool awaitingReconnectSnapshot;
     bool reconnectSnapshotApplied;
-    bool awaitingPostReconnectStartTurn;
     bool rejoinHydrationComplete;
     bool sceneRejoinResumeTurnPending;
     bool backToGameConnectedSent;
@@ -25,18 +23,18 @@ public sealed partial class NetworkGameManager
 
     public bool IsPostReconnectResumeTurn { get; private set; }
 
-    public bool IsAwaitingReconnectSnapshot => awaitingReconnectSnapshot;
+    public bool IsAwaitingReconnectSnapshot { get; private set; }
 
-    public bool IsAwaitingPostReconnectStartTurn => awaitingPostReconnectStartTurn;
+    public bool IsAwaitingPostReconnectStartTurn { get; private set; }
 
     public bool IsSceneRejoinFlow => isRejoined || isReconnecting || gameState.rejoin;
 
     public bool UsesOpcodeReconnectSnapshot => gameState.gameMode.IsOnline;
 
-    public bool IsReconnectHydrating => isApplyingReconnectSnapshot || awaitingReconnectSnapshot && !reconnectSnapshotApplied;
+    public bool IsReconnectHydrating => isApplyingReconnectSnapshot || IsAwaitingReconnectSnapshot && !reconnectSnapshotApplied;
 
     public bool IsReconnectGameplayBlocked => UsesOpcodeReconnectSnapshot
-        ? isRejoined && !rejoinHydrationComplete || isReconnecting && !reconnectSnapshotApplied || awaitingReconnectSnapshot || awaitingPostReconnectStartTurn
+        ? isRejoined && !rejoinHydrationComplete || isReconnecting && !reconnectSnapshotApplied || IsAwaitingReconnectSnapshot || IsAwaitingPostReconnectStartTurn
         : isReconnecting;
 
     /// <summary>The own seat must not start its turn by itself: the server will say where it stands.</summary>
@@ -55,11 +53,11 @@ public sealed partial class NetworkGameManager
     }
 
     // The steps of a return, in their order.
-    void ExpectReconnectSnapshot() => awaitingReconnectSnapshot = true;
+    void ExpectReconnectSnapshot() => IsAwaitingReconnectSnapshot = true;
 
-    void ExpectPostReconnectStartTurn() => awaitingPostReconnectStartTurn = true;
+    void ExpectPostReconnectStartTurn() => IsAwaitingPostReconnectStartTurn = true;
 
-    void StopReconnecting() => isReconnecting = awaitingReconnectSnapshot = false;
+    void StopReconnecting() => isReconnecting = IsAwaitingReconnectSnapshot = false;
 
     void MarkReconnectSnapshotApplied() => reconnectSnapshotApplied = true;
 
@@ -110,7 +108,7 @@ public sealed partial class NetworkGameManager
     /// <summary>A roll shows that play goes on, also when the start of its turn was missed.</summary>
     void TryResumeLivePlayIfMissedPostReconnectStartTurn(IReadOnlyDictionary<string, string> state, string rawJson)
     {
-        if (!awaitingPostReconnectStartTurn || !reconnectSnapshotApplied || !UsesOpcodeReconnectSnapshot)
+        if (!IsAwaitingPostReconnectStartTurn || !reconnectSnapshotApplied || !UsesOpcodeReconnectSnapshot)
             return;
         if (MatchPlayerIdentity.ResolveLocalSeatFromRoster(state, gamePlayerInfos) >= 0)
         {
@@ -123,7 +121,7 @@ public sealed partial class NetworkGameManager
     }
 
     void EndPostReconnectWait(bool resumesTurn) =>
-        (awaitingPostReconnectStartTurn, rejoinHydrationComplete, gameState.rejoin, IsPostReconnectResumeTurn) = (false, true, false, resumesTurn);
+        (IsAwaitingPostReconnectStartTurn, rejoinHydrationComplete, gameState.rejoin, IsPostReconnectResumeTurn) = (false, true, false, resumesTurn);
 
     void ReturnToOrdinaryPlay()
     {
@@ -146,7 +144,7 @@ public sealed partial class NetworkGameManager
     void ResetReconnectSessionFlags()
     {
         reconnectSnapshotApplied = backToGameConnectedSent = rejoinHydrationComplete = false;
-        awaitingReconnectSnapshot = awaitingPostReconnectStartTurn = false;
+        IsAwaitingReconnectSnapshot = IsAwaitingPostReconnectStartTurn = false;
         pendingReconnectTurnResume = null;
         ReturnToOrdinaryPlay();
         ForgetTurns();
@@ -165,7 +163,7 @@ public sealed partial class NetworkGameManager
     /// <summary>What begins now is a new match.</summary>
     void ForgetRejoin()
     {
-        isRejoined = isReconnecting = awaitingReconnectSnapshot = awaitingPostReconnectStartTurn = gameState.rejoin = false;
+        isRejoined = isReconnecting = IsAwaitingReconnectSnapshot = IsAwaitingPostReconnectStartTurn = gameState.rejoin = false;
         CancelSceneRejoinOpcode0Timeout();
     }
 

@@ -20,7 +20,7 @@ public static class MatchServerErrorText
 
     /// <summary>A lost line has a notice of its own.</summary>
     public static bool ShouldShowSpendFailureToPlayer(SpendOperationMatchResult? result) =>
-        result is { EffectiveKey: not (TimeoutKey or MatchNotConnectedKey or NotYourTurnKey) };
+        result is not null && !IsMatchNotConnected(result) && !IsSpendOperationTimeout(result) && !IsSuppressedToastKey(result);
 
     public static void TypeSpendFailureIfNeeded(SpendOperationMatchResult? result, string? fallback = null)
     {

@@ -91,8 +91,8 @@ public partial class Player
         autoModeExitResumeSuppressMoveLanding = replays || HasWalkAhead;
         if (replays && steps > 0 && !HasWalkAhead && !IsPawnOnTile(destination))
         {
-            if (resume.PawnFromTileId >= 0)
-                PutPawnOnServerTile(resume.PawnFromTileId);
+            if (resume.ResolveWalkOriginTileId() is >= 0 and var origin)
+                PutPawnOnServerTile(origin);
             QueueServerWalk(new(steps, destination), resume.RollSeq);
         }
 
