@@ -16,9 +16,11 @@ public partial class ServerHandler
 
     public Task<ServerResult<string>> FetchInsults() => FetchGameConfigBlob("Insults");
 
+    [Spare]
     public Task<ServerResult<string>> FetchGameConfig(int? timeoutMs = null) =>
         Raw("get_game_config", new { region = Region }, FailedTo + "FetchGameConfig: ", timeoutMs: timeoutMs);
 
+    [Spare]
     public Task<ServerResult<string>> FetchHomeInitialData(int? timeoutMs = null) =>
         Raw("home_get_initial_data", new { region = Region }, FailedTo + "FetchHomeInitialData: ", timeoutMs: timeoutMs);
 
@@ -30,6 +32,7 @@ public partial class ServerHandler
         return Attempt(FailedTo + "UpdateUserAbTest: ", async () => await Send("update_user_ab_test", payload, ConnectRpcTimeoutMs) ?? "", "");
     }
 
+    [Spare]
     public Task<ServerResult<string>> GetLevelupThreshold(int level) =>
         Raw("get_level_up_threshold", new { level }, FailedTo + "fetch LevelUpThreshold data: ", failure: null);
 }

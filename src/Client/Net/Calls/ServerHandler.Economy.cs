@@ -35,6 +35,7 @@ public partial class ServerHandler
         return result;
     }
 
+    [Spare]
     public Task<ServerResult<PlayerInfo>> SpendPlayerInfoByOperation(
         PlayerInfo? thisPlayerInfo, string? operation, string? matchId = null, int throwingItemId = 0, int quantity = 0, int rerollIndex = -1)
     {

@@ -10,6 +10,7 @@ public partial class ServerHandler
         Wire.Read<PlayerInventory>(await Send("get_inventory_for_user", timeoutMs: ConnectRpcTimeoutMs))
         ?? throw new InvalidDataException(" empty RPC payload"));
 
+    [Spare]
     public Task<ServerResult<PlayerInventory>> GetPlayerInventory(string user_id) =>
         Attempt(FailedTo + "get inventory :", () => AskOrNone<PlayerInventory>("get_inventory_for_user_by_payload", new { user_id }));
 

@@ -112,6 +112,7 @@ public partial class ServerHandler
             return Wire.Read<IranTourismRevealCityTicketResponse>(Answered(reply));
         });
 
+    [Spare]
     public Task<ServerResult<IranTourismAckRevealResponse>> AckIranTourismCityTicketRevealedInUi(string iranTourismMinigameId, string cityId) =>
         SideGame<IranTourismAckRevealResponse>(TourismTag, "irantourism_ack_city_ticket_revealed_in_ui", TourismCity(iranTourismMinigameId, cityId));
 

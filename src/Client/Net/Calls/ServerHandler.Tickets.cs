@@ -15,6 +15,7 @@ public partial class ServerHandler
 
     public Task<ServerResult<TicketInventory>> UpdateRedrawTicketBalance(int amount) => TicketCall("update_redraw", new { amount }, "update redraw tickets");
 
+    [Spare]
     public Task<ServerResult<TicketInventory>> UpdateRewheelTicketBalance(int amount) => TicketCall("update_rewheel", new { amount }, "update rewheel tickets");
 
     /// <summary>The same inventory, but never none, and with no count of tickets below 0.</summary>

@@ -13,6 +13,7 @@ public static class NakamaEvent<T>
 
     static Subscribers Current => Host.Current.Own<Subscribers>();
 
+    [Spare]
     public static event Action<T> On
     {
         add => Subscribe(value);

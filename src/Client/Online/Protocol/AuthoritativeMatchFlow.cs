@@ -7,12 +7,16 @@ public static class AuthoritativeMatchFlow
 
     public static bool ServerOrchestratesTurns(GameState? gameState) => IsOnlineAuthoritative(gameState);
 
+    [Spare]
     public static bool UsesServerDiceAndMove(GameState? gameState) => IsOnlineAuthoritative(gameState);
 
+    [Spare]
     public static bool WaitsForServerDiceRng(GameState? gameState) => IsOnlineAuthoritative(gameState);
 
+    [Spare]
     public static bool UsesPredictiveMoveAfterDice(GameState? gameState) => IsOnlineAuthoritative(gameState);
 
+    [Spare]
     public static bool UsesPredictiveLandingEconomy(GameState? gameState) => IsOnlineAuthoritative(gameState);
 
     public static bool UsesServerGameplayActions(GameState? gameState) => IsOnlineAuthoritative(gameState);

@@ -1,10 +1,11 @@
 namespace Brelta.Client;
 
 /// <summary>Which of the two ways a match is played: decided on this device, or by the server.</summary>
+[Spare]
 public static class ClientGameFlow
 {
     public static bool IsOfflineLocalGameplay(GameState? gameState) =>
-        gameState?.gameMode is GameMode.OfflineTutorial or GameMode.OfflineBot or GameMode.OfflinePlayer or { IsFakeOnline: true };
+        gameState is { gameMode: var mode } && (NetworkGameManager.IsOfflineGameMode(mode) || mode.IsFakeOnline);
 
     public static bool UseOfflineLegacyFlow(GameState? gameState) => IsOfflineLocalGameplay(gameState);
 

@@ -14,6 +14,7 @@ public static class MatchOpcodeDebugLog
     public static bool IsTileOwnershipTraceOpcode(long opCode) =>
         opCode is OpCodes.StartTurn or OpCodes.BuyTile or OpCodes.TradeTile or OpCodes.CancleOffer or OpCodes.OfferBuyTile or OpCodes.PassBuyTile;
 
+    [Spare]
     public static bool IsMovementTraceOpcode(long opCode) => IsTileOwnershipTraceOpcode(opCode);
 
     public static void LogReceive(long opCode, string? payload, string? matchId, bool localDisconnected, bool reconnecting, string? senderUserId = null)

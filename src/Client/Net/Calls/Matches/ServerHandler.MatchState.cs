@@ -4,14 +4,17 @@ namespace Brelta.Client;
 public partial class ServerHandler
 {
     /// <summary>Leaves the board of a relayed match with the server. A failure reaches the caller.</summary>
+    [Spare]
     public Task SendMatchState(string states, string match_id) => Send("set_match_state", new { match_id, state = states });
 
     /// <summary>The board that was left there; empty when it can't be had.</summary>
+    [Spare]
     public Task<string> GetMatchState(string match_id) =>
         Guard("Failed to fetch slogs : ", async () => (await Ask<MatchState>("get_match_state", new { match_id })).state ?? "", failure: "");
 
     public void ClearStates(string match_id) => Send("clear_match_state", new { match_id }).IgnoreFailure();
 
+    [Spare]
     public Task<List<string>> GetPresentUserIds(string? match_id) => Guard("", async () =>
     {
         // The id of a relayed match ends in a dot, after which others name their node.
@@ -29,6 +32,7 @@ public partial class ServerHandler
             () => Send("setmatchplayerstate", new { match_id = matchId, player_id = playerId, state }));
 
     /// <summary>Throws when there is no readable reply.</summary>
+    [Spare]
     public async Task<(List<string> Order, Dictionary<string, int> States)> GetMatchPlayerStates(string matchId)
     {
         var reply = await Ask<PlayerGameStateInfo>("getmatchplayerstates", new { match_id = matchId });

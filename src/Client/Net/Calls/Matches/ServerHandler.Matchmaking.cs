@@ -26,6 +26,7 @@ public partial class ServerHandler
         }, _ => null);
 
     /// <summary>None when there is no match.</summary>
+    [Spare]
     public Task<CreateMatchResponse?> CreateSoloMatchmakingMatchAsync(CreateSoloMatchmakingMatchPayload? payload) =>
         Guard("create_solo_matchmaking_match RPC failed: ", async () =>
         {

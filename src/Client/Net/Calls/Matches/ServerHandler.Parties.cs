@@ -87,6 +87,7 @@ public partial class ServerHandler
         }
     }
 
+    [Spare]
     public Task<ServerResult<bool>> isPartyInQueue(string partyId) =>
         Attempt(FailedTo + "Check PartyQueue :", async () => (await Ask<InQueueResponse>("is_party_in_queue", new { party_id = partyId })).in_queue);
 }

@@ -7,6 +7,7 @@ public partial class ServerHandler
 {
     const string EmptyRpcResponse = "RPC returned empty response.";
 
+    [Spare]
     public Task<ServerResult<ClanGroup>> CreateGroup(string groupName, string? description, int avatarId, bool isPublic, string? groupTag, int maxCount) =>
         Attempt<ClanGroup>(FailedTo + "CreateGroup :", async () => await Api.CreateGroupAsync(Login, groupName, description, $"{avatarId}", groupTag, isPublic, maxCount));
 
@@ -46,6 +47,7 @@ public partial class ServerHandler
         return Verdict(WireValues.ReadOptionalBool(reply?["success"], true), WireValues.ReadText(reply?["error"]) ?? sent.Data);
     }
 
+    [Spare]
     public Task<ServerResult<string>> DeleteGroup(string groupId) => Act(FailedTo + "DeleteGroup :", () => Api.DeleteGroupAsync(Login, groupId));
 
     /// <summary>Enters an open clan, and asks a closed one.</summary>
@@ -69,6 +71,7 @@ public partial class ServerHandler
     public Task<ServerResult<string>> RemoveGroupMember(string groupId, string memberId, bool isDeny) =>
         Act(FailedTo + "RemoveGroupMember :", () => Demand("kick_or_deny", new { group_id = groupId, user_ids = new[] { memberId }, is_deny = isDeny }), _ => null);
 
+    [Spare]
     public Task<ServerResult<string>> PromoteGroupMember(string groupId, string userId) =>
         Act(FailedTo + "PromoteGroupMember :", () => Api.PromoteGroupUsersAsync(Login, groupId, [userId]));
 

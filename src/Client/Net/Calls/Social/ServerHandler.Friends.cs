@@ -46,6 +46,7 @@ public partial class ServerHandler
             await Act("RemoveFriend chat leave ignored: ", () => Line.LeaveChatAsync(channelId));
     });
 
+    [Spare]
     public async Task<bool> declineFriendshipRequest(string? senderId, string receieverId, string? playerName) => (await Act("",
         () => Notify("decline_friend_request_notification", senderId, receieverId, "Decline FriendShip Request", new { playerName }))).Success;
 

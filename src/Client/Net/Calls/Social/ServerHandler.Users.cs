@@ -64,6 +64,7 @@ public partial class ServerHandler
         });
     }
 
+    [Spare]
     public Task UnfollowUserStatusAsync(IEnumerable<string?>? userIds) => WhileConnected("UnfollowUserStatus", async () =>
     {
         foreach (var some in Named(userIds).Chunk(IdsInAFrame))

@@ -110,6 +110,7 @@ public partial class NakamaConnection
     public virtual async Task<IApiAccount> GetAccount() => currentAccount = await LoggedIn.GetAccountAsync(Session);
 
     /// <summary>The users with these ids; none when they can't be had.</summary>
+    [Spare]
     public async Task<IApiUsers?> GetUsers(IEnumerable<string> playerIds)
     {
         try
@@ -123,5 +124,6 @@ public partial class NakamaConnection
         }
     }
 
+    [Spare]
     public async Task UpdateName(string name) => await LoggedIn.UpdateAccountAsync(Session, GetUsername, name);
 }

@@ -44,6 +44,7 @@ public partial class NakamaConnection
     }
 
     /// <summary>Ties a phone to the account without a code, under the password that all phones share.</summary>
+    [Spare]
     public async Task<(bool Success, EmailErrorStat Stat)> LinkPhone(string phonestr)
     {
         var identity = phonestr + PhoneEmailDomainSuffix;
@@ -93,6 +94,7 @@ public partial class NakamaConnection
     }
 
     /// <summary>Moves to a phone's account without a code, where it still takes the password that all phones share.</summary>
+    [Spare]
     public async Task<(bool Success, string Message)> SwitchAccountWithPhone(string phonestr)
     {
         var identity = phonestr + PhoneEmailDomainSuffix;
@@ -121,6 +123,7 @@ public partial class NakamaConnection
 
     public static bool IsSameEmailAsCurrentAccount(string email, IApiAccount? account) => IsOneOf(email, account?.CustomId, GetEmail());
 
+    [Spare]
     public static bool IsSamePhoneAsCurrentAccount(string phone, IApiAccount? account) => IsOneOf(phone, account?.Email, GetPhone());
 
     static bool IsOneOf(string identity, params string?[] known) => identity != "" && known.Contains(identity, StringComparer.OrdinalIgnoreCase);
@@ -128,11 +131,13 @@ public partial class NakamaConnection
     public static bool IsAuthEmailNotFound(ApiResponseException? ex) =>
         ex is not null && (ex.StatusCode == 404 || ex.Message.Contains("not found", StringComparison.OrdinalIgnoreCase));
 
+    [Spare]
     public static bool LooksLikeEmailAlreadyInUse(Exception e) =>
         ((string[])["already in use", "already exists", "Email already"]).Any(words => e.Message.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     // The server tells whether an identity exists only by letting it log in. That is tried on a client that is thrown away.
 
+    [Spare]
     public async Task<bool> IsCustomIdLinked(string email) => await OwnerOfCustomId(email) is not null;
 
     /// <summary>The user whom the address opens; none for nobody.</summary>

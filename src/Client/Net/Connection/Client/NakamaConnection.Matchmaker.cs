@@ -14,7 +14,7 @@ public partial class NakamaConnection
     int search;
 
     /// <summary>Empty for none.</summary>
-    public string currentMatchmakingTicket { get; private set; } = "";
+    string currentMatchmakingTicket = "";
 
     public string GetMatchmakingTicket() => currentMatchmakingTicket;
 
@@ -198,6 +198,7 @@ public partial class NakamaConnection
         return socket.JoinMatchAsync(matchId);
     }
 
+    [Spare]
     public async Task<CreateMatchResponse?> CreateSoloMatchmakingMatchAsync(CreateSoloMatchmakingMatchPayload payload) =>
         await ServiceLocator.Get<ServerHandler>().CreateSoloMatchmakingMatchAsync(payload);
 }

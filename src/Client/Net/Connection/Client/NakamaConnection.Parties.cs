@@ -18,17 +18,21 @@ public partial class NakamaConnection
 
     public string GetPartyId() => currentPartyId;
 
+    [Spare]
     public bool IsPartyLeader() => currentParty is not null;
 
+    [Spare]
     public string? GetPartyLeaderUserId() => currentParty?.Leader?.UserId;
 
     public IEnumerable<string> GetPresentPartyUserIds() => (currentParty?.Presences ?? []).Select(member => member.UserId);
 
+    [Spare]
     public bool IsPartyMemberPresent(string? userId) => !string.IsNullOrEmpty(userId) && GetPresentPartyUserIds().Contains(userId);
 
     public bool PartyIsReadyToStartGame(int memberCount) => memberCount == partyMaxGameCount;
 
     /// <summary>Writes the party to the log.</summary>
+    [Spare]
     public void GetPartyCount()
     {
         if (currentParty is not { } party)

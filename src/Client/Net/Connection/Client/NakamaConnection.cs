@@ -128,8 +128,10 @@ public partial class NakamaConnection
     public Task CloseSocketBestEffort() => BestEffort(nameof(CloseSocketBestEffort), Drop);
 
     /// <summary>Closes the socket and keeps it, so that its handlers hear of the close.</summary>
+    [Spare]
     public Task CloseAsync() => Socket?.CloseAsync() ?? Task.CompletedTask;
 
+    [Spare]
     public void Close() => Engine.Host.Run(() => BestEffort(nameof(Close), CloseAsync));
 
     static async Task BestEffort(string operation, Func<Task> request, string what = "")

@@ -6,6 +6,7 @@ public sealed partial class ConnectionService
     public static bool IsAnyDisconnectLoadingVisible => LoadingPopup.Instance is { IsVisible: true, IsShowingInGameReconnectLoading: true };
 
     /// <summary>The same, under the name by which a match asks.</summary>
+    [Spare]
     public static bool IsInGameReconnectLoadingVisible => IsAnyDisconnectLoadingVisible;
 
     public void UpdateLoadingProgress(float val) => LoadingPopup.Instance?.UpdateProgressBar(val);
@@ -82,6 +83,7 @@ public sealed partial class ConnectionService
 
     public static void HideHomeRejoinPendingLoading() => Hide(LoadingSource.MatchRejoinPending);
 
+    [Spare]
     public static bool IsActiveMatchmakingReconnect(NetworkGameManager? driver) => driver is { MatchmakingAbortedByBackground: false }
         && (driver.InMatchmaking || driver.IsInMatchmakingSession || Coordinator?.IsOpenPopup<MatchmakingPopup>().Popup is { IsMatchmakingActive: true });
 

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The operator's account at the SMS service: <c>content/Stackwell/KavenegarSmsConfig.json</c>.</summary>
+[Spare]
 public sealed class KavenegarSmsConfig
 {
     /// <summary>Where a message is posted to. The key takes the place of <c>{apiKey}</c> in it.</summary>

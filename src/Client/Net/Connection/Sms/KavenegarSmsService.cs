@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Sends a verification code as a text message. It never throws.</summary>
+[Spare]
 public static class KavenegarSmsService
 {
     /// <param name="sender">None for the web.</param>

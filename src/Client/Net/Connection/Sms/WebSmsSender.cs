@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 namespace Brelta.Client;
 
 /// <summary>Posts the message as a form to the address of the settings.</summary>
+[Spare]
 public sealed class WebSmsSender(HttpClient client) : ISmsSender
 {
     public async Task Send(KavenegarSmsConfig config, string receptor, string message, CancellationToken cancel)

@@ -28,6 +28,7 @@ public sealed partial class NetworkGameManager
 
     bool IsEnteringMatch => IsMatchFoundOrJoining || MatchFoundTransitionRunner.IsRunning;
 
+    [Spare]
     public bool TryGetIranTourismGrantAuthoritativeMatchId(out string matchId)
     {
         matchId = currentMatch?.Id?.Trim() ?? "";

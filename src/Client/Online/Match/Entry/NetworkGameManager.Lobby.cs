@@ -20,6 +20,7 @@ public sealed partial class NetworkGameManager
 
     public void OnMatchFoundInNetwork() => Lobby?.OnMatchFoundInNetwork();
 
+    [Spare]
     public void ChangeMatchMakingStateToStart()
     {
         if (!IsSceneRejoinFlow)

@@ -69,6 +69,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>Asks for a new ticket: the old one ended with its socket.</summary>
+    [Spare]
     public void ResumeMatchmakingAfterSocketReconnect()
     {
         LogMatchmaking("ResumeAfterSocketReconnect");
@@ -130,6 +131,6 @@ public sealed partial class NetworkGameManager
         $"abortedBG={MatchmakingAbortedByBackground} blockEntry={blockMatchEntryUntilFreshMatchmaking}",
         $"hasMatch={HasMatch} inGame={InGame} startInFlight={onlineGameStartInFlight}",
         $"mode={gameState.gameMode} matchId={MatchmakingDebugLog.ShortId(currentMatchId)}",
-        $"ticket={MatchmakingDebugLog.ShortId(connection?.currentMatchmakingTicket)} socket={OpenSocket is not null}",
+        $"ticket={MatchmakingDebugLog.ShortId(connection?.GetMatchmakingTicket())} socket={OpenSocket is not null}",
         $"popup={Lobby is not null} finding={Lobby?.IsMatchmakingActive}");
 }

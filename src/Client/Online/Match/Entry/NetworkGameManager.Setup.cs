@@ -18,6 +18,7 @@ public sealed partial class NetworkGameManager
 
     public IReadOnlyList<GamePlayerInfo> GetGamePlayerInfos() => gamePlayerInfos;
 
+    [Spare]
     public string? GetAdminName() => SeatOfUser(adminId)?.playerInfo.playerName;
 
     PlayerNetworkData? ParticipantOf(string? userId) => players.GetValueOrDefault(userId ?? "");
@@ -28,6 +29,7 @@ public sealed partial class NetworkGameManager
     public int GlobalSeatFromLocalSeat(int localSeat) =>
         Manager?.playerList.ElementAtOrDefault(localSeat)?.config.globalSeatIndex is >= 0 and var global ? global : localSeat;
 
+    [Spare]
     public string? GetUserIdForLocalSeat(int localSeat) => gamePlayerInfos.ElementAtOrDefault(localSeat)?.playerInfo.UserId;
 
     /// <summary>-1 when nobody sits there.</summary>

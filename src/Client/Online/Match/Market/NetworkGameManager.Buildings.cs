@@ -50,6 +50,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>An empty entry for a tile on which the own team has built much stands for one building less, not for none.</summary>
+    [Spare]
     public static void ClampDevelopmentSliceForLocalOptimisticSell(Dictionary<int, (int Houses, bool HasHotel)> buildings)
     {
         foreach (var tileId in buildings.Keys.Where(id => buildings[id] == (0, false)).ToList())

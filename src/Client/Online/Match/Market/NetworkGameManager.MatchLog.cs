@@ -122,6 +122,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>Fetches the log, and tells the caller when to show that and when to stop.</summary>
+    [Spare]
     public async Task GetUpdatedLogs(Action? onStart, Action? onComplete)
     {
         onStart?.Invoke();
@@ -130,6 +131,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>Takes over old lines of the log, the newest first.</summary>
+    [Spare]
     public void GetLogs(IEnumerable<string> messages) =>
         ApplyMatchLogSnapshot([.. messages.Select(message => new MatchLogEntryWire(message, "", MatchLogEntryWire.TileOfOffer(message)))], isBulk: true);
 

@@ -20,6 +20,7 @@ public sealed partial class NetworkGameManager
         SendPurchase(tileId, new JsonObject { ["price"] = price, ["userId"] = buyerUserId ?? "" });
 
     /// <param name="price">The bank's offer counts only at this price; 0 for any.</param>
+    [Spare]
     public void SendPurchaseTileBankFull(int tileId, int price, string? buyerUserId)
     {
         var request = new JsonObject { ["userId"] = buyerUserId ?? "" };

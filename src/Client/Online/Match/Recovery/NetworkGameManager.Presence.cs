@@ -23,6 +23,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>The seat counts as a bot's until its player is back.</summary>
+    [Spare]
     public void HandleLeaves(string userId)
     {
         var (participant, seat) = (ParticipantOf(userId), SeatOfUser(userId));

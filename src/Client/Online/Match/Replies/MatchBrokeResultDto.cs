@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The answer to a bankruptcy in its usual form. The table reads the text itself, since it comes in others too.</summary>
+[Spare]
 public sealed class MatchBrokeResultDto
 {
     public bool success;

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>A found match as a whole.</summary>
+[Spare]
 public sealed class MatchData
 {
     public string? MatchId;

@@ -1,5 +1,6 @@
 namespace Brelta.Client;
 
+[Spare]
 public sealed class PlayerGameStateInfo
 {
     /// <summary>The user ids in the order of their turns.</summary>

@@ -1,5 +1,6 @@
 namespace Brelta.Client;
 
+[Spare]
 public sealed class PresentUserIds
 {
     public List<string>? user_ids = [];

@@ -35,6 +35,7 @@ public sealed partial class NetworkGameManager
         }
     }
 
+    [Spare]
     public void TryApplyPlayerSliceFromWireJson(string rawJson) => TryApplyAuthoritativeWalletSlice(FlatMessage.Parse(rawJson));
 
     /// <summary>Only the seat entries of a message.</summary>

@@ -6,6 +6,7 @@ public sealed partial class NetworkGameManager
     const double SecondsBetweenLooksForTable = 1;
 
     /// <summary>The server has no state of a match that it doesn't decide, unless a device hands it one.</summary>
+    [Spare]
     public async Task SendGameMatchState(IReadOnlyDictionary<string, string> gameData)
     {
         if (ServerOrchestratesTurns || handler is null)
@@ -15,6 +16,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>Only the count of turns and rounds. When the server names none, the table keeps its own.</summary>
+    [Spare]
     public async Task SyncDiscountStateFromServer()
     {
         var mine = session;
@@ -24,6 +26,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>Lays the whole stored state on the table as soon as there is one, and reports the player back.</summary>
+    [Spare]
     public async Task SyncGame()
     {
         var mine = session;
@@ -38,5 +41,6 @@ public sealed partial class NetworkGameManager
         await ReportPlayerIsInMatch();
     }
 
+    [Spare]
     async Task<Dictionary<string, string>> FetchStoredState() => HasMatch && handler is not null ? FlatMessage.Parse(await handler.GetMatchState(currentMatchId)) : [];
 }

@@ -70,6 +70,7 @@ public sealed class MatchmakingPlayer : Node
         FlipCard(toFront: false);
     }
 
+    [Spare]
     public void ActiveAddButton() => ShowAddButton(true);
 
     public void InactiveAddButton() => ShowAddButton(false);

@@ -5,7 +5,9 @@ namespace Brelta.Client;
 /// <param name="PlayerIndex">The seat on this device.</param>
 public sealed record MatchFoundPlayerSlotData(PlayerInfo PlayerInfo, PlayerColorType Color, int PlayerIndex, bool IsLocal)
 {
+    [Spare]
     public string? PlayerName => PlayerInfo.playerName;
 
+    [Spare]
     public int Level => PlayerInfo.level;
 }

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>What the player won with a match that ended while they were away.</summary>
+[Spare]
 public sealed class OfflineMatchRewardsPopup : Popup
 {
     readonly TextPrefab rankTitleText = new(fontSize: Look.Title) { Weight = Weight.Bold, Align = TextAlign.Center };

@@ -1,5 +1,6 @@
 namespace Brelta.Client;
 
+[Spare]
 public sealed class CreateSoloMatchmakingMatchPayload
 {
     public string? game_mode;

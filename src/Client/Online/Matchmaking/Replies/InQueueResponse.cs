@@ -1,5 +1,6 @@
 namespace Brelta.Client;
 
+[Spare]
 public sealed class InQueueResponse
 {
     public bool in_queue;

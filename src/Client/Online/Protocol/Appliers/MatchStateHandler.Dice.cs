@@ -135,6 +135,7 @@ public sealed partial class MatchStateHandler
     static bool TryParseMoveAmount(IReadOnlyDictionary<string, string> state, out int steps) => (steps = state.Int("amount", "steps") ?? 0) > 0;
 
     /// <summary>A walk as older messages tell it: how far, and by the global seat who.</summary>
+    [Spare]
     public static bool TryParseMoveBcast(IReadOnlyDictionary<string, string> state, out int amount, out int globalSeat)
     {
         globalSeat = state.Int("playerIndex", "player_index") ?? -1;

@@ -18,6 +18,7 @@ public sealed class AuthoritativeChancePreview
     public string? DescriptionFa;
     public string? DescriptionEn;
 
+    [Spare]
     public string LocalizedDescription => ToChanceCardConfig().description;
 
     /// <summary>The card of which only its number is known.</summary>

@@ -7,7 +7,9 @@ public static class AuthoritativeMoveContract
     public const string MoveSeqSnakeKey = "move_seq";
     public const string MoveKindKey = "moveKind";
     public const string MoveKindSnakeKey = "move_kind";
+    [Spare]
     public const string FromTileIdKey = "fromTileId";
+    [Spare]
     public const string FromTileIdSnakeKey = "from_tile_id";
 
     public static AuthoritativeMoveKind ParseMoveKind(IReadOnlyDictionary<string, string>? state) => state.Text(MoveKindKey, MoveKindSnakeKey) switch
@@ -21,6 +23,7 @@ public static class AuthoritativeMoveContract
 
     public static int ParseMoveSeq(IReadOnlyDictionary<string, string>? state) => state.Int(MoveSeqKey, MoveSeqSnakeKey) ?? -1;
 
+    [Spare]
     public static int ParseFromTileId(IReadOnlyDictionary<string, string>? state) => state.Int(FromTileIdKey, FromTileIdSnakeKey) ?? -1;
 
     public static string? MoveKindWire(AuthoritativeMoveKind kind) => kind switch

@@ -27,6 +27,7 @@ public sealed class AuthoritativeMoveSession
     int localTurnMoveCounter;
     int pendingLocalChanceMoveSeq = -1;
 
+    [Spare]
     public bool IsActive => Phase != Idle && MoveSeq >= 0;
 
     /// <summary>Requests name a move only by a number that the server gave it.</summary>
@@ -118,9 +119,11 @@ public sealed class AuthoritativeMoveSession
     public bool CanPredictEconomyForTile(int tileId) => tileId >= 0 && Phase >= Landed && tileId == (LandAckTileId >= 0 ? LandAckTileId : LandingTileId);
 
     /// <summary>The pawn was put on another tile than the one it had landed on here.</summary>
+    [Spare]
     public bool ShouldInvalidateEconomyAfterPawnHeal(int healedTileId) => Phase == Landed && MoveSeq >= 0 && healedTileId >= 0
         && (LandingTileId >= 0 && LandingTileId != healedTileId || LandAckTileId >= 0 && LandAckTileId != healedTileId);
 
+    [Spare]
     public void ApplyReconnect(AuthoritativeLandingPlan? plan, bool pawnMoveCommitted, int rollSeq, int serverMoveSeq, AuthoritativeMoveKind kind)
     {
         ArmFromLandingPlan(plan, kind, rollSeq, serverMoveSeq);
@@ -129,5 +132,6 @@ public sealed class AuthoritativeMoveSession
     }
 
     /// <summary>The same payment in a later move of the turn is another payment.</summary>
+    [Spare]
     public string EconomyScopeKey(string baseKey) => MoveSeq < 0 ? baseKey : $"{baseKey}:m{MoveSeq}";
 }

@@ -8,11 +8,13 @@ public static partial class MatchDataJson
 
     public static string AuctionStartedRequest(int tileId, string? userId, string? requestId = null) => TileActionRequest("tileId", tileId, userId, requestId);
 
+    [Spare]
     public static string AuctionBid(int tileId, int bidValue, string? userId) => Flat.With("tileId", tileId).With("bid", bidValue).User(userId);
 
     public static string AuctionBidRequest(int tileId, int bidValue, string? userId, string? requestId = null) =>
         Flat.Request(requestId).With("tileId", tileId).With("bid", bidValue).User(userId);
 
+    [Spare]
     public static string AuctionGiveUp(int tileId, string? userId) => Flat.With("tileId", tileId).User(userId);
 
     public static string AuctionGiveUpRequest(int tileId, string? userId, string? requestId = null) => TileActionRequest("tileId", tileId, userId, requestId);

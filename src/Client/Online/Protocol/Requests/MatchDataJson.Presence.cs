@@ -5,6 +5,7 @@ namespace Brelta.Client;
 // Coming back to a match, taking a seat back from the server, and the end.
 public static partial class MatchDataJson
 {
+    [Spare]
     public static string PlayerId(string? playerId) => Flat.With("playerId", playerId);
 
     public static string ReconnectSnapshotReady(string? playerId) => Flat.With("playerId", playerId).With("readyForSnapshot", true);
@@ -12,13 +13,16 @@ public static partial class MatchDataJson
     public static string BackToGameConnected(string? playerId, string? reason = null) =>
         Flat.With("playerId", playerId).With("userId", playerId).With("connected", true).With("reason", string.IsNullOrEmpty(reason) ? "connected" : reason);
 
+    [Spare]
     public static string GameData(IReadOnlyDictionary<string, string> gameData) => gameData.Aggregate(Flat, (payload, entry) => payload.With(entry.Key, entry.Value));
 
+    [Spare]
     public static string MatchData(MatchData data) => Wire.Write(data);
 
     public static string AutoModeExitRequest(string? userId, string? requestId) =>
         Wire.Write(new JsonObject { ["userId"] = userId ?? "", ["requestId"] = requestId });
 
+    [Spare]
     public static string AutoModeEnterRequest(string? userId, string? requestId) => AutoModeExitRequest(userId, requestId);
 
     /// <summary>The places of the people. Bots are left out and leave gaps in the ranks.</summary>
@@ -38,6 +42,7 @@ public static partial class MatchDataJson
         return Wire.Write(new JsonObject { ["results"] = results });
     }
 
+    [Spare]
     public static string GameOver(int rank, string? user_id, int remainingTessik, int firstPlayerRemainingTessik = 0, string? rank_1_userId = null)
     {
         var result = new JsonObject { ["user_id"] = user_id, ["rank"] = rank };

@@ -5,10 +5,13 @@ namespace Brelta.Client;
 // What a seat may do with its tiles at any time: build, borrow and trade.
 public static partial class MatchDataJson
 {
+    [Spare]
     public static string BuildHouse(int tileId, string? userId) => OfTile(tileId, userId);
 
+    [Spare]
     public static string BuildHotel(int tileId, string? userId) => OfTile(tileId, userId);
 
+    [Spare]
     public static string SellDevelopment(int tileId, string? userId) => OfTile(tileId, userId);
 
     public static string PutTileInLoan(int tileId, string? userId) => OfTile(tileId, userId);

@@ -23,6 +23,7 @@ public static partial class MatchDataJson
 
     public static string PartyPlayersInfo(IEnumerable<string?> playerIds) => ByPosition(playerIds);
 
+    [Spare]
     public static string PartyPlayerMembers(IEnumerable<string?> playerIds) => ByPosition(playerIds);
 
     static FlatPayload ByPosition(IEnumerable<string?> playerIds) =>

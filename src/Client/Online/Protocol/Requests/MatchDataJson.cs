@@ -29,6 +29,7 @@ public static partial class MatchDataJson
 
     static string OfAmount(int amount, string? userId) => Flat.With("amount", amount).User(userId);
 
+    [Spare]
     public static string Turn(string? turnUserId, int? roundsUntilNextDiscount = null, int? totalTurnsCompleted = null, int? addingTessik = null) =>
         Flat.With("turnUserId", turnUserId ?? "").WithKnown("roundsUntilNextDiscount", roundsUntilNextDiscount)
             .WithKnown("totalTurnsCompleted", totalTurnsCompleted).WithKnown("addingTessik", addingTessik);
@@ -53,6 +54,7 @@ public static partial class MatchDataJson
         Flat.Request(requestId).With("id", tileId).With("tileId", tileId).With("steps", stepsTaken).User(userId)
             .With("viaJail", viaJailPath).With("ackOnly", ackOnly).AppendMoveSession(moveSeq, tileId);
 
+    [Spare]
     public static string PassGo(string? userId) => OfUser(userId);
 
     public static string BuyTile(int tileId, string? userId) => OfTile(tileId, userId);
@@ -63,6 +65,7 @@ public static partial class MatchDataJson
     public static string PassBuyTileRequest(int tileId, string? userId, string? requestId = null, int moveSeq = -1, int landingTileId = -1) =>
         TileActionRequest("id", tileId, userId, requestId, moveSeq, landingTileId);
 
+    [Spare]
     public static string RentTile(int tileId, string? userId, int utilityDiceForPublicService = -1) =>
         Flat.With("id", tileId).User(userId).WithKnown("utilityDice", Face(utilityDiceForPublicService));
 
@@ -73,35 +76,44 @@ public static partial class MatchDataJson
 
     static int? Face(int die) => die is >= 1 and <= 6 ? die : null;
 
+    [Spare]
     public static string PayTax(int tileId, string? userId) => OfTile(tileId, userId);
 
     public static string PayTaxRequest(int tileId, string? userId, string? requestId = null, int moveSeq = -1, int landingTileId = -1) =>
         TileActionRequest("id", tileId, userId, requestId, moveSeq, landingTileId);
 
+    [Spare]
     public static string PayForChance(int amount, string? userId) => OfAmount(amount, userId);
 
+    [Spare]
     public static string RecieveForChance(int amount, string? userId) => OfAmount(amount, userId);
 
+    [Spare]
     public static string MoveForChance(int amount, string? userId) => OfAmount(amount, userId);
 
     public static string ChanceActionRequest(string? userId, int chanceCardId = -1, string? requestId = null) =>
         Flat.Request(requestId).User(userId).WithKnown("chanceCardId", chanceCardId);
 
+    [Spare]
     public static string GoToJail(string? userId) => OfUser(userId);
 
+    [Spare]
     public static string ReachJail(string? userId) => OfUser(userId);
 
     public static string BreakWithCard(string? userId) => OfUser(userId);
 
     public static string BreakWithChance(int amount, string? userId) => OfAmount(amount, userId);
 
+    [Spare]
     public static string BreakWithChanceRequest(string? userId, string? requestId = null) => PlayerActionRequest(userId, requestId);
 
     public static string BreakWithMoney(string? userId) => OfUser(userId);
 
     public static string BreakWithMoneyRequest(string? userId, string? requestId = null) => PlayerActionRequest(userId, requestId);
 
+    [Spare]
     public static string TileDiscount(int tileId, int discountPercentage) => Flat.With("id", tileId).With("discountPercentage", discountPercentage);
 
+    [Spare]
     public static string IranTourismTileEntered(int tileId) => Flat.With("id", tileId);
 }

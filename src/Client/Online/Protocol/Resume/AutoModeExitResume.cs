@@ -54,6 +54,7 @@ public sealed partial class AutoModeExitResume
 
     public static bool IsTaxLandingType(string? landingTileType) => landingTileType.Mentions("tax");
 
+    [Spare]
     public static bool HasActionableLandingResume(AutoModeExitResume? resume) => resume is not null && resume.RequiresLandingUiAfterWalk();
 
     public bool ShouldTossUtilityDice() => AwaitingUtilityDice || UtilityRentAction.IsNamed("tossDice");
@@ -72,6 +73,7 @@ public sealed partial class AutoModeExitResume
 
     public int ResolveWalkDestinationTileId() => FirstKnown(LandingTileId, PawnTileId, PublicServiceRentTileId);
 
+    [Spare]
     public int ResolveLandedPawnTileId() => FirstKnown(PawnTileId, LandingTileId, PublicServiceRentTileId);
 
     static int FirstKnown(params int[] tileIds) => tileIds.FirstOrDefault(id => id >= 0, -1);
