@@ -14,6 +14,7 @@ public static class NotificationSentDateUtility
 
     public static string FormatFromNakamaCreateTime(string? createTime) => Loader.TryParseCreateTimeToUtc(createTime)?.UtcDateTime.ToString() ?? "";
 
+    [Spare]
     public static DateTime GetSortUtcFromNakamaCreateTime(string? createTime) => Loader.TryParseCreateTimeToUtc(createTime)?.UtcDateTime ?? DateTime.MinValue;
 
     public static DateTime? TryParseSentDateToUtc(string? sentDate) => Loader.TryParseCreateTimeToUtc(sentDate)?.UtcDateTime;
@@ -70,6 +71,7 @@ public static class NotificationSentDateUtility
     }
 
     /// <summary>Day, month and year of the Persian calendar, then the time in Tehran. Empty for a date that was unreadable.</summary>
+    [Spare]
     public static string FormatUtcAsTehranDisplay(DateTime utc)
     {
         if (utc < persian.MinSupportedDateTime || utc > persian.MaxSupportedDateTime - TehranOffset)

@@ -24,9 +24,8 @@ public sealed partial class AllData
         return today.Year * 10000 + today.Month * 100 + today.Day;
     }
 
-    public void RefreshDailyGiftCacheIfTehranPeriodChanged() => EnsureDailyGiftCacheIsFreshForNoonReset();
-
-    void EnsureDailyGiftCacheIsFreshForNoonReset()
+    /// <summary>Forgets what was taken yesterday.</summary>
+    public void RefreshDailyGiftCacheIfTehranPeriodChanged()
     {
         if (dailyGiftsFetchedForPeriodYyyymmdd != GetCurrentDailyGiftPeriodStartYyyymmdd())
             dailyGifts = null;
@@ -35,7 +34,7 @@ public sealed partial class AllData
     /// <summary>Which of today's gifts are taken. None while offline; ends with an error when the call fails.</summary>
     public async Task<AllDailyGiftsUpdateData?> GetDailyGiftData(bool showLoading = true)
     {
-        EnsureDailyGiftCacheIsFreshForNoonReset();
+        RefreshDailyGiftCacheIfTehranPeriodChanged();
         if (dailyGifts is not null)
             return dailyGifts;
 
@@ -54,6 +53,7 @@ public sealed partial class AllData
         return GetDailyGiftData();
     }
 
+    [Spare]
     public SecureFreeGiftRewardsConfig? GetCachedSecureFreeGiftRewards() => secureFreeGiftRewards;
 
     /// <summary>What each free gift brings. A failed call keeps the table that is known.</summary>
@@ -77,8 +77,10 @@ public sealed partial class AllData
             ServiceLocator.Get<GameValueConfig>().ApplyFromSecureFreeGiftRewards(table);
     }
 
+    [Spare]
     public void SetLastReward(RewardAndCosts? reward) => lastReward = reward;
 
+    [Spare]
     public RewardAndCosts? GetLastReward() => lastReward;
 
     void ForgetRewards()

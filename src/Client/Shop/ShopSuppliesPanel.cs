@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>Shows what there is to take into a match, a section for each kind.</summary>
+[Spare]
 public sealed class ShopSuppliesPanel : UIPanel
 {
     /// <summary>In the order of <see cref="SupplType"/>.</summary>

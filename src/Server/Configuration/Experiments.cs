@@ -8,8 +8,6 @@ public sealed class Experiments : Feature
     [StoredAs("experiments")]
     sealed class Variants : Dictionary<string, string>;
 
-    public static string RewardsVariantOf(Account account) => account.Own<Variants>().GetValueOrDefault(Rewards, "A");
-
     [Call("update_user_ab_test")]
     static object Update(Request request)
     {

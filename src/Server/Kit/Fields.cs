@@ -36,8 +36,6 @@ public class Fields(JsonElement json)
     /// <summary>A copy, to be stored or passed on.</summary>
     public JsonObject ToTree() => json.ValueKind == JsonValueKind.Object ? JsonObject.Create(json)! : [];
 
-    public bool Has(string key) => Find(key) is not null;
-
     public string Text(string key) => TextOrNone(key) ?? throw Invalid();
 
     public string? TextOrNone(string key) => Find(key, JsonValueKind.String)?.GetString();

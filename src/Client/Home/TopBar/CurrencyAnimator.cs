@@ -20,6 +20,7 @@ public sealed class CurrencyAnimator : Node
     public void UpdateGems(long newAmount, long currentAmount, Pill pill) => Update(newAmount, currentAmount, pill, spendSeconds: 0.35, Ease.OutQuad);
 
     /// <summary>Plays a gain on the first top bar there is. The purse stays as it is.</summary>
+    [Spare]
     public void DebugPlayAddCoins(long amount)
     {
         if (Host.Root.Find<TopBarDataElements>() is { } bar)

@@ -30,6 +30,7 @@ public sealed class DynamicNotifCard : Card
         line.Add(onward);
     }
 
+    [Spare]
     public void Initialize(string text, Action? redirect) => Initialize(text, null, redirect);
 
     /// <param name="playerInfo">None for a card of text alone.</param>

@@ -16,6 +16,7 @@ public sealed class DynamicNotificationPopup : Popup
 
     public override BackKey BackKey => BackKey.PassesBy;
 
+    [Spare]
     public void ShowNotif(string notifText, Action? redirect) => ShowNotif(notifText, null, redirect);
 
     public void ShowNotif(string notifText, PlayerInfo? info, Action? redirect) => Show(new(), notifText, info, redirect);

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>A button under which a message unfolds. A second press, or one anywhere else, folds it again.</summary>
+[Spare]
 public sealed class ServerMassageButton : Node
 {
     public readonly IconButton button = new("loudspeaker", Tone.White, 120) { Place = Place.Fill() };

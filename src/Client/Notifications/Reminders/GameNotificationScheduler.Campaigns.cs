@@ -100,6 +100,7 @@ public static partial class GameNotificationScheduler
 
     public static string BuildDynamicSnapshot(GameInfoScheduledPushNotification entry) => $"{entry.fire_at}|{entry.PushTitle}|{entry.PushBody}|foreign={LocalizationManager.IsForeign}";
 
+    [Spare]
     public static List<int> GetDynamicNotificationIdsForDismissal() => LoadDynamicNotificationIds();
 
     public static void SaveDynamicNotificationIds(IEnumerable<int> ids) => Preferences.Current.Set(PrefsKeyDynamicNotificationIds, string.Join(',', ids));

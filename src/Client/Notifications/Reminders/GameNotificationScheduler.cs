@@ -44,8 +44,10 @@ public static partial class GameNotificationScheduler
         return Now <= twentieth ? twentieth : twentieth.AddMonths(1);
     }
 
+    [Spare]
     public static DateTime GetNextFriday2030TehranAsLocalDateTime() => Host.Current.Clock.ToLocal(GetNextFriday2030Tehran());
 
+    [Spare]
     public static DateTime GetNextDay20_2030TehranAsLocalDateTime() => Host.Current.Clock.ToLocal(GetNextDay20_2030Tehran());
 
     static DateTimeOffset InTehran(DateOnly day, TimeOnly time) => new(day, time, NotificationSentDateUtility.TehranOffset);

@@ -51,6 +51,7 @@ public static class MobileNotificationBootstrap
     static void LogAndroidSchedulingDiagnostics() => Log.Info(Tag, "Android diagnostics: exactScheduling=True ignoringBatteryOptimizations=True");
 
     /// <summary>Takes back what the system shows of the other reminders. Their schedules stay.</summary>
+    [Spare]
     public static void CancelAllOtherNotifications(int clickedNotificationId)
     {
         foreach (var id in GameNotificationScheduler.FixedIds.Concat(GameNotificationScheduler.GetDynamicNotificationIdsForDismissal()).Except([clickedNotificationId]))

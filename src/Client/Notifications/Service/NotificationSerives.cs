@@ -40,6 +40,7 @@ public sealed partial class NotificationSerives
         homeSceneName = ServiceLocator.Get<StaticData>().HomeSceneName;
     }
 
+    [Spare]
     public void UnSubsribeAll()
     {
         unsubscriptions.ForEach(end => end());

@@ -17,5 +17,6 @@ public static class ProfileBadgeTierResolver
         return (ProfileBadgeDisplayTier)higherTiersFrom.Count(least => amount >= least);
     }
 
+    [Spare]
     public static ProfileBadgeDisplayTier ResolveEventSuccessCountTier(int amount) => Resolve(ProfileBadgeServerKey.TournamentFirstPlace.ToServerKey(), amount);
 }

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The twin of <see cref="ReportPopup"/> that stands in a scene.</summary>
+[Spare]
 public sealed class ReportPanel : UIPanel
 {
     readonly PlayerReportForm form;

@@ -5,11 +5,14 @@ public sealed partial class RewardPopupAnimator
 {
     const double delayBetweenRewards = 0.3, DelayAfterLastReward = 0.5;
 
+    [Spare]
     public void AnimateCompleteSequence(Action onComplete) => AnimateSafeEntrance(onComplete);
 
+    [Spare]
     public void AnimateSafeOpenForReward(Action onComplete) => Begin().Add(BuildSafeSquishSequence()).Then(onComplete);
 
     /// <summary>Every card in its turn, and then the row.</summary>
+    [Spare]
     public void AnimateSequentialRewards(Action onComplete)
     {
         RevealFrom(0);

@@ -48,7 +48,6 @@ public sealed partial class RewardUI : Node
     public bool IsSpecial => Kind.IsSpecial();
     public bool IsFaceUp => cardFront.Active;
     public string Title => kindNameText.GetText();
-    public string Amount => rewardAmountText.GetText();
 
     /// <summary>Turned about its upright axis by so many degrees.</summary>
     public float Flip { set => faces.Scale = new Vector2(MathF.Cos(float.DegreesToRadians(value)), 1); }
@@ -109,6 +108,7 @@ public sealed partial class RewardUI : Node
 
     public void ShowFrontSide() => ShowSide(isFront: true);
 
+    [Spare]
     public void ShowBackSide() => ShowSide(isFront: false);
 
     /// <summary>Leaves nothing but the picture.</summary>

@@ -8,5 +8,6 @@ public sealed class WheelCanonicalSlotEntry
     public RewardDto? reward;
     public bool special;
 
+    [Spare]
     public string LocalizedLabel => LocalizationManager.Pick(label_fa, label_en, label);
 }

@@ -12,8 +12,10 @@ public sealed partial class AllData
     public static List<string>? BuildAddresses(string prefix, int largest) =>
         largest < 1 ? null : [.. Enumerable.Range(1, largest).Select(number => $"{prefix}{number}")];
 
+    [Spare]
     public bool AreCosmeticAddressablesLoaded() => CosmeticAssets.Kinds.All(AreCosmeticConfigsLoaded);
 
+    [Spare]
     public bool AreCosmeticConfigsLoaded(CosmeticItemKind kind) => CosmeticAssets.Kinds.Contains(kind) && cosmeticConfigs.ContainsKey(kind);
 
     public Task LoadAllAddressables() => Task.WhenAll(CosmeticAssets.Kinds.Select(EnsureCosmeticKindAddressablesLoaded));

@@ -5,6 +5,7 @@ public sealed partial class AllData
 {
     public Task<List<PicStickerPackConfig>> GetAllPicStickers(bool showLoading = true) => GetAllPacks<PicStickerPackConfig>(CosmeticItemKind.image_sticker_packs, showLoading);
 
+    [Spare]
     public Task<List<TextStickerPackConfig>> GetAllTextStickers(bool showLoading = true) => GetAllPacks<TextStickerPackConfig>(CosmeticItemKind.text_sticker_packs, showLoading);
 
     public Task<HashSet<int>> GetVisiblePicStickerPackIds(IReadOnlyList<int> ownedPackIds) => GetVisiblePackIds(CosmeticItemKind.image_sticker_packs, ownedPackIds);

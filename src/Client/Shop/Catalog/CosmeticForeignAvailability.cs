@@ -7,6 +7,7 @@ public static class CosmeticForeignAvailability
     public const int DefaultCosmeticId = 1;
 
     /// <summary>Gems given in place of a reward that is not available.</summary>
+    [Spare]
     public const int ForeignRestrictedCosmeticGemReplacement = 20;
 
     public static bool AppliesRestrictionKind(CosmeticItemKind kind) => kind is

@@ -28,8 +28,6 @@ public sealed class Showcase : Node
 
     public Image Face { get; }
 
-    public bool IsShining => legendaryEffect.Active;
-
     public static Color ColorOf(RareVal rarity) => rarity == RareVal.Common ? Look.DarkBlue : GroundOf(rarity).Bottom;
 
     /// <summary>Avatars stand on a disc, as on a profile; frames on a dark one, against which all of them shine.</summary>

@@ -14,9 +14,12 @@ public static class CosmeticConfigRegionFaceSwap
         return PreferForeignArt && Host.Current.Content.HasPicture(foreign) ? foreign : picture;
     }
 
+    [Spare]
     public static Picture? ResolvePawnBoardFace(PawnConfig? config) => config?.face;
 
+    [Spare]
     public static Picture? ResolvePawnShopFace(PawnConfig? config) => config?.PawnFace;
 
+    [Spare]
     public static Picture? ResolveLogoFace(LogoConfig? config) => config?.face;
 }

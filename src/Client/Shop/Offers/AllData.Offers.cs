@@ -10,8 +10,10 @@ public sealed partial class AllData
     List<DiscountPackageDTO>? discountPackages;
     AdsStorage? adsFetched;
 
+    [Spare]
     public bool HasFetchedDiscountPackages => discountPackages is not null;
 
+    [Spare]
     public void InvalidateDiscountPackagesCache() => discountPackages = null;
 
     /// <summary>The bundles on offer. A fetch that fails leaves what was kept, and the next call tries again.</summary>
@@ -37,6 +39,7 @@ public sealed partial class AllData
         }
     }
 
+    [Spare]
     public void ApplyDiscountPackageRemainingBuys(int packageId, int remainingBuys)
     {
         if (packageId > 0)
@@ -44,6 +47,7 @@ public sealed partial class AllData
     }
 
     /// <summary>Brings an offer that a screen holds up to date, and the home screen's buttons with it.</summary>
+    [Spare]
     public async Task RefreshDiscountPackagesAfterPurchaseAsync(DiscountPackageDTO? bindTo)
     {
         var packages = await FetchDiscountPackages(forceFetch: true, showLoading: false);

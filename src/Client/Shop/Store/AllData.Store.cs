@@ -7,6 +7,7 @@ public sealed partial class AllData
     bool storeDiscountShown;
 
     /// <summary>None until they were received.</summary>
+    [Spare]
     public StoreItemPacks? GetCachedStoreItems() => storeItemPacks;
 
     /// <summary>The home screen shows the button to the store's discounts on one opening a run.</summary>

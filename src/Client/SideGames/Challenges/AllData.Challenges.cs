@@ -12,6 +12,7 @@ public sealed partial class AllData
     /// <summary>The game has something to show on the home screen.</summary>
     public bool HaveActiveChallenge { get; private set; }
 
+    [Spare]
     public int GetChallengesDiceInventoryLastSeen() => loader.GetChallengesDiceInventoryLastSeen();
 
     public void SetChallengesDiceInventoryLastSeen(int diceInventory) => loader.SetChallengesDiceInventoryLastSeen(diceInventory);

@@ -18,6 +18,7 @@ public static partial class PuzzlePopupUtils
     public static bool IsClaimed(IReadOnlyDictionary<string, bool>? claimed, int index) => claimed?.GetValueOrDefault(SafepointKeyOf(index)) == true;
 
     /// <summary>0 for what is no such key.</summary>
+    [Spare]
     public static int SafepointKeyToPercent(string? key) =>
         key is ['p', .. var digits] && int.TryParse(digits, CultureInfo.InvariantCulture, out var percent) ? percent : 0;
 

@@ -24,6 +24,7 @@ public sealed class IranTourismCityCompletePopup : Popup
     }
 
     /// <summary>What there is to say about a destination that is not complete yet.</summary>
+    [Spare]
     public static string DefaultIncompleteCityHint => LocalizationManager.Get("travel.incomplete_city_hint");
 
     public void SetupCongrats(string? cityTitle, Picture? citySprite, Action? onClosed, bool showCongrat)

@@ -22,6 +22,7 @@ public static class IranTourismPopupUtils
     public static bool TourismCityTileIdMatchesDifficulty(int tourismCityTileId, GameDifficulty difficulty) =>
         tourismCityTileId >= 1 && IsWorldBoardTourismTile(tourismCityTileId) == (difficulty == GameDifficulty.Difficult);
 
+    [Spare]
     public static bool StampMatchesTourismDifficulty(IranTourismCityStampData? stamp, GameDifficulty difficulty) =>
         ParseBoardTileId(stamp?.city_tile_id) >= 0 && IsWorldTourismStamp(stamp) == (difficulty == GameDifficulty.Difficult);
 

@@ -7,6 +7,7 @@ public sealed partial class AllData
     bool hasAnyTournoment;
 
     /// <summary>As the last fetch that succeeded has it.</summary>
+    [Spare]
     public bool haveActiveTournoment() => hasAnyTournoment;
 
     /// <summary>The tournament as it stands now, or a record that says why it can't be had.</summary>

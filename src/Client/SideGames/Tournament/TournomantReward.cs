@@ -26,6 +26,7 @@ public sealed class TournomantReward : Row
     public static Picture ItemSprite => Host.Content.Picture("gift");
 
     /// <summary>The medal of the first three ranks; money for the others.</summary>
+    [Spare]
     public static Picture GetSpriteForRank(int rank) => LeaderboardUser.Medals.ElementAtOrDefault(rank - 1) is { } medal ? Host.Content.Picture(medal) : MoneySprite;
 
     public static Picture PictureOf(bool isItemReward) => isItemReward ? ItemSprite : MoneySprite;

@@ -29,6 +29,7 @@ public sealed class ChatFriendPopup : ChatPopup
 
     protected override bool HasMoreHistory => allData.FriendChatHasMoreHistory;
 
+    [Spare]
     public PlayerInfo? GetChectOwner() => chatOwner;
 
     /// <summary>Opens the chat with a friend, or says that chats are switched off.</summary>
@@ -118,6 +119,7 @@ public sealed class ChatFriendPopup : ChatPopup
         ? message.recipientUserId == chatOwnerID || message.purchaserUserId == chatOwnerID
         : message.userId1 == chatOwnerID || message.userId2 == chatOwnerID);
 
+    [Spare]
     public void PresentServerMessage(ChatMessageDto message) => ServerMessageRecieved(message);
 
     protected override void ServerMessageRecieved(ChatMessageDto message)

@@ -15,6 +15,7 @@ public abstract partial class ChatPopup
     protected ChatMessage? FindDonationMessageByRequestId(string? requestId) => string.IsNullOrEmpty(requestId) ? null
         : gameChatMessages.Find(bubble => bubble is { Kind: ChatObjectKind.Donation, Record: { } record } && RequestIdOf(record) == requestId);
 
+    [Spare]
     protected bool HasDonationRequestInView(string? requestId) => FindDonationMessageByRequestId(requestId) is not null;
 
     protected bool TryRefreshDonationMessage(ChatMessageDto updated)

@@ -64,6 +64,7 @@ public abstract partial class ChatPopup
 
     protected bool IsMessageAboveViewport(Node target) => target.ScreenRect.Bottom < scrollRect.ScreenRect.Y + EdgeTolerance;
 
+    [Spare]
     protected bool IsMessageBelowViewport(Node target) => target.ScreenRect.Y > scrollRect.ScreenRect.Bottom - EdgeTolerance;
 
     protected bool IsMessageTransformVisibleInViewport(Node target, float margin = 0) =>

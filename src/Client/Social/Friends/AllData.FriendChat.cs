@@ -5,6 +5,7 @@ public sealed partial class AllData
 {
     public bool FriendChatHasMoreHistory => Friends.FriendChatHasMoreHistory;
 
+    [Spare]
     public Task SetChannelsData() => Friends.SetChannelsData();
 
     public Task GetInChannels() => Friends.GetInChannels();

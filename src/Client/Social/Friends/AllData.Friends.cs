@@ -30,6 +30,7 @@ public sealed partial class AllData
 
     public Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => Friends.GetFriendStatusOfUserByUsername(username);
 
+    [Spare]
     public Task<bool> BlockPlayer(string? userId) => Friends.BlockPlayer(userId);
 
     public Task<bool> UnblockPlayer(string? userId) => Friends.UnblockPlayer(userId);
@@ -48,6 +49,7 @@ public sealed partial class AllData
 
     public void RemoveFromFriendsList(string? userId) => Friends.RemoveFromFriendsList(userId);
 
+    [Spare]
     public void RemoveFromFriendRequestsList(string? userId) => Friends.RemoveFromFriendRequestsList(userId);
 
     public void RemoveFromFriendRequestsSentList(string? userId) => Friends.RemoveFromFriendRequestsSentList(userId);

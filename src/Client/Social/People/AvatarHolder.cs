@@ -61,6 +61,7 @@ public class AvatarHolder : Avatar
 
     public virtual void Clear() => ClearInfo();
 
+    [Spare]
     public void SetColor(Color? color)
     {
         Face.Tint = color;

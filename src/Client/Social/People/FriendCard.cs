@@ -19,9 +19,8 @@ public sealed class FriendCard : UserCard
     {
         base.SetInfo(player);
         avatarHolder.Level = player.level;
-        status.SetStatus(OnlineStatus.Of(player.online, player.inGame));
         SetNewMessageState(player.haveNewMessage);
-        UpdateLastMessageDisplay();
+        UpdateOnlineStatus(player.online, player.inGame);
     }
 
     public override void SetOnclickAction()

@@ -69,7 +69,7 @@ public sealed partial class ConnectionService
         }
 
         UpdateLoadingProgress(0.6f);
-        yield return allData.Friends.FetchFriends();
+        yield return allData.FetchFriends();
         yield return allData.GetDailyGiftData(showLoading: true);
         if (!isNewUser)
         {

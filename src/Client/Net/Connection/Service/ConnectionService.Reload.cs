@@ -48,7 +48,7 @@ public sealed partial class ConnectionService
         yield return Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
 
         UpdateLoadingProgress(0.4f);
-        yield return allData.Friends.FetchFriends();
+        yield return allData.FetchFriends();
         yield return Tolerate("reconnect friend channels", allData.GetInChannels);
         yield return Tolerate("reconnect open friend chat", RejoinOpenFriendChatAfterReconnectAsync);
         allData.InvalidateMinigamesHomeBundleHydration();

@@ -12,6 +12,7 @@ public sealed class BuildingFloorOptionData
 
     public string LocalizedTitle => LocalizationManager.Pick(title_fa, title_en, title);
 
+    [Spare]
     public string LocalizedImageUrl => LocalizationManager.PickUrl(image_url, image_url_foreign);
 
     public BuildingFloorOptionKind GetKind() => (option_key?.Trim().ToLowerInvariant(), variant_index) switch

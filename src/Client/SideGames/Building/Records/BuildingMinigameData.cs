@@ -52,6 +52,7 @@ public sealed class BuildingMinigameData : MinigameData
             : label;
     }
 
+    [Spare]
     public BuildingFloorOptionData? GetFloorOptionByKey(string? optionKey) =>
         floor_options?.Find(option => option?.GetResolvedKey().Equals(optionKey, StringComparison.OrdinalIgnoreCase) == true);
 

@@ -31,6 +31,7 @@ public sealed class ChallengeQuestView : Card
         (summary.LooksCompleted, RerollButton.Price) = (state.current >= state.target, state.rerollCostGem);
     }
 
+    [Spare]
     public void SetRerollInteractable(bool interactable) => RerollButton.Interactable = interactable;
 
     /// <summary>No time hides the countdown.</summary>

@@ -43,6 +43,7 @@ public sealed class ChallengesPath : ScrollView
     }
 
     /// <summary>How many places of a path have no tile.</summary>
+    [Spare]
     public static int CountNullTiles(IEnumerable<ChallengesPathTile?> tiles) => tiles.Count(tile => tile is null);
 
     public void RefreshPawnImmediate(int index)

@@ -1,5 +1,6 @@
 namespace Brelta.Client;
 
+[Spare]
 public sealed class ChallengeQuestRollSixPayload
 {
     public bool is_from_reroll;

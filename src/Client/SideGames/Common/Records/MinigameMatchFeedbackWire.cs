@@ -21,5 +21,6 @@ public sealed class MinigameMatchFeedbackWire
 
     public bool IsIranTourismKind => "iran_tourism".Equals(kind, StringComparison.OrdinalIgnoreCase);
 
+    [Spare]
     public bool IsChallengeKind => "challenge".Equals(kind, StringComparison.OrdinalIgnoreCase);
 }

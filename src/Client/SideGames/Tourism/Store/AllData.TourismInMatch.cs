@@ -28,6 +28,7 @@ public sealed partial class AllData
     }
 
     /// <summary>A destination that has room for a ticket, on whichever board it lies.</summary>
+    [Spare]
     public bool TryGetIranTourismStampForTile(int tileId, [NotNullWhen(true)] out IranTourismCityStampData? stamp)
     {
         stamp = GetActiveEnteredIranTourismMinigameOrNull()?.FindCityOnTile(tileId) is { } city && HasRoomForTicket(city) ? city : null;
@@ -49,7 +50,7 @@ public sealed partial class AllData
     void ApplyIranTourismFeedback(MinigameMatchFeedbackWire feedback, IranTourismMatchLandReportResponse landing, bool allowUi)
     {
         ApplyIranTourismMatchLandToCache(landing);
-        if (allowUi && feedback.show_ui && !IsIranTourismMatchLeaveRevoke(feedback))
+        if (allowUi && feedback.ShouldShowUi && !IsIranTourismMatchLeaveRevoke(feedback))
             TryShowIranTourismMatchLandBanner(landing);
     }
 

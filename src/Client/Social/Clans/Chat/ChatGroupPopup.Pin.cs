@@ -80,8 +80,12 @@ public sealed partial class ChatGroupPopup
     public void ScrollToDonationMessage(string? messageId, string? requestId) => Run(async () =>
     {
         await Until(() => isHistoryShown);
-        MoveToTarget(BubbleOf(new(requestId, messageId, summary: "", createdAt: 0)), alignToTopIfAbove: true);
+        ScrollTo(messageId, requestId);
     });
+
+    /// <summary>False when neither the message nor the request has a bubble.</summary>
+    bool ScrollTo(string? messageId, string? requestId) =>
+        ScrollToMessageId(messageId, alignToTopIfAbove: true) || ScrollToDonationRequest(requestId, alignToTopIfAbove: true);
 
     async Task JumpTo(OpenDonationPinTarget target)
     {
@@ -93,7 +97,7 @@ public sealed partial class ChatGroupPopup
                 await LoadMoreMessages();
         }
 
-        if (MoveToTarget(BubbleOf(target), alignToTopIfAbove: true))
+        if (ScrollTo(target.messageId, target.requestId))
             pins.ArriveAt(target);
         else
             Toast.Plain("donation.message_not_found");

@@ -8,13 +8,13 @@ public static class DonationAssetTypeUtil
     public const string Escape = "escape";
 
     public static string DefaultRequestLabel => LocalizationManager.Get("donation.request_default");
-    public static string MonthlyCountLabel => LocalizationManager.Get("donation.monthly_count_label");
-    public static string CooldownUntilNextLabel => LocalizationManager.Get("donation.cooldown_until_next");
-    public static string RequestButtonLabel => LocalizationManager.Get("donation.request_button");
-    public static string DonateButtonLabel => LocalizationManager.Get("donation.donate_button");
-    public static string CollectButtonLabel => LocalizationManager.Get("donation.collect_button");
-    public static string YourInventoryLabel => LocalizationManager.Get("donation.your_inventory");
-    public static string RewardFromThisDonationLabel => LocalizationManager.Get("donation.reward_from_this");
+    [Spare] public static string MonthlyCountLabel => LocalizationManager.Get("donation.monthly_count_label");
+    [Spare] public static string CooldownUntilNextLabel => LocalizationManager.Get("donation.cooldown_until_next");
+    [Spare] public static string RequestButtonLabel => LocalizationManager.Get("donation.request_button");
+    [Spare] public static string DonateButtonLabel => LocalizationManager.Get("donation.donate_button");
+    [Spare] public static string CollectButtonLabel => LocalizationManager.Get("donation.collect_button");
+    [Spare] public static string YourInventoryLabel => LocalizationManager.Get("donation.your_inventory");
+    [Spare] public static string RewardFromThisDonationLabel => LocalizationManager.Get("donation.reward_from_this");
     public static string CompletedLabel => LocalizationManager.Get("donation.completed");
     public static string WaitingToReceiveLabel => LocalizationManager.Get("donation.waiting_to_receive");
 
@@ -54,6 +54,7 @@ public static class DonationAssetTypeUtil
 
     public static string DisplayName(DonationAssetType type) => LocalizationManager.Get(TypeKey(type));
 
+    [Spare]
     public static string DisplayNameFa(DonationAssetType type) => DisplayName(type);
 
     public static string ResolveRequesterName(string? name) => string.IsNullOrEmpty(name) ? LocalizationManager.Get("common.player") : name;
@@ -63,6 +64,7 @@ public static class DonationAssetTypeUtil
         ? LocalizationManager.GetFormatted("donation.pin_summary_own", DisplayName(type))
         : LocalizationManager.GetFormatted("donation.pin_summary", [RichText.Name(ResolveRequesterName(requesterName)), DisplayName(type)]);
 
+    [Spare]
     public static string FormatPinSummary(string? requesterName, string? typeId, bool viewerIsRequester) =>
         FormatPinSummary(requesterName, FromServerId(typeId), viewerIsRequester);
 

@@ -43,7 +43,7 @@ public sealed class DonationRequestDto : IJsonOnDeserialized
     [JsonIgnore] public bool IsCollected => Is("Collected");
     [JsonIgnore] public bool IsCancelled => Is("Cancelled");
     [JsonIgnore] public bool IsExpired => Is("Expired");
-    [JsonIgnore] public bool IsCompleted => IsFilled || IsCollected || IsExpired || IsCancelled;
+    [JsonIgnore, Spare] public bool IsCompleted => IsFilled || IsCollected || IsExpired || IsCancelled;
     [JsonIgnore] public bool IsFull => slotsTotal >= 1 && slotsFilled >= slotsTotal;
     [JsonIgnore] public bool HasCollectableForRequester => !IsCollected && (viewerCanCollect || IsFilled || IsFull || collectableAmount > 0);
 

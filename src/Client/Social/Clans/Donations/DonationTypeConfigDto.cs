@@ -13,5 +13,6 @@ public sealed class DonationTypeConfigDto
     /// <summary>How many donations fill a request.</summary>
     public int slotsDefault = 1;
 
+    [Spare]
     [JsonIgnore] public DonationAssetType assetType => DonationAssetTypeUtil.FromServerId(id);
 }

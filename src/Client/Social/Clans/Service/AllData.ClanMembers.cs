@@ -49,6 +49,7 @@ public sealed partial class AllData
     public Task<bool> DemoteGroupMemberFromAdmin(string userId, string? targetPlayerDisplayName) =>
         ThenRefreshPlayer(Clans.DemoteMemberFromAdmin(userId, targetPlayerDisplayName));
 
+    [Spare]
     public Task<bool> DeleteGroupAsSuperAdmin() => ThenRefreshPlayer(Clans.DeleteGroupAsSuperAdmin());
 
     public async Task<bool> LeaveGroup(MemberStatus leavingRole, List<PlayerInfo>? members)

@@ -27,9 +27,11 @@ public sealed partial class AllData
     public Task<ServerResult<string>> SendGroupChatMessageAsync(ChatMessageDto message) => Clans.SendGroupChatMessage(message);
 
     /// <summary>Writes into the clan's chat. Nobody learns whether it has arrived.</summary>
+    [Spare]
     public void SendGroupChatMessage(ChatMessageDto message) => Host.Run(() => Clans.SendGroupChatMessage(message));
 
     /// <summary>As the configuration has listed them; none before it is loaded.</summary>
+    [Spare]
     public IReadOnlyList<ActivePartyInvite>? GetActivePartyInvites() => gameInfo?.activePartyInvites;
 
     /// <inheritdoc cref="ServerHandler.SavePartyInvitationAsync"/>

@@ -54,6 +54,7 @@ public sealed partial class ClanService
     public Task<bool> LeaveGroup(MemberStatus leavingRole, List<PlayerInfo>? members) =>
         PartWith(() => serverHandler.LeaveGroup(CurrentGroupId, leavingRole, MyId, joinedGroupChannelId, members));
 
+    [Spare]
     public Task<bool> DeleteGroupAsSuperAdmin() => PartWith(() => serverHandler.DeleteGroup(CurrentGroupId));
 
     async Task<bool> PartWith(Func<Task<ServerResult<string>>> call)

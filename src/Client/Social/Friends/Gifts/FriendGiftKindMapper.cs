@@ -2,6 +2,7 @@ namespace Brelta.Client;
 
 public static class FriendGiftKindMapper
 {
+    [Spare]
     public const string NewFriendsPackageId = "new_friends";
     public const string CloseFriendsPackageId = "close_friends";
 

@@ -8,6 +8,7 @@ public sealed partial class FriendService
 
     public bool IsPlayerBlocked(string? userId) => !string.IsNullOrEmpty(userId) && blockedPlayerIds.Contains(userId);
 
+    [Spare]
     public IReadOnlyCollection<string> GetBlockedPlayerIds() => blockedPlayerIds;
 
     /// <summary>Fetches who is blocked. When the server can't tell, everything stays as it was.</summary>

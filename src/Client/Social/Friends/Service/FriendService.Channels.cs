@@ -53,6 +53,7 @@ public sealed partial class FriendService
     }
 
     /// <summary>Forgets the joined channels and joins those of <see cref="friendChannelData"/> in turn, once for each socket.</summary>
+    [Spare]
     public async Task SetChannelsData()
     {
         if (channelsAreSet)

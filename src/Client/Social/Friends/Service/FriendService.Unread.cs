@@ -70,6 +70,7 @@ public sealed partial class FriendService
         SyncFriendUnreadBadgeFromTrackedMessages(senderId);
     }
 
+    [Spare]
     public void DismissUnreadFriendMessageIfTracked(string? messageId)
     {
         if (activeUnreadFriendMessageIds.Remove(messageId ?? "", out var senderId))

@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>One request as a line of a list, with what the viewer can do about it.</summary>
+[Spare]
 public sealed class DonationHubRequestRow : Card
 {
     readonly Image icon = new() { Width = 110, Height = 110 };
