@@ -114,6 +114,7 @@ public sealed partial class ConnectionService
         return true;
     }
 
+    [Spare]
     public bool IsAppPaused { get; private set; }
 
     public void NotifyAppPaused() => IsAppPaused = true;

@@ -13,6 +13,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The server keeps the log of the match and registers what it says.</summary>
     public bool UsesAuthoritativeMatchLogOpcodes => HasMatch && gameState.gameMode.IsOnline;
 
+    [Spare]
     public bool BankOffersReadyFromServer { get; private set; }
 
     /// <summary>Hands a line to the server's log. Of what happens on this device, it needs to be told only what is for sale.</summary>

@@ -21,6 +21,7 @@ public sealed partial class NetworkGameManager
 
     public bool ReconnectPendingActivation { get; set; }
 
+    [Spare]
     public bool IsPostReconnectResumeTurn { get; private set; }
 
     public bool IsAwaitingReconnectSnapshot { get; private set; }
