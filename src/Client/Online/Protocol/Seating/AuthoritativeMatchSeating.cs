@@ -18,10 +18,10 @@ public sealed class AuthoritativeMatchSeating
         var seating = new AuthoritativeMatchSeating();
         try
         {
-            if (!string.IsNullOrWhiteSpace(rawJson) && JsonNode.Parse(rawJson)?.AsObject().First("game_data", "gameData") is { } data)
+            if (!string.IsNullOrWhiteSpace(rawJson) && Wire.Parse(rawJson).First("game_data", "gameData") is { } data)
                 seating.Read(data.AsObject());
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             Log.Warning("AuthMatch", $"Failed to parse init seating: {error.Message}");
         }

@@ -49,7 +49,7 @@ public sealed partial class AllData
             return;
         try
         {
-            if (JsonNode.Parse(rawJson)?.AsObject().First("game_data", "gameData")?.AsObject().First("playerMinigames", "player_minigames") is JsonObject players
+            if (Wire.Parse(rawJson).First("game_data", "gameData")?.AsObject().First("playerMinigames", "player_minigames") is JsonObject players
                 && players[userId] is JsonObject games && games["challenge"] is JsonObject row
                 && Wire.Read<ChallengesMinigameData>(row) is { } snapshot)
                 ApplyChallengeMatchInitSnapshot(snapshot);
