@@ -20,6 +20,25 @@ public sealed class ComingBackTests : RunningMatch
     }
 
     [Fact]
+    public void AWayToJailThatAFrozenWindowShowsLateIsNoFault()
+    {
+        Begin(GameMode.Online2Vs2);
+        Match.PlayUntil(() => Match.Server is { Phase: MatchPhase.Roll, Turn.Seat.IsBot: false }, atMost: 100);
+        Match.Arrange(match =>
+        {
+            foreach (var bot in match.Seats.Where(seat => seat.IsBot))
+                bot.Tile = match.Board.Tiles.First(tile => tile.tileType == TileType.GoToJail).id - 6;
+        });
+        Match.PlayUntil(() => Match.Server is { Phase: MatchPhase.Roll, Turn.Seat.IsBot: true }, atMost: 200);
+        Luck.Faces.Enqueue(6);
+        World.PlayUntil(() => Match.Server.Phase == MatchPhase.Landing, atMost: 10);
+        Match.Freeze(times: 1);
+        Match.PlayUntil(() => Match.Server.Phase == MatchPhase.Roll, atMost: 10);
+        World.Play(20);
+        Match.Verify();
+    }
+
+    [Fact]
     public void TheOthersSeeTheCardFadeAndComeBackEachTime()
     {
         Begin();
