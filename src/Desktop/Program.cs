@@ -13,6 +13,7 @@ var folder = Path.Combine(data, "Brelta", options.Profile);
 // The code that the last start needed is made ready on another core, before it is called.
 ProfileOptimization.SetProfileRoot(folder);
 ProfileOptimization.StartProfile("start.profile");
+StackwellRuntime.WarmUp();
 try
 {
     using var host = new WindowHost(folder)

@@ -57,6 +57,9 @@ public static partial class LocalizationManager
         get => Current.ShowKeys;
         set
         {
+            // Applying the language reads all texts of it.
+            if (value == Current.ShowKeys)
+                return;
             Current.ShowKeys = value;
             ApplyCurrentLocale(notifyListeners: true);
         }

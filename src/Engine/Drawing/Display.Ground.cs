@@ -46,7 +46,7 @@ sealed partial class Display
         var large = FindLarge();
         var before = expected;
         expected = large;
-        if (large is null)
+        if (large is null || isBlank)
             return Plan.None;
         if (front is not null && IsGroundRight(large))
             return Plan.Mend;

@@ -13,6 +13,9 @@ sealed partial class Display(Host host)
     SKRectI canvasArea;
     float scale = 1;
 
+    /// <summary>Everything is still to be drawn, so nothing is seen yet that could be kept as ground.</summary>
+    bool isBlank;
+
     /// <summary>A node that looks different now, with the pixels that it covered and covers.</summary>
     readonly record struct Change(Node Node, SKRectI Before, SKRectI Now, int ShownOver);
 
@@ -39,6 +42,7 @@ sealed partial class Display(Host host)
         DropGround();
         damage.Clear();
         damage.Add(canvasArea);
+        isBlank = true;
     }
 
     /// <summary>Between two scenes nobody notices a pause, and the pixels that were kept for the old one serve no more.</summary>
@@ -78,6 +82,7 @@ sealed partial class Display(Host host)
         damage.Clear();
         foreach (var areas in parts)
             Draw(target.Canvas, areas, DrawFrame);
+        isBlank = false;
         return [.. parts.SelectMany(areas => areas)];
     }
 

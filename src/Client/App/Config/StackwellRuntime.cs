@@ -10,6 +10,12 @@ public static class StackwellRuntime
         public BuildConfig? Config = SettingsFile.Read("BuildConfig", SettingsJson.Default.BuildConfig);
     }
 
+    /// <summary>
+    /// Reads the settings once on another thread, while the window opens. That compiles the code for it, for which the game
+    /// would wait otherwise.
+    /// </summary>
+    public static void WarmUp() => Task.Run(() => SettingsFile.Read("BuildConfig", SettingsJson.Default.BuildConfig));
+
     public static BuildConfig? Config => Host.Current.Own<Loaded>().Config;
 
     [Spare]
