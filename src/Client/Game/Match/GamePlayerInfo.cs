@@ -29,11 +29,15 @@ public sealed class GamePlayerInfo
     // What the player wears; none for the bank.
     public AvatarConfig? avatarConfig;
     public PawnConfig? pawnConfig;
-    public LogoConfig? logoConfig;
-    public BannerConfig? bannerConfig;
     public FrameConfig? frameConfig;
     public DiceConfig? diceConfig;
     public BoardConfig? boardConfig;
+
+    [Spare]
+    public LogoConfig? logoConfig;
+
+    [Spare]
+    public BannerConfig? bannerConfig;
 
     /// <summary>All sticker packs of the game.</summary>
     public IReadOnlyList<PicStickerPackConfig> picStickerConfigList = [];

@@ -8,8 +8,10 @@ public sealed record AuctionPanelData
     public required string TileName { get; init; }
 
     /// <summary>The name of the tile's picture.</summary>
+    [Spare]
     public required string TileSprite { get; init; }
 
+    [Spare]
     public TileColor TileColor { get; init; }
 
     public int TilePrice { get; init; }
@@ -19,6 +21,7 @@ public sealed record AuctionPanelData
     public int HighestBid { get; init; }
 
     /// <summary>The leading seat, -1 for none.</summary>
+    [Spare]
     public int HighBidderPlayerIndex { get; init; } = -1;
 
     /// <summary>The best bid first, then those who gave up.</summary>
@@ -38,6 +41,7 @@ public sealed record AuctionPanelData
 
     public string? GiveUpDisabledReason { get; init; }
 
+    [Spare]
     public bool LocalHasGivenUp { get; init; }
 }
 

@@ -25,7 +25,9 @@ public sealed partial class LogManager
         public double exitDuration = 1.2;
         public float moveDownAmount = 80;
 
+        [Spare]
         public int id { get; init; }
+
         public string? dedupeKey { get; init; }
         public int offerTileId { get; init; } = NoTile;
 

@@ -50,14 +50,13 @@ public sealed partial class LogManager : Node
 
         var record = new Record(reconnect ? id : lastLogId, isOffer || tile is null ? null : $"{type}*{tile.GetId()}", isOffer ? tile!.GetId() : NoTile);
         Remember(record);
-        var place = city ?? tile?.GetName() ?? "";
-        Added?.Invoke(new LogEntry(type, value, sender, place, receiver, tile));
+        Added?.Invoke(new LogEntry(type, value, sender, receiver, tile));
         if (reconnect)
             return true;
 
         if (tempLogInsSpot.IsAlive())
         {
-            var text = FormatLog(type, value, place, NameOf(sender), receiver is null ? null : NameOf(receiver), sender.config.playerColorType, receiver?.config.playerColorType);
+            var text = FormatLog(type, value, city ?? tile?.GetName() ?? "", NameOf(sender), receiver is null ? null : NameOf(receiver), sender.config.playerColorType, receiver?.config.playerColorType);
             ShowSingleLog(text, type, record);
         }
 

@@ -14,6 +14,7 @@ public sealed class Sticker : Pressable
     Shape? tail;
     bool isText;
 
+    [Spare]
     public int stickerId { get; private set; }
 
     public void Initialize(string text, int id, Action? onClick)

@@ -10,6 +10,7 @@ public static class PhotonVoicePlayerStates
     sealed class Participants : Dictionary<string, PlayerVoiceData>;
 
     /// <summary>By user id.</summary>
+    [Spare]
     public static Dictionary<string, PlayerVoiceData> playerIdMaps => Host.Current.Own<Participants>();
 
     /// <summary>The stored mutes by user id. What is damaged reads as none.</summary>

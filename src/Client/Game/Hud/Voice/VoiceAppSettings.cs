@@ -5,5 +5,7 @@ public sealed class VoiceAppSettings
 {
     public string Server = "";
     public int Port;
+
+    [Spare]
     public bool UseNameServer;
 }

@@ -6,6 +6,7 @@ public sealed partial class VoiceManager
     bool voiceSuspendedForAppPause;
 
     /// <summary>The player talks.</summary>
+    [Spare]
     public bool isVoiceEnable { get; private set; }
 
     /// <summary>False when no microphone opens.</summary>

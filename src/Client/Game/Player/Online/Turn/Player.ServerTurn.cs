@@ -10,6 +10,7 @@ public partial class Player
     public bool isUcompletedActionCalled;
 
     /// <summary>How many turns in a row the person has let run out.</summary>
+    [Spare]
     public int missedTurnCount;
 
     bool missedTurnThisRound;
