@@ -57,9 +57,6 @@ public sealed class TableAudit(OnlinePlayer player)
     /// <summary>Until then the game still shows what went on while it was frozen. A turn that begins meanwhile is checked together with the next.</summary>
     public double IsBehindUntil { get; set; }
 
-    /// <summary>A walk that came in the frozen window lasts longer than that, most of all one that ends in jail.</summary>
-    bool IsBehind => game.World.Seconds < IsBehindUntil || IsBehindUntil > 0 && GameManager.Instance?.playerList.Exists(seat => seat.isMoving || seat.isGoinToJail) == true;
-
     /// <summary>To be called now and then: a game gets a new socket with every connect, and a new log with every match.</summary>
     public void Follow()
     {
@@ -103,7 +100,12 @@ public sealed class TableAudit(OnlinePlayer player)
         if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))
             return;
         // The game is ahead of the server, or has not yet come to the message before this one. The next turn counts for both.
-        if (IsBehind || game.World.Seconds < player.LastErrandAt + RoundTrip || game.World.Seconds == lastChangeAt)
+        if (game.World.Seconds < IsBehindUntil || game.World.Seconds < player.LastErrandAt + RoundTrip || game.World.Seconds == lastChangeAt)
+            return;
+        // A walk that came in the frozen window can last longer than that, most of all one that ends in jail.
+        var wasBehind = IsBehindUntil > 0;
+        IsBehindUntil = 0;
+        if (wasBehind && GameManager.Instance?.playerList.Exists(seat => seat.isMoving || seat.isGoinToJail) == true)
             return;
         // A purchase that has crossed the end of the turn is about to be taken back.
         ExpectsHealing |= GameManager.Instance?.thisPlayer?.HasPendingPredictedBuy() == true;
@@ -113,7 +115,6 @@ public sealed class TableAudit(OnlinePlayer player)
             Faults.AddRange(Differences(match, keys).Concat(MiscountedLines()).Select(fault => $"{game.World.Seconds:0.00} s, {game.Name}: {fault}"));
         }
 
-        IsBehindUntil = 0;
         BeginTurn();
     }
 
