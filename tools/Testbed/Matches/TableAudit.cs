@@ -127,10 +127,14 @@ public sealed class TableAudit(OnlinePlayer player)
         shown.Clear();
     }
 
-    /// <summary>The game is still to show a trade that has come in the same frame. Other play is held back until it has the snapshot.</summary>
+    /// <summary>
+    /// The game is still to show a trade that has come in the same frame, unless its table was laid anew and knows no owner before
+    /// the snapshot. Other play is held back until then.
+    /// </summary>
     void BeginTurnWithSnapshot()
     {
-        var trades = told.Where(line => line.Type == logType.Trade && line.At == game.World.Seconds).ToList();
+        var knowsOwners = GameManager.Instance?.boardManager?.GetPropertyTiles().Any(tile => tile.IsOwnedForLanding) == true;
+        var trades = told.Where(line => knowsOwners && line.Type == logType.Trade && line.At == game.World.Seconds).ToList();
         BeginTurn();
         told.AddRange(trades);
     }
