@@ -138,6 +138,25 @@ public class SearchTests : LobbyFixture
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Before the invented opponents are there, and while the server is being paid for them.</summary>
+    [Theory]
+    [InlineData(10.2, Purse)]
+    [InlineData(10.8, Purse - Fee)]
+    public void ANewcomerWhoLeavesAsTheInventedOpponentsComeIsHomeAndSeesWhatWasPaid(double after, int purse)
+    {
+        var game = Player();
+        Choose(game, GameMode.Online4Player);
+        NoBots();
+        game.Line.Delay = 0.3;
+        game.Wait(() => LobbyOf(game)!.BeginSoloOnlineMatchmakingAsync(allowFakeOnlineFallback: true, NetworkGameManager.FirstTimeOnboardingMatchmakingTimeoutSeconds));
+        game.Play(after);
+        game.Press(Key.Back);
+        game.Play(8);
+
+        Assert.Null(LobbyOf(game));
+        Assert.Equal((purse, purse), (game.Account.Player.coin, game.Find<HomePanel>()!.topBarElements.CoinCounterText.Value));
+    }
+
     [Fact]
     public void ALongSearchShowsItsClockTipsAndTwoPlaceholders()
     {

@@ -34,16 +34,24 @@ public sealed partial class NetworkGameManager
             gameState.gameMode = mode;
             GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
             gameState.boardIndex = Host.Current.Random.Next(1, 4);
-            SetSeats(await SeatOfflinePlayers(mode, await BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount)));
+            var seats = await SeatOfflinePlayers(mode, await BuildOfflinePlayers(mode, ServiceLocator.Get<AllData>().thisPlayer, playerCount));
+            if (IsCalledOff())
+                return;
+            SetSeats(seats);
             if (mode.IsFakeOnline)
                 await ShowInventedPlayersAsFound(mode);
-            if (mine == session && !ShouldAbortMatchEntry(nameof(HandleOfflineMode)))
+            // Whoever has left while the server was asked has paid all the same.
+            if (!IsCalledOff())
                 await EnterMatch(() => PlayMatchFoundTransitionAndLoadGameAsync());
+            else if (mode.IsFakeOnline)
+                Data.RereadPlayer();
         }
         finally
         {
             IsLocalOfflineMatchEntryInProgress = false;
         }
+
+        bool IsCalledOff() => mine != session || ShouldAbortMatchEntry(nameof(HandleOfflineMode));
     }
 
     /// <summary>Gives the players their places, colours and sides.</summary>
