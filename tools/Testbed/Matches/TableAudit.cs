@@ -33,7 +33,7 @@ public sealed class TableAudit(OnlinePlayer player)
         [OpCodes.PurchaseTileResult] = logType.Trade,
     };
 
-    readonly List<(logType Type, double At)> told = [];
+    readonly List<(logType Type, double At, string Tile)> told = [];
     readonly List<logType> shown = [];
     readonly HashSet<string> answered = [];
     readonly Device game = player.Game;
@@ -79,7 +79,7 @@ public sealed class TableAudit(OnlinePlayer player)
     {
         var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
         if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
-            told.Add((line, game.World.Seconds));
+            told.Add((line, game.World.Seconds, $"{keys["tileId"]}"));
         // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
         if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
             && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack
@@ -128,16 +128,17 @@ public sealed class TableAudit(OnlinePlayer player)
     }
 
     /// <summary>
-    /// The game is still to show a trade that has come in the same frame, unless its table was laid anew and knows no owner before
+    /// The game is still to show a trade that has come in the same frame, if it knows that the tile had an owner: that may be news of
     /// the snapshot. Other play is held back until then.
     /// </summary>
     void BeginTurnWithSnapshot()
     {
-        var knowsOwners = GameManager.Instance?.boardManager?.GetPropertyTiles().Any(tile => tile.IsOwnedForLanding) == true;
-        var trades = told.Where(line => knowsOwners && line.Type == logType.Trade && line.At == game.World.Seconds).ToList();
+        var trades = told.Where(line => line.Type == logType.Trade && line.At == game.World.Seconds && IsKnownAsOwned(line.Tile)).ToList();
         BeginTurn();
         told.AddRange(trades);
     }
+
+    static bool IsKnownAsOwned(string tile) => GameManager.Instance?.boardManager?.GetTileById(int.Parse(tile)) is { HasOwner: true } or { IsBankHeldTile: true };
 
     static IEnumerable<string> Differences(GameManager match, JsonObject server)
     {
