@@ -22,7 +22,7 @@ public abstract partial class Host
         }
     }
 
-    /// <summary>Between two frames. False when there was none.</summary>
+    /// <summary>Runs what other threads have handed over, between two frames. False when there was nothing.</summary>
     private protected bool RunPostedWork()
     {
         if (queue.IsEmpty || IsPaused)

@@ -17,7 +17,7 @@ sealed class HomeTour
 
     public Device Game { get; }
 
-    /// <summary>The server answers at once and on the same thread, so this holds its work too.</summary>
+    /// <summary>The longest frame while the slowest screen opens. The server answers at once and on the same thread, so its work is in it.</summary>
     [Figure("screen-ms", runs: 1)]
     static double SlowestScreen()
     {

@@ -47,7 +47,7 @@ static class ListFrames
     static double Scrolling(Func<Device, Node> open)
     {
         const int Frames = 240;
-        // No whole number, as a glide has none.
+        // Canvas units a frame: no whole number, as a glide has none.
         const float Step = 39.7f;
         using var world = new World();
         var game = world.NewDevice();

@@ -5,7 +5,7 @@ namespace Brelta.Bench;
 
 static class PopupOpening
 {
-    /// <summary>Until the last bills have landed.</summary>
+    /// <summary>Seconds until the last bills have landed.</summary>
     const double Settling = 4;
 
     /// <summary>On the own turn, from the moment the finger leaves a tile until its popup is drawn for the first time.</summary>

@@ -24,7 +24,7 @@ sealed class Bots
         host.Run();
     }
 
-    /// <summary>The one seat that a person would have is theirs, too.</summary>
+    /// <summary>Loads the match with a bot in every seat, also in the person's.</summary>
     static GameScene SeatBots()
     {
         foreach (var seat in ServiceLocator.Get<AllData>().gameConfigs)

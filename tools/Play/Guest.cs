@@ -46,7 +46,7 @@ sealed partial class Guest : IDisposable
         mouse.WaitForExit();
     }
 
-    /// <summary>Only one that is as wide as its card: the two would outbid each other for ever.</summary>
+    /// <summary>Finds only buttons as wide as their card. An auction has a narrower one, by which the two would outbid each other for ever.</summary>
     bool CrossesGreenButton(int y) => IsGreen(screen.Pixel(screen.Width * 3 / 10, y)) && IsGreen(screen.Pixel(screen.Width * 7 / 10, y));
 
     static bool IsGreen(uint pixel) => ((byte)(pixel >> 16), (byte)(pixel >> 8), (byte)pixel) is ( < 0x50, > 0xA0, > 0x58 and < 0x90);

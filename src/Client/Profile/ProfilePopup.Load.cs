@@ -8,7 +8,7 @@ public abstract partial class ProfilePopup
     /// <summary>Outlasts every load, so that a record that was fetched before can't bring the old name back.</summary>
     string? pendingRenameDisplayName;
 
-    /// <summary>The player's code is none of the viewer's business.</summary>
+    /// <summary>Hides the player's code, which is none of the viewer's business.</summary>
     protected bool masksId;
 
     protected virtual bool ShowClanDetailsNavigationButton => false;

@@ -76,7 +76,7 @@ public class TileFigures(TileData data, int id)
 
     public static int UtilityRent(int die, bool fullGroup) => Math.Max(0, die) * UtilityMultiplier(fullGroup);
 
-    /// <summary>A message may carry any number; only a share of the price makes sense.</summary>
+    /// <summary>Lowers the price by a percentage. A message may carry any number, so it is kept between 0 and 100.</summary>
     public void Discount(int percentage)
     {
         hasDiscount = true;

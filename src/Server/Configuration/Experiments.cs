@@ -1,6 +1,6 @@
 namespace Brelta.Server;
 
-/// <summary>A player stays in the variant of an experiment that was first told, unless another is forced.</summary>
+/// <summary>Keeps the variant that each player has in an experiment: the first that was told, unless another is forced.</summary>
 public sealed class Experiments : Feature
 {
     const string Rewards = "rewards_v1";

@@ -28,7 +28,7 @@ sealed class VoiceExchange : IDisposable
         public override int GetHashCode() => Peer.Id;
     }
 
-    /// <summary>The package's own log goes to the terminal, with a line for every datagram that it can't read.</summary>
+    /// <summary>Silences the package's own log, which would write a line to the terminal for every datagram that it can't read.</summary>
     sealed class NoLog : INetLogger
     {
         public void WriteNet(NetLogLevel level, string str, params object[] args) { }

@@ -6,7 +6,7 @@ public enum SeasonBoard { Weekly = 200, Monthly = 201, ClansMonthly = 202 }
 /// <summary>The prizes of ended seasons. They are recorded here, announced in the inbox, and paid when the player claims them there.</summary>
 public sealed class SeasonPrizes : Feature
 {
-    /// <summary>The game would call every further place the third.</summary>
+    /// <summary>The last place that wins. The game would call every further one the third.</summary>
     public const int LastPlace = 3;
 
     const int LongestKey = 128;

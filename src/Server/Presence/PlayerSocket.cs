@@ -25,7 +25,7 @@ public sealed class PlayerSocket
 
     internal WebCall Handshake { get; }
 
-    /// <summary>The built-in form in which others hear of it.</summary>
+    /// <summary>What others hear of this socket, in the form of the protocol.</summary>
     public object Presence(string? status = null, bool persistence = false) =>
         new { user_id = UserId, session_id = SessionId, username = Username, persistence = persistence.OrNone(), status };
 

@@ -3,7 +3,7 @@ namespace Brelta.Server;
 /// <summary>What each socket says of itself, and who hears it. Anybody can be followed; a follow ends with its socket.</summary>
 sealed class Statuses : Feature
 {
-    /// <summary>The games say a word. Followers get the text of every socket in one frame, which must not grow too large for theirs.</summary>
+    /// <summary>In letters; the games send one word. Followers get the text of every socket in one frame, which must not grow too large for theirs.</summary>
     const int LongestStatus = 128;
 
     readonly OrderedDictionary<PlayerSocket, HashSet<string>> followed = [];

@@ -29,7 +29,7 @@ sealed class Wardrobe : Feature
         return TryWear(account.Player, item) ? account.Reply() : throw new Refusal("NOT_EQUIPPABLE");
     }
 
-    /// <summary>Whatever brings a cosmetic is booked, also a new account's first ones.</summary>
+    /// <summary>Counts the player's cosmetics anew for the badge. Whatever brings one is booked, also a new account's first ones.</summary>
     [On]
     static void CountOwned(Booked booked) =>
         booked.Account.Player.badges[OwnedBadge] = Cosmetics.Kinds.Sum(kind => booked.Account.Inventory.Of(kind)!.Count);

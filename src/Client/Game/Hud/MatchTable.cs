@@ -70,7 +70,7 @@ public sealed class MatchTable : Node
         seat.pawn.Add(new TutorialTarget(TutorialTargetKeys.Pawn) { NeedsPress = true });
     }
 
-    /// <summary>Its picture stands at the outer edge, and its bills fly above the board.</summary>
+    /// <summary>A seat's card beside the board: its picture stands at the outer edge, and its bills fly above the board.</summary>
     static Node Card(Player seat, bool isLeft)
     {
         seat.playerDisplay!.Direction = isLeft ? Direction.LeftToRight : Direction.RightToLeft;

@@ -19,7 +19,7 @@ public sealed partial class TutorialManager
         _ => 1,
     };
 
-    /// <summary>Above all the last street that is missing, then a first one with the others still ahead.</summary>
+    /// <summary>For a street, by its group: highest for the last that is missing, lower for a first one with the others still ahead.</summary>
     static int GetColorFactor(Tile tile, Player player)
     {
         var missing = tile.boardManager!.GetTilesByColor(tile.GetTileColor()).Where(street => street != tile && street.owner != player).ToList();

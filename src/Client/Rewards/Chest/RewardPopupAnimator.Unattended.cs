@@ -27,5 +27,6 @@ public sealed partial class RewardPopupAnimator
     }
 
     /// <summary>Waits without beginning a new phase, which would cut the safe's bounce short.</summary>
+    [Spare]
     void Pause(double seconds, Action then) => (mainSequence = new Sequence(this)).Wait(seconds).Then(then);
 }

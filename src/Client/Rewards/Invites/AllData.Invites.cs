@@ -53,7 +53,7 @@ public sealed partial class AllData
     public bool HasUnrecievedInviteReward(PlayerInviteRewardProgressResponse? inviteRewards) =>
         inviteRewards is not null && LacksStep(inviteRewards.claimedPlayerRewards, from: 1, to: thisPlayer?.numberOfPlayersInvited ?? 0);
 
-    /// <summary>Only the key counts, not what stands under it.</summary>
+    /// <summary>Whether one of these steps is not claimed yet. Only the key counts, not what stands under it.</summary>
     static bool LacksStep(Dictionary<string, bool>? claimed, int from, int to) =>
         Enumerable.Range(from, Math.Max(0, to - from + 1)).Any(step => claimed?.ContainsKey($"{step}") != true);
 }

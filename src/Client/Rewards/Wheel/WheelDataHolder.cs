@@ -10,7 +10,7 @@ public sealed class WheelDataHolder : Node
 
     public WheelDataHolder() => Add(face, value);
 
-    /// <summary>More money looks like more.</summary>
+    /// <summary>The picture of an amount: a single piece, a heap, and a bag for many coins.</summary>
     public static (string Picture, bool IsHeap) GetSprite(RewardItem itemKind, int amount) => itemKind == RewardItem.Coin
         ? amount > MostMediumCoins ? ("money-bag", false) : ("coin", amount > MostSmallCoins)
         : ("gem", amount > MostSmallGems);

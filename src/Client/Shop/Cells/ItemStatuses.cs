@@ -5,7 +5,7 @@ public static class ItemStatuses
     public static ItemStatus Of(CosmeticItemData item, IEnumerable<int> ownedIds, int equippedId) =>
         item.id == equippedId ? ItemStatus.Selected : ownedIds.Contains(item.id) ? ItemStatus.Purchased : UpdateStatusByDirection(item.GetFrom);
 
-    /// <summary>By name: the two count the pass and the invitations the other way round.</summary>
+    /// <summary>Where an item is to be had, as its cell shows it. Matched by name: the two count the pass and the invitations the other way round.</summary>
     public static ItemStatus UpdateStatusByDirection(GetItemFrom source) =>
         Enum.IsDefined(source) && Enum.TryParse<ItemStatus>($"{source}", out var status) ? status : ItemStatus.Price;
 

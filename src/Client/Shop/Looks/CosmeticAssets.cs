@@ -26,7 +26,7 @@ static class CosmeticAssets
     /// <summary>The kinds that a player can own, in the order in which they are loaded.</summary>
     public static IEnumerable<CosmeticItemKind> Kinds => ranges.Keys.Where(kind => kind != CosmeticItemKind.groupAvatars);
 
-    /// <summary>Only the avatars have a number 0.</summary>
+    /// <summary>The addresses of all looks of a kind, numbered from 1; only the avatars have a number 0.</summary>
     public static IEnumerable<string> Addresses(CosmeticItemKind kind)
     {
         var (prefix, largest) = ranges.GetValueOrDefault(kind);

@@ -24,7 +24,7 @@ public abstract class SideGamePanel : Panel
 
     protected static AllData Data => ServiceLocator.Get<AllData>();
 
-    /// <summary>The row is the store's own: what the screen changes in it, the home screen sees.</summary>
+    /// <summary>Shows a round. The row is the store's own: what the screen changes in it, the home screen sees.</summary>
     public void SetData(MinigameData? row)
     {
         if (row is null)

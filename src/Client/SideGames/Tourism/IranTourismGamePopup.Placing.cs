@@ -74,7 +74,7 @@ public sealed partial class IranTourismGamePopup
         SetGlobalInteractable(true);
     }
 
-    /// <summary>Input stays locked until the congratulations are closed.</summary>
+    /// <summary>Celebrates a destination whose last ticket was placed, and saves that. Input stays locked until the congratulations are closed.</summary>
     async Task CompleteCityAsync(string cityId, IranTourismCityTicketHolderView page)
     {
         RefreshMinigameCounterText();

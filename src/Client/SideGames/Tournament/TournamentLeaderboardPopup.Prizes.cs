@@ -5,7 +5,7 @@ public sealed partial class TournamentLeaderboardPopup
 {
     const string Tag = "[Tournament]";
 
-    /// <summary>Their bubbles hang below them: beside a medal, a bubble would seem to be that one's.</summary>
+    /// <summary>The three medals, each with its prize in a bubble. That hangs below: beside its medal it would seem to be the next one's.</summary>
     public readonly IReadOnlyList<PrizeButton> prizeButtons =
         [.. LeaderboardUser.Medals.Select(medal => new PrizeButton(medal, 88) { Active = false, panel = { Place = Place.TopCenter(340, 112, y: 104) } })];
 

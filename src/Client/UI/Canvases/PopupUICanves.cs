@@ -41,6 +41,7 @@ public sealed class PopupUICanves : Node
     [Spare]
     public bool IsTopOverlayDrawable => IsDrawable(topOverlayLayerCanvas);
 
+    [Spare]
     static bool IsDrawable(Node layer) => layer.ActiveInTree && layer.Scale != Vector2.Zero;
 
     /// <summary>Whatever has hidden a layer, it is seen again.</summary>

@@ -99,7 +99,7 @@ public sealed partial class GameUICache
         return FinishLoad(type, made);
     }
 
-    /// <summary>Much may have happened while it was being made.</summary>
+    /// <summary>Keeps the new popup, unless the scene has ended or brought one of the kind meanwhile.</summary>
     GameUIPopup? FinishLoad(Type type, Node? made)
     {
         var present = sceneUnloadInProgress ? null : TryGetCached(type) ?? Adopt(type);

@@ -75,6 +75,7 @@ public sealed class GameUIMatchServices : Node
     [Spare]
     public void SpawnGems(Vector2 spawnPoint, int numberSpawn) => SpawnAndMoveElements(gemIcon, spawnPoint, numberSpawn);
 
+    [Spare]
     void SpawnAndMoveElements(Image? icon, Vector2 spawnPoint, int numberSpawn)
     {
         if (!icon.IsAlive() || PopupUICanves.instance is not { } canvas)
@@ -86,6 +87,7 @@ public sealed class GameUIMatchServices : Node
             After(i * 0.02, () => Fly(icon, parent, from, to));
     }
 
+    [Spare]
     static void Fly(Image template, Node parent, Vector2 from, Vector2 to)
     {
         var icon = parent.Add(new Image { Picture = template.Picture, Place = Place.Center(template.Size.X, template.Size.Y) });

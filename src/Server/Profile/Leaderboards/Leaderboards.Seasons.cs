@@ -61,7 +61,7 @@ public sealed partial class Leaderboards
             Get<SeasonPrizes>().Award(userId, season.Board, season.Key, place, PrizesOf(season.Board)[place - 1], cups, clanId);
     }
 
-    /// <summary>Their clans bring the first month's cups along.</summary>
+    /// <summary>Gives the made-up players scores and medals. The clans' month needs none here: their clans bring its cups along.</summary>
     [On]
     void Welcome(MadeUpPlayersArrived arrived)
     {

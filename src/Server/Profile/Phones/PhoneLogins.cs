@@ -11,7 +11,7 @@ sealed class PhoneLogins : Feature
     const string Domain = "@phone.invalid";
     const string Link = "link", Verify = "verify", Switch = "switch";
 
-    /// <summary>Each one slows a refused login down.</summary>
+    /// <summary>How many passwords of an account are kept: a refused login tries them all.</summary>
     const int MostPasswords = 10;
 
     [StoredAs("phone")]

@@ -6,7 +6,7 @@ namespace Brelta.Server;
 /// <summary>What a chat message says, read as the games read it: a key in any letter case is the same key.</summary>
 public sealed class ChatContent
 {
-    /// <summary>They hold a text or a record. For those the games take even "0" and false.</summary>
+    /// <summary>Keys of texts and records: under them the games take even "0" and false for something said.</summary>
     static readonly string[] noFlags = ["GroupId", "donation", "donationRequestId", "giftState", "rewards", "purchaserUserId", "recipientUserId"];
 
     readonly Dictionary<string, JsonElement> values = new(StringComparer.OrdinalIgnoreCase);

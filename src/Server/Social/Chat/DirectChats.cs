@@ -21,7 +21,7 @@ sealed class DirectChats : Feature
         /// <summary>The newest that the player has read.</summary>
         public Dictionary<string, long> seen = [];
 
-        /// <summary>The player's newest of which the friend was told.</summary>
+        /// <summary>The newest from the player of which the friend was told by a notice.</summary>
         public Dictionary<string, long> announced = [];
     }
 

@@ -75,6 +75,7 @@ public sealed class AuctionParticipantRowView : Node
         this.Shake(new Vector2(10, 0), MoveSeconds, vibrato: 20).Named(RowMotion);
     }
 
+    [Spare]
     public void ResetRow(bool setEmpty)
     {
         Rest();

@@ -12,7 +12,7 @@ public sealed partial class TileDisplay
 
     TileScaleVisual?[] TagsBeside => [auctionSticker, discountStickerInstance, tradeSticker];
 
-    /// <summary>In front of a popup they would cover it, and it says the same.</summary>
+    /// <summary>The tags show only while the tile lies on the board. Lifted in front of a popup they would cover it, and it says the same.</summary>
     float AlphaOfTagsBeside => Parent == tile ? 1 : 0;
 
     public void ShowAuctionSticker(bool show) => ShowTag(ref auctionSticker, show, "tile.sticker.auction", Look.Blue, Color.White);

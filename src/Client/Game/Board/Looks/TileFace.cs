@@ -121,7 +121,7 @@ sealed class TileFace : Node
             ArrangeUpright(room, nameHeight);
     }
 
-    /// <summary>These tiles are low: price and picture share a line above the name.</summary>
+    /// <summary>Arranges a tile of the left or right side. It is low, so price and picture share a line above the name.</summary>
     void ArrangeAtSide(Rect room, float nameHeight)
     {
         var taken = TakenByPawns(isNameTall: nameHeight > 2 * SmallLetters);

@@ -79,7 +79,7 @@ public sealed class TileMarkVisual : Node
         Offset = isOwned ? ownedPose : Vector2.Zero;
     }
 
-    /// <summary>Tells once when it has arrived, also when it is sent elsewhere on the way.</summary>
+    /// <summary>Slides it out for an owner, or back in. The callback runs once, also when it is sent elsewhere on the way.</summary>
     public void Move(bool isOwned, Action? onComplete)
     {
         Interrupt();

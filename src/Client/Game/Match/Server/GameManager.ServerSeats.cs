@@ -42,7 +42,7 @@ public partial class GameManager
         boardManager?.ReconcileBankForSaleVisuals();
     }
 
-    /// <summary>The server may have named only one of two partners.</summary>
+    /// <summary>Brings each team's purse into line after the server's entries, which may have named only one of two partners.</summary>
     public void ReconcileTeamWalletConfigsAfterAuthoritativeSlice()
     {
         if (!is2Versus2Mode)
@@ -59,7 +59,7 @@ public partial class GameManager
         GameUIMatchServices.SceneMenuPanel?.RefreshMatchMoneyFromGame();
     }
 
-    /// <summary>The server's state names another mode than the one that was entered.</summary>
+    /// <summary>Rearranges the table when the server's state names another mode than the one that was entered.</summary>
     public void SyncTwoVsTwoModeFromGameState()
     {
         ConfigureModeHud();

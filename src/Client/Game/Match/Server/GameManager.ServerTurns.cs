@@ -42,6 +42,7 @@ public partial class GameManager
     }
 
     /// <summary>Lets the turn go on if it has waited for somebody who has left.</summary>
+    [Spare]
     public void CheckTurnCompletion()
     {
         if (currentPlayer is { IsMyTurn: true, isUcompletedActionCalled: true } seat)

@@ -63,6 +63,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     }
 
     /// <summary>Shows the same group as it stands now.</summary>
+    [Spare]
     public void Refresh(IReadOnlyList<Tile> tiles, Player owner, bool canBuildHouse, bool canBuildHotel, bool canSell)
     {
         if (shown is { } group)

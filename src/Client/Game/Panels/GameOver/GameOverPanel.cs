@@ -125,6 +125,7 @@ public partial class GameOverPanel : GameUIPopup
     }
 
     /// <summary>Plays the motions alone, without a match behind them.</summary>
+    [Spare]
     public void OpenForTest(bool testPlayWinAnimation = true) => Run(async () =>
     {
         Open();

@@ -45,6 +45,7 @@ public sealed class OfferPanel : TilePopup
 
     public void ShowSellOffer(Tile tile) => ShowOffer(tile, "game.set_sale_price", "game.put_up_for_sale", OfferToSell);
 
+    [Spare]
     public void ShowBuyOffer(Tile tile) => ShowOffer(tile, "game.set_price", "game.offer_price", OfferToBuy);
 
     void ShowOffer(Tile tile, string questionKey, string confirmKey, Action confirm)
@@ -75,6 +76,7 @@ public sealed class OfferPanel : TilePopup
 
     void OfferToSell() => Offer(static (seat, tile, price) => seat.OfferToSellTile(tile.GetId(), price));
 
+    [Spare]
     void OfferToBuy() => Offer(static (seat, tile, price) => seat.OfferToBuyTile(tile.GetId(), price));
 
     void Offer(Action<Player, Tile, int> tell)

@@ -71,7 +71,7 @@ public sealed class TileLandUnBoughtPanel : TileFactsPopup
         payButton.Refused = !CanAfford;
     }
 
-    /// <summary>Beginners have all the time they want.</summary>
+    /// <summary>The seat can still answer: it is its turn, with enough time left. In the tutorial there is no limit.</summary>
     bool IsAskedNow => !IsAwaitingServerAuctionStart && seat is { IsMyTurn: true }
         && (seat.isTutorial || seat.HasTurnTimeAtLeast(PayButtonMinTurnSeconds));
 

@@ -81,6 +81,7 @@ public partial class Player
             UndoBuild(tile, tile.GetHotelPrice());
     }
 
+    [Spare]
     void UndoBuild(Tile tile, int price)
     {
         EconomyRevokeDevBuildDedupe(tile.GetId(), tile.GetHouseCount(), tile.HasHotel);

@@ -19,7 +19,7 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
 
     public bool IsRewardTile => Pressed is not null;
 
-    /// <summary>From nothing over coins, gems and tickets to a cosmetic or a box.</summary>
+    /// <summary>How precious the tile looks: 0 for nothing, then coins, gems, tickets, and 4 for a cosmetic or a box.</summary>
     public static int GetRewardLevel(RewardAndCosts? reward, bool showAsBox) => showAsBox ? 4 : MilestoneRewards.GetPreviewRewardForSafepoint(reward)?.item switch
     {
         null => 0,

@@ -20,7 +20,7 @@ public sealed partial class ChallengesMinigameData
     public void Merge(ChallengesRollDiceResponse roll) =>
         (path_position, path_tile, dice_inventory) = (roll.path_position, roll.path_tile > 0 ? roll.path_tile : path_tile, Math.Max(0, roll.dice_inventory));
 
-    /// <summary>Nothing of the old mission's words may stay.</summary>
+    /// <summary>Takes over the mission that a reroll has brought. Nothing of the old one's words may stay.</summary>
     public void Merge(ChallengesRerollMissionResponse next)
     {
         if (!string.IsNullOrEmpty(next.mission_quest_key))

@@ -2,6 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Brelta.Client;
 
+[Spare]
 public sealed class IranTourismAckRevealResponse : RpcResponseBase
 {
     public string? irantourism_id;

@@ -6,6 +6,7 @@ public partial class Player
 {
     IEnumerable<Player> OwnTeam => Manager?.playerList.Where(IsSameTeamAs) ?? [this];
 
+    [Spare]
     public void EconomyRevokeDevBuildDedupe(int tileId, int houseCountAfter, bool hotel) => EconomyRevoke(EconomyDedupeKeyDevBuild(tileId, hotel, houseCountAfter));
 
     public void EconomyRevokeAllDevBuildDedupeForTile(int tileId)

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // An offered tile, taken ahead of the server's answer. The panels don't do so, since somebody else may have been quicker.
 public partial class Player
 {
-    /// <summary>No seller stands for the bank.</summary>
+    /// <summary>The purchase that is shown ahead of the server's answer. No seller stands for the bank.</summary>
     (Tile Tile, int Price, Player? Seller)? pendingMarketplacePurchasePrediction;
 
     [Spare]
@@ -12,6 +12,7 @@ public partial class Player
     [Spare]
     public bool TryApplyPredictedMarketplacePlayerBuy(Tile tile, int price) => tile.HasOwner && TryPredictTrade(tile, price);
 
+    [Spare]
     bool TryPredictTrade(Tile tile, int price)
     {
         if (tile.owner == this || !CanSpendMoney(price))
