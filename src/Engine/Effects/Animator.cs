@@ -1,7 +1,7 @@
 namespace Brelta.Engine;
 
 /// <summary>
-/// The named motions of a node, of which one plays at a time:
+/// The named motions of a node, of which one plays at a time. So far only spare parts of the game use it.
 /// <code>
 /// lid = new Animator { ["Open"] = () => lid.TurnTo(-70, 0.3), ["Close"] = () => lid.TurnTo(0, 0.2) };
 /// await lid.Play("Open");
