@@ -29,7 +29,7 @@ public partial class GameManager
         // Among bots no panel asks whether to watch on: the way home is simply there.
         if (IsOfflineWithBot && !IsGameOver().Over)
             player.EnableBrokeSpectatorHomeButton();
-        // Only who plays alone against others is told here: friends around one device see it, and for a team the server's game over says it.
+        // Nothing to tell here: friends around one device see it, and for a team the server's game over says it.
         if (isGameOver || !IsOnlineOrFakeOnline || IsAuthoritativeOnline2Vs2)
             return;
         if (isFakeOnline)
