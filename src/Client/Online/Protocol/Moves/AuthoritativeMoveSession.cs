@@ -118,8 +118,10 @@ public sealed class AuthoritativeMoveSession
 
     public bool CanPredictEconomyForTile(int tileId) => tileId >= 0 && Phase >= Landed && tileId == (LandAckTileId >= 0 ? LandAckTileId : LandingTileId);
 
-    /// <summary>The pawn was put on another tile than the one it had landed on here.</summary>
-    [Spare]
+    /// <summary>
+    /// The pawn was put on another tile than the one it had landed on here, and what was shown of that landing's money no longer
+    /// counts. What has been committed by then stays.
+    /// </summary>
     public bool ShouldInvalidateEconomyAfterPawnHeal(int healedTileId) => Phase == Landed && MoveSeq >= 0 && healedTileId >= 0
         && (LandingTileId >= 0 && LandingTileId != healedTileId || LandAckTileId >= 0 && LandAckTileId != healedTileId);
 

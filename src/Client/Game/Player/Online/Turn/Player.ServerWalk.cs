@@ -148,9 +148,9 @@ public partial class Player
     /// <summary>What was shown of a landing elsewhere no longer counts as shown.</summary>
     void InvalidatePredictedEconomyAfterPawnHeal(int tileId)
     {
-        var landedOn = moveSession.LandAckTileId >= 0 ? moveSession.LandAckTileId : moveSession.LandingTileId;
-        if (moveSession.Phase < AuthoritativeMovePhase.Landed || landedOn == tileId)
+        if (!moveSession.ShouldInvalidateEconomyAfterPawnHeal(tileId))
             return;
+        var landedOn = moveSession.LandingTileId >= 0 ? moveSession.LandingTileId : moveSession.LandAckTileId;
         EconomyRevoke(key => key == EconomyDedupeKeyBuy(landedOn) || key == EconomyDedupeKeyRent(landedOn) || key == EconomyDedupeKeyTax(landedOn));
         (moveSession.Phase, moveSession.LandAckTileId) = (AuthoritativeMovePhase.Walking, NoTile);
     }
