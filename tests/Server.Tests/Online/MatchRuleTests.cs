@@ -116,18 +116,24 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal((Seat(Bita), "OFFER_NOT_FOUND"), (Tile(4).Owner, Last(People[2], OpCodes.PurchaseTileResult, "error_key")));
     }
 
-    [Fact]
-    public void ATileThatIsSoldDuringTheWalkHoldsNobodyUp()
+    [Theory]
+    [InlineData(0, MatchPhase.NextTurn)]
+    [InlineData(0.5, MatchPhase.NextTurn)]
+    [InlineData(2, MatchPhase.Rent)]
+    public void ATileThatIsSoldTooLateForTheWalkerToKnowHoldsNobodyUp(double secondsBeforeWalk, MatchPhase phase)
     {
         Begin();
         Tile(4).GiveTo(Seat(Ali));
         Luck.Faces.Enqueue(4);
         Send(Ali, OpCodes.MatchLogAdd, new { message = "OfferSell*100*0*x*-1*4*id" });
         Send(Ali, OpCodes.TossDice);
-        Send(Ali, OpCodes.Move);
+        if (secondsBeforeWalk == 0)
+            Send(Ali, OpCodes.Move);
         Send(Bita, OpCodes.PurchaseTile, new { tileId = 4 });
+        World.Play(secondsBeforeWalk);
+        Send(Ali, OpCodes.Move);
         Send(Ali, OpCodes.LandOnMoveTarget, new { tileId = 4 });
-        Assert.Equal((Seat(Bita), MatchPhase.NextTurn), (Tile(4).Owner, Match.Phase));
+        Assert.Equal((Seat(Bita), phase), (Tile(4).Owner, Match.Phase));
     }
 
     [Fact]

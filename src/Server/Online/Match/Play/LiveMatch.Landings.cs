@@ -6,7 +6,7 @@ public sealed partial class LiveMatch
     void Land()
     {
         var (seat, tile) = (Turn.Seat, Move.To);
-        // A rent that has arisen during the walk is waived: the device may have landed without knowing of it.
+        // A rent that has arisen during the walk, or just before, is waived: the device may have landed without knowing of it.
         var owesRent = Turn.SetOffTowardsRent && tile.ChargesRentOf(seat);
         // The way of a card comes without a plan.
         if (Move.IsByCard && !Turn.IsPlayedByServer)

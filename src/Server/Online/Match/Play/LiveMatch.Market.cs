@@ -85,6 +85,7 @@ public sealed partial class LiveMatch
         RequireMoney(buyer, price);
         buyer.Wallet.Money -= price;
         seller?.Wallet.Money += price;
+        NoteNewRent(tile);
         tile.GiveTo(buyer);
         SendAll(OpCodes.PurchaseTileResult, new
         {

@@ -100,6 +100,13 @@ public sealed partial class LiveMatch
         host.Tell(new DieAccepted(this, Turn.Seat, Move.Steps));
     }
 
+    /// <summary>To be called before a tile charges rent anew: a pawn may be about to walk there, and the news still on its way to its device.</summary>
+    void NoteNewRent(MatchTile tile)
+    {
+        if (Turn.Move is { } move && move.To == tile && !tile.ChargesRentOf(Turn.Seat))
+            move.RentIsKnownAt = In(2 * Pace.Lag);
+    }
+
     void AnnounceGo()
     {
         if (Move.PassesGo)
@@ -112,7 +119,7 @@ public sealed partial class LiveMatch
     {
         var (seat, start) = (Turn.Seat, Later(shownUntil, host.Now));
         seat.Tile = Move.To.id;
-        Turn.SetOffTowardsRent = Move.To.ChargesRentOf(seat);
+        Turn.SetOffTowardsRent = Move.To.ChargesRentOf(seat) && host.Now >= Move.RentIsKnownAt;
         Show(Move.Steps * Pace.Step);
         pawnsStandAt = shownUntil.AddSeconds(Pace.Lag);
         Schedule(MatchPhase.Landing, Turn.IsPlayedByServer ? shownUntil : shownUntil.AddSeconds(Pace.ToReportLanding), Land);

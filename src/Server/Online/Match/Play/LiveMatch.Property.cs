@@ -54,6 +54,7 @@ public sealed partial class LiveMatch
     {
         Require(tile.isInLoan, MatchErrors.NotAllowed);
         RequireMoney(seat, tile.loanRepayAmount);
+        NoteNewRent(tile);
         ChangeLoan(seat, tile, OpCodes.PayLoan, -tile.loanRepayAmount);
     }
 

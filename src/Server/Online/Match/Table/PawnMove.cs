@@ -7,5 +7,8 @@ public sealed record PawnMove(int From, int Steps, MatchTile To, bool IsByCard, 
     /// <summary>Ending on Go counts.</summary>
     public bool PassesGo => To.id < From;
 
+    /// <summary>Until then the device may set off without having heard that rent is due at the end.</summary>
+    public DateTimeOffset RentIsKnownAt { get; set; }
+
     public ChanceCardData? Card => CardId is { } id ? DeckData.Shipped.Cards[id] : null;
 }

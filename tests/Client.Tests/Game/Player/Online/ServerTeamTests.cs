@@ -83,6 +83,17 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Assert.Equal((Utility + 2, 0), (Where(Seat(Ali)), LinesOf(logType.Rent)));
     }
 
+    [Theory]
+    [InlineData(Ali, 1)]
+    [InlineData(Bita, 0)]
+    public void ABotsDieShowsRentOnlyWhereItsTeamOwesAny(string owner, int rents)
+    {
+        GiveTurn(Robot, $"{Entry(Robot, StartMoney, Utility)},{Owned(Utility, owner)}");
+        Say(OpCodes.TossDice, $"'userId':'{Robot}','amount':'5','publicServiceRentTileId':'{Utility}'");
+        Game.Play(DieSeconds);
+        Assert.Equal(rents, LinesOf(logType.Rent));
+    }
+
     [Fact]
     public void TheUtilitysDieIsOfferedAgainAndItsRentAskedFor()
     {

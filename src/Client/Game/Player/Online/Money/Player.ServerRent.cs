@@ -162,7 +162,7 @@ public partial class Player
     /// </summary>
     void ApplyAuthoritativePublicServiceRentPresentation(Tile tile)
     {
-        if (CanAffordRentOnTile(tile))
+        if (OwesRentOn(tile) && CanAffordRentOnTile(tile))
             EconomySpend(RentDueOn(tile), logType.Rent, RentOptions(tile) with { MutateWallet = false });
     }
 }
