@@ -28,6 +28,17 @@ public sealed class HandshakeTests : ScriptedMatch
 
     void AnswerWithOffers() => Tell(OpCodes.MatchLogGetResult, $"{{'success':true,'requestId':'{SentAs(OpCodes.MatchLogGet).Last()["requestId"]}','messages':[]}}");
 
+    /// <summary>The server rolls and walks in the own seat's place.</summary>
+    void PlayForMe(int from, int to, int rollSeq)
+    {
+        var roll = $"'userId':'ME','amount':'{to - from}','rollSeq':'{rollSeq}','landingTileId':'{to}'";
+        Tell(OpCodes.TossDice, $"{{{roll},'pawnFromTileId':'{from}','landingTileType':'Street','fromTurnTimeout':'1','isTurnCompleteAction':'1'}}");
+        Game.Play(1.3);
+        Tell(OpCodes.Move, $"{{{roll},'moveKind':'dice'}}");
+        Game.Play(1);
+        Assert.Equal(to, Seat(Me).Describe().PawnTileId);
+    }
+
     void AssertBackAtAlisTurn()
     {
         AnswerWithOffers();
@@ -67,6 +78,19 @@ public sealed class HandshakeTests : ScriptedMatch
         Snapshot("'player_ali':'1*1*0*0*0*0*0'");
         Game.Play(3);
         Assert.Equal((50, 0, 5), (Seat(Bita).config.money, Seat(Bita).Describe().PawnTileId, Seat(Ali).Describe().PawnTileId));
+    }
+
+    [Fact]
+    public void APawnThatHadLandedElsewhereBeforeTheCutWalksOutOfJailAfterIt()
+    {
+        Begin();
+        GiveTurn(Me);
+        PlayForMe(from: 0, to: 2, rollSeq: 1);
+        LoseLineAndRetry();
+        Snapshot("'userId':'ME','rollSeq':'2','turnPhase':'jailBreak','inJail':'1','jailTurn':'2','player_ME':'700*6*1*0*0*0*0'");
+        AnswerWithOffers();
+        Tell(OpCodes.BreakWithMoney, "{'userId':'ME','amount':'50'}");
+        PlayForMe(from: 6, to: 9, rollSeq: 3);
     }
 
     [Theory]

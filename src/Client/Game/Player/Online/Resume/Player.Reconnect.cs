@@ -112,6 +112,7 @@ public partial class Player
     {
         ResetOrchestratedTurnFlow();
         ResetJailEscape();
+        moveSession.ResetForStartTurn();
         ClearUtilityRentWaits();
         ForgetChanceWalk();
         ClearPredictedBuyPending();
