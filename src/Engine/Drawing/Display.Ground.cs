@@ -14,7 +14,10 @@ sealed partial class Display
 
     readonly Damage mending = new();
 
-    /// <summary>Stays when nothing large moves any more: the system takes longer to hand out so much fresh memory than it takes to fill it.</summary>
+    /// <summary>
+    /// Made right after the first picture, and stays when nothing large moves any more: the system takes longer to hand out so much
+    /// fresh memory than it takes to fill it.
+    /// </summary>
     SKSurface? ground;
 
     /// <summary>The first node that the ground doesn't hold. All that is drawn after it lies in front, too.</summary>
@@ -65,11 +68,18 @@ sealed partial class Display
 
         front = null;
         // A graphics card keeps its pixels to itself, and draws everything fast enough.
-        if (plan == Plan.None || surface.PeekPixels() is not { } pixels)
+        if (isBlank || plan == Plan.None && ground is not null || surface.PeekPixels() is not { } pixels)
             return;
         using (pixels)
         {
-            ground ??= SKSurface.Create(pixels.Info);
+            if (ground is null)
+            {
+                ground = SKSurface.Create(pixels.Info);
+                ground.Canvas.Clear();
+            }
+
+            if (plan == Plan.None)
+                return;
             front = expected;
             frontParent = front!.Parent;
             groundNumber++;
