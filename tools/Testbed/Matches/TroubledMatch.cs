@@ -87,7 +87,7 @@ public sealed class TroubledMatch
     bool Step()
     {
         // While a pawn is on its way there is most to fall behind with.
-        if (world.Seconds >= freezeAt && match.Server.Phase == MatchPhase.Landing)
+        if (world.Seconds >= freezeAt && match.Server.Phase == MatchPhase.Landing && !people.Any(IsInFirstLoad))
         {
             var times = freezes.Next(1, 4);
             Story.Add($"{world.Seconds:0.00} s, all windows freeze {times} times; seat {match.Server.Turn.Seat.Index} is on its way");
@@ -106,6 +106,15 @@ public sealed class TroubledMatch
         }
 
         return faults.Count > 0 || match.HasFaultyTable;
+    }
+
+    /// <summary>A slow line leaves no time for a freeze in the 25 s of a first load.</summary>
+    static bool IsInFirstLoad(Person person)
+    {
+        if (person.Trouble != Trouble.None)
+            return false;
+        person.Game.TakeThread();
+        return !ServiceLocator.TryGet<ConnectionService>(out var connection) || !connection.fetchedOnce;
     }
 
     void Begin(Person person, Trouble trouble)
