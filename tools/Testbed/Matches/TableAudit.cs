@@ -128,17 +128,19 @@ public sealed class TableAudit(OnlinePlayer player)
     }
 
     /// <summary>
-    /// The game is still to show a trade that has come in the same frame, if it knows that the tile had an owner: that may be news of
-    /// the snapshot. Other play is held back until then.
+    /// The game is still to show a trade that has come in the same frame, unless the offer itself is news to it: that is in the
+    /// snapshot. Other play is held back until then.
     /// </summary>
     void BeginTurnWithSnapshot()
     {
-        var trades = told.Where(line => line.Type == logType.Trade && line.At == game.World.Seconds && IsKnownAsOwned(line.Tile)).ToList();
+        var trades = told.Where(line => line.Type == logType.Trade && line.At == game.World.Seconds && IsKnownAsOffered(int.Parse(line.Tile))).ToList();
         BeginTurn();
         told.AddRange(trades);
     }
 
-    static bool IsKnownAsOwned(string tile) => GameManager.Instance?.boardManager?.GetTileById(int.Parse(tile)) is { HasOwner: true } or { IsBankHeldTile: true };
+    /// <summary>False also for a tile that was offered anew while the game was away: to the game it is still the one that was sold.</summary>
+    bool IsKnownAsOffered(int tile) => GameManager.Instance?.boardManager?.GetTileById(tile) is { HasOwner: true } or { IsBankHeldTile: true }
+        && !game.Get<NetworkGameManager>().WasMarketplacePurchaseApplied(tile);
 
     static IEnumerable<string> Differences(GameManager match, JsonObject server)
     {
