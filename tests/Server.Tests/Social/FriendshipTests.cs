@@ -73,12 +73,13 @@ public sealed class FriendshipTests : IDisposable
     }
 
     [Fact]
-    public void MadeUpPlayersAcceptAlsoAfterARestartAndTheFirstBringsAGift()
+    public void MadeUpPlayersAcceptAlsoAfterARestartUnlessTheyAreBannedAndTheFirstBringsAGift()
     {
         world.Settings.HasMadeUpPlayers = true;
         var sara = world.NewClient();
-        foreach (var suggested in sara.Call("custom_leaderboard_get_random", new { limit = 2 })["random_players"]!.AsArray())
-            Ask(sara, (string)suggested!["userId"]!);
+        var suggested = sara.Call("custom_leaderboard_get_random", new { limit = 3 })["random_players"]!.AsArray().Select(player => (string)player!["userId"]!).ToArray();
+        Array.ForEach(suggested, id => Ask(sara, id));
+        world.Change(suggested[0], rude => (rude.Player.banned, rude.Player.bannedUntil) = (true, long.MaxValue));
         world.StopServer();
         world.StartServer();
         sara.Connect();

@@ -33,12 +33,11 @@ public sealed class TableAudit(OnlinePlayer player)
         [OpCodes.PurchaseTileResult] = logType.Trade,
     };
 
-    readonly List<(logType Type, double At, string Tile)> told = [];
-    readonly List<logType> shown = [];
+    readonly List<logType> told = [], shown = [];
     readonly HashSet<string> answered = [];
     readonly Device game = player.Game;
     ISocket? socket;
-    double lastChangeAt;
+    double lastChangeAt, snapshotAt = double.NaN;
     LogManager? log;
 
     /// <summary>A payment that breaks a seat has no line of its own.</summary>
@@ -71,7 +70,7 @@ public sealed class TableAudit(OnlinePlayer player)
         if (LogManager.Instance is { } current && current != log)
         {
             log = current;
-            current.Added += line => shown.Add(line.Type);
+            current.Added += line => Note(line.Type, shown);
         }
     }
 
@@ -79,21 +78,25 @@ public sealed class TableAudit(OnlinePlayer player)
     {
         var keys = JsonNode.Parse(Encoding.UTF8.GetString(message.State))!.AsObject();
         if (lineOf.TryGetValue(message.OpCode, out var line) && $"{keys["success"]}" != "false" && ((string?)keys["requestId"] is not { } id || answered.Add(id)))
-            told.Add((line, game.World.Seconds, $"{keys["tileId"]}"));
+            Note(line, told);
         // An answer with the wallets takes back what was shown ahead of it, but its line has been seen.
         if (message.OpCode == OpCodes.ActionResult && keys.Any(entry => MatchPlayerIdentity.IsPlayerSnapshotKey(entry.Key)) && (string?)keys["actionOpCode"] is { } asked
             && long.Parse(asked) is (OpCodes.BuyTile or OpCodes.RentTile) and var takenBack
-            && shown.Count(line => line == lineOf[takenBack]) > told.Count(line => line.Type == lineOf[takenBack]))
+            && shown.Count(line => line == lineOf[takenBack]) > told.Count(line => line == lineOf[takenBack]))
             shown.Remove(lineOf[takenBack]);
         if (message.OpCode == OpCodes.TossDice && (string?)keys["userId"] != game.UserId)
             utilityRolledFor = (string?)keys["publicServiceRentTileId"];
         // The loan prevents a rent that was shown already.
-        if (message.OpCode == OpCodes.PutTileInLoan && (string?)keys["id"] == utilityRolledFor && !WasTold(logType.Rent))
+        if (message.OpCode == OpCodes.PutTileInLoan && (string?)keys["id"] == utilityRolledFor && !told.Contains(logType.Rent))
             shown.Remove(logType.Rent);
         sawBankruptcy |= keys.ContainsKey("isBroke");
         // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
         if (keys.ContainsKey("reconnectSnapshot"))
-            BeginTurnWithSnapshot();
+        {
+            BeginTurn();
+            snapshotAt = game.World.Seconds;
+        }
+
         ExpectsHealing |= message.OpCode == OpCodes.AuctionResolved && GameManager.Instance?.auctionManager is not { HasActiveAuction: true };
         if (lineOf.ContainsKey(message.OpCode) || message.OpCode == OpCodes.MatchLogEvent)
             lastChangeAt = game.World.Seconds;
@@ -118,7 +121,12 @@ public sealed class TableAudit(OnlinePlayer player)
         BeginTurn();
     }
 
-    bool WasTold(logType type) => told.Exists(line => line.Type == type);
+    /// <summary>A trade in the snapshot's own frame counts neither as told nor as shown: it may be shown or only be news of the snapshot.</summary>
+    void Note(logType line, List<logType> lines)
+    {
+        if (line != logType.Trade || game.World.Seconds != snapshotAt)
+            lines.Add(line);
+    }
 
     void BeginTurn()
     {
@@ -126,21 +134,6 @@ public sealed class TableAudit(OnlinePlayer player)
         told.Clear();
         shown.Clear();
     }
-
-    /// <summary>
-    /// The game is still to show a trade that has come in the same frame, unless the offer itself is news to it: that is in the
-    /// snapshot. Other play is held back until then.
-    /// </summary>
-    void BeginTurnWithSnapshot()
-    {
-        var trades = told.Where(line => line.Type == logType.Trade && line.At == game.World.Seconds && IsKnownAsOffered(int.Parse(line.Tile))).ToList();
-        BeginTurn();
-        told.AddRange(trades);
-    }
-
-    /// <summary>False also for a tile that was offered anew while the game was away: to the game it is still the one that was sold.</summary>
-    bool IsKnownAsOffered(int tile) => GameManager.Instance?.boardManager?.GetTileById(tile) is { HasOwner: true } or { IsBankHeldTile: true }
-        && !game.Get<NetworkGameManager>().WasMarketplacePurchaseApplied(tile);
 
     static IEnumerable<string> Differences(GameManager match, JsonObject server)
     {
@@ -160,7 +153,7 @@ public sealed class TableAudit(OnlinePlayer player)
 
     IEnumerable<string> MiscountedLines() =>
         from type in lineOf.Values.Distinct()
-        let times = (Told: told.Count(line => line.Type == type), Shown: shown.Count(line => line == type))
+        let times = (Told: told.Count(line => line == type), Shown: shown.Count(line => line == type))
         where times.Shown > times.Told || times.Shown < times.Told && !sawBankruptcy
         select $"{type} happened {times.Told} times and was shown {times.Shown} times";
 }

@@ -29,7 +29,7 @@ sealed class MadeUpFriends : Feature
 
     void AcceptSoon(string madeUp, string asker) => After(SecondsToAccept, () =>
     {
-        if (!Friendships.HasAsked(asker, madeUp) || !Friendships.HasRoom(asker) || !Friendships.HasRoom(madeUp))
+        if (Accounts[madeUp].IsBanned || !Friendships.HasAsked(asker, madeUp) || !Friendships.HasRoom(asker) || !Friendships.HasRoom(madeUp))
             return;
         Friendships.Ask(Accounts[madeUp], Accounts[asker]);
         if (Accounts[asker].Own<Welcome>() is { isGiven: false } welcome)
