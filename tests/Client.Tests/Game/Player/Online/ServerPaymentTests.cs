@@ -91,6 +91,20 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal((0, 1), (Seat(Ali).config.money, LinesOf(logType.LooseMoneyByChance)));
     }
 
+    [Fact]
+    public void ARentThatASaleHasLoweredIsPaidWithTheLastCoin()
+    {
+        GiveTurn(Ali, $"{Entry(Ali, 24, 1)},{Owned(1, Me)},{Owned(Street, Me, 1)}");
+        Say(OpCodes.TossDice, Roll(Ali, 1, 1, more: $"'rentAmount':'{TileAt(Street).GetRent()}'"));
+        Say(OpCodes.SellDevelopment, $"'id':'{Street}','userId':'ME',{Owned(Street, Me)}");
+        SayWalk(Ali, 1, Street);
+        Game.Play(3);
+        Assert.Equal(Seat(Ali).config.money, TileAt(Street).GetRent());
+        Say(OpCodes.RentTile, $"'id':'{Street}','userId':'ali','amount':'{TileAt(Street).GetRent()}',{Entry(Ali, 0, Street)}");
+
+        Assert.Equal((0, 1), (Seat(Ali).config.money, LinesOf(logType.Rent)));
+    }
+
     [Theory]
     [InlineData(2, 2, 1)]
     [InlineData(1, 1, 5)]

@@ -70,7 +70,9 @@ public partial class Player
             return;
         }
         var due = RentDueOn(tile);
-        PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), due, logType.Rent, RentOptions(tile) with { MutateWallet = false });
+        // Since the die named the rent, a sold house may have lowered it.
+        var owed = tile.GetRent() is >= 1 and var rent ? Math.Min(rent, due) : due;
+        PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), owed, logType.Rent, RentOptions(tile) with { MutateWallet = false });
         tile.ClearPendingUtilityDiceRoll();
         ClearUtilityRentWaits();
         OnLandingSettledByServer();
