@@ -60,7 +60,8 @@ public partial class Player
 
     public void CancleOffer(int tileId, bool serverMessage = false)
     {
-        if (board.GetTileById(tileId) is not { } tile || !serverMessage && RefusesInAutoMode(OpCodes.CancleOffer))
+        // The person at the device may also end a partner's offer.
+        if (board.GetTileById(tileId) is not { } tile || !serverMessage && (Manager?.thisPlayer ?? this).RefusesInAutoMode(OpCodes.CancleOffer))
             return;
         if (OfferOf(tile) is { IsBankOffer: true })
         {

@@ -25,6 +25,20 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
     }
 
     [Fact]
+    public void WhileTheSeatIsTakenBackThePartnersOfferStaysOnTheTable()
+    {
+        GiveTurn(Bita, $"{Entry(Me, StartMoney, auto: true)},{Owned(5, Ali)}");
+        var seat = Match.playerList.IndexOf(Seat(Ali));
+        Say(OpCodes.MatchLogEvent, $"'event':'added','messages':[{{'message':'OfferSell*150*{seat}**-1*5*offer1','logId':'offer1','tileId':5}}]");
+        Game.Play(1);
+        Game.Press(Own.autoPlayBanner!.ScreenRect.Center);
+        Game.Play(0.1);
+        Seat(Ali).CancleOffer(5);
+        Game.Play(0.1);
+        Assert.Equal((150, true, 0), (TileAt(5).GetOfferPrice(), Shows("game.can_t_trade_auto_mode"), SentAs(OpCodes.CancleOffer).Count()));
+    }
+
+    [Fact]
     public void APartnersTileAsksNothing()
     {
         LandOn(5, table: Table);
