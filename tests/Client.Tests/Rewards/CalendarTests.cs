@@ -55,5 +55,12 @@ public sealed class CalendarTests : RewardFixture
         game.Play(0.5);
         AssertToast("reward.didn_t_get_daily_reward");
         Assert.True(calendar.receiveButton.Interactable);
+
+        // The reward was booked, and the answer lost.
+        World.Script("claim_daily_reward", _ => new { success = false, error = "ALREADY_CLAIMED" });
+        game.Press(calendar.receiveButton);
+        game.Play(1);
+        AssertToast("gift.ve_already_claimed_this_reward");
+        Assert.True(calendar.IsDestroyed);
     }
 }

@@ -18,8 +18,6 @@ sealed partial class RandomPlayer
         "[GamePassPopup] exception while setting pass data: the table or the player's record is missing",
         "[DailyRewardPopup] Failed to fetch daily rewards data",
         "[DailyRewardPopup] Failed to claim daily reward: RPC call returned null",
-        // The answer to the first claim was lost.
-        "[DailyRewardPopup] Failed to claim daily reward: ALREADY_CLAIMED",
         "[ComebackRewardPopup] Failed to claim comeback reward: Unknown error",
         "[MatchFound] Timed out waiting for opcode 0 after 20s. Leaving matchmaking.",
     ];
@@ -28,7 +26,7 @@ sealed partial class RandomPlayer
 
     public void ReadLog()
     {
-        if (trouble is Trouble.Cut or Trouble.Silent || !run.World.Devices.Contains(Game) || !Game.Get<ConnectionService>().IsSocketConnected)
+        if (trouble is Trouble.Cut or Trouble.Silent)
             lineLostAt = Now;
         foreach (var (level, text) in Game.Lines)
         {
@@ -42,5 +40,6 @@ sealed partial class RandomPlayer
     }
 
     bool IsMeant(string error) => error == EmptyInput
-        || Array.Exists(withoutServer, line => error.StartsWith(line, StringComparison.Ordinal)) && Now - lineLostAt < LongestCall;
+        || Array.Exists(withoutServer, line => error.StartsWith(line, StringComparison.Ordinal))
+        && (Now - lineLostAt < LongestCall || !run.World.Devices.Contains(Game) || !Game.Get<ConnectionService>().IsSocketConnected);
 }

@@ -2,6 +2,8 @@ namespace Brelta.Client;
 
 public sealed partial class DailyRewardPopup
 {
+    const string AlreadyClaimed = "ALREADY_CLAIMED";
+
     /// <summary>Goes on without the calendar, so that a reward that was booked is also shown.</summary>
     async Task OnReceiveClicked()
     {
@@ -13,6 +15,15 @@ public sealed partial class DailyRewardPopup
         var announceBooster = BoosterActivatedPopup.WatchForStart(allData);
         var reply = await allData.ClaimDailyReward(showLoading: false);
         AnalyticsManager.Instance?.LogGetDailyReward(reply.currentDay);
+        if (reply.error == AlreadyClaimed)
+        {
+            // It was booked at an earlier press, whose answer was lost.
+            await allData.ForceGetInventory(showLoading: false);
+            Toast.Refused("", "gift.ve_already_claimed_this_reward");
+            ClosePopup();
+            return;
+        }
+
         if (!reply.success)
         {
             Log.Error(Name, $"Failed to claim daily reward: {reply.error}");
