@@ -38,7 +38,6 @@ public sealed unsafe partial class WindowHost : Host
     public WindowHost(string dataFolder)
     {
         Typesetter.WarmUp();
-        Painter.WarmUp();
         DataFolder = dataFolder;
         preferences = Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
         Own(new FileQueue { InBackground = true });
