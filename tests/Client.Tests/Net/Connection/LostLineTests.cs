@@ -178,6 +178,41 @@ public sealed class LostLineTests : ConnectionFixture
     }
 
     [Theory]
+    [InlineData(null)]
+    [InlineData(typeof(ShopPanel))]
+    [InlineData(typeof(PuzzleGamePopup))]
+    [InlineData(GameMode.OfflineBot)]
+    [InlineData(GameMode.Online4Player)]
+    public void ALineThatDiesWithoutAWordIsFoundOutOnTheWayHome(object? from)
+    {
+        var games = OnlineMatch.People(World, count: 2);
+        var game = games[0];
+        if (from is GameMode.Online4Player)
+            _ = new OnlineMatch(GameMode.Online4Player, games);
+        else if (from is GameMode mode)
+            EnterMatch(game, mode);
+        else if (from is Type screen)
+            game.Wait(() => ClientCoordinator.Instance!.OpenPanel(screen, keepLastPanel: false));
+        game.Line.LoseAnswerTo("get_bot_name_list");
+        Assert.Null(game.Wait(() => game.Get<NakamaConnection>().RPCCall("get_bot_name_list", "{}")));
+        game.Play(5);
+        Assert.True(game.Get<ConnectionService>().IsSocketConnected);
+
+        game.Line.IsSilent = true;
+        if (from is GameMode)
+            Host.Run(GameExitConfirmation.QuitGameAsync);
+        else if (game.Find<Panel>() is { IsHome: false } panel)
+            panel.ClosePanel();
+        else
+            Host.Run(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>());
+        Assert.InRange(SecondsUntil(game, () => ShowsHomeError || (from is GameMode.Online4Player && !ClientCoordinator.IsInGameScene)), 0, 15);
+        game.PlayUntil(() => ShowsHomeError);
+        game.Line.Mend();
+        Press(game, "home.retry");
+        game.PlayUntil(() => !ShowsLoading && game.Get<ConnectionService>().IsSocketConnected);
+    }
+
+    [Theory]
     [InlineData(0, false)]
     [InlineData(6, false)]
     [InlineData(0, true)]

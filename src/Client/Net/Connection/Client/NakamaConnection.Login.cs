@@ -64,7 +64,7 @@ public partial class NakamaConnection
         (Scheme, Host, Port, ServerKey) = (address.Scheme, address.Host, address.Port, line.Key);
     }
 
-    Nakama.Client NewClient() => new(Scheme, Host, Port, ServerKey, http ??= new GuardedHttp(ServerLine.Current.MakeHttp()));
+    Nakama.Client NewClient() => new(Scheme, Host, Port, ServerKey, http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), () => socketWire)) { Timeout = GuardedSocket.RequestSeconds };
 
     async Task<ISession?> LogInByPhone(IClient client)
     {

@@ -7,7 +7,8 @@ namespace Brelta.Client;
 /// <summary>
 /// Lies between the socket and its wire, so that nobody above has to care: events arrive on the game's thread and in their
 /// order, a frame that would cut the line is not sent, every request ends within its limit, and a socket that was given up
-/// is never heard of again.
+/// is never heard of again. A line whose other end is gone still calls itself connected, so after a request that nobody
+/// answered it has to prove that it lives.
 /// </summary>
 sealed class GuardedSocket : ISocketAdapter
 {
@@ -22,9 +23,17 @@ sealed class GuardedSocket : ISocketAdapter
     /// <summary>Whoever comes back to a match waits 25 s for the seat, and must not be cut short.</summary>
     const int ReturnSeconds = 26;
 
+    /// <summary>For the smallest question that there is: who of nobody is online.</summary>
+    const double SignOfLifeSeconds = 4;
+
     readonly ISocketAdapter wire;
     readonly Host host = Host.Current;
     readonly Dictionary<string, Timer> unanswered = [];
+    int? framesHeardBeforeDoubt;
+
+    /// <summary>Counted as they arrive, which may be before the game's busy thread comes to them.</summary>
+    volatile int framesHeard;
+
     bool abandoned;
 
     public GuardedSocket(ISocketAdapter wire)
@@ -44,6 +53,7 @@ sealed class GuardedSocket : ISocketAdapter
         });
         wire.Received += bytes =>
         {
+            framesHeard++;
             // The wire reads its next frame into the same buffer.
             var frame = bytes.ToArray();
             OnGameThread(() => Deliver(frame));
@@ -83,7 +93,15 @@ sealed class GuardedSocket : ISocketAdapter
             throw new FrameNotSentException("The socket is not connected.");
         var id = RequestIdOf(buffer);
         if (id is not null)
-            unanswered[id] = host.After(LimitOf(buffer), () => Fail(id, NoAnswer), ClockKind.Real);
+        {
+            var doubt = DoubtUnlessHeardFromNowOn();
+            unanswered[id] = host.After(LimitOf(buffer), () =>
+            {
+                Fail(id, NoAnswer);
+                doubt();
+            }, ClockKind.Real);
+        }
+
         try
         {
             await wire.SendAsync(buffer, reliable, canceller);
@@ -96,6 +114,31 @@ sealed class GuardedSocket : ISocketAdapter
 
     int LimitOf(ReadOnlySpan<byte> request) => ReturnsTo is { } matchId
         && request.IndexOf("\"match_join\":{"u8) >= 0 && request.IndexOf(Encoding.UTF8.GetBytes(matchId)) >= 0 ? ReturnSeconds : RequestSeconds;
+
+    /// <summary>What to call when a request that is sent now gets no answer. It closes the line if nothing else gets through either.</summary>
+    public Action DoubtUnlessHeardFromNowOn()
+    {
+        var heardBefore = framesHeard;
+        return () =>
+        {
+            if (framesHeard != heardBefore || framesHeardBeforeDoubt == heardBefore || !IsConnected)
+                return;
+            framesHeardBeforeDoubt = heardBefore;
+            wire.SendAsync("""{"cid":"sign of life","status_follow":{}}"""u8.ToArray()).IgnoreFailure();
+            host.After(SignOfLifeSeconds, () =>
+            {
+                if (framesHeard == heardBefore && !abandoned)
+                    CloseAsSilent();
+            }, ClockKind.Real);
+        };
+    }
+
+    void CloseAsSilent()
+    {
+        Abandon().IgnoreFailure();
+        FailUnanswered();
+        Closed?.Invoke("Nothing came through any more.");
+    }
 
     /// <summary>Gives the socket up: it raises nothing more, whoever listens. The task ends when the wire is closed.</summary>
     public Task Abandon()
