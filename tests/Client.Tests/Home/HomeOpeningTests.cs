@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Client.Tests;
 
 public sealed class HomeOpeningTests : HomeFixture
@@ -24,6 +26,30 @@ public sealed class HomeOpeningTests : HomeFixture
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void WhatTheServerRefusesAtTheOpeningComesWithTheNextTry()
+    {
+        var game = Returning();
+        foreach (var refused in new[] { "get_game_config_blob", "get_all_reward_status" })
+            World.Script(refused, _ => throw ApiError.Internal());
+        game.Get<AllData>().gameInfo = null;
+        World.Jump(TimeSpan.FromDays(1));
+        Reopen(game);
+        Assert.True(ShowsHomeError && !Home.onlineGameButton.Active && !Home.FreeGiftButton.IsLit);
+
+        World.Unscript("get_game_config_blob");
+        Press(game, "home.retry");
+        game.Play(2);
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.True(Home.onlineGameButton is { Active: true, Interactable: true } && Home.offlineGameButton.Active);
+
+        World.Unscript("get_all_reward_status");
+        game.SetPaused(true);
+        game.SetPaused(false);
+        game.Play(1);
+        Assert.True(Home.FreeGiftButton.IsLit);
     }
 
     [Theory]

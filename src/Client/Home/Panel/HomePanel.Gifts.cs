@@ -6,7 +6,9 @@ public sealed partial class HomePanel
     /// <summary>Coming back into sight and gaining the focus often arrive together.</summary>
     const double LeastSecondsBetweenGiftRefreshes = 0.5;
 
+    /// <summary>The day whose gifts the light shows. A status that did not come leaves it, so that the next occasion asks again.</summary>
     int freeGiftNoonWatcherPeriodYyyymmdd;
+
     double lastFreeGiftResumeRefreshRealtime;
 
     /// <summary>Abroad there is only the wheel.</summary>
@@ -15,8 +17,11 @@ public sealed partial class HomePanel
 
     public Task UpdateFreeGifts() => Guarded("UpdateFreeGifts failed", async () =>
     {
-        if (ClientCoordinator.CanRefreshDailyGiftIconOnHome && await allData.GetDailyGiftData() is { } taken)
-            FreeGiftButton.IsLit = IsGiftLeft(taken, LocalizationManager.IsForeign);
+        var day = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
+        if (!ClientCoordinator.CanRefreshDailyGiftIconOnHome || await allData.GetDailyGiftData() is not { } taken)
+            return;
+        FreeGiftButton.IsLit = IsGiftLeft(taken, LocalizationManager.IsForeign);
+        freeGiftNoonWatcherPeriodYyyymmdd = day;
     });
 
     protected override void OnResumed() => TryRefreshFreeGiftsAfterClockOrResume();
@@ -43,6 +48,5 @@ public sealed partial class HomePanel
     {
         await Await(allData.ForceGetDailyGiftData());
         await UpdateFreeGifts();
-        freeGiftNoonWatcherPeriodYyyymmdd = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
     }
 }

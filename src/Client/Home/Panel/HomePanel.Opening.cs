@@ -93,7 +93,6 @@ public sealed partial class HomePanel
 
     async Task Fill()
     {
-        freeGiftNoonWatcherPeriodYyyymmdd = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
         var player = allData.GetThisPlayerData();
         await Step(player, allData.GetTournamentForClient(showLoading: false), allData.RefreshAllActiveMinigamesAsync());
         await Step(FetchPassProgress(), FetchInviteProgress());
@@ -185,7 +184,15 @@ public sealed partial class HomePanel
     public static void ShowConnectionErrorAndRetry()
     {
         if (ErrorPopup_Connection.Instance is not { IsShowing: true } && !ShouldAbortHomeOpenForOffline)
-            ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(LocalizationManager.Get("error.home_connection"), () => Run(Connection.Connect));
+            ClientCoordinator.Instance?.OpenConnectionErrorPopup()?.ShowError(LocalizationManager.Get("error.home_connection"), () => Run(ConnectAndFill));
+    }
+
+    /// <summary>Where the line was not the trouble, nothing but this brings what the screen lacks.</summary>
+    static async Task ConnectAndFill()
+    {
+        await Connection.Connect();
+        if (Connection.IsSocketConnected && Shown is { isWhole: false } home)
+            home.OnReconnected();
     }
 
     /// <summary>Does something that the home screen can do without. False when it failed.</summary>

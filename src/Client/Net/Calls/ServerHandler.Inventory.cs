@@ -3,11 +3,13 @@ namespace Brelta.Client;
 // The cosmetics that players own, and the collections that they make up.
 public partial class ServerHandler
 {
+    public const string InventoryRpc = "get_inventory_for_user";
+
     const string EmptyResponse = "empty_response";
 
     /// <summary>What the player of this device owns.</summary>
     public Task<ServerResult<PlayerInventory>> GetPlayerInventory() => Attempt<PlayerInventory>(FailedTo + "get inventory :", async () =>
-        Wire.Read<PlayerInventory>(await Send("get_inventory_for_user", timeoutMs: ConnectRpcTimeoutMs))
+        Wire.Read<PlayerInventory>(await Send(InventoryRpc, timeoutMs: ConnectRpcTimeoutMs))
         ?? throw new InvalidDataException(" empty RPC payload"));
 
     [Spare]

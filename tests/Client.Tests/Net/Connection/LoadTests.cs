@@ -56,6 +56,42 @@ public sealed class LoadTests : ConnectionFixture
         Assert.True(game.PlayUntilHome().Get<ConnectionService>().fetchedOnce);
     }
 
+    [Theory]
+    [InlineData("update_user_ab_test", false)]
+    [InlineData("get_secure_free_gift_rewards", false)]
+    [InlineData("get_my_ban_status", false)]
+    [InlineData("dismiss_party_invitations", false)]
+    [InlineData("get_tournament_for_client", false)]
+    [InlineData("get_adplay", false)]
+    [InlineData("update_user_ab_test", true)]
+    [InlineData("get_inventory_for_user", true)]
+    [InlineData("get_game_config_blob", true)]
+    public void AStepThatMayFailMayAlsoGoUnheard(string step, bool afterReconnect)
+    {
+        var game = afterReconnect ? World.AtHome() : World.NewDevice().Prepare();
+        Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
+        if (afterReconnect)
+        {
+            game.Line.Cut();
+            game.Line.Mend();
+        }
+        else
+        {
+            game.Start();
+        }
+
+        AnalyticsManager.Instance!.SavePendingAbIfChanged("B", null);
+        game.Line.LoseAnswerTo(step);
+        World.Traffic.Clear();
+        if (afterReconnect)
+            Press(game, "home.retry");
+        game.PlayUntilHome().Play(12);
+        Assert.NotEmpty(game.Line.Sent(step));
+        Assert.Single(game.Line.Sent(LogIn));
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.True(game.Find<HomePanel>()!.onlineGameButton is { Active: true, Interactable: true });
+    }
+
     /// <summary>Answers one part of the configuration in the server's place. It gets the number of the request, from 1 on.</summary>
     void ScriptConfiguration(string key, Func<int, object?> answer)
     {

@@ -78,6 +78,26 @@ public class SearchTests : LobbyFixture
         AssertHomeUnharmed(game);
     }
 
+    [Fact]
+    public void AnAnswerThatNobodyWaitsForTakesNoSocketAtHomeOrOnTheWayIntoAMatch()
+    {
+        var game = Player();
+        Ask("get_inventory_for_user", game.Get<AllData>().RereadPlayer);
+        game.Play(7);
+        Search(game);
+        game.PlayUntil(() => game.Get<NetworkGameManager>().IsMatchFoundOrJoining);
+        Ask("get_inventory_for_user", game.Get<AllData>().RereadPlayer);
+        Ask("get_game_config_blob", () => Host.Run(() => game.Get<AllData>().FetchGameInfo(forceFetch: true, showLoading: false)));
+        PlayUntilSeatedTogether(game);
+        Assert.Single(game.Line.Sent("/authenticate/device"));
+
+        void Ask(string call, Action ask)
+        {
+            game.Line.LoseAnswerTo(call);
+            ask();
+        }
+    }
+
     /// <summary>The match opens when the other has come, at the latest just before the unheard answer is given up.</summary>
     [Theory]
     [InlineData(0)]

@@ -109,6 +109,38 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void AHistoryThatDoesNotComeMarksNothingReadAndCanBeAskedForAgain()
+    {
+        const string History = "GET /v2/channel/{id}";
+        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
+        ClanOf("Lions", open: true, ava, ben);
+        Open<ChatGroupPopup>(ben.AtHome());
+        foreach (var number in Enumerable.Range(0, 20))
+            Write(ben, $"line {number}");
+        ava.AtHome();
+        World.Script(History, _ => throw ApiError.Invalid("no"));
+        ava.Press(ava.Find<HomePanel>()!.groupsButton);
+        AssertToast(ava, "common.connection_error_please_try_again");
+        ava.Play(1);
+        var chat = ava.Find<ChatGroupPopup>()!;
+        Assert.DoesNotContain(chat.FindAll<EmptyState>(), notice => notice.ActiveInTree);
+        Press(ava, chat.closeButton!);
+        Assert.True(ava.Get<AllData>().GroupHaveNewMessage);
+        World.Unscript(History);
+        ava = ava.StartAgain().PlayUntilHome();
+        Assert.True(ava.Get<AllData>().GroupHaveNewMessage);
+
+        chat = Open<ChatGroupPopup>(ava);
+        World.Script(History, _ => throw ApiError.Invalid("no"));
+        var more = chat.Find<Button>("More")!;
+        more.FindAbove<ScrollView>()!.JumpTo(0);
+        Press(ava, more);
+        World.Unscript(History);
+        Press(ava, more);
+        Assert.Equal(20, Contents(chat).Count());
+    }
+
+    [Fact]
     public void AStickerAndTheLongestTextArriveAndStayInTheHistory()
     {
         var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));

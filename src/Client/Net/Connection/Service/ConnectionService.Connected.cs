@@ -22,32 +22,44 @@ public sealed partial class ConnectionService
     async Task LoadAndEnter(ConnectAttempt mine)
     {
         var (isInHome, newUser, firstConnect) = (IsOnHome, allData.IsNewUser, !fetchedOnce);
-        if (mine.IsGivenUp || ClearedBecauseOffline())
+        bool isGreeted;
+        try
+        {
+            isGreeted = await Load(mine, firstConnect, newUser) && await EnterHomeAfterConnect(mine, isInHome, newUser);
+        }
+        finally
         {
             mine.IsLoading = false;
-            return;
         }
 
+        if (isGreeted)
+            await new ReturnOffers(allData).Show(withDiscount: firstConnect);
+    }
+
+    /// <summary>False when the player stays where the load has left them: with an error, an update, or offline.</summary>
+    async Task<bool> Load(ConnectAttempt mine, bool firstConnect, bool newUser)
+    {
+        if (mine.IsGivenUp || ClearedBecauseOffline())
+            return false;
         SessionIsUp();
         StartLoadLimit(() => OnLoadTimedOut(mine));
         var loaded = firstConnect ? await CallOnConnectToServer(mine, newUser) : await CallOnReConnectToServer(mine);
         if (mine.IsGivenUp)
-            return;
-        mine.IsLoading = false;
+            return false;
         CancelLoadLimit();
         if (ClearedBecauseOffline())
-            return;
+            return false;
         if (!loaded)
         {
             ShowLoadFailure();
-            return;
+            return false;
         }
 
         FirstLoadIsDone();
         ClearPendingHomeDisconnectError();
         CancelStuckDisconnectLoadingWatchdog();
         ErrorPopup_Connection.Instance?.Dismiss();
-        await EnterHomeAfterConnect(mine, firstConnect, isInHome, newUser);
+        return true;
     }
 
     void OnLoadTimedOut(ConnectAttempt mine)
@@ -69,7 +81,8 @@ public sealed partial class ConnectionService
             RequestHomeDisconnectErrorUi();
     }
 
-    async Task EnterHomeAfterConnect(ConnectAttempt mine, bool firstConnect, bool isInHome, bool newUser)
+    /// <summary>True when nothing awaits the player there, so that they may be greeted with news and offers.</summary>
+    async Task<bool> EnterHomeAfterConnect(ConnectAttempt mine, bool isInHome, bool newUser)
     {
         allData.SetConnectionState(ConnectionState.Online);
         if (!isInHome && gameService.InGame)
@@ -77,7 +90,7 @@ public sealed partial class ConnectionService
             CancelHomeEntryWatchdog();
             ClearInGameSocketReconnectLoadings();
             inGameReconnect();
-            return;
+            return false;
         }
 
         ResetGameServices();
@@ -86,7 +99,7 @@ public sealed partial class ConnectionService
             gameService.ClearBackgroundAbortForHomeReconnect();
             await ShowHomeRejoinLoadingIfMatchPendingAsync();
             if (mine.IsGivenUp)
-                return;
+                return false;
             OpenHome?.OnReconnected();
             await OpenUnlessOpen<HomePanel>();
             NotifyHomePanelReached();
@@ -95,7 +108,7 @@ public sealed partial class ConnectionService
 
         var foundMatch = await gameService.CheckUnCompletedMatchAsync();
         if (mine.IsGivenUp)
-            return;
+            return false;
         var rejoining = gameService.IsSceneRejoinFlow || gameService.IsAwaitingSceneRejoinBootstrap;
         if (!rejoining)
             HideHomeRejoinPendingLoading();
@@ -105,10 +118,8 @@ public sealed partial class ConnectionService
             // In the match's scene the loading of a reconnect is the spinner.
             Hide(LoadingSource.Network, LoadingSource.ConnectionService);
         }
-        else if (!rejoining && !foundMatch && !newUser && allData.HasEnteredGameAtLeastOnce && allData.HasAlreadyRunReturnFromGameFlow)
-        {
-            await new ReturnOffers(allData).Show(withDiscount: firstConnect);
-        }
+
+        return isInHome && !rejoining && !foundMatch && !newUser && allData.HasEnteredGameAtLeastOnce && allData.HasAlreadyRunReturnFromGameFlow;
     }
 
     public void ResetGameServices()

@@ -41,12 +41,13 @@ public sealed partial class ConnectionService
     }
 
     /// <summary>
-    /// Shows the error when a call got no answer, but not in a match: there it costs only what was asked for, and the match
-    /// itself tells whether the line still lives.
+    /// Shows the error when a call got no answer. On the way home or into a match, and in it, that costs only what was asked
+    /// for: a load knows which answers it needs, and a match tells by itself whether the line still lives.
     /// </summary>
     public void NotifyUserRpcTimedOut(string rpcId)
     {
-        if (!IsInGameDisconnectWatchContext && !IsOffline && !ShouldAllowRpcWithoutRealtimeSocket(rpcId) && !(IsConnectInProgress && IsOptionalHomeCosmeticRpc(rpcId)))
+        var isDispensable = rpcId == ServerHandler.InventoryRpc || ShouldAllowRpcWithoutRealtimeSocket(rpcId) || (IsConnectInProgress && IsOptionalHomeCosmeticRpc(rpcId));
+        if (!isDispensable && !IsOffline && !attempt.IsLoading && !gameService.IsEnteringMatch && !IsInGameDisconnectWatchContext)
             Queue(RequestHomeDisconnectErrorUi);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class NetworkGameManager
 
     public bool IsMatchFoundOrJoining => matchFoundOrJoining || onlineGameStartInFlight;
 
-    bool IsEnteringMatch => IsMatchFoundOrJoining || MatchFoundTransitionRunner.IsRunning;
+    public bool IsEnteringMatch => IsMatchFoundOrJoining || MatchFoundTransitionRunner.IsRunning;
 
     [Spare]
     public bool TryGetIranTourismGrantAuthoritativeMatchId(out string matchId)

@@ -93,8 +93,8 @@ public sealed partial class ChatGroupPopup
         {
             if (isLoadingMore)
                 await Seconds(PinPassSeconds);
-            else
-                await LoadMoreMessages();
+            else if (!await TryLoadMore())
+                return;
         }
 
         if (ScrollTo(target.messageId, target.requestId))

@@ -74,7 +74,11 @@ public sealed partial class ChatGroupPopup : ChatPopup
     {
         base.OnClose();
         allData.ResetGroupCursor();
-        allData.SaveGroupLists();
+        if (isHistoryShown)
+            allData.SaveGroupLists();
+        // What was never shown gets its unread mark back.
+        else
+            Run(allData.RefreshGroupHomeNotifAsync);
         if (ClientCoordinator.Instance is { } coordinator)
             Host.After(SecondsForSuccessor, () => EnsureAScreen(coordinator), ClockKind.Real, owner: coordinator);
     }
@@ -101,12 +105,15 @@ public sealed partial class ChatGroupPopup : ChatPopup
     {
         await EnsureThisPlayerLoadedAsync();
         UpdateNewMemberNotif(await Await(allData.CheckGroupJoinRequest()));
-        var page = await Await(allData.LoadGroupChatHistory(chatOwnerID));
+        var page = await LoadPage();
         await RefreshGroupMembersCacheAsync();
         topBarDataElements.SetData(thisPlayer);
-        SetMessages(page, HasMoreHistory);
-        isHistoryShown = true;
-        MarkAsRead([.. gameChatMessages.Select(bubble => bubble.Record!)]);
+        if (page is not null)
+        {
+            SetMessages(page, HasMoreHistory);
+            isHistoryShown = true;
+            MarkAsRead([.. gameChatMessages.Select(bubble => bubble.Record!)]);
+        }
 
         await Await(allData.GetTicketInventory(forceRefresh: true));
         await RefreshDonationBadgeAndPinAsync();
@@ -121,20 +128,34 @@ public sealed partial class ChatGroupPopup : ChatPopup
         allData.MarkPartyMessagesAsSeen(shown.Where(message => message.isPartyMessage).Select(message => message.id ?? ""));
     }
 
-    protected override async Task LoadMoreMessages()
+    protected override Task LoadMoreMessages() => TryLoadMore();
+
+    /// <summary>False when there is no older page to be had.</summary>
+    async Task<bool> TryLoadMore()
     {
         if (isLoadingMore)
-            return;
+            return false;
         isLoadingMore = true;
         try
         {
-            HandleLoadedMessages(await Await(allData.LoadGroupChatHistory(chatOwnerID)));
+            if (await LoadPage() is not { } page)
+                return false;
+            HandleLoadedMessages(page);
             UpdateDonationPinVisibility();
+            return true;
         }
         finally
         {
             isLoadingMore = false;
         }
+    }
+
+    async Task<List<ChatMessageDto>?> LoadPage()
+    {
+        var page = await Await(allData.LoadGroupChatHistory(chatOwnerID));
+        if (page is null)
+            Toast.Error("common.connection_error_please_try_again");
+        return page;
     }
 
     protected override void ServerMessageRecieved(ChatMessageDto message)

@@ -6,7 +6,7 @@ public sealed partial class AllData
     public bool GroupChatHasMoreHistory => Clans.GroupChatHasMoreHistory;
 
     /// <inheritdoc cref="ClanService.LoadGroupChatHistory"/>
-    public Task<List<ChatMessageDto>> LoadGroupChatHistory(string groupId) => Clans.LoadGroupChatHistory(groupId);
+    public Task<List<ChatMessageDto>?> LoadGroupChatHistory(string groupId) => Clans.LoadGroupChatHistory(groupId);
 
     public void ResetGroupCursor() => Clans.ResetGroupCursor();
 

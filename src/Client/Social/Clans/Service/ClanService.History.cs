@@ -8,21 +8,20 @@ public sealed partial class ClanService
 
     public bool GroupChatHasMoreHistory { get; private set; }
 
-    /// <summary>The next page: the first oldest first, later ones newest first. Empty when it can't be had.</summary>
-    public Task<List<ChatMessageDto>> LoadGroupChatHistory(string groupId) => allData.WithLoading(LoadingSource.Chat, true, async () =>
+    /// <summary>The next page: the first oldest first, later ones newest first. None when it can't be had; asking again tries the same page.</summary>
+    public Task<List<ChatMessageDto>?> LoadGroupChatHistory(string groupId) => allData.WithLoading(LoadingSource.Chat, true, async () =>
     {
         if (loader.IsJoiningFirstTime(groupId))
             AnalyticsManager.Instance?.LogJoinClan();
         var channel = joinedGroupChannelId = (await serverHandler.JoinGroupChat(groupId)).Data;
         var page = string.IsNullOrEmpty(channel) ? null : (await serverHandler.GetChatHistory(channel, groupChannelCursor)).Data;
-        GroupChatHasMoreHistory = !string.IsNullOrEmpty(page?.Cursor);
         if (page is null)
-            return [];
-        groupChannelCursor = page.Cursor;
-        return await loader.LoadChatHistory(page.MessagesList);
+            return null;
+        (groupChannelCursor, GroupChatHasMoreHistory) = (page.Cursor, !string.IsNullOrEmpty(page.Cursor));
+        return (List<ChatMessageDto>?)await loader.LoadChatHistory(page.MessagesList);
     });
 
-    public void ResetGroupCursor() => groupChannelCursor = "";
+    public void ResetGroupCursor() => (groupChannelCursor, GroupChatHasMoreHistory) = ("", false);
 
     public void MarkGroupMessagesAsRead()
     {
