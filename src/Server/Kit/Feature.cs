@@ -30,6 +30,12 @@ public abstract class Feature
     /// <summary>In Tehran, where the game's days turn.</summary>
     protected DateOnly Today => Tehran.DayOf(Now);
 
+    /// <summary>Whether something that can be had once a day is taken. A clock that was far ahead at that time locks nothing.</summary>
+    protected bool IsTaken(DateOnly takenOn) => takenOn == Today || takenOn == Today.AddDays(1);
+
+    /// <summary>The end of a pause that lasts so long. One that is further ahead was set by a wrong clock, and is over.</summary>
+    protected long EndOfPause(long storedEnd, long pauseSeconds) => storedEnd > UnixNow + pauseSeconds ? UnixNow : storedEnd;
+
     protected T Get<T>() where T : Feature => Server.Get<T>();
 
     protected string NewId() => Server.NewId();

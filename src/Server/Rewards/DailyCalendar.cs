@@ -21,7 +21,7 @@ public sealed class DailyCalendar : Feature
     object Fetch(Request request)
     {
         var streak = request.Account.Own<Streak>();
-        var (currentDay, isClaimed) = (DayOf(streak), streak.claimedOn >= Today);
+        var (currentDay, isClaimed) = (DayOf(streak), IsTaken(streak.claimedOn));
         return new
         {
             success = true,
@@ -39,7 +39,7 @@ public sealed class DailyCalendar : Feature
     object Claim(Request request)
     {
         var streak = request.Account.Own<Streak>();
-        if (streak.claimedOn >= Today)
+        if (IsTaken(streak.claimedOn))
             throw new Refusal(Grants.AlreadyClaimed, new { currentDay = streak.day });
         (streak.day, streak.claimedOn) = (DayOf(streak), Today);
         var badges = request.Account.Player.badges;
@@ -49,7 +49,7 @@ public sealed class DailyCalendar : Feature
     }
 
     /// <summary>Today's number, before the claim and after it.</summary>
-    int DayOf(Streak streak) => (Today.DayNumber - streak.claimedOn.DayNumber) switch { <= 0 => streak.day, 1 => streak.day + 1, _ => 1 };
+    int DayOf(Streak streak) => (Today.DayNumber - streak.claimedOn.DayNumber) switch { 0 or -1 => streak.day, 1 => streak.day + 1, _ => 1 };
 
     Prize PrizeOf(int day) => Days[(day - 1) % Days.Length];
 }

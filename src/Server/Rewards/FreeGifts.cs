@@ -18,7 +18,7 @@ public sealed class FreeGifts : Feature
     object Status(Request request)
     {
         var taken = request.Account.Own<Taken>();
-        return new { freeGiftUpdatedToday = taken.coinsOn >= Today, adUpdatedToday = taken.gemsOn >= Today, wheelUpdatedToday = !Get<PrizeWheel>().HasFreeSpin(request.Account) };
+        return new { freeGiftUpdatedToday = IsTaken(taken.coinsOn), adUpdatedToday = IsTaken(taken.gemsOn), wheelUpdatedToday = !Get<PrizeWheel>().HasFreeSpin(request.Account) };
     }
 
     [Call("get_secure_free_gift_rewards")]
@@ -41,7 +41,7 @@ public sealed class FreeGifts : Feature
             throw new Refusal(Refusal.InvalidRequest);
         var taken = account.Own<Taken>();
         ref var takenOn = ref type == CoinAd ? ref taken.coinsOn : ref taken.gemsOn;
-        takenOn = takenOn < Today ? Today : throw new Refusal(Grants.AlreadyClaimed);
+        takenOn = !IsTaken(takenOn) ? Today : throw new Refusal(Grants.AlreadyClaimed);
         return account.Reply(Get<Grants>().Give(account, type, type == CoinAd ? Gifts.coinAd : Gifts.gemAd));
     }
 

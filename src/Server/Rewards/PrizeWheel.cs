@@ -32,7 +32,8 @@ sealed class PrizeWheel : Feature
         };
     }
 
-    sealed record Draw(Slice[] slices, int index);
+    /// <param name="freeSpinOf">The day whose free spin it takes; none for one that costs a ticket.</param>
+    sealed record Draw(Slice[] slices, int index, DateOnly? freeSpinOf = null);
 
     [StoredAs("wheel")]
     sealed class Spins
@@ -44,7 +45,7 @@ sealed class PrizeWheel : Feature
 
     Line[] Lines => Content.Read<Line[]>("wheel");
 
-    public bool HasFreeSpin(Account account) => account.Own<Spins>().freeSpinOn < Today;
+    public bool HasFreeSpin(Account account) => !IsTaken(account.Own<Spins>().freeSpinOn);
 
     [Call("get_wheel_items")]
     object Items(Request request) => new { wheelSlots = SlicesOf(request.Account) };
@@ -56,21 +57,24 @@ sealed class PrizeWheel : Feature
         if (seen.Count != slices.Length || slices.Index().Any(slice => !Matches(seen[slice.Index], slice.Index, slice.Item)))
             throw new Refusal("SLOTS_MISMATCH");
         // Nobody loses a ticket who has not offered one.
-        if (!HasFreeSpin(account) && !(request.Flag("useRewheelTicket") && account.Player.ticketInventory.rewheel > 0))
+        var isFree = HasFreeSpin(account);
+        if (!isFree && !(request.Flag("useRewheelTicket") && account.Player.ticketInventory.rewheel > 0))
             throw new Refusal(Refusal.InsufficientTicket);
 
-        var draw = account.Own<Spins>().pending ??= new Draw(slices, DrawIndex());
+        var spins = account.Own<Spins>();
+        var draw = spins.pending ?? new Draw(slices, DrawIndex());
+        spins.pending = draw with { freeSpinOf = draw.freeSpinOf ?? (isFree ? Today : null) };
         return new { success = true, pending = true, slotIndex = draw.index, reward = slices[draw.index] };
     }
 
     [Call("grant_wheel_reward")]
     object Grant(Request request)
     {
-        var (account, spins, isFree) = (request.Account, request.Account.Own<Spins>(), HasFreeSpin(request.Account));
+        var (account, spins) = (request.Account, request.Account.Own<Spins>());
         var draw = spins.pending ?? throw new Refusal("NO_PENDING_SPIN");
         (spins.pending, spins.count) = (null, spins.count + 1);
-        if (isFree)
-            spins.freeSpinOn = Today;
+        if (draw.freeSpinOf is { } day)
+            spins.freeSpinOn = day;
         else
             account.Book("grant_wheel_reward", cost: new Goods { rewheelCount = 1 });
 
@@ -81,8 +85,8 @@ sealed class PrizeWheel : Feature
             slotIndex = draw.index,
             reward = Slice.Of(booked),
             reward_grant_payload = booked,
-            used_daily_free_spin = isFree,
-            usedRewheelTicket = !isFree,
+            used_daily_free_spin = draw.freeSpinOf == Today,
+            usedRewheelTicket = draw.freeSpinOf is null,
             account.Player.ticketInventory,
             updated_metadata = account.Player,
             inventory = account.Inventory,

@@ -187,12 +187,22 @@ public sealed class HomeButtonTests : HomeFixture
         Assert.Equal(shown, badge.Active ? badge.Find<TextPrefab>()!.GetText() : null);
     }
 
-    [Fact]
-    public void TheGiftLightsUpWhenTheDayChanges()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheGiftLightsUpWhenTheDayChanges(bool wasFast)
     {
         World.Script("get_all_reward_status", _ => new { freeGiftUpdatedToday = true, adUpdatedToday = true, wheelUpdatedToday = true });
         var game = World.AtHome();
         Assert.False(Home.FreeGiftButton.IsLit);
+        if (wasFast)
+        {
+            game.Clock.StartedAt += TimeSpan.FromDays(2);
+            game.Play(31);
+            game.Clock.StartedAt -= TimeSpan.FromDays(2);
+            game.Play(31);
+        }
+
         World.Unscript("get_all_reward_status");
         World.Jump(TimeSpan.FromHours(13));
         game.Play(2);

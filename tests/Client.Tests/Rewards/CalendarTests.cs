@@ -33,6 +33,33 @@ public sealed class CalendarTests : RewardFixture
         Assert.Null(game.Find<ComebackRewardPopup>() ?? (Node?)game.Find<DailyRewardPopup>());
     }
 
+    [Theory]
+    [InlineData(3, 1, true)]
+    [InlineData(3, 3, false)]
+    public void ACalendarThatWasLeftOpenOverMidnightPaysOnlyWhatItShows(int day, int daysAgo, bool isNew)
+    {
+        var game = World.AtHome(me => (me.Own<DailyCalendar.Streak>().day, me.Own<DailyCalendar.Streak>().claimedOn) = (day, Tehran.DayOf(World.Now).AddDays(-daysAgo)));
+        var calendar = OpenFromHome<DailyRewardPopup>(game, home => home.dailyGiftButton);
+        World.Jump(TimeSpan.FromDays(1));
+        game.Play(1);
+
+        World.Script("fetch_daily_rewards", _ => new { success = false });
+        game.Press(calendar.receiveButton);
+        game.Play(1);
+        Assert.True(calendar.receiveButton.Interactable);
+        World.Unscript("fetch_daily_rewards");
+        game.Press(calendar.receiveButton);
+        game.Play(2);
+        Assert.Equal(isNew ? 0 : 1, game.Line.Sent("claim_daily_reward").Count);
+        if (isNew)
+        {
+            Assert.Equal("1000000", string.Concat(calendar.FindAll<DailyRewardItem>().Select(day => (int)day.Status)));
+            game.Press(calendar.receiveButton);
+        }
+
+        Assert.Equal([50], EmptyChest(game).Select(card => card.value));
+    }
+
     [Fact]
     public void AtMidnightTheCountdownTurnsTheCalendarIntoItsSecondRound()
     {

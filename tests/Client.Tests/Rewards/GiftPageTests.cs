@@ -104,7 +104,13 @@ public sealed class GiftPageTests : RewardFixture
         World.Jump(untilMidnight - TimeSpan.FromSeconds(50));
         var page = OpenPage(game.StartAgain().PlayUntilHome());
         Assert.Matches(@"^0:0:\d+$", page.Find<FreeGiftCard>()!.timeText1.GetText());
-        World.PlayUntil(() => page.IsDestroyed, atMost: 50);
+        game = World.Devices[0];
+        game.Press(page.Find<OneTimeGiftCard_GiftCode>()!);
+        var code = Arrived<InsertCodePopup>(game);
+        World.Play(55);
+        Assert.False(page.IsDestroyed);
+        game.Press(code.closeButton!);
+        World.PlayUntil(() => page.IsDestroyed, atMost: 5);
         Assert.StartsWith("23:59:", Arrived<FreeGiftPopup>(World.Devices[0]).Find<FreeGiftCard>()!.timeText1.GetText());
     }
 

@@ -40,10 +40,13 @@ public sealed class EventEntryTests : EventFixture
         Assert.Equal((2, 800, 800), (game.Line.Sent(JoinCall).Count(), game.Account.Player.coin, Data.thisPlayer!.coin));
     }
 
-    [Fact]
-    public void TheWaitingPopupHandsOverAtTheStart()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void TheWaitingPopupHandsOverAtTheStartAlsoToAClockThatIsFast(double fastBy)
     {
         world.Jump(TimeSpan.FromDays(6.5) - TimeSpan.FromSeconds(60));
+        game.Clock.StartedAt += TimeSpan.FromSeconds(fastBy);
         Puzzle<PuzzleNotStartedPopup>();
         world.PlayUntil(() => game.Find<PuzzleJoinPopup>() is not null, atMost: 60);
         Assert.Null(game.Find<PuzzleNotStartedPopup>());

@@ -41,6 +41,27 @@ public sealed class PuzzleTests : EventFixture
         Assert.Equal(won, Data.GetPendingPuzzlePiecesToReveal());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheMarksAtHomeStayForTheFinishedDayAndGoWhenTheNextRoundIsAnnounced(bool isMidnightMissed)
+    {
+        game.Press(Open(revealed: 5, waiting: 2).closeButton!);
+        var marks = Shown<HomePanel>().puzzleMinigameButton.markers;
+        world.Jump(TimeSpan.FromDays(5));
+        world.Play(2);
+        Assert.True(marks.badge.Active && marks.safepoint.Active);
+
+        string[] calls = isMidnightMissed ? ["minigames_get_player_active_state", "puzzle_get_active_puzzle_minigames"] : [];
+        Array.ForEach(calls, call => world.Script(call, _ => new { success = false }));
+        world.Jump(TimeSpan.FromDays(1));
+        world.Play(2);
+        Array.ForEach(calls, world.Unscript);
+        if (isMidnightMissed)
+            Enter<PuzzleNotStartedPopup>(home => home.puzzleMinigameButton);
+        Assert.False(marks.badge.Active || marks.safepoint.Active);
+    }
+
     [Fact]
     public void APieceFliesInOnlyAfterTheServersYes()
     {

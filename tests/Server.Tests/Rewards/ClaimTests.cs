@@ -32,6 +32,13 @@ public sealed class ClaimTests
 
         world.Jump(TimeSpan.FromMinutes(1));
         Assert.Equal(isDaily, IsGranted(sara.Connect().Call(call, payload)));
+
+        // A clock that was a day ahead brings nothing twice, and one that was a month ahead locks nothing.
+        foreach (var (from, to, isLocked) in new[] { ("2026-03-21", "2026-03-22", true), ("2026-03-22", "2026-04-22", !isDaily) })
+        {
+            world.Do(server => server.Db.Run($"UPDATE account_records SET json = replace(json, {from}, {to})"));
+            Assert.Equal(isLocked, !IsGranted(sara.Call(call, payload)));
+        }
     }
 
     [Theory]
@@ -124,7 +131,7 @@ public sealed class ClaimTests
     [Fact]
     public void TheWheelDrawsFromItsOwnSlicesRepeatsADrawUntilItIsPaidAndThenTakesTickets()
     {
-        using var world = new World();
+        using var world = new World(start: new DateTimeOffset(2026, 3, 20, 20, 29, 0, TimeSpan.Zero));
         var sara = world.NewClient(me => me.Book("test", reward: new() { rewheelCount = 1 }));
         string[] keys = ["coinCount", "gemCount", "avatarId", "diceId"];
         JsonNode Spin(bool useRewheelTicket, int forgedBy = 0) => sara.Call("spin_wheel", new
@@ -144,6 +151,14 @@ public sealed class ClaimTests
         Assert.False(IsGranted(Spin(false)));
         Assert.True(IsGranted(Spin(true)) && IsGranted(sara.Call("grant_wheel_reward")));
         Assert.False(IsGranted(Spin(true)));
+
+        // What is drawn before midnight and paid after it leaves the new day its free spin.
+        world.Jump(TimeSpan.FromDays(1));
+        Assert.True(IsGranted(Spin(false)));
+        world.Jump(TimeSpan.FromMinutes(1));
+        Assert.False((bool)sara.Call("grant_wheel_reward")["used_daily_free_spin"]!);
+        Assert.True(IsGranted(Spin(false)) && (bool)sara.Call("grant_wheel_reward")["used_daily_free_spin"]!);
+        Assert.False(IsGranted(Spin(false)));
     }
 
     [Theory]

@@ -89,19 +89,33 @@ public sealed class Assigner : ServiceRoot
         const double LongestWait = 30;
         while (true)
         {
-            var due = AllData.GetNextTehranNoon().AddSeconds(1);
+            var due = NextDay();
             while (Host.Clock.Now < due)
+            {
                 await routine.RealSeconds(Math.Clamp((due - Host.Clock.Now).TotalSeconds, 0.1, LongestWait));
+
+                // A clock that was ahead may have been set right meanwhile.
+                if (NextDay() is var next && next < due)
+                    due = next;
+            }
+
             // On its own, so that a failure costs one day's gift and not all that follow.
             Run(RenewDailyGift);
         }
+
+        static DateTimeOffset NextDay() => AllData.GetNextTehranNoon().AddSeconds(1);
     }
 
     async Task RenewDailyGift()
     {
-        if (allData is not null && await allData.ForceGetDailyGiftData() is not null
-            && ClientCoordinator.CanRefreshDailyGiftIconOnHome && ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+        if (allData is null || await allData.ForceGetDailyGiftData() is null || ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is not { } home)
+            return;
+        if (ClientCoordinator.CanRefreshDailyGiftIconOnHome)
             await home.UpdateFreeGifts();
+
+        // Side games end and are announced at midnight, too.
+        await allData.RefreshAllActiveMinigamesAsync();
+        home.Live()?.RefreshSideGameBadges();
     }
 
     /// <summary>Lets the server know when the player was last here.</summary>

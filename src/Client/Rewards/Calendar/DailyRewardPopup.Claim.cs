@@ -8,6 +8,9 @@ public sealed partial class DailyRewardPopup
     async Task OnReceiveClicked()
     {
         receiveButton.Interactable = false;
+        if (shownDay.Period != AllData.GetCurrentDailyGiftPeriodStartYyyymmdd() && !await IsStillTheDay())
+            return;
+
         Array.ForEach(milestoneChests, chest => chest.Deactivate());
         FindAll<DailyRewardItem>().FirstOrDefault(day => day.Status == DailyRewardItemStatus.Ready)?.StopEffects();
 
@@ -37,5 +40,23 @@ public sealed partial class DailyRewardPopup
         await allData.ForceGetInventory(showLoading: false);
         var reward = reply.reward?.ConvertToRewardAndCosts();
         await RewardPopup.Show(reward, "daily", before, () => RewardLog.Best(reward, "dailyReward"), onClose: ClosePopup + announceBooster);
+    }
+
+    /// <summary>Midnight has passed over the open calendar. If that has changed what there is to take, it is shown and waits for a press of its own.</summary>
+    async Task<bool> IsStillTheDay()
+    {
+        var period = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
+        var calendar = await Await(allData.FetchDailyRewards());
+        if (calendar is not { success: true, rewards: not null })
+        {
+            Toast.Error("reward.didn_t_get_daily_reward");
+            receiveButton.Interactable = true;
+            return false;
+        }
+
+        if (calendar.IsReady && calendar.currentDay == shownDay.Number)
+            return true;
+        await Show(calendar, period);
+        return false;
     }
 }

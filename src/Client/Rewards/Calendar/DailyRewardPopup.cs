@@ -17,6 +17,9 @@ public sealed partial class DailyRewardPopup : Popup
     readonly Row waiting;
     int initializeGeneration;
 
+    /// <summary>The day of gifts for which the calendar was loaded, and the number that it has there.</summary>
+    (int Period, int Number) shownDay;
+
     public DailyRewardPopup()
     {
         cantBeOpenWithOthers = true;
@@ -70,22 +73,27 @@ public sealed partial class DailyRewardPopup : Popup
     async Task Initialize()
     {
         var generation = ++initializeGeneration;
+        var period = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
         var calendar = await Await(allData.FetchDailyRewards());
         if (generation != initializeGeneration)
             return;
-        if (calendar is not { success: true, rewards: { } rewards })
-        {
+        if (calendar is { success: true, rewards: not null })
+            await Show(calendar, period);
+        else
             Log.Error(Name, "Failed to fetch daily rewards data");
-            return;
-        }
+    }
 
+    async Task Show(DailyRewardsResponse calendar, int period)
+    {
+        var generation = ++initializeGeneration;
+        shownDay = (period, calendar.currentDay);
         var week = new CalendarWeek(calendar.currentDay);
         UpdateProgressBar(week);
         content.DestroyChildren();
         lastDayContent.DestroyChildren();
         foreach (var day in week.CycleDays)
         {
-            if (rewards.GetValueOrDefault($"day{day}") is not { } reward)
+            if (calendar.rewards!.GetValueOrDefault($"day{day}") is not { } reward)
                 continue;
             await Seconds(PauseBetweenDays);
             if (generation != initializeGeneration)

@@ -29,7 +29,9 @@ public sealed partial class SideGame
     /// <summary>What the game's button on the home screen does.</summary>
     public Task OpenByState() => EventEntry.Guard(Word, Texts.Problem, async () =>
     {
-        if (await FetchRow(showLoading: true) is not { } row)
+        var fetched = await FetchRow(showLoading: true);
+        EventEntry.Home?.IsOpenPanel<HomePanel>().Panel?.RefreshSideGameBadges();
+        if (fetched is not { } row)
         {
             Toast.Error(Texts.None);
             return;

@@ -47,6 +47,9 @@ public sealed partial class ClientCoordinator : Node
     /// <summary>The one in front.</summary>
     public Panel? TopPanel => openPanels.LastOrDefault(panel => panel.IsAlive());
 
+    /// <summary>The one in front.</summary>
+    public Popup? TopPopup => openPopups.LastOrDefault(popup => popup is { IsDestroyed: false, ActiveInTree: true });
+
     [Spare]
     public bool IsMinigameGamePanelOpen => IsOpenPanel<SideGamePanel>().IsOpen;
 

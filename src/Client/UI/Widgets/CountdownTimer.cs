@@ -42,7 +42,8 @@ public sealed class CountdownTimer : TextPrefab
 
     void Tick()
     {
-        var passed = TimeSpan.FromSeconds(Math.Round((Host.Clock.Now - started.At).TotalSeconds));
+        // Only whole seconds count, or it would ring early once the window was away. The hair is for a clock that is one short of them.
+        var passed = TimeSpan.FromSeconds(Math.Floor((Host.Clock.Now - started.At).TotalSeconds + 0.01));
         remainingTime = started.Duration > passed ? started.Duration - passed : TimeSpan.Zero;
         var finished = remainingTime == TimeSpan.Zero;
         if (finished)

@@ -48,19 +48,22 @@ public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("build
     object ChestStatus(Request request)
     {
         var progress = WithChest(request.Account);
-        return Reply(progress, new { can_open = UnixNow >= progress.chestOpensAt, next_open_timestamp = progress.chestOpensAt });
+        var opensAt = ChestOpensAt(progress);
+        return Reply(progress, new { can_open = UnixNow >= opensAt, next_open_timestamp = opensAt });
     }
 
     [Call("building_open_chest")]
     object OpenChest(Request request)
     {
         var progress = WithChest(request.Account);
-        if (UnixNow < progress.chestOpensAt)
-            throw new Refusal("Chest not ready", new { next_open_timestamp = progress.chestOpensAt });
+        if (ChestOpensAt(progress) is var opensAt && UnixNow < opensAt)
+            throw new Refusal("Chest not ready", new { next_open_timestamp = opensAt });
         progress.tessik += Plan.chestTessik;
         progress.chestOpensAt = Now.AddHours(Plan.chestHours).ToUnixTimeSeconds();
         return Reply(progress, new { tessik_granted = Plan.chestTessik, next_open_timestamp = progress.chestOpensAt });
     }
+
+    long ChestOpensAt(BuildingProgress progress) => EndOfPause(progress.chestOpensAt, Plan.chestHours * 3600);
 
     BuildingProgress WithChest(Account account) => Playing(account) ?? throw new Refusal(Round.IsRunning ? "Not entered" : "Event has ended");
 

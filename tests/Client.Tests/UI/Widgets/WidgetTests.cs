@@ -23,6 +23,15 @@ public sealed class WidgetTests() : ScreenFixture("Home")
         timer.StartTimer(TimeSpan.FromSeconds(1.5));
         Game.Play(3);
         Assert.Equal(["0.5", "0", "end"], told);
+
+        // The window was away for a moment, so the seconds no longer begin with the countdown's ticks.
+        told.Clear();
+        timer.StartTimer(TimeSpan.FromSeconds(3));
+        (Game.Clock.Scale, var due) = (0, Game.Clock.Real + 3);
+        Game.Play(0.6);
+        Game.Clock.Scale = 1;
+        Game.PlayUntil(() => told.Contains("end"));
+        Assert.InRange(Game.Clock.Real, due, due + 1);
     }
 
     [Fact]

@@ -36,12 +36,17 @@ public sealed class DailyTimer : Node
         next = After(left - shown.TotalSeconds + 1, Tick, ClockKind.Real);
     }
 
-    static async Task TurnDay()
+    async Task TurnDay()
     {
-        await ServiceLocator.Get<AllData>().ForceGetDailyGiftData();
+        await Until(IsPageInFront);
+        await Await(ServiceLocator.Get<AllData>().ForceGetDailyGiftData());
+        await Until(IsPageInFront);
         if (ClientCoordinator.Instance is not { } coordinator)
             return;
         coordinator.ClosePopup<FreeGiftPopup>();
         await coordinator.OpenPopup<FreeGiftPopup>();
     }
+
+    /// <summary>Else the new page would cover the turning wheel, a film or a half-typed code.</summary>
+    static bool IsPageInFront() => ClientCoordinator.Instance?.TopPopup is FreeGiftPopup { IsWaitingForFilm: false };
 }

@@ -41,8 +41,12 @@ public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITim
 
     void OnTimerFinished() => Run(async () =>
     {
-        if (JoinPopup is not null && await Await(FetchIfOpen(isPoll: false)) is { } fresh)
+        if (JoinPopup is null)
+            return;
+        if (await Await(FetchIfOpen(isPoll: false)) is { } fresh)
             await OpenJoinPopupAsync(fresh);
+        else
+            await PollUntilStarted();
     });
 
     async Task PollUntilStarted()

@@ -66,7 +66,7 @@ public sealed partial class Donations
     {
         var active = ActiveIn(clanId);
         return !IsOn ? "DONATIONS_DISABLED"
-            : UnixNow < member.Own<Cooldown>().until ? "COOLDOWN"
+            : UnixNow < CooldownOf(member) ? "COOLDOWN"
             : active.Count(request => request.requesterId == member.Id) >= Rules.maxOpenRequestsPerPlayer ? "REQUEST_PENDING"
             : Rules.maxOpenRequestsPerClan > 0 && active.Count(request => request.status == DonationRequest.Open) >= Rules.maxOpenRequestsPerClan ? "TOO_MANY_REQUESTS"
             : null;

@@ -17,7 +17,7 @@ public sealed partial class Donations
         var active = ActiveIn(clanId).FindAll(request => request.status == DonationRequest.Open || request.requesterId == viewer.Id);
         var completed = Db.List<DonationRequest>(
             $"SELECT json FROM donation_requests WHERE clan_id = {clanId} AND status = {DonationRequest.Collected} ORDER BY rowid DESC LIMIT {CompletedShown}");
-        var (pin, obstacle, cooldown) = (active.FirstOrDefault(), ObstacleToAsking(viewer, clanId), viewer.Own<Cooldown>().until);
+        var (pin, obstacle, cooldown) = (active.FirstOrDefault(), ObstacleToAsking(viewer, clanId), CooldownOf(viewer));
         return new
         {
             success = true,

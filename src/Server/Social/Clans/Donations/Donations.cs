@@ -21,6 +21,8 @@ public sealed partial class Donations : Feature
 
     public DonationRules Rules => Content.Read<DonationRules>("donations");
 
+    long CooldownOf(Account member) => EndOfPause(member.Own<Cooldown>().until, Rules.requestCooldownSeconds);
+
     string ThisMonth => Tehran.MonthKey(Today);
 
     public DonationRequest? Find(string requestId) => Db.One<DonationRequest>($"SELECT json FROM donation_requests WHERE id = {requestId}");
