@@ -175,13 +175,14 @@ public sealed class HomeButtonTests : HomeFixture
     }
 
     [Theory]
-    [InlineData(1, false, "1")]
-    [InlineData(999, true, null)]
-    [InlineData(1000, true, "1000")]
-    public void AfterItsEndBuildingHasABadgeOnlyForWhatStillBuysSomething(int tessiks, bool isOver, string? shown)
+    [InlineData(1, 19, false, "1")]
+    [InlineData(799, 19, true, null)]
+    [InlineData(800, 19, true, "800")]
+    [InlineData(5000, 20, false, null)]
+    public void BuildingHasABadgeOnlyForWhatStillBuysSomething(int tessiks, int floors, bool isOver, string? shown)
     {
         var row = Returning().Get<AllData>().BuildingMinigameRowsForUi[0];
-        (row.has_entered, row.is_finished, row.is_active, row.tessik_inventory) = (true, isOver, !isOver, tessiks);
+        (row.has_entered, row.is_finished, row.is_active, row.tessik_inventory, row.built_floor_count) = (true, isOver, !isOver, tessiks, floors);
         Home.RefreshBuildingBadge();
         var badge = Home.buildingMinigameButton.markers.badge;
         Assert.Equal(shown, badge.Active ? badge.Find<TextPrefab>()!.GetText() : null);

@@ -78,11 +78,16 @@ public sealed class BuildingTests : EventFixture
     public void TheTowerIsBuiltToItsRoofAndOutlastsARestart()
     {
         var screen = Open(tessik: 4500, floors: 15);
+        int[] DrawnFloors() => [.. screen.floorOptionViews.Select(view => view.FindAll<Image>().Count() - 1)];
+        Assert.Equal([1, 2, 3], DrawnFloors());
         game.Press(screen.chestController);
         Assert.Equal([(RewardItem.BuildingTessik, 4500, 5300)], Shown<RewardPopup>().Holders.Select(card => (card.item, card.fromValue, card.toValue)));
         game.Find<RewardPopup>()!.ClosePopup();
         world.Play(1);
-        foreach (var kind in new[] { Fancy, Normal, SuperFancy, Normal })
+        foreach (var kind in new[] { Fancy, Normal })
+            Build(screen, kind);
+        Assert.Equal([1, 2, 2], DrawnFloors());
+        foreach (var kind in new[] { SuperFancy, Normal })
             Build(screen, kind);
         Assert.True(screen.tower.ScreenRect.Contains(screen.tower.Slots[^1].ScreenRect.Center));
         for (var milestone = 0; milestone < 5; milestone++)
@@ -151,8 +156,10 @@ public sealed class BuildingTests : EventFixture
     public void AfterTheDeadlineTheChestGoesAndTheOptionsWithTheLastTessik()
     {
         var screen = Open(tessik: 900);
+        Assert.Contains(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         world.Jump(TimeSpan.FromDays(2));
         world.Play(3);
+        Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         Assert.Equal((false, true), (screen.chestController.Active, screen.floorOptionsHolder.Active));
         Build(screen, Normal);
         Assert.Equal((1, false), (screen.tower.Slots.Count, screen.floorOptionsHolder.Active));

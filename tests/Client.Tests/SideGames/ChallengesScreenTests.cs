@@ -62,6 +62,10 @@ public sealed class ChallengesScreenTests : EventFixture
         }
 
         Assert.Equal((5, true, false), (Progress.claimed.Count, screen.rewardBarView.allRewardsClaimed.Active, Data.HasUnclaimedChallengesSafepoints()));
+
+        // The dice that are left lead nowhere any more.
+        game.Press(screen.closeButton!);
+        Assert.Equal((true, false), (Progress.dice > 0, Shown<HomePanel>().challengesMinigameButton.markers.badge.Active));
     }
 
     [Fact]
@@ -134,6 +138,7 @@ public sealed class ChallengesScreenTests : EventFixture
         world.Jump(TimeSpan.FromDays(4));
         world.Play(2);
         Assert.Equal((false, false), (screen.questView.Active, screen.Find<CountdownPill>()!.Active));
+        Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         game.Press(screen.challengesDice);
         world.Play(2);
         Assert.Equal((0, false), (Progress.dice, screen.challengesDice.Active));

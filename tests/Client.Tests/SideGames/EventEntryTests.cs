@@ -40,6 +40,18 @@ public sealed class EventEntryTests : EventFixture
         Assert.Equal((2, 800, 800), (game.Line.Sent(JoinCall).Count(), game.Account.Player.coin, Data.thisPlayer!.coin));
     }
 
+    [Fact]
+    public void WhoSignsUpAfterTheEndIsToldThatTheEventIsOver()
+    {
+        var popup = Puzzle<PuzzleJoinPopup>();
+        world.Jump(TimeSpan.FromDays(5));
+        world.Play(1);
+        game.Press(popup.joinButton);
+        Shown<PuzzleFinishedPopup>();
+        Assert.True(popup.IsDestroyed);
+        Assert.DoesNotContain(LocalizationManager.Get("error.server_rejected"), Toasts);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

@@ -14,6 +14,8 @@ public abstract class EventFixture : IDisposable
 
     protected string[] Toasts => [.. game.Find<TextCautionNotif>()!.FindAll<Label>().Where(line => line.ActiveInTree).Select(line => line.Text)];
 
+    protected static IEnumerable<string> TextsOf(Node screen) => screen.FindAll<TextPrefab>().Where(line => line.ActiveInTree).Select(line => line.GetText());
+
     public void Dispose()
     {
         string[] errors = [.. game.Errors];

@@ -51,6 +51,10 @@ public sealed class PuzzleTests : EventFixture
         world.Jump(TimeSpan.FromDays(5));
         world.Play(2);
         Assert.True(marks.badge.Active && marks.safepoint.Active);
+        var finished = Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton);
+        var hours = world.Do(server => server.Get<Puzzle>().Round is var round ? (int)Math.Ceiling((round.End - round.Now).TotalHours) : 0);
+        Assert.EndsWith(LocalizationManager.GetFormatted("minigame.hours_left", "", hours), finished.FindAll<TextPrefab>().MaxBy(line => line.GetText().Length)!.GetText());
+        finished.ClosePopup();
 
         string[] calls = isMidnightMissed ? ["minigames_get_player_active_state", "puzzle_get_active_puzzle_minigames"] : [];
         Array.ForEach(calls, call => world.Script(call, _ => new { success = false }));
@@ -66,6 +70,7 @@ public sealed class PuzzleTests : EventFixture
     public void APieceFliesInOnlyAfterTheServersYes()
     {
         var puzzle = Open(revealed: 4, waiting: 2);
+        Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(puzzle));
         var (next, bar) = (int.Parse(Data.PeekFirstPendingPuzzlePieceId()!), puzzle.rewardBarView);
         world.Script(RevealCall, _ => new { success = false });
         game.Press(puzzle.revealButton);

@@ -150,6 +150,15 @@ public sealed class TourismTests : EventFixture
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, true)]
+    public void ATicketOfAnEarlierMatchIsNoVisitWhileTheDestinationHasRoom(int waiting, bool isVisited)
+    {
+        Join([], [.. Enumerable.Repeat(4, waiting)]);
+        Assert.Equal(isVisited, Data.HasIranTourismMatchVisitEvidenceForBoardTile(4));
+    }
+
+    [Theory]
     [InlineData(4, null, "A C C A")]
     [InlineData(9, null, "A C C A C")]
     [InlineData(3, " 7 ", "7")]

@@ -54,6 +54,9 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal([3, 3, 3, 3, 3, 3, 2], Enumerable.Range(0, 7).Select(_ => (int)Build("super_fancy")["floors_granted"]!));
         Assert.False((bool)Build("normal")["success"]!);
         Assert.Equal((20, 800), ((int)Row["built_floor_count"]!, (int)Row["tessik_inventory"]!));
+
+        // Nothing more is to be had for a finished tower.
+        Assert.Equal((false, 800), (OpenChest(), Finish(GameMode.Online4Player, rank: 1, moneyLeft: 500)));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class HomePanel
 {
     /// <summary>Once Building has ended, only an amount that still buys something is worth a badge.</summary>
-    const int minimmumTessikCost = 1000;
+    const int minimmumTessikCost = 800;
 
     /// <param name="Waiting">The number on its badge.</param>
     sealed record RailEvent(HomeTile Button, bool RunsAbroad, bool IsOn, Func<Task> Enter, int Waiting = 0, bool HasUnclaimedSafepoint = false);
@@ -16,9 +16,9 @@ public sealed partial class HomePanel
         new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, HandlePuzzleButtonClick,
             allData.GetPendingPuzzlePiecesToReveal(), allData.HasUnclaimedPuzzleSafepoints()),
         new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, HandleChallengesButtonClick,
-            allData.GetChallengesDiceInventoryForHomeBadge(), allData.HasUnclaimedChallengesSafepoints()),
+            DiceWorthABadge, allData.HasUnclaimedChallengesSafepoints()),
         new(buildingMinigameButton, RunsAbroad: true, allData.HaveActiveBuilding, HandleBuildingButtonClick,
-            TessiksWorthABadge(allData.GetBuildingTessikInventoryForHomeBadge()), allData.HasUnclaimedBuildingSafepoints()),
+            TessiksWorthABadge, allData.HasUnclaimedBuildingSafepoints()),
         new(iranTourismMinigameButton, RunsAbroad: false, allData.HaveActiveIranTourism, HandleIranTourismButtonClick,
             allData.GetIranTourismPendingStampsForHomeBadge(), allData.HasUnclaimedIranTourismSafepoints()),
     ];
@@ -33,7 +33,11 @@ public sealed partial class HomePanel
 
     public static Task HandleIranTourismButtonClick() => SideGame.Tourism.OpenByState();
 
-    static int TessiksWorthABadge((int Inventory, bool Finished) held) => held is ( < minimmumTessikCost, true) ? 0 : held.Inventory;
+    /// <summary>At the end of the path they lead nowhere.</summary>
+    int DiceWorthABadge => allData.GetPrimaryChallengeMinigameForHomeDice()?.IsPathCompleted() == true ? 0 : allData.GetChallengesDiceInventoryForHomeBadge();
+
+    int TessiksWorthABadge => allData.GetPrimaryBuildingMinigameForHomeTessik()?.IsTowerCompleted == true
+        || allData.GetBuildingTessikInventoryForHomeBadge() is ( < minimmumTessikCost, true) ? 0 : allData.GetBuildingTessikInventoryForHomeBadge().Inventory;
 
     void ShowEvents()
     {

@@ -18,7 +18,8 @@ public sealed class BuildingFloorOptionView : Button
 
     public bool CanAfford { get; private set; }
 
-    public void SetData(BuildingFloorOptionData option, bool canAfford, Action<BuildingFloorOptionData> onSelected)
+    /// <param name="floors">How many it builds now: fewer than usual just below the roof.</param>
+    public void SetData(BuildingFloorOptionData option, int floors, bool canAfford, Action<BuildingFloorOptionData> onSelected)
     {
         (CanAfford, Pressed) = (canAfford, () => onSelected(option));
         titleText.SetText(option.LocalizedTitle is { Length: > 0 } title ? title : BuildingPopupUtils.GetDefaultTitle(OptionKind));
@@ -27,7 +28,7 @@ public sealed class BuildingFloorOptionView : Button
         var tone = canAfford ? Tone.Green : Tone.Grey;
         Recolor(tone);
         (titleText.Color, titleText.Shadow, tessikCostText.Color, tessikCostText.Shadow) = (tone.Text, tone.Edge, tone.Text, tone.Edge);
-        ShowFloors(Math.Min(option.GetFloorsGranted(), 3));
+        ShowFloors(Math.Min(floors, 3));
     }
 
     /// <summary>As many as it builds, one on the other.</summary>

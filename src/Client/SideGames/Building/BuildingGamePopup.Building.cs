@@ -9,14 +9,15 @@ public sealed partial class BuildingGamePopup
 
     bool OffersFloors => !IsDeadlinePassed || buildingInfo.tessik_inventory >= buildingInfo.GetFloorOptionsOrDefault().Min(option => option.tessik_cost);
 
-    bool CanBuild => !buildInProgress && OffersFloors && buildingInfo.built_floor_count < buildingInfo.TowerHeight;
+    bool CanBuild => !buildInProgress && OffersFloors && !buildingInfo.IsTowerCompleted;
 
     void RefreshOptions()
     {
         foreach (var view in floorOptionViews)
         {
             var option = buildingInfo.GetFloorOptionFor(view.OptionKind);
-            view.SetData(option, CanBuild && buildingInfo.tessik_inventory >= option.tessik_cost, OnFloorOptionSelected);
+            var floors = Math.Min(option.GetFloorsGranted(), Math.Max(1, buildingInfo.TowerHeight - buildingInfo.built_floor_count));
+            view.SetData(option, floors, CanBuild && buildingInfo.tessik_inventory >= option.tessik_cost, OnFloorOptionSelected);
         }
     }
 
@@ -55,7 +56,7 @@ public sealed partial class BuildingGamePopup
         RefreshTessikAnimated(previousTessik);
         RefreshRewardBar();
         AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Building.Word, "build_floor", buildingInfo.built_floor_count);
-        if (buildingInfo.built_floor_count >= buildingInfo.TowerHeight)
+        if (buildingInfo.IsTowerCompleted)
             AnalyticsManager.Instance?.LogMinigameComplete(SideGame.Building.Word, buildingInfo.TowerHeight);
         buildInProgress = false;
         RefreshOptionsAndChest();

@@ -86,7 +86,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     void RefreshFloorOptionsVisibility()
     {
         floorOptionsHolder.Active = OffersFloors;
-        chestController.SetEventActive(!IsDeadlinePassed);
+        chestController.SetEventActive(!IsDeadlinePassed && !buildingInfo.IsTowerCompleted);
     }
 
     void OnSafepointClaimed(ServerResult<BuildingClaimSafepointResponse> result, string safepointKey)

@@ -19,7 +19,7 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         dicePlace.Add(challengesDiceHolderDuringPopups);
         questView.RerollButton.PressedAsync = OnRerollMissionClicked;
         questView.MissionResetCountdown.OnTimerFinished += () => Run(OnMissionResetFinished);
-        timerRoot.Timer.OnTimerFinished += () => Run(() => SideGame.Challenges.FetchRow());
+        timerRoot.Timer.OnTimerFinished += () => Run(CatchUp);
 
         var counter = new Card(homeCounter) { Body = Look.Night, Padding = 0, Radius = 30, Blocks = false, Layer = 1, Place = Place.BottomCenter(320, 60, y: -14) };
         var frame = new Card(path) { Padding = 8, Radius = Look.RowRadius };

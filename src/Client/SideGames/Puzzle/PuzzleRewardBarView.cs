@@ -7,5 +7,7 @@ public sealed class PuzzleRewardBarView() : RewardBarView<PuzzleMinigameData, Pu
 
     protected override bool IsReached(PuzzleMinigameData row, int index) => Progress >= PuzzlePopupUtils.SafepointPercents[index];
 
+    protected override bool PlayingHelps(PuzzleMinigameData row) => base.PlayingHelps(row) && Data.GetPendingPuzzlePiecesToReveal() == 0;
+
     protected override Task<ServerResult<PuzzleClaimSafepointResponse>> Claim(string id, string key, int index) => Data.ClaimPuzzleSafepointRewards(id, key);
 }

@@ -11,6 +11,8 @@ public sealed class IranTourismRewardBarView : RewardBarView<IranTourismMinigame
 
     protected override bool IsClaimed(IranTourismMinigameData row, IReadOnlyDictionary<string, bool>? claimed, int index) => row.IsSafepointClaimedInPayload(claimed, index);
 
+    protected override bool PlayingHelps(IranTourismMinigameData row) => base.PlayingHelps(row) && Data.GetIranTourismPendingTicketCount(row) == 0;
+
     protected override string Label(IranTourismMinigameData row, int index) => row.GetSafepointLabelOrDefault(index);
 
     protected override string KeyOf(IranTourismMinigameData row, int index) => row.GetSafepointRpcKey(index);

@@ -3,12 +3,15 @@ namespace Brelta.Server;
 /// <summary>A tower whose floors are paid with Tessik, which matches and a free chest bring.</summary>
 public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("building", "buildingMinigameId", ItemSource.Building)
 {
+    const string TowerIsComplete = "Tower is complete";
+
     int TotalFloors => Plan.milestones[^1];
 
     [On]
     void Reward(MatchRewarded match)
     {
-        Playing(match.Account)?.tessik += TessikFor(match);
+        if (Playing(match.Account) is { } playing && !IsComplete(playing))
+            playing.tessik += TessikFor(match);
         if (ProgressOf(match.Account) is { } progress)
             match.Row["rewards"]!["building_remaining_drava"] = progress.tessik;
     }
@@ -38,7 +41,7 @@ public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("build
         var option = Array.Find(Plan.options, option => option.option_key == key) ?? throw new Refusal("Unknown floor option");
         var floors = Math.Min(option.floors_granted, TotalFloors - progress.floors.Count);
         if (floors < 1 || progress.tessik < option.tessik_cost)
-            throw new Refusal(floors < 1 ? "Tower is complete" : "Insufficient tessik", new { needTessik = option.tessik_cost, haveTessik = progress.tessik });
+            throw new Refusal(floors < 1 ? TowerIsComplete : "Insufficient tessik", new { needTessik = option.tessik_cost, haveTessik = progress.tessik });
         progress.tessik -= option.tessik_cost;
         progress.floors.AddRange(Enumerable.Repeat(key, floors));
         return Reply(progress, new { built_variant_key = key, floors_granted = floors });
@@ -65,7 +68,14 @@ public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("build
 
     long ChestOpensAt(BuildingProgress progress) => EndOfPause(progress.chestOpensAt, Plan.chestHours * 3600);
 
-    BuildingProgress WithChest(Account account) => Playing(account) ?? throw new Refusal(Round.IsRunning ? "Not entered" : "Event has ended");
+    BuildingProgress WithChest(Account account)
+    {
+        var progress = Playing(account) ?? throw new Refusal(Round.IsRunning ? "Not entered" : "Event has ended");
+        return IsComplete(progress) ? throw new Refusal(TowerIsComplete) : progress;
+    }
+
+    /// <summary>Nothing can be bought any more, so nothing more is given either.</summary>
+    bool IsComplete(BuildingProgress progress) => progress.floors.Count >= TotalFloors;
 
     protected override void OnEntered(Account account, BuildingProgress progress) => progress.chestOpensAt = UnixNow;
 

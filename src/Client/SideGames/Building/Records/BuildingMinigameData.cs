@@ -21,6 +21,8 @@ public sealed class BuildingMinigameData : MinigameData
 
     public int TowerHeight => Math.Max(1, total_floors);
 
+    public bool IsTowerCompleted => built_floor_count >= TowerHeight;
+
     List<int> FloorsAtSafepointPercents => [.. PuzzlePopupUtils.SafepointPercents.Select(percent => Math.Clamp((int)MathF.Ceiling(percent / 100f * TowerHeight), 1, TowerHeight))];
 
     public IReadOnlyList<int> GetMilestoneFloorsOrDefault() => milestone_floors is { Count: 5 } ? milestone_floors : FloorsAtSafepointPercents;

@@ -12,5 +12,9 @@ public abstract class SideGameFinishedPopup(SideGame game, string enteredKey, st
     {
         base.Show(record);
         showResultsButton.Active = record.has_entered;
+
+        // What was earned can be collected for as long as the event is shown.
+        if (record.has_entered && PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(record.show_days_timestamp)) is { TotalHours: > 0 and var left })
+            Say(descriptionText, LocalizationManager.GetFormatted("minigame.hours_left", descriptionText.GetText(), (int)Math.Ceiling(left)));
     }
 }

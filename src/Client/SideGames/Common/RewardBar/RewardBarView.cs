@@ -63,6 +63,9 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
     protected abstract bool IsReached(TRow row, int index);
 
+    /// <summary>Whether matches bring the player closer. Not after the end, and not while what they have won still waits to be used.</summary>
+    protected virtual bool PlayingHelps(TRow row) => !row.IsOverAt(PuzzlePopupUtils.UnixNow);
+
     protected virtual string Label(TRow row, int index) => "";
 
     protected virtual bool IsClaimed(TRow row, IReadOnlyDictionary<string, bool>? claimed, int index) => PuzzlePopupUtils.IsClaimed(claimed, index);
@@ -147,7 +150,7 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
     void ApplyClaimUiForSelectedIndex(TRow row, int displayIndex)
     {
         (claimButton.Active, alreadyClaimedIndicator.Active) = (IsClaimable(row, displayIndex), IsClaimed(displayIndex));
-        notReachedIndicator.Active = !claimButton.Active && !alreadyClaimedIndicator.Active;
+        notReachedIndicator.Active = !claimButton.Active && !alreadyClaimedIndicator.Active && PlayingHelps(row);
         tray.PointsAt = safepointSlots[displayIndex];
         foreach (var (index, slot) in safepointSlots.Index())
             slot.slotButton.Selected = index == displayIndex;

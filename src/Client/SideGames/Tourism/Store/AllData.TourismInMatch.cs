@@ -39,9 +39,17 @@ public sealed partial class AllData
 
     public static bool IranTourismStampStillCollecting(IranTourismCityStampData? city) => city is { is_playable: not false } && HasRoomForTicket(city);
 
-    /// <summary>A ticket that waits for the place is taken as a sign that the player has been there.</summary>
-    public bool HasIranTourismMatchVisitEvidenceForBoardTile(int tourismCityTileId) =>
-        TryGetIranTourismCityForBoardTile(tourismCityTileId, out var city) && (city.pending_tickets > 0 || GetPendingIranTourismTicketCountForCity(city.city_id) > 0);
+    /// <summary>
+    /// Tickets that wait for the place are taken as a sign that the player has been there, but only once they fill it: they may be
+    /// from an earlier match, and a landing would still win another.
+    /// </summary>
+    public bool HasIranTourismMatchVisitEvidenceForBoardTile(int tourismCityTileId)
+    {
+        if (!TryGetIranTourismCityForBoardTile(tourismCityTileId, out var city))
+            return false;
+        var waiting = Math.Max(city.pending_tickets, GetPendingIranTourismTicketCountForCity(city.city_id));
+        return waiting > 0 && (city.city_achieved || city.revealed_stamps + waiting >= city.Slots);
+    }
 
     /// <summary>Tickets that are lost by leaving come like those that are won, as a shorter queue.</summary>
     public static bool IsIranTourismMatchLeaveRevoke(MinigameMatchFeedbackWire? wire) =>
