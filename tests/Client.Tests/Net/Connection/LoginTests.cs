@@ -61,13 +61,21 @@ public sealed class LoginTests : ConnectionFixture
     }
 
     [Fact]
-    public void AQuietSessionIsRenewedBeforeItIsTooLate()
+    public void ASessionIsRenewedOnlyBeforeItIsTooLate()
     {
         var game = World.AtHome();
-        var before = game.Line.Sent("/session/refresh").Count;
-        World.Jump(TimeSpan.FromMinutes(31));
-        game.Play(1);
-        Assert.Equal(before + 1, game.Line.Sent("/session/refresh").Count);
+        int RenewalsAfter(double minutes, bool withRequest)
+        {
+            World.Traffic.Clear();
+            World.Jump(TimeSpan.FromMinutes(minutes));
+            game.Play(1);
+            if (withRequest)
+                game.Wait(game.Get<NakamaConnection>().GetAccount);
+            return game.Line.Sent("/session/refresh").Count;
+        }
+
+        Assert.Empty(game.Line.Sent("/session/refresh"));
+        Assert.Equal([0, 1, 0, 1], new[] { RenewalsAfter(0.5, true), RenewalsAfter(0.5, true), RenewalsAfter(0.5, true), RenewalsAfter(31, false) });
     }
 
     [Fact]

@@ -64,7 +64,17 @@ public partial class NakamaConnection
         (Scheme, Host, Port, ServerKey) = (address.Scheme, address.Host, address.Port, line.Key);
     }
 
-    Nakama.Client NewClient() => new(Scheme, Host, Port, ServerKey, http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), () => socketWire)) { Timeout = GuardedSocket.RequestSeconds };
+    Nakama.Client NewClient()
+    {
+        http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), () => socketWire);
+        var client = new Nakama.Client(Scheme, Host, Port, ServerKey, http) { Timeout = GuardedSocket.RequestSeconds };
+        client.ReceivedSessionUpdated += renewed =>
+        {
+            if (Session is PlayerSession session && session.UserId == renewed.UserId)
+                session.Take(renewed);
+        };
+        return client;
+    }
 
     async Task<ISession?> LogInByPhone(IClient client)
     {
@@ -103,7 +113,7 @@ public partial class NakamaConnection
 
     void Begin(ISession session)
     {
-        Session = session;
+        Session = new PlayerSession(session);
         sessionRefreshSeconds = Math.Max(RefreshRetrySeconds, (session.RefreshExpireTime - session.CreateTime) / 2.0);
         Secrets.Current.Set(SessionPrefName, session.AuthToken);
     }
@@ -126,7 +136,7 @@ public partial class NakamaConnection
         double? next = null;
         try
         {
-            // The session takes the new tokens itself.
+            // The session takes the new tokens over, as after every renewal.
             await Client!.SessionRefreshAsync(Session);
         }
         catch (Exception error)
