@@ -9,6 +9,7 @@ public partial class Player
         if (amount < 1 || EconomyAlreadyConsumed(options.DedupeKey))
             return;
         EconomyMarkConsumed(options.DedupeKey, amount);
+        ExplainFigure();
         var paid = options.MutateWallet ? Math.Min(amount, Wallet) : amount;
         var peer = options.Peer is { isBroke: false } ? options.Peer : null;
         if (options.MutateWallet && paid >= 1)

@@ -93,7 +93,12 @@ public sealed class ServerJailTests : ScriptedSeat
     [Theory]
     [InlineData(70, 50, false)]
     [InlineData(30, 30, true)]
-    public void TheFineIsTakenOnceWithTheServersWord(int money, int paid, bool breaks)
+    [InlineData(700, 30, false)]
+    [InlineData(70, 50, false, true)]
+    [InlineData(30, 30, true, true)]
+    [InlineData(60, 30, false, true)]
+    [InlineData(70, 50, false, true, false)]
+    public void TheFineIsTakenOnceWithTheServersWord(int money, int paid, bool breaks, bool isFigureFirst = false, bool saysAmount = true)
     {
         OpenChoice(jailTurn: 2, money).Close();
         Own.BreakWithChance();
@@ -102,8 +107,10 @@ public sealed class ServerJailTests : ScriptedSeat
         Game.Play(0.1);
         Assert.Equal((1, money), (SentAs(OpCodes.BreakWithMoney).Count(), Own.config.money));
 
+        if (isFigureFirst)
+            Answer(OpCodes.BreakWithMoney, Entry(Me, money - paid, Jail, inJail: true));
         for (var times = 0; times < 2; times++)
-            Say(OpCodes.BreakWithMoney, $"'userId':'ME','amount':'{paid}'");
+            Say(OpCodes.BreakWithMoney, saysAmount ? $"'userId':'ME','amount':'{paid}'" : "'userId':'ME'");
 
         Assert.Equal((money - paid, breaks, !breaks), (Own.config.money, Own.isBroke, Own.dice.IsClickable));
     }

@@ -156,6 +156,24 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
         Assert.Equal((5, true, 1), (Where(Own), Panel<TileLandUnBoughtPanel>().IsOpen, SentAs(OpCodes.LandOnMoveTarget).Count()));
     }
 
+    [Theory]
+    [InlineData("'turnPhase':'pawnAnimating','pawnMoveCommitted':'1'", false)]
+    [InlineData("'turnPhase':'pawnAnimating','amount':'2','pawnWalkInProgress':'1'", false)]
+    [InlineData("'turnPhase':'pawnAnimating','amount':'2','pawnWalkInProgress':'1'", true)]
+    [InlineData(Committed, false)]
+    [InlineData(Committed, true)]
+    public void AnAnswerFromBeforeTheArrestDoesNotTakeThePawnOutOfJail(string phase, bool isThere)
+    {
+        GiveTurn(Me, Entry(Me, StartMoney, GoToJail - 2, auto: true));
+        Say(OpCodes.TossDice, Roll(Me, GoToJail - 2, 2, more: "'isTurnCompleteAction':'1'"));
+        SayWalk(Me, 2, GoToJail);
+        Game.PlayUntil(() => isThere ? Own.isInJail : Own.isGoinToJail && Own.isMoving, atMost: 10);
+        Say(OpCodes.AutoModeExitResult, $"'success':true,'wasInAutoMode':true,'userId':'ME',{phase},{Landing(GoToJail - 2, GoToJail)}");
+        Game.Play(6);
+
+        Assert.Equal((Jail, true, false), (Where(Own), Own.isInJail, Own.dice.IsClickable));
+    }
+
     [Fact]
     public void AStateThatComesBeforeTheTapKeepsTheWalk()
     {

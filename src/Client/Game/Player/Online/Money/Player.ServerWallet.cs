@@ -8,6 +8,9 @@ public partial class Player
     /// <summary>What the seat had before the server's last figure: all that it can have paid.</summary>
     int? walletBeforeEconomyOp;
 
+    /// <summary>What the seat had before a figure of the server that came ahead of the payment behind it.</summary>
+    int? moneyBeforeUnexplainedFigure;
+
     double? paymentFailureToastShownAt;
 
     /// <summary>The payment that was shown without a line. A partner's sale may yet make it whole.</summary>
@@ -21,7 +24,24 @@ public partial class Player
 
     public int GetWalletBeforeEconomyOp() => walletBeforeEconomyOp ?? Wallet;
 
-    void ForgetLastPayment() => (shownAsShort, walletBeforeEconomyOp) = (null, null);
+    void ForgetLastPayment() => (shownAsShort, walletBeforeEconomyOp, moneyBeforeUnexplainedFigure) = (null, null, null);
+
+    void NoteMoneyBeforeFigure(int figure)
+    {
+        if (config.money == figure)
+            return;
+        foreach (var seat in OwnTeam)
+            seat.moneyBeforeUnexplainedFigure = config.money;
+    }
+
+    void ExplainFigure()
+    {
+        foreach (var seat in OwnTeam)
+            seat.moneyBeforeUnexplainedFigure = null;
+    }
+
+    /// <summary>The wallet is without this payment already.</summary>
+    bool IsTakenByFigure(int paid) => moneyBeforeUnexplainedFigure - paid == Wallet;
 
     public void ApplyAuthoritativeWalletFromServer(int money)
     {

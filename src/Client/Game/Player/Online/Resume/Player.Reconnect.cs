@@ -18,6 +18,7 @@ public partial class Player
     {
         if (globalSeatIndex >= 0)
             config.globalSeatIndex = globalSeatIndex;
+        NoteMoneyBeforeFigure(seat.Money);
         config.money = seat.IsBroke ? 0 : seat.Money;
         if (isOnline)
             TakeServerEntry(seat, applyPawnPosition, forceIdlePawnReconcile);
@@ -25,9 +26,7 @@ public partial class Player
             TakeSavedEntry(seat);
         // A pawn that is locked up before it has left the tile that arrests it would never walk to jail.
         var isArrestAhead = HasWalkAhead || pawn.finalTile?.GetTileType() == TileType.GoToJail;
-        // The server waits for the mover's word, so an entry on that tile can come when the pawn sits in jail already.
-        var isArrestBehind = board.GetTileById(seat.PawnTileId)?.GetTileType() == TileType.GoToJail;
-        TakeJailState(isInJail && isArrestBehind && !applyPawnPosition || seat.IsInJail && (isInJail || !isArrestAhead));
+        TakeJailState(isInJail && IsArrestBehind(seat.PawnTileId) && !applyPawnPosition || seat.IsInJail && (isInJail || !isArrestAhead));
         RefreshMoneyDisplays();
         UpdatBrokeWarning();
     }

@@ -49,6 +49,8 @@ public partial class Player
         {
             _ when resume.IsInPhase(Phases.Dice) => ApplyAutoModeExitResumeDice,
             _ when resume.IsInPhase(Phases.PawnMove) => ApplyAutoModeExitResumePawnMove,
+            // The answer is older than the arrest: the pawn goes on to jail, and nothing is left to choose in this turn.
+            _ when (resume.IsInPhase(Phases.PawnAnimating) || resume.IsInPhase(Phases.Landing)) && IsArrestBehind(resume.ResolveWalkDestinationTileId()) => _ => PauseTurnTimer(),
             _ when resume.IsInPhase(Phases.PawnAnimating) => ApplyAutoModeExitResumePawnAnimating,
             _ when resume.IsInPhase(Phases.Landing) => ApplyAutoModeExitResumeLanding,
             _ when resume.IsInPhase(Phases.UtilityRent) => ApplyAutoModeExitResumeUtilityRent,

@@ -53,6 +53,12 @@ public partial class Player
             TrySendLandOnMoveTarget(jail, pendingJailPathSteps, viaJailPath: true);
     }
 
+    /// <summary>
+    /// The server waits for the mover's word. So it can still have the pawn on the tile that arrests it when the pawn is on its
+    /// way to jail, or there already.
+    /// </summary>
+    bool IsArrestBehind(int serverTileId) => (isInJail || isGoinToJail) && board.GetTileById(serverTileId)?.GetTileType() == TileType.GoToJail;
+
     void RequestBreakWithMoney()
     {
         if (isInJail && authoritativeJailTurn < FirstJailTurnWithFine)
@@ -70,7 +76,7 @@ public partial class Player
     {
         if (EconomyAlreadyConsumed(EconomyDedupeKeyJailBreakMoney(SeatKey)))
             return;
-        if (PresentJailBreakFineEconomy(serverPaid) >= moneyForBreak)
+        if (PresentJailBreakFineEconomy(serverPaid))
         {
             BreakJail();
             return;
@@ -80,13 +86,15 @@ public partial class Player
         Broke();
     }
 
-    /// <summary>Returns what was paid of it.</summary>
-    int PresentJailBreakFineEconomy(int serverPaid)
+    /// <summary>False when the seat has given its last coin, and that was too little. The server may also ask for less.</summary>
+    bool PresentJailBreakFineEconomy(int serverPaid)
     {
+        var paid = serverPaid >= 1 ? serverPaid : IsTakenByFigure(moneyForBreak) ? moneyForBreak : Math.Min(moneyForBreak, Wallet);
+        var isTaken = IsTakenByFigure(paid);
+        var isEnough = paid >= moneyForBreak || Wallet > (isTaken ? 0 : paid);
         NoteWalletBeforeEconomyOp();
-        var paid = serverPaid >= 1 ? serverPaid : Math.Min(moneyForBreak, Wallet);
-        PresentPayment(paid, moneyForBreak, logType.JailBreak, new() { DedupeKey = EconomyDedupeKeyJailBreakMoney(SeatKey) });
-        return paid;
+        PresentPayment(paid, isEnough ? paid : moneyForBreak, logType.JailBreak, new() { DedupeKey = EconomyDedupeKeyJailBreakMoney(SeatKey), MutateWallet = !isTaken });
+        return isEnough;
     }
 
     async Task SpendJailCardOnServer()
