@@ -104,6 +104,28 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal((Seat(Bita), 0, Tile(1).HousePrice - 1), (Tile(5).Owner, Tile(1).houseCount, Seat(Bita).Wallet.Money));
     }
 
+    [Theory]
+    [InlineData(GameMode.Online4Player, 0)]
+    [InlineData(GameMode.Online2Vs2, 2)]
+    public void TheHighestBidderPaysAndCanNotLeaveTheTileToAFriend(GameMode mode, int friend)
+    {
+        Begin(mode);
+        Tile(5).IsAuctionTile = true;
+        var money = Seat(Ali).Wallet.Money;
+        LandOn(Ali, 5);
+        Send(Ali, OpCodes.AuctionStarted);
+        Send(Ali, OpCodes.AuctionBid, new { bid = "10" });
+        Send(Ali, OpCodes.AuctionGiveUp);
+        Assert.Equal("NOT_ALLOWED", Last(Ali, OpCodes.ActionResult, "error_key"));
+        foreach (var client in People.Except([Ali, People[friend]]))
+        {
+            Assert.NotNull(Match.Auction);
+            Send(client, OpCodes.AuctionGiveUp);
+        }
+
+        Assert.Equal((null, Seat(Ali), money - 20), (Match.Auction, Tile(5).Owner, Seat(Ali).Wallet.Money));
+    }
+
     [Fact]
     public void OfTwoBuyersOneGetsTheTile()
     {

@@ -57,11 +57,14 @@ public sealed partial class AuctionManager
     /// <summary>A bid as the server reports it; values it leaves out are -1.</summary>
     public void ApplyAuctionBidFromServer(Player? player, int bidDelta, int playerTotal = -1, int currentBid = -1, int highBidderLocalIndex = -1)
     {
-        if (currentAuction is not { } auction || bidDelta < 1 || auction.ParticipantOf(player) is not { GaveUp: false } participant)
+        if (currentAuction is not { } auction || bidDelta < 1 || auction.ParticipantOf(player) is not { } participant)
             return;
         var total = playerTotal < 0 ? participant.Bid + bidDelta : playerTotal;
         if (total >= participant.Bid)
             SetBid(participant, total);
+        // With this bid the server may yet refuse the own withdrawal.
+        if (participant.GaveUp)
+            return;
         auction.SyncCurrentBidFromParticipants();
         if (currentBid >= 0 && highBidderLocalIndex >= 0)
             (auction.CurrentBid, auction.HighBidderPlayerIndex) = (currentBid, highBidderLocalIndex);
@@ -97,10 +100,20 @@ public sealed partial class AuctionManager
             Refuse("auction.ve_already_withdrawn", player);
         else if (isOnline && !player.CanSendAuctionGiveUp)
             Refuse("auction.can_t_withdraw_right_now", player);
-        else if (!TryGiveUp(player))
+        else if ((isOnline && auction.HighBidderPlayerIndex == player.id) || !TryGiveUp(player))
             Refuse("auction.can_t_withdraw_from_auction", player);
         else if (isOnline)
             player.SendAuctionGiveUp(auction.Tile.GetId());
+    }
+
+    /// <summary>The server has refused the own withdrawal: it knew of a lead that this table had yet to hear of.</summary>
+    public void TakeBackOwnGiveUp()
+    {
+        if (currentAuction is not { } auction || auction.ParticipantOf(LocalPlayer) is not { GaveUp: true, Player.isBroke: false } own)
+            return;
+        own.GaveUp = false;
+        auction.SyncCurrentBidFromParticipants();
+        RefreshPanel();
     }
 
     void RestartCountdown()

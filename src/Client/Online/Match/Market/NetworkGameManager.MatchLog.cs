@@ -22,7 +22,7 @@ public sealed partial class NetworkGameManager
         if (type != logType.OfferSell || tile is null || !UsesAuthoritativeMatchLogOpcodes)
             return;
         var logId = MatchDataJson.NewRequestId();
-        SendMatchLogAdd(MarketplaceOfferHash.BuildOfferSellMessage(value, GlobalSeatFromLocalSeat(sender.id), city, tile.GetId(), logId), logId);
+        SendMatchLogAdd(MarketplaceOfferHash.BuildOfferSellMessage(value, GlobalSeatFromLocalSeat(sender.id), city ?? tile.GetName(), tile.GetId(), logId), logId);
     }
 
     public void SendMatchLogAdd(string? message, string? logId) => Host.Run(() => SendMatchLogAddAsync(message, logId));

@@ -34,7 +34,8 @@ public sealed partial class NetworkGameManager
 
     void ReportRefusal(ActionResult result)
     {
-        var text = MatchServerErrorText.ForActionResultUi(result.State);
+        var text = MatchServerErrorText.ForActionResultUi(result.State,
+            fallback: result.OpCode == OpCodes.AuctionGiveUp ? LocalizationManager.Get("auction.can_t_withdraw_from_auction") : null);
         Log.Warning("ActionResult", $"tier-B rejected: {text}");
         if (!result.IsBuyAlreadyOwned && ShouldShowActionResultErrorToLocalPlayer(result))
             MatchServerErrorText.Type(text);
@@ -64,6 +65,10 @@ public sealed partial class NetworkGameManager
                 break;
             case OpCodes.PutTileInLoan or OpCodes.PayLoan when isOwn && GameUICache.TryGet<TileLoanPanel>(out var loans) && loans.IsLoanRequestPending:
                 loans.CompleteLoanRequestAndClose();
+                break;
+            // One that came too late was no lead.
+            case OpCodes.AuctionGiveUp when isOwn && !result.IsAccepted && !MatchServerErrorText.IsSuppressedToastKey(result.Refusal):
+                Manager?.auctionManager?.TakeBackOwnGiveUp();
                 break;
         }
     }

@@ -36,6 +36,8 @@ public sealed partial class LiveMatch
     void Withdraw(MatchSeat seat)
     {
         var auction = AuctionWith(seat);
+        // Else a friend could get the tile for the bid below.
+        Require(auction.Leader.Seat != seat, MatchErrors.NotAllowed);
         auction.Bidders[seat.Index].GaveUp = true;
         SendAll(OpCodes.AuctionGiveUp, FlatKeys.About(seat).With("tileId", auction.Tile.id));
         if (auction.IsDecided)

@@ -15,15 +15,16 @@ public sealed class MatchAuction(MatchTile tile, IEnumerable<MatchSeat> seats)
     /// <summary>In the order of the seats.</summary>
     public IReadOnlyList<Bidder> Bidders { get; } = [.. seats.Select(seat => new Bidder(seat) { GaveUp = seat.IsBroke })];
 
-    /// <summary>There always is one, since the auction ends when only one is left.</summary>
+    /// <summary>There always is one, since whoever leads can't withdraw.</summary>
     public Bidder Leader => AuctionRules.Leader(Bidders)!;
 
     public int NextTotal => AuctionRules.NextTotal(Bidders);
 
-    public bool IsDecided => Bidders.Count(bidder => !bidder.GaveUp) < 2;
+    /// <summary>Partners don't bid on against each other.</summary>
+    public bool IsDecided => Bidders.All(bidder => bidder.GaveUp || bidder.Seat.IsPartnerOf(Leader.Seat));
 
     public void Raise(MatchSeat seat) => (Bidders[seat.Index].Bid, Bidders[seat.Index].LastRaiseOrder) = (NextTotal, ++raises);
 
-    /// <summary>What a wallet may yet have to pay: any bid can win, if those above it are withdrawn.</summary>
-    public int PromisedBy(MatchSeat seat) => Bidders.Max(bidder => !bidder.GaveUp && seat.IsPartnerOf(bidder.Seat) ? bidder.Bid : 0);
+    /// <summary>What a wallet will have to pay, unless somebody bids more.</summary>
+    public int PromisedBy(MatchSeat seat) => seat.IsPartnerOf(Leader.Seat) ? Leader.Bid : 0;
 }

@@ -63,7 +63,7 @@ public sealed class OnlineMarketTests : ScriptedMatch
         Seat(Me).OfferToSellTile(1, 75);
         Game.Play(0.1);
         var message = Assert.Single(SentAs(OpCodes.MatchLogAdd))["message"];
-        Assert.StartsWith("OfferSell*75*3*", message);
+        Assert.StartsWith($"OfferSell*75*3*{TileAt(1).GetName()}*-1*1*", message);
         Assert.True(Offers.IsTileForSale(1));
 
         Tell(OpCodes.MatchLogAddResult, $"{{'success':false,'error_key':'BAD_PRICE','message':'{message}'}}");
@@ -86,6 +86,31 @@ public sealed class OnlineMarketTests : ScriptedMatch
         Seat(Me).OfferToSellTile(1, 75);
         Game.Play(0.1);
         Assert.Equal((0, false, true), (SentAs(OpCodes.MatchLogAdd).Count(), Offers.IsTileForSale(1), Shows("game.can_t_trade_auto_mode")));
+    }
+
+    [Fact]
+    public void WhoeverLeadsAnAuctionStaysInItAlsoWhenOnlyTheServerKnowsOfTheLead()
+    {
+        Begin();
+        Tell(OpCodes.AuctionStarted, "{'tileId':4,'userId':'ali'}");
+        var auctions = Match.auctionManager!;
+        auctions.HandleLocalBidRequested();
+        LeaveAuction(0, hasGivenUp: false);
+        Assert.True(Shows("auction.can_t_withdraw_from_auction"));
+
+        Tell(OpCodes.AuctionBid, "{'tileId':4,'userId':'ali','bid':10,'playerTotal':30}");
+        auctions.HandleLocalBidRequested();
+        LeaveAuction(1, hasGivenUp: true);
+        Tell(OpCodes.AuctionBid, "{'tileId':4,'userId':'ME','bid':10,'playerTotal':40}");
+        Tell(OpCodes.ActionResult, $"{{'success':false,'actionOpCode':{OpCodes.AuctionGiveUp},'userId':'ME','error_key':'NOT_ALLOWED'}}");
+        Assert.Equal((Seat(Me).id, 40), (auctions.currentAuction!.HighBidderPlayerIndex, auctions.currentAuction.CurrentBid));
+
+        void LeaveAuction(int requests, bool hasGivenUp)
+        {
+            auctions.HandleLocalGiveUpRequested();
+            Game.Play(0.1);
+            Assert.Equal((requests, hasGivenUp), (SentAs(OpCodes.AuctionGiveUp).Count(), auctions.currentAuction!.ParticipantOf(Seat(Me))!.GaveUp));
+        }
     }
 
     [Fact]
