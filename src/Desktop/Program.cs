@@ -10,6 +10,10 @@ if (Options.Read(args) is not { } options)
 
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 var folder = Path.Combine(data, "Brelta", options.Profile);
+using var only = new OnlyWindow(folder);
+if (!only.Take())
+    return 0;
+
 // The code that the last start needed is made ready on another core, before it is called.
 ProfileOptimization.SetProfileRoot(folder);
 ProfileOptimization.StartProfile("start.profile");
@@ -28,6 +32,7 @@ try
     LocalizationManager.ShowKeys = options.ShowsKeys;
     new OwnServer(host, options.Port).Offer(ServerLine.Current);
     ClientApp.Start(host, options.Scene, options.Mode);
+    host.After(1, () => only.ComeForwardWhenCalled(host), ClockKind.Real);
     host.Run();
     return 0;
 }

@@ -3,21 +3,34 @@ using System.Text.Json;
 namespace Brelta.Engine;
 
 /// <summary>
-/// Small values that outlive the program: whole numbers and texts by key. A change is on the disk at the end of the
-/// frame. Without a file, as in tests, everything stays in memory.
+/// Small values that outlive the program: whole numbers and texts by key. A change is on its way to the disk at the end of
+/// the frame, and goes there again until it arrives. Without a file, as in tests, everything stays in memory.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
+    const double RetrySeconds = 10;
+
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
     readonly string? file;
-    bool changed;
+    readonly Action? beforeWriting;
+    Task? writing;
+    Timer? retry;
+    bool isRead, isChanged, isSaveDue;
 
     public Preferences() { }
 
-    public Preferences(string file)
+    /// <param name="beforeWriting">What has to be on the disk before the file is. It is done on the thread that writes.</param>
+    public Preferences(string file, Action? beforeWriting = null)
     {
-        this.file = file;
-        Load(file);
+        (this.file, this.beforeWriting) = (file, beforeWriting);
+        try
+        {
+            Read();
+        }
+        catch (FileHeldException error)
+        {
+            Log.Warning(nameof(Preferences), error.Message);
+        }
     }
 
     /// <summary>The preferences of the running game.</summary>
@@ -55,25 +68,49 @@ public sealed class Preferences : IDisposable
 
     void SaveSoon()
     {
-        if (file is null || changed)
+        isChanged = true;
+        if (file is null || isSaveDue)
             return;
-        changed = true;
+        isSaveDue = true;
         Host.Current.Post(Save);
     }
 
+    /// <summary>Begins to write what has changed. While a write is under way, the next one waits for its end.</summary>
     public void Save()
     {
-        if (file is null || !changed)
+        isSaveDue = false;
+        if (file is null || !isChanged || writing is { IsCompleted: false })
             return;
-        changed = false;
+        isChanged = false;
+        Host.Run(() => Write(file));
+    }
+
+    async Task Write(string file)
+    {
         try
         {
-            SafeFile.Write(file, Write);
+            isRead |= writing is { IsCompletedSuccessfully: true };
+            // What has not been read is never written over.
+            Read();
+            await (writing = Host.Current.Own<FileQueue>().Write(file, Content(), beforeWriting));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning(nameof(Preferences), $"Could not save: {error.Message}");
+            isChanged = true;
+            retry?.Cancel();
+            retry = Host.Current.After(RetrySeconds, Save, ClockKind.Real);
+            return;
         }
+
+        Save();
+    }
+
+    byte[] Content()
+    {
+        using var content = new MemoryStream();
+        Write(content);
+        return content.ToArray();
     }
 
     void Write(Stream stream)
@@ -91,13 +128,19 @@ public sealed class Preferences : IDisposable
         json.WriteEndObject();
     }
 
-    void Load(string file)
+    /// <summary>
+    /// Reads the file, unless that is done. What it says wins over what was set meanwhile: without it, the game has taken the
+    /// player for a new one.
+    /// </summary>
+    /// <exception cref="FileHeldException">It can't be opened now. Until it can, it stays as it is.</exception>
+    public void Read()
     {
-        if (!File.Exists(file))
+        if (file is null || isRead || SafeFile.Read(file) is not { } content)
             return;
+        isRead = true;
         try
         {
-            var json = new Utf8JsonReader(File.ReadAllBytes(file));
+            var json = new Utf8JsonReader(content);
             var key = "";
             while (json.Read())
             {
@@ -109,11 +152,19 @@ public sealed class Preferences : IDisposable
                     values[key] = json.GetString()!;
             }
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or FormatException)
+        catch (Exception error) when (error is JsonException or FormatException)
         {
             Log.Warning(nameof(Preferences), $"Could not read {Path.GetFileName(file)}, starting afresh: {error.Message}");
         }
     }
 
-    public void Dispose() => Save();
+    /// <summary>Writes for the last time. The queue has to be waited for afterwards.</summary>
+    public void Dispose()
+    {
+        // Nobody comes back any more to hear what became of the write that is under way.
+        if (writing is { IsCompleted: false })
+            Host.Current.Own<FileQueue>().Finish();
+        isChanged |= writing is { IsFaulted: true };
+        Save();
+    }
 }

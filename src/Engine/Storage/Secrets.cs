@@ -12,22 +12,45 @@ public sealed class Secrets : IDisposable
 {
     const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
+    readonly FileQueue files = Host.Current.Own<FileQueue>();
+    readonly string keyFile;
     readonly Preferences store;
-    readonly AesGcm cipher;
+    AesGcm? cipher;
+
+    /// <summary>A key that is not on the disk yet.</summary>
+    byte[]? freshKey;
 
     public Secrets() : this(Host.Current.DataFolder) { }
 
     public Secrets(string folder)
     {
-        store = new Preferences(Path.Combine(folder, "secrets.json"));
-        cipher = new AesGcm(KeyIn(folder), TagSize);
+        keyFile = Path.Combine(folder, "secrets.key");
+        // Without the key, nobody could ever read what is written.
+        store = new Preferences(Path.Combine(folder, "secrets.json"), SaveKey);
     }
 
     /// <summary>The secrets of the running game.</summary>
     public static Secrets Current => Host.Current.Own<Secrets>();
 
+    /// <summary>Reads both files, unless that is done.</summary>
+    /// <exception cref="FileHeldException">One of them can't be opened now. What it holds can't be read, and nothing takes its place.</exception>
+    public void Read() => Open();
+
+    AesGcm Open()
+    {
+        if (cipher is not null)
+            return cipher;
+        store.Read();
+        var key = SafeFile.Read(keyFile);
+        if (key is not { Length: KeySize })
+            key = freshKey = RandomNumberGenerator.GetBytes(KeySize);
+        return cipher = new AesGcm(key, TagSize);
+    }
+
+    /// <exception cref="FileHeldException">As for <see cref="Read"/>.</exception>
     public string? Get(string name)
     {
+        var opened = Open();
         var stored = store.GetText(name);
         if (stored == "")
             return null;
@@ -35,7 +58,7 @@ public sealed class Secrets : IDisposable
         {
             var all = Convert.FromBase64String(stored).AsSpan();
             var text = new byte[all.Length - NonceSize - TagSize];
-            cipher.Decrypt(all[..NonceSize], all[(NonceSize + TagSize)..], all.Slice(NonceSize, TagSize), text, Encoding.UTF8.GetBytes(name));
+            opened.Decrypt(all[..NonceSize], all[(NonceSize + TagSize)..], all.Slice(NonceSize, TagSize), text, Encoding.UTF8.GetBytes(name));
             return Encoding.UTF8.GetString(text);
         }
         catch (Exception error) when (error is CryptographicException or FormatException or OverflowException)
@@ -45,45 +68,29 @@ public sealed class Secrets : IDisposable
         }
     }
 
+    /// <exception cref="FileHeldException">As for <see cref="Read"/>.</exception>
     public void Set(string name, string value)
     {
         var text = Encoding.UTF8.GetBytes(value);
         var all = new byte[NonceSize + TagSize + text.Length];
         RandomNumberGenerator.Fill(all.AsSpan(0, NonceSize));
-        cipher.Encrypt(all.AsSpan(0, NonceSize), text, all.AsSpan(NonceSize + TagSize), all.AsSpan(NonceSize, TagSize), Encoding.UTF8.GetBytes(name));
+        Open().Encrypt(all.AsSpan(0, NonceSize), text, all.AsSpan(NonceSize + TagSize), all.AsSpan(NonceSize, TagSize), Encoding.UTF8.GetBytes(name));
         store.Set(name, Convert.ToBase64String(all));
     }
 
     public void Delete(string name) => store.Delete(name);
 
-    static byte[] KeyIn(string folder)
+    void SaveKey()
     {
-        var file = Path.Combine(folder, "secrets.key");
-        var key = RandomNumberGenerator.GetBytes(KeySize);
-        try
-        {
-            if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeySize } known)
-                return known;
-            Directory.CreateDirectory(folder);
-            File.Delete(file);
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            // On Windows, the folder of an account is closed to the others anyway.
-            if (!OperatingSystem.IsWindows())
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            using var stream = new FileStream(file, options);
-            stream.Write(key);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(nameof(Secrets), $"Secrets last only until the game ends: {error.Message}");
-        }
-
-        return key;
+        if (freshKey is null)
+            return;
+        files.Replace(keyFile, freshKey, onlyForOwner: true);
+        freshKey = null;
     }
 
     public void Dispose()
     {
         store.Dispose();
-        cipher.Dispose();
+        cipher?.Dispose();
     }
 }

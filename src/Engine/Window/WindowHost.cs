@@ -26,6 +26,7 @@ public sealed unsafe partial class WindowHost : Host
     readonly Display display;
     readonly Stopwatch time = Stopwatch.StartNew();
     readonly Preferences preferences;
+    readonly FileQueue files;
     readonly int thread = Environment.CurrentManagedThreadId;
     readonly PosixSignalRegistration[] endings;
     SKRectI windowArea;
@@ -40,7 +41,7 @@ public sealed unsafe partial class WindowHost : Host
         Typesetter.WarmUp();
         DataFolder = dataFolder;
         preferences = Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
-        Own(new FileQueue { InBackground = true });
+        files = Own(new FileQueue { InBackground = true });
         Own(new Audio { Speaker = new Speaker(), Input = new DeviceInput() });
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -66,6 +67,15 @@ public sealed unsafe partial class WindowHost : Host
 
     /// <summary>What fills the window beside the canvas when the window is wide.</summary>
     public Node? Surroundings { get; set; }
+
+    /// <summary>In front of the other programs' windows, also out of the task bar.</summary>
+    public void ComeForward()
+    {
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1");
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+            SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
 
     /// <summary>Runs the game until it quits.</summary>
     public void Run()
@@ -212,6 +222,8 @@ public sealed unsafe partial class WindowHost : Host
         foreach (var ending in endings)
             ending.Dispose();
         base.Dispose();
+        // What the others have written while they ended.
+        files.Finish();
         surface.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();

@@ -2,13 +2,10 @@ using System.Security.Cryptography;
 
 namespace Brelta.Server;
 
-/// <summary>The stand-in's files, held by the one process that may write them. The system lets go of them when that process dies.</summary>
+/// <summary>The stand-in's files, held by the one process that may write them.</summary>
 sealed class ServerFolder : IDisposable
 {
     const int KeySize = 32;
-
-    /// <summary>The error codes by which Windows, Linux and macOS say that somebody else holds a file.</summary>
-    static readonly int[] busy = [unchecked((int)0x80070020), 11, 35];
 
     readonly string path;
     readonly FileStream held;
@@ -26,15 +23,7 @@ sealed class ServerFolder : IDisposable
             Directory.CreateDirectory(path);
         else
             Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        var file = Path.Combine(path, "lock");
-        try
-        {
-            return new ServerFolder(path, new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
-        }
-        catch (IOException error) when (busy.Contains(error.HResult))
-        {
-            return null;
-        }
+        return HeldFile.TryHold(Path.Combine(path, "lock")) is { } held ? new ServerFolder(path, held) : null;
     }
 
     /// <summary>Made at the first start. Losing it costs no more than a new login.</summary>

@@ -53,4 +53,53 @@ public sealed class PreferencesTests : IDisposable
         after.Save();
         Assert.Equal(13, new Preferences(file).GetInt("coins"));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFileThatCantBeOpenedIsNeverWrittenOverAndIsReadLater(bool endsMeanwhile)
+    {
+        var file = Path.Combine(folder, "preferences.json");
+        File.WriteAllText(file, """{ "coins": 12 }""");
+        Preferences game;
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            game = new Preferences(file);
+            game.Set("coins", 1);
+            game.Set("level", 3);
+            host.PlayFrame();
+            Assert.Throws<FileHeldException>(game.Read);
+            if (endsMeanwhile)
+                game.Dispose();
+        }
+
+        Assert.Equal(12, new Preferences(file).GetInt("coins"));
+        game.Read();
+        Assert.Equal(12, game.GetInt("coins"));
+        host.Play(11);
+        Assert.Equal((12, 3), (new Preferences(file).GetInt("coins"), new Preferences(file).GetInt("level")));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void WhatCouldNotBeWrittenIsWrittenLaterOrAtTheEnd(bool inBackground, bool atTheEnd)
+    {
+        using var files = host.Own(new FileQueue { InBackground = inBackground });
+        var file = Path.Combine(folder, "preferences.json");
+        var game = new Preferences(file);
+        var obstacle = Directory.CreateDirectory(file + ".new");
+        game.Set("coins", 12);
+        host.PlayFrame();
+        files.Finish();
+        obstacle.Delete();
+        Assert.False(File.Exists(file));
+        if (atTheEnd)
+            game.Dispose();
+        else
+            host.Play(11);
+        files.Finish();
+        Assert.Equal(12, new Preferences(file).GetInt("coins"));
+    }
 }

@@ -46,4 +46,39 @@ public sealed class SecretsTests : IDisposable
         Assert.Equal("short", secrets.Get("session"));
         Assert.All(host.Lines, line => Assert.Equal(LogLevel.Warning, line.Level));
     }
+
+    [Theory]
+    [InlineData("secrets.key")]
+    [InlineData("secrets.json")]
+    public void WhileAFileIsHeldNothingTakesTheirPlace(string held)
+    {
+        using (var before = new Secrets(host.DataFolder))
+            before.Set("id", "mine");
+        Secrets game;
+        using (new FileStream(Path.Combine(host.DataFolder, held), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            game = new Secrets(host.DataFolder);
+            Assert.Throws<FileHeldException>(() => game.Get("id"));
+            Assert.Throws<FileHeldException>(() => game.Set("id", "new"));
+            host.PlayFrame();
+        }
+
+        using (game)
+            Assert.Equal("mine", game.Get("id"));
+    }
+
+    [Fact]
+    public void NothingIsWrittenWithAKeyThatCouldNotBeKept()
+    {
+        var obstacle = Directory.CreateDirectory(Path.Combine(host.DataFolder, "secrets.key.new"));
+        using (var game = new Secrets(host.DataFolder))
+        {
+            game.Set("id", "mine");
+            host.PlayFrame();
+            obstacle.Delete();
+        }
+
+        using var after = new Secrets(host.DataFolder);
+        Assert.Equal("mine", after.Get("id"));
+    }
 }

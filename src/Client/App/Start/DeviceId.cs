@@ -8,6 +8,7 @@ public static class DeviceId
 {
     public const string Key = "device_id";
 
+    /// <exception cref="FileHeldException">It can't be read now. A new one would lose the account.</exception>
     public static string Current
     {
         get
@@ -21,5 +22,18 @@ public static class DeviceId
     }
 
     /// <summary>Tells devices apart in reports to other services. The id can't be found from it.</summary>
-    public static string ForReports => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"reports:{Current}")))[..32];
+    public static string ForReports
+    {
+        get
+        {
+            try
+            {
+                return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"reports:{Current}")))[..32];
+            }
+            catch (FileHeldException)
+            {
+                return "unknown";
+            }
+        }
+    }
 }

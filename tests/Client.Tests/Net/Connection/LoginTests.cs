@@ -43,6 +43,36 @@ public sealed class LoginTests : ConnectionFixture
         Assert.Equal(!goesOn, ShowsHomeError);
     }
 
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("secrets.json")]
+    [InlineData("secrets.key")]
+    public void WhileAFileOfTheAccountIsHeldNobodyLogsInAsANewPlayer(string held)
+    {
+        const string Phone = "09121234567";
+        var game = World.AtHome();
+        var account = game.UserId;
+        World.Change(account, me => (me.Credentials.Email, me.Player.phone_verified) = ($"{Phone}@phone.invalid", true));
+        var other = World.AtHome();
+        Assert.Null(other.Wait(() => other.Get<NakamaConnection>().RequestPhoneSwitchOtp(Phone)).Message);
+        Assert.True(other.Wait(() => other.Get<NakamaConnection>().SwitchAccountWithPhoneViaOtp(Phone, World.TextMessages[^1].Code)).Success);
+        other.Close();
+
+        using (new FileStream(Path.Combine(other.DataFolder, held), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            other = other.StartAgain();
+            other.PlayUntil(() => ShowsHomeError, atMost: 30);
+            Assert.Contains(other.Root.FindAll<TextPrefab>(), label => label.GetText() == LocalizationManager.Get("account.files_held"));
+            Press(other, "home.retry");
+            other.PlayUntil(() => ShowsHomeError, atMost: 30);
+            Assert.Empty(other.Line.Sent("authenticate"));
+        }
+
+        Press(other, "home.retry");
+        Assert.Equal(account, other.PlayUntilHome().Get<NakamaConnection>().GetUserId);
+        Assert.Equal(account, other.StartAgain().PlayUntilHome().Get<NakamaConnection>().GetUserId);
+    }
+
     [Fact]
     public void AnAdminEndsInTheSharedAccount()
     {

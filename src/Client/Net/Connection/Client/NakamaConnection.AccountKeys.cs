@@ -10,6 +10,14 @@ public partial class NakamaConnection
     const string PhoneLoginPasswordPrefName = "PhoneLoginPassword";
     const string AccountSwitchedPrefName = "AccountSwitched";
 
+    /// <summary>At the start of the game another program may have held them. Whoever logs in without them becomes a new player.</summary>
+    /// <exception cref="FileHeldException">It still does.</exception>
+    static void ReadAccountKeys()
+    {
+        Preferences.Current.Read();
+        Secrets.Current.Read();
+    }
+
     public static string PhoneEmailDomainSuffix => (StackwellRuntime.Config ?? new BuildConfig()).PhoneEmailDomainSuffix;
 
     public bool HasEmail => Preferences.Current.Has(EmailPrefName);

@@ -27,7 +27,7 @@ public partial class NakamaConnection
 
     public bool IsConnected => Socket is { IsConnected: true };
 
-    /// <summary>Why the last connect found no server to log in to, in the player's words. None when that was not the trouble.</summary>
+    /// <summary>Why the last connect could not even log in, in the player's words. None when that was not the trouble.</summary>
     public string? StartProblem { get; private set; }
 
     /// <summary>A socket is gone for good, and with it whatever was joined through it.</summary>
@@ -46,6 +46,7 @@ public partial class NakamaConnection
 
         try
         {
+            ReadAccountKeys();
             await ServerLine.Current.BeforeConnecting();
             StopUnlessCurrent(mine);
             await ConnectMethod(mine);
@@ -57,7 +58,12 @@ public partial class NakamaConnection
         {
             if (mine != attempt)
                 return;
-            StartProblem = (error as ServerStartException)?.Message;
+            StartProblem = error switch
+            {
+                ServerStartException => error.Message,
+                FileHeldException => LocalizationManager.Get("account.files_held"),
+                _ => null,
+            };
             Log.Warning(nameof(NakamaConnection), $"Connect failed: {Describe(error)}");
             onClose?.Invoke();
         }
