@@ -106,6 +106,29 @@ public sealed class MatchAbsenceTests : BareTable
         Assert.Null(RecentMatch(away));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnEndThatCantBeStoredComesOnceThereIsRoom(bool hasEverybodyGone)
+    {
+        void LetWrite(bool isPossible) => World.Do(server => server.Db.Run(isPossible ? $"PRAGMA query_only = 0" : (FormattableString)$"PRAGMA query_only = 1"));
+        Begin(GameMode.Online2Vs2);
+        LetWrite(false);
+        Ruin(Ali);
+        if (hasEverybodyGone)
+            Array.ForEach(People, client => client.Disconnect());
+        World.Play(60);
+        Assert.All(People, client => Assert.Empty(Heard(client, OpCodes.GameOver)));
+        Assert.NotEmpty(World.Reports);
+        World.Reports.Clear();
+
+        LetWrite(true);
+        World.Play(6);
+        Assert.Equal([910, 1080, 910, 1080], People.Select(client => client.Account.Player.coin));
+        Assert.All(People, client => Assert.Equal(hasEverybodyGone ? 0 : 1, Heard(client, OpCodes.GameOver).Count));
+        Assert.Equal(MatchPhase.Over, Match.Phase);
+    }
+
     [Fact]
     public void WhoGivesUpBeforeBeingBackAtTheTableHasLeft()
     {

@@ -87,6 +87,7 @@ public sealed class MatchRoom : IMatchHost
         if (Match.Phase == MatchPhase.Over && !hasEnded)
         {
             hasEnded = true;
+            server.OnRollback(() => hasEnded = false);
             server.Announce(new MatchEnded(Match));
         }
 
@@ -118,6 +119,8 @@ public sealed class MatchRoom : IMatchHost
         foreach (var seat in receivers.Where(seat => !seat.HasLeft))
             sockets.GetValueOrDefault(seat)?.Send("match_data", frame);
     }
+
+    void IMatchHost.OnRollback(Action undo) => server.OnRollback(undo);
 
     void IMatchHost.Tell(object happening) => server.Announce(happening);
 

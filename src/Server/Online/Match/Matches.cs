@@ -44,7 +44,11 @@ public sealed class Matches : Feature
         return room.Match;
     }
 
-    internal void Remove(MatchRoom room) => rooms.Remove(room.Match.Id);
+    internal void Remove(MatchRoom room)
+    {
+        if (rooms.Remove(room.Match.Id))
+            Server.OnRollback(() => rooms[room.Match.Id] = room);
+    }
 
     [Message("match_join", "match_id", "token", "metadata")]
     object Join(Request request)

@@ -8,6 +8,9 @@ public interface IMatchHost
     /// <param name="sender">Only for what one player says to the others.</param>
     void Send(IEnumerable<MatchSeat> receivers, long opCode, string json, MatchSeat? sender = null);
 
+    /// <summary>Calls this when nothing of the present step could be stored, and nothing of it was sent.</summary>
+    void OnRollback(Action undo);
+
     /// <summary>Tells the listeners of an event. The match goes on whatever becomes of them.</summary>
     void Tell(object happening);
 

@@ -5,6 +5,7 @@ public sealed partial class LiveMatch
 {
     void Finish()
     {
+        host.OnRollback(FinishLater);
         Stop();
         foreach (var seat in Solvent)
             seat.Rank = 1;
@@ -14,6 +15,15 @@ public sealed partial class LiveMatch
         SendAll(OpCodes.GameOver, new { success = true, results, winner_side_index = Solvent.First().Side.OrNone() });
         foreach (var seat in Seats.Where(seat => seat.IsConnected))
             seat.KnowsResult = true;
+    }
+
+    /// <summary>The rewards could not be stored, such as on a full disk. Nobody has been told of the end, so it comes once there is room.</summary>
+    void FinishLater()
+    {
+        foreach (var seat in Seats)
+            seat.KnowsResult = false;
+        Schedule(MatchPhase.NextTurn, In(Pace.ToEndAgain), Finish);
+        agenda.Add(In(Pace.Heartbeat), Beat);
     }
 
     JsonObject Row(MatchSeat seat)

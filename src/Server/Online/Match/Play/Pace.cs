@@ -16,6 +16,9 @@ static class Pace
 
     public const double ToJoin = 10, ToGetReady = 20, ToSetOff = 6, ToReportLanding = 3;
 
+    /// <summary>For an end that could not be stored.</summary>
+    public const double ToEndAgain = 5;
+
     /// <summary>The devices give up on a match that is silent for 25 s.</summary>
     public const double Heartbeat = 8;
 
