@@ -81,7 +81,7 @@ public sealed class KillTrial(int seed) : IDisposable
     {
         List<string> faults = [];
         using var db = new Database(Path.Combine(folder.FullName, "server.db"));
-        var server = new GameServer(new ServerSettings { SigningKey = new byte[32], Report = faults.Add }, db, () => DateTimeOffset.UtcNow, new Random(random.Next()));
+        var server = new GameServer(new ServerSettings { SigningKey = new byte[32], Report = faults.Add }, db, () => DateTimeOffset.UtcNow, () => default, new Random(random.Next()));
         server.Do(() =>
         {
             faults.AddRange(server.Get<Ledger>().Audit());

@@ -13,7 +13,10 @@ public sealed partial class World
     /// <summary>Since the world began.</summary>
     public double Seconds { get; private set; }
 
-    public DateTimeOffset Now => start.AddSeconds(Seconds);
+    public DateTimeOffset Now => start.AddSeconds(Seconds) + ClockError;
+
+    /// <summary>By how much the clock of the server's machine is wrong. Whoever changes it sets that clock.</summary>
+    public TimeSpan ClockError { get; set; }
 
     /// <summary>Every message that has arrived, in order.</summary>
     public List<Packet> Traffic { get; } = [];

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Brelta.Server;
 
@@ -51,7 +52,8 @@ sealed class ServerThread : IDisposable
         Database? db = null;
         try
         {
-            server = new GameServer(settings, db = new Database(databaseFile), () => DateTimeOffset.UtcNow, new SecureRandom());
+            var running = Stopwatch.StartNew();
+            server = new GameServer(settings, db = new Database(databaseFile), () => DateTimeOffset.UtcNow, () => running.Elapsed, new SecureRandom());
         }
         catch (Exception error)
         {
@@ -64,7 +66,7 @@ sealed class ServerThread : IDisposable
         while (!queue.IsCompleted)
         {
             server.RunDueTimers();
-            var rest = Math.Clamp((server.NextDue - server.Now)?.TotalMilliseconds ?? LongestRestMs, 0, LongestRestMs);
+            var rest = Math.Clamp(server.UntilNextDue?.TotalMilliseconds ?? LongestRestMs, 0, LongestRestMs);
             if (queue.TryTake(out var work, (int)Math.Ceiling(rest)))
                 work();
         }

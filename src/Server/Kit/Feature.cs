@@ -25,6 +25,9 @@ public abstract class Feature
 
     protected DateTimeOffset Now => Server.Now;
 
+    /// <summary>For what waits in memory; see <see cref="GameServer.SteadyNow"/>.</summary>
+    protected DateTimeOffset SteadyNow => Server.SteadyNow;
+
     protected long UnixNow => Now.ToUnixTimeSeconds();
 
     /// <summary>In Tehran, where the game's days turn.</summary>
@@ -42,5 +45,5 @@ public abstract class Feature
 
     protected T Raise<T>(T happening) where T : notnull => Server.Raise(happening);
 
-    protected ServerTimer After(double seconds, Action call) => Server.At(Now.AddSeconds(seconds), call);
+    protected ServerTimer After(double seconds, Action call) => Server.AtSteady(SteadyNow.AddSeconds(seconds), call);
 }

@@ -3,21 +3,27 @@ namespace Brelta.Server;
 // Timers live in memory. What has to outlast a restart is stored as a date, and set again at ServerStarted.
 public sealed partial class GameServer
 {
-    readonly PriorityQueue<ServerTimer, (DateTimeOffset Due, long Order)> timers = new();
+    readonly PriorityQueue<ServerTimer, (DateTimeOffset Due, long Order)> waits = new(), dates = new();
     long timersSet;
 
-    /// <summary>Until then a door may rest.</summary>
-    public DateTimeOffset? NextDue
+    /// <summary>For so long a door may rest.</summary>
+    public TimeSpan? UntilNextDue
     {
         get
         {
-            while (timers.TryPeek(out var timer, out _) && !timer.IsPending)
-                timers.Dequeue();
-            return timers.Count > 0 ? timers.Peek().Due : null;
+            var (wait, date) = (Next(waits)?.Due - SteadyNow, Next(dates)?.Due - Now);
+            return wait is null || date < wait ? date : wait;
         }
     }
 
-    public ServerTimer At(DateTimeOffset due, Action call)
+    /// <summary>Calls at a date, such as the end of a season.</summary>
+    public ServerTimer At(DateTimeOffset date, Action call) => Set(dates, date, call);
+
+    /// <summary>Calls when a wait is over, such as a turn's.</summary>
+    /// <param name="due">By <see cref="SteadyNow"/>.</param>
+    public ServerTimer AtSteady(DateTimeOffset due, Action call) => Set(waits, due, call);
+
+    ServerTimer Set(PriorityQueue<ServerTimer, (DateTimeOffset, long)> timers, DateTimeOffset due, Action call)
     {
         var timer = new ServerTimer(this, due, call);
         timers.Enqueue(timer, (due, timersSet++));
@@ -25,13 +31,31 @@ public sealed partial class GameServer
         return timer;
     }
 
+    static ServerTimer? Next(PriorityQueue<ServerTimer, (DateTimeOffset, long)> timers)
+    {
+        while (timers.TryPeek(out var timer, out _))
+        {
+            if (timer.IsPending)
+                return timer;
+            timers.Dequeue();
+        }
+
+        return null;
+    }
+
     public void RunDueTimers()
     {
-        while (NextDue <= Now)
+        while (NextDue() is { } timer)
         {
-            var timer = timers.Dequeue();
             timer.Cancel();
             Guard("A timer", timer.Call);
         }
+    }
+
+    ServerTimer? NextDue()
+    {
+        if (Next(waits) is { } wait && wait.Due <= SteadyNow)
+            return wait;
+        return Next(dates) is { } date && date.Due <= Now ? date : null;
     }
 }

@@ -8,11 +8,13 @@ public sealed partial class GameServer
 {
     readonly Dictionary<Type, Feature> features = [];
     readonly Func<DateTimeOffset> clock;
+    readonly SteadyClock steadyClock;
 
+    /// <param name="running">How long the machine has been awake since some moment; unlike the clock, nobody can set it.</param>
     /// <exception cref="StorageException">The stored data is damaged, or newer than this program.</exception>
-    public GameServer(ServerSettings settings, Database db, Func<DateTimeOffset> clock, Random random)
+    public GameServer(ServerSettings settings, Database db, Func<DateTimeOffset> clock, Func<TimeSpan> running, Random random)
     {
-        (Settings, Db, this.clock, Random) = (settings, db, clock, random);
+        (Settings, Db, this.clock, steadyClock, Random) = (settings, db, clock, new SteadyClock(clock, running), random);
         Tokens = new Tokens(settings);
         foreach (var type in Handlers.BuiltFeatures.Concat(settings.MoreFeatures))
         {
@@ -31,7 +33,11 @@ public sealed partial class GameServer
 
     public Handlers Handlers { get; } = new();
 
+    /// <summary>The date: for events and seasons, and for whatever is stored or sent.</summary>
     public DateTimeOffset Now => clock();
+
+    /// <summary>For turns and waits, which a clock that is set back must not hold up. It may differ from the date.</summary>
+    public DateTimeOffset SteadyNow => steadyClock.Now;
 
     public Random Random { get; }
 

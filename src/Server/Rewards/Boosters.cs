@@ -16,7 +16,7 @@ public sealed class Boosters : Feature
         (player.booster, player.boosterType) = (true, type);
         player.boosterDuration += Content.Read<Dictionary<string, Pack>>("boosters").Values.First(pack => pack.boosterType == type).durationHours * SecondsInHour;
         var id = account.Id;
-        After(SecondsLeft(player), () => Expire(Accounts[id]));
+        Server.At(DateTimeOffset.FromUnixTimeSeconds(player.boosterActivatedAt + player.boosterDuration), () => Expire(Accounts[id]));
     }
 
     [Call("get_shop_items", "category", "booster")]

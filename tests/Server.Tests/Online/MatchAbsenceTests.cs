@@ -106,6 +106,16 @@ public sealed class MatchAbsenceTests : BareTable
         Assert.Null(RecentMatch(away));
     }
 
+    [Fact]
+    public void AClockThatIsSetBackHoldsUpNoTurnAndNoSearch()
+    {
+        Begin();
+        World.ClockError = TimeSpan.FromHours(-3.5);
+        AwaitTurn(Bita);
+        Search(NewPlayer());
+        World.PlayUntil(() => World.Server.Get<Matches>().All.Count() == 2, atMost: 60);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -36,6 +36,7 @@ public sealed class PhoneLoginTests : IDisposable
 
         Assert.Equal([null, null, null, null, "OTP_COOLDOWN"], Enumerable.Range(1, 5).Select(number => Ask(sara, "phone_link_request", phone: $"0912000000{number}")));
 
+        world.ClockError = TimeSpan.FromHours(-3.5);
         world.Jump(TimeSpan.FromMinutes(2));
         Assert.Null(Ask(sara.Connect(), "phone_link_request"));
         world.Jump(TimeSpan.FromMinutes(5));

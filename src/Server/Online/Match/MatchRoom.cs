@@ -31,7 +31,7 @@ public sealed class MatchRoom : IMatchHost
     /// <summary>One for each person who is there.</summary>
     public IReadOnlyCollection<PlayerSocket> Sockets => sockets.Values;
 
-    DateTimeOffset IMatchHost.Now => server.Now;
+    DateTimeOffset IMatchHost.Now => server.SteadyNow;
 
     /// <summary>A second login takes the seat over, and the first gets nothing more.</summary>
     internal void Join(MatchSeat seat, PlayerSocket socket)
@@ -102,8 +102,8 @@ public sealed class MatchRoom : IMatchHost
             return;
         timer?.Cancel();
         timer = Match.NextDue is { } due
-            ? server.At(due, () => Step(Match.RunDue))
-            : server.At(server.Now.AddMinutes(LingerMinutes), () => server.Get<Matches>().Remove(this));
+            ? server.AtSteady(due, () => Step(Match.RunDue))
+            : server.AtSteady(server.SteadyNow.AddMinutes(LingerMinutes), () => server.Get<Matches>().Remove(this));
     }
 
     void IMatchHost.Send(IEnumerable<MatchSeat> receivers, long opCode, string json, MatchSeat? sender)

@@ -9,7 +9,7 @@ public sealed partial class Matchmaker
     void PlanRound(DateTimeOffset? due = null)
     {
         nextRound?.Cancel();
-        nextRound = Server.At(due ?? Now, RunRound);
+        nextRound = Server.AtSteady(due ?? SteadyNow, RunRound);
     }
 
     void RunRound()
@@ -25,7 +25,7 @@ public sealed partial class Matchmaker
         foreach (var oldest in tickets)
         {
             var table = Fullest([oldest], [.. tickets.Where(other => other.Mode == oldest.Mode)]);
-            if (PeopleAt(table) == Lineup.Size || BotsDue(oldest) <= Now)
+            if (PeopleAt(table) == Lineup.Size || BotsDue(oldest) <= SteadyNow)
                 return table;
         }
 

@@ -23,7 +23,7 @@ public sealed partial class Matchmaker : Feature
         if (members.Select(member => Get<Matches>().Obstacle(Accounts[member.UserId], mode)).FirstOrDefault(error => error is not null) is { } obstacle)
             throw ApiError.Invalid(obstacle);
 
-        var added = new MatchTicket(NewId(), mode, [.. members], partyId, properties.Keys.ToDictionary(key => key, properties.Text), Now);
+        var added = new MatchTicket(NewId(), mode, [.. members], partyId, properties.Keys.ToDictionary(key => key, properties.Text), SteadyNow);
         tickets.Add(added);
         PlanRound();
         return added;

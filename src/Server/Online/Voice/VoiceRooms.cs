@@ -35,8 +35,8 @@ public sealed class VoiceRooms : Feature
             throw new Refusal("NOT_IN_MATCH");
         // Not drawn from the server's chance, so that talking changes no die of a seeded match.
         var code = Convert.ToHexString(HMACSHA256.HashData(Server.Settings.SigningKey, Encoding.UTF8.GetBytes($"voice {userId} {matchId} {Now.UtcTicks} {++passesGiven}")));
-        passes.RemoveAll(pass => pass.UserId == userId || pass.GoodUntil < Now);
-        passes.Add(new VoicePass(code, userId, matchId, Now.AddSeconds(PassSeconds)));
+        passes.RemoveAll(pass => pass.UserId == userId || pass.GoodUntil < SteadyNow);
+        passes.Add(new VoicePass(code, userId, matchId, SteadyNow.AddSeconds(PassSeconds)));
         return code;
     }
 
@@ -44,7 +44,7 @@ public sealed class VoiceRooms : Feature
 
     public void Arrive(IVoiceEnd end)
     {
-        var guest = guests[end] = new VoiceGuest(end, Now);
+        var guest = guests[end] = new VoiceGuest(end, SteadyNow);
         Server.Do(() => After(SecondsToJoin, () =>
         {
             if (guest.Pass is null)
@@ -54,7 +54,7 @@ public sealed class VoiceRooms : Feature
 
     public void Receive(IVoiceEnd end, byte[] bytes)
     {
-        if (!guests.TryGetValue(end, out var guest) || !guest.MaySend(Now) || Read(bytes) is not { } packet)
+        if (!guests.TryGetValue(end, out var guest) || !guest.MaySend(SteadyNow) || Read(bytes) is not { } packet)
             return;
         if (packet.Kind == Kinds.Sound && guest.Pass is not null)
             TellOthers(guest, packet with { Actor = guest.Actor });
@@ -65,7 +65,7 @@ public sealed class VoiceRooms : Feature
     void Join(VoiceGuest guest, byte[] code)
     {
         var pass = passes.Find(pass => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(pass.Code), code));
-        if (pass is null || !passes.Remove(pass) || pass.GoodUntil < Now || !HasSeat(pass.UserId, pass.MatchId))
+        if (pass is null || !passes.Remove(pass) || pass.GoodUntil < SteadyNow || !HasSeat(pass.UserId, pass.MatchId))
         {
             guest.End.Send(Of(Kinds.Refused));
             return;

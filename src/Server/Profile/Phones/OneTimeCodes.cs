@@ -5,7 +5,7 @@ sealed class OneTimeCodes : Feature
 {
     const int Digits = 6, ValidSeconds = 300, ResendSeconds = 120, MostWrongTries = 5, MostPhonesAtOnce = 5;
 
-    sealed record Sent(string Code, long Time, int WrongTries);
+    sealed record Sent(string Code, DateTimeOffset Time, int WrongTries);
 
     /// <summary>The codes that were sent. They live for minutes and are as good as passwords, so they never reach the disk.</summary>
     readonly Dictionary<(string UserId, string Phone, string Purpose), Sent> sent = [];
@@ -13,17 +13,17 @@ sealed class OneTimeCodes : Feature
     /// <summary>Gives the reply, which never holds the code.</summary>
     public object Send(string userId, string phone, string purpose)
     {
-        var latest = sent.Where(entry => UnixNow < entry.Value.Time + ResendSeconds).Select(entry => entry.Key).ToArray();
+        var latest = sent.Where(entry => SteadyNow < entry.Value.Time.AddSeconds(ResendSeconds)).Select(entry => entry.Key).ToArray();
         // Whoever asks: else each new guest would get five more guesses, and the phone's owner another message. Nor may one
         // who names number after number fill the window or the terminal that shows the codes.
         if (latest.Any(key => key.Phone == phone && key.Purpose == purpose) || latest.Count(key => key.UserId == userId) >= MostPhonesAtOnce)
             throw new Refusal("OTP_COOLDOWN");
         var outlet = Server.Settings.SendText ?? throw new Refusal("OTP_DELIVERY_FAILED");
-        foreach (var (key, _) in sent.Where(entry => UnixNow >= entry.Value.Time + 2 * ValidSeconds).ToArray())
+        foreach (var (key, _) in sent.Where(entry => SteadyNow >= entry.Value.Time.AddSeconds(2 * ValidSeconds)).ToArray())
             sent.Remove(key);
         var code = new string(Random.GetItems("0123456789".AsSpan(), Digits));
         outlet(new TextMessage(phone, code));
-        sent[(userId, phone, purpose)] = new Sent(code, UnixNow, WrongTries: 0);
+        sent[(userId, phone, purpose)] = new Sent(code, SteadyNow, WrongTries: 0);
         return new { success = true, expires_in = ValidSeconds, resend_in = ResendSeconds };
     }
 
@@ -36,7 +36,7 @@ sealed class OneTimeCodes : Feature
         if (code.Length != Digits || !code.All(char.IsAsciiDigit))
             throw new Refusal("INVALID_OTP");
         var expected = sent.GetValueOrDefault(key) ?? throw new Refusal("OTP_NOT_FOUND");
-        if (UnixNow >= expected.Time + ValidSeconds)
+        if (SteadyNow >= expected.Time.AddSeconds(ValidSeconds))
             throw new Refusal("OTP_EXPIRED");
         if (expected.WrongTries >= MostWrongTries)
             throw new Refusal("OTP_LOCKED");

@@ -3,6 +3,7 @@ namespace Brelta.Server;
 /// <summary>All that a <see cref="LiveMatch"/> needs of the world around it.</summary>
 public interface IMatchHost
 {
+    /// <summary>It never goes back, and is no date.</summary>
     DateTimeOffset Now { get; }
 
     /// <param name="sender">Only for what one player says to the others.</param>
