@@ -46,13 +46,24 @@ public sealed partial class AllData
             : (false, 0, null);
     }
 
+    /// <summary>Says for how long the player is banned; none while they are not.</summary>
+    string? BanNotice => GetBanDisplayState() is (true, var until, _) ? LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until)) : null;
+
     /// <summary>True for a banned player, who has then been told for how long: the caller gives up.</summary>
     public bool TryNotifyBanBlockedIfNeeded()
     {
-        var (inForce, until, _) = GetBanDisplayState();
-        if (inForce)
-            TextCautionNotif.instance?.ShowError(LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until)), 0.2f);
-        return inForce;
+        if (BanNotice is not { } notice)
+            return false;
+        TextCautionNotif.instance?.ShowError(notice, 0.2f);
+        return true;
+    }
+
+    /// <summary>To be asked after a refusal, since a ban may have begun while the game runs. It says for how long; none when that is not the reason.</summary>
+    public async Task<string?> FindBan()
+    {
+        if (handler.IsConnected)
+            await RefreshBanStatusAsync();
+        return BanNotice;
     }
 
     /// <summary>In its largest unit only.</summary>

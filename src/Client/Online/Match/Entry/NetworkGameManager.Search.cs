@@ -65,7 +65,7 @@ public sealed partial class NetworkGameManager
     {
         ResetMatchmaking(cause, closeMatchmaking: true);
         if (OpenSocket is not null)
-            Toast.Error("matchmaking.search_refused", hold: 1.5f);
+            Host.Run(() => Toast.BanOr("matchmaking.search_refused", hold: 1.5f));
     }
 
     /// <summary>Asks for a new ticket: the old one ended with its socket.</summary>

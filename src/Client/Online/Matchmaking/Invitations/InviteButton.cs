@@ -28,7 +28,7 @@ public sealed class InviteButton : Stack
             inviteButton.Interactable = false;
             // A failure is told of even when the list has been closed meanwhile.
             if (await Await(mayInvite()) && !(IsSent = await send()))
-                Toast.Error("matchmaking.invite_failed");
+                await Toast.BanOr("matchmaking.invite_failed");
             inviteButton.Interactable = true;
         };
     }

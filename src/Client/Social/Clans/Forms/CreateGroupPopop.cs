@@ -28,7 +28,7 @@ public sealed class CreateGroupPopop : GroupFormPopup
         allData.CloseNormalLoading(LoadingSource.Other);
         if (!isFounded)
         {
-            Toast.Error("clan.that_name_already_taken", LongHold);
+            await Toast.BanOr("clan.that_name_already_taken", LongHold);
             return;
         }
 

@@ -31,7 +31,11 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
         }
 
         if (!await allData.RequestGroupJoin(clan.Id, keepLoading: clan.Open))
+        {
+            await Toast.BanOr(null);
             return;
+        }
+
         try
         {
             if (clan.Open && (allData.GetCurrentGroup ?? await allData.RereadGroup()) is { } own && own.Id == clan.Id)
