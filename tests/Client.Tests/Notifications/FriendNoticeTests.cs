@@ -177,4 +177,32 @@ public sealed class FriendNoticeTests : InboxFixture
             return Row<GameInviteNotificationItem>(ben, NotificationPopupType.GameInvite);
         }
     }
+
+    [Fact]
+    public void AnInvitationThatIsGoneLeavesNoBadge()
+    {
+        var games = Friends(2);
+        var (leader, guest) = (games[0], games[1]);
+        EnterMatch(guest, GameMode.OfflineBot);
+        InviteGuest();
+        Leave(leader, isAsked: true);
+        guest.Wait(() => guest.Get<NetworkGameManager>().QuitMatch(resetData: false));
+        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+        guest.PlayUntilHome();
+        Assert.False(HasBadge(guest));
+
+        InviteGuest();
+        var leaderId = leader.UserId;
+        Assert.True(guest.Wait(() => guest.Get<AllData>().RemoveFriend(leaderId, alsoBlock: true)));
+        guest.Play(1);
+        Assert.False(HasBadge(guest));
+
+        void InviteGuest()
+        {
+            Choose(leader, GameMode.Online4Player);
+            Invite(leader, guest.UserId);
+            guest.Play(1);
+            Assert.True(HasBadge(guest));
+        }
+    }
 }

@@ -112,7 +112,7 @@ public sealed partial class HomePanel
         if (playerInfo is { level: >= 2 })
             TutorialManager.SetTurtorialDone();
         await Step(UpdateFreeGifts());
-        await Step(Guarded("GetFriendsList failed", allData.GetFriendsList));
+        await Step(Guarded("GetFriendsList failed", allData.GetFriendsList), allData.RecheckInboxBadge());
         SetNotifs();
         RefreshNewCosmeticProfileNotif();
         RefreshLevelUnlockNotifs();

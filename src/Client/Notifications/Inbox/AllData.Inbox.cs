@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Brelta.Client;
 
 // The inbox, which is fetched anew each time, and the news, which are fetched once.
@@ -38,17 +40,24 @@ public sealed partial class AllData
     /// <summary>Deletes a notification while the caller goes on, and sets the badge by what is left.</summary>
     public void DeleteNotification(string notifId, bool showLoading = true) => Host.Run(async () =>
     {
-        if (!(await WithLoading(LoadingSource.Notif, showLoading, () => handler.DeleteNotification(notifId))).Success)
-            return;
+        if ((await WithLoading(LoadingSource.Notif, showLoading, () => handler.DeleteNotification(notifId))).Success)
+            await RefreshInboxBadge();
+    });
+
+    /// <summary>Puts the badge out when what had lit it is gone, such as an invitation that was taken back.</summary>
+    public Task RecheckInboxBadge() => HaveNotification ? RefreshInboxBadge() : Task.CompletedTask;
+
+    async Task RefreshInboxBadge([CallerMemberName] string caller = "")
+    {
         try
         {
             await GetNotifications(checkNotif: true, showLoading: false);
         }
         catch (InvalidOperationException error)
         {
-            Log.Warning(nameof(AllData), $"AllData.DeleteNotification: failed to refresh notification badge: {error.Message}");
+            Log.Warning(nameof(AllData), $"AllData.{caller}: failed to refresh notification badge: {error.Message}");
         }
-    });
+    }
 
     public bool HasAnyUnseenNotification(FetchedNotifications? data) => Enum.GetValues<NotificationPopupType>().Any(tab => HasUnseenNotificationsForTab(tab, data));
 

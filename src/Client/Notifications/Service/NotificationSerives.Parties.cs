@@ -21,8 +21,8 @@ public sealed partial class NotificationSerives
         LightInbox();
     }
 
-    /// <summary>The player is not told that a party has begun without them.</summary>
-    static void OnPartyGameStarted(PartyInviteNotification _) { }
+    /// <summary>The player is not told that a party has begun without them. Only their invitation is gone.</summary>
+    static Task OnPartyGameStarted(PartyInviteNotification _) => Data.RecheckInboxBadge();
 
     static async Task OnPartyDeclined(DeclinePartyInviteNotification answer)
     {

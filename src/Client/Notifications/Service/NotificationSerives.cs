@@ -28,7 +28,7 @@ public sealed partial class NotificationSerives
         Hear<FriendRemovedMeNotification>(OnFriendRemovedMe);
         Hear<GameInviteNotifDto>(OnGameInvite);
         Hear<DeclinePartyInviteNotification>(OnPartyDeclined);
-        HearAtOnce<PartyInviteNotification>(OnPartyGameStarted);
+        Hear<PartyInviteNotification>(OnPartyGameStarted);
         HearAtOnce<PartyJoinRejectedNotification>(OnPartyJoinRejected);
         Hear<LeaderboardRewardNotificationDto>(OnLeaderboardReward);
         Hear<TournamentLeaderboardRewardNotificationDto>(OnTournamentLeaderboardReward);
