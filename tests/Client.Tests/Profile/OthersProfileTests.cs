@@ -35,6 +35,7 @@ public sealed class OthersProfileTests : ProfileFixture
         profile = Visit(game, tom);
         Assert.False(profile.profileBodyScroll.Active);
         game.PlayUntil(() => profile.profileBodyScroll.Active, atMost: 10);
+        game.Line.Delay = 0;
         Assert.Equal(("9", false, false), (profile.statistics.gameCount.GetText(), profile.events.Active, profile.honours.profileBadgeSlots.Any(slot => slot.Active)));
         Tap(game, profile.groupData.clanDetailsButton);
         Arrived<GroupProfilePopup_NonMemberView>(game);
@@ -157,5 +158,76 @@ public sealed class OthersProfileTests : ProfileFixture
         Assert.Empty(game.Line.Sent("report_player"));
         Assert.False(Seat(game.Get<AllData>().thisPlayer!).ReportButton.ActiveInTree);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void OfTwoFacesThatArePressedAtOnceTheOneWhoIsShownIsReported()
+    {
+        var (game, tom, eve) = (Player(), World.NewAccount(), World.NewAccount(account => account.Player.playerName = "Eve"));
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Play(4);
+        game.Line.Delay = 0.3;
+        game.Wait(() => Task.WhenAll(GameAvatarHolder.ShowProfile(new() { UserId = tom }), GameAvatarHolder.ShowProfile(new() { UserId = eve })));
+        var profile = game.Find<GameOthersProfilePopup>()!;
+        game.PlayUntil(() => profile.profileBodyScroll.Active, atMost: 10);
+        game.Line.Delay = 0;
+        Assert.True(Reads(profile, "Eve"));
+        Tap(game, profile.ReportButton);
+        Tap(game, Arrived<GameReportPopup>(game).form.ReportButton);
+        Assert.Single(World.Do(server => server.Get<Reports>().About(eve)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFriendWhoWasRemovedButNotBlockedCanBeAskedAgain(bool hadEndedIt)
+    {
+        var (game, tom) = (World.AtHome(), World.NewClient());
+        World.Do(server => server.Get<Friendships>().Join(game.UserId, tom.UserId));
+        game.Wait(game.Get<AllData>().FetchFriends);
+        var profile = Visit(game, tom.UserId);
+        World.Script("block_player", _ => new { success = false });
+        if (hadEndedIt)
+            tom.Http($"DELETE /v2/friend?ids={game.UserId}");
+        Tap(game, profile.removeFriend);
+        Tap(game, Arrived<Toggle_Confirm>(game));
+        Answer(game, "common.yes");
+        AssertToast(game, "profile.not_blocked");
+        game.Play(1);
+        Assert.Equal((false, true), (profile.removeFriend.ActiveInTree, profile.friendRequest.ActiveInTree));
+    }
+
+    [Fact]
+    public void ABanThatBeginsWhileTheGameRunsIsNamedByWhateverItRefuses()
+    {
+        var (game, tom) = (Player(), World.NewAccount());
+        var data = game.Get<AllData>();
+        var clanId = World.Do(server => server.Get<Clans>().Found(server.Accounts[tom], new Clan { name = "Owls", open = true }).id);
+        void Ban() => World.Change(game.UserId, me => (me.Player.banned, me.Player.bannedUntil) = (true, World.Now.AddHours(5.5).ToUnixTimeSeconds()));
+        void Forget()
+        {
+            game.TakeThread();
+            World.Change(game.UserId, me => me.Player.banned = false);
+            game.Wait(() => data.GetThisPlayerData(forceFetch: true));
+            game.Wait(data.RefreshBanStatusAsync);
+            game.Play(5);
+            Assert.False(IsNamed());
+            Ban();
+        }
+        bool IsNamed() => Shows(game, "server.re_banned_another", LocalizationManager.GetFormatted("server.hours", 5));
+
+        Forget();
+        Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriendShip(World.AccountOf(tom).Player.invite_code)).Message);
+        Forget();
+        Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriend(new() { UserId = tom }, tom)).Message);
+        Forget();
+        var clan = game.Wait(() => data.GetGroupById(clanId))!;
+        game.Wait(() => GroupProfilePopup.Show<GroupProfilePopup_NonMemberView>(clan));
+        Tap(game, Arrived<GroupProfilePopup_NonMemberView>(game).requestButton);
+        Assert.True(IsNamed());
+        game.Find<GroupProfilePopup_NonMemberView>()!.ClosePopup();
+        Forget();
+        Search(game);
+        game.PlayUntil(IsNamed, atMost: 5);
     }
 }

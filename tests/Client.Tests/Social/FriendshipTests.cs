@@ -89,4 +89,20 @@ public sealed class FriendshipTests : FriendsFixture
         sara = sara.StartAgain().PlayUntilHome();
         Assert.Equal(people[^expected..], sara.Wait(() => sara.Get<AllData>().GetSuggestList()).Select(person => person.UserId));
     }
+
+    [Fact]
+    public void TwoWhoAskEachOtherAreFriendsForBoth()
+    {
+        var (sara, tom) = (World.AtHome(), World.AtHome());
+        Assert.True(Ask(sara, tom.UserId));
+        Assert.True(Ask(tom, sara.UserId));
+        Assert.Equal(FriendStatus.Friend, tom.Wait(() => tom.Get<AllData>().GetFriendStatusOfUser(sara.UserId)));
+        sara.Play(2);
+        OpenChat(sara);
+        Write(sara, "hello");
+        tom.Play(1);
+        Assert.True(tom.Get<AllData>().FriendHaveNewMessage);
+
+        static bool Ask(Device game, string userId) => game.Wait(() => game.Get<AllData>().RequestFriend(new PlayerInfo { UserId = userId }, userId)).Success;
+    }
 }

@@ -105,12 +105,23 @@ public partial class OthersProfilePopup
 
     async Task Remove(bool alsoBlock)
     {
-        if (!await allData.RemoveFriend(UserId, alsoBlock))
-            return;
-        Tell(alsoBlock ? "profile.player_blocked" : "profile.was_removed_from_friends_list");
-        Coordinator?.ClosePopup<ChatFriendPopup>();
-        ClosePopup();
-        await RedrawFriendList();
+        if (await allData.RemoveFriend(UserId, alsoBlock))
+        {
+            Tell(alsoBlock ? "profile.player_blocked" : "profile.was_removed_from_friends_list");
+            ClosePopup();
+        }
+        else if (alsoBlock)
+        {
+            Toast.Error("profile.not_blocked");
+        }
+
+        // Also when only the block has failed, or the friend had ended it before.
+        if (allData.Friends.FriendOf(UserId) is null)
+        {
+            Coordinator?.ClosePopup<ChatFriendPopup>();
+            await RedrawFriendList();
+        }
+        await RefreshFriendButtonsAsync();
     }
 
     Task OpenUnblockConfirmAsync() => AskToUnblock("profile.sure_want_unblock", () =>

@@ -33,7 +33,11 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     {
         var isKnown = !string.IsNullOrEmpty(seated.UserId) && !ProfilePopup.IsBotUserId(seated.UserId);
         var player = (isKnown ? await ServiceLocator.Get<AllData>().GetPlayerInfo(seated.UserId) : null) ?? seated;
-        if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
+        if (ClientCoordinator.Instance is not { } coordinator)
+            return;
+        // Another face may have been pressed while this record was on its way.
+        coordinator.ClosePopup<GameOthersProfilePopup>();
+        if (await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
             return;
         if (!isKnown || isBot || player.bot)
             popup.SetBotData(player);

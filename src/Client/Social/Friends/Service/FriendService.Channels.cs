@@ -80,5 +80,6 @@ public sealed partial class FriendService
     {
         channelsAreGet = channelsAreSet = false;
         directChannels.Clear();
+        ForgetFollowedMessages();
     }
 }

@@ -119,10 +119,8 @@ public sealed partial class FriendService
 
     public async Task HandleFriendDirectMessageDeletedAsync(ChatMessageDto message)
     {
-        var peer = ResolveDirectMessagePeerId(message);
-        MarkFriendMessageDeleted(message.id, peer);
-        await RefreshFriendLastMessageFromServer(peer);
-        SyncFriendUnreadBadgeFromTrackedMessages(peer);
+        MarkFriendMessageDeleted(message.id);
+        await RefreshFriendLastMessageFromServer(ResolveDirectMessagePeerId(message));
     }
 
     public string? ResolveDirectMessagePeerId(ChatMessageDto message) => string.IsNullOrEmpty(MyId) ? null

@@ -29,10 +29,13 @@ public sealed partial class FriendService
 
         var result = await Loading(() => serverHandler.RequestFriend(userId));
         if (!result.Success)
-            return (false, FriendRefusals.ResolveFriendRequestFailureMessage(result.Data ?? result.Error));
-        Graph.friendsRequestsSent.Add(target);
+            return (false, await allData.FindBan() ?? FriendRefusals.ResolveFriendRequestFailureMessage(result.Data ?? result.Error));
         decliners.Remove(userId);
         AnalyticsManager.Instance?.LogSendRequest(RequestKind);
+        // To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it.
+        await TryRefetch();
+        if (!Everybody.Any(person => person.UserId == userId))
+            Graph.friendsRequestsSent.Add(target);
         return (true, LocalizationManager.Get(Sent));
     }
 
@@ -68,6 +71,8 @@ public sealed partial class FriendService
         // A server may also refuse a code by failing the call. Only when the line is down may the code well be right.
         var reply = FriendRefusals.ParseFriendByCodeRpc(result.Data);
         var error = reply?.error ?? result.Error ?? result.Data;
+        if (FriendRefusals.KeyOf(error) is null && await allData.FindBan() is { } ban)
+            return new(false, ban);
         var refusal = FailFriendShip(FriendRefusals.KeyOf(error) ?? (serverHandler.IsConnected ? "user_id.invalid" : NotSent));
         return FriendRefusals.IsSelfBlockedTargetError(error) ? refusal with { NeedsUnblockConfirm = true, TargetUserId = reply?.target_user_id } : refusal;
     }

@@ -12,6 +12,9 @@ public sealed partial class FriendService
     /// <summary>All their unread messages were deleted, although the server may still say that there are some.</summary>
     readonly HashSet<string> friendsWithDeletedUnread = [];
 
+    /// <summary>They were unread before the first message that is followed here. What becomes of those older ones, only the server can tell.</summary>
+    readonly HashSet<string> friendsWithOlderUnread = [];
+
     string? activeFriendChatUserId;
 
     public void SetActiveFriendChat(string friendId) => activeFriendChatUserId = friendId;
@@ -27,7 +30,7 @@ public sealed partial class FriendService
     {
         if (notification.deleted)
         {
-            MarkFriendMessageDeleted(notification.message_id, notification.sender_id);
+            MarkFriendMessageDeleted(notification.message_id);
             Host.Run(() => RefreshFriendLastMessageFromServer(notification.sender_id));
         }
         else if (!string.IsNullOrEmpty(notification.sender_id))
@@ -43,6 +46,8 @@ public sealed partial class FriendService
         {
             if (pendingDeletedMessageIds.Contains(messageId))
                 return;
+            if (!HasTrackedUnread(senderId) && FriendOf(senderId) is { haveNewMessage: true })
+                friendsWithOlderUnread.Add(senderId);
             if (isChatOpen)
                 activeUnreadFriendMessageIds.Remove(messageId);
             else
@@ -57,16 +62,15 @@ public sealed partial class FriendService
         NotifyFriendLastMessageUpdated(senderId);
     }
 
-    public void MarkFriendMessageDeleted(string? messageId, string? senderId)
+    /// <summary>Takes back the mark that this message caused. One that caused none, such as an old one that was read, changes nothing.</summary>
+    public void MarkFriendMessageDeleted(string? messageId)
     {
-        if (!string.IsNullOrEmpty(messageId))
-        {
-            pendingDeletedMessageIds.Add(messageId);
-            activeUnreadFriendMessageIds.Remove(messageId);
-        }
-
-        if (!string.IsNullOrEmpty(senderId) && !HasTrackedUnread(senderId))
-            friendsWithDeletedUnread.Add(senderId);
+        if (string.IsNullOrEmpty(messageId))
+            return;
+        pendingDeletedMessageIds.Add(messageId);
+        if (!activeUnreadFriendMessageIds.Remove(messageId, out var senderId) || HasTrackedUnread(senderId) || friendsWithOlderUnread.Contains(senderId))
+            return;
+        friendsWithDeletedUnread.Add(senderId);
         SyncFriendUnreadBadgeFromTrackedMessages(senderId);
     }
 
@@ -92,7 +96,7 @@ public sealed partial class FriendService
         if (HasTrackedUnread(friendId))
             return true;
         if (!serverSaysUnread)
-            friendsWithDeletedUnread.Remove(friendId);
+            ClearUnreadFriendMessagesForFriend(friendId);
         return serverSaysUnread && friendId != activeFriendChatUserId && !friendsWithDeletedUnread.Contains(friendId);
     }
 
@@ -101,17 +105,25 @@ public sealed partial class FriendService
         foreach (var (messageId, _) in activeUnreadFriendMessageIds.Where(unread => unread.Value == senderId).ToList())
             activeUnreadFriendMessageIds.Remove(messageId);
         friendsWithDeletedUnread.Remove(senderId);
+        friendsWithOlderUnread.Remove(senderId);
     }
 
     bool HasTrackedUnread(string friendId) => activeUnreadFriendMessageIds.ContainsValue(friendId);
 
     public void UpdateFriendHaveNewMessageFlag() => allData.SetHomeNotif(HomeNotificationType.Friend, KnownFriends.Exists(friend => friend.haveNewMessage));
 
+    /// <summary>While the line was lost, messages came and went unannounced. From now on the server's word counts alone.</summary>
+    void ForgetFollowedMessages()
+    {
+        activeUnreadFriendMessageIds.Clear();
+        friendsWithDeletedUnread.Clear();
+        friendsWithOlderUnread.Clear();
+    }
+
     void ForgetUnread()
     {
         activeFriendChatUserId = null;
-        activeUnreadFriendMessageIds.Clear();
         pendingDeletedMessageIds.Clear();
-        friendsWithDeletedUnread.Clear();
+        ForgetFollowedMessages();
     }
 }
