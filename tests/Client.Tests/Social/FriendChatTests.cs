@@ -30,6 +30,9 @@ public sealed class FriendChatTests : FriendsFixture
         }
         Assert.Equal(written, Contents(chat));
         Assert.Equal("2", down.Find<Badge>()!.Find<TextPrefab>()!.GetText());
+        World.Do(server => server.Get<Channels>().Rewrite(server.Get<Channels>().Newest(ChatChannel.Between(sara.UserId, tom.UserId))!, new { deletedMessage = true }));
+        sara.Play(1);
+        Assert.Equal("1", down.Find<Badge>()!.Find<TextPrefab>()!.GetText());
 
         chat.Find<SubmitField>()!.Focus();
         Write(sara, "mine");
@@ -189,5 +192,74 @@ public sealed class FriendChatTests : FriendsFixture
         Assert.Equal((false, true), (gift.Find<Button>("Accept")!.Active, gift.Find<GiftHeart>("FullHeart")!.Active));
         AssertShows(tom, gift, "chat.gift_received_2");
         Assert.Equal(coins + 200, tom.Get<AllData>().thisPlayer!.coin);
+    }
+
+    [Fact]
+    public void AMessageThatIsTakenBackTakesOnlyItsOwnMarkAlong()
+    {
+        var (sara, tom) = TwoFriends();
+        var chat = OpenChat(tom);
+        Write(tom, "old");
+        Press(sara, OpenChat(sara).closeButton!);
+        sara.Close();
+        Write(tom, "unread");
+        sara = sara.StartAgain().PlayUntilHome();
+        AssertMark(true);
+        TakeBack(0);
+        AssertMark(true);
+        Write(tom, "slip");
+        TakeBack(1);
+        AssertMark(true);
+        TakeBack(0);
+        AssertMark(false);
+
+        Write(tom, "slip");
+        AssertMark(true);
+        TakeBack(0);
+        AssertMark(false);
+        sara.Line.Cut();
+        Write(tom, "unread");
+        ComeBack();
+        AssertMark(true);
+        sara.Line.Cut();
+        TakeBack(0);
+        ComeBack();
+        AssertMark(false);
+
+        void AssertMark(bool isUnread)
+        {
+            sara.Play(1);
+            Assert.Equal((isUnread, isUnread), (sara.Get<AllData>().FriendHaveNewMessage, sara.Get<AllData>().Friends.KnownFriends[0].haveNewMessage));
+        }
+
+        void TakeBack(int index)
+        {
+            Press(tom, chat.Bubbles[index].Find<Node>("Remove")!);
+            Press(tom, ButtonOf(tom.Find<ConfirmationPopup>()!, "chat.delete"));
+            chat.Find<SubmitField>()!.Focus();
+        }
+
+        void ComeBack()
+        {
+            sara.Line.Mend();
+            sara.Play(1);
+            Press(sara, ButtonOf(sara.Find<ErrorPopup_Connection>()!, "home.retry"));
+            sara.Play(4);
+        }
+    }
+
+    [Fact]
+    public void LinesThatABreakHasLostStandInTheFieldAgainInTheirOrder()
+    {
+        var (sara, tom) = TwoFriends();
+        var (chat, toms) = (OpenChat(sara), OpenChat(tom));
+        Write(sara, "0");
+        sara.Line.Delay = 0.5;
+        Array.ForEach(["1", "2", "3"], text => Write(sara, text));
+        sara.Type("and on");
+        sara.Line.Cut();
+        sara.Play(2);
+        Assert.Equal("1 2 3 and on", chat.Find<SubmitField>()!.Text);
+        Assert.Equal(["0"], Contents(toms));
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class NotificationSerives
 
     async Task OnChatMessage(ChatMessageDto message)
     {
-        if (message.IsTakenBack)
+        if (message.IsTakenBack || message.IsChange)
             return;
         var myId = (await Data.GetThisPlayerData())?.UserId;
         if (message.IsGroupMessage && IsAtHome)

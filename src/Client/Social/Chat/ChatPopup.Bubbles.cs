@@ -70,6 +70,9 @@ public abstract partial class ChatPopup
     /// <summary>Appends a message that has just arrived, with its sound. Only an own one takes a reader away from older messages.</summary>
     protected void PresentNewMessage(ChatMessageDto message)
     {
+        // A change to a message that lies further back than the loaded pages is no new one: its page will bring it.
+        if (HasMoreHistory && message.Timestamp < gameChatMessages.FirstOrDefault()?.Record?.Timestamp)
+            return;
         var (wasAtBottom, count) = (IsAtBottom, gameChatMessages.Count);
         SetMessage(message);
         if (gameChatMessages.Count == count)
@@ -145,6 +148,7 @@ public abstract partial class ChatPopup
     {
         if (bubble is null)
             return false;
+        ForgetAsNew(bubble);
         gameChatMessages.Remove(bubble);
         bubble.ResetRemoveButton();
         bubble.contentHolder.ScaleTo(0.15f, 0.15).Then(() => KeepingInView(gameChatMessages.Find(other => IsMessageTransformVisibleInViewport(other)), bubble.DestroyChat));

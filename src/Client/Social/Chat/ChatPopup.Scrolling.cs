@@ -35,6 +35,14 @@ public abstract partial class ChatPopup
         UpdateGoToBottomButton();
     }
 
+    /// <summary>Those that count as new are the last of the list.</summary>
+    void ForgetAsNew(ChatMessage bubble)
+    {
+        if (gameChatMessages.IndexOf(bubble) >= gameChatMessages.Count - newMessagesCountWhenScrolledUp)
+            newMessagesCountWhenScrolledUp--;
+        UpdateGoToBottomButton();
+    }
+
     protected void ScrollToBottomSmooth() => scrollTweener = scrollRect.ScrollTo(float.MaxValue, ScrollAnimationDuration, Ease.OutQuad);
 
     protected void ScrollToBottomImmediately() => scrollRect.Share = 1;

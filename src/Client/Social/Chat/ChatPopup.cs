@@ -34,6 +34,11 @@ public abstract partial class ChatPopup : Popup
 
     readonly ChatStickerPopup chatStickerPopup;
 
+    /// <summary>The lines that didn't reach the server and stand at the beginning of the field again, by the order in which they were sent.</summary>
+    readonly SortedList<int, string> returned = [];
+
+    int sent;
+
     protected ChatPopup()
     {
         Blocks = true;
@@ -116,7 +121,11 @@ public abstract partial class ChatPopup : Popup
         Send(text, isSticker: false);
     }
 
-    public void ClearInputField() => chatInputField.Write("");
+    public void ClearInputField()
+    {
+        returned.Clear();
+        chatInputField.Write("");
+    }
 
     public void OnSubmitSticker(int packID, int stickerID)
     {
@@ -133,14 +142,29 @@ public abstract partial class ChatPopup : Popup
 
     void Send(string content, bool isSticker) => Run(async () =>
     {
+        var place = sent++;
         ScrollToBottomSmooth();
         // Plainly awaited: a failure is told also when the chat has closed.
         if (await SendChat(content, isSticker))
             return;
-        Toast.Error("chat.message_not_sent");
-        if (!isSticker && !IsDestroyed && chatInputField.Text == "")
-            chatInputField.Write(content, caret: content.Length);
+        if (!isSticker && !IsDestroyed)
+            TakeBack(content, place);
+        await Toast.BanOr("chat.message_not_sent");
     });
+
+    /// <summary>Puts a line back into the field: behind those that were sent before it, and before what was written since.</summary>
+    void TakeBack(string line, int place)
+    {
+        var (draft, before) = (chatInputField.Text, string.Join(' ', returned.Values));
+        if (draft.StartsWith(before, StringComparison.Ordinal))
+            draft = draft[before.Length..].TrimStart();
+        else
+            returned.Clear();
+        var behindCaret = chatInputField.Text.Length - chatInputField.Selection.End;
+        returned[place] = line;
+        var text = string.Join(' ', [.. returned.Values, .. draft == "" ? [] : new[] { draft }]);
+        chatInputField.Write(text, caret: text.Length - Math.Min(behindCaret, draft.Length));
+    }
 
     sealed class Bar : Stack
     {

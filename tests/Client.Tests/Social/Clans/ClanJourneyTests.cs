@@ -224,7 +224,8 @@ public sealed class ClanJourneyTests : ClansFixture
         World.StartServer();
         Press(ava, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
         ava.Play(4);
-        var chat = ava.Find<ChatGroupPopup>() ?? Open<ChatGroupPopup>(ava);
+        var chat = ava.Find<ChatGroupPopup>()!;
+        Assert.Equal("lost", chat.Find<SubmitField>()!.Text);
         Fill(ava, chat.Find<SubmitField>()!, "again");
         Write(ava, "");
         Assert.Equal(["again"], Contents(chat));
@@ -274,5 +275,41 @@ public sealed class ClanJourneyTests : ClansFixture
             Press(ben, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
             ben.Play(3);
         }
+    }
+
+    [Fact]
+    public void TwoLeadersUndoNothingOfEachOther()
+    {
+        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben", "en"), NewPlayer("Cy"));
+        var clanId = ClanOf("Lions", open: false, ava, ben);
+        ava.AtHome().Wait(() => ava.Get<AllData>().PromoteGroupMemberToAdmin(ben.UserId, "Ben"));
+        cy.AtHome().Wait(() => cy.Get<AllData>().RequestGroupJoin(clanId, keepLoading: false));
+        var profile = OpenOwnClan(ben.AtHome());
+        ava.Wait(() => ava.Get<AllData>().DeclineGroupRequest(cy.UserId));
+        Press(ben, profile.Find<GroupMemberCard_Request>()!.declineButton);
+        Assert.True(profile.IsDestroyed);
+
+        Press(ben, OpenOwnClan(ben).editButton);
+        Assert.True(ava.Wait(() => ava.Get<AllData>().EditGroup("Tigers", "We roar", 0, isPublic: true, "en")));
+        Press(ben, ben.Find<EditGroupPopup>()!.nextAvatarButton);
+        Press(ben, ben.Find<EditGroupPopup>()!.createClanButton);
+        var clan = World.Do(server => server.Get<Clans>().Find(clanId))!;
+        Assert.Equal(("Tigers", "We roar", "1", true), (clan.name, clan.description, clan.avatar, clan.open));
+    }
+
+    [Fact]
+    public void TheNewerOfTwoSearchesFillsTheList()
+    {
+        ClanOf("Lions", open: true, NewPlayer("Ava"));
+        ClanOf("Owls", open: true, NewPlayer("Ben"));
+        var cy = NewPlayer("Cy").AtHome();
+        var list = Open<AllGroupsPopup>(cy);
+        cy.Line.LoseAnswerTo("/v2/group");
+        Fill(cy, list.searchInputField, "Li");
+        cy.Press(Key.Enter);
+        list.searchInputField.Write("Ow");
+        cy.Press(Key.Enter);
+        cy.Play(15);
+        Assert.Equal("Owls", Assert.Single(list.content.Items).Name);
     }
 }

@@ -61,10 +61,20 @@ public class GameChatPanel : GameUIPopup
         UpdateNotifState();
     }
 
+    /// <summary>While the line is lost, nobody would get what is written. It stays in the field.</summary>
+    static bool IsHeard => GameManager.Instance is { isOnline: false }
+        || (ServiceLocator.Get<ServerHandler>().IsConnected && GameManager.Instance?.thisPlayer is not { ThisPlayerIsConnected: false });
+
     void OnEndEdit(string text)
     {
         if (string.IsNullOrWhiteSpace(text))
             return;
+        if (!IsHeard)
+        {
+            ServiceLocator.Get<NetworkGameManager>().NotifyLocalSendWhileDisconnected(OpCodes.SendChatMessage);
+            return;
+        }
+
         chatInputField.Write("");
         SendChat(text);
         // Whoever has written one line often writes the next.

@@ -45,6 +45,7 @@ public sealed partial class ConnectionService
         yield return Tolerate(null, () => allData.DismissPartyInvitationsAsync());
         yield return allData.SetGroupChannleData();
         yield return allData.GetInGroupChannel();
+        ChatGroupPopup.OpenOne?.Resume();
         yield return Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
 
         UpdateLoadingProgress(0.4f);

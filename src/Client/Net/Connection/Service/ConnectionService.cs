@@ -116,9 +116,9 @@ public sealed partial class ConnectionService
         {
             OpenDisconnectionLoading();
             Coordinator?.CloseAllPanels();
-            // The same player's chat with a friend goes on, with what they were writing.
-            if (fetchedOnce && allData.thisPlayer is not null && ChatFriendPopup.OpenOne is not null)
-                Coordinator?.CloseAllPopupsExcept<ChatFriendPopup>();
+            // The same player's chat goes on, with what they were writing.
+            if (fetchedOnce && allData.thisPlayer is not null && Coordinator?.IsOpenPopup<ChatPopup>().IsOpen == true)
+                Coordinator.CloseAllPopupsExcept<ChatPopup>();
             else
                 Coordinator?.CloseAllPopups();
         }

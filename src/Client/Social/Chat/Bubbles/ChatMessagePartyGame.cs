@@ -51,7 +51,8 @@ public sealed class ChatMessagePartyGame : ChatMessage
         var chat = FindAbove<ChatPopup>();
         var result = await ServiceLocator.Get<PartyNetworkGameManager>().GetInParty(invitation.Content, invitation.SenderId, PartyGameMode.Read(invitation.partyGameMode));
         if (result == GetInPartyResult.Joined)
-            chat.Live()?.ClosePopup();
+            // The chat's own way out leads home, whose loading would cover the lobby.
+            ClientCoordinator.Instance?.ClosePopup(chat);
         else if (result == GetInPartyResult.Failed)
             ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
     }

@@ -58,6 +58,9 @@ public sealed class ChatMessageDto
 
     [JsonIgnore] public FriendGiftKind friendGiftKind => FriendGiftKindMapper.FromPackageId(packageId);
 
+    /// <summary>It was there before and has only changed, as an advert does when somebody joins the party. That is no news.</summary>
+    [JsonIgnore] public bool IsChange { get; set; }
+
     /// <summary>Is of a kind that only a clan's chat has.</summary>
     [JsonIgnore]
     public bool HasClanFlag => joinedMessage || requestDenied || leftMessage || kickedMessage || clanRoleNoticeMessage || isPartyMessage

@@ -17,6 +17,7 @@ public sealed partial class Loader
         // What a moderator has removed comes without content, and would stay as an empty bubble.
         if (code is ChannelMessageCode.Removed)
             (message.deletedMessage, message.IsGroupMessage) = (true, message.IsGroupMessage || !string.IsNullOrEmpty(sent.GroupId));
+        message.IsChange = code is ChannelMessageCode.Updated;
         message.joinedMessage |= code is ChannelMessageCode.Joined or ChannelMessageCode.Added;
         message.leftMessage |= code is ChannelMessageCode.Left;
         message.kickedMessage |= code is ChannelMessageCode.Kicked;

@@ -35,8 +35,7 @@ public sealed partial class ChatGroupPopup
         if (message is null)
             return;
         message.IsGroupMessage = message.isDonationMessage = true;
-        // A change to a request that lies further back than the loaded pages is no new message: its page will bring it.
-        if (!TryRefreshDonationMessage(message) && !(HasMoreHistory && message.Timestamp < gameChatMessages.FirstOrDefault()?.Record?.Timestamp))
+        if (!TryRefreshDonationMessage(message))
             PresentNewMessage(message);
         RefreshDonationPinFromMessage(message);
     }

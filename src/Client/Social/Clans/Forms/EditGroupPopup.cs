@@ -9,7 +9,9 @@ public sealed class EditGroupPopup : GroupFormPopup
     readonly GroupMaxMembersUpgradeConfig upgradeMaxMembersConfig = new();
     readonly TextPrefab memberCountText = new(fontSize: Look.Small) { Weight = Weight.Bold };
     readonly TextPrefab upgradeToText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
-    (string, string, int, bool, string) saved;
+
+    /// <summary>What the form was filled with.</summary>
+    (string Name, string Description, int Avatar, bool IsPublic, string City) saved;
 
     public EditGroupPopup() : base("clan.edit_title", new Button("common.confirm", Tone.Green))
     {
@@ -19,7 +21,7 @@ public sealed class EditGroupPopup : GroupFormPopup
         sheet.Insert(createClanButton.SiblingIndex, new Card(row) { Padding = new Edges(28, 18) });
     }
 
-    (string, string, int, bool, string) Values => (GetName, GetDescription, AvatarIndex, IsPublic, CityTag);
+    (string Name, string Description, int Avatar, bool IsPublic, string City) Values => (GetName, GetDescription, AvatarIndex, IsPublic, CityTag);
 
     protected override bool IsReady => Values != saved;
 
@@ -45,7 +47,7 @@ public sealed class EditGroupPopup : GroupFormPopup
         {
             Toast.Plain("clan.haven_t_made_any_changes");
         }
-        else if (!await Await(allData.EditGroup(groupNameInputField.GetText(), descriptionInputField.GetText(), AvatarIndex, IsPublic, CityTag)))
+        else if (!await Await(Save()))
         {
             Toast.Error("clan.edit_failed", LongHold);
         }
@@ -55,6 +57,20 @@ public sealed class EditGroupPopup : GroupFormPopup
                 (await coordinator.ReOpenPopup<ChatGroupPopup>())?.LoadData(clan);
             await BackToProfile();
         }
+    }
+
+    /// <summary>The clan has several leaders. What wasn't changed in this form stays as the others have made it meanwhile.</summary>
+    async Task<bool> Save()
+    {
+        var changed = (Name: GetName != saved.Name, Description: GetDescription != saved.Description, Avatar: AvatarIndex != saved.Avatar,
+            IsPublic: IsPublic != saved.IsPublic, City: CityTag != saved.City);
+        var (name, description, avatar, isPublic, city) = (groupNameInputField.GetText(), descriptionInputField.GetText(), AvatarIndex, IsPublic, CityTag);
+        return await allData.RereadGroup() is { } now && await allData.EditGroup(
+            changed.Name ? name : now.Name,
+            changed.Description ? description : now.Description ?? "",
+            changed.Avatar ? avatar : now.AvatarNumber(),
+            changed.IsPublic ? isPublic : now.Open,
+            changed.City ? city : now.LangTag ?? "");
     }
 
     void RefreshUpgradeMaxMembersUI()

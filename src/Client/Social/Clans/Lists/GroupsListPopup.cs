@@ -20,6 +20,9 @@ public abstract class GroupsListPopup : Popup
 
     int rowsMade;
 
+    /// <summary>Counts the searches: only the newest may fill the list.</summary>
+    int searches;
+
     protected GroupsListPopup(string titleKey)
     {
         content = new(CardOf) { Grow = 1, Gap = 22, Padding = new Edges(36, 20, 36, 40) };
@@ -46,7 +49,7 @@ public abstract class GroupsListPopup : Popup
         Run(async () =>
         {
             SetData(await Await(LoadingSource.Panel, allData.GetGroupsList));
-            searchButton.PressedAsync = Search;
+            searchButton.Pressed = () => Run(Search);
             searchInputField.Submitted = searchButton.Pressed;
         });
     }
@@ -55,7 +58,11 @@ public abstract class GroupsListPopup : Popup
     {
         // Names are stored with the digits that everybody's programs read.
         var text = LocalizationManager.ToWesternDigits(searchInputField.Text);
-        SetData(await Await(allData.GetSearchedGroups(text)));
+        var search = ++searches;
+        var found = await Await(allData.GetSearchedGroups(text));
+        if (search != searches)
+            return;
+        SetData(found);
         if (string.IsNullOrWhiteSpace(text))
             Toast.Error("clan.clan_name_can_t_be_2");
     }

@@ -111,8 +111,9 @@ public sealed partial class ClanService
             return;
         }
 
+        if (message.IsChange)
+            return;
         lastGroupMessage = message.Content;
-        // A party's advert is rewritten whenever somebody joins it. That is no news.
         if (!message.isPartyMessage || !(string.IsNullOrEmpty(message.id) || HasSeenPartyMessage(message.id)))
             SetBadge(true);
     }

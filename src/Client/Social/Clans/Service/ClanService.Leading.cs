@@ -13,7 +13,8 @@ public sealed partial class ClanService
 
     public async Task<bool> UpgradeGroupMaxMembers(int maxCount)
     {
-        if (GetCurrentGroup is not { } clan)
+        // The call carries the whole record, which another leader may have changed meanwhile.
+        if (await RereadGroup() is not { } clan)
             return false;
         var upgraded = await Loading(() =>
             serverHandler.UpgradeGroupMaxCountWithSpend(clan.Id, clan.Name, clan.Description ?? "", clan.AvatarNumber(), clan.Open, clan.LangTag, maxCount));

@@ -142,6 +142,13 @@ public sealed class OnlineJourneyTests : IDisposable
         var said = LongestTexts.In(sara.Find<GameChatPanel>()!);
         Assert.Equal(LongestTexts.All.Count(), said.Length);
         Assert.Equal(said, LongestTexts.In(other.Find<GameChatPanel>()!));
+
+        sara.Line.Cut();
+        sara.Type("anybody there?");
+        sara.Press(Key.Enter);
+        sara.Play(1);
+        Assert.Equal(said, LongestTexts.In(sara.Find<GameChatPanel>()!));
+        Assert.Equal("anybody there?", sara.Find<GameChatPanel>()!.Find<TextField>()!.Text);
     }
 
     [Fact]
