@@ -50,7 +50,9 @@ public class AdvertTests : LobbyFixture
         Advertise();
         mate.Press(mate.Find<ChatGroupPopup>()!.Find<ChatMessagePartyGame>()!.Find<Button>()!);
         mate.Play(3);
-        Assert.Equal((2, true, false), (Advert.partyCount, mate.Find<MatchmakingPopup>() is not null, mate.Find<ChatGroupPopup>() is not null));
+        Assert.Equal((2, true, false, false), (Advert.partyCount, mate.Find<MatchmakingPopup>() is not null, mate.Find<ChatGroupPopup>() is not null, mate.Find<HomePanel>() is not null));
+        Leave(mate, isAsked: true);
+        Assert.NotNull(mate.Find<HomePanel>());
     }
 
     [Fact]
@@ -78,5 +80,30 @@ public class AdvertTests : LobbyFixture
         leader.StartAgain().PlayUntilHome();
         Assert.Equal(PartyDataHandler.ClosedCount, Advert.partyCount);
         Assert.Null(PendingPartyTermination.LoadPendingTermination());
+    }
+
+    [Fact]
+    public void AnAdvertThatChangesIsNoNewsAndHidesNone()
+    {
+        Advertise();
+        mate.Press(mate.Find<HomePanel>()!.groupsButton);
+        mate.Play(2);
+        mate.Press(mate.Find<ChatGroupPopup>()!.closeButton!);
+        mate.Play(1);
+        var game = mate.StartAgain().PlayUntilHome();
+        Start(leader);
+        game.Play(1);
+        Assert.False(game.Get<AllData>().GroupHaveNewMessage);
+
+        World.Do(server =>
+        {
+            var (chats, channel) = (server.Get<Channels>(), ChatChannel.OfGroup(clan.id));
+            var advert = chats.Newest(channel)!;
+            chats.Post(channel, leader.UserId, new { Content = "hello", IsGroupMessage = true });
+            chats.Rewrite(advert, new { Content = advert.Read().Text, isPartyMessage = true, partyCount = 3 });
+        });
+        game.Play(1);
+        game.Wait(game.Get<AllData>().RefreshGroupHomeNotifAsync);
+        Assert.True(game.Get<AllData>().GroupHaveNewMessage);
     }
 }

@@ -26,6 +26,16 @@ public class InvitationListTests : LobbyFixture
     }
 
     [Fact]
+    public void WhoLeavesTheLobbyIsOfferedAgainInTheOpenList()
+    {
+        var games = Party(2);
+        var list = OpenInvitations(games[0]);
+        Assert.Null(list.CardOf(games[1].UserId));
+        Leave(games[1], isAsked: true);
+        Assert.False(list.CardOf(games[1].UserId)!.invitation.IsSent);
+    }
+
+    [Fact]
     public void TwoQuickInvitationsShareOneParty()
     {
         var games = Friends(3);

@@ -205,4 +205,34 @@ public class PartyTests : LobbyFixture
         Assert.Single(World.Server.Get<Parties>().All);
         AssertHomeUnharmed(former);
     }
+
+    [Fact]
+    public void WhoIsLetInJustBeforeTheStartSeesTheLeaderAtTheTable()
+    {
+        var games = Friends(2);
+        var (leader, guest) = (games[0], games[1]);
+        Choose(leader, GameMode.Online4Player);
+        var (partyId, leaderId) = (Invite(leader, guest.UserId), leader.UserId);
+        leader.Line.Delay = 0.3;
+        guest.TakeThread();
+        _ = PartyOf(guest).GetInParty(partyId, leaderId, GameMode.Online4Player);
+        World.PlayUntil(() => leader.Line.Sent("party_accept").Any(), atMost: 5);
+        Start(leader);
+        World.Play(2);
+        Assert.Equal([guest.UserId, leaderId], Seated(guest));
+    }
+
+    [Fact]
+    public void FriendsWhoseMatchIsNotMadeAreToldAndLedHomeTogether()
+    {
+        var games = Party(3);
+        Start(games[0]);
+        games[2].Line.Delay = 1;
+        World.PlayUntil(() => World.Server.Get<Matches>().All.Any(), atMost: 40);
+        games[2].Line.Cut();
+        World.PlayUntil(() => games[..2].All(game => Shows(game, "matchmaking.match_not_made")), atMost: 40);
+        World.Play(1);
+        Assert.All(games[..2], AssertHomeUnharmed);
+        AssertServerHoldsNothing(games[..2]);
+    }
 }

@@ -80,10 +80,10 @@ public sealed partial class NetworkGameManager
         RequestDisconnectErrorUiIfSocketDown();
     }
 
-    /// <summary>Called when somebody didn't turn up for the match. The others search on without a word.</summary>
+    /// <summary>Called when somebody didn't turn up for the match. Who came alone searches on without a word; friends are told, and led home.</summary>
     void HandleMatchAbortedBeforeStart()
     {
-        if (InGame)
+        if (InGame || partyService?.EndWithoutMatch() == true)
             return;
         var (mode, searchesWithoutLobby) = (gameState.gameMode, Lobby is null && (InMatchmaking || matchFoundOrJoining) && !MatchmakingAbortedByBackground);
         ResetMatchmaking("match aborted before start — re-queueing", closeMatchmaking: false);

@@ -79,9 +79,12 @@ public sealed class FriendGameRequestPopup : Popup
         }
         else
         {
-            Run(() => TryAddOnlineFriendCard(userId));
+            OfferAgain(userId);
         }
     }
+
+    /// <summary>Somebody has come online, or has left the party.</summary>
+    public void OfferAgain(string userId) => Run(() => TryAddOnlineFriendCard(userId));
 
     async Task TryAddOnlineFriendCard(string userId)
     {

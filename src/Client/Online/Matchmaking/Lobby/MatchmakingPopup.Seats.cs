@@ -16,6 +16,8 @@ public sealed partial class MatchmakingPopup
 
     int currentFakePlayerIndex;
 
+    static FriendGameRequestPopup? OpenInvitations => ClientCoordinator.Instance?.IsOpenPopup<FriendGameRequestPopup>().Popup;
+
     MatchmakingPlayer? SlotOf(string? userId) => lobbyPlayers.FirstOrDefault(slot => slot.IsAssigned && slot.PlayerId == userId);
 
     /// <summary>Shows somebody on the first free card, unless they are shown already.</summary>
@@ -30,6 +32,7 @@ public sealed partial class MatchmakingPopup
         // Only the leader invites: a friend would take anybody else who did for the leader.
         SlotOf(userId)?.ResetCard(keepAddButtonHidden: IsMatchmakingActive || !isLeader);
         ForgetInvitationOf(userId);
+        OpenInvitations?.OfferAgain(userId);
         RefreshPartyMatchFullVisual();
     }
 
@@ -44,7 +47,7 @@ public sealed partial class MatchmakingPopup
         ForgetInvitationOf(userId);
         party.AcceptList.Add(userId);
         chatButton.Active = true;
-        ClientCoordinator.Instance?.IsOpenPopup<FriendGameRequestPopup>().Popup?.RemoveFriendCard(userId);
+        OpenInvitations?.RemoveFriendCard(userId);
     }
 
     void OnRejectParty(DeclinePartyInviteNotification declined) => ForgetInvitationOf(declined.SenderId);

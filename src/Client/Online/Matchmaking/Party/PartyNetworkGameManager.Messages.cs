@@ -91,8 +91,9 @@ public sealed partial class PartyNetworkGameManager
 
     async Task RecievePartyPresences(List<string> ordered)
     {
-        if (ordered.Except(partyMembersIds).ToList() is { Count: > 0 } unknown)
-            await Welcome(unknown);
+        // The word of the start, which may come first, makes a member of the leader before they have a seat.
+        if (ordered.FindAll(userId => !partyMembersIds.Contains(userId) || !playerMembersInfo.ContainsKey(userId)) is { Count: > 0 } unseated)
+            await Welcome(unseated);
         // A member hears of the own join first. The leader knows who really came before.
         List<string> inOrder = [.. ordered.Intersect(partyMembersIds).Union(partyMembersIds)];
         partyMembersIds.Clear();

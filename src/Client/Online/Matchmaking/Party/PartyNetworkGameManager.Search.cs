@@ -88,8 +88,9 @@ public sealed partial class PartyNetworkGameManager
         catch (Exception error)
         {
             MatchmakingDebugLog.Warn($"Creating the party's match failed: {error.Message}");
+            var reason = await Data.FindBan() ?? LocalizationManager.Get("matchmaking.match_not_made");
             if (mine == generation)
-                Disband("matchmaking.match_not_made");
+                DisbandSaying(reason);
             return;
         }
 

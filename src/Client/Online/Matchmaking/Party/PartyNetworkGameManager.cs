@@ -107,10 +107,21 @@ public sealed partial class PartyNetworkGameManager
             Host.Run(QueueTheRestAnew);
     }
 
-    void Disband(string reasonKey)
+    void Disband(string reasonKey) => DisbandSaying(LocalizationManager.Get(reasonKey));
+
+    void DisbandSaying(string reason)
     {
-        ShowError(reasonKey);
+        ShowError(reason);
         ForceQuitPartyMatchmaking();
+    }
+
+    /// <summary>The match that was found for the party doesn't begin. Each of them searching on alone would make partners opponents. False without a party.</summary>
+    public bool EndWithoutMatch()
+    {
+        if (GetQueuedPartyMemberIdsForTeamPreference().Count < 2)
+            return false;
+        Disband("matchmaking.match_not_made");
+        return true;
     }
 
     public void ForceQuitPartyMatchmaking()
@@ -119,7 +130,7 @@ public sealed partial class PartyNetworkGameManager
         networkGameManager.ResetMatchmaking("party matchmaking canceled", closeMatchmaking: true);
     }
 
-    static void ShowError(string key) => ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get(key), () =>
+    static void ShowError(string text) => ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(text, () =>
     {
         ClientCoordinator.Instance?.OpenPanel<HomePanel>();
         ClientCoordinator.Instance?.CloseAllPopups();
