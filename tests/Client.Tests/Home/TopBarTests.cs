@@ -68,6 +68,19 @@ public sealed class TopBarTests : HomeFixture
     }
 
     [Fact]
+    public void ALevelThatWasReachedAsTheWindowClosedIsCelebratedAtTheNextStart()
+    {
+        var game = Returning(level: 3);
+        World.Change(game.UserId, me => me.Player.level = 4);
+        foreach (var celebrations in new[] { 1, 0 })
+        {
+            game = game.StartAgain().PlayUntilHome();
+            game.Play(3);
+            Assert.Equal(celebrations, game.Audio.Played.Count(sound => sound == "LevelUp"));
+        }
+    }
+
+    [Fact]
     public void AnotherAccountsLevelIsNoLevelUp()
     {
         var game = Returning(level: 3);

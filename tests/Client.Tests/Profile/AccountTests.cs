@@ -216,6 +216,9 @@ public sealed class AccountTests : ProfileFixture
         game.Get<AllData>().SetPendingChangeNameOnReturnFromGame();
         EnterMatch(game, GameMode.OfflineBot);
         game.Wait(GameExitConfirmation.QuitGameAsync);
+        Arrived<ChangeNamePopup>(game);
+        // The news lie in front of it, and the window is closed there.
+        game = game.StartAgain().PlayUntilHome();
         var popup = Arrived<ChangeNamePopup>(game);
 
         // The news come in front of it, as any other popup would.
@@ -228,5 +231,6 @@ public sealed class AccountTests : ProfileFixture
         game.Play(1);
         Assert.True(popup.IsDestroyed && Reads(game.Find<HomePanel>()!, "Sara"));
         Assert.Equal(("Sara", 1), (game.Account.Player.playerName, game.Line.Sent("change_player_name").Count()));
+        Assert.False(game.Get<AllData>().HasPendingChangeNameOnReturnFromGame);
     }
 }

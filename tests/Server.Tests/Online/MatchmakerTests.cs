@@ -89,4 +89,25 @@ public sealed class MatchmakerTests : BareTable
         var again = sara.Call("submit_fake_online_result", new { rank = 1, fakeOnlineGameId });
         Assert.Equal((2, true, 1010, 2), ((int)again["rank"]!, (bool)again["already_granted"]!, sara.Account.Player.coin, sara.Account.Player.gamesPlayed));
     }
+
+    [Fact]
+    public void AGameThatWasLeftGivesItsFeeBackUnlessItGoesOnAfterAll()
+    {
+        var sara = NewPlayer();
+        string[] games = [.. Enumerable.Range(0, 3).Select(_ => (string)sara.Call("start_fake_online_game")["fakeOnlineGameId"]!)];
+        sara.Disconnect();
+        int CoinsAfter(int minutes)
+        {
+            World.Jump(TimeSpan.FromMinutes(minutes));
+            return new BareClient(World, sara.Name).LogIn().Account.Player.coin;
+        }
+
+        Assert.Equal([700, 1000, 1000], new[] { 9, 2, 60 }.Select(CoinsAfter));
+        sara.Connect();
+        sara.Call("submit_fake_online_result", new { rank = 4, fakeOnlineGameId = games[0] });
+        Assert.Equal(910, sara.Account.Player.coin);
+        World.Change(sara.UserId, me => me.Player.coin = 5);
+        sara.Call("submit_fake_online_result", new { rank = 4, fakeOnlineGameId = games[1] });
+        Assert.Equal(0, CoinsAfter(60));
+    }
 }

@@ -128,6 +128,7 @@ public partial class GameManager
         Try(ShowMenuHud);
         Try(() => TutorialManager.instance?.StartTutorial());
         Try(() => AudioManager.Play("GameMainTrack"));
+        var isNew = currentPlayer is null;
         if (isOnline)
         {
             CatchUpWithServer();
@@ -150,6 +151,8 @@ public partial class GameManager
         }
 
         gameStarted = true;
-        SaveBeforeTurn();
+        KeepMatch();
+        if (isFakeOnline && isNew)
+            Run(networkGameManager.SpendStartGameMoney);
     }
 }

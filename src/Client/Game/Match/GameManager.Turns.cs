@@ -34,7 +34,7 @@ public partial class GameManager
     {
         if (isGameOver)
             return;
-        SaveBeforeTurn();
+        KeepMatch();
         currentPlayer?.StartTurn();
     }
 

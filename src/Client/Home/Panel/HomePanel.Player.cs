@@ -15,7 +15,16 @@ public sealed partial class HomePanel
         public LevelProgress? progress;
 
         public LevelProgress? Of(PlayerInfo player) => userId == player.UserId ? progress : null;
+
+        public void Remember(PlayerInfo player, LevelProgress shown)
+        {
+            (userId, progress) = (player.UserId, shown);
+            Preferences.Current.Set(LevelKeyOf(player), shown.Level);
+        }
     }
+
+    /// <summary>The level outlives the program as well, which may be closed before a match has shown the new one.</summary>
+    static string LevelKeyOf(PlayerInfo player) => $"brelta_shown_level_v1_{player.UserId}";
 
     /// <summary>The gauge begins where it was last seen, and runs from there once the record is sure.</summary>
     void ShowCachedPlayer()
@@ -34,12 +43,10 @@ public sealed partial class HomePanel
         if (player is null)
             return;
         topBarElements.SetData(player);
+        if (Preferences.Current.GetInt(LevelKeyOf(player), player.level) < player.level)
+            LevelUpChecker.ScheduleLevelUpPopup(player.level);
         if (Host.Own<ShownXp>().Of(player) is { } shown)
-        {
-            if (shown.Level < player.level)
-                LevelUpChecker.ScheduleLevelUpPopup(player.level);
             topBarElements.AnimateXpChange(shown.Xp, shown.Threshold, shown.Level, player);
-        }
 
         profileHolder.SetData(player);
         ShowLevelLocks(player.level);
@@ -58,14 +65,14 @@ public sealed partial class HomePanel
             return;
         var known = Host.Own<ShownXp>();
         var threshold = player.levelUpThreshold > 0 ? player.levelUpThreshold : known.Of(player)?.Threshold ?? 0;
-        (known.userId, known.progress) = (player.UserId, LevelProgress.Of(player) with { Threshold = threshold });
+        known.Remember(player, LevelProgress.Of(player) with { Threshold = threshold });
         Preferences.Current.Set(LevelUpChecker.RewardDataPlayerPrefsKey, "");
     }
 
     static void RememberXpAsShown(PlayerInfo? player)
     {
         if (player is not null)
-            (Host.Own<ShownXp>().userId, Host.Own<ShownXp>().progress) = (player.UserId, LevelProgress.Of(player));
+            Host.Own<ShownXp>().Remember(player, LevelProgress.Of(player));
     }
 
     public void UpdatePlayerInfo() => Run(() => RefreshPlayerInfoAsync(refreshBoosterStatus: false));

@@ -67,6 +67,7 @@ public sealed partial class NetworkGameManager
         session++;
         InGame = gameState.isAdmin = gameState.serverTurnOrchestration = gameState.rejoin = false;
         ForgetOfflineEntry();
+        ForgetFakeOnlineMatch();
         ForgetPendingOfflineResume();
 
         ClearBackgroundAbortForHomeReconnect();

@@ -55,6 +55,13 @@ public sealed class ChangeNamePopup : Popup
             BeginWriting();
     }
 
+    /// <summary>A newcomer has seen the question, and isn't asked again. Whatever else takes it away may do so behind another popup.</summary>
+    public override void ClosePopup()
+    {
+        allData.ConsumePendingChangeNameOnReturnFromGame();
+        base.ClosePopup();
+    }
+
     /// <summary>To write at once: the first letter takes the place of the old name.</summary>
     void BeginWriting()
     {

@@ -13,6 +13,7 @@ public sealed partial class AllData
     public bool HaveActiveBuilding { get; private set; }
 
     /// <summary>The money of the match that the winner is paid for. Reported with the result.</summary>
+    [Spare]
     public int MatchAddingTessik { get; set => field = Math.Max(0, value); }
 
     public void AddMatchAddingTessik(int delta) => MatchAddingTessik += Math.Max(0, delta);

@@ -1,34 +1,60 @@
 namespace Brelta.Server;
 
-/// <summary>Matches that a device plays against its own bots, but for a real fee and real rewards.</summary>
+/// <summary>
+/// Matches that a device plays against its own bots, but for a real fee and real rewards. Each is known by its id: it is paid
+/// for once, and its place is paid out once.
+/// </summary>
 sealed class FakeOnlineGames : Feature
 {
     const GameMode Mode = GameMode.FakeOnline4Player;
 
-    /// <summary>A player has one at a time.</summary>
-    [StoredAs("fake_online_game")]
+    /// <summary>So long a device can take up a match that was left.</summary>
+    const int ResumeSeconds = 600;
+
     sealed class Game
     {
-        public string? id;
+        public required string id;
+
+        /// <summary>When the player began it, or was last seen to go from it.</summary>
+        public long seenAt;
+
+        public int fee;
+        public bool isFeeBack;
 
         /// <summary>None while it is being played.</summary>
         public JsonObject? result;
     }
 
-    /// <summary>The id of the game that the player has begun and not yet reported.</summary>
-    public string? OpenGameOf(Account account) => account.Own<Game>() is { result: null } game ? game.id : null;
+    // Earlier versions kept only the last game of an account, without its fee.
+    public override Schema Tables => new("fake_online_games", """
+        CREATE TABLE fake_online_games (id TEXT PRIMARY KEY, user_id TEXT NOT NULL, json TEXT NOT NULL);
+        CREATE INDEX fake_online_games_user ON fake_online_games (user_id);
+        INSERT INTO fake_online_games SELECT json ->> '$.id', user_id, json FROM account_records WHERE kind = 'fake_online_game' AND json ->> '$.id' IS NOT NULL;
+        DELETE FROM account_records WHERE kind = 'fake_online_game';
+        """);
+
+    /// <summary>The id of the game that the player has begun last, unless it was reported.</summary>
+    public string? OpenGameOf(Account account) => Running(account.Id)?.id;
+
+    Game? Running(string userId) =>
+        Db.One<Game>($"SELECT json FROM fake_online_games WHERE user_id = {userId} ORDER BY rowid DESC LIMIT 1") is { result: null } game ? game : null;
+
+    Game? Find(Account account, string? id) => Db.One<Game>($"SELECT json FROM fake_online_games WHERE id = {id} AND user_id = {account.Id}");
+
+    void Save(Game game) => Db.Run($"UPDATE fake_online_games SET json = {game} WHERE id = {game.id}");
 
     /// <summary>A game that is taken up again has been paid for.</summary>
     [Call("start_fake_online_game")]
     object Start(Request request)
     {
-        var game = request.Account.Own<Game>();
-        if (game.id is null || game.result is not null || game.id != request.TextOrNone("fakeOnlineGameId"))
+        var account = request.Account;
+        if (Find(account, request.TextOrNone("fakeOnlineGameId")) is not { result: null } game)
         {
-            if (request.Account.IsBanned)
+            if (account.IsBanned)
                 throw new Refusal("PLAYER_BANNED");
-            request.Account.Book("match_entry", cost: Goods.Coins(Get<GameConfiguration>().EntryFee(Mode)));
-            (game.id, game.result) = (NewId(), null);
+            game = new Game { id = NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode) };
+            account.Book("match_entry", cost: Goods.Coins(game.fee));
+            Db.Run($"INSERT INTO fake_online_games VALUES ({game.id}, {account.Id}, {game})");
         }
 
         return new { success = true, fakeOnlineGameId = game.id };
@@ -38,16 +64,45 @@ sealed class FakeOnlineGames : Feature
     [Call("submit_fake_online_result")]
     object Submit(Request request)
     {
-        var game = request.Account.Own<Game>();
-        var id = request.TextOrNone("fakeOnlineGameId").OrNone() ?? (game.result is null ? game.id : null);
-        if (id is null || id != game.id)
+        var account = request.Account;
+        if (Find(account, request.TextOrNone("fakeOnlineGameId").OrNone() ?? OpenGameOf(account)) is not { } game)
             throw new Refusal("GAME_NOT_STARTED");
         var wasPaid = game.result is not null;
-        var result = game.result ?? Get<MatchRewards>().Book(request.Account, id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNone("addingTessik") ?? 0));
-        // Asked for again: the booking has had the accounts read anew if one of its listeners failed.
-        request.Account.Own<Game>().result = result;
-        var reply = result.DeepClone();
-        (reply["fakeOnlineGameId"], reply["already_granted"]) = (id, wasPaid);
+        if (game.result is null)
+        {
+            game.result = Get<MatchRewards>().Book(account, game.id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNone("addingTessik") ?? 0));
+            // It went on after all. What the player has spent meanwhile is let go.
+            if (game.isFeeBack)
+                account.Book("match_entry", cost: Goods.Coins(Math.Min(game.fee, account.Player.coin)));
+            Save(game);
+        }
+
+        var reply = game.result.DeepClone();
+        (reply["fakeOnlineGameId"], reply["already_granted"]) = (game.id, wasPaid);
         return reply;
+    }
+
+    /// <summary>Friends are told of a player who is in a match, and so is the server.</summary>
+    [On]
+    void Leave(SocketClosed closed)
+    {
+        if (closed.Socket.Status is not "ingame" || Running(closed.Socket.UserId) is not { } game)
+            return;
+        game.seenAt = UnixNow;
+        Save(game);
+    }
+
+    /// <summary>Whoever was away from a match for so long can't take it up any more, and has no place in it.</summary>
+    [On]
+    void PayBack(LoggedIn login)
+    {
+        foreach (var game in Db.List<Game>($"SELECT json FROM fake_online_games WHERE user_id = {login.Account.Id}"))
+        {
+            if (game.result is not null || game.isFeeBack || game.seenAt >= UnixNow - ResumeSeconds)
+                continue;
+            login.Account.Book("match_entry_back", reward: Goods.Coins(game.fee));
+            game.isFeeBack = true;
+            Save(game);
+        }
     }
 }

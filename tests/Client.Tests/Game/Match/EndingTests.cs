@@ -17,6 +17,7 @@ public sealed class EndingTests : IDisposable
     {
         game.LoadMatch(mode);
         ServiceLocator.Register(new ServerHandler(server, new StaticData()));
+        Match.networkGameManager.SetActiveFakeOnlineGameId("paid");
     }
 
     void GoBroke(params int[] seats)
@@ -79,7 +80,7 @@ public sealed class EndingTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstToGoBrokeLearnsTheirPlaceWatchesOnAndClaimsItOnce()
+    public void TheFirstToGoBrokeLearnsTheirPlaceClaimsItOnceAndWatchesOn()
     {
         Begin(GameMode.FakeOnline4Player);
         GoBroke(0);
@@ -88,7 +89,7 @@ public sealed class EndingTests : IDisposable
         Assert.Contains(panel.FindAll<TextPrefab>(), text => text.Text == LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get("ordinal.4")));
         game.Press(panel.watchButton);
         game.PlayUntil(() => Match.currentPlayer is { isThisPlayer: false, IsMyTurn: true });
-        Assert.Empty(server.Claims);
+        Assert.Single(server.Claims);
 
         GoBroke(2, 1);
         Assert.Equal(LocalizationManager.Get("gameover.lost"), Outcome(Opened<GameOverPanel>().Find<AnimationGameOverPanel>()!));
@@ -110,7 +111,7 @@ public sealed class EndingTests : IDisposable
             Host.Run(GameExitConfirmation.QuitGameAsync);
         game.PlayUntil(() => game.Scenes.Active == "Home");
         var claim = Assert.Single(server.Claims);
-        Assert.Equal("""{"rank":3}""", claim.ToJsonString());
+        Assert.Equal("""{"rank":3,"fakeOnlineGameId":"paid"}""", claim.ToJsonString());
         Assert.False(File.Exists(LocalGameStatePersistence.FakeOnlinePath));
     }
 

@@ -158,11 +158,11 @@ public class SearchTests : LobbyFixture
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Before the invented opponents are there, and while the server is being paid for them.</summary>
+    /// <summary>Before the invented opponents are there, and when they have just come.</summary>
     [Theory]
-    [InlineData(10.2, Purse)]
-    [InlineData(10.8, Purse - Fee)]
-    public void ANewcomerWhoLeavesAsTheInventedOpponentsComeIsHomeAndSeesWhatWasPaid(double after, int purse)
+    [InlineData(10.2)]
+    [InlineData(10.8)]
+    public void ANewcomerWhoLeavesAsTheInventedOpponentsComeIsHomeAndHasPaidNothing(double after)
     {
         var game = Player();
         Choose(game, GameMode.Online4Player);
@@ -174,7 +174,7 @@ public class SearchTests : LobbyFixture
         game.Play(8);
 
         Assert.Null(LobbyOf(game));
-        Assert.Equal((purse, purse), (game.Account.Player.coin, game.Find<HomePanel>()!.topBarElements.CoinCounterText.Value));
+        Assert.Equal((Purse, Purse), (game.Account.Player.coin, game.Find<HomePanel>()!.topBarElements.CoinCounterText.Value));
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public partial class GameManager
         ScheduleRichestRecalculation(RichestRecalcAfterMoneyFxSeconds);
         TryTriggerBankRentDoubleAfterSecondBroke();
         TryDeliverPendingGameOverAfterBrokePrelude();
+        ClaimPlaceOnceSettled();
     }
 
     void RestoreBrokeOrder(string userIds)

@@ -1,18 +1,29 @@
 namespace Brelta.Client;
 
-// A match that looked like an online one was decided here. Its rewards are real, so the server has to hear of the result:
-// once, whether the person stayed for the standings or went home before.
+// A match that looked like an online one was decided here. Its rewards are real, so the server has to hear of the result: as
+// soon as it is known, for the window may be closed at any moment.
 public partial class GameManager
 {
     Task<GameOverResult?>? fakeOnlineSubmission;
 
-    /// <summary>The server's answer, none when it gave nothing. Whoever asks later gets the first answer.</summary>
-    public Task<GameOverResult?> SubmitFakeOnlineResultAndParseAsync(int rank, int addingTessik) => fakeOnlineSubmission ??= Submit(rank, addingTessik);
-
-    async Task<GameOverResult?> Submit(int rank, int addingTessik)
+    void ClaimPlaceOnceSettled()
     {
-        var reply = await ServiceLocator.Get<ServerHandler>()
-            .SubmitFakeOnlineResultAsync(rank, addingTessik, networkGameManager.activeFakeOnlineGameId, retryOnGameNotStarted: true);
+        // A partner who plays on may still win for both.
+        if (!isFakeOnline || thisPlayer is null || is2Versus2Mode && !IsATeamOut || SettledPlaceOf(thisPlayer) is not (> 0 and var place))
+            return;
+        KeepMatch();
+        Run(() => SubmitFakeOnlineResultAndParseAsync(place));
+    }
+
+    /// <summary>The server's answer, none when it gave nothing. Whoever asks later gets the same, or has it asked again.</summary>
+    public Task<GameOverResult?> SubmitFakeOnlineResultAndParseAsync(int rank) =>
+        fakeOnlineSubmission is null or { IsCompletedSuccessfully: true, Result: null } ? fakeOnlineSubmission = Submit(rank) : fakeOnlineSubmission;
+
+    async Task<GameOverResult?> Submit(int rank)
+    {
+        if (networkGameManager.activeFakeOnlineGameId is not { Length: > 0 } gameId)
+            return null;
+        var reply = await networkGameManager.ClaimPlace(gameId, rank, addingTessik: rank == 1 ? thisPlayer!.config.money : 0);
         if (ReadSubmissionReply(reply) is { } result)
             return result;
         Log.Warning(nameof(GameManager), $"The rewards for place {rank} could not be claimed: {reply ?? "no answer"}");
@@ -26,8 +37,6 @@ public partial class GameManager
         var result = ParseGameOver(reply);
         if (Wire.TryParse(reply) is not { } answer)
             return result;
-        if (WireValues.ReadText(answer["fakeOnlineGameId"]) is { Length: > 0 } gameId)
-            networkGameManager.SetActiveFakeOnlineGameId(gameId);
         var hasRewards = !result.skipped && !GameRewards.ServerRewardsLookEmpty(result.rewards);
         var hasError = !string.IsNullOrEmpty(WireValues.ReadText(answer.First("error", "error_code", "message")));
         return WireValues.ReadOptionalBool(answer["success"], true) || hasRewards || !hasError ? result : null;
@@ -37,7 +46,7 @@ public partial class GameManager
     public bool HasPlaceToClaim => isFakeOnline && (isGameOver || authoritativeMidMatchBrokePanelOpened && thisPlayer is { isBroke: true });
 
     /// <summary>0 for somebody who still plays.</summary>
-    int SettledPlaceOf(Player person) => isGameOver && !(is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : person.isBroke) ? 1
+    int SettledPlaceOf(Player person) => IsGameOver().Over && !(is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : person.isBroke) ? 1
         : IsRegisteredAsBroke(person) ? GetAuthoritativePlacementRank(person) : 0;
 
     /// <summary>The person at this device is out and doesn't wait for the end. They get home whatever fails on the way.</summary>
@@ -49,20 +58,13 @@ public partial class GameManager
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
         if (isFakeOnline && thisPlayer is not null && SettledPlaceOf(thisPlayer) is > 0 and var place)
-            await TryAsync(() => ClaimPlace(place));
+            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(place));
         // Nobody comes back to watch bots.
-        else if (IsOfflineWithBot)
+        if (isFakeOnline || IsOfflineWithBot)
             networkGameManager.GameOver();
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
-    }
-
-    async Task ClaimPlace(int place)
-    {
-        // What has been paid out must not be taken up again, and claimed a second time.
-        if (await SubmitFakeOnlineResultAndParseAsync(place, addingTessik: place == 1 ? thisPlayer!.config.money : 0) is not null)
-            networkGameManager.GameOver();
     }
 
     static async Task TryAsync(Func<Task> extra)

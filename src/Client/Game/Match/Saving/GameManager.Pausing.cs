@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public partial class GameManager
 {
     /// <summary>A program can be killed without a word. Whoever is on the way home has settled what becomes of the save.</summary>
-    void SaveBeforeTurn()
+    void KeepMatch()
     {
         if (brokeLeave is null)
             Try(networkGameManager.TrySaveLocalStateOnPauseOrQuit);

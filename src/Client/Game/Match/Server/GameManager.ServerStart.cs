@@ -30,7 +30,7 @@ public partial class GameManager
         Run(() => networkGameManager.RequestMatchLogSyncAsync());
     }
 
-    /// <summary>The fee is gone from the purse, friends see the player in a match, and the side games are up to date.</summary>
+    /// <summary>Friends see the player in a match, and the purse and the side games are up to date.</summary>
     void ReportEntryToServer()
     {
         if (!IsOnlineOrFakeOnline)
@@ -42,7 +42,8 @@ public partial class GameManager
             return;
         }
 
-        Run(isOnline ? networkGameManager.CheckConnection : networkGameManager.SpendStartGameMoney);
+        if (isOnline)
+            Run(networkGameManager.CheckConnection);
         Run(() => networkGameManager.SetPresence(gameState.gameMode));
         var store = ServiceLocator.Get<AllData>();
         Run(() => store.GetActiveIranTourismMinigames(showLoading: false));

@@ -13,7 +13,7 @@ public partial class GameOverPanel
         store?.AddMatchAddingTessik(local.config.money);
         if (manager.isFakeOnline && (result is null or { skipped: true } || GameRewards.ServerRewardsLookEmpty(result.rewards)))
         {
-            result = await manager.SubmitFakeOnlineResultAndParseAsync(rank, rank == 1 ? store?.MatchAddingTessik ?? 0 : 0);
+            result = await manager.SubmitFakeOnlineResultAndParseAsync(rank);
             areRewardsUnclaimed = result is null;
         }
 

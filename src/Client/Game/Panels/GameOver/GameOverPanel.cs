@@ -115,7 +115,7 @@ public partial class GameOverPanel : GameUIPopup
         spinner.Active = false;
         await PlayDisplayAnimationsAsync(hasWon, animateRewards: !dontGiveReward);
         if (areRewardsUnclaimed)
-            TextCautionNotif.instance?.ShowError(LocalizationManager.Get("gameover.claim_failed"), 3);
+            TextCautionNotif.instance?.ShowError(LocalizationManager.Get(OwedPlace.HasAny ? "gameover.claim_later" : "gameover.claim_failed"), 3);
     }
 
     void UpdateLocalPlayerItemShadow(bool hasWon)

@@ -29,7 +29,7 @@ public sealed partial class ConnectionService
         // The attempt that is under way will tell the player how it went.
         if (DeferredForLocalMatchEntry() || IsConnectInProgress)
             return;
-        if (gameService.InGame && !gameService.ShouldSuppressDisconnectErrorUi)
+        if (gameService.InGame && !AreDisconnectMessagesSuppressed)
         {
             DropConnection();
             RequestInGameDisconnectError();

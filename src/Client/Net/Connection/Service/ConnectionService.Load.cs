@@ -45,6 +45,7 @@ public sealed partial class ConnectionService
         var gameInfo = allData.GetCachedGameInfo()!;
         SetVoiceServer(gameInfo);
         yield return allData.LoadAllAddressables();
+        yield return Tolerate("owed places", gameService.ClaimOwedPlaces);
         yield return FetchThisPlayerInfo();
         foreach (var step in AdminSteps())
             yield return step;

@@ -27,6 +27,7 @@ public sealed partial class ConnectionService
 
     IEnumerable<Task> ReloadSteps()
     {
+        yield return Tolerate("owed places", gameService.ClaimOwedPlaces);
         yield return FetchThisPlayerInfo();
         var inventory = FetchInventory();
         yield return inventory;

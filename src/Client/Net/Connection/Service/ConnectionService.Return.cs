@@ -35,7 +35,7 @@ public sealed partial class ConnectionService
         }
 
         var offers = new ReturnOffers(allData);
-        if (allData.ConsumePendingChangeNameOnReturnFromGame() && allData.HaventChangedName)
+        if (allData.HasPendingChangeNameOnReturnFromGame && allData.HaventChangedName)
             await offers.OfferRename();
         if (alreadyRan || !justReturned)
             return;

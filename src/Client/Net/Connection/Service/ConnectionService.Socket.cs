@@ -14,8 +14,9 @@ public sealed partial class ConnectionService
 
     static bool IsMatchmakingLobbyOpen => Coordinator?.IsOpenPopup<MatchmakingPopup>().IsOpen ?? false;
 
-    bool IsMatchmakingUiActive =>
-        IsMatchmakingLobbyOpen || gameService.InMatchmaking || gameService.IsInMatchmakingSession || MatchFoundTransitionRunner.IsRunning;
+    /// <summary>Once the table is laid, the match runs, though the doors may still open on it.</summary>
+    bool IsMatchmakingUiActive => !IsInGameDisconnectWatchContext
+        && (IsMatchmakingLobbyOpen || gameService.InMatchmaking || gameService.IsInMatchmakingSession || MatchFoundTransitionRunner.IsRunning);
 
     /// <summary>The match wants no word about the line for now. Once it is over, that no longer counts.</summary>
     bool AreDisconnectMessagesSuppressed => gameService.ShouldSuppressDisconnectErrorUi && !gameService.GameEnded;

@@ -8,9 +8,6 @@ public sealed partial class NetworkGameManager
 
     static readonly PlayerColorType[] tutorialColors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
 
-    /// <summary>The id under which the server knows the running match that only looks like an online one.</summary>
-    public string? activeFakeOnlineGameId;
-
     /// <summary>A match that needs nobody else is about to begin, so nothing from outside can call it off.</summary>
     public bool IsLocalOfflineMatchEntryInProgress { get; private set; }
 
@@ -39,12 +36,9 @@ public sealed partial class NetworkGameManager
                 return;
             SetSeats(seats);
             if (mode.IsFakeOnline)
-                await ShowInventedPlayersAsFound(mode);
-            // Whoever has left while the server was asked has paid all the same.
+                await ShowInventedPlayersAsFound();
             if (!IsCalledOff())
                 await EnterMatch(() => PlayMatchFoundTransitionAndLoadGameAsync());
-            else if (mode.IsFakeOnline)
-                Data.RereadPlayer();
         }
         finally
         {
@@ -86,22 +80,13 @@ public sealed partial class NetworkGameManager
         return seat;
     }
 
-    async Task ShowInventedPlayersAsFound(GameMode mode)
+    Task ShowInventedPlayersAsFound()
     {
         OnMatchFoundInNetwork();
         gamePlayerInfos.ForEach(seat => AddToMatchMaking(seat));
-        activeFakeOnlineGameId = await OpenFakeOnlineGame(mode);
-        if (!string.IsNullOrEmpty(activeFakeOnlineGameId))
-            TryCompleteFirstLoginOnboarding();
         ChangeMatchmakingStateToFoundMatch();
-        await RealTime.Delay(InventedPlayersSeconds);
+        return RealTime.Delay(InventedPlayersSeconds);
     }
-
-    /// <summary>The server pays for matches that look like online ones, and has to know of them. Without it they are played all the same.</summary>
-    async Task<string?> OpenFakeOnlineGame(GameMode mode) =>
-        mode.IsFakeOnline && handler is not null ? await handler.StartFakeOnlineGameAsync() : null;
-
-    public void SetActiveFakeOnlineGameId(string? fakeOnlineGameId) => activeFakeOnlineGameId = fakeOnlineGameId;
 
     /// <summary>Hands the seats to the match and goes there.</summary>
     async Task EnterMatch(Func<Task> load)
@@ -131,7 +116,7 @@ public sealed partial class NetworkGameManager
         data.SetHasEnteredGameAtLeastOnce();
     }
 
-    void ForgetOfflineEntry() => (IsLocalOfflineMatchEntryInProgress, activeFakeOnlineGameId) = (false, null);
+    void ForgetOfflineEntry() => IsLocalOfflineMatchEntryInProgress = false;
 
     /// <summary>Different colours in any order.</summary>
     public static PlayerColorType[] GetRandomColors(int count)

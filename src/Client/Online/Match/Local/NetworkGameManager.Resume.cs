@@ -68,7 +68,7 @@ public sealed partial class NetworkGameManager
         // Whatever the file says, the match was none of the server's.
         if (!saved.GameMode.IsFakeOnline)
             saved.GameMode = GameMode.FakeOnline4Player;
-        SetActiveFakeOnlineGameId(string.IsNullOrEmpty(saved.FakeOnlineGameId) ? await OpenFakeOnlineGame(saved.GameMode) : saved.FakeOnlineGameId);
+        SetActiveFakeOnlineGameId(saved.FakeOnlineGameId);
         if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)) is null)
             return true;
         LocalGameStatePersistence.ClearFakeOnlineState();
@@ -108,7 +108,7 @@ public sealed partial class NetworkGameManager
             if (saved.PlayersData?.players.Find(player => player.user_id == id) is not { metadata: { } record } player
                 || !SeatSnapshot.TryRead(saved.GameData?.GetValueOrDefault(SeatSnapshot.KeyOf(id, seats.Count)), out _))
                 return null;
-            var seat = await SeatOnDevice(saved.GameMode, record, seats.Count);
+            var seat = await SeatOnDevice(saved.GameMode, seats.Count == OwnLocalSeat ? await RenewOwnRecord(record) : record, seats.Count);
             seat.isBot = seat.isServerBot = id.Contains("bot", StringComparison.Ordinal);
             seat.playerColorType = (PlayerColorType)player.color;
             seat.side = player.side;
@@ -116,6 +116,22 @@ public sealed partial class NetworkGameManager
         }
 
         return seats.Count is 2 or 4 ? seats : null;
+    }
+
+    /// <summary>The player as they are now: since the match was left, tickets may have been spent, and another look chosen.</summary>
+    async Task<PlayerInfo> RenewOwnRecord(PlayerInfo saved)
+    {
+        if (await Data.GetThisPlayerData(forceFetch: OpenSocket is not null, showLoading: false) is not { } current)
+        {
+            // It counts this match already, and the seat is about to do so again.
+            saved.gamesPlayed--;
+            return saved;
+        }
+
+        var renewed = current.CopyForMatch();
+        MatchStateHandler.NormalizePlayerInfoCosmetics(renewed);
+        (renewed.UserId, renewed.entranceTimestamp) = (saved.UserId, saved.entranceTimestamp);
+        return renewed;
     }
 
     /// <summary>What the match scene that just started has to go on from; none when it is a new match.</summary>

@@ -53,6 +53,7 @@ public sealed partial class NetworkGameManager
         {
             MarkLineBack();
             connectionService?.ClearInGameReconnectLoadingState();
+            await SpendStartGameMoneyIfDue();
             return;
         }
 

@@ -6,9 +6,6 @@ public sealed partial class NetworkGameManager
     /// <summary>Reads the purse anew when a match of the server has begun. Whoever only comes back to it has paid before.</summary>
     public Task CheckConnection() => SyncWalletCoinFromServer(logGameEntryAnalytics: !isRejoined);
 
-    /// <summary>The server takes the fee, so the purse is only read anew.</summary>
-    public Task SpendStartGameMoney() => SyncWalletCoinFromServer(logGameEntryAnalytics: true);
-
     /// <summary>The opening message says that the fee was taken.</summary>
     Task ApplyAuthoritativeMatchStartEntryAsync() => BestEffort("start_entry handling failed", () => SyncWalletCoinFromServer(logGameEntryAnalytics: false));
 

@@ -104,6 +104,7 @@ public sealed class OnlineEntryTests : ScriptedMatch
         Game.Play(9.5);
         Assert.True(Driver.InMatchmaking);
         PlayUntilBegun();
+        Game.Play(0.5);
 
         Assert.Equal((GameMode.FakeOnline2Vs2Player, "fake"), (Driver.GameState.gameMode, Driver.activeFakeOnlineGameId));
         Assert.Single(Game.Line.Sent("matchmaker_remove"));

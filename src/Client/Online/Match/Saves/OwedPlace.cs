@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace Brelta.Client;
+
+/// <summary>
+/// The place that a player has reached in a match of this device, as long as the server hasn't answered for it. It is on the
+/// disk before the server is asked, since the program may be killed.
+/// </summary>
+sealed class OwedPlace
+{
+    const string PrefsKey = "brelta_owed_places_v1";
+
+    public string userId = "", gameId = "";
+    public int rank, addingTessik;
+
+    public static bool HasAny => Preferences.Current.Has(PrefsKey);
+
+    /// <summary>Another account's places stay until it is back.</summary>
+    public static List<OwedPlace> Of(string userId) => Load().FindAll(place => place.userId == userId);
+
+    public void Keep() => Save([.. Others, this]);
+
+    public void Forget() => Save(Others);
+
+    List<OwedPlace> Others => Load().FindAll(place => place.gameId != gameId);
+
+    static List<OwedPlace> Load()
+    {
+        try
+        {
+            return Wire.Read<List<OwedPlace>>(Preferences.Current.GetText(PrefsKey)) ?? [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
+    static void Save(List<OwedPlace> places)
+    {
+        if (places.Count > 0)
+            Preferences.Current.Set(PrefsKey, Wire.Write(places));
+        else
+            Preferences.Current.Delete(PrefsKey);
+        Preferences.Current.Save();
+    }
+}

@@ -1,0 +1,180 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>A match that this device decides costs real coins. Whenever the window closes or the line breaks, the purse comes out right.</summary>
+public sealed class PaidMatchTests : ConnectionFixture
+{
+    const int Purse = 1000, Fee = 100;
+
+    Device game = null!;
+
+    static GameManager Match => GameManager.Instance!;
+
+    int Coins => game.Account.Player.coin;
+
+    static int Prize(int place) => PlaceRewards.Solo[place - 1].addingCoin;
+
+    void Begin()
+    {
+        game = World.AtHome(me => (me.Player.coin, me.Player.gamesPlayed) = (Purse, 5));
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Play(1);
+        Assert.Equal((Purse - Fee, Purse - Fee), (Coins, Match.thisPlayer!.config.playerInfo.coin));
+    }
+
+    void Ruin(params int[] seats)
+    {
+        foreach (var index in seats)
+            Match.playerList[index].Broke();
+        Match.currentPlayer!.EndMyTurn();
+    }
+
+    void ComeBack(double minutes = 0)
+    {
+        if (World.Devices.Contains(game))
+            game.Close();
+        World.Jump(TimeSpan.FromMinutes(minutes));
+        game = game.StartAgain();
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true } || game.Find<HomePanel>() is { InitialLoadComplete: true }, atMost: 60);
+        game.Play(3);
+    }
+
+    void StandAtTheDoor(double secondsBehindIt)
+    {
+        game = World.AtHome(me => me.Player.coin = Purse);
+        Host.Run(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.FakeOnline4Player, 4));
+        game.PlayUntil(() => GameManager.Instance is not null);
+        game.Play(secondsBehindIt);
+        Assert.True(MatchFoundTransitionRunner.IsRunning);
+    }
+
+    [Fact]
+    public void WhoLeavesAtTheDoorHasPaidNothing()
+    {
+        StandAtTheDoor(1);
+        game.Kill();
+        ComeBack();
+        Assert.Equal(Purse, Coins);
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(2.5)]
+    public void WhoseLineIsLostAtTheDoorPlaysOnAndIsPaid(double secondsBehindIt)
+    {
+        StandAtTheDoor(secondsBehindIt);
+        game.Line.Cut();
+        game.PlayUntil(() => ShowsMatchError, atMost: 10);
+        Assert.False(ShowsHomeError);
+        game.Play(5);
+        game.Line.Mend();
+        Press(game, "home.retry");
+        game.PlayUntil(() => !ShowsLoading && Match.gameStarted, atMost: 20);
+        game.Play(1);
+        Assert.Equal(Purse - Fee, Coins);
+        Ruin(1, 2, 3);
+        game.Play(1);
+        Assert.Equal(Purse - Fee + Prize(1), Coins);
+    }
+
+    /// <summary>The line is there, was cut just before, or the answer is lost; the window is closed, killed, or stays open.</summary>
+    [Theory]
+    [InlineData("there", "kill", 0)]
+    [InlineData("there", "close", 11)]
+    [InlineData("cut", "kill", 0)]
+    [InlineData("cut", "close", 11)]
+    [InlineData("cut", "stay", 0)]
+    [InlineData("unheard", "kill", 0)]
+    [InlineData("unheard", "close", 11)]
+    public void AWinIsPaidOnceWhateverHappensAtThatMoment(string line, string window, int minutes)
+    {
+        Begin();
+        if (line == "cut")
+            game.Line.Cut();
+        if (line == "unheard")
+            game.Line.LoseAnswerTo("submit_fake_online_result");
+        Ruin(1, 2, 3);
+        game.Play(0.2);
+        if (window == "stay")
+        {
+            game.PlayUntil(() => game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+            game.Play(8);
+            Assert.False(ShowsHomeError);
+            game.Line.Mend();
+            Press(game, "home.retry");
+            game.PlayUntil(() => game.Find<GameOverPanel>() is { homeButton: { Alpha: 1, Offset.Y: 0 } } && !ShowsLoading, atMost: 30);
+            Assert.False(ShowsHomeError || ShowsMatchError);
+            game.Press(game.Find<GameOverPanel>()!.homeButton);
+            game.PlayUntilHome();
+        }
+        else
+        {
+            if (window == "kill")
+                game.Kill();
+            ComeBack(minutes);
+        }
+
+        ComeBack(minutes: 11);
+        var me = game.Account.Player;
+        Assert.Equal((Purse - Fee + Prize(1), 1, 6), (me.coin, me.gamesWon, me.gamesPlayed));
+        Assert.Equal(me.coin, game.Get<AllData>().thisPlayer!.coin);
+    }
+
+    [Fact]
+    public void WhoIsOutAsTheThirdIsPaidAtOnce()
+    {
+        Begin();
+        Ruin(2, 0);
+        game.Play(0.5);
+        game.Kill();
+        Assert.Equal(Purse - Fee + Prize(3), Coins);
+        ComeBack(minutes: 11);
+        Assert.Equal(Purse - Fee + Prize(3), Coins);
+    }
+
+    [Theory]
+    [InlineData(9, Purse - Fee)]
+    [InlineData(11, Purse)]
+    public void TheFeeOfAMatchThatCanNoLongerBeTakenUpIsBack(int minutes, int coins)
+    {
+        Begin();
+        game.Play(30);
+        game.Close();
+        ComeBack(minutes);
+        Assert.Equal((coins, minutes < 10), (Coins, GameManager.Instance is not null));
+        ComeBack(minutes: 11);
+        Assert.Equal(Purse, Coins);
+    }
+
+    [Fact]
+    public void WhatWasSpentSinceIsGoneWhenTheMatchIsTakenUp()
+    {
+        Begin();
+        var games = Match.thisPlayer!.config.playerInfo.gamesPlayed;
+        for (var avatar = 2; avatar < 4; avatar++)
+        {
+            World.Change(game.UserId, me => (me.Player.current_avatar, me.Player.ticketInventory.reroll) = (avatar, avatar - 2));
+            game.Kill();
+            ComeBack();
+            var seat = Match.thisPlayer!.config.playerInfo;
+            Assert.Equal((avatar, avatar - 2, games), (seat.current_avatar, seat.ticketInventory.reroll, seat.gamesPlayed));
+        }
+    }
+
+    [Fact]
+    public void AMatchThatWasBegunUnheardIsNotPaidForTwice()
+    {
+        game = World.AtHome(me => me.Player.coin = Purse);
+        game.Line.LoseAnswerTo("start_fake_online_game");
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Play(1);
+        game.Kill();
+        ComeBack();
+        Ruin(1, 2, 3);
+        game.Play(5);
+        Assert.Equal(Purse - Fee, Coins);
+        ComeBack(minutes: 11);
+        Assert.Equal(Purse, Coins);
+    }
+}
