@@ -108,6 +108,32 @@ public sealed class LoginTests : ConnectionFixture
         Assert.Equal([0, 1, 0, 1], new[] { RenewalsAfter(0.5, true), RenewalsAfter(0.5, true), RenewalsAfter(0.5, true), RenewalsAfter(31, false) });
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterAnHoursSleepTheSamePlayerGoesOnUnlessTheDeviceHasBeenMovedToAnother(bool moved)
+    {
+        var (game, other) = (World.AtHome(), World.AtHome());
+        Assert.True(other.Wait(() => other.Get<NakamaConnection>().LinkEmail(Mail)).Success);
+        var connection = game.Get<NakamaConnection>();
+        if (moved)
+            Assert.True(game.Wait(() => connection.SwitchAccount(Mail)).Success);
+        var (lifetime, refreshLifetime) = (World.Settings.TokenLifetime, World.Settings.RefreshTokenLifetime);
+        (World.Settings.TokenLifetime, World.Settings.RefreshTokenLifetime) = (-lifetime, -lifetime);
+        game.Wait(() => connection.Client!.SessionRefreshAsync(connection.Session));
+        (World.Settings.TokenLifetime, World.Settings.RefreshTokenLifetime) = (lifetime, refreshLifetime);
+        World.Change(game.UserId, me => me.Player.coin = 4321);
+        var socket = connection.Socket;
+
+        game.Get<AllData>().RereadPlayer();
+        game.Play(10);
+        game.PlayUntilHome();
+        Assert.Equal(moved ? other.UserId : game.UserId, game.Get<AllData>().thisPlayer!.UserId);
+        Assert.Equal(moved, game.Get<AllData>().thisPlayer!.coin != 4321);
+        Assert.Equal(moved, connection.Socket != socket);
+        Assert.False(ShowsHomeError);
+    }
+
     [Fact]
     public void ACallTooLargeForTheSocketGoesOverHttpAndKeepsTheLine()
     {

@@ -43,10 +43,15 @@ public partial class NakamaConnection
     async Task ConnectMethod(int mine)
     {
         ApplyServerEnvironmentFromBuildConfig();
-        var client = Client = NewClient();
+        Client = NewClient();
         activeAdminIndex = 0;
         Preferences.Current.Delete("IAMADMIN");
         Preferences.Current.Delete("ADMININDEX");
+        Begin(await LogIn(Client, mine));
+    }
+
+    async Task<ISession> LogIn(IClient client, int mine)
+    {
         var session = await LogInByPhone(client);
         StopUnlessCurrent(mine);
         if (session is null && HasEmail)
@@ -54,7 +59,7 @@ public partial class NakamaConnection
         StopUnlessCurrent(mine);
         session ??= await client.AuthenticateDeviceAsync(DeviceId.Current, create: true);
         StopUnlessCurrent(mine);
-        Begin(session);
+        return session;
     }
 
     void ApplyServerEnvironmentFromBuildConfig()
@@ -66,7 +71,7 @@ public partial class NakamaConnection
 
     Nakama.Client NewClient()
     {
-        http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), () => socketWire);
+        http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), () => socketWire?.AskForSignOfLife(), LogInAnew);
         var client = new Nakama.Client(Scheme, Host, Port, ServerKey, http) { Timeout = GuardedSocket.RequestSeconds };
         client.ReceivedSessionUpdated += renewed =>
         {
@@ -147,6 +152,21 @@ public partial class NakamaConnection
 
         if (Socket == socket && IsConnected)
             KeepSessionFresh(next);
+    }
+
+    /// <summary>
+    /// After an hour's sleep the socket may live on, while the session can't be renewed any more. A new login of the same player
+    /// gives it the tokens that the renewal would have brought.
+    /// </summary>
+    async Task<string?> LogInAnew()
+    {
+        var mine = attempt;
+        var session = HasSwitchedAccount ? null : await LogIn(NewClient(), mine);
+        if (session?.UserId == GetUserId)
+            return Wire.Write(new { token = session.AuthToken, refresh_token = session.RefreshToken });
+        NoteAccountSwitch();
+        Gate?.GoOnAsAnotherPlayer();
+        return null;
     }
 
     /// <summary>Moves the login to the account that the admins share, with a new socket to which nobody listens yet.</summary>

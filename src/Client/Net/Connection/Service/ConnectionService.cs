@@ -141,6 +141,15 @@ public sealed partial class ConnectionService
             OnSocketDisconnected();
     }
 
+    /// <summary>Called when the session is over and its player gone from this device. Whoever is in a match plays it to the end first.</summary>
+    public void GoOnAsAnotherPlayer() => Queue(() =>
+    {
+        if (!IsOnHome || IsMatchmakingUiActive || IsConnectInProgress)
+            return;
+        DropConnection();
+        Retry();
+    });
+
     /// <summary>The socket is there already; only the screen may lag behind.</summary>
     async Task GoOnWithOpenSocket()
     {

@@ -29,7 +29,7 @@ sealed class GuardedSocket : ISocketAdapter
     readonly ISocketAdapter wire;
     readonly Host host = Host.Current;
     readonly Dictionary<string, Timer> unanswered = [];
-    int? framesHeardBeforeDoubt;
+    Timer? signOfLifeLimit;
 
     /// <summary>Counted as they arrive, which may be before the game's busy thread comes to them.</summary>
     volatile int framesHeard;
@@ -94,11 +94,10 @@ sealed class GuardedSocket : ISocketAdapter
         var id = RequestIdOf(buffer);
         if (id is not null)
         {
-            var doubt = DoubtUnlessHeardFromNowOn();
             unanswered[id] = host.After(LimitOf(buffer), () =>
             {
                 Fail(id, NoAnswer);
-                doubt();
+                AskForSignOfLife();
             }, ClockKind.Real);
         }
 
@@ -115,22 +114,18 @@ sealed class GuardedSocket : ISocketAdapter
     int LimitOf(ReadOnlySpan<byte> request) => ReturnsTo is { } matchId
         && request.IndexOf("\"match_join\":{"u8) >= 0 && request.IndexOf(Encoding.UTF8.GetBytes(matchId)) >= 0 ? ReturnSeconds : RequestSeconds;
 
-    /// <summary>What to call when a request that is sent now gets no answer. It closes the line if nothing else gets through either.</summary>
-    public Action DoubtUnlessHeardFromNowOn()
+    /// <summary>Called when a request got no answer. The socket is closed if nothing else gets through either.</summary>
+    public void AskForSignOfLife()
     {
+        if (!IsConnected || signOfLifeLimit is { IsPending: true })
+            return;
         var heardBefore = framesHeard;
-        return () =>
+        signOfLifeLimit = host.After(SignOfLifeSeconds, () =>
         {
-            if (framesHeard != heardBefore || framesHeardBeforeDoubt == heardBefore || !IsConnected)
-                return;
-            framesHeardBeforeDoubt = heardBefore;
-            wire.SendAsync("""{"cid":"sign of life","status_follow":{}}"""u8.ToArray()).IgnoreFailure();
-            host.After(SignOfLifeSeconds, () =>
-            {
-                if (framesHeard == heardBefore && !abandoned)
-                    CloseAsSilent();
-            }, ClockKind.Real);
-        };
+            if (framesHeard == heardBefore && !abandoned)
+                CloseAsSilent();
+        }, ClockKind.Real);
+        wire.SendAsync("""{"cid":"sign of life","status_follow":{}}"""u8.ToArray()).IgnoreFailure();
     }
 
     void CloseAsSilent()
