@@ -33,7 +33,12 @@ public sealed class BoardLayout : Node
     {
         var ring = Ring;
         foreach (var (i, tile) in Tiles.Index())
-            SetBounds(tile, ring.TileAt(i));
+        {
+            // The tutorial may have lifted it out, and then it stands elsewhere.
+            if (tile.Parent == this)
+                SetBounds(tile, ring.TileAt(i));
+        }
+
         SetBounds(pawnPlaces, Area);
     }
 
@@ -53,7 +58,11 @@ public sealed class BoardLayout : Node
         {
             var ring = new BoardRing(tiles.Count, Math.Min(Size.X, Size.Y));
             for (var i = 0; i < tiles.Count; i++)
-                SetBounds(tiles[i].container, ring.PawnsAt(i));
+            {
+                if (tiles[i].container.Parent == this)
+                    SetBounds(tiles[i].container, ring.PawnsAt(i));
+            }
+
             foreach (var walking in Children.Skip(tiles.Count))
                 SetBounds(walking, walking.Place.In(Size));
         }

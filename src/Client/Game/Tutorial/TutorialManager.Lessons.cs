@@ -14,7 +14,7 @@ public sealed partial class TutorialManager
     {
         StepType.OwnColor when tile.GetTileType() == TileType.Street && !tile.IsOwnedForLanding => GetColorFactor(tile, player),
         StepType.EnterOnRentyTile when tile.IsTileOwnedByOpponentOf(player) && player.CanSpendMoney(tile.GetRent()) => 200,
-        StepType.EnterOnChance when tile.GetTileType() == TileType.Chance => 20,
+        StepType.EnterOnChance when tile.GetTileType() == TileType.Chance => 200,
         StepType.SeeJail when tile.GetTileType() == TileType.Jail => 5,
         _ => 1,
     };
@@ -24,7 +24,7 @@ public sealed partial class TutorialManager
     {
         var missing = tile.boardManager!.GetTilesByColor(tile.GetTileColor()).Where(street => street != tile && street.owner != player).ToList();
         if (missing.Count == 0)
-            return 200;
+            return player.CanSpendMoney(tile.GetPrice() + tile.GetHousePrice()) ? 1000 : 1;
         return missing.TrueForAll(street => !street.IsOwnedForLanding && street.GetId() > tile.GetId()) ? 20 : 1;
     }
 }

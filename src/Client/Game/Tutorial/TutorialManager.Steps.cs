@@ -29,15 +29,23 @@ public sealed partial class TutorialManager
 
     public static bool TryResolveTargetKey(string key, out TutorialTarget? target)
     {
+        target = TargetsFor(key).FirstOrDefault(candidate => candidate.IsReady);
+        return target is not null;
+    }
+
+    /// <summary>What stands in the scene for a key, the best first.</summary>
+    static IEnumerable<TutorialTarget> TargetsFor(string key)
+    {
         foreach (var candidate in TargetKeyFallbacks.GetValueOrDefault(key, []).Prepend(key))
         {
-            if (TryGetActiveTarget(candidate, out target))
-                return true;
+            if (TutorialTargetRegistry.TryGet(candidate, out var target))
+                yield return target;
         }
-
-        target = null;
-        return false;
     }
+
+    /// <summary>The game says no to what the step would ask for, and won't say yes while the player looks on.</summary>
+    static bool IsRefused(TutorialStep step) =>
+        step.objectsToShow?.Any(key => !TryResolveTargetKey(key, out _) && TargetsFor(key).Any(target => target.IsRefused)) == true;
 
     public static bool TryGetActiveTarget(string key, [NotNullWhen(true)] out TutorialTarget? target) => TutorialTargetRegistry.TryGet(key, out target) && target.IsReady;
 
@@ -69,9 +77,15 @@ public sealed partial class TutorialManager
             return;
         }
 
-        isStepTransitioning = true;
-        uiMngr.AwaitCard();
         display?.Stop();
+        if (IsRefused(step))
+        {
+            GoOnWithout(step);
+            return;
+        }
+
+        isStepTransitioning = true;
+        uiMngr.AwaitCard(true);
         display = Run(routine => ShowStep(routine, step));
     }
 
@@ -92,7 +106,9 @@ public sealed partial class TutorialManager
         found.RemoveAll(target => !target.IsReady);
         if (TryAutoCompleteStepFromPending(step))
             return;
-        if (found.Count == 0 && wanted.Length > 0)
+        if (IsRefused(step))
+            GoOnWithout(step);
+        else if (found.Count == 0 && wanted.Length > 0)
             SkipStepWithMissingTargets(step, wanted);
         else
             Display(step, found);
@@ -103,7 +119,12 @@ public sealed partial class TutorialManager
     {
         TutorialTarget? target = null;
         var patience = Host.Clock.Real + TargetResolveTimeoutSeconds;
-        await routine.Until(() => IsSettledByPending(step) || TryResolveTargetKey(key, out target) || Host.Clock.Real >= patience);
+        await routine.Until(() =>
+        {
+            // What is not even in sight may never come, and the player need not wait for it.
+            uiMngr.AwaitCard(TargetsFor(key).Any());
+            return IsSettledByPending(step) || TryResolveTargetKey(key, out target) || IsRefused(step) || Host.Clock.Real >= patience;
+        });
         return target;
     }
 
@@ -133,7 +154,7 @@ public sealed partial class TutorialManager
         highlightedTargets.AddRange(targets);
         uiMngr.SetActiveFade(true);
         uiMngr.LightContext(step.context ?? []);
-        uiMngr.TakeObjectFront(targets);
+        uiMngr.TakeObjectFront(targets, step.requireStepType != StepType.None);
         uiMngr.ShowTutorialStep(step);
         AnalyticsManager.Instance?.LogTutorialStep(step.stepType.ToString(), Steps.IndexOf(step) + 1);
         if (step.requireStepType != StepType.None)
@@ -190,7 +211,7 @@ public sealed partial class TutorialManager
         size = Size;
         uiMngr.TakeObjectBack(highlightedTargets);
         uiMngr.LightContext(step.context ?? []);
-        uiMngr.TakeObjectFront(highlightedTargets);
+        uiMngr.TakeObjectFront(highlightedTargets, step.requireStepType != StepType.None);
         uiMngr.PlaceCard();
     }
 }

@@ -69,7 +69,8 @@ public sealed partial class TutorialManager : Node
     /// <param name="tile">Where it happened, for a card to point at.</param>
     public void TriggerStep(StepType type, Tile? tile = null)
     {
-        if (!IsTutorialActive)
+        // Whoever is out only watches.
+        if (!IsTutorialActive || GameManager.Instance is { thisPlayer.isBroke: true })
             return;
         if (tile is not null && !highlightedTargets.Contains(tileTarget))
         {

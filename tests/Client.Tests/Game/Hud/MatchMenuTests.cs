@@ -32,6 +32,8 @@ public sealed class MatchMenuTests
         }
 
         Assert.Equal(800, SeenAfter(800));
+        // A card of the tutorial holds the game still.
+        table.Clock.Scale = 0;
         Assert.InRange(SeenAfter(600), 601, 799);
         Assert.InRange(SeenAfter(600, force: true), 601, 799);
         table.Play(0.4);

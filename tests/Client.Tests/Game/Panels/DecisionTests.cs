@@ -123,4 +123,34 @@ public sealed class DecisionTests : PanelFixture
             AssertRefused("game.try_other_options_first");
         Assert.Equal((way == "roll", way != "card"), (Me.dice.IsRolling, Me.isInJail));
     }
+
+    /// <summary>The fine is open after a vain try, unless a card is held or the fine would ruin the seat; luck always is.</summary>
+    [Theory]
+    [InlineData(0, 800, true)]
+    [InlineData(1, 800, false)]
+    [InlineData(0, 49, false)]
+    public void WhoTriedTheirLuckInVainMayPayTheFine(int cards, int money, bool mayPay)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Match.Record.prisonEscapeCardCount = cards;
+        Me.config.money = money;
+        Me.isInJail = true;
+        Assert.Equal((true, false), OpenChoice());
+        Me.BreakWithChance(3, serverMessage: true);
+        Match.Play(1.5);
+        Assert.Equal((true, mayPay), OpenChoice());
+        Me.isInJail = false;
+        Me.OnLandOnGoToJail();
+        Match.PlayUntil(() => !Me.IsMyTurn);
+        Assert.Equal((true, false), OpenChoice());
+
+        (bool Luck, bool Fine) OpenChoice()
+        {
+            Match.Manager.currentPlayer = Me;
+            Me.StartTurn();
+            Me.dice.ClickOnDice();
+            Match.Play(0.5);
+            return (Panel<BreakJail>().tryChanceScapeWay.IsActive, Panel<BreakJail>().useMoneyScapeWay.IsActive);
+        }
+    }
 }

@@ -40,17 +40,20 @@ public sealed class DiceTests
         Assert.Equal((false, false), Offer());
     }
 
-    [Fact]
-    public void ANewcomerIsNotSentToJail()
+    /// <summary>From 13: an opponent's city, tax, cities, and the arrest. From 2: a card and an opponent's city behind it.</summary>
+    [Theory]
+    [InlineData(13, 800, new[] { 1, 2, 3, 4, 6 })]
+    [InlineData(13, 99, new[] { 1, 3, 4, 6 })]
+    [InlineData(13, 29, new[] { 3, 4, 6 })]
+    [InlineData(2, 190, new[] { 1, 2, 3, 4, 5, 6 })]
+    [InlineData(2, 189, new[] { 2, 3, 4, 5 })]
+    public void ANewcomerIsSparedJailAndWhatMightRuinThem(int from, int money, int[] faces)
     {
-        for (var seed = 1; seed <= 40; seed++)
-        {
-            using var match = new MatchFixture(GameMode.OfflineTutorial, seed: seed);
-            var jail = match.Tile(TileType.GoToJail).GetId();
-            match.Board.SetPawn(match.Me.pawn, jail - 3);
-            match.Me.StartTurn();
-            match.Me.dice.ClickOnDice();
-            Assert.NotEqual(3, match.Me.dice.LastValue);
-        }
+        using var match = new MatchFixture(GameMode.OfflineTutorial);
+        match.Me.config.money = money;
+        match.Board.GetTileById(14)!.BuyTile(match[1]);
+        match.Board.SetPawn(match.Me.pawn, from);
+        var rolled = Enumerable.Range(0, 1000).Select(_ => match.Me.GetTutorialDiceResultIndexExcluding(-1)).Distinct();
+        Assert.Equal(faces, rolled.Order());
     }
 }

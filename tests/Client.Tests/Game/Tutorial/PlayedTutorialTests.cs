@@ -7,14 +7,14 @@ public sealed class PlayedTutorialTests
         "welcome", "purse", "roll", "walk", "buy", "bought", "own_tile", "open_building", "build", "built", "chance", "rent", "paid", "jail",
     ];
 
-    /// <summary>The dice may once keep a lesson back, or the victory, but not often.</summary>
+    /// <summary>The dice may once keep a lesson back, but not often.</summary>
     [Fact]
     public void NewcomersLearnEverythingByPlayingAndWin()
     {
         const int Matches = 8, Most = 6;
         var played = Enumerable.Range(1, Matches).Select(seed => Play(seed % 2 == 0 ? "fa" : "en", seed)).ToArray();
         Assert.All(lessons, lesson => Assert.InRange(played.Count(match => match.Learnt.Contains(lesson)), Most, Matches));
-        Assert.InRange(played.Count(match => match.HasWon), Most, Matches);
+        Assert.All(played, match => Assert.True(match.HasWon));
     }
 
     static (string[] Learnt, bool HasWon) Play(string region, int seed)

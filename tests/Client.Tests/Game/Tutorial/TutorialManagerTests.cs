@@ -54,7 +54,11 @@ public sealed class TutorialManagerTests : ScreenFixture
         tutorial.TriggerStep(StepType.OnLandOnGo);
         tutorial.TriggerStep(StepType.PayRent);
         tutorial.TriggerStep(StepType.OnGoToJail);
-        Game.Play(2.5);
+        Assert.Throws<InvalidOperationException>(() => Game.Press(passButton));
+        Game.Play(0.5);
+        // Nothing may ever come, and the game goes on meanwhile.
+        Game.Press(passButton);
+        Game.Play(2);
         Assert.Null(Shown);
         Game.Play(2);
         Assert.Equal("Jail!", Shown);
@@ -67,19 +71,55 @@ public sealed class TutorialManagerTests : ScreenFixture
         Assert.Equal("It is yours!", Shown);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void NobodyIsStuckBeforeACardThatAsksForTheImpossible(bool isRefused)
+    [Fact]
+    public void ACardForWhichTheButtonRefusesHoldsNothingUpAndComesAnotherTime()
     {
-        payButton.Refused = isRefused;
+        payButton.Refused = true;
+        var tutorial = Begin(Buy, Bought);
+        tutorial.TriggerStep(StepType.EnterOnEmptyTile);
+        Game.Press(passButton);
+        Game.Play(4);
+        Assert.Null(Shown);
+
+        payButton.Refused = false;
+        tutorial.TriggerStep(StepType.EnterOnEmptyTile);
+        Game.Play(0.2);
+        payButton.Refused = true;
+        Game.Play(0.3);
+        Game.Press(passButton);
+
+        payButton.Refused = false;
+        tutorial.TriggerStep(StepType.EnterOnEmptyTile);
+        Game.Play(1);
+        Assert.Equal("Buy it!", Shown);
+    }
+
+    [Fact]
+    public void NobodyIsStuckBeforeACardWhosePanelIsGone()
+    {
         Begin(Buy, Bought).TriggerStep(StepType.EnterOnEmptyTile);
         Game.Play(1);
-        Assert.Equal(isRefused ? null : "Buy it!", Shown);
+        Assert.Equal("Buy it!", Shown);
         panel.Destroy();
         Game.Play(4);
         Assert.Null(Shown);
         Assert.Equal((true, 1), (payButton.IsDestroyed, Game.Clock.Scale));
+    }
+
+    [Fact]
+    public void ATileThatIsLitStaysWhereItIsWhenTheBoardIsLaidOutAnew()
+    {
+        var board = new BoardLayout(BoardData.For(GameDifficulty.Simple)) { Place = Place.Center(1020, 1020, y: 90) };
+        GameUICache.PlaceInLayer(board, GameUILayer.GameUI);
+        var jail = board.Tiles[board.JailTileIndex];
+        var (tile, pawns) = (jail.ScreenRect, jail.container.ScreenRect);
+        Begin(new TutorialStep(StepType.SeeJail, "Jail!", objectsToShow: [TutorialTargetKeys.TilePawns, TutorialTargetKeys.Tile])).TriggerStep(StepType.SeeJail, jail);
+        Game.Play(1);
+        board.Tiles[0].Add(new Node());
+        board.Tiles[0].container.Add(new Node());
+        Assert.InRange((tile.Center - jail.ScreenRect.Center).Length() + (pawns.Center - jail.container.ScreenRect.Center).Length(), 0, 0.1f);
+        Game.Press(Game.Root.Find<TutorialCard>()!.nextStepButton);
+        Assert.Equal((tile, pawns), (jail.ScreenRect, jail.container.ScreenRect));
     }
 
     [Fact]

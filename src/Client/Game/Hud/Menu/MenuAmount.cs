@@ -25,7 +25,8 @@ sealed class MenuAmount : Stack
             return;
         if (animate && lastKnown is { } before && amount != before)
         {
-            count = Pill.Counter.CountTo(amount);
+            // A card of the tutorial holds the game still, and is not to show half an amount.
+            count = Pill.Counter.CountTo(amount).OnRealTime();
             if ((amount > before ? gainSound : lossSound) is { } sound)
                 AudioManager.Play(sound);
         }

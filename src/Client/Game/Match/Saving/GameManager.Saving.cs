@@ -11,6 +11,7 @@ public partial class GameManager
     const string TotalTurnsCompletedKey = "totalTurnsCompleted";
     const string BankRentDoubledKey = "bankRentDoubled";
     const string BoardIndexKey = "boardIndex";
+    const string TriedLuckKey = "triedLuckInJail";
 
     public Dictionary<string, string> GetGameData()
     {
@@ -36,6 +37,8 @@ public partial class GameManager
         if ((string.IsNullOrEmpty(networkGameManager.adminId) ? thisPlayer?.GetThisPlayerUserId : networkGameManager.adminId) is { Length: > 0 } admin)
             state["currentAdmin"] = admin;
         state[BoardIndexKey] = Text(gameState.boardIndex);
+        if (thisPlayer is { hasTriedLuckInVain: true })
+            state[TriedLuckKey] = "1";
         return state;
     }
 

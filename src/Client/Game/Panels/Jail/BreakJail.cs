@@ -33,7 +33,7 @@ public sealed class BreakJail : GameUIPopup
         var hasLuck = !player.usedChanse && !(player.isOnline && player.authoritativeJailTurn >= Player.FirstJailTurnWithFine);
         tryChanceScapeWay.SetActive(hasLuck);
         useCardScapeWay.SetActive(hasCard);
-        useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : !hasLuck));
+        useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : player.MayPayJailFine));
         Open();
         TutorialManager.instance?.TriggerStep(StepType.BreakJail);
     });

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 public partial class Pawn
 {
     /// <summary>Tells the seats apart where two share a colour.</summary>
-    static readonly string[] signs = ["rocket", "sailboat", "car", "bicycle"];
+    static readonly string[] signs = ["rocket", "sailboat", "airplane", "bicycle"];
 
     PawnNameLabel? pawnNameLabel;
 

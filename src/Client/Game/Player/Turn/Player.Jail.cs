@@ -20,6 +20,9 @@ public partial class Player
     /// <summary>The seat tries its luck with the die.</summary>
     public bool usedChanse;
 
+    /// <summary>The die has kept the door closed during this stay.</summary>
+    public bool hasTriedLuckInVain;
+
     /// <summary>Arrests the seat. The way to jail earns nothing on the first tile.</summary>
     public void OnLandOnGoToJail()
     {
@@ -31,7 +34,7 @@ public partial class Player
             GoToServerJail();
         else
             isInJail = true;
-        usedChanse = false;
+        usedChanse = hasTriedLuckInVain = false;
         TellTutorial(StepType.OnGoToJail);
         playerDisplay.Live()?.ActiveAlarm(true);
         After(prisonDelay, () => board.GoToJail(this, pawn), ClockKind.Real);
@@ -64,7 +67,7 @@ public partial class Player
 
     void LeaveJail()
     {
-        isInJail = false;
+        isInJail = hasTriedLuckInVain = false;
         ShowLock(false);
     }
 
@@ -86,6 +89,9 @@ public partial class Player
         PrepareInteractiveLandingPanelTurnTimer();
         GameUICache.GetOrLoadSync<BreakJail>()?.ShowBreakPanel(this);
     }
+
+    /// <summary>Where this device decides: luck comes first, and a fine that would ruin the seat is no way out.</summary>
+    public bool MayPayJailFine => hasTriedLuckInVain && CanSpendMoney(moneyForBreak);
 
     /// <param name="serverPaid">What a message says was paid; -1 when it doesn't.</param>
     public void BreakWithMoney(bool serverMessage = false, int serverPaid = -1)
@@ -196,6 +202,7 @@ public partial class Player
             return;
         }
 
+        hasTriedLuckInVain = true;
         TellTutorial(StepType.BadChanceForBreak);
         EndMyTurnUnless(serverMessage);
     }

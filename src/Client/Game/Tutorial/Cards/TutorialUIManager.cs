@@ -100,7 +100,7 @@ public sealed class TutorialUIManager : Node
     }
 
     /// <summary>A card is on its way. Whoever taps ahead would miss what it teaches.</summary>
-    public void AwaitCard() => glass.Active = true;
+    public void AwaitCard(bool isNear) => glass.Active = isNear;
 
     public void ClearStepVisuals()
     {
@@ -116,8 +116,8 @@ public sealed class TutorialUIManager : Node
         ClearStepVisuals();
     }
 
-    /// <summary>Lifts controls above the dark. The last one pulses: it is the one to press.</summary>
-    public void TakeObjectFront(IReadOnlyList<TutorialTarget> targets)
+    /// <summary>Lifts controls above the dark. The last one pulses: it is the one to press, and a hand points at what doesn't look like it.</summary>
+    public void TakeObjectFront(IReadOnlyList<TutorialTarget> targets, bool isToBePressed)
     {
         foreach (var target in targets)
             target.Lift(objectsPanel);
@@ -128,7 +128,7 @@ public sealed class TutorialUIManager : Node
         scaleEffect.scaleFactor = targets[^1].NeedsPress ? Math.Max(Swell, SmallestSeen / control.ScreenRect.Height) : Swell;
         scaleEffect.SetNewTransform(control);
         scaleEffect.PlayEffect();
-        if (targets[^1].key == TutorialTargetKeys.Pawn)
+        if (isToBePressed && targets[^1].key is TutorialTargetKeys.Pawn or TutorialTargetKeys.Tile)
             PointAt(control.ScreenRect.Center);
     }
 

@@ -18,7 +18,10 @@ public sealed class TutorialTarget : Node
     /// <summary>Only to be pointed at while a press on it does something.</summary>
     public bool NeedsPress { get; init; }
 
-    public bool IsReady => ActiveInTree && Parent is not Button { Refused: true } && (!NeedsPress || Parent is { Pressed: not null });
+    public bool IsReady => ActiveInTree && !IsRefused && (!NeedsPress || Parent is { Pressed: not null });
+
+    /// <summary>In sight, but a press on it would only say why not.</summary>
+    public bool IsRefused => ActiveInTree && Parent is Button { Refused: true };
 
     /// <summary>Where the lifted control belongs.</summary>
     public Node? OriginalParent => gap.Live()?.Parent;

@@ -157,7 +157,6 @@ public partial class Tile
 
     void ShowUnboughtTilePanel(Player player)
     {
-        TutorialManager.instance?.TriggerStep(StepType.EnterOnEmptyTile);
         player.SetUnCompletedAction(null);
         if (!player.CanSpendMoney(GetPrice()))
         {
@@ -174,6 +173,7 @@ public partial class Tile
             () => auctions?.TryRequestServerAuctionStart(player, this),
             showAuctionButton: CanBeAuctionedNow(auctions),
             auctionEntryCost: auctions?.EntryCost ?? 0));
+        TutorialManager.instance?.TriggerStep(StepType.EnterOnEmptyTile);
     }
 
     bool CanBeAuctionedNow(AuctionManager? auctions) =>

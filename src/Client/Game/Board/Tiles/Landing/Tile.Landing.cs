@@ -168,13 +168,32 @@ public partial class Tile
         _ => !HasOwner || !IsInLoan && IsTileOwnedByOpponentOf(player),
     };
 
-    /// <summary>How gladly the die of the tutorial leads a player here.</summary>
+    /// <summary>How gladly the die of the tutorial leads a player here: never to what might ruin them.</summary>
     public int GetTutorialLandingWeight(Player player) => GetTileType() switch
     {
+        _ when !player.CanSpendMoney(GetHighestCost(player)) => 0,
         TileType.Chance => 5,
         TileType.Tax => 2,
         TileType.GoToJail => 0,
         _ when IsPurchasable && IsTileOwnedByOpponentOf(player) => 1,
         _ => 20,
+    };
+
+    /// <summary>The most that a landing here can take from a player.</summary>
+    int GetHighestCost(Player player) => GetTileType() == TileType.Chance ? ChanceCardManager.Catalog.Max(card => GetCost(card, player)) : GetCost(player);
+
+    int GetCost(ChanceCardData card, Player player) => card.Type switch
+    {
+        ChanceType.GiveMoney => card.Value,
+        ChanceType.Move => boardManager!.GetNextSixTiles(this)[card.Value - 1].GetCost(player),
+        _ => 0,
+    };
+
+    int GetCost(Player player) => GetTileType() switch
+    {
+        TileType.Tax => GetPrice(),
+        _ when !IsPurchasable || !IsTileOwnedByOpponentOf(player) => 0,
+        TileType.PublicService => GetPublicServiceRentForDiceRoll(6),
+        _ => GetRent(),
     };
 }
