@@ -5,8 +5,8 @@ public sealed class Notices : Feature
 {
     public sealed record Kept(long Number, string Id, int Code, string Subject, string Content, string? SenderId, long Time);
 
-    /// <summary>The game remembers no more than this as seen.</summary>
-    public const int MostKept = 100;
+    /// <summary>The game remembers a hundred entries of the inbox as seen, and the news are among them.</summary>
+    public const int MostKept = 90;
 
     static readonly TimeSpan ReceiptLife = TimeSpan.FromDays(30);
 

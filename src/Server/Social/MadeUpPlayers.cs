@@ -12,7 +12,7 @@ public sealed class MadeUpPlayers : Feature
     /// <summary>High enough for a clan.</summary>
     const int LowestLevel = 4;
 
-    const int HighestLevel = 32, LongestAbsence = 3 * 24 * 3600;
+    const int HighestLevel = 32, SecondsOfADay = 24 * 3600, LongestAbsence = 3 * SecondsOfADay;
 
     public override Schema Tables => new("made_up_players", "CREATE TABLE made_up_players (user_id TEXT PRIMARY KEY)");
 
@@ -24,15 +24,33 @@ public sealed class MadeUpPlayers : Feature
     [On]
     void MoveIn(ServerStarted started)
     {
-        if (!Server.Settings.HasMadeUpPlayers || Ids.Count > 0)
+        if (!Server.Settings.HasMadeUpPlayers)
             return;
-        foreach (var (region, names) in Content.Read<Dictionary<string, string[]>>("made-up-players"))
+        if (Ids.Count == 0)
         {
-            foreach (var name in names)
-                Make(name, region);
+            foreach (var (region, names) in Content.Read<Dictionary<string, string[]>>("made-up-players"))
+            {
+                foreach (var name in names)
+                    Make(name, region);
+            }
+            Raise(new MadeUpPlayersArrived(Ids));
         }
-        Raise(new MadeUpPlayersArrived(Ids));
+
+        LookInAgain();
     }
+
+    /// <summary>They go on winning cups, so none may seem to have left.</summary>
+    void LookInAgain()
+    {
+        foreach (var account in Accounts.Select($"""
+            SELECT user_id FROM made_up_players JOIN accounts ON id = user_id
+            WHERE json ->> '$.player.lastOnlineTime' < {UnixNow - LongestAbsence} ORDER BY made_up_players.rowid
+            """))
+            account.Player.lastOnlineTime = LatelyOnline();
+        After(SecondsOfADay, LookInAgain);
+    }
+
+    long LatelyOnline() => UnixNow - Random.Next(600, LongestAbsence);
 
     void Make(string name, string region)
     {
@@ -46,7 +64,7 @@ public sealed class MadeUpPlayers : Feature
         player.gamesPlayed = player.level * player.level + Random.Next(10 * player.level);
         player.gamesWon = player.gamesPlayed * Random.Next(18, 45) / 100;
         player.cup = player.gamesWon * Random.Next(4, 9);
-        player.lastOnlineTime = UnixNow - Random.Next(600, LongestAbsence);
+        player.lastOnlineTime = LatelyOnline();
         player.entranceTimestamp = Now.AddDays(-7 * player.level).ToUnixTimeSeconds();
         (player.current_avatar, player.current_frame) = (Dress(account, nameof(Cosmetics.avatars)), Dress(account, nameof(Cosmetics.frames)));
         (player.current_banner, player.current_logo) = (Dress(account, nameof(Cosmetics.banners)), Dress(account, nameof(Cosmetics.logos)));
