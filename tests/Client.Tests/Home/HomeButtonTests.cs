@@ -57,6 +57,15 @@ public sealed class HomeButtonTests : HomeFixture
         Assert.Equal((4, 2), (Home.groupsButton.markers.padlock.OpensAt, Home.offlineMarkers.padlock.OpensAt));
         Assert.Equal(5, Home.buildingMinigameButton.markers.padlock.OpensAt);
         AssertToasts(game, Home.offlineGameButton, "level.reach_to_enter", 2);
+
+        // Without the coins for an online match nothing else is left to play.
+        World.Change(game.UserId, me => me.Player.coin = 99);
+        game.Wait(() => game.Get<AllData>().GetThisPlayerData(forceFetch: true));
+        game.Play(2);
+        Assert.Null(Home.offlineMarkers.padlock.OpensAt);
+        game.Press(Home.offlineGameButton);
+        game.Play(1);
+        game.Find<OfflineGamePopup>()!.ClosePopup();
         AssertToasts(game, Home.groupsButton, "level.reach_to_enter", 4);
 
         World.Server.Content.Edit("game-info", info => (info["myket"]!["server_is_updatinig"], info["chat_available"]) = (true, false));

@@ -7,7 +7,8 @@ public sealed class CalendarTests : RewardFixture
     [Fact]
     public void AfterFourDaysAwayTheComebackAndThenTheFirstDayGreetThePlayerOnce()
     {
-        // From a Sunday, so that the weekend's offer greets the player too.
+        // From a Sunday, so that the weekend's offer greets the player too, now that it can be bought.
+        World.Server.Content.Edit("offers", week => week["offers"]![1]!["package"]!["buyLimit"] = 2);
         World.Jump(TimeSpan.FromDays(7 - (int)Tehran.DayOf(World.Now).DayOfWeek));
         var game = World.AtHome();
         game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
@@ -28,9 +29,10 @@ public sealed class CalendarTests : RewardFixture
         Arrived<PackageDiscountPopup>(game);
         Assert.Empty(game.Errors);
 
+        World.Server.Content.Edit("offers", week => week["offers"]![1]!["package"]!["buyLimit"] = 0);
         game = game.StartAgain().PlayUntilHome();
         game.Play(3);
-        Assert.Null(game.Find<ComebackRewardPopup>() ?? (Node?)game.Find<DailyRewardPopup>());
+        Assert.Null(game.Find<ComebackRewardPopup>() ?? game.Find<DailyRewardPopup>() ?? (Node?)game.Find<PackageDiscountPopup>());
     }
 
     [Theory]

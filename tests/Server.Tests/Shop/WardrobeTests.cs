@@ -67,7 +67,7 @@ public sealed class WardrobeTests : IDisposable
 
         Assert.Equal([(true, 0, "2026-12-25 20:30:00"), (false, 0, "")], Offers());
         week.Jump(TimeSpan.FromHours(1));
-        Assert.Equal((true, 2, "2026-12-25 20:30:00"), Offers()[1]);
+        Assert.Equal((true, 0, "2026-12-25 20:30:00"), Offers()[1]);
         week.Jump(TimeSpan.FromDays(2));
         Assert.Equal([(true, 0, "2027-01-01 20:30:00"), (false, 0, "")], Offers());
     }
@@ -78,6 +78,10 @@ public sealed class WardrobeTests : IDisposable
         var collections = world.NewClient().Call("get_collections_storage")["collections"]!.AsArray();
         var catalog = world.Server.Get<Catalog>();
         Assert.Equal(catalog.From(ItemSource.Collection).Select(item => item.id), collections.Select(each => (int)each!["avatarId"]!).Order());
+
+        // What comes only with a bundle can't be had.
+        Assert.All(collections, each => Assert.All((string[])["frame", "banner", "logo"], part =>
+            Assert.NotEqual(ItemSource.DiscountPackage, catalog.Find($"{part}s", (int)each![$"{part}Id"]!)!.from)));
         foreach (var open in collections.Where(each => (bool?)each!["available_foreign"] != false))
             Assert.All((string[])["avatar", "frame", "banner", "logo"], part => Assert.False(catalog.Find($"{part}s", (int)open![$"{part}Id"]!)!.homeOnly));
     }

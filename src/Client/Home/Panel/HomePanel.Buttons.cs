@@ -7,6 +7,9 @@ public sealed partial class HomePanel
 
     static StaticData Gates => ServiceLocator.Get<StaticData>();
 
+    /// <summary>Only online matches raise the level, so whoever can't pay for one would have nothing left to play.</summary>
+    int LevelForOffline => allData.thisPlayer is { } player && !OnlineMatchEntryUtils.CanPayForAnyMode(player) ? 0 : Gates.offlineGameMinRequiredValue;
+
     int Level => (allData.thisPlayer ?? playerInfo)?.level ?? 0;
 
     /// <summary>Where each button leads. It takes no second press until its flow has ended.</summary>
@@ -99,7 +102,7 @@ public sealed partial class HomePanel
 
     async Task PlayOffline()
     {
-        var isAdmitted = LevelLock.Admits(Level, Gates.offlineGameMinRequiredValue);
+        var isAdmitted = LevelLock.Admits(Level, LevelForOffline);
         if (isAdmitted)
             await Open<OfflineGamePopup>();
         HapticManager.Haptic(isAdmitted ? HapticKind.Success : HapticKind.Failure);
@@ -108,7 +111,7 @@ public sealed partial class HomePanel
     void ShowLevelLocks(int level)
     {
         groupsButton.markers.padlock.Compare(level, Gates.groupMinRequieredLevel);
-        offlineMarkers.padlock.Compare(level, Gates.offlineGameMinRequiredValue);
+        offlineMarkers.padlock.Compare(level, LevelForOffline);
         foreach (var entry in Events)
             entry.Button.markers.padlock.Compare(level, Gates.eventMinRequiredValue);
     }

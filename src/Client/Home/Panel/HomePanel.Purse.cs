@@ -15,8 +15,10 @@ public sealed partial class HomePanel
         following?.Cancel();
         following = After(SecondsBeforeFollowing, () =>
         {
-            if (ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 } && allData.thisPlayer is { } player)
-                topBarElements.SetVisualsWithAnimation(player, forceUpdateCoin: false, forceUpdateGem: false);
+            if (ClientCoordinator.Instance is not { OpenAddressablePopupCount: 0 } || allData.thisPlayer is not { } player)
+                return;
+            topBarElements.SetVisualsWithAnimation(player, forceUpdateCoin: false, forceUpdateGem: false);
+            ShowLevelLocks(player.level);
         }, ClockKind.Real);
     }
 }

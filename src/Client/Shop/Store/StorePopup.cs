@@ -28,7 +28,7 @@ public sealed class StorePopup : Popup
                 new Row { Padding = new Edges(30, 24), Gap = 20, Children = [topBarElements, closeButton] },
                 new Awning("shop.store_title", Look.Blue),
                 new ScrollView { Grow = 1, Padding = new Edges(36, 20), Children = [new Column { Children = [shelves, unreachable] }] },
-                new TextPrefab("shop.not_sold_here", Look.Tiny + 2) { Color = Color.White.Fade(0.75f), Align = TextAlign.Center, MinFontSize = 22, Height = 84 },
+                new TextPrefab("shop.where_coins_come_from", Look.Small) { Color = Color.White, Align = TextAlign.Center, Wrap = true, Height = 120 },
             ],
         });
     }

@@ -12,8 +12,13 @@ public static class OnlineMatchEntryUtils
     public static async Task<int> GetEntryCoinCostAsync(GameMode mode)
     {
         await Data.FetchStatics();
-        return Data.statics?.GetGameEntryCoinCost(mode) ?? GetEntryCoinCost(ServiceLocator.Get<GameValueConfig>(), mode);
+        return KnownEntryCoinCost(mode);
     }
+
+    static int KnownEntryCoinCost(GameMode mode) => Data.statics?.GetGameEntryCoinCost(mode) ?? GetEntryCoinCost(ServiceLocator.Get<GameValueConfig>(), mode);
+
+    /// <summary>Whether the coins are enough for the mode that is open to everybody, as far as is known without asking.</summary>
+    public static bool CanPayForAnyMode(PlayerInfo player) => player.coin >= KnownEntryCoinCost(GameMode.Online4Player);
 
     /// <summary>Leads to the store when the coins fall short.</summary>
     public static async Task<bool> TryValidateEntryCostAsync(GameMode mode)
