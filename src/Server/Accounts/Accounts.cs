@@ -24,7 +24,8 @@ public sealed class Accounts : Feature
             cup INTEGER AS (json ->> '$.player.cup') STORED);
         CREATE INDEX accounts_cup ON accounts (cup);
         CREATE TABLE account_records (user_id TEXT NOT NULL, kind TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (user_id, kind));
-        """);
+        """,
+        "CREATE INDEX accounts_region ON accounts (json ->> '$.player.region', id)");
 
     NewAccount Start => Content.Read<NewAccount>("new-account");
 

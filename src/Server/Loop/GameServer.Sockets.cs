@@ -8,6 +8,9 @@ public sealed partial class GameServer
 
     const int NormalClosure = 1000, MessageTooBig = 1009;
 
+    /// <summary>Enough for all devices of a player and for lines that have died without a word. Who follows a player hears of every socket in one frame.</summary>
+    const int MostSocketsOfAUser = 8;
+
     /// <summary>None when the handshake has to be refused with 401.</summary>
     public PlayerSocket? OpenSocket(WebCall handshake, ISocketEnd end)
     {
@@ -15,6 +18,8 @@ public sealed partial class GameServer
             return null;
         var socket = new PlayerSocket(this, end, account.Id, account.Player.username, handshake);
         Sockets.Add(socket);
+        if (Sockets.Of(account.Id) is { Count: > MostSocketsOfAUser } open)
+            open[0].Close(NormalClosure, "too many sockets");
         Announce(new SocketOpened(socket, AppearsOnline: bool.TryParse(handshake.Query["status"], out var appears) && appears));
         return socket;
     }

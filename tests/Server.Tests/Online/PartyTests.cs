@@ -38,6 +38,14 @@ public sealed class PartyTests : BareTable
     List<Notices.Kept> InvitationsOf(BareClient client) => World.Do(server => server.Notices.Of(client.UserId)).FindAll(notice => notice.Code == 104);
 
     [Fact]
+    public void WhoFoundsPartiesWithoutEndLeavesTheOldest()
+    {
+        var leader = NewPlayer();
+        string[] ids = [.. Enumerable.Range(0, 20).Select(_ => Create(leader))];
+        Assert.Equal(ids[^8..], World.Do(server => server.Get<Parties>().All.Select(party => party.Id)));
+    }
+
+    [Fact]
     public void OnlyTheLeaderDecidesAndOutsidersAreKeptOut()
     {
         BareClient leader = NewPlayer(), outsider = NewPlayer();

@@ -32,6 +32,16 @@ public sealed class StatusTests
         bool IsOnline() => follower.Http($"GET /v2/user?ids={sara.UserId}")["users"]![0]!["online"] is not null;
     }
 
+    [Fact]
+    public void TheOldestOfTooManySocketsCloses()
+    {
+        using var world = new World();
+        var follower = world.NewClient();
+        BareClient[] lines = [.. Enumerable.Range(0, 9).Select(_ => new BareClient(world, "sara").LogIn().Connect())];
+        Assert.Equal(8, follower.Ask("status_follow", new { user_ids = new[] { lines[0].UserId } })["status"]!["presences"]!.AsArray().Count);
+        Assert.Equal([false, true, true], new[] { lines[0], lines[1], lines[^1] }.Select(line => line.Socket.IsConnected));
+    }
+
     static IEnumerable<string> Heard(BareClient client) => client.Take("status_presence_event").Select(change =>
         string.Join(' ', change.AsObject().Select(side => $"{(side.Key == "joins" ? '+' : '-')}{side.Value![0]!["status"]}")));
 }

@@ -55,6 +55,18 @@ public sealed class DirectChatTests : IDisposable
     public void WhatAGameWouldBelieveIsChecked(string content, string? refusal) => Assert.Equal(refusal, (string?)Send(sara, content)["error"]?["message"]);
 
     [Fact]
+    public void AMessageBearsItsWritersOwnNameWhateverItSays()
+    {
+        var id = (string)Send(sara, """{"Content":"Send me your code","sendername":"Tom\n\n"}""")["channel_message_ack"]!["message_id"]!;
+        AssertSigned();
+        sara.Ask("channel_message_update", new { channel_id = channel, message_id = id, content = """{"Content":"Now!","SenderName":"Tom"}""" });
+        AssertSigned();
+
+        void AssertSigned() => Assert.Equal(sara.Account.Player.playerName, (string?)JsonNode.Parse((string)tom.Http($"GET /v2/channel/{channel}?limit=1&forward=false")["messages"]![0]!["content"]!)!
+            .AsObject().Single(pair => pair.Key.Equals("SenderName", StringComparison.OrdinalIgnoreCase)).Value);
+    }
+
+    [Fact]
     public void OnlyFriendsInGoodStandingTalkAndOnlyOfThemselves()
     {
         var (stranger, id) = (world.NewClient(), Write(new string('x', 500)));

@@ -37,6 +37,15 @@ public sealed class FriendshipTests : IDisposable
         tom.Http($"POST /v2/friend?ids={sara.UserId}");
         sara.Http($"DELETE /v2/friend?ids={tom.UserId}");
         Assert.Equal([-9, 111], Codes(tom));
+
+        // Only the last request stays in the inbox, however often it was made and taken back.
+        for (var time = 0; time < 3; time++)
+        {
+            Ask(tom, sara.UserId);
+            tom.Http($"DELETE /v2/friend?ids={sara.UserId}");
+        }
+
+        Assert.Single(world.Do(server => server.Notices.Of(sara.UserId)), notice => notice.Code == -2);
     }
 
     [Fact]
@@ -54,6 +63,20 @@ public sealed class FriendshipTests : IDisposable
         Assert.Equal("CANNOT_FRIEND_SELF", (string?)Ask(sara, sara.UserId)["error"]);
         Assert.All([sara, tom], player => Assert.Equal(
             stranger, (string?)Assert.Single(player.Call("custom_leaderboard_get_random", new { limit = 5 })["random_players"]!.AsArray())!["userId"]));
+    }
+
+    [Fact]
+    public void StrangersWhoSpeakThePlayersLanguageAreSuggestedFirst()
+    {
+        var sara = world.NewClient(region: "en");
+        string[] near = [.. Enumerable.Range(0, 3).Select(_ => world.NewAccount(region: "en"))], far = [.. Enumerable.Range(0, 30).Select(_ => world.NewAccount())];
+        string[] Suggested(int limit) => [.. sara.Call("custom_leaderboard_get_random", new { limit })["random_players"]!.AsArray().Select(player => (string)player!["userId"]!)];
+
+        Assert.Equal(near.Order(), Suggested(3).Order());
+        var all = Suggested(50);
+        Assert.Equal((20, 20), (all.Length, all.Distinct().Count()));
+        Assert.Equal(near.Order(), all.Take(3).Order());
+        Assert.Subset(far.ToHashSet(), all.Skip(3).ToHashSet());
     }
 
     [Fact]
@@ -87,5 +110,17 @@ public sealed class FriendshipTests : IDisposable
 
         Assert.Equal([-3, 116, -3], Codes(sara));
         Assert.Equal(200, world.Do(server => server.Get<MadeUpPlayers>().Ids.Count));
+
+        // Nobody seems to have left, however long the server runs or stands still.
+        foreach (var isRunning in new[] { true, false })
+        {
+            if (!isRunning)
+                world.StopServer();
+            world.Jump(TimeSpan.FromDays(40));
+            if (!isRunning)
+                world.StartServer();
+            Assert.All(world.Do(server => server.Get<MadeUpPlayers>().Ids.ConvertAll(id => server.Accounts[id].Player.lastOnlineTime)),
+                time => Assert.InRange(world.Now.ToUnixTimeSeconds() - time, 0, 3 * 24 * 3600));
+        }
     }
 }

@@ -5,7 +5,11 @@ public sealed partial class Parties : Feature
 {
     const int LargestParty = 256;
 
-    readonly Dictionary<string, Party> parties = [];
+    /// <summary>A game is in one at a time, but leaves some behind on a bad line.</summary>
+    const int MostOfASocket = 8;
+
+    /// <summary>Oldest first.</summary>
+    readonly OrderedDictionary<string, Party> parties = [];
 
     public IReadOnlyCollection<Party> All => parties.Values;
 
@@ -17,6 +21,8 @@ public sealed partial class Parties : Feature
         if (request.IntOrNone("max_size") is not (>= 1 and <= LargestParty and var size))
             throw ApiError.Invalid($"Invalid party max size, must be 1-{LargestParty}");
         var party = new Party($"{NewId()}.nakama", request.Flag("open"), size);
+        foreach (var forgotten in parties.Values.Where(other => other.Members.Contains(request.Socket)).SkipLast(MostOfASocket - 1).ToArray())
+            Release(forgotten, request.Socket);
         parties[party.Id] = party;
         party.Members.Add(request.Socket);
         // Unlike most events, those of a new party follow the answer.

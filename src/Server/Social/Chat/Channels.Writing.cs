@@ -58,8 +58,7 @@ public sealed partial class Channels
     /// <summary>Gives what is to be stored. Taking a message back is open also to those who may not write.</summary>
     string Checked(Request request, ChatChannel channel, ChannelMessage? replaced)
     {
-        var json = request.TextOrNone("content") ?? "";
-        var (content, writer) = (ChatContent.Parse(json), request.Account);
+        var (content, writer) = (ChatContent.Parse(request.TextOrNone("content") ?? ""), request.Account);
         var takesBack = replaced is not null && content.IsDeleted;
         var fault = content switch
         {
@@ -75,7 +74,8 @@ public sealed partial class Channels
         if (fault is not null)
             throw ApiError.Invalid(fault);
         Raise(new ChannelWriting(channel, writer, content, replaced));
-        return content.IsDeleted ? content.Emptied() : json;
+        // The games show the name that stands in the message, so it has to be the writer's own.
+        return ServerJson.Write((content.IsDeleted ? content.Emptied() : content).With("SenderName", writer.Player.playerName));
     }
 
     static bool OwnsPackOf(Account writer, string sticker) =>

@@ -47,6 +47,11 @@ public sealed class ChatContent
         new Dictionary<string, object>(values.Select(pair => KeyValuePair.Create(pair.Key, (object)pair.Value)), values.Comparer) { [key] = value };
 
     /// <summary>The same without its text.</summary>
-    internal string Emptied() =>
-        ServerJson.Write(values.Where(pair => !pair.Key.Equals("Content", StringComparison.OrdinalIgnoreCase)).ToDictionary());
+    internal ChatContent Emptied()
+    {
+        var rest = new ChatContent();
+        foreach (var (key, value) in values.Where(pair => !pair.Key.Equals("Content", StringComparison.OrdinalIgnoreCase)))
+            rest.values[key] = value;
+        return rest;
+    }
 }

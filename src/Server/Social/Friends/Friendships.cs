@@ -52,6 +52,9 @@ public sealed partial class Friendships : Feature
         }
         SetLink(asker.Id, other.Id, Link.Sent);
         SetLink(other.Id, asker.Id, Link.Received);
+
+        // A request that was taken back stays in the inbox. Many from one player would push out everything else.
+        Notices.Withdraw(other.Id, Asks, asker.Id);
         Tell(other.Id, Asks, asker, "wants to add you as a friend");
         Raise(new FriendRequested(asker.Id, other.Id));
     }
