@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 using Brelta.Server;
 
 // The stand-in by itself. The game starts one of its own when no other server is set.
-var (port, folder, listen) = (LocalServer.UsualPort, LocalServer.UsualFolder, IPAddress.Loopback);
+var (port, folder, listen) = (LocalServer.UsualPort, (string?)null, IPAddress.Loopback);
 for (var words = args; words.Length > 0; words = words[2..])
 {
     switch (words)
@@ -32,13 +32,14 @@ using var onInterrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop)
 using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 try
 {
+    folder ??= LocalServer.UsualFolder;
     using var server = await RunningServer.TryStart(folder, new IPEndPoint(listen, port), Console.Error.WriteLine, ShowText)
         ?? throw new StorageException($"Another server is working in {folder}.");
-    Console.WriteLine($"Listening on {server.Address}");
+    Console.WriteLine($"Listening on http://{new IPEndPoint(listen, server.Address.Port)}");
     await stopped.Task;
     return 0;
 }
-catch (Exception error) when (error is StorageException or PortTakenException)
+catch (Exception error) when (error is StorageException or PortTakenException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

@@ -46,7 +46,7 @@ public sealed class RunningServer : IDisposable
             SigningKey = folder.SigningKey(),
             Report = report,
             SendText = sendText,
-            Content = new ServerContent(folder.ContentFolder),
+            Content = new ServerContent(folder.ContentFolder, report),
             HasMadeUpPlayers = true,
         };
         voiceDoor = OpenVoicePort(place, report);

@@ -21,6 +21,8 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 {
     public const string MarkPath = "/stand-in";
 
+    static readonly string[] forwarders = ["Forwarded", "X-Real-IP", "Via"];
+
     readonly SideThreads sideThreads = new();
     readonly CallerLanes lanes = new();
     readonly ServerThread loop;
@@ -74,7 +76,7 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 
         var call = new WebCall(request.Method, new Uri(request.GetEncodedUrl()), request.Headers.Authorization.FirstOrDefault(), await ReadBody(request))
         {
-            IsFromAfar = IsFromAfar(context.Connection),
+            IsFromAfar = IsFromAfar(context.Connection) || request.Headers.Keys.Any(IsOfForwarder),
         };
         if (call.Path == "/ws" && context.WebSockets.IsWebSocketRequest)
         {
@@ -99,6 +101,10 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 
     /// <summary>Who calls from the address that is called is on this machine, whichever of its addresses that is.</summary>
     static bool IsFromAfar(ConnectionInfo line) => line.RemoteIpAddress is not { } caller || !(IPAddress.IsLoopback(caller) || caller.Equals(line.LocalIpAddress));
+
+    /// <summary>A proxy on this machine calls from here, whoever stands behind it.</summary>
+    static bool IsOfForwarder(string header) => header.StartsWith("X-Forwarded-", StringComparison.OrdinalIgnoreCase)
+        || forwarders.Contains(header, StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Reads no further than the server needs to see that it is too large.</summary>
     static async Task<byte[]> ReadBody(HttpRequest request)

@@ -4,20 +4,30 @@ namespace Brelta.Server;
 
 /// <summary>The files of content/server and those that both sides share, by their name without ".json".</summary>
 /// <param name="folder">Where a file of the same name takes the place of the built-in one, from the next read on.</param>
-public sealed class ServerContent(string? folder = null)
+/// <param name="report">Hears of every such file that can't be read.</param>
+public sealed class ServerContent(string? folder = null, Action<string>? report = null)
 {
-    static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip };
-
     readonly Dictionary<string, string> texts = [];
-    readonly Dictionary<(string Text, Type Type), object> records = [];
+    readonly Dictionary<string, ReplacedFile> replaced = [];
+    readonly Dictionary<(string Text, string? Part, Type Type), object> records = [];
 
     /// <summary>Everybody gets the same object, so nobody may change it.</summary>
-    public T Read<T>(string name) where T : notnull
+    /// <param name="part">The key under which it stands in the file; none for the whole file.</param>
+    public T Read<T>(string name, string? part = null) where T : notnull
     {
-        var key = (Text(name), typeof(T));
-        if (!records.TryGetValue(key, out var record))
-            records[key] = record = ServerJson.Read<T>(key.Item1);
-        return (T)record;
+        var key = (Text: Text(name), part, typeof(T));
+        if (records.TryGetValue(key, out var record))
+            return (T)record;
+        try
+        {
+            record = ServerJson.Read<T>(part is null ? key.Text : ServerJson.Write(ServerJson.Tree(key.Text)[part] ?? throw new JsonException("It is missing.", $"$.{part}", null, null)));
+        }
+        catch (JsonException error) when (replaced.GetValueOrDefault(name)?.Refuse(key.Text, error.Path) == true)
+        {
+            return Read<T>(name, part);
+        }
+
+        return (T)(records[key] = record);
     }
 
     /// <summary>A copy that may be changed.</summary>
@@ -33,16 +43,12 @@ public sealed class ServerContent(string? folder = null)
 
     public string Text(string name)
     {
-        if (folder is not null && Path.Combine(folder, $"{name}.json") is var file && File.Exists(file))
-            return Compact(File.OpenRead(file));
         if (!texts.TryGetValue(name, out var text))
-            texts[name] = text = Compact(typeof(ServerContent).Assembly.GetManifestResourceStream($"{name}.json") ?? throw new FileNotFoundException($"{name}.json is no content file."));
-        return text;
-    }
-
-    static string Compact(Stream file)
-    {
-        using (file)
-            return ServerJson.Write(JsonNode.Parse(file, documentOptions: withComments)!);
+            texts[name] = text = ReplacedFile.Compact(typeof(ServerContent).Assembly.GetManifestResourceStream($"{name}.json") ?? throw new FileNotFoundException($"{name}.json is no content file."));
+        if (folder is null)
+            return text;
+        if (!replaced.TryGetValue(name, out var file))
+            replaced[name] = file = new ReplacedFile(Path.Combine(folder, $"{name}.json"), report);
+        return file.Read(text) ?? text;
     }
 }

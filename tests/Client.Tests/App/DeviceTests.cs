@@ -51,6 +51,20 @@ public sealed class DeviceTests : IDisposable
         StackwellRuntime.SetConfigForEditor(config);
         Assert.Equal((24, "main.example"), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.NakamaHost));
         Assert.Equal(("sunmarsh", "ولاکور"), (config.ProductNameFor(Market.GooglePlay), config.ProductNameFor(Market.HillaPay)));
+        foreach (var (host, address) in new[]
+        {
+            ("", null), ("10.0.0.1", "https://10.0.0.1:7350/"), (" 10.0.0.1:80 ", "https://10.0.0.1:80/"), ("10.0.0.1:443", "https://10.0.0.1/"),
+            ("http://10.0.0.1:7350/", "http://10.0.0.1:7350/"), ("http://play.example", "http://play.example/"),
+        })
+        {
+            StackwellRuntime.SetConfigForEditor(new BuildConfig { TestServerHost = host, ServerScheme = "https" });
+            Assert.Equal((address, true), (ServerLine.Current.Address?.AbsoluteUri, ServerLine.Current.BeforeConnecting().IsCompletedSuccessfully));
+        }
+
+        // Not taken for none, or the game would start a server of its own.
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { TestServerHost = "10.0.0.1:73500" });
+        Assert.NotNull(ServerLine.Current.Address);
+        Assert.Contains("10.0.0.1:73500", LocalizationManager.ToWesternDigits(Assert.Throws<ServerStartException>(() => ServerLine.Current.BeforeConnecting().Wait()).Message));
         Assert.Equal(("crown", "die"), (config.AppIconFor(Market.GooglePlay), config.AppIconFor(Market.HillaPay)));
     }
 }

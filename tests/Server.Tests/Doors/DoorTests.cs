@@ -138,6 +138,51 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
+    public async Task ASlipInAReplacedFileIsNamedAndWhatCouldLastBeReadCounts()
+    {
+        using var server = await Start();
+        var client = ClientOf(server.Address);
+        var content = Directory.CreateDirectory(Path.Combine(folder.FullName, "content")).FullName;
+        foreach (var (name, text, place) in new[]
+        {
+            ("gifts", GiftsWith("700"), null),
+            ("gifts", GiftsWith("\"800\""), "$.codes.NEW.reward.coinCount"),
+            ("gifts", "{\n  cut", "line 2"),
+            ("game-info", """{ "chat_available": "yes" }""", "$.chat_available"),
+        })
+        {
+            await File.WriteAllTextAsync(Path.Combine(content, $"{name}.json"), text);
+            var session = await client.AuthenticateDeviceAsync($"device-of-a-newcomer-{text.GetHashCode()}");
+            Assert.Contains("\"chat_available\":true", (await client.RpcAsync(session, "get_game_config_blob", """{"key":"gameInfo"}""")).Payload);
+            Assert.Contains("\"coinCount\":700", (await client.RpcAsync(session, "claimfreereward", """{"code":"NEW"}""")).Payload);
+            if (place is not null)
+                Assert.Contains($"{name}.json can't be used ({place})", Assert.Single(reports));
+            reports.Clear();
+        }
+
+        static string GiftsWith(string coins)
+        {
+            var gifts = new ServerContent().Tree("gifts");
+            gifts["codes"]!["NEW"] = JsonNode.Parse($$$"""{"reward":{"coinCount":{{{coins}}}}}""");
+            return gifts.ToJsonString();
+        }
+    }
+
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("X-Forwarded-For", false)]
+    public async Task WhoComesThroughAProxyHereComesFromAfar(string? header, bool isOpened)
+    {
+        using var server = await Start();
+        using var web = new HttpClient { BaseAddress = server.Address };
+        web.DefaultRequestHeaders.Authorization = new("Basic", Convert.ToBase64String(":"u8));
+        if (header is not null)
+            web.DefaultRequestHeaders.Add(header, "203.0.113.7");
+        var answer = await web.PostAsync("v2/account/authenticate/custom?create=true", new StringContent("""{"id":"sara@example.org"}"""));
+        Assert.Equal(isOpened, answer.IsSuccessStatusCode);
+    }
+
+    [Fact]
     public async Task OnlyItsOwnWebFilesAreServed()
     {
         using var server = await Start();

@@ -7,10 +7,14 @@ namespace Brelta.Client;
 /// <summary>Reads the settings that the operator lays beside the program.</summary>
 static class SettingsFile
 {
+    public static bool Exists(string name) => File.Exists(FileOf(name));
+
+    static string FileOf(string name) => Content.PathOf($"Stackwell/{name}.json");
+
     /// <summary>None when there is no such file, or none that can be read.</summary>
     public static T? Read<T>(string name, JsonTypeInfo<T> type) where T : class
     {
-        var file = Content.PathOf($"Stackwell/{name}.json");
+        var file = FileOf(name);
         if (!File.Exists(file))
             return null;
         try

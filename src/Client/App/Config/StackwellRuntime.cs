@@ -8,6 +8,9 @@ public static class StackwellRuntime
     sealed class Loaded
     {
         public BuildConfig? Config = SettingsFile.Read("BuildConfig", SettingsJson.Default.BuildConfig);
+        public bool IsUnreadable;
+
+        public Loaded() => IsUnreadable = Config is null && SettingsFile.Exists("BuildConfig");
     }
 
     /// <summary>
@@ -18,8 +21,11 @@ public static class StackwellRuntime
 
     public static BuildConfig? Config => Host.Current.Own<Loaded>().Config;
 
+    /// <summary>There is such a file, but no settings could be read from it.</summary>
+    public static bool IsConfigUnreadable => Host.Current.Own<Loaded>().IsUnreadable;
+
     [Spare]
-    public static void SetConfigForEditor(BuildConfig? config) => Host.Current.Own<Loaded>().Config = config;
+    public static void SetConfigForEditor(BuildConfig? config) => (Host.Current.Own<Loaded>().Config, Host.Current.Own<Loaded>().IsUnreadable) = (config, false);
 
     public static int GameplayVersionCode => Config is { GameplayVersionCode: > 0 and var code } ? code : FallbackGameplayVersionCode;
 

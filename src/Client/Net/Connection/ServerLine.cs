@@ -15,7 +15,7 @@ public sealed class ServerLine
     public static ServerLine Current => Host.Current.Own<ServerLine>();
 
     /// <summary>Scheme, host and port. None when there is no server at all; the game is then played offline.</summary>
-    public Uri? Address { get => field ?? AddressOfSettings(); set; }
+    public Uri? Address { get => field ?? ServerSetting.Address; set; }
 
     public string Key { get => field ?? StackwellRuntime.ResolvedNakamaServerKey; set; }
 
@@ -36,13 +36,8 @@ public sealed class ServerLine
     /// Awaited before every login, for a server that has to be started first. The message of a
     /// <see cref="ServerStartException"/> is shown to the player.
     /// </summary>
-    public Func<Task> BeforeConnecting { get; set; } = () => Task.CompletedTask;
+    public Func<Task> BeforeConnecting { get; set; } = ServerSetting.Check;
 
     /// <summary>A server on this machine needs no network.</summary>
     public bool MayBeReachable => Address is { } address && (address.IsLoopback || NetworkInterface.GetIsNetworkAvailable());
-
-    static Uri? AddressOfSettings() => StackwellRuntime.Config is { } config
-        && Uri.TryCreate($"{config.ServerScheme}://{StackwellRuntime.NakamaHost}:{config.ServerPort}", UriKind.Absolute, out var address)
-            ? address
-            : null;
 }

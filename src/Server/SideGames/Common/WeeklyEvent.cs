@@ -4,18 +4,7 @@ namespace Brelta.Server;
 /// <param name="name">In the content file and in the keys of the wire.</param>
 public abstract class WeeklyEvent<TPlan>(string name) : Feature where TPlan : EventPlan
 {
-    (string Text, TPlan Plan)? read;
-
-    public TPlan Plan
-    {
-        get
-        {
-            var text = Content.Text("side-games");
-            if (read?.Text != text)
-                read = (text, ServerJson.Read<TPlan>(ServerJson.Write(Content.Tree("side-games")[Name]!)));
-            return read.Value.Plan;
-        }
-    }
+    public TPlan Plan => Content.Read<TPlan>("side-games", Name);
 
     public Round Round => Round.At(Now, Name, Plan.startsOn);
 

@@ -1,0 +1,77 @@
+using System.Text.Json;
+
+namespace Brelta.Server;
+
+/// <summary>
+/// A content file that an operator has laid beside the data, and may change at any time. A slip in it, or one that is only
+/// half written, stops nobody: what could last be read goes on counting.
+/// </summary>
+sealed class ReplacedFile(string path, Action<string>? report)
+{
+    static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false };
+
+    string? usable, before, refused, told;
+
+    /// <summary>None when there is no such file, or none that could ever be read.</summary>
+    /// <param name="builtIn">The text whose place it takes.</param>
+    public string? Read(string builtIn)
+    {
+        if (!File.Exists(path))
+            return usable = null;
+        try
+        {
+            var text = Compact(File.OpenRead(path));
+            if (text == usable)
+                told = null;
+            else if (text != refused && PlaceOfOtherKind(JsonNode.Parse(text), JsonNode.Parse(builtIn)) is { } place)
+                Tell(place);
+            else if (text != refused)
+                (before, usable, told) = (usable, text, null);
+        }
+        catch (JsonException error)
+        {
+            Tell($"line {error.LineNumber + 1}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Tell(error.Message);
+        }
+
+        return usable;
+    }
+
+    /// <summary>Goes back to the text before this one, in which somebody has found a fault. False when it isn't from here.</summary>
+    public bool Refuse(string text, string? place)
+    {
+        if (text != usable)
+            return false;
+        (refused, usable, before) = (text, before, null);
+        Tell(place ?? "$");
+        return true;
+    }
+
+    /// <summary>As one line without comments.</summary>
+    public static string Compact(Stream file)
+    {
+        using (file)
+            return ServerJson.Write(JsonNode.Parse(file, documentOptions: withComments)!);
+    }
+
+    void Tell(string problem)
+    {
+        if (told != problem)
+            report?.Invoke($"{path} can't be used ({problem}). What could last be read goes on counting.");
+        told = problem;
+    }
+
+    /// <summary>Where a value is of another kind than the built-in one, such as a text in place of a number.</summary>
+    static string? PlaceOfOtherKind(JsonNode? value, JsonNode? builtIn) => (value, builtIn) switch
+    {
+        (null, _) or (_, null) => null,
+        (JsonObject fields, JsonObject known) => fields.Select(field => PlaceOfOtherKind(field.Value, known[field.Key])).FirstOrDefault(place => place is not null),
+        (JsonArray entries, JsonArray known) => entries.Select(entry => PlaceOfOtherKind(entry, known.FirstOrDefault())).FirstOrDefault(place => place is not null),
+        _ => KindOf(value) == KindOf(builtIn) ? null : value.GetPath(),
+    };
+
+    static JsonValueKind KindOf(JsonNode value) => value.GetValueKind() is JsonValueKind.False ? JsonValueKind.True : value.GetValueKind();
+}
