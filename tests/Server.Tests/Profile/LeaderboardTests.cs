@@ -57,6 +57,18 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void AClockThatWasOnceFarAheadHoldsBackNoPrize()
+    {
+        var sara = world.NewClient();
+        world.Do(server => server.Db.Run($"UPDATE running_seasons SET json = replace(replace(json, '2027-', '2028-'), '2026-', '2028-')"));
+        world.StopServer();
+        world.StartServer();
+        Win(sara.Connect());
+        world.Jump(TimeSpan.FromDays(8));
+        Assert.Equal([200], PrizeNotices(sara));
+    }
+
+    [Fact]
     public void MadeUpPlayersFillEveryNewSeasonAndAGoodEveningReachesTheWeeksPage()
     {
         world.Settings.HasMadeUpPlayers = true;

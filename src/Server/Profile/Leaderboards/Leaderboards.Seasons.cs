@@ -22,12 +22,17 @@ public sealed partial class Leaderboards
         foreach (var season in due)
         {
             var stored = Db.One<Season>($"SELECT json FROM running_seasons WHERE board = {(int)season.Board}");
-            if (stored?.End > Now)
+            var next = Season.Of(season.Board, Tehran.DayOf(season.End));
+            var isAhead = stored?.End > Now;
+            if (isAhead && stored!.End <= next.End)
                 continue;
-            if (stored is not null)
+
+            // One that comes later still was begun by a clock that was far ahead, and would hold back the prizes until then.
+            if (stored is not null && !isAhead)
                 End(stored);
             Db.Run($"INSERT OR REPLACE INTO running_seasons VALUES ({(int)season.Board}, {season})");
-            GiveMadeUpScores(season);
+            if (!isAhead || Ranking(season).Count == 0)
+                GiveMadeUpScores(season);
         }
         Server.At(due.Min(season => season.End), TurnSeasons);
     }
