@@ -64,7 +64,7 @@ public sealed class DeviceTests : IDisposable
         // Not taken for none, or the game would start a server of its own.
         StackwellRuntime.SetConfigForEditor(new BuildConfig { TestServerHost = "10.0.0.1:73500" });
         Assert.NotNull(ServerLine.Current.Address);
-        Assert.Contains("10.0.0.1:73500", LocalizationManager.ToWesternDigits(Assert.Throws<ServerStartException>(() => ServerLine.Current.BeforeConnecting().Wait()).Message));
+        Assert.Contains(RichText.Name("10.0.0.1:73500"), Assert.Throws<ServerStartException>(() => ServerLine.Current.BeforeConnecting().Wait()).Message);
         Assert.Equal(("crown", "die"), (config.AppIconFor(Market.GooglePlay), config.AppIconFor(Market.HillaPay)));
     }
 }

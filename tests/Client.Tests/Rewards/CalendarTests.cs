@@ -62,11 +62,14 @@ public sealed class CalendarTests : RewardFixture
         Assert.Equal([50], EmptyChest(game).Select(card => card.value));
     }
 
-    [Fact]
-    public void AtMidnightTheCountdownTurnsTheCalendarIntoItsSecondRound()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void AtMidnightTheCountdownTurnsTheCalendarIntoItsSecondRoundAlsoByAClockThatIsFast(double fastBy)
     {
         World.Jump(Tehran.StartOf(Tehran.DayOf(World.Now).AddDays(1)) - World.Now - TimeSpan.FromSeconds(30));
         var game = World.AtHome(me => me.Own<DailyCalendar.Streak>().day = 28);
+        game.Clock.StartedAt += TimeSpan.FromSeconds(fastBy);
         var calendar = OpenFromHome<DailyRewardPopup>(game, home => home.dailyGiftButton);
         string Weeks() => string.Join(' ', calendar.FindAll<MileStoneEffect>().Select(chest => $"{chest.Label.GetText()}{(chest.Find<Safe>()!.IsOpen ? "+" : "")}"));
         string Days() => string.Concat(calendar.FindAll<DailyRewardItem>().Select(day => (int)day.Status));

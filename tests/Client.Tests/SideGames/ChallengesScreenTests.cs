@@ -126,13 +126,16 @@ public sealed class ChallengesScreenTests : EventFixture
         Assert.Equal(99, Enter<ChallengesGamePopup>(home => home.challengesMinigameButton).path.PawnIndex);
     }
 
-    [Fact]
-    public void MidnightBringsAMissionAndLeftoverDiceOutlastTheDeadline()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void MidnightBringsAMissionAlsoToAClockThatIsFastAndLeftoverDiceOutlastTheDeadline(double fastBy)
     {
+        game.Clock.StartedAt += TimeSpan.FromSeconds(fastBy);
         var screen = Open(tile: 1, dice: 1);
         var mission = screen.questView.summary.titleText.GetText();
-        world.Jump(TimeSpan.FromDays(1));
-        world.Play(2);
+        world.Jump(Tehran.StartOf(Tehran.DayOf(world.Now).AddDays(1)) - world.Now - TimeSpan.FromSeconds(10));
+        world.Play(17);
         Assert.NotEqual(mission, screen.questView.summary.titleText.GetText());
 
         world.Jump(TimeSpan.FromDays(4));

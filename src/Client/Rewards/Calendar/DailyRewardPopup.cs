@@ -137,8 +137,12 @@ public sealed partial class DailyRewardPopup : Popup
     void UpdateReceiveCountdown(DailyRewardsResponse calendar)
     {
         StopReceiveCountdown();
-        if (!calendar.IsReady)
-            receiveCountdownTimer.Timer.StartTimer(GetTimeUntilNextClaimAvailable(calendar.nextClaimAvailable));
+        if (calendar.IsReady)
+            return;
+
+        // The server's own two times are right by any clock; by one that is fast, the next day would be taken for past.
+        var (next, asked) = (NormalizeClaimTimestampToUnixSeconds(calendar.nextClaimAvailable), NormalizeClaimTimestampToUnixSeconds(calendar.lastFetchTimestamp));
+        receiveCountdownTimer.Timer.StartTimer(asked > 0 && next > asked ? TimeSpan.FromSeconds(next - asked) : GetTimeUntilNextClaimAvailable(next));
     }
 
     void StopReceiveCountdown() => receiveCountdownTimer.Timer.StopTimer();

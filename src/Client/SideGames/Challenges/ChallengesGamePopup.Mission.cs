@@ -3,6 +3,8 @@ namespace Brelta.Client;
 // The mission, and the two ways to the next one: gems and midnight.
 public sealed partial class ChallengesGamePopup
 {
+    const double SecondsBetweenLooks = 3;
+
     public readonly ChallengeQuestView questView = new() { Grow = 1 };
 
     readonly Card noMission = new() { Grow = 1, Height = 150, Active = false };
@@ -25,10 +27,19 @@ public sealed partial class ChallengesGamePopup
 
     async Task OnMissionResetFinished()
     {
-        if (await Await(SideGame.Challenges.FetchRow()) is not ChallengesMinigameData row)
-            return;
-        challengeInfo = row;
-        RefreshMissionUi();
+        // By a clock that is fast, the server's day has still to turn.
+        var turned = challengeInfo.mission_next_reset_timestamp;
+        while (await Await(SideGame.Challenges.FetchRow()) is ChallengesMinigameData row)
+        {
+            if (row.mission_next_reset_timestamp != turned)
+            {
+                challengeInfo = row;
+                RefreshMissionUi();
+                return;
+            }
+
+            await Seconds(SecondsBetweenLooks);
+        }
     }
 
     // Goes on without the screen: the purse has changed also when it has closed.
