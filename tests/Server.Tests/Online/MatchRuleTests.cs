@@ -26,6 +26,9 @@ public sealed class MatchRuleTests : BareTable
         Tile(1).GiveTo(Seat(Ali));
         Tile(2).GiveTo(Seat(Ali));
         Tile(4).GiveTo(Seat(Bita));
+        var group = Match.Board.GroupOf(Match.Board.Tiles.Last(tile => tile.tileType == TileType.Street));
+        group.ForEach(tile => tile.GiveTo(Seat(Bita)));
+        group[0].houseCount = 1;
         var (before, coins) = (Table, Bita.Account.Player.coin);
         (long, object)[] tries =
         [
@@ -38,6 +41,7 @@ public sealed class MatchRuleTests : BareTable
             (OpCodes.PayLoan, new { id = "-7" }),
             (OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(1).value}*0**-1*1*x" }),
             (OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(4).value + 41}*1**-1*4*x" }),
+            (OpCodes.MatchLogAdd, new { message = $"OfferSell*{group[1].value}*1**-1*{group[1].id}*x" }),
             (OpCodes.PurchaseTile, new { tileId = 1, price = 0 }),
             (OpCodes.MatchBrokeRequest, new { rank = 1 }),
             (OpCodes.GameOver, new { results = new[] { new { user_id = Bita.UserId, rank = 1 } } }),

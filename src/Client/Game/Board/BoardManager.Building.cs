@@ -24,11 +24,13 @@ public partial class BoardManager
             () => owner.BuildHouseOnSet(color), () => owner.BuildHotelOnSet(color), () => owner.SellDevelopmentOnSet(color), house, hotel, sell);
     }
 
-    [Spare]
+    /// <summary>Shows the group as it stands now, if that is the one on the panel.</summary>
     public void RefreshColorSetPanel(TileColor color, Player owner)
     {
+        if (Open<TileColorSetPanel>() is not { } panel || panel.Color != color)
+            return;
         var (house, hotel, sell) = BuildActionState(color, owner);
-        Open<TileColorSetPanel>()?.Refresh(GetTilesByColor(color), owner, house, hotel, sell);
+        panel.Refresh(GetTilesByColor(color), owner, house, hotel, sell);
     }
 
     /// <param name="applyLocal">False when the server decides: then only the tile is chosen and the money looked at.</param>

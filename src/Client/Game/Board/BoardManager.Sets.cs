@@ -70,6 +70,8 @@ public partial class BoardManager
     IEnumerable<Tile> OwnStreets(TileColor color, Player? owner) =>
         color == TileColor.None ? [] : GetTilesByColor(color).Where(tile => tile.IsOwnedByPlayerOrTeammate(owner));
 
+    public bool AnyOwnedStreetInColorBuiltOn(TileColor color, Player? owner) => OwnStreets(color, owner).Any(tile => tile.HasAnyDevelopment);
+
     public bool AnyOwnedStreetInColorInLoan(TileColor color, Player? owner) => OwnStreets(color, owner).Any(tile => tile.IsInLoan);
 
     public bool AnyOwnedStreetInColorListedForSale(TileColor color, Player? owner) =>

@@ -18,6 +18,8 @@ public sealed class SideActionTests
             Group(match, 1).SetLoanState(true, animateVisual: false);
         else if (state == "built on")
             tile.SyncDevelopment(1, hasHotel: false);
+        else if (state == "other built on")
+            Group(match, 1).SyncDevelopment(1, hasHotel: false);
         else if (state == "listed")
             match.Me.OfferToSellTile(tile.GetId(), 77);
         else if (state == "poor")
@@ -33,6 +35,7 @@ public sealed class SideActionTests
         { "pay back", "free", "game.this_property_isn_t_mortgaged" },
         { "offer", "in loan", "game.this_property_mortgaged_bank_pay" },
         { "offer", "built on", "game.need_demolish_this_property_s" },
+        { "offer", "other built on", "game.need_demolish_this_property_s" },
         { "offer", "listed", "game.cancel_previous_sale_first" },
     };
 

@@ -37,6 +37,8 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         Body = sheet;
     }
 
+    public TileColor? Color => shown?.Color;
+
     /// <summary>The server was asked and has not answered.</summary>
     public bool IsAwaitingServerAction { get; private set; }
 
@@ -63,7 +65,6 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     }
 
     /// <summary>Shows the same group as it stands now.</summary>
-    [Spare]
     public void Refresh(IReadOnlyList<Tile> tiles, Player owner, bool canBuildHouse, bool canBuildHotel, bool canSell)
     {
         if (shown is { } group)

@@ -66,8 +66,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
     {
         if (tile.IsInLoan)
             return "game.this_property_mortgaged_bank_pay";
-        var group = tile.boardManager!.GetTilesByColor(tile.GetTileColor());
-        return group.Any(street => street.HasAnyDevelopment && street.IsOwnedByPlayerOrTeammate(Viewer)) ? "game.need_demolish_this_property_s" : null;
+        return tile.boardManager!.AnyOwnedStreetInColorBuiltOn(tile.GetTileColor(), Viewer) ? "game.need_demolish_this_property_s" : null;
     }
 
     static string? BuildRefusal(Tile tile)

@@ -22,7 +22,8 @@ public partial class Player
             return;
         }
 
-        if (tile.HasAnyDevelopment)
+        // A house on another street of the group could never be sold again once this one has another owner.
+        if (board.AnyOwnedStreetInColorBuiltOn(tile.GetTileColor(), this))
         {
             Refuse("game.need_demolish_this_property_s");
             return;

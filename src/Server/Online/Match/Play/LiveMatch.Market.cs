@@ -35,7 +35,8 @@ public sealed partial class LiveMatch
     {
         var (tileId, price) = ReadOffer(line) ?? throw new Refusal(Refusal.InvalidRequest);
         var tile = OwnTile(seat, tileId);
-        Require(tile is { isInLoan: false, HasAnyDevelopment: false, IsOffered: false }, MatchErrors.NotAllowed);
+        // A house on another street of the group could never be sold again once this one has another owner.
+        Require(tile is { isInLoan: false, IsOffered: false } && !Board.GroupOf(tile).Exists(member => member.HasAnyDevelopment), MatchErrors.NotAllowed);
         Require(price > 0 && Math.Abs(price - tile.value) <= TileFigures.OfferMargin, MatchErrors.PriceMismatch);
         tile.Offer(seat, price, NewOfferId());
         Send(seat, OpCodes.MatchLogAddResult, new { success = true, requestId });

@@ -129,6 +129,20 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
     }
 
     [Fact]
+    public void TheBuildingPanelFollowsWhatThePartnerBuilds()
+    {
+        GiveTurn(Bita, $"{Owned(1, Me, houses: 2)},{Owned(Street, Ali, houses: 1)}");
+        Match.boardManager!.ShowColorSetPanel(TileColor.Brown, Own);
+        Game.Play(0.5);
+        Assert.True(Costs(TileAt(Street).GetHousePrice()));
+
+        Say(OpCodes.BuildHouse, $"'id':'{Street}','userId':'{Ali}',{Owned(Street, Ali, houses: 2)}");
+        Assert.True(Costs(TileAt(1).GetHotelPrice()) && Panel<TileColorSetPanel>().IsOpen);
+
+        static bool Costs(int price) => Panel<TileColorSetPanel>().FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.FormatNumber(price));
+    }
+
+    [Fact]
     public void AHouseThatThePartnerSoldShowsWhenItIsBuiltAgainAndNewsThatComesTwiceShowsOnce()
     {
         GiveTurn(Bita, $"{Owned(1, Me)},{Owned(Street, Me)}");
