@@ -57,13 +57,22 @@ public sealed class GameOverHoldTests
         Assert.True(match.Manager.isGameOver);
     }
 
-    [Fact]
-    public void ABeatenTeamSeesItsRewardsBeforeTheStandingsCoverThem()
+    [Theory]
+    [InlineData(2, 0, 0)]
+    [InlineData(0, 2, 0)]
+    [InlineData(2, 0, 0.1)]
+    [InlineData(0, 2, 0.1)]
+    public void ABeatenTeamSeesWhatBrokeItThenItsRewardsAndThenTheStandings(int first, int second, double between)
     {
         using var match = Begin(GameMode.Online2Vs2);
-        GoBroke(match, 2, 0);
+        match[first].EnsureBrokeFromAuthoritativeServer();
+        match.Play(between);
+        match[second].EnsureBrokeFromAuthoritativeServer();
+        match.Play(between);
         EndMatch(match, """{"winner_side_index":2,"results":[{"user_id":"me","rank":2,"rewards":{"coins":7,"cups":1}}]}""");
-        match.PlayUntil(IsOpen<YouAreBorkePanel>, atMost: 2);
+        match.Play(1.5);
+        Assert.False(IsOpen<YouAreBorkePanel>());
+        match.PlayUntil(IsOpen<YouAreBorkePanel>, atMost: 0.5);
         GameUICache.TryGet<YouAreBorkePanel>(out var panel);
         Assert.Equal(7, panel!.Find<RewardCell>()!.Value);
         match.PlayUntil(IsOpen<GameOverPanel2Vs2>, atMost: 3);

@@ -28,17 +28,27 @@ public partial class GameManager
             return;
 
         StopAwaitingFinalBroke();
-        ScheduleBrokePresentationAfterMoneyFx();
+        if (NeedsBrokePanelPresentationDelay)
+            PauseAfterMoneyFx();
+        else
+            After(0, CompleteUnlessPauseIsDue, ClockKind.Real);
+    }
+
+    /// <summary>The partner's bankruptcy and the end of the match come in the same moment, and a beaten team is to see what broke it.</summary>
+    void CompleteUnlessPauseIsDue()
+    {
+        if (NeedsBrokePanelPresentationDelay)
+            PauseAfterMoneyFx();
+        else
+            CompleteBrokeOutcomePresentation();
     }
 
     /// <summary>Whether the last money is seen to fly. Somebody who still had their whole start money has lost it to no single payment.</summary>
     public static bool ShouldPlayBankruptcyMoneyFx(Player player, int walletBefore) => walletBefore >= 1 && (player.firstMoney < 1 || walletBefore < player.firstMoney);
 
-    void ScheduleBrokePresentationAfterMoneyFx()
+    void PauseAfterMoneyFx()
     {
-        if (!NeedsBrokePanelPresentationDelay)
-            After(0, CompleteBrokeOutcomePresentation, ClockKind.Real);
-        else if (is2Versus2Mode && teamMoneyFxRouter.Live() is { IsMoneyFxBusy: true } router)
+        if (is2Versus2Mode && teamMoneyFxRouter.Live() is { IsMoneyFxBusy: true } router)
             router.WhenMoneyFxIdle(PauseForMoneyFx);
         else
             PauseForMoneyFx();

@@ -62,7 +62,8 @@ public partial class GameManager
         }
 
         var hasWon = DidLocalTeamWinGameOver(over.Result, over.Result.rank);
-        var wasShown = authoritativeMidMatchBrokePanelOpened || thisPlayer is null || brokePresentationCompleted.Contains(thisPlayer);
+        // Two against two, only the partner's bankruptcy brings the panel, or the end of the match.
+        var wasShown = authoritativeMidMatchBrokePanelOpened || thisPlayer is null || (!is2Versus2Mode && brokePresentationCompleted.Contains(thisPlayer));
         var showsLocalPanel = !hasWon && !wasShown && MayShowLocalBrokePanel;
         var subject = brokeOrder.LastOrDefault() is { } last && !brokePresentationCompleted.Contains(last) ? last : showsLocalPanel ? thisPlayer : null;
         if (subject is not null)
