@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Brelta.Rules;
 
 /// <summary>What players may write, and what players and clans may be called. The fields keep to it, and the server enforces it.</summary>
@@ -8,6 +11,14 @@ public static class TextRules
     /// <summary>Whatever the letters of a message are, a frame of the socket holds them.</summary>
     public const int LongestMessage = 500;
 
+    /// <summary>Letters and signs that are drawn as nothing, although they are none of the blanks.</summary>
+    static readonly int[] empty = [0x115F, 0x1160, 0x2800, 0x3164, 0xFFA0, 0x1D159];
+
     /// <param name="name">Without blanks at its ends.</param>
-    public static bool AllowsName(string name, int longest) => name.Length > 0 && name.Length <= longest && !name.Any(char.IsControl);
+    public static bool AllowsName(string name, int longest) => name.Length <= longest && !name.Any(char.IsControl) && IsSeen(name);
+
+    /// <summary>Whether anything of a name is to be seen. Half-spaces alone, for one, would call somebody nothing.</summary>
+    public static bool IsSeen(string name) => name.EnumerateRunes().Any(sign => !empty.Contains(sign.Value) && Rune.GetUnicodeCategory(sign)
+        is not (UnicodeCategory.SpaceSeparator or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Control
+            or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark));
 }

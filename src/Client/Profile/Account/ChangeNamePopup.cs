@@ -24,7 +24,7 @@ public sealed class ChangeNamePopup : Popup
     public Button? okButton { get; private set; }
 
     Price_Kind Currency => (Price_Kind)price.rewardAndCostsType;
-    bool HasNewName => GetChosenName() is { Length: > 0 } name && name != initialName;
+    bool HasNewName => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
     static HomePanel? Home => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel;
 
     public void Initialize(PlayerInfo player, Action<string>? onComplete = null)

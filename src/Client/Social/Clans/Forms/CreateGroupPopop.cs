@@ -7,7 +7,7 @@ public sealed class CreateGroupPopop : GroupFormPopup
 
     public CreateGroupPopop() : base("clan.create_title", new PriceButton("clan.create")) => ((PriceButton)createClanButton).Price = createClanPrice.value;
 
-    protected override bool IsReady => GetName != "";
+    protected override bool IsReady => TextRules.IsSeen(GetName);
 
     protected override async Task Submit()
     {

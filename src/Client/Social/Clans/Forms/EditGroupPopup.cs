@@ -47,6 +47,10 @@ public sealed class EditGroupPopup : GroupFormPopup
         {
             Toast.Plain("clan.haven_t_made_any_changes");
         }
+        else if (!TextRules.IsSeen(GetName))
+        {
+            Toast.Error("clan.clan_name_can_t_be");
+        }
         else if (!await Await(Save()))
         {
             Toast.Error("clan.edit_failed", LongHold);
