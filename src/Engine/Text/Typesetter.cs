@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Text;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
@@ -8,6 +10,8 @@ namespace Brelta.Engine;
 /// <summary>Joins, orders and wraps texts. One for each running game, since its work space is used again and again.</summary>
 sealed partial class Typesetter
 {
+    const char EmojiJoiner = '\u200D';
+
     readonly TextBlock block = new() { FontMapper = Fonts.Mapper, Alignment = TextAlignment.Left };
 
     static Typesetter() => FontFallback.CharacterMatcher = new FallbackFonts();
@@ -30,7 +34,7 @@ sealed partial class Typesetter
         block.MaxWidth = width;
         block.MaxLines = maxLines;
         foreach (var span in spans)
-            block.AddText(Tamed(span.Text), span.Style);
+            Add(Tamed(span.Text), span, rightToLeft);
 
         var order = new LineOrder(rightToLeft);
         var lines = new TextLayout.Line[block.Lines.Count];
@@ -47,6 +51,43 @@ sealed partial class Typesetter
         // The block calls itself truncated as soon as the last allowed line is full.
         var isCut = lines.Length > 0 && block.Lines[^1].Runs[^1].RunKind == FontRunKind.Ellipsis;
         return new TextLayout(lines, isCut);
+    }
+
+    /// <summary>
+    /// Pictures are parts of their own, as RichTextKit would write them in the font of the sign before them, as long as that has
+    /// them in any form. And it takes the sign that joins emoji for a Latin letter: in a text that is read from the right, such
+    /// a group would fall apart there, unless its direction is given.
+    /// </summary>
+    void Add(string text, TextSpan span, bool rightToLeft)
+    {
+        if (!text.Contains(EmojiJoiner) && !text.AsSpan().ContainsAnyInRange('\uD83C', '\uD83E'))
+        {
+            block.AddText(text, span.Style);
+            return;
+        }
+
+        var (from, last) = (0, (IsPicture: false, Direction: TextDirection.Auto));
+        foreach (var start in StringInfo.ParseCombiningCharacters(text))
+        {
+            var sign = Rune.GetRuneAt(text, start);
+            var isJoined = rightToLeft && !Rune.IsLetter(sign) && StringInfo.GetNextTextElement(text, start).Contains(EmojiJoiner);
+            var next = (sign.Value >= FallbackFonts.FirstPicture, isJoined ? TextDirection.LTR : TextDirection.Auto);
+            if (next == last)
+                continue;
+            AddPart(from, start);
+            (from, last) = (start, next);
+        }
+
+        AddPart(from, text.Length);
+
+        void AddPart(int start, int end)
+        {
+            if (start == end)
+                return;
+            var style = span.Style;
+            style.TextDirection = last.Direction;
+            block.AddText(text[start..end], style);
+        }
     }
 
     /// <summary>

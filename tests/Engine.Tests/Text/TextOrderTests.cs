@@ -67,4 +67,13 @@ public sealed class TextOrderTests : IDisposable
         var span = new TextSpan(rightToLeft ? Reading.GuideNumbers(text) : text, 38, Weight.Normal);
         return (cells, host.Own<Typesetter>().Set([span], rightToLeft, 1.5f, cells: cells).Size.X);
     }
+
+    [Theory]
+    [InlineData("👨‍👩‍👧", 1)]
+    [InlineData("سلام 👨‍👩‍👧", 2)]
+    public void AGroupOfJoinedEmojiStaysWhole(string text, int parts)
+    {
+        var layout = host.Own<Typesetter>().Set([new TextSpan(text, 38, Weight.Normal)], rightToLeft: true, 1.5f);
+        Assert.Equal(parts, Assert.Single(layout.Lines).Pieces.Length);
+    }
 }
