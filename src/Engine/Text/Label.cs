@@ -20,7 +20,10 @@ public partial class Label : Node
     public bool IsVerbatim { get; set { if (field != value) { field = value; Reset(); } } }
 
     /// <summary>Whether it ends in an ellipsis for want of room.</summary>
-    public bool IsCut => Text != "" && Size.X > 0 && Fit(Size).IsCut;
+    public bool IsCut => Size.X > 0 && IsCutIn(Size);
+
+    /// <summary>Whether it would be, with so much room.</summary>
+    public bool IsCutIn(Vector2 room) => Text != "" && Fit(room).IsCut;
 
     public float FontSize { get; set { if (field != value) { field = value; Reset(); } } }
 

@@ -8,8 +8,8 @@ namespace Brelta.Engine;
 /// </summary>
 public static class RichText
 {
-    /// <summary>What code that knows of tags, or of the digits of the language, would take for its own.</summary>
-    const string Signs = "<>0123456789۰۱۲۳۴۵۶۷۸۹٠١٢٣٤٥٦٧٨٩";
+    /// <summary>What code that knows of tags, of the digits of the language or of places to fill in would take for its own.</summary>
+    const string Signs = "<>0123456789۰۱۲۳۴۵۶۷۸۹٠١٢٣٤٥٦٧٨٩{}";
 
     /// <summary>In texts of players, letters from here on stand for the signs. They mean nothing to anybody else.</summary>
     const char FirstStandIn = '\uE000';

@@ -14,6 +14,14 @@ public sealed class FriendWordsTests : SocialFixture
         Assert.All([then, then * 1000], time => Assert.Equal(LocalizationManager.GetFormatted(key, count), TimeAgoFormatter.GetTimeAgoTextFromUnixTimestamp(time)));
     }
 
+    [Fact]
+    public void ACodeInAChatKeepsItsDigits()
+    {
+        var bubble = Game.Root.Add(new ChatMessage(isOwn: true));
+        bubble.SendMessage("کد من LZ4C7H و سنم 12", null, info: null, seat: null);
+        Assert.Contains(bubble.FindAll<TextPrefab>(), label => label.Text == "کد من LZ4C7H و سنم ۱۲");
+    }
+
     [Theory]
     [InlineData("{'Item1':1,'Item2':2}", "chat.sticker")]
     [InlineData(".ThisIsAFriendGiftStructure.x/y", "chat.gift_sent")]

@@ -66,8 +66,26 @@ public sealed class LogTests : IDisposable
     [Fact]
     public void ANameCannotDressTheLine()
     {
-        match.Me.config.playerInfo.playerName = "<size=900>Ali</size>";
-        log.AddLog(logType.Chance, 0, match.Me);
+        match.Me.config.playerInfo.playerName = "<size=900>Ali{</size>";
+        log.AddLog(logType.Tax, 150, match.Me, tile: Street(0));
         Assert.DoesNotContain("<size", Text);
+        Assert.Contains("۱۵۰", Shown!.Find<TextPrefab>()!.Text);
+    }
+
+    [Theory]
+    [InlineData("fa")]
+    [InlineData("en")]
+    public void TwoLongNamesLeaveRoomForTheWholeLine(string region)
+    {
+        LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
+        (match.Me.config.playerInfo.playerName, match[1].config.playerInfo.playerName) = ("MohammadMahdi83", "Mohammadreza1380");
+        var longest = GameManager.Instance!.boardManager!.tiles.MaxBy(tile => tile.GetName().Length);
+        foreach (var type in Enum.GetValues<logType>().Skip(1))
+        {
+            log.AddLog(type, 1150, match.Me, receiver: match[1], tile: longest);
+            match.Arrange();
+            var letters = Shown!.Find<TextPrefab>()!;
+            Assert.True(letters is { IsCut: false, Size.X: > 100 }, Text);
+        }
     }
 }

@@ -12,6 +12,8 @@ public sealed partial class LogManager
         /// <summary>The height of the picture and its padding.</summary>
         const float OneLine = 72;
 
+        const float PictureSize = 52, Step = 30;
+
         const double SwellSeconds = 0.3;
 
         /// <summary>Up and back again.</summary>
@@ -40,12 +42,17 @@ public sealed partial class LogManager
             Padding = new Edges(20, 10, 28, 10);
             var letters = new TextPrefab(fontSize: 28) { Color = isAlarm ? Color.White : Look.SoftInk, Wrap = true, MaxLines = 2, MinFontSize = Look.Tiny, LineHeight = 1.3f };
             letters.SetText(text);
-            Add(new Image(PictureOf(type)) { Width = 52, Height = 52 }, letters);
+            Add(new Image(PictureOf(type)) { Width = PictureSize, Height = PictureSize }, letters);
+            // Long names must not cost the end of the sentence.
+            if (IsCutAt(Widest))
+                letters.MaxLines = 3;
             var size = Measure(new Vector2(Widest, 200));
-            // As narrow as the same lines allow, so that no word is left alone in the second.
-            while (size.Y > OneLine && Measure(new Vector2(size.X - 30, 200)) is var narrower && narrower.Y == size.Y && narrower.X < size.X)
+            // As narrow as the same lines allow, so that no word is left alone in the second. A text that is cut keeps its lines down to nothing.
+            while (size.Y > OneLine && !IsCutAt(size.X - Step) && Measure(new Vector2(size.X - Step, 200)) is var narrower && narrower.Y == size.Y && narrower.X < size.X)
                 size = narrower;
             Place = Place.Center(size.X, Math.Max(84, size.Y));
+
+            bool IsCutAt(float width) => letters.IsCutIn(new Vector2(width - Padding.Start - Padding.End - PictureSize - Gap, 200));
         }
 
         public void ShowTemporaryLog() => this.ScaleTo(1.08f, SwellSeconds, swell).Then(() =>

@@ -46,7 +46,7 @@ public class ChatMessage : Row
     public virtual void SendMessage(string text, string? name, PlayerInfo? info, GamePlayerInfo? seat)
     {
         var shown = TextFilter.Clean(text);
-        chatText.SetPlayerText(LocalizationManager.NormalizeForDisplay(shown));
+        chatText.SetPlayerText(shown);
         ShowName(name);
         OfferOptions(Record?.SenderId ?? info?.UserId, shown);
         if (seat is not null)
