@@ -44,6 +44,9 @@ public sealed class Input
     /// <summary>Where the mouse or the last finger is or was.</summary>
     public Vector2 Position { get; private set; }
 
+    /// <summary>Where a pointer last went down, and when on the real clock.</summary>
+    public (Vector2 Position, double Time) LastDown { get; private set; } = (default, double.NegativeInfinity);
+
     /// <summary>A pointer went down in this frame, wherever.</summary>
     public bool WentDown { get; private set; }
 
@@ -82,6 +85,9 @@ public sealed class Input
             case PointerUp up:
                 GoUp(up);
                 break;
+            case PointersLost:
+                LetGo();
+                break;
             case Wheel wheel:
                 for (var node = NodeAt(wheel.Position); node is not null && !node.TakesWheel(wheel); node = node.Parent)
                 {
@@ -98,6 +104,7 @@ public sealed class Input
     void GoDown(PointerDown down)
     {
         Position = down.Position;
+        LastDown = (down.Position, host.Clock.Real);
         WentDown = true;
         Touched?.Invoke();
         if (touches.Remove(down.Pointer, out var lost))
@@ -145,6 +152,14 @@ public sealed class Input
         var pressed = !up.Cancelled && touch.Pressing is { ActiveInTree: true } && IsStillOn(touch) ? touch.Pressing : null;
         End(touch);
         pressed.Live()?.Press();
+    }
+
+    /// <summary>Whatever is held is let go, and nothing is pressed by it: the pointers may go up where nobody hears of it.</summary>
+    void LetGo()
+    {
+        var held = touches.Values.ToArray();
+        touches.Clear();
+        Array.ForEach(held, End);
     }
 
     static void End(Touch touch)

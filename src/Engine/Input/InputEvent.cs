@@ -13,6 +13,9 @@ public sealed record PointerMove(long Pointer, Vector2 Position) : InputEvent;
 /// <param name="Cancelled">The system took the pointer away: nothing was pressed.</param>
 public sealed record PointerUp(long Pointer, Vector2 Position, bool Cancelled = false) : InputEvent;
 
+/// <summary>The window lost the focus, and may not hear of a pointer that goes up.</summary>
+public sealed record PointersLost : InputEvent;
+
 /// <param name="Way">In canvas units; positive when the content should move down or right.</param>
 public sealed record Wheel(Vector2 Position, Vector2 Way) : InputEvent;
 

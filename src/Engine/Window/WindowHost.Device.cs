@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -11,6 +12,17 @@ public sealed unsafe partial class WindowHost
         get => SDL_GetWindowTitle(window) ?? "";
         set => SDL_SetWindowTitle(window, value);
     }
+
+    /// <summary>On X11 the title passes through the C library, which knows only English letters until it is told to follow the system.</summary>
+    static void UseSystemLetters()
+    {
+        const int Letters = 0;
+        if (OperatingSystem.IsLinux())
+            _ = setlocale(Letters, "");
+    }
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint setlocale(int category, string locale);
 
     public override void UseIcon(Picture picture)
     {

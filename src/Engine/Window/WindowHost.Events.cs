@@ -29,6 +29,9 @@ public sealed unsafe partial class WindowHost
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Root.Announce(AppEvent.Returned);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Receive(new PointersLost());
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 FitCanvas();
                 break;

@@ -44,6 +44,7 @@ public sealed unsafe partial class WindowHost : Host
         files = Own(new FileQueue { InBackground = true });
         Own(new Audio { Speaker = new Speaker(), Input = new DeviceInput() });
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        UseSystemLetters();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no screen to open a window on: {SDL_GetError()}");
         SDL_DisableScreenSaver();

@@ -60,6 +60,22 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void AWindowThatLosesTheFocusLetsGoOfWhatIsHeldAndOfNothingElse()
+    {
+        var button = Button("talk", Place.TopStart(100, 100));
+        var field = host.Root.Add(new Field { Place = Place.TopStart(100, 100, 200), Blocks = true });
+        host.Receive(new PointerDown(0, new Vector2(50, 50)));
+        host.PlayFrame();
+        host.Input.Focus = field;
+        host.Receive(new PointersLost());
+        host.PlayFrame();
+        Assert.Equal((false, false, field), (button.IsHeld, host.Input.IsDown, host.Input.Focus));
+        host.Receive(new PointerUp(0, new Vector2(50, 50)));
+        host.PlayFrame();
+        Assert.Empty(pressed);
+    }
+
+    [Fact]
     public void ATestCannotPressWhatAPlayerCannot()
     {
         var popup = host.Root.Add(new Node { Name = "Popup" });

@@ -84,6 +84,36 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal(["۱۲۳۴", "۱۲۳"], changes);
     }
 
+    [Theory]
+    [InlineData("one\r\n two \n\nthree\n", null, "[one two three]")]
+    [InlineData("\nA1B2 \n", null, "[A1B2]")]
+    [InlineData(" and", null, "[ and]")]
+    [InlineData("a👨‍👩‍👧", 7, "[a]")]
+    [InlineData("a👨‍👩‍👧", 6, "[a👨‍👩‍👧]")]
+    public void WhatIsPastedFitsIntoOneLineAndItsLimit(string copied, int? alreadyWritten, string pasted)
+    {
+        var field = Open();
+        (host.Clipboard, field.MaxLength) = (copied, 15);
+        field.Text = new string('x', alreadyWritten ?? 0);
+        host.Press(Key.Home);
+        host.Press(Key.V, Modifiers.Control);
+        Assert.Equal(pasted, $"[{field.Text[..^(alreadyWritten ?? 0)]}]");
+    }
+
+    [Fact]
+    public void APressOnItsFrameDoesNotLeaveAField()
+    {
+        var frame = host.Root.Add(new Node { Place = Place.TopStart(800, 100), Blocks = true });
+        var field = frame.Add(new TextField { Place = Place.Fill(100, 20), Text = "half", TakesFrame = true });
+        var ended = false;
+        field.Ended += _ => ended = true;
+        field.Focus();
+        host.Press(new Vector2(5, 5));
+        Assert.False(ended);
+        host.Press(new Vector2(5, 105));
+        Assert.True(ended);
+    }
+
     [Fact]
     public void AnInputMethodShowsItsTextBeforeItIsWritten()
     {

@@ -8,6 +8,9 @@ public partial class GameManager
 
     public float defaultEndTurnDelaySeconds = 0.1f;
 
+    /// <summary>Around one device, the second half of a double click must not roll the next person's die.</summary>
+    const double SharedDeviceEndTurnDelay = 0.6;
+
     /// <summary>Time to see a broke seat leave.</summary>
     public float delayAfterBrokeBeforeNextTurnSeconds = 2.5f;
 
@@ -43,7 +46,9 @@ public partial class GameManager
     {
         var previous = currentPlayer;
         currentPlayer = GetNextPlayer();
-        var delay = previous is { isBroke: true } && !IsGameOver().Over ? delayAfterBrokeBeforeNextTurnSeconds : defaultEndTurnDelaySeconds;
+        var delay = previous is { isBroke: true } && !IsGameOver().Over ? delayAfterBrokeBeforeNextTurnSeconds
+            : gameState.gameMode == GameMode.OfflinePlayer ? SharedDeviceEndTurnDelay
+            : defaultEndTurnDelaySeconds;
         After(delay, () => Run(() => StartTurnActions(previous)), ClockKind.Real);
     }
 

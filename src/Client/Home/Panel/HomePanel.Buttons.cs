@@ -89,9 +89,14 @@ public sealed partial class HomePanel
 
         if (!LevelLock.Admits(Level, Gates.groupMinRequieredLevel))
             return;
-        await Await(allData.RefreshGroupHomeNotifAsync());
-        if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(allData.GetUserGroup()))))
+        if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(LoadingSource.Groups, FetchClan))))
             Toast.Error("common.connection_error_please_try_again");
+    }
+
+    async Task<ClanGroup?> FetchClan()
+    {
+        await allData.RefreshGroupHomeNotifAsync();
+        return await allData.GetUserGroup();
     }
 
     Task OpenClan(ClanGroup? clan)

@@ -8,8 +8,11 @@ public sealed class PopupFrame : Node
     /// <summary>Nobody reads and decides faster: such a press was meant for what lay there before.</summary>
     const double ShortestGlance = 0.2;
 
+    /// <summary>Systems take two presses within this time for one double click. Its second half wasn't meant for what the first one has opened.</summary>
+    const double DoubleClick = 0.5;
+
     readonly Veil veil = new();
-    readonly Node shield = new() { Blocks = true, Active = false };
+    readonly Shield shield = new() { Active = false };
     Timer? glance;
 
     public PopupFrame(Node body)
@@ -23,14 +26,24 @@ public sealed class PopupFrame : Node
     public void Arrive()
     {
         Stop();
-        shield.Active = true;
-        glance = After(ShortestGlance, () => shield.Active = false, ClockKind.Real);
+        (shield.Active, shield.Spot) = (true, null);
+        glance = After(ShortestGlance, ShrinkShield, ClockKind.Real);
         veil.Strength = 0;
         veil.ChangeTo(1, 0.2);
         Body.Alpha = 0;
         Body.FadeTo(1, 0.12).OnRealTime();
         Body.Scale = new Vector2(0.82f);
         Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
+    }
+
+    void ShrinkShield()
+    {
+        var (position, time) = Host.Input.LastDown;
+        var rest = time + DoubleClick - Host.Clock.Real;
+        shield.Spot = position;
+        shield.Active = rest > 0;
+        if (shield.Active)
+            glance = After(rest, () => shield.Active = false, ClockKind.Real);
     }
 
     public void Leave()
@@ -91,6 +104,19 @@ public sealed class PopupFrame : Node
         shield.Active = false;
         Host.Tweens.Kill(veil);
         Host.Tweens.Kill(Body);
+    }
+
+    /// <summary>Takes the presses that come too soon.</summary>
+    sealed class Shield : Node
+    {
+        const float Reach = 60;
+
+        public Shield() => Blocks = true;
+
+        /// <summary>The only place that is still deaf; none for all of them.</summary>
+        public Vector2? Spot { get; set; }
+
+        protected override bool Covers(Vector2 point) => Spot is not { } spot || Vector2.Distance(FromScreen(spot), point) < Reach;
     }
 
     sealed class Veil : Node

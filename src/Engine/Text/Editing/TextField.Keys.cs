@@ -1,4 +1,4 @@
-using System.Text;
+using System.Globalization;
 
 namespace Brelta.Engine;
 
@@ -86,7 +86,7 @@ public partial class TextField
                     edited.RemoveTo(edited.Caret);
                 return true;
             case Key.V when command:
-                Type(Host.Clipboard);
+                Type(OneLine(Host.Clipboard));
                 return true;
             case Key.Y when command:
             case Key.Z when command && select:
@@ -111,28 +111,51 @@ public partial class TextField
             edited.MoveTo(words ? edited.WordStart(caret) : edited.Previous(caret), select);
     }
 
+    /// <summary>Copied lines are written side by side where there is only one. The line break behind a copied code is none of it.</summary>
+    string OneLine(string text) => !Multiline && text.ReplaceLineEndings("\n") is var lines && lines.Contains('\n')
+        ? string.Join(' ', lines.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        : text;
+
     /// <summary>Writes what was typed or pasted in place of the selection, as far as it is allowed.</summary>
     void Type(string text)
     {
         edited.RemoveSelection();
-        foreach (var letter in text.ReplaceLineEndings("\n").EnumerateRunes())
+        foreach (var sign in SignsOf(text.ReplaceLineEndings("\n")))
         {
-            if (MaxLength is { } most && Text.Length + letter.Utf16SequenceLength > most)
+            if (MaxLength is { } most && Text.Length + sign.Length > most)
                 return;
-            if (letter.Value == '\n' ? !Multiline : Rune.IsControl(letter))
+            if (sign == "\n" ? !Multiline : char.IsControl(sign[0]))
                 continue;
-            if (Allowed(letter.ToString()) is { } allowed)
+            if (Allowed(sign) is { } allowed)
                 edited.Insert(allowed);
         }
     }
 
-    string? Allowed(string letter)
+    /// <summary>Letters and their marks one by one, but a composed picture as a whole: half of it would be another one.</summary>
+    static IEnumerable<string> SignsOf(string text)
+    {
+        for (int at = 0, length; at < text.Length; at += length)
+        {
+            length = StringInfo.GetNextTextElementLength(text, at);
+            if (!text.AsSpan(at, length).ContainsAnyInRange('\uD800', '\uDFFF'))
+                length = 1;
+            yield return text.Substring(at, length);
+        }
+    }
+
+    string? Allowed(string sign)
     {
         if (Validate is null)
-            return letter;
-        var answer = new char[letter.Length];
-        for (var i = 0; i < answer.Length; i++)
-            answer[i] = Validate(Text, edited.Caret, letter[i]);
-        return answer.Contains('\0') ? null : new string(answer);
+            return sign;
+        var (text, place) = (Text, edited.Caret);
+        foreach (var letter in sign)
+        {
+            var answer = Validate(text, place, letter);
+            if (answer == '\0')
+                return null;
+            text = text.Insert(place++, $"{answer}");
+        }
+
+        return text[edited.Caret..place];
     }
 }

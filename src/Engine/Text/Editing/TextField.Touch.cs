@@ -9,6 +9,12 @@ public partial class TextField
     double lastPress = double.NegativeInfinity;
     int presses;
 
+    /// <summary>What it stands in belongs to it: a press there doesn't leave the field.</summary>
+    public bool TakesFrame { get; set; }
+
+    protected internal override bool Covers(Vector2 point) =>
+        base.Covers(point) || TakesFrame && Parent is { } frame && frame.Area.Contains(Vector2.Transform(point, ToParent));
+
     protected override void OnTouched(Touch touch)
     {
         if (!Enabled)

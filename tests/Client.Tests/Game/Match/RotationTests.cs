@@ -16,9 +16,10 @@ public sealed class RotationTests
     [InlineData("the seat itself is broke", 2, 2.5)]
     [InlineData("the seat still pays", 2, 1.1)]
     [InlineData("the game is frozen", 2, 0.1)]
+    [InlineData("the next one takes the device", 2, 0.6)]
     public void TheNextSeatThatCanPayFollowsWithoutHaste(string when, int next, double delay)
     {
-        using var match = new MatchFixture(GameMode.OfflineBot);
+        using var match = new MatchFixture(when == "the next one takes the device" ? GameMode.OfflinePlayer : GameMode.OfflineBot);
         var seat = match.Manager.currentPlayer = match[1];
         seat.StartTurn();
         seat.SetUnCompletedAction(null);

@@ -81,6 +81,7 @@ public sealed class DecisionTests : PanelFixture
         panel.LandOnTile(card, () => taken.Add("old"), () => panel.ReDrawCard(card, () => taken.Add("new")));
         Match.Play(1);
         Match.Press(panel.reDrawButton);
+        Match.Play(1.5);
         Match.Press(panel.okButton);
         panel.okButton.Pressed!();
         panel.reDrawButton.Pressed!();

@@ -65,6 +65,9 @@ public sealed class RerollTests
             var card = match.ChanceCard.CurrentCardDescription;
             match.Press(match.ChanceCard.reDrawButton);
             Assert.Equal((isDrawn, true), (card != match.ChanceCard.CurrentCardDescription, match.ChanceCard.reDrawButton.Interactable));
+            // A double click doesn't pay for a second card that nobody has seen.
+            Assert.Equal(isDrawn, match.ChanceCard.reDrawButton.Parent!.Alpha == 0);
+            match.Play(1.5);
         }
     }
 

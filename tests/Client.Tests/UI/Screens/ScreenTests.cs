@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client.Tests;
 
 public sealed class ScreenTests() : ScreenFixture("Home")
@@ -66,6 +68,21 @@ public sealed class ScreenTests() : ScreenFixture("Home")
         Assert.Equal(seen, popup.Seen.SingleOrDefault());
         Assert.False(LoadingPopup.Instance.IsVisible);
         Assert.DoesNotContain(Game.Lines, line => line.Level != LogLevel.Info);
+    }
+
+    [Theory]
+    [InlineData(0.1, 100, false)]
+    [InlineData(0.3, 0, false)]
+    [InlineData(0.3, 100, true)]
+    [InlineData(0.5, 0, true)]
+    public void TheSecondHalfOfADoubleClickPressesNothingInThePopupThatTheFirstHasOpened(double after, float beside, bool pays)
+    {
+        var middle = Game.CanvasSize / 2;
+        Game.Press(middle);
+        var popup = Finish(Coordinator.OpenPopup<Fetching>())!;
+        Game.Play(after);
+        Game.Press(middle + new Vector2(beside, 0));
+        Assert.Equal(pays ? 1 : 0, popup.Seen.Count);
     }
 
     [Fact]

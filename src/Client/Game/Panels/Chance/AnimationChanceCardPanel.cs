@@ -41,13 +41,13 @@ sealed class AnimationChanceCardPanel : Node
         steps = TurnOver(new Sequence(this), config).Call(turned).OnRealTime();
     }
 
-    public void ReDrawAnimationSetup(ChanceCardConfig config)
+    public void ReDrawAnimationSetup(ChanceCardConfig config, Action turned)
     {
         var before = card.Config;
         ResetAnimation();
         (oldCard.Config, oldCard.IsFaceUp, oldCard.Active) = (before, true, true);
         var shuffle = new Sequence(this).Add(card.MoveTo(-aside, duration)).With(oldCard.MoveTo(aside, duration)).Insert(0.3, oldCard.MoveTo(Vector2.Zero, duration));
-        steps = TurnOver(shuffle, config).Call(() => oldCard.Active = false).OnRealTime();
+        steps = TurnOver(shuffle, config).Call(() => oldCard.Active = false).Call(turned).OnRealTime();
     }
 
     /// <summary>A turning card is seen from its edge in the middle of the way.</summary>

@@ -32,16 +32,25 @@ public sealed class ChanceCardPanel : GameUIPopup
                 redrawAction?.Invoke();
         };
         Open();
-        // Nobody decides about a card that lies face down.
-        buttons.Alpha = 0;
-        animationChanceCardPanel.SetupAnimation(card, () => buttons.FadeTo(1, 0.2).OnRealTime());
+        HideButtons();
+        animationChanceCardPanel.SetupAnimation(card, ShowButtons);
     }
+
+    /// <summary>Nobody decides about a card that lies face down.</summary>
+    void HideButtons()
+    {
+        Host.Tweens.Kill(buttons);
+        buttons.Alpha = 0;
+    }
+
+    void ShowButtons() => buttons.FadeTo(1, 0.2).OnRealTime();
 
     /// <summary>Another card takes the place of the one that is shown.</summary>
     public void ReDrawCard(ChanceCardConfig card, Action afterDraw)
     {
         Bind(card, afterDraw);
-        animationChanceCardPanel.ReDrawAnimationSetup(card);
+        HideButtons();
+        animationChanceCardPanel.ReDrawAnimationSetup(card, ShowButtons);
     }
 
     void Bind(ChanceCardConfig card, Action? afterDraw)
@@ -61,7 +70,8 @@ public sealed class ChanceCardPanel : GameUIPopup
         reDrawButton.Label.SetText(LocalizationManager.GetFormatted(ticketCount > 0 ? "game.another_card_ticket" : "game.another_card", ticketCount > 0 ? ticketCount : price));
     }
 
-    public void SetRedrawInteractable(bool interactable) => reDrawButton.Interactable = interactable;
+    /// <summary>While another card is being paid for, the one on the screen may be gone already.</summary>
+    public void SetRedrawInteractable(bool interactable) => reDrawButton.Interactable = okButton.Interactable = interactable;
 
     public override void Close()
     {

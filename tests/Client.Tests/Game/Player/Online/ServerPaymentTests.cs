@@ -67,6 +67,7 @@ public sealed class ServerPaymentTests : ScriptedSeat
         SetGems(10);
         LandOn(Chance, Card(1, "Move", 2));
         Press(Panel<ChanceCardPanel>().reDrawButton);
+        Assert.False(Panel<ChanceCardPanel>().okButton.Interactable);
         AnswerSpending($"'success':true,'chancePreview':{{'cardId':26,'type':'{type}','value':40}}");
         Game.Play(2);
         Press(Panel<ChanceCardPanel>().okButton);
