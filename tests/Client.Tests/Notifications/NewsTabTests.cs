@@ -54,7 +54,7 @@ public sealed class NewsTabTests : InboxFixture
     }
 
     [Fact]
-    public void APrizeWhoseAnswerWasLostIsSettledByTheNextPress()
+    public void APrizeWhoseAnswerWasLostIsNotOfferedAgain()
     {
         var game = Player();
         Award(game);
@@ -66,9 +66,8 @@ public sealed class NewsTabTests : InboxFixture
         game.Play(5);
         Assert.Equal(Purse + 500, game.Get<AllData>().thisPlayer!.coin);
 
-        game.Press(row.receiveButton);
-        game.PlayUntil(() => Shows(game, "notif.leaderboard_reward_claimed_successfully"), atMost: 5);
         Assert.True(row.IsDestroyed);
+        Assert.Empty(OpenInbox(game, Tab).Items.OfType<RewardNotificationItem>());
     }
 
     [Fact]

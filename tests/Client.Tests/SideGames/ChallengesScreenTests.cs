@@ -114,6 +114,22 @@ public sealed class ChallengesScreenTests : EventFixture
         Assert.Equal((1, Progress.tile - 1, true), (Progress.dice, screen.path.PawnIndex, screen.challengesDice.IsClickable));
     }
 
+    [Fact]
+    public void ASwapWhoseAnswerIsLostShowsTheNewMissionAndItsPrice()
+    {
+        var screen = Open(tile: 1, dice: 0);
+        var (mission, price) = (screen.questView.summary.titleText.GetText(), screen.questView.RerollButton.Price);
+        game.Line.LoseAnswerTo("challenge_reroll_mission");
+        game.Press(screen.questView.RerollButton);
+        for (var step = 0; step < 24; step++)
+        {
+            game.Play(0.5);
+            Assert.Equal("", string.Concat(Toasts));
+        }
+
+        Assert.NotEqual((mission, price), (screen.questView.summary.titleText.GetText(), screen.questView.RerollButton.Price));
+    }
+
     [Theory]
     [InlineData(0.5)]
     [InlineData(1.25)]

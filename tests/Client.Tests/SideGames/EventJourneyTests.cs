@@ -16,11 +16,9 @@ public sealed class EventJourneyTests : EventFixture
         world.Play(3);
         Assert.Equal(coins - 300, Data.thisPlayer!.coin);
 
-        game.Press(popup.joinButton);
-        world.Play(2);
-        Assert.Equal(coins - 300, game.Account.Player.coin);
-        game.Press(popup.closeButton!);
+        Assert.True(popup.IsDestroyed);
         Enter<IranTourismGamePopup>(home => home.iranTourismMinigameButton);
+        Assert.Equal(coins - 300, game.Account.Player.coin);
     }
 
     [Fact]

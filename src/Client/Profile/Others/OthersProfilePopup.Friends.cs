@@ -101,7 +101,7 @@ public partial class OthersProfilePopup
     }
 
     async Task OpenRemoveConfirmAsync() => (await OpenConfirmationPopupAsync())?.Initialize(
-        LocalizationManager.Get("profile.sure_want_remove_friend"), alsoBlock => Host.Run(() => Remove(alsoBlock)), showBlockToggle: true);
+        LocalizationManager.Get("profile.sure_want_remove_friend"), alsoBlock => Host.Run(() => Deed.Do(this, () => Remove(alsoBlock))), showBlockToggle: true);
 
     async Task Remove(bool alsoBlock)
     {
@@ -139,13 +139,13 @@ public partial class OthersProfilePopup
     async Task AskToUnblock(string questionKey, Func<Task> afterwards)
     {
         var question = await OpenConfirmationPopupAsync();
-        question?.InitializeWithoutClose(LocalizationManager.Get(questionKey), () => Host.Run(async () =>
+        question?.InitializeWithoutClose(LocalizationManager.Get(questionKey), () => Host.Run(() => Deed.Do(this, async () =>
         {
             var isUnblocked = await allData.UnblockPlayer(UserId);
             question.ClosePopup();
             if (isUnblocked)
                 await afterwards();
-        }));
+        })));
     }
 
     void Tell(string key) => TextCautionNotif.instance?.ShowSuccess(LocalizationManager.GetFormatted(key, RichText.Name(player?.playerName ?? "")));

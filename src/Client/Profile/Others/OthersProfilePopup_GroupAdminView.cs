@@ -50,7 +50,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
 
     /// <param name="failure">The key of what a refusal says; none says nothing.</param>
     async Task Confirm(string question, Func<Task<bool>> change, string? failure = null) =>
-        (await Open<ConfirmationPopup>())?.Initialize(LocalizationManager.Get(question), () => Host.Run(async () =>
+        (await Open<ConfirmationPopup>())?.Initialize(LocalizationManager.Get(question), () => Host.Run(() => Deed.Do(this, async () =>
         {
             if (await change())
             {
@@ -61,5 +61,5 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
             {
                 Toast.Error(failure);
             }
-        }));
+        })));
 }

@@ -58,8 +58,11 @@ public sealed partial class ChallengesGamePopup
     {
         if (result is not { Success: true, Data: { } next })
         {
-            Run(CatchUp);
-            await ShowRerollMissionFailureAsync(result.Data);
+            // Without an answer the mission may be another all the same.
+            var asked = (challengeInfo.mission_quest_key, challengeInfo.mission_reroll_cost_gem);
+            await CatchUp();
+            if (asked == (challengeInfo.mission_quest_key, challengeInfo.mission_reroll_cost_gem))
+                await ShowRerollMissionFailureAsync(result.Data);
             return;
         }
 

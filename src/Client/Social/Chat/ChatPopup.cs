@@ -39,6 +39,8 @@ public abstract partial class ChatPopup : Popup
 
     int sent;
 
+    public override bool ClosesWithoutAnswer => false;
+
     protected ChatPopup()
     {
         Blocks = true;

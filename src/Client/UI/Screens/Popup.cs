@@ -16,6 +16,9 @@ public abstract class Popup : Screen
 
     public virtual BackKey BackKey => BackKey.Closes;
 
+    /// <summary>Whether it closes when something was done in it and no answer came. What follows the server by itself can stay.</summary>
+    public virtual bool ClosesWithoutAnswer => true;
+
     /// <summary>What pops up in the middle of the darkened screen. To be set once, in the constructor.</summary>
     protected Node? Body
     {

@@ -46,6 +46,22 @@ public class PartyTests : LobbyFixture
     }
 
     [Fact]
+    public void AFriendWhoseJoinWasAnsweredUnheardIsInNoLobby()
+    {
+        var games = Friends(2);
+        var (leader, guest) = (games[0], games[1]);
+        Choose(leader, GameMode.Online4Player);
+        var partyId = Invite(leader, guest.UserId);
+        guest.Line.LoseAnswerTo("party_join");
+        Assert.Equal(GetInPartyResult.Failed, Join(guest, leader, partyId));
+        Assert.Equal([leader.UserId], Seated(leader));
+
+        Invite(leader, guest.UserId);
+        Assert.Equal(GetInPartyResult.Joined, Join(guest, leader, partyId));
+        Assert.Equal([leader.UserId, guest.UserId], Seated(leader));
+    }
+
+    [Fact]
     public void AWordBeforeTheLeaderHasAnsweredKeepsTheLine()
     {
         var games = Friends(2);

@@ -98,6 +98,30 @@ public class SearchTests : LobbyFixture
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASearchWhoseTicketWasLostEndsInItsMatchOrLeavesNothingBehind(bool isFoundInTime)
+    {
+        if (!isFoundInTime)
+            NoBots();
+        Device[] games = [.. Enumerable.Range(0, isFoundInTime ? 4 : 1).Select(_ => Player())];
+        games[0].Line.LoseAnswerTo("matchmaker_add");
+        Array.ForEach(games, Search);
+        if (isFoundInTime)
+        {
+            PlayUntilSeatedTogether(games);
+            games[0].Play(12);
+            Assert.True(games[0].Get<NetworkGameManager>().InGame);
+            return;
+        }
+
+        games[0].PlayUntil(() => LobbyOf(games[0]) is null, atMost: 15);
+        games[0].Play(1);
+        AssertHomeUnharmed(games[0]);
+        Assert.Empty(Matchmaker.Tickets);
+    }
+
     /// <summary>The match opens when the other has come, at the latest just before the unheard answer is given up.</summary>
     [Theory]
     [InlineData(0)]

@@ -50,6 +50,45 @@ public sealed class ClanJourneyTests : ClansFixture
         }
     }
 
+    [Theory]
+    [InlineData("create_group_with_spend", false)]
+    [InlineData("create_group_with_spend", true)]
+    [InlineData("/join", false)]
+    [InlineData("leave_group_with_succession", false)]
+    public void WhereThePlayerIsShowsAlsoWhenTheAnswerWasLost(string call, bool isLetInElsewhere)
+    {
+        var (clanId, ben) = (ClanOf("Lions", open: true, NewPlayer("Ava")), NewPlayer("Ben"));
+        if (call.StartsWith("leave"))
+            World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(clanId)!, server.Accounts[ben.UserId]));
+        ben.AtHome();
+        Node button;
+        if (call.StartsWith("create"))
+        {
+            Press(ben, Open<AllGroupsPopup>(ben).createGroupButton);
+            Fill(ben, ben.Find<CreateGroupPopop>()!.groupNameInputField, "Owls");
+            button = ben.Find<CreateGroupPopop>()!.createClanButton;
+        }
+        else if (call == "/join")
+        {
+            button = Visit(ben, "Li").requestButton;
+        }
+        else
+        {
+            Press(ben, OpenOwnClan(ben).leaveButton);
+            button = ben.Find<ConfirmationPopup>()!.FindAll<Button>().First();
+        }
+
+        if (isLetInElsewhere)
+            World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(clanId)!, server.Accounts[ben.UserId]));
+        else
+            ben.Line.LoseAnswerTo(call);
+        ben.Press(button);
+        ben.Play(20);
+        Assert.Equal(call.StartsWith("leave") ? null : call == "/join" || isLetInElsewhere ? "Lions" : "Owls", ben.Find<ChatGroupPopup>()?.FindAll<TextPrefab>().Select(label => label.GetText()).First(text => text is "Lions" or "Owls"));
+        Assert.Equal(call.StartsWith("create") && !isLetInElsewhere ? 500 : 1500, ben.Account.Player.coin);
+        Assert.Null(ben.Find<AllGroupsPopup>());
+    }
+
     [Fact]
     public void AFullClanSaysSoAndTooFewCoinsLeadToTheStore()
     {

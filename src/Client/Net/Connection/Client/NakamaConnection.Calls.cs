@@ -11,6 +11,9 @@ public partial class NakamaConnection
     [Spare]
     public IApiAccount? currentAccount { get; private set; }
 
+    /// <summary>How many changes got no answer so far. <see cref="Deed"/> looks whether one of them was its own.</summary>
+    public int UnansweredChanges { get; private set; }
+
     static ConnectionService? Gate => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;
 
     /// <summary>The server's answer, which may be the empty text. None when it refused, did not answer or was not asked. It never throws.</summary>
@@ -33,9 +36,8 @@ public partial class NakamaConnection
             catch (Exception error)
             {
                 Log.Warning("RPC", $"Socket.RpcAsync '{id}' failed ({error.GetType().Name}): {error.Message}");
-                // A mere question has booked nothing, and each new record asks some of them again.
-                if (error.Message == GuardedSocket.NoAnswer && !id.StartsWith("get_", StringComparison.Ordinal) && ServiceLocator.TryGet<AllData>(out var data))
-                    data.RereadPlayerSoon();
+                if (error.Message == GuardedSocket.NoAnswer && !IsQuestion(id))
+                    NoteUnansweredChange();
                 // Whatever may have reached the server is not sent again: it could be a purchase.
                 if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
                     return null;
@@ -43,6 +45,17 @@ public partial class NakamaConnection
         }
 
         return await CallOverHttp(id, payload);
+    }
+
+    /// <summary>A mere question has booked nothing, and each new record asks some of them again.</summary>
+    static bool IsQuestion(string id) => id.Contains("get", StringComparison.OrdinalIgnoreCase) || id.Split('_')[0] is "fetch" or "check" or "list" or "is";
+
+    /// <summary>What the server may have done, though nobody knows: its answer was lost, or is late.</summary>
+    void NoteUnansweredChange()
+    {
+        UnansweredChanges++;
+        if (ServiceLocator.TryGet<AllData>(out var data))
+            data.RereadPlayerSoon();
     }
 
     static string? WhyOffline()

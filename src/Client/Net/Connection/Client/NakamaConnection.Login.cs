@@ -71,7 +71,7 @@ public partial class NakamaConnection
 
     Nakama.Client NewClient()
     {
-        http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), () => socketWire?.AskForSignOfLife(), LogInAnew);
+        http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), OnSilence, LogInAnew);
         var client = new Nakama.Client(Scheme, Host, Port, ServerKey, http) { Timeout = GuardedSocket.RequestSeconds };
         client.ReceivedSessionUpdated += renewed =>
         {
@@ -79,6 +79,13 @@ public partial class NakamaConnection
                 session.Take(renewed);
         };
         return client;
+    }
+
+    void OnSilence(bool mayHaveChanged)
+    {
+        socketWire?.AskForSignOfLife();
+        if (mayHaveChanged)
+            NoteUnansweredChange();
     }
 
     async Task<ISession?> LogInByPhone(IClient client)

@@ -53,10 +53,8 @@ public partial class NakamaConnection
         {
             Log.Warning(nameof(NakamaConnection), $"Matchmaking failed: {Describe(error)}");
             MatchmakingDebugLog.Warn($"Nakama FindMatch failed: {Describe(error)}");
-            if (mine != search)
-                return;
-            currentMatchmakingTicket = "";
-            onFailed?.Invoke();
+            if (await HasFailed(mine))
+                onFailed?.Invoke();
         }
     }
 
@@ -81,9 +79,8 @@ public partial class NakamaConnection
         catch (Exception error)
         {
             Log.Warning(nameof(NakamaConnection), $"Party matchmaking failed: {Describe(error)}");
-            if (mine != search)
+            if (!await HasFailed(mine))
                 return;
-            currentMatchmakingTicket = "";
             if (!error.Message.Contains("Invalid party ID", StringComparison.OrdinalIgnoreCase))
             {
                 onFailed?.Invoke();
@@ -93,6 +90,17 @@ public partial class NakamaConnection
             ClearPartyData();
             await FindMatch(onFailed, gameMode);
         }
+    }
+
+    /// <summary>Called when no ticket came. The server may have made one all the same, and takes it back now. False when a match was found meanwhile.</summary>
+    async Task<bool> HasFailed(int mine)
+    {
+        if (mine != search)
+            return false;
+        currentMatchmakingTicket = "";
+        if (IsConnected)
+            await ServiceLocator.Get<ServerHandler>().TryCancelMatchmakingAsync();
+        return mine == search;
     }
 
     async Task QueueParty(int mine, GameMode gameMode, IEnumerable<string> orderedMemberIds)
@@ -116,7 +124,7 @@ public partial class NakamaConnection
 
     Task RemoveOldTicket() => currentMatchmakingTicket == "" ? Task.CompletedTask : Quietly(() => ConnectedSocket.RemoveMatchmakerAsync(currentMatchmakingTicket));
 
-    /// <summary>A ticket may be matched or dropped before it is taken back, so a refusal is no trouble.</summary>
+    /// <summary>What is taken back may be gone already, as a ticket that was matched. So a refusal is no trouble.</summary>
     static async Task Quietly(Func<Task> removal)
     {
         try
@@ -125,13 +133,15 @@ public partial class NakamaConnection
         }
         catch (Exception error)
         {
-            Log.Info(nameof(NakamaConnection), $"Ticket not removed: {Describe(error)}");
+            Log.Info(nameof(NakamaConnection), $"Not taken back: {Describe(error)}");
         }
     }
 
     public void OnMatchFound()
     {
         MatchmakingDebugLog.Log("Nakama OnMatchFound — wait completed");
+        // What becomes of the ticket no longer counts: its answer may have been lost.
+        search++;
         matchFoundWait?.TrySetResult(true);
     }
 

@@ -84,6 +84,8 @@ public partial class NakamaConnection
         catch (Exception error)
         {
             Log.Warning(nameof(NakamaConnection), $"Failed to join party: {error.Message}");
+            // The leader may have let the player in all the same, and would wait for them.
+            Engine.Host.Run(() => Quietly(() => ConnectedSocket.LeavePartyAsync(partyId)));
             return false;
         }
     }

@@ -4,17 +4,10 @@ namespace Brelta.Client;
 public sealed class RewardNotificationItem : NotificationItem
 {
     const int LongestShownCode = 120;
-    const string AlreadyClaimed = "already_claimed";
-
-    /// <summary>The game's own word for a call that got no answer.</summary>
-    const string NoAnswer = "null_response";
 
     public readonly Button receiveButton;
 
     readonly LeaderboardRewardNotif prize;
-
-    /// <summary>The last claim got no answer. The prize may have been paid all the same.</summary>
-    bool isUnanswered;
 
     public RewardNotificationItem(LeaderboardRewardNotif prize) : base(prize.GetDisplayPlace() switch { 1 => "gold-medal", 2 => "silver-medal", _ => "bronze-medal" }, Look.Gold)
     {
@@ -35,16 +28,8 @@ public sealed class RewardNotificationItem : NotificationItem
         var before = allData.CapturePlayerEconomySnapshot();
         // Plainly awaited: the chest opens also when the inbox has closed meanwhile.
         var reply = await allData.ClaimLeaderboardRewardAsync(prize.history_key, prize.history_collection);
-        if (isUnanswered && reply.error?.Trim() == AlreadyClaimed)
-        {
-            Toast.Plain("notif.leaderboard_reward_claimed_successfully");
-            Finish(prize, showLoading: false);
-            return;
-        }
-
         if (!reply.success)
         {
-            isUnanswered |= reply.error == NoAnswer;
             receiveButton.Live()?.Interactable = true;
             TextCautionNotif.instance?.ShowError(FormatLeaderboardClaimError(reply.error));
             return;
@@ -70,7 +55,7 @@ public sealed class RewardNotificationItem : NotificationItem
         "invalid_rank_in_history" or "invalid_clan_rank" => "notif.rank_info_server_invalid",
         "unauthorized" => "notif.sign_account_first",
         "grant_failed" => "notif.reward_deposit_failed_try_again",
-        AlreadyClaimed => "notif.this_reward_has_already_been",
+        "already_claimed" => "notif.this_reward_has_already_been",
         "claim_reserve_busy" => "notif.server_busy_try_again_moment",
         "not_eligible" => "notif.re_not_eligible_this_reward",
         "unknown_snapshot_label" => "notif.this_leaderboard_type_isn_t",
@@ -79,7 +64,7 @@ public sealed class RewardNotificationItem : NotificationItem
         "history_collection_mismatch" => "notif.leaderboard_season_info_doesn_t",
         "legacy_snapshot_missing_claim_data" => "notif.this_season_too_old_can",
         "no_reward_configured" => "notif.no_reward_set_this_rank",
-        NoAnswer => "common.connection_error_please_try_again",
+        "null_response" => "common.connection_error_please_try_again",
         _ => null,
     };
 }

@@ -42,6 +42,8 @@ public sealed partial class MatchmakingPopup : Popup
 
     public GameMode MatchmakingGameMode { get; private set; }
 
+    public override bool ClosesWithoutAnswer => false;
+
     /// <summary>Opens the lobby with the player on the first seat, who may invite and start.</summary>
     public static Task<MatchmakingPopup?> OpenAsLeader(GameMode mode) => Open(isLeader: true, mode);
 

@@ -23,20 +23,28 @@ public sealed class CreateGroupPopop : GroupFormPopup
     async Task CreateGroup()
     {
         allData.OpenNormalLoading(LoadingSource.Other);
-        var isFounded = await allData.CreateGroup(GetName, GetDescription, AvatarIndex, IsPublic, CityTag);
+        var name = GetName;
+        var isFounded = await allData.CreateGroup(name, GetDescription, AvatarIndex, IsPublic, CityTag);
         await RefreshPurse(forceFetch: true);
         allData.CloseNormalLoading(LoadingSource.Other);
-        if (!isFounded)
+        // Without an answer it may be there all the same. Or another clan has let the player in meanwhile, for nothing.
+        var clan = await allData.RereadGroup();
+        isFounded |= clan?.Name == name;
+        if (!isFounded && clan is null)
         {
             await Toast.BanOr("clan.that_name_already_taken", LongHold);
             return;
         }
 
-        AnalyticsManager.Instance?.LogSpendForFeature("coin", createClanPrice.value, "CreateClan");
+        if (isFounded)
+        {
+            AnalyticsManager.Instance?.LogSpendForFeature("coin", createClanPrice.value, "CreateClan");
+            AudioManager.Play("SpendMoney");
+        }
+
         ClientCoordinator.Instance?.ClosePopup<AllGroupsPopup>();
-        if (await allData.RereadGroup() is { } clan)
+        if (clan is not null)
             await ChatGroupPopup.Show(clan);
-        AudioManager.Play("SpendMoney");
         ClosePopup();
     }
 }

@@ -90,13 +90,14 @@ public sealed class GroupProfilePopup_MemberView : GroupProfilePopup
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<ConfirmationPopup>() is not { } question)
             return;
         var text = LocalizationManager.Get(role == MemberStatus.SuperAdmin ? "clan.sure_want_leave_group_won" : "clan.sure_want_leave_group");
-        question.Initialize(text, () => Run(() => Leave(role, members)));
+        question.Initialize(text, () => Run(() => Deed.Do(this, () => Leave(role, members))));
         question.Warn("clan.leave", "clan.stay");
     }
 
     async Task Leave(MemberStatus role, List<PlayerInfo> members)
     {
-        if (await allData.LeaveGroup(role, members))
+        // Without an answer the player may be out all the same.
+        if (await allData.LeaveGroup(role, members) || await allData.RereadGroup() is null)
             await GoHome();
         else
             Toast.Error("clan.leave_failed");

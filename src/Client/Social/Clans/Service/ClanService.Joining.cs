@@ -33,7 +33,8 @@ public sealed partial class ClanService
     public async Task<bool> RequestGroupJoin(string groupId, bool keepLoading)
     {
         allData.OpenNormalLoading(LoadingSource.Groups);
-        var isDone = (await serverHandler.JoinGroup(groupId)).Success;
+        // Without an answer the player may be in it all the same.
+        var isDone = (await serverHandler.JoinGroup(groupId)).Success || (await serverHandler.GetUserGroup(MyId)).Data?.Id == groupId;
         if (isDone)
             await TellLeaderOf(groupId);
         // The list may be old: a clan that has closed since has only taken a request.

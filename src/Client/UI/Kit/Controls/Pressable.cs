@@ -15,7 +15,7 @@ public abstract class Pressable : Stack
             isBusy = true;
             try
             {
-                await value();
+                await Deed.Do(this, value);
             }
             finally
             {

@@ -1,0 +1,39 @@
+namespace Brelta.Client;
+
+/// <summary>
+/// What the player has the server do. When no answer comes, it may have been done all the same, and the popup in which it was
+/// asked for goes on offering it. So that popup closes before anything in it can be pressed again. Opened anew, it asks how things stand.
+/// </summary>
+static class Deed
+{
+    /// <param name="place">What was pressed, or the popup that the work belongs to.</param>
+    public static async Task Do(Node place, Func<Task> work)
+    {
+        var popup = PopupOf(place);
+        var connection = ServiceLocator.TryGet<NakamaConnection>(out var found) ? found : null;
+        var before = connection?.UnansweredChanges;
+        try
+        {
+            await work();
+        }
+        finally
+        {
+            if (connection?.UnansweredChanges != before)
+                await CatchUp(popup);
+        }
+    }
+
+    static async Task CatchUp(Popup? popup)
+    {
+        await ServiceLocator.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: ClientCoordinator.IsInHomeScene);
+        if (popup is { ClosesWithoutAnswer: true })
+            ClientCoordinator.Instance?.ClosePopup(popup);
+    }
+
+    static Popup? PopupOf(Node? place)
+    {
+        while (place is not (null or Popup))
+            place = place.Parent;
+        return (Popup?)place;
+    }
+}

@@ -1,0 +1,63 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>The server has done what was asked, and only its answer was lost.</summary>
+public sealed class LostAnswerTests : RewardFixture
+{
+    [Theory]
+    [InlineData("receive_reward_by_level")]
+    [InlineData("ClaimPlayerInviteReward")]
+    [InlineData("spin_wheel")]
+    [InlineData("grant_wheel_reward")]
+    [InlineData("change_player_name")]
+    [InlineData("upgrade_group_max_count_with_spend")]
+    public void WhatMayBeDoneIsNotOfferedAgainAndPaidOnce(string call)
+    {
+        var game = World.AtHome(me =>
+            (me.Player.level, me.Player.coin, me.Player.gem, me.Player.numberOfPlayersInvited, me.Player.nameChangedCount) = (9, 5000, 500, 1, 1));
+        World.Do(server => server.Get<Clans>().Found(server.Accounts[game.UserId], new Clan { name = "Lions" }));
+        var (popup, button) = Open(game, call);
+        game.Line.LoseAnswerTo(call);
+        var place = button.ScreenRect.Center;
+        for (var press = 0; press < 80 && !popup.IsDestroyed; press++)
+        {
+            game.Press(place);
+            game.Play(0.5);
+        }
+
+        Assert.True(popup.IsDestroyed);
+        Assert.Single(game.Line.Sent(call));
+        game.Play(1);
+        var (held, known) = (game.Account.Player, game.Get<AllData>().thisPlayer!);
+        Assert.Equal((held.coin, held.gem, held.playerName), (known.coin, known.gem, known.playerName));
+        Assert.False(LoadingPopup.Instance!.IsVisible);
+        Assert.Empty(game.Errors);
+    }
+
+    static (Popup, Node) Open(Device game, string call)
+    {
+        switch (call)
+        {
+            case "receive_reward_by_level":
+                var pass = OpenFromHome<GamePassPopup>(game, home => home.gamePassButtonHandler);
+                return (pass, pass.FindAll<PassLevelHolder>().Last(row => row.getRewardsButton.Active).getRewardsButton);
+            case "ClaimPlayerInviteReward":
+                var ladder = OpenFromHome<InviteRewardPopup>(game, home => home.inviteRewardButtonHandler);
+                return (ladder, ladder.FindAll<InviteRewardItem>().First(step => step.Status == InviteRewardItemStatus.Ready));
+            case "spin_wheel" or "grant_wheel_reward":
+                game.Press(OpenFromHome<FreeGiftPopup>(game, home => home.FreeGiftButton).Find<FreeGiftCard_Wheel>()!.button);
+                var wheel = Arrived<WheelPopup>(game);
+                return (wheel, wheel.spinButton);
+            case "change_player_name":
+                var rename = game.Open<ChangeNamePopup>();
+                rename.Initialize(game.Get<AllData>().thisPlayer!);
+                game.Type("Renamed");
+                return (rename, rename.okButton!);
+            default:
+                game.Wait(game.Get<AllData>().RereadGroup);
+                var form = game.Open<EditGroupPopup>();
+                return (form, form.upgradePriceButton);
+        }
+    }
+}
