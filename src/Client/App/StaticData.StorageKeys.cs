@@ -13,6 +13,7 @@ public sealed partial class StaticData
     public const string CollectionCelebrationPendingKey = "brelta_collection_celebration_pending_v1";
     public const string CollectionCelebrationPlayedKey = "brelta_collection_celebration_played_v1";
     public const string CollectionCelebrationNotifyStepKey = "brelta_collection_celebration_notify_step_v1";
+    public const string EmailRewardSettledPrefsKey = "brelta_email_reward_settled_v1";
 
     public readonly string newsPref = "news";
     public readonly string channelsGroupPref = "channelsGroupPref";

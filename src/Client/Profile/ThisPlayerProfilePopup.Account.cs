@@ -46,14 +46,22 @@ public sealed partial class ThisPlayerProfilePopup
             registerEmailBtn.ShowDone("account.email_done", "profile.email_already_registered");
     }
 
-    public void RefreshPhoneAccountButtons() => Run(async () =>
+    public void RefreshPhoneAccountButtons() => Run(RefreshAccountEntries);
+
+    /// <summary>Shows what is known, and then what the account says. The device may have come to it by another way.</summary>
+    async Task RefreshAccountEntries()
     {
-        if (LocalizationManager.IsForeign)
-            return;
-        SetLinkPhoneVisuals();
+        ShowLinks();
         await Await(Connection.SyncLocalPhoneFromAccountAsync());
-        SetLinkPhoneVisuals();
-    });
+        ShowLinks();
+    }
+
+    void ShowLinks()
+    {
+        UpdateEmailRegisterButton(!Connection.AccountHasEmail);
+        if (!LocalizationManager.IsForeign)
+            SetLinkPhoneVisuals();
+    }
 
     public void ApplyPhoneVerifiedFromClaim(PlayerInfo? updated)
     {
@@ -66,7 +74,7 @@ public sealed partial class ThisPlayerProfilePopup
 
     void SetLinkPhoneVisuals()
     {
-        if (!Connection.HasPhone)
+        if (Connection.AccountPhone is null)
             linkPhoneBtn.Offer("account.register_phone", Values.registerPhone, () => LinkPhone(popup => popup.Initialize(this)));
         else if (player is not { phone_verified: true })
             linkPhoneBtn.Offer("account.verify_phone", Values.registerPhone, () => LinkPhone(popup => popup.InitializeForVerifyExisting(this)));
@@ -78,6 +86,15 @@ public sealed partial class ThisPlayerProfilePopup
     {
         if (IsPhoneServiceOn() && await Open<LinkPhonePopup>() is { } popup)
             initialize(popup);
+    }
+
+    /// <summary>What was paid is shown, also when the profile has been closed meanwhile.</summary>
+    static async Task ClaimUnheardEmailReward()
+    {
+        var allData = ServiceLocator.Get<AllData>();
+        var before = allData.CapturePlayerEconomySnapshot();
+        if (await allData.ClaimUnheardEmailRewardAsync() is { } claim)
+            await RewardPopup.ShowOrPromised(claim.reward, Values.registerEmail, "other", before, "signIn");
     }
 
     async Task RegisterEmail()

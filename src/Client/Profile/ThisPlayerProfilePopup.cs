@@ -41,8 +41,9 @@ public sealed partial class ThisPlayerProfilePopup : ProfilePopup
             }
             gameInfo = await Await(allData.FetchGameInfo(showLoading: false));
             SetData(own);
-            UpdateEmailRegisterButton(!Connection.HasEmail);
-            RefreshPhoneAccountButtons();
+            await RefreshAccountEntries();
+            if (Connection.AccountHasEmail)
+                Host.Run(ClaimUnheardEmailReward);
         });
     }
 

@@ -76,6 +76,8 @@ public sealed class Secrets : IDisposable
         RandomNumberGenerator.Fill(all.AsSpan(0, NonceSize));
         Open().Encrypt(all.AsSpan(0, NonceSize), text, all.AsSpan(NonceSize + TagSize), all.AsSpan(NonceSize, TagSize), Encoding.UTF8.GetBytes(name));
         store.Set(name, Convert.ToBase64String(all));
+        // Ahead of the preferences, in which something may rely on it.
+        store.Save();
     }
 
     public void Delete(string name) => store.Delete(name);

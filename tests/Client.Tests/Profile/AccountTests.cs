@@ -29,6 +29,21 @@ public sealed class AccountTests : ProfileFixture
         Tap(game, sheet.okButton);
     }
 
+    static void Reconnect(Device game)
+    {
+        game.Line.Cut();
+        game.Line.Mend();
+        game.PlayUntil(() => ShowsHomeError, atMost: 30);
+        Answer(game, "home.retry");
+        game.PlayUntilHome();
+    }
+
+    static void MoveTo(Device game, string address)
+    {
+        Assert.True(game.Wait(() => game.Get<NakamaConnection>().SwitchAccount(address)).Success);
+        Reconnect(game);
+    }
+
     [Fact]
     public void TheFirstRenameIsFreeTheNextPaidOnceAndAFailedOneChangesNothing()
     {
@@ -100,13 +115,15 @@ public sealed class AccountTests : ProfileFixture
         Answer(second, confirms ? "common.yes" : "common.no");
         if (!confirms)
         {
-            // The profile reads the old account's number, which must not take the place of the new one.
+            // Until the next login the profile is the old account's, and what is registered there doesn't change who comes next.
             Tap(second, profile.closeButton!);
-            OwnProfile(second);
-            second.Line.Cut();
-            second.Line.Mend();
-            second.PlayUntil(() => ShowsHomeError, atMost: 30);
-            Answer(second, "home.retry");
+            profile = OwnProfile(second);
+            Assert.Equal((byPhone, true), (second.Account.Credentials.CustomId is null, profile.registerEmailBtn.reward.Active));
+            Tap(second, profile.registerEmailBtn);
+            SignIn(second, "second@example.org");
+            Arrived<RewardPopup>(second).ClosePopup();
+            Assert.Equal("second@example.org", second.Account.Credentials.CustomId);
+            Reconnect(second);
         }
 
         AssertIsFirstAccount(second);
@@ -122,6 +139,87 @@ public sealed class AccountTests : ProfileFixture
             Assert.Equal([friend], data.Friends.KnownFriends.Select(known => known.UserId));
             Assert.True(Reads(game.Find<HomePanel>()!, first.Account.Player.playerName) && !ShowsHomeError);
         }
+    }
+
+    [Fact]
+    public void AnAddressThatWasLinkedElsewhereIsDoneAndItsUnheardRewardComesOnce()
+    {
+        var game = World.AtHome(me => me.Credentials.CustomId = Address);
+        Tap(game, game.Find<HomePanel>()!.profileHolderButton);
+        Arrived<RewardPopup>(game).ClosePopup();
+        for (var time = 0; time < 2; time++)
+        {
+            Assert.False(Arrived<ThisPlayerProfilePopup>(game).registerEmailBtn.reward.Active);
+            Tap(game, game.Find<ThisPlayerProfilePopup>()!.closeButton!);
+            Tap(game, game.Find<HomePanel>()!.profileHolderButton);
+        }
+        Assert.Equal((1300, 1), (game.Account.Player.coin, game.Line.Sent("claim_account_link_reward").Count()));
+    }
+
+    [Theory]
+    [InlineData("fa", true, true, "account.register_first")]
+    [InlineData("fa", true, false, "account.register_phone_first")]
+    [InlineData("en", true, true, "account.register_email_first")]
+    public void WhoWouldFindNoWayBackIsToldBeforeMovingToAnotherAccount(string region, bool hasPhones, bool hasEmails, string warning)
+    {
+        World.Server.Content.Edit("game-info", info => (info["link_phone_available"], info["link_email_available"]) = (hasPhones, hasEmails));
+        var (guest, known) = (World.AtHome(region: region), World.AtHome(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"), region));
+        foreach (var game in new[] { guest, known })
+        {
+            Assert.Equal(game == guest, Reads(game.Open<ChangeAccountPopup>(), LocalizationManager.Get(warning)));
+            Assert.Equal(game == guest, Reads(game.Open<ChangeAccountWithPhonePopup>(), LocalizationManager.Get(warning)));
+        }
+    }
+
+    [Fact]
+    public void AKnownPlayerOnANewMachineIsNoBeginnerButANewcomerStaysOne()
+    {
+        World.NewAccount(known => (known.Credentials.CustomId, known.Player.gamesPlayed, known.Player.nameChangedCount) = (Address, 5, 1));
+        var game = World.NewDevice().Start().PlayUntilHome();
+        World.Change(game.UserId, me => (me.Player.gamesPlayed, me.Player.nameChangedCount) = (1, 1));
+        var data = game.Get<AllData>();
+        Reconnect(game);
+        Assert.False(data.HasAlreadyRunReturnFromGameFlow);
+        MoveTo(game, Address);
+        Assert.True(data.HasEnteredGameAtLeastOnce && data.HasAlreadyRunReturnFromGameFlow);
+    }
+
+    [Fact]
+    public void ASavedMatchWaitsForTheAccountThatBeganIt()
+    {
+        const string Other = "tom@example.org";
+        World.NewAccount(tom => tom.Credentials.CustomId = Other);
+        var game = World.AtHome(me => me.Credentials.CustomId = Address);
+        string? Saved() => LocalGameStatePersistence.GetOfflineState()?.AccountId;
+        string LeaveMatch()
+        {
+            EnterMatch(game, GameMode.OfflineBot);
+            game.Wait(GameExitConfirmation.QuitGameAsync);
+            game.PlayUntilHome();
+            return game.Get<NakamaConnection>().GetUserId;
+        }
+
+        var sara = LeaveMatch();
+        MoveTo(game, Other);
+        Assert.Null(Saved());
+        var tom = LeaveMatch();
+        MoveTo(game, Address);
+        Assert.Equal(sara, Saved());
+        MoveTo(game, Other);
+        Assert.Equal(tom, Saved());
+    }
+
+    [Fact]
+    public void ANumberWhoseRewardNeverCameLeavesTheWayInByEmailOpen()
+    {
+        World.NewAccount(me => me.Credentials.CustomId = Address);
+        var game = World.AtHome();
+        MoveTo(game, Address);
+        var account = game.Get<NakamaConnection>().GetUserId;
+        game.Wait(() => game.Get<NakamaConnection>().RequestPhoneLinkOtp("09121234567", verifyExisting: false));
+        Assert.True(game.Wait(() => game.Get<NakamaConnection>().VerifyPhoneLinkOtp("09121234567", World.TextMessages[^1].Code, verifyExisting: false)).Success);
+        game = game.StartAgain().PlayUntilHome();
+        Assert.Equal(account, game.Get<NakamaConnection>().GetUserId);
     }
 
     [Fact]

@@ -55,7 +55,11 @@ public sealed class PhoneLoginTests : IDisposable
         Assert.Equal("NOT_REGISTERED", Ask(other, "phone_switch_request"));
         Ask(sara, "phone_link_request");
         Ask(sara, "phone_link_verify", LastCode);
-        Assert.Equal((false, "PASSWORD_NOT_READY"), (sara.Account.Player.phone_verified, Ask(other, "phone_switch_request")));
+        Assert.False(sara.Account.Player.phone_verified);
+        Ask(other, "phone_switch_request");
+        Assert.Equal(sara.UserId, UserOf(other, (string)other.Call("phone_switch_verify", new { phone = Phone, code = LastCode })["phone_login_password"]!));
+        world.Jump(TimeSpan.FromMinutes(2));
+        (sara, other) = (sara.Connect(), other.Connect());
 
         var first = Claim(sara, "phone")!;
         Assert.Null(Claim(sara, "phone"));
@@ -69,5 +73,15 @@ public sealed class PhoneLoginTests : IDisposable
         Assert.Equal("OTP_NOT_FOUND", Ask(other, "phone_switch_verify", LastCode));
         Assert.All([first, second, third], password => Assert.Equal(sara.UserId, UserOf(other, password)));
         Assert.Equal(401, Assert.Throws<ApiResponseException>(() => UserOf(other, "shared-password")).StatusCode);
+
+        // The one that is in use stays, however often the account is entered elsewhere.
+        for (var time = 0; time < 10; time++)
+        {
+            world.Jump(TimeSpan.FromMinutes(2));
+            Ask(other.Connect(), "phone_switch_request");
+            Assert.Null(Ask(other, "phone_switch_verify", LastCode));
+            Assert.Equal(sara.UserId, UserOf(other, first));
+        }
+        Assert.Throws<ApiResponseException>(() => UserOf(other, second));
     }
 }

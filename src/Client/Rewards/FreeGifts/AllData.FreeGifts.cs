@@ -44,11 +44,22 @@ public sealed partial class AllData
     public async Task<SecureActionResponse?> ClaimAccountLinkRewardAsync(string linkKind, bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Daily, showLoading, () => handler.ClaimAccountLinkReward(linkKind, thisPlayer));
+        if (linkKind == "email" && result.Data is { success: true } or { error: "ALREADY_CLAIMED" })
+            Preferences.Current.Set(StaticData.EmailRewardSettledPrefsKey, thisPlayer?.UserId ?? "");
         if (!result.Success)
             return null;
         ApplySecureRewardPayload(result.Data);
         return result.Data;
     }
+
+    /// <summary>
+    /// Claims the reward for an e-mail address that may have been tied to the account without this device: the player may
+    /// never have heard of it. The server pays it only once, so each device asks until it is answered, and no more.
+    /// </summary>
+    public async Task<SecureActionResponse?> ClaimUnheardEmailRewardAsync() =>
+        thisPlayer is not { } player || Preferences.Current.GetText(StaticData.EmailRewardSettledPrefsKey) == player.UserId
+            ? null
+            : await ClaimAccountLinkRewardAsync("email", showLoading: false);
 
     public void ApplySecureRewardPayload(SecureActionResponse? reply)
     {

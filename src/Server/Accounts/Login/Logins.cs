@@ -33,8 +33,15 @@ sealed class Logins : Feature
 
         return Passwords.Find(known.Credentials.PasswordHashes, password, hash =>
             hash is null ? throw ApiError.Unauthenticated("Invalid credentials.")
-            : Accounts.WithEmail(email) is { } account && account.Credentials.PasswordHashes.Contains(hash) ? LogIn(request, account, _ => { })
+            : Accounts.WithEmail(email) is { } account && account.Credentials.PasswordHashes.Remove(hash) ? LogInWith(hash, request, account)
             : ByEmail(request));
+    }
+
+    /// <summary>The password that was used last stands last.</summary>
+    object LogInWith(string hash, Request request, Account account)
+    {
+        account.Credentials.PasswordHashes.Add(hash);
+        return LogIn(request, account, _ => { });
     }
 
     object LogIn(Request request, Account? known, Action<Credentials> open)

@@ -8,6 +8,6 @@ public sealed class Credentials
     /// <summary>In lower case.</summary>
     public string? Email;
 
-    /// <summary>Each of them opens the e-mail's login. See <see cref="Passwords"/>.</summary>
+    /// <summary>Each of them opens the e-mail's login. They stand in the order of their last use. See <see cref="Passwords"/>.</summary>
     public List<string> PasswordHashes = [];
 }

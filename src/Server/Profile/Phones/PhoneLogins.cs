@@ -11,7 +11,10 @@ sealed class PhoneLogins : Feature
     const string Domain = "@phone.invalid";
     const string Link = "link", Verify = "verify", Switch = "switch";
 
-    /// <summary>How many passwords of an account are kept: a refused login tries them all.</summary>
+    /// <summary>
+    /// How many passwords of an account are kept: a refused login tries them all. The one that has opened nothing for the
+    /// longest stands first, and goes first.
+    /// </summary>
     const int MostPasswords = 10;
 
     [StoredAs("phone")]
@@ -87,9 +90,7 @@ sealed class PhoneLogins : Feature
     {
         var phone = PhoneOf(request);
         var owner = Accounts.WithEmail(phone + Domain) ?? throw new Refusal("NOT_REGISTERED");
-        return owner == request.Account ? throw new Refusal("SAME_ACCOUNT")
-            : owner.Player.phone_verified ? (phone, owner)
-            : throw new Refusal("PASSWORD_NOT_READY");
+        return owner != request.Account ? (phone, owner) : throw new Refusal("SAME_ACCOUNT");
     }
 
     static string PhoneOf(Request request) =>

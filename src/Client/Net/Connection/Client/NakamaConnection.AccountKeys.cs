@@ -1,6 +1,9 @@
+using Nakama;
+
 namespace Brelta.Client;
 
-// What this device remembers of its account. The next login goes by it.
+// What this device remembers of its account. The next login goes by it. After a switch that is another account, and nothing
+// that is registered for the old one meanwhile changes it.
 public partial class NakamaConnection
 {
     const string SessionPrefName = "nakama.session";
@@ -27,7 +30,18 @@ public partial class NakamaConnection
     /// <summary>The phone's account has a password of its own and no longer takes the shared one.</summary>
     public bool IsPhoneAuthRotated => Preferences.Current.GetInt(PhoneAuthRotatedPrefName) == 1;
 
+    /// <summary>The device remembers the next account already, and the session is still that of the old one.</summary>
     static bool HasSwitchedAccount => Preferences.Current.Has(AccountSwitchedPrefName);
+
+    /// <summary>The phone number of the account that is logged in; none when it has none. Before it could be asked, the device's memory counts.</summary>
+    public string? AccountPhone =>
+        PhoneNumberValidator.TryNormalizeIranMobile(NumberOf(IdentityOf(account => account.Email, PhonePrefName)), out var number) ? number : null;
+
+    /// <summary>The same for its e-mail address.</summary>
+    public bool AccountHasEmail => IdentityOf(account => account.CustomId, EmailPrefName) != "";
+
+    string IdentityOf(Func<IApiAccount, string?> identity, string key) =>
+        currentAccount is { } account ? identity(account) ?? "" : HasSwitchedAccount ? "" : Preferences.Current.GetText(key);
 
     static string GetEmail() => Preferences.Current.GetText(EmailPrefName);
 
@@ -50,6 +64,7 @@ public partial class NakamaConnection
 
     static string NumberOf(string phone) => phone.Split('@')[0];
 
+    [Spare]
     public string GetLinkedPhoneNumber() => NumberOf(GetPhone()) is { Length: > 0 } number ? number : GetPhone();
 
     void NoteAccountSwitch()
@@ -67,17 +82,23 @@ public partial class NakamaConnection
         return hasSwitched;
     }
 
-    public void MarkPhoneAuthRotated() => Preferences.Current.Set(PhoneAuthRotatedPrefName, 1);
+    public void MarkPhoneAuthRotated()
+    {
+        if (!HasSwitchedAccount)
+            Preferences.Current.Set(PhoneAuthRotatedPrefName, 1);
+    }
 
     public void ClearPhoneAuthRotated() => Preferences.Current.Delete(PhoneAuthRotatedPrefName);
 
     public string GetPhoneLoginPassword() => Secrets.Current.Get(PhoneLoginPasswordPrefName) ?? "";
 
+    /// <summary>Keeps what opens the phone's account. Only now the device can do without the e-mail address.</summary>
     public void SavePhoneLoginPassword(string? password)
     {
-        if (string.IsNullOrEmpty(password))
+        if (string.IsNullOrEmpty(password) || HasSwitchedAccount)
             return;
         Secrets.Current.Set(PhoneLoginPasswordPrefName, password);
+        Preferences.Current.Delete(EmailPrefName);
         Log.Info("PhoneAuth", $"saved the login password, length={password.Length}");
     }
 

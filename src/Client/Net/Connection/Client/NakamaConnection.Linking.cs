@@ -22,7 +22,8 @@ public partial class NakamaConnection
             return (false, EmailErrorStat.CurrentAccountEmail);
         if (!string.IsNullOrEmpty(account.CustomId))
         {
-            SetEmail(account.CustomId);
+            if (!HasSwitchedAccount)
+                SetEmail(account.CustomId);
             return (false, EmailErrorStat.AlreadyRegistedrd);
         }
 
@@ -38,8 +39,13 @@ public partial class NakamaConnection
             return (false, EmailErrorStat.NotSuccessful);
         }
 
-        ForgetPhone();
-        SetEmail(email);
+        currentAccount = null;
+        if (!HasSwitchedAccount)
+        {
+            ForgetPhone();
+            SetEmail(email);
+        }
+
         return (true, EmailErrorStat.Successful);
     }
 
@@ -121,10 +127,10 @@ public partial class NakamaConnection
         SetPhone(identity);
     }
 
-    public static bool IsSameEmailAsCurrentAccount(string email, IApiAccount? account) => IsOneOf(email, account?.CustomId, GetEmail());
+    public static bool IsSameEmailAsCurrentAccount(string email, IApiAccount? account) => IsOneOf(email, account?.CustomId, HasSwitchedAccount ? "" : GetEmail());
 
     [Spare]
-    public static bool IsSamePhoneAsCurrentAccount(string phone, IApiAccount? account) => IsOneOf(phone, account?.Email, GetPhone());
+    public static bool IsSamePhoneAsCurrentAccount(string phone, IApiAccount? account) => IsOneOf(phone, account?.Email, HasSwitchedAccount ? "" : GetPhone());
 
     static bool IsOneOf(string identity, params string?[] known) => identity != "" && known.Contains(identity, StringComparer.OrdinalIgnoreCase);
 

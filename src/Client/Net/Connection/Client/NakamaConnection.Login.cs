@@ -44,6 +44,13 @@ public partial class NakamaConnection
     {
         ApplyServerEnvironmentFromBuildConfig();
         Client = NewClient();
+        if (HasSwitchedAccount && Session is not null)
+        {
+            await KeepSession(Client);
+            StopUnlessCurrent(mine);
+            return;
+        }
+
         activeAdminIndex = 0;
         Preferences.Current.Delete("IAMADMIN");
         Preferences.Current.Delete("ADMININDEX");
@@ -60,6 +67,23 @@ public partial class NakamaConnection
         session ??= await client.AuthenticateDeviceAsync(DeviceId.Current, create: true);
         StopUnlessCurrent(mine);
         return session;
+    }
+
+    /// <summary>
+    /// A match goes on whose player has moved the device to another account meanwhile. Nobody goes on in it as somebody else,
+    /// and the login of the other account waits until they are home.
+    /// </summary>
+    async Task KeepSession(IClient client)
+    {
+        try
+        {
+            await client.SessionRefreshAsync(Session);
+        }
+        catch (ApiResponseException error) when (IsRefusal(error))
+        {
+            IsPlayerGone = true;
+            throw;
+        }
     }
 
     void ApplyServerEnvironmentFromBuildConfig()
@@ -126,6 +150,7 @@ public partial class NakamaConnection
     void Begin(ISession session)
     {
         Session = new PlayerSession(session);
+        currentAccount = null;
         sessionRefreshSeconds = Math.Max(RefreshRetrySeconds, (session.RefreshExpireTime - session.CreateTime) / 2.0);
         Secrets.Current.Set(SessionPrefName, session.AuthToken);
     }
@@ -185,7 +210,6 @@ public partial class NakamaConnection
         var session = await (Client ??= NewClient()).AuthenticateDeviceAsync(AdminDeviceId, create: true);
         StopUnlessCurrent(mine);
         Begin(session);
-        currentAccount = null;
         activeAdminIndex = adminIndex;
         await OpenSocket(mine, "AdminAuth", "UpdateStatusAsync after admin switch");
     }

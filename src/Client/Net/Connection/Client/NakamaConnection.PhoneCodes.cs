@@ -56,7 +56,8 @@ public partial class NakamaConnection
             return (false, incorrect);
         if (!reply.success)
             return (false, MapPhoneSwitchError(reply));
-        UsePhone(ToPhoneEmail(phone09));
+        if (!HasSwitchedAccount)
+            SetPhone(ToPhoneEmail(phone09));
         currentAccount = null;
         return (true, null);
     }
@@ -74,8 +75,8 @@ public partial class NakamaConnection
         if (string.IsNullOrEmpty(reply.phone_login_password))
             return (false, NumberNotRegisteredMessage);
         UsePhone(identity);
-        SavePhoneLoginPassword(reply.phone_login_password);
-        MarkPhoneAuthRotated();
+        Secrets.Current.Set(PhoneLoginPasswordPrefName, reply.phone_login_password);
+        Preferences.Current.Set(PhoneAuthRotatedPrefName, 1);
         NoteAccountSwitch();
         return (true, AccountSwitchedMessage);
     }
@@ -108,14 +109,13 @@ public partial class NakamaConnection
         _ => string.IsNullOrEmpty(resp?.message) ? LocalizationManager.Get("profile.problem_connecting_server") : resp.message,
     };
 
-    /// <summary>Remembers the number that the account has on the server. It never fails.</summary>
+    /// <summary>Asks the account what it is tied to, and remembers its number. It never fails.</summary>
     public async Task SyncLocalPhoneFromAccountAsync()
     {
         try
         {
-            // After a switch the device remembers the next account, while the session is still that of the old one.
-            if ((await GetAccount()).Email is { } identity && identity.IndexOf('@') > 0 && !HasSwitchedAccount
-                && PhoneNumberValidator.TryNormalizeIranMobile(NumberOf(identity), out var number))
+            await GetAccount();
+            if (!HasSwitchedAccount && AccountPhone is { } number)
                 SetPhone(number + PhoneEmailDomainSuffix);
         }
         catch (Exception error)

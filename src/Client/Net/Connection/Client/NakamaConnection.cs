@@ -30,6 +30,9 @@ public partial class NakamaConnection
     /// <summary>Why the last connect could not even log in, in the player's words. None when that was not the trouble.</summary>
     public string? StartProblem { get; private set; }
 
+    /// <summary>The last connect found the session over, of a player who has moved this device to another account during a match.</summary>
+    public bool IsPlayerGone { get; private set; }
+
     /// <summary>A socket is gone for good, and with it whatever was joined through it.</summary>
     public event Action? SocketDropped;
 
@@ -37,7 +40,7 @@ public partial class NakamaConnection
     public async Task Connect(Action? onConnect, Action? onClose)
     {
         var mine = ++attempt;
-        StartProblem = null;
+        (StartProblem, IsPlayerGone) = (null, false);
         if (!ServerLine.Current.MayBeReachable)
         {
             onClose?.Invoke();

@@ -141,6 +141,7 @@ public sealed partial class ConnectionService
     /// <summary>Marks the first steps as done for somebody who has played on another device, and is no beginner on this one.</summary>
     void NotePlayedBefore()
     {
+        hasOtherPlayer = false;
         if (allData.thisPlayer is not { gamesPlayed: >= 1 })
             return;
         allData.SetHasEnteredGameAtLeastOnce();

@@ -98,6 +98,13 @@ public sealed partial class ConnectionService
             return;
         }
 
+        if (Connection.IsPlayerGone)
+        {
+            if (IsInGameDisconnectWatchContext)
+                Host.Run(gameService.LeaveForOtherPlayer);
+            return;
+        }
+
         DropConnection();
         gameService.PrepareForInGameConnectionRetry();
         ClearPendingDisconnectErrors();

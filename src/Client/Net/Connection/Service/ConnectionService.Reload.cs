@@ -5,6 +5,9 @@ public sealed partial class ConnectionService
 {
     const double InventoryRetrySeconds = 0.4;
 
+    /// <summary>The device has moved to another account, of whose past it has still to hear.</summary>
+    bool hasOtherPlayer;
+
     /// <summary>False when an update is forced or a step failed that the game can't do without.</summary>
     async Task<bool> CallOnReConnectToServer(ConnectAttempt mine)
     {
@@ -29,6 +32,9 @@ public sealed partial class ConnectionService
     {
         yield return Tolerate("owed places", gameService.ClaimOwedPlaces);
         yield return FetchThisPlayerInfo();
+        // In no other reload: it would take the popups of the first return from a newcomer.
+        if (hasOtherPlayer)
+            NotePlayedBefore();
         var inventory = FetchInventory();
         yield return inventory;
         if (inventory.Result is not (true, not null))

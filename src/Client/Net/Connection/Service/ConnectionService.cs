@@ -106,8 +106,13 @@ public sealed partial class ConnectionService
     {
         var inMatch = IsInGameDisconnectWatchContext;
         var mine = BeginAttempt();
-        if (Connection.TakeAccountSwitch())
+        // A match is played to its end by whoever began it.
+        if (!inMatch && Connection.TakeAccountSwitch())
+        {
             allData.ResetAllData();
+            hasOtherPlayer = true;
+        }
+
         if (inMatch)
         {
             OpenInGameRetryLoading();

@@ -104,6 +104,13 @@ public sealed partial class NetworkGameManager
 
     void HideInGameReconnectLoading() => connectionService?.ClearAllInGameReconnectLoadings();
 
+    /// <summary>The session of whoever plays here is over, and the device has moved to another account. The match stays theirs.</summary>
+    public Task LeaveForOtherPlayer()
+    {
+        TrySaveLocalStateOnPauseOrQuit();
+        return ForceEndMatch();
+    }
+
     /// <summary>Leads home from a match that the server no longer has. Only who was at home already is told so.</summary>
     async Task ForceEndMatch()
     {

@@ -74,10 +74,31 @@ public static class LocalGameStatePersistence
 
     static void Tell(string key) => TextCautionNotif.instance?.ShowError(LocalizationManager.Get(key), NoticeSeconds);
 
-    /// <summary>A file that makes no sense is deleted, so that it is met only once. One that can't be read now may be read later.</summary>
+    /// <summary>A match stays for the account that began it: for another it steps aside, and it comes back with its own.</summary>
     static T? Read<T>(string file, JsonTypeInfo<T> type) where T : SavedMatch
     {
         Files.Finish();
+        var player = ServiceLocator.TryGet<NakamaConnection>(out var connection) ? connection.GetUserId : "";
+        var state = ReadFile(file, type);
+        if (player == "")
+            return state;
+        if (state?.AccountId is { } owner && owner != player)
+        {
+            Try("move", file, () => File.Move(file, AsideFor(owner), overwrite: true));
+            state = null;
+        }
+
+        if (state is not null || !File.Exists(AsideFor(player)))
+            return state;
+        Try("move", file, () => File.Move(AsideFor(player), file));
+        return ReadFile(file, type);
+
+        string AsideFor(string account) => $"{file}.{account}";
+    }
+
+    /// <summary>A file that makes no sense is deleted, so that it is met only once. One that can't be read now may be read later.</summary>
+    static T? ReadFile<T>(string file, JsonTypeInfo<T> type) where T : SavedMatch
+    {
         if (!File.Exists(file))
             return null;
         T? state = null;

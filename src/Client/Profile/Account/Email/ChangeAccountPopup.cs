@@ -1,8 +1,11 @@
 namespace Brelta.Client;
 
 /// <summary>Moves this device to the account of an e-mail address.</summary>
-public sealed class ChangeAccountPopup() : EmailSignInPopup("account.switch", "key", "account.switch_email_intro", "account.need_pick_account_enter_game")
+public sealed class ChangeAccountPopup : EmailSignInPopup
 {
+    public ChangeAccountPopup() : base("account.switch", "key", "account.switch_email_intro", "account.need_pick_account_enter_game") =>
+        sheet.Insert(0, new NoWayBackNotice());
+
     protected override async Task Use(string email)
     {
         var (isSwitched, message) = await nakamaConnection.SwitchAccount(email);

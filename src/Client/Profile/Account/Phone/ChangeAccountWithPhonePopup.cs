@@ -1,10 +1,14 @@
 namespace Brelta.Client;
 
 /// <summary>Moves this device to the account of a phone number.</summary>
-public sealed class ChangeAccountWithPhonePopup() : PhoneCodePopup(new(
-    "account.switch", "key", "account.switch_phone_intro", "profile.number_entered_isn_t_valid", "profile.failed_send_sms", "profile.failed_resend_sms",
-    "profile.verification_code_isn_t_valid"))
+public sealed class ChangeAccountWithPhonePopup : PhoneCodePopup
 {
+    public ChangeAccountWithPhonePopup()
+        : base(new(
+            "account.switch", "key", "account.switch_phone_intro", "profile.number_entered_isn_t_valid", "profile.failed_send_sms", "profile.failed_resend_sms",
+            "profile.verification_code_isn_t_valid")) =>
+        phase1Holder.Insert(0, new NoWayBackNotice());
+
     protected override Task<bool> MayUse(string phone, bool isFirstCheck) => PhoneFlowAccountChecks.ValidatePhoneNotSameAsCurrentNakamaEmailAsync(nakama, phone);
 
     protected override Task<(bool Success, string? Message, int ResendIn)> RequestCode(string phone) => nakama.RequestPhoneSwitchOtp(phone);

@@ -13,7 +13,7 @@ public sealed class LinkPhonePopup : PhoneCodePopup
         : base(new("account.register_phone", "phone", "account.link_phone_intro", InvalidNumber, "profile.sms_wasn_t_sent", "profile.couldn_t_resend_sms", WrongCode)) =>
         phase1Holder.Insert(1, new Row { Along = Align.Center, Children = [new RewardMark(84).Show(promised)] });
 
-    string? StoredPhone => PhoneNumberValidator.TryNormalizeIranMobile(nakama.GetLinkedPhoneNumber(), out var phone) ? phone : null;
+    string? StoredPhone => nakama.AccountPhone;
 
     public void Initialize(ThisPlayerProfilePopup opener) => profilePopup = opener;
 

@@ -243,6 +243,40 @@ public sealed class ComingBackTests : RunningMatch
         Assert.Equal((!closes, closes, phase is "doors" or "bots"), (driver.IsSocketOpen, ShowsHomeError, driver.InGame));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHasMovedTheDeviceToAnotherAccountPlaysOnAsThemselvesOrNotAtAll(bool canRenew)
+    {
+        const string Address = "tom@example.org";
+        var tom = World.NewAccount(other => other.Credentials.CustomId = Address);
+        Begin();
+        var connection = Sara.Get<NakamaConnection>();
+        Assert.True(Sara.Wait(() => connection.SwitchAccount(Address)).Success);
+        if (!canRenew)
+            World.Script("POST /v2/account/session/refresh", _ => throw ApiError.Unauthenticated("Refresh token invalid or expired."));
+        CutLine();
+        Retry();
+        if (canRenew)
+        {
+            Sara.PlayUntil(() => TimesBack > 0, atMost: 20);
+            Sara.Play(1);
+            Assert.False(ShowsLoading || ShowsMatchError);
+            Assert.Equal(Sara.UserId, connection.GetUserId);
+            Sara.Wait(GameExitConfirmation.QuitGameAsync);
+            Sara.PlayUntilHome();
+            Assert.Equal(Sara.UserId, Sara.Get<AllData>().thisPlayer!.UserId);
+            Sara.Line.Cut();
+            Sara.PlayUntil(() => ShowsHomeError, atMost: 30);
+            Retry();
+        }
+
+        Sara.PlayUntilHome();
+        Assert.Equal((tom, tom), (connection.GetUserId, Sara.Get<AllData>().thisPlayer!.UserId));
+        Assert.False(ShowsMatchError || ShowsHomeError);
+        Assert.Empty(Sara.Errors);
+    }
+
     [Fact]
     public void AWindowThatWasMinimisedDuringItsReturnDoesNotStayAtTheTable()
     {

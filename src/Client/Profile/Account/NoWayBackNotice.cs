@@ -1,0 +1,38 @@
+namespace Brelta.Client;
+
+/// <summary>Stands before a way to another account, as long as the present one has neither phone nor e-mail: nothing would lead back to it.</summary>
+public sealed class NoWayBackNotice : TextPrefab
+{
+    static NakamaConnection Connection => ServiceLocator.Get<NakamaConnection>();
+
+    public NoWayBackNotice()
+    {
+        (Wrap, Align, Weight, Color) = (true, TextAlign.Center, Weight.Bold, Look.DarkRed);
+        Say();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Run(async () =>
+        {
+            await Await(Connection.SyncLocalPhoneFromAccountAsync());
+            Say();
+        });
+    }
+
+    /// <summary>Names only what can be registered here.</summary>
+    void Say()
+    {
+        var info = ServiceLocator.Get<AllData>().GetCachedGameInfo();
+        var key = (info is { link_phone_available: true } && !LocalizationManager.IsForeign, info is { link_email_available: true }) switch
+        {
+            (true, true) => "account.register_first",
+            (true, false) => "account.register_phone_first",
+            (false, true) => "account.register_email_first",
+            _ => null,
+        };
+        SetLocalizedText(key);
+        Active = key is not null && Connection is { AccountPhone: null, AccountHasEmail: false };
+    }
+}
