@@ -55,6 +55,12 @@ static class ProfilePages
     }
 
     [Page]
+    static void AccountSwitchEmail(Device game) => game.AtHome().Open<ChangeAccountPopup>();
+
+    [Page]
+    static void AccountSwitchPhone(Device game) => game.AtHome().Open<ChangeAccountWithPhonePopup>();
+
+    [Page]
     static void AccountPhone(Device game) => game.AtHome().Open<LinkPhonePopup>();
 
     [Page]
