@@ -13,8 +13,9 @@ sealed class OnlyWindow(string folder) : IDisposable
 {
     const int Tries = 50, PauseMs = 100, LongestAnswerMs = 2000;
 
-    readonly string pipe = $"brelta-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}";
     FileStream? held;
+
+    string Pipe => $"brelta-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}";
 
     /// <summary>False when another window has the profile. One that is just closing is waited for.</summary>
     public bool Take()
@@ -45,7 +46,7 @@ sealed class OnlyWindow(string folder) : IDisposable
     {
         try
         {
-            using var line = new NamedPipeClientStream(".", pipe, PipeDirection.In, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            using var line = new NamedPipeClientStream(".", Pipe, PipeDirection.In, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             line.Connect(PauseMs);
             var answer = line.ReadAsync(new byte[1]).AsTask();
             return answer.Wait(LongestAnswerMs) && answer.Result == 1;
@@ -61,7 +62,7 @@ sealed class OnlyWindow(string folder) : IDisposable
     {
         while (true)
         {
-            await using var line = new NamedPipeServerStream(pipe, PipeDirection.Out, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            await using var line = new NamedPipeServerStream(Pipe, PipeDirection.Out, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             try
             {
                 await line.WaitForConnectionAsync();

@@ -135,7 +135,8 @@ public sealed class Preferences : IDisposable
     /// <exception cref="FileHeldException">It can't be opened now. Until it can, it stays as it is.</exception>
     public void Read()
     {
-        if (file is null || isRead || SafeFile.Read(file) is not { } content)
+        // What this game has written itself, or is writing, it knows.
+        if (file is null || isRead || writing is { IsFaulted: false } || SafeFile.Read(file) is not { } content)
             return;
         isRead = true;
         try

@@ -16,10 +16,13 @@ public sealed class PreferencesTests : IDisposable
     {
         var file = Path.Combine(folder, "profile", "preferences.json");
         var before = new Preferences(file);
-        before.Set("coins", 12);
+        before.Set("coins", 11);
         before.Set("name", "آرش \"پهلوان\"");
         before.Set("gone", 1);
         before.Delete("gone");
+        before.Save();
+        before.Set("coins", 12);
+        before.Read();
         host.PlayFrame();
 
         var after = new Preferences(file);
