@@ -30,6 +30,7 @@ sealed class OnlyWindow(string folder) : IDisposable
                     return true;
                 if (CallOther())
                     return false;
+                Thread.Sleep(PauseMs);
             }
 
             return false;
