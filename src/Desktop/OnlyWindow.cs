@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Pipes;
 using System.Security.Cryptography;
 using System.Text;
@@ -11,7 +12,7 @@ namespace Brelta.Desktop;
 /// </summary>
 sealed class OnlyWindow(string folder) : IDisposable
 {
-    const int Tries = 50, PauseMs = 100, LongestAnswerMs = 2000;
+    const int LongestWaitMs = 10_000, LongestAnswerMs = 2000, PauseMs = 100;
 
     FileStream? held;
 
@@ -23,14 +24,13 @@ sealed class OnlyWindow(string folder) : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            for (var attempt = 0; attempt < Tries; attempt++)
+            for (var waiting = Stopwatch.StartNew(); waiting.ElapsedMilliseconds < LongestWaitMs; Thread.Sleep(PauseMs))
             {
                 held = HeldFile.TryHold(Path.Combine(folder, "lock"));
                 if (held is not null)
                     return true;
                 if (CallOther())
                     return false;
-                Thread.Sleep(PauseMs);
             }
 
             return false;
@@ -52,7 +52,7 @@ sealed class OnlyWindow(string folder) : IDisposable
             var answer = line.ReadAsync(new byte[1]).AsTask();
             return answer.Wait(LongestAnswerMs) && answer.Result == 1;
         }
-        catch (Exception error) when (error is TimeoutException or IOException or AggregateException)
+        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or AggregateException)
         {
             return false;
         }
