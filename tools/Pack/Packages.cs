@@ -29,6 +29,6 @@ static class Packages
         using var process = Process.Start(start)!;
         process.WaitForExit();
         if (process.ExitCode != 0)
-            throw new InvalidOperationException($"\"{command}\" failed in {folder}. Is Node.js installed?");
+            throw new InvalidOperationException($"\"{command}\" failed in {folder}. Are Node.js and npm installed? On Debian and Ubuntu, npm is a package of its own.");
     }
 }
