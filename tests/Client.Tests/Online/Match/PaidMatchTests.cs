@@ -101,6 +101,7 @@ public sealed class PaidMatchTests : ConnectionFixture
             game.PlayUntil(() => game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
             game.Play(8);
             Assert.False(ShowsHomeError);
+            Assert.Equal(LocalizationManager.Get("gameover.claim_later"), TextCautionNotif.instance!.Find<Label>()!.Text);
             game.Line.Mend();
             Press(game, "home.retry");
             game.PlayUntil(() => game.Find<GameOverPanel>() is { homeButton: { Alpha: 1, Offset.Y: 0 } } && !ShowsLoading, atMost: 30);

@@ -3,8 +3,8 @@ namespace Brelta.Client;
 // What the person at this device has earned.
 public partial class GameOverPanel
 {
-    /// <summary>The rewards are shown, but the server hasn't heard of them.</summary>
-    bool areRewardsUnclaimed;
+    /// <summary>The rewards are shown, but the player won't get them.</summary>
+    bool areRewardsRefused;
 
     /// <summary>The server's word, completed by our own figures where it says nothing.</summary>
     async Task<GameRewards> ResolveThisPlayerRewardsAsync(Player local, int rank, GameOverResult? result)
@@ -14,7 +14,7 @@ public partial class GameOverPanel
         if (manager.isFakeOnline && (result is null or { skipped: true } || GameRewards.ServerRewardsLookEmpty(result.rewards)))
         {
             result = await manager.SubmitFakeOnlineResultAndParseAsync(rank);
-            areRewardsUnclaimed = result is null;
+            areRewardsRefused = result is null && !manager.networkGameManager.IsPlaceOwed;
         }
 
         var told = result is { skipped: false } ? result.rewards : null;

@@ -114,8 +114,9 @@ public partial class GameOverPanel : GameUIPopup
         silence.Cancel();
         spinner.Active = false;
         await PlayDisplayAnimationsAsync(hasWon, animateRewards: !dontGiveReward);
-        if (areRewardsUnclaimed)
-            TextCautionNotif.instance?.ShowError(LocalizationManager.Get(OwedPlace.HasAny ? "gameover.claim_later" : "gameover.claim_failed"), 3);
+        // The line may be back by now, and with it what the server owed.
+        if (areRewardsRefused || Manager is { networkGameManager.IsPlaceOwed: true })
+            TextCautionNotif.instance?.ShowError(LocalizationManager.Get(areRewardsRefused ? "gameover.claim_failed" : "gameover.claim_later"), 3);
     }
 
     void UpdateLocalPlayerItemShadow(bool hasWon)

@@ -56,6 +56,9 @@ public sealed partial class NetworkGameManager
         return reply;
     }
 
+    /// <summary>The server hasn't answered for the place in this match yet.</summary>
+    public bool IsPlaceOwed => OwedPlace.Of(GetNakamaUserId).Exists(place => place.gameId == activeFakeOnlineGameId);
+
     /// <summary>Claims what was left unanswered: the line was lost, or the window was closed.</summary>
     public async Task ClaimOwedPlaces()
     {

@@ -13,8 +13,6 @@ sealed class OwedPlace
     public string userId = "", gameId = "";
     public int rank, addingTessik;
 
-    public static bool HasAny => Preferences.Current.Has(PrefsKey);
-
     /// <summary>Another account's places stay until it is back.</summary>
     public static List<OwedPlace> Of(string userId) => Load().FindAll(place => place.userId == userId);
 
