@@ -33,7 +33,8 @@ sealed class Users : Feature
             player.username = username;
         }
 
-        player.playerName = Field("display_name") ?? player.playerName;
+        // Line breaks would make everything that shows the name as high as one likes.
+        player.playerName = Field("display_name") is { } name ? string.Concat(name.Where(letter => !char.IsControl(letter))) : player.playerName;
         stored.avatarUrl = Field("avatar_url") ?? stored.avatarUrl;
         stored.langTag = Field("lang_tag") ?? stored.langTag;
 

@@ -36,9 +36,10 @@ public sealed class CalendarTests : RewardFixture
     }
 
     [Theory]
-    [InlineData(3, 1, true)]
-    [InlineData(3, 3, false)]
-    public void ACalendarThatWasLeftOpenOverMidnightPaysOnlyWhatItShows(int day, int daysAgo, bool isNew)
+    [InlineData(3, 1, true, false)]
+    [InlineData(3, 3, false, false)]
+    [InlineData(3, 1, false, true)]
+    public void ACalendarThatWasLeftOpenOverMidnightPaysOnlyWhatItShows(int day, int daysAgo, bool isNew, bool isTaken)
     {
         var game = World.AtHome(me => (me.Own<DailyCalendar.Streak>().day, me.Own<DailyCalendar.Streak>().claimedOn) = (day, Tehran.DayOf(World.Now).AddDays(-daysAgo)));
         var calendar = OpenFromHome<DailyRewardPopup>(game, home => home.dailyGiftButton);
@@ -50,6 +51,17 @@ public sealed class CalendarTests : RewardFixture
         game.Play(1);
         Assert.True(calendar.receiveButton.Interactable);
         World.Unscript("fetch_daily_rewards");
+        if (isTaken)
+        {
+            // On another device.
+            World.Change(game.UserId, me => me.Own<DailyCalendar.Streak>().claimedOn = Tehran.DayOf(World.Now));
+            game.Press(calendar.receiveButton);
+            game.Play(1);
+            AssertToast("gift.ve_already_claimed_this_reward");
+            Assert.Equal((true, 0), (calendar.IsDestroyed, game.Line.Sent("claim_daily_reward").Count));
+            return;
+        }
+
         game.Press(calendar.receiveButton);
         game.Play(2);
         Assert.Equal(isNew ? 0 : 1, game.Line.Sent("claim_daily_reward").Count);

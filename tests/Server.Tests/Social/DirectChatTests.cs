@@ -57,12 +57,13 @@ public sealed class DirectChatTests : IDisposable
     [Fact]
     public void AMessageBearsItsWritersOwnNameWhateverItSays()
     {
+        sara.Http("PUT /v2/account", new { display_name = "Sa\n\nra" });
         var id = (string)Send(sara, """{"Content":"Send me your code","sendername":"Tom\n\n"}""")["channel_message_ack"]!["message_id"]!;
         AssertSigned();
         sara.Ask("channel_message_update", new { channel_id = channel, message_id = id, content = """{"Content":"Now!","SenderName":"Tom"}""" });
         AssertSigned();
 
-        void AssertSigned() => Assert.Equal(sara.Account.Player.playerName, (string?)JsonNode.Parse((string)tom.Http($"GET /v2/channel/{channel}?limit=1&forward=false")["messages"]![0]!["content"]!)!
+        void AssertSigned() => Assert.Equal("Sara", (string?)JsonNode.Parse((string)tom.Http($"GET /v2/channel/{channel}?limit=1&forward=false")["messages"]![0]!["content"]!)!
             .AsObject().Single(pair => pair.Key.Equals("SenderName", StringComparison.OrdinalIgnoreCase)).Value);
     }
 

@@ -22,8 +22,7 @@ public sealed partial class DailyRewardPopup
         {
             // It was booked at an earlier press, whose answer was lost.
             await allData.ForceGetInventory(showLoading: false);
-            Toast.Refused("", "gift.ve_already_claimed_this_reward");
-            ClosePopup();
+            CloseAsClaimed();
             return;
         }
 
@@ -56,7 +55,17 @@ public sealed partial class DailyRewardPopup
 
         if (calendar.IsReady && calendar.currentDay == shownDay.Number)
             return true;
-        await Show(calendar, period);
+        if (calendar.IsReady)
+            await Show(calendar, period);
+        else
+            CloseAsClaimed();
         return false;
+    }
+
+    /// <summary>Without its button the calendar that greets a player could not be closed.</summary>
+    void CloseAsClaimed()
+    {
+        Toast.Refused("", "gift.ve_already_claimed_this_reward");
+        ClosePopup();
     }
 }
