@@ -47,10 +47,10 @@ public sealed partial class AllData
         return dailyGifts;
     }
 
-    public Task<AllDailyGiftsUpdateData?> ForceGetDailyGiftData()
+    public Task<AllDailyGiftsUpdateData?> ForceGetDailyGiftData(bool showLoading = true)
     {
         dailyGifts = null;
-        return GetDailyGiftData();
+        return GetDailyGiftData(showLoading);
     }
 
     [Spare]

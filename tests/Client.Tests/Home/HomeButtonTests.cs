@@ -197,6 +197,20 @@ public sealed class HomeButtonTests : HomeFixture
         Assert.Equal(shown, badge.Active ? badge.Find<TextPrefab>()!.GetText() : null);
     }
 
+    [Fact]
+    public void TheGiftAlsoLightsUpByAClockThatIsALittleFast()
+    {
+        World.Jump(Server.Tehran.StartOf(Server.Tehran.DayOf(World.Now).AddDays(1)) - World.Now - TimeSpan.FromSeconds(30));
+        var game = World.NewDevice("en");
+        game.Clock.StartedAt += TimeSpan.FromSeconds(3);
+        game.AtHome();
+        game.Wait(async () => await game.Get<AllData>().SpinWheelAsync(useRewheelTicket: false, await game.Get<AllData>().GetWheelRewards()));
+        game.Wait(async () => game.Get<AllData>().ApplyWheelSpinResult(await game.Get<AllData>().GrantWheelRewardAsync()));
+        game.Wait(Home.UpdateFreeGifts);
+        Assert.False(Home.FreeGiftButton.IsLit);
+        game.PlayUntil(() => Home.FreeGiftButton.IsLit, atMost: 120);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -86,7 +86,7 @@ public sealed class Assigner : ServiceRoot
     async Task DailyGiftNoonWatcher(Routine routine)
     {
         // Timers stand still while the machine sleeps, so the date is looked at every so often.
-        const double LongestWait = 30;
+        const double LongestWait = 30, SecondsBeforeSecondLook = 60;
         while (true)
         {
             var due = NextDay();
@@ -101,6 +101,10 @@ public sealed class Assigner : ServiceRoot
 
             // On its own, so that a failure costs one day's gift and not all that follow.
             Run(RenewDailyGift);
+
+            // By a clock that is a little fast, the server's day has only turned since.
+            await routine.RealSeconds(SecondsBeforeSecondLook);
+            Run(RenewDailyGift);
         }
 
         static DateTimeOffset NextDay() => AllData.GetNextTehranNoon().AddSeconds(1);
@@ -108,7 +112,7 @@ public sealed class Assigner : ServiceRoot
 
     async Task RenewDailyGift()
     {
-        if (allData is null || await allData.ForceGetDailyGiftData() is null || ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is not { } home)
+        if (allData is null || await allData.ForceGetDailyGiftData(showLoading: false) is null || ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is not { } home)
             return;
         if (ClientCoordinator.CanRefreshDailyGiftIconOnHome)
             await home.UpdateFreeGifts();

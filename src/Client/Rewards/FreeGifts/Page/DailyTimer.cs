@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>Counts down to midnight on the player's own clock, and opens the page of free gifts anew when the day turns.</summary>
 public sealed class DailyTimer : Node
 {
+    const double SecondsBetweenLooks = 0.5;
+
     /// <summary>Wherever the time is to be read; a hidden one is left alone.</summary>
     public TextPrefab? timeText1, timeText2, timeText3;
 
@@ -38,9 +40,9 @@ public sealed class DailyTimer : Node
 
     async Task TurnDay()
     {
-        await Until(IsPageInFront);
+        await PageInFront();
         await Await(ServiceLocator.Get<AllData>().ForceGetDailyGiftData());
-        await Until(IsPageInFront);
+        await PageInFront();
         if (ClientCoordinator.Instance is not { } coordinator)
             return;
         coordinator.ClosePopup<FreeGiftPopup>();
@@ -48,5 +50,9 @@ public sealed class DailyTimer : Node
     }
 
     /// <summary>Else the new page would cover the turning wheel, a film or a half-typed code.</summary>
-    static bool IsPageInFront() => ClientCoordinator.Instance?.TopPopup is FreeGiftPopup { IsWaitingForFilm: false };
+    async Task PageInFront()
+    {
+        while (ClientCoordinator.Instance?.TopPopup is not FreeGiftPopup { IsWaitingForFilm: false })
+            await RealSeconds(SecondsBetweenLooks);
+    }
 }
