@@ -22,11 +22,9 @@ sealed class ReplacedFile(string path, Action<string>? report)
         {
             var text = Compact(File.OpenRead(path));
             if (text == usable)
-                told = null;
-            else if (text != refused && PlaceOfOtherKind(JsonNode.Parse(text), JsonNode.Parse(builtIn)) is { } place)
-                Tell(place);
+                (refused, told) = (null, null);
             else if (text != refused)
-                (before, usable, told) = (usable, text, null);
+                Take(text, JsonNode.Parse(text) is { } whole ? PlaceOfOtherKind(whole, JsonNode.Parse(builtIn)) : "$");
         }
         catch (JsonException error)
         {
@@ -55,6 +53,18 @@ sealed class ReplacedFile(string path, Action<string>? report)
     {
         using (file)
             return ServerJson.Write(JsonNode.Parse(file, documentOptions: withComments)!);
+    }
+
+    void Take(string text, string? placeOfSlip)
+    {
+        if (placeOfSlip is null)
+        {
+            (before, usable, told) = (usable, text, null);
+            return;
+        }
+
+        refused = text;
+        Tell(placeOfSlip);
     }
 
     void Tell(string problem)

@@ -148,6 +148,7 @@ public sealed class DoorTests : IDisposable
             ("gifts", GiftsWith("700"), null),
             ("gifts", GiftsWith("\"800\""), "$.codes.NEW.reward.coinCount"),
             ("gifts", "{\n  cut", "line 2"),
+            ("gifts", "null", "$"),
             ("game-info", """{ "chat_available": "yes" }""", "$.chat_available"),
         })
         {
