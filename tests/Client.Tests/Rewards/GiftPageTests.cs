@@ -114,6 +114,21 @@ public sealed class GiftPageTests : RewardFixture
         Assert.StartsWith("23:59:", Arrived<FreeGiftPopup>(World.Devices[0]).Find<FreeGiftCard>()!.timeText1.GetText());
     }
 
+    [Fact]
+    public void APageThatStaysOpenHasTheNextDaysGiftsAlsoByAClockThatIsALittleFast()
+    {
+        World.Jump(Server.Tehran.StartOf(Server.Tehran.DayOf(World.Now).AddDays(1)) - World.Now - TimeSpan.FromSeconds(40));
+        var game = World.NewDevice();
+        game.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("Tehran", Server.Tehran.Offset, "Tehran", "Tehran");
+        game.Clock.StartedAt += TimeSpan.FromSeconds(2);
+        game.AtHome();
+        game.Wait(() => game.Get<AllData>().UpdateFreeGift(FreeGiftType.Coin_Ad));
+        var page = OpenPage(game);
+        Assert.False(page.Find<FreeGiftCard_Coin>()!.button.Active);
+        game.PlayUntil(() => page.IsDestroyed, atMost: 50);
+        Assert.True(Arrived<FreeGiftPopup>(game).Find<FreeGiftCard_Coin>()!.button.Active);
+    }
+
     [Theory]
     [InlineData("fa")]
     [InlineData("en")]

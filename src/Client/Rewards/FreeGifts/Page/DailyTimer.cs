@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Counts down to midnight on the player's own clock, and opens the page of free gifts anew when the day turns.</summary>
 public sealed class DailyTimer : Node
 {
-    const double SecondsBetweenLooks = 0.5;
+    const double SecondsOfGrace = 4, SecondsBetweenLooks = 0.5;
 
     /// <summary>Wherever the time is to be read; a hidden one is left alone.</summary>
     public TextPrefab? timeText1, timeText2, timeText3;
@@ -40,6 +40,8 @@ public sealed class DailyTimer : Node
 
     async Task TurnDay()
     {
+        // By a clock that is a little fast, the server's day has still to turn.
+        await RealSeconds(SecondsOfGrace);
         await PageInFront();
         await Await(ServiceLocator.Get<AllData>().ForceGetDailyGiftData());
         await PageInFront();
