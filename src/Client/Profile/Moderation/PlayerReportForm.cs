@@ -69,7 +69,7 @@ public sealed class PlayerReportForm : Sheet
             target.UserId, PlayerReportTypeKeys.ToServerKey(chosen), chatInputField.Text, target.ChatText == "" ? null : new { chatMessage = target.ChatText });
         if (result is { Succeeded: false })
         {
-            Toast.Refused(result.UserVisibleError, "home.report_wasn_t_submitted");
+            Toast.Refused(await ServiceLocator.Get<AllData>().FindBan() ?? result.UserVisibleError, "home.report_wasn_t_submitted");
             return;
         }
         Toast.Success("home.report_submitted_successfully");

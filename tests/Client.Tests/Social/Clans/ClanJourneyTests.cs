@@ -257,6 +257,7 @@ public sealed class ClanJourneyTests : ClansFixture
         var ava = NewPlayer("Ava");
         ClanOf("Lions", open: true, ava);
         Open<ChatGroupPopup>(ava.AtHome());
+        Write(ava, "before");
         World.StopServer();
         Write(ava, "lost");
         ava.Play(3);
@@ -267,7 +268,7 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.Equal("lost", chat.Find<SubmitField>()!.Text);
         Fill(ava, chat.Find<SubmitField>()!, "again");
         Write(ava, "");
-        Assert.Equal(["again"], Contents(chat));
+        Assert.Equal(["before", "again"], Contents(chat));
         ava.Press(Key.Back);
         ava.Play(1);
         Assert.True(chat.IsDestroyed && ava.Find<HomePanel>() is not null);
