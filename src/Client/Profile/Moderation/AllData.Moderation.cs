@@ -3,6 +3,9 @@ namespace Brelta.Client;
 // Whether the player is banned, and which words are.
 public sealed partial class AllData
 {
+    /// <summary>In seconds. The player waits to hear why something was refused, and the line may be what is wrong.</summary>
+    const double LongestBanLookup = 3;
+
     bool banStatusLoaded;
 
     /// <summary>None while the player is not banned.</summary>
@@ -62,7 +65,7 @@ public sealed partial class AllData
     public async Task<string?> FindBan()
     {
         if (handler.IsConnected)
-            await RefreshBanStatusAsync();
+            await RefreshBanStatusAsync().EndsWithin(LongestBanLookup);
         return BanNotice;
     }
 
