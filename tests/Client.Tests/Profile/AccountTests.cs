@@ -256,6 +256,29 @@ public sealed class AccountTests : ProfileFixture
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("phone_link_request")]
+    [InlineData("phone_link_verify")]
+    [InlineData("claim_account_link_reward")]
+    public void APhoneIsProvedAndPaidThoughAnAnswerWasLost(string call)
+    {
+        var game = World.AtHome();
+        var profile = OwnProfile(game);
+        Tap(game, profile.linkPhoneBtn);
+        var popup = Arrived<LinkPhonePopup>(game);
+        game.Line.LoseAnswerTo(call);
+        game.Type("9121234567");
+        Tap(game, popup.submitPhoneButton);
+        game.Play(12);
+        Write(game, popup.codeInput, World.TextMessages.Single().Code);
+        Tap(game, popup.submitCodeButton);
+        game.Play(15);
+        game.Find<RewardPopup>()?.ClosePopup();
+        game.Play(2);
+        Assert.Equal((1500, 1500, true), (game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin, game.Account.Player.phone_verified));
+        Assert.Equal(LocalizationManager.Get("account.phone_done"), profile.linkPhoneBtn.label.GetText());
+    }
+
     [Fact]
     public void FromAnotherMachineTheEmailEntriesSayThatTheyAreOff()
     {

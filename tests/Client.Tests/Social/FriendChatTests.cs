@@ -120,6 +120,19 @@ public sealed class FriendChatTests : FriendsFixture
     }
 
     [Fact]
+    public void ALineWhoseAnswerWasLostStandsInTheChatAndNotInTheField()
+    {
+        var (sara, tom) = TwoFriends();
+        var chat = OpenChat(sara);
+        sara.Line.LoseAnswerTo("channel_message_send");
+        chat.OnSubmitChat("once");
+        sara.Play(15);
+        Assert.Equal(("once", ""), (Assert.Single(Contents(chat)), chat.Find<SubmitField>()!.Text));
+        tom.Play(1);
+        Assert.True(tom.Get<AllData>().Friends.KnownFriends[0].haveNewMessage);
+    }
+
+    [Fact]
     public void AStickerLeavesTheDraftAndABoughtPackOpensAtOnce()
     {
         var (sara, tom) = TwoFriends();

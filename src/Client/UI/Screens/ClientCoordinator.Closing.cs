@@ -44,6 +44,9 @@ public sealed partial class ClientCoordinator
     /// <summary>Closes all popups but the first of a class.</summary>
     public void CloseAllPopupsExcept<T>() where T : Popup => CloseExcept(IsOpenPopup<T>().Popup);
 
+    /// <summary>The popup and those that were open before it, the last first; nothing for one that isn't open.</summary>
+    internal Popup[] WithThoseBehind(Popup? popup) => popup is null ? [] : [.. openPopups.Take(openPopups.IndexOf(popup) + 1).Reverse()];
+
     void CloseExcept(Popup? spared)
     {
         foreach (var popup in Enumerable.Reverse(openPopups).Where(popup => popup != spared).ToArray())

@@ -2,14 +2,15 @@ namespace Brelta.Client;
 
 /// <summary>
 /// What the player has the server do. When no answer comes, it may have been done all the same, and the popup in which it was
-/// asked for goes on offering it. So that popup closes before anything in it can be pressed again. Opened anew, it asks how things stand.
+/// asked for goes on offering it, as do those behind. So they close before anything in them can be pressed again. Opened anew,
+/// they ask how things stand.
 /// </summary>
 static class Deed
 {
     /// <param name="place">What was pressed, or the popup that the work belongs to.</param>
     public static async Task Do(Node place, Func<Task> work)
     {
-        var popup = PopupOf(place);
+        var shown = ClientCoordinator.Instance?.WithThoseBehind(PopupOf(place)) ?? [];
         var connection = ServiceLocator.TryGet<NakamaConnection>(out var found) ? found : null;
         var before = connection?.UnansweredChanges;
         try
@@ -19,14 +20,14 @@ static class Deed
         finally
         {
             if (connection?.UnansweredChanges != before)
-                await CatchUp(popup);
+                await CatchUp(shown);
         }
     }
 
-    static async Task CatchUp(Popup? popup)
+    static async Task CatchUp(Popup[] shown)
     {
         await ServiceLocator.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: ClientCoordinator.IsInHomeScene);
-        if (popup is { ClosesWithoutAnswer: true })
+        foreach (var popup in shown.Where(popup => popup.ClosesWithoutAnswer))
             ClientCoordinator.Instance?.ClosePopup(popup);
     }
 

@@ -19,8 +19,31 @@ public partial class ServerHandler
     async Task<string?> JoinChat(string target, ChannelType type) => (await Line.JoinChatAsync(target, type, persistence: true, hidden: false)).Id;
 
     /// <summary>Gives the id of the new message.</summary>
-    public Task<ServerResult<string>> SendMessage(string content, string channelID) =>
-        Attempt(FailedTo + "send message :", async () => (await Line.WriteChatMessageAsync(channelID, content)).MessageId, failure: "");
+    public Task<ServerResult<string>> SendMessage(string content, string channelID) => Attempt(FailedTo + "send message :", async () =>
+    {
+        var (line, written) = (Line, JsonNode.Parse(content));
+        string? echo = null;
+        line.ReceivedChannelMessage += Hear;
+        try
+        {
+            return (await line.WriteChatMessageAsync(channelID, content)).MessageId;
+        }
+        catch (Exception) when (echo is not null)
+        {
+            // The channel has brought the message back. Only the answer was lost.
+            return echo;
+        }
+        finally
+        {
+            line.ReceivedChannelMessage -= Hear;
+        }
+
+        void Hear(IApiChannelMessage message)
+        {
+            if (message.ChannelId == channelID && message.SenderId == GetMyId && JsonNode.DeepEquals(Wire.TryParse(message.Content), written))
+                echo = message.MessageId;
+        }
+    }, failure: "");
 
     public Task<ServerResult<bool>> UpdateChatMessage(string content, string channelID, string messageId) => Attempt(FailedTo + "update chat message :", async () =>
     {

@@ -52,7 +52,9 @@ public sealed class LinkPhonePopup : PhoneCodePopup
 
     protected override async Task UseCode(string phone, string code)
     {
-        if (await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly) is (false, var message))
+        var unanswered = nakama.UnansweredChanges;
+        // Without an answer the claim tells whether the code was right.
+        if (await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly) is (false, var message) && nakama.UnansweredChanges == unanswered)
         {
             Toast.Refused(message, WrongCode);
             return;
@@ -64,6 +66,9 @@ public sealed class LinkPhonePopup : PhoneCodePopup
         var before = allData.CapturePlayerEconomySnapshot();
         if (await allData.ClaimAccountLinkRewardAsync(verifyExistingOnly ? "phone_verify" : "phone", showLoading: false) is not { } claim)
         {
+            // It may have been paid all the same, and the phone be proved.
+            profilePopup.Live()?.ApplyPhoneVerifiedFromClaim(await allData.GetThisPlayerData(forceFetch: true));
+            profilePopup.Live()?.RefreshPhoneAccountButtons();
             Toast.Error("common.reward_wasn_t_registered");
             return;
         }

@@ -122,7 +122,10 @@ public abstract class PhoneCodePopup : Popup
 
     async Task<bool> SendCode(string phone, string failure)
     {
+        var unanswered = nakama.UnansweredChanges;
         var (isSent, message, resendIn) = await RequestCode(phone);
+        // Without an answer the code may be on its way all the same.
+        isSent |= nakama.UnansweredChanges != unanswered;
         if (!isSent)
             Toast.Refused(message, failure);
         if (!isSent || IsDestroyed)
