@@ -142,6 +142,21 @@ public sealed class BuildingTests : EventFixture
         Assert.Equal((call != ChestCall, call != ClaimCall), (screen.chestController.CanOpen, screen.rewardBarView.claimButton.Active));
     }
 
+    [Fact]
+    public void WhoPressesOnWhileAnAnswerIsLostBuildsOneFloor()
+    {
+        var screen = Open(tessik: 1600, floors: 4);
+        game.Line.LoseAnswerTo(BuildCall);
+        game.Line.Delay = 0.2;
+        for (var press = 0; press < 150 && screen.tower.Slots.Count == 4; press++)
+        {
+            game.Press(screen.floorOptionViews[0].ScreenRect.Center);
+            game.Play(0.1);
+        }
+
+        Assert.Single(game.Line.Sent(BuildCall));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.5)]

@@ -39,10 +39,11 @@ public sealed partial class BuildingGamePopup
         var result = await Await(Data.BuildBuildingFloor(buildingInfo.building_id ?? "", optionKey));
         if (result is not { Success: true, Data: { } reply })
         {
-            buildInProgress = false;
             Toast.Error(result.Data?.haveTessik < result.Data?.needTessik ? "building.not_enough_dravo" : "building.couldn_t_build_floor");
-            RefreshOptions();
-            Refetch();
+            // It may stand and be paid for all the same, so no other is built before that is known.
+            await TakeFreshRow();
+            buildInProgress = false;
+            ShowEverything();
             return;
         }
 

@@ -100,6 +100,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
         else
         {
             Toast.Error("common.that_didn_t_work_try", ToastHold);
+            await Refetch();
         }
     }
 

@@ -85,6 +85,7 @@ public sealed partial class IranTourismGamePopup
         {
             Toast.Error("travel.couldn_t_save_destination_completion");
             SetGlobalInteractable(true);
+            Run(CatchUp);
             return;
         }
 
