@@ -206,6 +206,10 @@ public sealed class AccountTests : ProfileFixture
         MoveTo(game, Address);
         Assert.Equal(sara, Saved());
         MoveTo(game, Other);
+        game.Close();
+        World.StopServer();
+        game = game.StartAgain();
+        game.Play(1);
         Assert.Equal(tom, Saved());
     }
 

@@ -29,6 +29,22 @@ public partial class NakamaConnection
     /// <summary>Whoever is logged in; empty for nobody.</summary>
     public string GetUserId => Session?.UserId ?? "";
 
+    /// <summary>The same, or whoever was logged in when the game last ran.</summary>
+    public string LatestUserId
+    {
+        get
+        {
+            try
+            {
+                return Session?.UserId ?? Nakama.Session.Restore(Secrets.Current.Get(SessionPrefName))?.UserId ?? "";
+            }
+            catch (FileHeldException)
+            {
+                return "";
+            }
+        }
+    }
+
     public string GetUsername => Session?.Username ?? "";
 
     static string EMAIL_PASS => StackwellRuntime.Config?.PhoneAccountPassword ?? "";
@@ -54,7 +70,15 @@ public partial class NakamaConnection
         activeAdminIndex = 0;
         Preferences.Current.Delete("IAMADMIN");
         Preferences.Current.Delete("ADMININDEX");
-        Begin(await LogIn(Client, mine));
+        var session = await LogIn(Client, mine);
+        if (session.UserId != GetUserId && Session is not null && ConnectionService.IsInGameDisconnectWatchContext)
+        {
+            // What led into the player's account leads there no more.
+            NoteAccountSwitch();
+            throw PlayerIsGone();
+        }
+
+        Begin(session);
     }
 
     async Task<ISession> LogIn(IClient client, int mine)
@@ -81,9 +105,14 @@ public partial class NakamaConnection
         }
         catch (ApiResponseException error) when (IsRefusal(error))
         {
-            IsPlayerGone = true;
-            throw;
+            throw PlayerIsGone(error);
         }
+    }
+
+    InvalidOperationException PlayerIsGone(Exception? cause = null)
+    {
+        IsPlayerGone = true;
+        return new InvalidOperationException("The player of the match can't be logged in any more.", cause);
     }
 
     void ApplyServerEnvironmentFromBuildConfig()

@@ -30,7 +30,7 @@ public partial class NakamaConnection
     /// <summary>Why the last connect could not even log in, in the player's words. None when that was not the trouble.</summary>
     public string? StartProblem { get; private set; }
 
-    /// <summary>The last connect found the session over, of a player who has moved this device to another account during a match.</summary>
+    /// <summary>The last connect found no way back into the account of whoever plays the running match. Nobody goes on in it as somebody else.</summary>
     public bool IsPlayerGone { get; private set; }
 
     /// <summary>A socket is gone for good, and with it whatever was joined through it.</summary>

@@ -78,7 +78,7 @@ public static class LocalGameStatePersistence
     static T? Read<T>(string file, JsonTypeInfo<T> type) where T : SavedMatch
     {
         Files.Finish();
-        var player = ServiceLocator.TryGet<NakamaConnection>(out var connection) ? connection.GetUserId : "";
+        var player = ServiceLocator.TryGet<NakamaConnection>(out var connection) ? connection.LatestUserId : "";
         var state = ReadFile(file, type);
         if (player == "")
             return state;

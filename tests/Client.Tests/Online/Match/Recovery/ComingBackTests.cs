@@ -244,15 +244,19 @@ public sealed class ComingBackTests : RunningMatch
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoHasMovedTheDeviceToAnotherAccountPlaysOnAsThemselvesOrNotAtAll(bool canRenew)
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void WhoseDeviceLeadsIntoAnotherAccountPlaysOnAsThemselvesOrNotAtAll(bool hasSwitched, bool canRenew)
     {
         const string Address = "tom@example.org";
         var tom = World.NewAccount(other => other.Credentials.CustomId = Address);
         Begin();
         var connection = Sara.Get<NakamaConnection>();
-        Assert.True(Sara.Wait(() => connection.SwitchAccount(Address)).Success);
+        if (hasSwitched)
+            Assert.True(Sara.Wait(() => connection.SwitchAccount(Address)).Success);
+        else
+            World.Change(Sara.UserId, me => me.Credentials.DeviceId = null);
         if (!canRenew)
             World.Script("POST /v2/account/session/refresh", _ => throw ApiError.Unauthenticated("Refresh token invalid or expired."));
         CutLine();
@@ -272,7 +276,8 @@ public sealed class ComingBackTests : RunningMatch
         }
 
         Sara.PlayUntilHome();
-        Assert.Equal((tom, tom), (connection.GetUserId, Sara.Get<AllData>().thisPlayer!.UserId));
+        var next = hasSwitched ? tom : Sara.UserId;
+        Assert.Equal((next, next), (connection.GetUserId, Sara.Get<AllData>().thisPlayer!.UserId));
         Assert.False(ShowsMatchError || ShowsHomeError);
         Assert.Empty(Sara.Errors);
     }
