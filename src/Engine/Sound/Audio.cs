@@ -71,7 +71,7 @@ public sealed class Audio : IDisposable
     internal void Stop(SoundSource source)
     {
         playing.Remove(source);
-        Speaker?.Mixer.Remove(source.Playback!);
+        Speaker?.Release(source.Playback!, source.HasEnded);
     }
 
     /// <summary>Brings the speaker in line with what should be heard.</summary>

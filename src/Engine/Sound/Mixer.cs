@@ -31,6 +31,23 @@ sealed class Mixer
             playbacks.Remove(playback);
     }
 
+    /// <summary>Lets a sound end by itself, if it is heard.</summary>
+    public void Release(Playback playback, bool hasEnded)
+    {
+        lock (turn)
+        {
+            if (Paused || !playback.Release(hasEnded))
+                playbacks.Remove(playback);
+        }
+    }
+
+    /// <summary>Nobody will ever hear them.</summary>
+    public void RemoveReleased()
+    {
+        lock (turn)
+            playbacks.RemoveAll(static playback => playback.IsReleased);
+    }
+
     public void Add(SpeechStream talker)
     {
         lock (turn)

@@ -43,6 +43,9 @@ public sealed class SoundSource : Node
 
     public bool IsPlaying => Playback is not null && (Loop || Time < Clip!.Length);
 
+    /// <summary>A timer that waits for the end may fire a hair before it.</summary>
+    internal bool HasEnded => !Loop && Time > Clip!.Length - 0.001;
+
     /// <summary>Starts from the beginning, after a delay in real time. A negative delay enters the clip so many seconds in.</summary>
     public void Play(double delay = 0)
     {

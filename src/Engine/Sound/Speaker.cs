@@ -41,6 +41,18 @@ sealed unsafe class Speaker : IDisposable
         }
     }
 
+    /// <summary>A sound was stopped, or its time has passed, while the speaker may still be opening.</summary>
+    public void Release(Playback playback, bool hasEnded)
+    {
+        lock (turn)
+        {
+            if (stream is not null || busy)
+                Mixer.Release(playback, hasEnded);
+            else
+                Mixer.Remove(playback);
+        }
+    }
+
     void Open()
     {
         var opened = SoundDevices.Open(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, channels: 2, Synth.Rate, &Fill, GCHandle.ToIntPtr(self));
@@ -49,10 +61,14 @@ sealed unsafe class Speaker : IDisposable
             stream = opened;
             busy = false;
             silent = 0;
-            if (stream is null)
-                nextTry = Environment.TickCount64 + SecondsBetweenTries * 1000;
-            else
+            if (stream is not null)
+            {
                 SDL_ResumeAudioStreamDevice(stream);
+                return;
+            }
+
+            nextTry = Environment.TickCount64 + SecondsBetweenTries * 1000;
+            Mixer.RemoveReleased();
         }
     }
 

@@ -72,6 +72,26 @@ public sealed class SoundTests : IDisposable
         Assert.True(muted.IsSilent);
     }
 
+    /// <summary>A click is over in no time, and the speaker may need longer to open.</summary>
+    [Theory]
+    [InlineData("cut off", 0.009, 0.01)]
+    [InlineData("cut off before it was heard", 0, 0)]
+    [InlineData("over before it was heard", 0.5, 1)]
+    public void AStoppedSoundFadesAndOneThatIsOverIsStillHeard(string what, double least, double most)
+    {
+        var clip = host.Audio.Sounds["Notification"].Clips[0];
+        SpinWait.SpinUntil(() => clip.Samples is not null);
+        var (mixer, playback) = (new Mixer(), new Playback(clip, loops: false, speed: 1) { Gain = 1 });
+        mixer.Add(playback);
+        var (before, after) = (new float[Synth.Rate / 4], new float[Synth.Rate * 2]);
+        if (what == "cut off")
+            mixer.Mix(before);
+        mixer.Release(playback, hasEnded: what.StartsWith("over"));
+        mixer.Mix(after);
+        Assert.InRange((Array.FindLastIndex(after, sample => sample != 0) + 1) / 2.0 / Synth.Rate, least, most);
+        Assert.InRange(MathF.Abs(after[0] - before[^2]), 0, 0.1f);
+    }
+
     SoundSource Source(string name)
     {
         var sound = host.Audio.Sounds[name];

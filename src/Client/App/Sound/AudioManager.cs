@@ -97,8 +97,14 @@ public static class AudioManager
 
     public static bool IsPlaying(string name) => Root.Playing.GetValueOrDefault(name).IsAlive();
 
-    /// <summary>One of the sound's variants, for a source of one's own; none when there is no such sound.</summary>
-    public static SoundClip? FindClip(string name) => Find(name) is { } sound ? AudioHolder.Choose(sound) : null;
+    /// <summary>Hands a sound to the <see cref="TutorialSource"/>, which plays it as loud as it is meant to be, and under its switch.</summary>
+    public static void LoadTutorialSource(string name)
+    {
+        var (source, sound) = (TutorialSource, Find(name));
+        source.Clip = sound is null ? null : AudioHolder.Choose(sound);
+        source.Volume = sound?.Volume ?? 1;
+        source.Group = sound?.Group ?? SoundGroup.Sound;
+    }
 
     public static void Stop(string name)
     {

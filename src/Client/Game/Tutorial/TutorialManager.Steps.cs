@@ -24,6 +24,10 @@ public sealed partial class TutorialManager
     Routine? display;
     Timer? controlLook;
 
+    /// <summary>When a target that is awaited counts as missing. Nothing comes while the window is out of sight.</summary>
+    double patience;
+    double hiddenSince;
+
     /// <summary>The size of the canvas for which the card was laid out.</summary>
     Vector2 size;
 
@@ -118,12 +122,12 @@ public sealed partial class TutorialManager
     async Task<TutorialTarget?> WaitForTarget(Routine routine, string key, TutorialStep step)
     {
         TutorialTarget? target = null;
-        var patience = Host.Clock.Real + TargetResolveTimeoutSeconds;
+        patience = Host.Clock.Real + TargetResolveTimeoutSeconds;
         await routine.Until(() =>
         {
             // What is not even in sight may never come, and the player need not wait for it.
             uiMngr.AwaitCard(TargetsFor(key).Any());
-            return IsSettledByPending(step) || TryResolveTargetKey(key, out target) || IsRefused(step) || Host.Clock.Real >= patience;
+            return IsSettledByPending(step) || TryResolveTargetKey(key, out target) || IsRefused(step) || (!Host.IsPaused && Host.Clock.Real >= patience);
         });
         return target;
     }
@@ -200,6 +204,10 @@ public sealed partial class TutorialManager
         highlightedTargets.Clear();
         currentStep = null;
     }
+
+    protected override void OnPaused() => hiddenSince = Host.Clock.Real;
+
+    protected override void OnResumed() => patience += Host.Clock.Real - hiddenSince;
 
     protected override void OnResized() => After(SettleSeconds, LiftAnew, ClockKind.Real);
 

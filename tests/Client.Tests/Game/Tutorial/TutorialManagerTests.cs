@@ -24,7 +24,7 @@ public sealed class TutorialManagerTests : ScreenFixture
     /// <summary>The text of the card on the screen.</summary>
     string? Shown => Game.Root.Find<TutorialCard>() is { Active: true } card ? card.tutorialText.GetText() : null;
 
-    static TutorialStep Buy => new(StepType.EnterOnEmptyTile, "Buy it!", StepType.BuyTile, StepType.BuyTile, [TutorialTargetKeys.BuyPanelHighlight]);
+    static TutorialStep Buy => new(StepType.EnterOnEmptyTile, "Buy it!", StepType.BuyTile, StepType.BuyTile, [TutorialTargetKeys.BuyPanelHighlight], stepAudioClip: "ParrotTalk");
 
     static TutorialStep Bought => new(StepType.BuyTile, "It is yours!");
 
@@ -35,6 +35,7 @@ public sealed class TutorialManagerTests : ScreenFixture
         Begin(Buy, Bought).TriggerStep(StepType.EnterOnEmptyTile);
         Game.Play(1);
         Assert.Equal(("Buy it!", 0), (Shown, Game.Clock.Scale));
+        Assert.Equal(Game.Audio.Sounds["ParrotTalk"].Volume, AudioManager.TutorialSource.Volume);
         Assert.NotEqual(panel, payButton.Parent);
         Assert.InRange((payPlace.Center - payButton.ScreenRect.Center).Length(), 0, 0.01f);
         Assert.Equal(passPlace, passButton.ScreenRect);

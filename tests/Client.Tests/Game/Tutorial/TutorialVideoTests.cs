@@ -16,7 +16,7 @@ public sealed class TutorialVideoTests() : ScreenFixture("Home")
     {
         AudioManager.Play("HomeMainTrack");
         var popup = Open();
-        Assert.False(AudioManager.IsPlaying("HomeMainTrack"));
+        Assert.Equal((false, SoundGroup.Music), (AudioManager.IsPlaying("HomeMainTrack"), AudioManager.TutorialSource.Group));
         Game.Press(popup.playPauseButton);
         var stopped = TimeOf(popup);
         Assert.InRange(stopped, 0.9, 1.1);
@@ -36,6 +36,19 @@ public sealed class TutorialVideoTests() : ScreenFixture("Home")
         Game.Press(popup.closeButton!);
         Assert.True(AudioManager.IsPlaying("HomeMainTrack"));
         Assert.False(AudioManager.TutorialSource.IsPlaying);
+    }
+
+    [Fact]
+    public void OutOfSightPictureAndSoundStandStill()
+    {
+        var popup = Open();
+        var left = TimeOf(popup);
+        Game.SetPaused(true);
+        Game.Play(10);
+        Game.SetPaused(false);
+        Game.Play(1);
+        Assert.Equal(left + 1, TimeOf(popup), 1);
+        Assert.Equal(TimeOf(popup), AudioManager.TutorialSource.Time, 1);
     }
 
     [Fact]

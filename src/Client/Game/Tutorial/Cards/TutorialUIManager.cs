@@ -88,7 +88,7 @@ public sealed class TutorialUIManager : Node
         source.Stop();
         if (sound is null)
             return;
-        source.Clip = AudioManager.FindClip(sound);
+        AudioManager.LoadTutorialSource(sound);
         source.Play();
     }
 

@@ -17,6 +17,7 @@ public sealed class TutorialVideoPopup : Popup
     TutorialFilm? videoPlayer;
     Tween? playing;
     bool hadMusic;
+    bool wasPlaying;
 
     public TutorialVideoPopup()
     {
@@ -49,7 +50,7 @@ public sealed class TutorialVideoPopup : Popup
 
     async Task Prepare()
     {
-        AudioSource.Clip = AudioManager.FindClip(FilmMusic);
+        AudioManager.LoadTutorialSource(FilmMusic);
         videoPlayer = await LoadFilm();
         missing.Active = videoPlayer is null;
         if (videoPlayer is null || IsDestroyed)
@@ -117,6 +118,22 @@ public sealed class TutorialVideoPopup : Popup
         playing?.Kill();
         AudioSource.Stop();
         playPauseButton.Icon!.Picture = Host.Content.Picture("icon-play");
+    }
+
+    /// <summary>Out of sight all sound stands still, and the picture must not run ahead of it.</summary>
+    protected override void OnPaused()
+    {
+        base.OnPaused();
+        wasPlaying = IsPlaying;
+        if (wasPlaying)
+            Pause();
+    }
+
+    protected override void OnResumed()
+    {
+        base.OnResumed();
+        if (wasPlaying)
+            Play();
     }
 
     void Show(double time)
