@@ -14,6 +14,11 @@ public partial class HeadlessHost : Host
     /// <summary>Everything that was logged.</summary>
     public List<LogLine> Lines { get; } = [];
 
+    /// <summary>The player has turned to another window.</summary>
+    public bool IsLeftAlone { get; set; }
+
+    public override bool HasFocus => !IsLeftAlone;
+
     /// <summary>The pages that were opened in the browser.</summary>
     public List<Uri> Browsed { get; } = [];
 

@@ -8,6 +8,9 @@ public abstract partial class Host
     /// <summary>What the window is called.</summary>
     public virtual string Title { get; set; } = "";
 
+    /// <summary>Whether keys go to the window. Another program's may lie in front of it, or beside it.</summary>
+    public virtual bool HasFocus => true;
+
     /// <summary>Gives the window the picture by which the system shows it in its lists.</summary>
     public virtual void UseIcon(Picture picture) { }
 

@@ -8,6 +8,11 @@ public partial class HeadlessHost
     /// <summary>The titles of those that were shown.</summary>
     public List<string> Notified { get; } = [];
 
+    /// <summary>How often the window has asked for attention.</summary>
+    public int CallsForAttention { get; private set; }
+
+    public override void AskForAttention() => CallsForAttention++;
+
     protected internal override uint? ShowNotification(string title, string text)
     {
         if (!ShowsNotifications)

@@ -11,5 +11,6 @@ public abstract partial class Host
 
     protected internal virtual void RemoveNotification(uint number) { }
 
-    protected internal virtual void AskForAttention() { }
+    /// <summary>Has the system point to the window, until the player turns to it.</summary>
+    public virtual void AskForAttention() { }
 }

@@ -13,6 +13,8 @@ public sealed unsafe partial class WindowHost
         set => SDL_SetWindowTitle(window, value);
     }
 
+    public override bool HasFocus => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+
     /// <summary>On X11 the title passes through the C library, which knows only English letters until it is told to follow the system.</summary>
     static void UseSystemLetters()
     {

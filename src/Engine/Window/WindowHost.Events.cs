@@ -21,10 +21,10 @@ public sealed unsafe partial class WindowHost
                 Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND:
-                SetPaused(true);
+                ChangeSight(isHidden: true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
-                SetPaused(false);
+                ChangeSight(isHidden: false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Root.Announce(AppEvent.Returned);
@@ -73,6 +73,13 @@ public sealed unsafe partial class WindowHost
                 Receive(new TextComposing(Marshal.PtrToStringUTF8((nint)input.edit.text) ?? "", Math.Max(0, input.edit.start)));
                 break;
         }
+    }
+
+    /// <summary>The game hears of it in the next frame, which comes at once: after a long rest its clocks are behind until then.</summary>
+    void ChangeSight(bool isHidden)
+    {
+        hasSightChanged = true;
+        Post(() => SetPaused(isHidden));
     }
 
     /// <summary>Fingers are counted from 1, the mouse is 0.</summary>

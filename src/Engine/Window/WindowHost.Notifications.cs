@@ -23,7 +23,7 @@ public sealed unsafe partial class WindowHost
 
     protected internal override void RemoveNotification(uint number) => SDL_RemoveNotification(number);
 
-    protected internal override void AskForAttention() => SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    public override void AskForAttention() => SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
     [LibraryImport(Native)]
     [return: MarshalAs(UnmanagedType.U1)]

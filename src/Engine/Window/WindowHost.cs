@@ -33,6 +33,7 @@ public sealed unsafe partial class WindowHost : Host
     bool needsWholeWindow;
     bool isShown;
     bool wasSpread;
+    bool hasSightChanged;
     double frameDue;
     volatile bool isResting;
 
@@ -132,7 +133,7 @@ public sealed unsafe partial class WindowHost : Host
         // Whoever brings work from now on sees that the loop has to be woken; what came before is seen here.
         Interlocked.MemoryBarrier();
         SDL_Event input;
-        while (!IsQuitting && Math.Ceiling((frameDue + UntilNextFrame - time.Elapsed.TotalSeconds) * 1000) is > 0 and var milliseconds)
+        while (!IsQuitting && !hasSightChanged && Math.Ceiling((frameDue + UntilNextFrame - time.Elapsed.TotalSeconds) * 1000) is > 0 and var milliseconds)
         {
             // An answer that would wait for the frame is taken at once, or each call of a long chain would cost a frame.
             // Not after a long rest: the clocks are behind then, and a timer that it sets would run out early.
@@ -148,7 +149,7 @@ public sealed unsafe partial class WindowHost : Host
             while (SDL_PollEvent(&input));
         }
 
-        isResting = false;
+        isResting = hasSightChanged = false;
         while (SDL_PollEvent(&input))
             Take(input);
         // Waits end a little late. Counting on from the planned moment keeps the pace even.

@@ -229,6 +229,23 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
+    public void MoneyThatComesBeforeTheNextTurnBringsTheChoiceThatItLacked()
+    {
+        Begin();
+        Tile(1).GiveTo(Seat(Ali));
+        Seat(Ali).Wallet.Money = Tile(5).value - 1;
+        LandOn(Ali, 5);
+        Assert.Equal(MatchPhase.NextTurn, Match.Phase);
+
+        Send(Ali, OpCodes.PutTileInLoan, new { id = 1 });
+        Assert.Equal(MatchPhase.Purchase, Match.Phase);
+        Send(Ali, OpCodes.BuyTile, new { id = "5" });
+        Assert.Equal((Seat(Ali), MatchPhase.NextTurn), (Tile(5).Owner, Match.Phase));
+        Send(Ali, OpCodes.PayLoan, new { id = 1 });
+        Assert.Equal(MatchPhase.NextTurn, Match.Phase);
+    }
+
+    [Fact]
     public void NobodyWaitsForAPurchaseThatCanNoLongerBePaidAfterAReturn()
     {
         Begin();

@@ -29,10 +29,37 @@ public partial class BoardManager
 
     public bool HasTileDetailPanelsOpen => Open<TileDetailUnBoughtPanel>() is not null || Open<TileDetailBoughtPanel>() is not null;
 
+    /// <summary>An open popup lies over the middle of the board. The banner that opens a match goes by itself.</summary>
+    public bool IsCovered => Host.Input.NodeAt(ScreenRect.Center) is { } top
+        && (top as Popup ?? top.FindAbove<Popup>()) is { } popup and not (StarterPanel or GameUIPopup { IsOpen: false });
+
     public void DismissTileDetailPanelsIfOpen()
     {
         GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileDetailBoughtPanel>();
+    }
+
+    /// <summary>
+    /// The tile has another holder, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
+    /// </summary>
+    public void RefreshTileDetailsIfShowing(int tileId)
+    {
+        if (GetTileById(tileId) is not { } tile)
+            return;
+        if (tile.IsOwnedForLanding && Open<TileDetailUnBoughtPanel>() is { } free && free.IsShowing(tile))
+        {
+            free.Close();
+            tileDetailBoughtPanel?.ShowTile(tile);
+        }
+        else if (!tile.IsOwnedForLanding && Open<TileDetailBoughtPanel>() is { IsMarketplaceBuyPending: false } held && held.IsShowing(tile))
+        {
+            held.Close();
+            tileDetailUnBoughtPanel?.ShowTile(tile);
+        }
+        else
+        {
+            RefreshTileDetailBoughtIfShowing(tileId);
+        }
     }
 
     public void RefreshTileDetailBoughtIfShowing(int tileId) => Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);

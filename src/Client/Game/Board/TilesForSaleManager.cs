@@ -16,11 +16,23 @@ public sealed class TilesForSaleManager : Node
             Destroy();
     }
 
-    public void Register(int tileId, Player seller, int price) => tilesForSale[tileId] = new OfferData(seller, price, IsBankOffer: false);
+    public void Register(int tileId, Player seller, int price) => Register(tileId, new OfferData(seller, price, IsBankOffer: false));
 
-    public void RegisterBankOffer(int tileId, int price) => tilesForSale[tileId] = new OfferData(null, price, IsBankOffer: true);
+    public void RegisterBankOffer(int tileId, int price) => Register(tileId, new OfferData(null, price, IsBankOffer: true));
 
-    public void Unregister(int tileId) => tilesForSale.Remove(tileId);
+    void Register(int tileId, OfferData offer)
+    {
+        tilesForSale[tileId] = offer;
+        ShowChange(tileId);
+    }
+
+    public void Unregister(int tileId)
+    {
+        if (tilesForSale.Remove(tileId))
+            ShowChange(tileId);
+    }
+
+    static void ShowChange(int tileId) => GameManager.Instance?.boardManager?.RefreshTileDetailsIfShowing(tileId);
 
     public bool TryGetOffer(int tileId, out OfferData offer) => tilesForSale.TryGetValue(tileId, out offer);
 

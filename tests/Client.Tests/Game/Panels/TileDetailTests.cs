@@ -71,6 +71,57 @@ public sealed class TileDetailTests : PanelFixture
     }
 
     [Fact]
+    public void AnOpenCardFollowsWhatHappensToItsTile()
+    {
+        Begin(GameMode.OfflineBot);
+        Panel<TileDetailUnBoughtPanel>().ShowTile(Match.Board.GetTileById(Pink)!);
+        Own(Pink, Match[1]);
+        var panel = Panel<TileDetailBoughtPanel>();
+        Assert.Equal((true, ""), (panel.IsOpen, Offered(panel)));
+        Match[1].OfferToSellTile(Pink, 130);
+        Assert.Equal("buy", Offered(panel));
+        Match[1].CancleOffer(Pink);
+        Assert.Equal("", Offered(panel));
+
+        // The bank's offer may be told of before the broke seat has let go.
+        TilesForSaleManager.Instance!.RegisterBankOffer(Pink, 110);
+        Assert.Equal("", Offered(panel));
+        Match.Board.ResetPlayerTiles(Match[1], convertToBankForSale: true);
+        Assert.Equal("buy", Offered(panel));
+        Match.Play(0.5);
+        Match.Press(panel.forSaleBuyButton);
+        Assert.Equal(Me, Match.Board.GetTileById(Pink)!.owner);
+    }
+
+    [Theory]
+    [InlineData("nothing", 0)]
+    [InlineData("a tile's card", 0)]
+    [InlineData("the chat", 1)]
+    [InlineData("another window", 1)]
+    [InlineData("the chat, played by the device", 0)]
+    public void TheOwnTurnCallsWhoLooksElsewhere(string at, int calls)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Match.Manager.currentPlayer = Match[1];
+        Me.isAutoPlayActive = at.EndsWith("device");
+        Match.IsLeftAlone = at == "another window";
+        if (at == "a tile's card")
+            Show(Pink);
+        if (at.StartsWith("the chat"))
+            Panel<GameChatPanel>().Open();
+        Match.Play(1);
+        var sign = Panel<GameChatPanel>().FindAll<TextPrefab>().Single(text => text.GetText() == LocalizationManager.Get("game.your_turn"));
+        Assert.False(sign.ActiveInTree);
+
+        Match.Manager.currentPlayer = Me;
+        Me.StartTurn();
+        Assert.Equal((calls, calls), (Match.CallsForAttention, Match.Audio.Played.Count(sound => sound == "Notification")));
+        Assert.Equal((false, at.StartsWith("the chat")), (Panel<TileDetailBoughtPanel>().IsOpen, sign.ActiveInTree));
+        Me.OnEndTurn();
+        Assert.False(sign.ActiveInTree);
+    }
+
+    [Fact]
     public void AListedTileIsBoughtOnceAndThePanelCloses()
     {
         Begin(GameMode.OfflineBot);

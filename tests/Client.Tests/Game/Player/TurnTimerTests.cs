@@ -24,6 +24,32 @@ public sealed class TurnTimerTests
         Assert.False(match.Me.IsMyTurn);
     }
 
+    /// <summary>Also when the turn begins there, or a card of the tutorial holds it.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void WhereNobodyElseWaitsATurnStandsStillWhileTheWindowIsHidden(bool beginsHidden, bool isStopped)
+    {
+        var (match, timer) = Started();
+        using var _ = match;
+        match.Play(10);
+        match.SetPaused(true);
+        match.Play(60);
+        if (beginsHidden)
+            match.Me.StartTurn();
+        if (isStopped)
+            timer.PauseTimer();
+        match.Play(60);
+        match.SetPaused(false);
+        Assert.Equal(isStopped, timer.IsPaused);
+        timer.ResumeTimer();
+        match.Play(timer.duration - (beginsHidden ? 0 : 10) - 0.1);
+        Assert.True(match.Me.IsMyTurn);
+        match.Play(0.2);
+        Assert.False(match.Me.IsMyTurn);
+    }
+
     [Fact]
     public void AFrozenGameDoesNotStretchATurnAndANewStartGivesItsFullTime()
     {

@@ -46,6 +46,9 @@ public sealed class TileDiscountManager : Node
     {
         if (Board?.GetTileById(tileId) is not { } tile || serverMessage && tile.HasDiscount)
             return;
+        // The server has not heard of this purchase, or it would have nothing to discount.
+        if (serverMessage && tile.owner is { } buyer && buyer.HasPendingPredictedBuy(tileId))
+            buyer.RollbackPendingPredictedBuyIfAny();
         Manager?.PauseAllActiveTurnTimers();
         // The stamp of the announcement puts the sticker on the tile.
         tile.ApplyDiscount(discountPercentage, showSticker: false);

@@ -67,7 +67,7 @@ public partial class Tile
             TilesForSaleManager.Instance?.Unregister(GetId());
         }
 
-        NotifyColorSetBoosterChanged();
+        NotifyOwnerChanged();
         ShowPurchase(wasBankHeld, animateVisual);
     }
 
@@ -79,7 +79,7 @@ public partial class Tile
         var wasBankListed = IsBankOwnedForSale || HasActiveBankForSaleListing;
         ClearBankForSaleRevealCompleted();
         TakeBy(player);
-        NotifyColorSetBoosterChanged();
+        NotifyOwnerChanged();
         ShowTakeOver(wasBankListed, animateVisual);
     }
 
@@ -100,7 +100,7 @@ public partial class Tile
         tileUI?.ShowDiscountSticker(false);
         SetForSale(false);
         ResetDevelopment();
-        NotifyColorSetBoosterChanged();
+        NotifyOwnerChanged();
         RetractOwnerMark(animateDisown, onComplete);
     }
 
@@ -172,12 +172,18 @@ public partial class Tile
         ShowBankRent(retractsFirst, animateVisual);
     }
 
+    void NotifyOwnerChanged()
+    {
+        NotifyColorSetBoosterChanged();
+        boardManager?.RefreshTileDetailsIfShowing(GetId());
+    }
+
     void GiveToBank(GamePlayerInfo? bankConfig, int salePrice)
     {
         currentConfig.Owner = bankConfig;
         currentConfig.offerPrice = salePrice;
         currentConfig.hasDiscount = false;
         SetLoanState(false, animateVisual: false);
-        NotifyColorSetBoosterChanged();
+        NotifyOwnerChanged();
     }
 }

@@ -39,7 +39,8 @@ public sealed partial class TileDetailBoughtPanel
     bool FindOffer(Tile tile)
     {
         if (TilesForSaleManager.Instance?.TryGetOffer(tile.GetId(), out offer) == true)
-            return true;
+            // The tiles of a broke seat are announced before they reach the bank.
+            return !offer.IsBankOffer || !tile.HasOwner;
         offer = new(Seller: null, tile.GetOfferPrice() >= 1 ? tile.GetOfferPrice() : tile.GetOriginalPrice(), IsBankOffer: true);
         return tile.IsBankOwnedForSale;
     }

@@ -15,6 +15,8 @@ public abstract class TilePopup : GameUIPopup
     /// <summary>None while it is closed.</summary>
     protected Tile? CurrentTile { get; private set; }
 
+    public bool IsShowing(Tile tile) => CurrentTile == tile;
+
     protected void Light(Tile tile)
     {
         if (CurrentTile != tile)

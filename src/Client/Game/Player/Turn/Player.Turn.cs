@@ -34,7 +34,7 @@ public partial class Player
         dice.ActiveDicePlace(true);
         if (isPlayablePlayer)
         {
-            HapticManager.Haptic(HapticKind.LightImpact);
+            CallToTurn();
             if (isAutoPlayActive)
                 QueueAutoControlledTurn();
             else
@@ -44,6 +44,19 @@ public partial class Player
         {
             BotPlay(TakeFirstStep);
         }
+    }
+
+    /// <summary>Tells the person that they are on, also when they look at something else.</summary>
+    void CallToTurn()
+    {
+        HapticManager.Haptic(HapticKind.LightImpact);
+        if (isAutoPlayActive || isServerAutoModeActive)
+            return;
+        board.DismissTileDetailPanelsIfOpen();
+        if (Host.HasFocus && !board.IsCovered)
+            return;
+        AudioManager.Play("Notification");
+        Host.AskForAttention();
     }
 
     void OpenTurn()
@@ -165,5 +178,10 @@ public partial class Player
         SetTurnNameHighlight(false);
     }
 
-    public void SetTurnNameHighlight(bool active) => playerDisplay.Live()?.ActiveTurn(active);
+    public void SetTurnNameHighlight(bool active)
+    {
+        playerDisplay.Live()?.ActiveTurn(active);
+        if (isThisPlayer && GameUICache.TryGet<GameChatPanel>(out var chat))
+            chat.ShowOwnTurn(active);
+    }
 }

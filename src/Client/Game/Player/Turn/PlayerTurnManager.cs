@@ -18,6 +18,9 @@ public class PlayerTurnManager : Node
     bool hasPlayedWarningSound;
     double turnStartTime;
     double elapsedWhenPaused;
+
+    /// <summary>Of a turn that stands still with the hidden window; none while its clock runs, or is stopped anyway.</summary>
+    double? elapsedWhenHidden;
     Timer? warning;
     Timer? expiry;
 
@@ -26,7 +29,10 @@ public class PlayerTurnManager : Node
 
     public bool IsPaused { get; private set; }
 
-    double Elapsed => IsPaused ? elapsedWhenPaused : Host.Clock.Real - turnStartTime;
+    double Elapsed => IsPaused ? elapsedWhenPaused : elapsedWhenHidden ?? Host.Clock.Real - turnStartTime;
+
+    /// <summary>Out of sight everything else in a match of this device stands still, too, and nobody waits for it.</summary>
+    bool StandsStillWhenHidden => player is { isOnline: false };
 
     public void Initialize(Player seat)
     {
@@ -85,12 +91,32 @@ public class PlayerTurnManager : Node
     void RunFrom(double elapsed)
     {
         IsPaused = false;
+        CancelTimers();
+        elapsedWhenHidden = Host.IsPaused && StandsStillWhenHidden ? elapsed : null;
+        if (elapsedWhenHidden is not null)
+            return;
         turnStartTime = Host.Clock.Real - elapsed;
         player?.playerDisplay.Live()?.RunTurnTime(elapsed, duration);
-        CancelTimers();
         if (!hasPlayedWarningSound)
             warning = After(duration - warningTime - elapsed, Warn, ClockKind.Real);
         expiry = After(duration - elapsed, Expire, ClockKind.Real);
+    }
+
+    protected override void OnPaused()
+    {
+        if (!IsTurnRunning || IsPaused || !StandsStillWhenHidden)
+            return;
+        elapsedWhenHidden = Elapsed;
+        player?.playerDisplay.Live()?.PauseTurnTime();
+        CancelTimers();
+        StopWarningSound();
+    }
+
+    protected override void OnResumed()
+    {
+        if (elapsedWhenHidden is { } elapsed && IsTurnRunning && !IsPaused)
+            RunFrom(elapsed);
+        elapsedWhenHidden = null;
     }
 
     void Halt()

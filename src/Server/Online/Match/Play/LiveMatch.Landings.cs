@@ -26,7 +26,17 @@ public sealed partial class LiveMatch
             Ask(MatchPhase.Purchase, DecidePurchase);
         else
             EndTurn();
+        Turn.LacksPrice = tile.IsFree && Phase == MatchPhase.NextTurn;
         host.Tell(new PawnLanded(this, seat, tile));
+    }
+
+    /// <summary>A sale or a loan has brought the money that was missing, and the device offers the tile after all.</summary>
+    void AskAfterAll()
+    {
+        if (Phase != MatchPhase.NextTurn || Turn is not { LacksPrice: true, IsPlayedByServer: false } || !Move.To.IsFree || !CanSpend(Turn.Seat, Move.To.DiscountedPrice))
+            return;
+        Turn.LacksPrice = false;
+        Ask(MatchPhase.Purchase, DecidePurchase);
     }
 
     /// <summary>

@@ -25,6 +25,7 @@ public sealed partial class LiveMatch
             requestId = request.TextOrNone("requestId");
             if (!seat.HasLeft && IsNew(seat, requestId))
                 Dispatch(seat, opCode, request, requestId);
+            AskAfterAll();
         }
         catch (Refusal refusal)
         {

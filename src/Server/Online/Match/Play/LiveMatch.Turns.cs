@@ -43,6 +43,7 @@ public sealed partial class LiveMatch
 
     void PassTurnOn()
     {
+        Turn.LacksPrice = false;
         var next = Solvent.FirstOrDefault(seat => seat.Index > Turn.Seat.Index) ?? Solvent.First();
         if (++TurnsCompleted % Solvent.Count() == 0 && discounts.CompleteRound(random) && TryDiscount())
             Schedule(MatchPhase.NextTurn, In(Pace.Discount), () => StartTurn(next));

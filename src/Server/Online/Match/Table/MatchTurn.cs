@@ -11,6 +11,9 @@ public sealed class MatchTurn(MatchSeat seat)
     /// <summary>Tiles change hands at any time, also while a pawn is on its way to one.</summary>
     public bool SetOffTowardsRent { get; set; }
 
+    /// <summary>It came to a free tile and had not the money for it.</summary>
+    public bool LacksPrice { get; set; }
+
     /// <summary>0 until it is rolled.</summary>
     public int UtilityDie { get; set; }
 

@@ -34,6 +34,36 @@ public sealed class ServerPaymentTests : ScriptedSeat
     }
 
     [Fact]
+    public void ADiscountThatCrossesARefusedPurchaseHolds()
+    {
+        LandOn(Street);
+        Press(Panel<TileLandUnBoughtPanel>().payButton);
+        Say(OpCodes.TileDiscount, $"'id':'{Street}','discountPercentage':'50'");
+        Assert.Equal((null, StreetPrice / 2, StartMoney), (TileAt(Street).owner, TileAt(Street).GetPrice(), Own.config.money));
+        Say(OpCodes.ActionResult, "'success':'0','actionOpCode':'3','userId':'ME'");
+        Assert.Equal((null, StreetPrice / 2, StartMoney), (TileAt(Street).owner, TileAt(Street).GetPrice(), Own.config.money));
+    }
+
+    /// <summary>Money brings the offer only to somebody who lacked it.</summary>
+    [Theory]
+    [InlineData("lacks money", StreetPrice - 1, true)]
+    [InlineData("passes", StartMoney, false)]
+    [InlineData("lets the time pass", StartMoney, false)]
+    public void ATileThatWasDeclinedIsNotOfferedAgain(string what, int money, bool isOffered)
+    {
+        LandOn(Street, money: money);
+        Assert.Equal(!isOffered, Panel<TileLandUnBoughtPanel>().IsOpen);
+        if (what == "passes")
+            Press(Panel<TileLandUnBoughtPanel>().closeButton!);
+        if (what == "lets the time pass")
+            Own.DoUnCompletedAction();
+        Assert.False(Panel<TileLandUnBoughtPanel>().IsOpen);
+        Say(OpCodes.PayLoan, $"'userId':'{Ali}','id':'1',{Entry(Me, money + 200, Street)}");
+        Game.Play(0.5);
+        Assert.Equal(isOffered, Panel<TileLandUnBoughtPanel>().IsOpen);
+    }
+
+    [Fact]
     public void RentShowsBeforeItsNewsAndOnlyThen()
     {
         LandOn(Street, "'rentAmount':'30'", Owned(Street, Ali));

@@ -8,6 +8,9 @@ public partial class Player
     /// <summary>What the tile loses with its purchase, and gets back with a refusal.</summary>
     (bool Discount, bool Auction) marksBeforePredictedBuy;
 
+    /// <summary>The person, or the end of their time, has decided about the tile. Money that comes later changes nothing.</summary>
+    bool hasAnsweredLanding;
+
     public int PendingPredictedBuyTileId { get; private set; } = NoTile;
 
     void RequestBuyTile(Tile tile)
@@ -43,6 +46,7 @@ public partial class Player
     /// <summary>The person has decided; the rest is the server's.</summary>
     void LeaveLandingToServer()
     {
+        hasAnsweredLanding = true;
         SetUnCompletedAction(null);
         CloseOwnPanels();
         EndMyTurn();
@@ -82,7 +86,7 @@ public partial class Player
     /// </summary>
     public void TryRetryUnownedPropertyBuyPanelAfterWalletSync()
     {
-        if (!isInJail && !board.HasInteractiveLandingPanelsOpen && !IsTurnTimerFrozen && pawn.finalTile is { IsPurchasable: true, IsOwnedForLanding: false } tile)
+        if (!hasAnsweredLanding && !isInJail && !board.HasInteractiveLandingPanelsOpen && !IsTurnTimerFrozen && pawn.finalTile is { IsPurchasable: true, IsOwnedForLanding: false } tile)
             TryEnsurePropertyLandingPanelAfterMove(tile);
     }
 

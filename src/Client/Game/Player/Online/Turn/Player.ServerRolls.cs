@@ -37,6 +37,7 @@ public partial class Player
     void BeginNewRoll()
     {
         SetPawnMoveMade(false);
+        hasAnsweredLanding = false;
         ClearServerSyncedPawnWalkAbsorb();
         ClearLocalDiceWalkRollSeqTracking();
         rerollWindow?.Cancel();

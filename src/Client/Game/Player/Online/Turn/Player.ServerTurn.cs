@@ -30,7 +30,7 @@ public partial class Player
 
         dice.ActiveDicePlace(true);
         if (isPlayablePlayer)
-            HapticManager.Haptic(HapticKind.LightImpact);
+            CallToTurn();
         if (Driver.SuppressLocalTurnBootstrap)
             return;
         ExpectFirstStep();
@@ -49,7 +49,7 @@ public partial class Player
     /// <summary>What a new turn and one that is taken up again have in common.</summary>
     void ResetForServerTurn()
     {
-        isUcompletedActionCalled = missedTurnThisRound = false;
+        isUcompletedActionCalled = missedTurnThisRound = hasAnsweredLanding = false;
         TakeTurnBackFromServer();
         RenewTurnStartDicePrompt();
         ForgetAutoModeExit();
@@ -122,8 +122,7 @@ public partial class Player
         }
         else if (uncompletedAction is null)
         {
-            CloseOwnPanels();
-            EndMyTurn();
+            LeaveLandingToServer();
         }
         else if (IsChancePanelOpen && TrySendOrchestratedChanceAccept())
         {
