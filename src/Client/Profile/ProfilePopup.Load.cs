@@ -72,9 +72,10 @@ public abstract partial class ProfilePopup
             Log.Warning(nameof(ProfilePopup), $"levelUpThreshold is {shown.levelUpThreshold} for player {shown.playerName} at level {shown.level}. This may indicate incomplete player data.");
         idHolder.Initialize(masksId ? "******" : shown.invite_code, showCopy: !masksId);
 
+        var worn = cosmeticDataList.Select(cell => allData.GetSingleItem(cell.Kind, shown.Equipped(cell.Kind), showLoading: false)).ToArray();
         await (isOnServer ? FillFromServer(shown) : FillFromRecord(shown));
-        foreach (var cell in cosmeticDataList)
-            cell.InitializeItem(await Await(allData.GetSingleItem(cell.Kind, shown.Equipped(cell.Kind), showLoading: false)));
+        foreach (var (cell, item) in cosmeticDataList.Zip(worn))
+            cell.InitializeItem(await Await(item));
     }
 
     async Task FillFromServer(PlayerInfo shown)

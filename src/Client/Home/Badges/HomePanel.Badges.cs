@@ -19,16 +19,18 @@ public sealed partial class HomePanel
 
     public void SetNotifs() => Run(async () =>
     {
-        if (!await Guarded("SetNotifs failed", ShowServerBadges) && !IsDestroyed)
-            ShowConnectionErrorAndRetry();
+        if (await Guarded("SetNotifs failed", ShowServerBadges))
+            return;
+        // By the end of the opening a line that is gone has been found out, and has an error of its own.
+        await Until(() => InitialLoadComplete);
+        ShowConnectionErrorAndRetry();
     });
 
     async Task ShowServerBadges()
     {
+        await Await(allData.Clans.GetUserGroupAndBadge(forceFetch: true));
         if (await FetchConfiguration() is not { } info)
             return;
-        await Await(allData.GetUserGroup(forceFetch: true));
-        await Await(allData.RefreshGroupHomeNotifAsync());
         UpdateNotif(HomeNotificationType.Notification, allData.HaveNotification);
         if (info.chat_available)
         {

@@ -95,8 +95,8 @@ public sealed partial class HomePanel
 
     async Task<ClanGroup?> FetchClan()
     {
-        await allData.RefreshGroupHomeNotifAsync();
-        return await allData.GetUserGroup();
+        await allData.Clans.GetUserGroupAndBadge(forceFetch: false);
+        return allData.GetCurrentGroup;
     }
 
     Task OpenClan(ClanGroup? clan)

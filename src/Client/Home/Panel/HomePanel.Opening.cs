@@ -93,17 +93,17 @@ public sealed partial class HomePanel
 
     async Task Fill()
     {
+        SetNotifs();
+        Run(allData.RecheckInboxBadge);
         var player = allData.GetThisPlayerData();
-        await Step(player, allData.GetTournamentForClient(showLoading: false), allData.RefreshAllActiveMinigamesAsync());
-        await Step(FetchPassProgress(), FetchInviteProgress());
+        await Step(
+            player, allData.GetTournamentForClient(showLoading: false), allData.RefreshAllActiveMinigamesAsync(), FetchPassProgress(), FetchInviteProgress(),
+            UpdateFreeGifts(), Guarded("GetFriendsList failed", allData.GetFriendsList));
         var buttons = AssignButtonsActions();
         await Step(buttons);
         SyncFirstLoginOnboardingFlags();
         if (IsReturningPlayer)
-        {
-            await Step(Guarded("SetupAdsPlayAsync failed", SetupAdsPlayAsync));
-            await Step(Guarded("SetupDiscountPackages failed", SetupDiscountPackages));
-        }
+            await Step(Guarded("SetupAdsPlayAsync failed", SetupAdsPlayAsync), Guarded("SetupDiscountPackages failed", SetupDiscountPackages));
 
         // A newer record may have come meanwhile.
         SetPlayerData(allData.thisPlayer ?? player.Result);
@@ -111,9 +111,6 @@ public sealed partial class HomePanel
         CelebrateNewLevel();
         if (playerInfo is { level: >= 2 })
             TutorialManager.SetTurtorialDone();
-        await Step(UpdateFreeGifts());
-        await Step(Guarded("GetFriendsList failed", allData.GetFriendsList), allData.RecheckInboxBadge());
-        SetNotifs();
         RefreshNewCosmeticProfileNotif();
         RefreshLevelUnlockNotifs();
         UpdateInviteButton(forceFetch: false);

@@ -15,8 +15,10 @@ public sealed partial class AllData
     {
         var listing = await WithLoading(LoadingSource.Notif, showLoading, async () =>
         {
-            await RefreshBlockedPlayersCache();
-            return (await handler.FetchServerNotifications()).Data;
+            var blocks = RefreshBlockedPlayersCache();
+            var listing = await handler.FetchServerNotifications();
+            await blocks;
+            return listing.Data;
         }) ?? throw new InvalidOperationException("Unable to fetch notifications!");
 
         listing.friendInvites.RemoveAll(invitation => DeleteIfBlocked(invitation.senderId, invitation.notifId));

@@ -25,9 +25,8 @@ public sealed class GamePassPopup : Popup
     /// <param name="level">The one to glide to; below 0, the player's own.</param>
     public void SetData(int level) => Run(() => Await(LoadingSource.Popup, async () =>
     {
-        var table = await Await(allData.FetchPassData());
-        var player = await Await(allData.GetThisPlayerData());
-        var progress = await Await(allData.GetLevelRewardProgress(showLoading: false));
+        var (tableAsked, playerAsked, progressAsked) = (allData.FetchPassData(), allData.GetThisPlayerData(), allData.GetLevelRewardProgress(showLoading: false));
+        var (table, player, progress) = (await Await(tableAsked), await Await(playerAsked), await Await(progressAsked));
         if (table is null || player is null)
         {
             Log.Error(Name, "exception while setting pass data: the table or the player's record is missing");
@@ -43,15 +42,18 @@ public sealed class GamePassPopup : Popup
         scrollRect.Steps.DestroyChildren();
         var targetHolder = scrollRect.Steps.Add(new PassLevelHolder(1, PassLevelStatus.Claimed));
         targetHolder.ShowStart();
+        List<Task> rewardsShown = [];
         foreach (var (reward, level) in table.Select((reward, index) => (reward, index + 2)))
         {
             var status = claimedLevelRewards?.GetValueOrDefault($"{level}") == true ? PassLevelStatus.Claimed
                 : playerLevel >= level ? PassLevelStatus.Reached : PassLevelStatus.NotReached;
             var row = scrollRect.Steps.Add(new PassLevelHolder(level, status));
             row.getRewardsButton.PressedAsync = () => Claim(row);
-            await row.IterateAndInitRewards(allData, reward);
+            rewardsShown.Add(row.IterateAndInitRewards(allData, reward));
             targetHolder = level == targetLevel ? row : targetHolder;
         }
+
+        await Task.WhenAll(rewardsShown);
         screenActiveWhileLoading.Lift();
         scrollRect.ScrollToTargetSmooth(targetHolder);
     }

@@ -34,10 +34,11 @@ public sealed class WheelPopup : Popup
     public void Initialize(Action? onComplete, bool hasFreeDailySpinHint) => Run(async () =>
     {
         OnComplete = onComplete;
-        await FetchTickets();
-        wheelIsActiveForFirstSpin = hasFreeDailySpinHint && await FetchFreeSpin() == true;
+        var (tickets, freeSpin, wheelRewards) = (FetchTickets(), hasFreeDailySpinHint ? FetchFreeSpin() : Task.FromResult<bool?>(false), allData.GetWheelRewards());
+        await tickets;
+        wheelIsActiveForFirstSpin = await freeSpin == true;
         UpdateSpinButtonState();
-        await BuildWheelVisualSlots(await Await(allData.GetWheelRewards()));
+        await BuildWheelVisualSlots(await Await(wheelRewards));
     });
 
     /// <summary>The slice that the server names, or else the one that holds its prize.</summary>
@@ -52,8 +53,7 @@ public sealed class WheelPopup : Popup
     {
         List<RewardDto> slices = [.. wheelRewards.Take(WheelSpinner.sliceCount).Select(slice => new RewardDto { item = slice.item, content = slice.content })];
         holders = wheelSpinner.Divide(slices.Count);
-        foreach (var (holder, slice) in holders.Zip(slices))
-            await holder.Show(allData, slice);
+        await Task.WhenAll(holders.Zip(slices, (holder, slice) => holder.Show(allData, slice)));
         rewards = slices;
     }
 

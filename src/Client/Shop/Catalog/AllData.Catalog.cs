@@ -8,6 +8,8 @@ public sealed partial class AllData
     /// <summary>A kind is missing while it was never received.</summary>
     public readonly Dictionary<CosmeticItemKind, List<CosmeticItemData>> cosmeticItems = [];
 
+    readonly Dictionary<CosmeticItemKind, Task<List<CosmeticItemData>>> cosmeticItemsUnderWay = [];
+
     public bool ShouldUseLocalCosmeticsOnly => connectionState == ConnectionState.Offline;
 
     public bool HasCosmeticShopCache(CosmeticItemKind kind) => cosmeticItems.GetValueOrDefault(kind) is { Count: > 0 };
@@ -62,10 +64,18 @@ public sealed partial class AllData
         }
     }
 
-    async Task<List<CosmeticItemData>> FetchCosmeticItems(CosmeticItemKind kind)
+    /// <summary>A screen asks for all its cosmetics at once, and several are often of one kind.</summary>
+    Task<List<CosmeticItemData>> FetchCosmeticItems(CosmeticItemKind kind)
     {
-        var items = await handler.GetShopItems(kind);
-        var prices = await handler.GetShopPrices();
+        if (cosmeticItemsUnderWay.GetValueOrDefault(kind) is not { IsCompleted: false } fetch)
+            cosmeticItemsUnderWay[kind] = fetch = FetchCosmeticItemsAnew(kind);
+        return fetch;
+    }
+
+    async Task<List<CosmeticItemData>> FetchCosmeticItemsAnew(CosmeticItemKind kind)
+    {
+        var (itemsAsked, pricesAsked) = (handler.GetShopItems(kind), handler.GetShopPrices());
+        var (items, prices) = (await itemsAsked, await pricesAsked);
 
         // No answer is no empty table: everything would look free for the rest of the run.
         var (hasItems, hasPrices) = (items is { Success: true, Data: not null }, prices is { Success: true, Data: not null });

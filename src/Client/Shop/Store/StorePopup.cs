@@ -87,8 +87,8 @@ public sealed class StorePopup : Popup
     async Task Fill()
     {
         var allData = ServiceLocator.Get<AllData>();
-        var packs = await Await(allData.FetchStoreItems());
-        var player = await Await(allData.GetThisPlayerData());
+        var (packsAsked, playerAsked) = (allData.FetchStoreItems(), allData.GetThisPlayerData());
+        var (packs, player) = (await Await(packsAsked), await Await(playerAsked));
         foreach (var (cell, pack) in coinItems.Zip(packs.coinPacks ?? []))
             cell.Initialize(pack, Price_Kind.Coin);
         foreach (var (cell, pack) in gemItems.Zip(packs.gemPacks ?? []))

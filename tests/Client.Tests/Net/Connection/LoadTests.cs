@@ -60,13 +60,11 @@ public sealed class LoadTests : ConnectionFixture
     [InlineData("update_user_ab_test", false)]
     [InlineData("get_secure_free_gift_rewards", false)]
     [InlineData("get_my_ban_status", false)]
-    [InlineData("dismiss_party_invitations", false)]
-    [InlineData("get_tournament_for_client", false)]
-    [InlineData("get_adplay", false)]
+    [InlineData("get_secure_free_gift_rewards get_my_ban_status dismiss_party_invitations get_tournament_for_client fetch_daily_rewards get_adplay", false)]
     [InlineData("update_user_ab_test", true)]
     [InlineData("get_inventory_for_user", true)]
     [InlineData("get_game_config_blob", true)]
-    public void AStepThatMayFailMayAlsoGoUnheard(string step, bool afterReconnect)
+    public void WhatMayFailMayAlsoGoUnheard(string calls, bool afterReconnect)
     {
         var game = afterReconnect ? World.AtHome() : World.NewDevice().Prepare();
         Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
@@ -81,12 +79,12 @@ public sealed class LoadTests : ConnectionFixture
         }
 
         AnalyticsManager.Instance!.SavePendingAbIfChanged("B", null);
-        game.Line.LoseAnswerTo(step);
+        Array.ForEach(calls.Split(' '), game.Line.LoseAnswerTo);
         World.Traffic.Clear();
         if (afterReconnect)
             Press(game, "home.retry");
         game.PlayUntilHome().Play(12);
-        Assert.NotEmpty(game.Line.Sent(step));
+        Assert.All(calls.Split(' '), call => Assert.NotEmpty(game.Line.Sent(call)));
         Assert.Single(game.Line.Sent(LogIn));
         Assert.False(ShowsHomeError || ShowsLoading);
         Assert.True(game.Find<HomePanel>()!.onlineGameButton is { Active: true, Interactable: true });
@@ -128,6 +126,36 @@ public sealed class LoadTests : ConnectionFixture
         game.Start().Play(0.5);
         game.PlayUntil(() => !ShowsLoading || game.Find<HomePanel>() is not null, atMost: 20);
         Assert.NotNull(game.Find<HomePanel>());
+    }
+
+    [Fact]
+    public void WithFriendsAClanAndAFullInboxThePlayerComesHomeAlsoFromVeryFarAway()
+    {
+        var game = World.NewDevice().AfterFirstMatch().Prepare(me => me.Player.gamesPlayed = 40);
+        World.Do(server =>
+        {
+            var clans = server.Get<Clans>();
+            var clan = clans.Found(server.Accounts[game.UserId], new Clan { name = "Lions" });
+            foreach (var number in Enumerable.Range(0, 20))
+            {
+                var other = server.Accounts.Create();
+                clans.Seat(clan, other);
+                if (number % 2 == 0)
+                    server.Get<Friendships>().Join(game.UserId, other.Id);
+                else
+                    server.Get<Friendships>().Ask(other, server.Accounts[game.UserId]);
+            }
+        });
+        game = game.AtHome().StartAgain();
+        game.Line.Delay = 0.6;
+        game.PlayUntilHome();
+        game.Line.Cut();
+        game.Line.Mend();
+        World.Traffic.Clear();
+        Press(game, "home.retry");
+        game.PlayUntilHome().Play(5);
+        Assert.Single(game.Line.Sent(LogIn));
+        Assert.False(ShowsHomeError);
     }
 
     [Theory]

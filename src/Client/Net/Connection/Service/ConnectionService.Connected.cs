@@ -136,21 +136,6 @@ public sealed partial class ConnectionService
         return Task.CompletedTask;
     }
 
-    /// <summary>Runs a step that the player can do without.</summary>
-    /// <param name="what">How the log names it; none for a failure that is not worth a line.</param>
-    static async Task Tolerate(string? what, Func<Task> step)
-    {
-        try
-        {
-            await step();
-        }
-        catch (Exception error)
-        {
-            if (what is not null)
-                Log.Warning(nameof(ConnectionService), $"{what}: {error.Message}");
-        }
-    }
-
     /// <summary>Makes free text fit for the name of an event.</summary>
     public static string SanitizeDropoffReason(string? message)
     {

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// The first load of the process: everything that the home screen needs, one step after another.
+// The first load of the process: everything that the home screen needs. What doesn't need another's answer is asked for together.
 public sealed partial class ConnectionService
 {
     const double PauseAfterLoad = 1;
@@ -39,45 +39,27 @@ public sealed partial class ConnectionService
     {
         yield return Tolerate("AB apply", allData.ApplyPendingAbTestToServerAsync);
         Log.Guard("AB bg fetch", allData.StartBackgroundGaAbFetch);
-        yield return Require(allData.FetchStatics(forceFetch: false), "Unable to fetch data!");
-        yield return Tolerate("free gift rewards", () => allData.FetchSecureFreeGiftRewards(true));
         yield return Require(allData.FetchGameInfoWithResult(forceFetch: false, showLoading: false), "Unable to fetch game info!");
         var gameInfo = allData.GetCachedGameInfo()!;
         SetVoiceServer(gameInfo);
-        yield return allData.LoadAllAddressables();
         yield return Tolerate("owed places", gameService.ClaimOwedPlaces);
-        yield return FetchThisPlayerInfo();
+        yield return Together(
+            Require(allData.FetchStatics(forceFetch: false), "Unable to fetch data!"),
+            Tolerate("free gift rewards", () => allData.FetchSecureFreeGiftRewards(true)),
+            allData.LoadAllAddressables(),
+            FetchThisPlayerInfo());
         foreach (var step in AdminSteps())
             yield return step;
         NotePlayedBefore();
 
         UpdateLoadingProgress(0.2f);
-        yield return allData.Clans.GetUserGroup(forceFetch: false);
-        yield return allData.Clans.RefreshGroupHomeNotifAsync();
-        yield return Require(FetchInventory(), "Unable to fetch inventory!");
+        yield return Together(allData.Clans.GetUserGroupAndBadge(forceFetch: false), Require(FetchInventory(), "Unable to fetch inventory!"));
 
         UpdateLoadingProgress(0.4f);
-        allData.LoadChatsChannels();
-        yield return allData.GetNotifications(checkNotif: true, showLoading: true);
-        yield return Tolerate(null, () => allData.DismissPartyInvitationsAsync());
-        yield return allData.SetGroupChannleData();
-        yield return allData.GetInGroupChannel();
-        yield return Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
-        if (!isNewUser)
-        {
-            yield return allData.GetTournamentForClient(showLoading: true);
-            yield return allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
-        }
+        yield return Together(FetchInbox(), EnterClanChat(), isNewUser ? Task.CompletedTask : FetchEvents());
 
         UpdateLoadingProgress(0.6f);
-        yield return allData.FetchFriends();
-        yield return allData.GetDailyGiftData(showLoading: true);
-        if (!isNewUser)
-        {
-            yield return allData.FetchDailyRewards();
-            yield return Tolerate(null, PreloadDiscountPictures);
-            yield return Tolerate(null, allData.FetchAds);
-        }
+        yield return Together(allData.FetchFriends(), allData.GetDailyGiftData(showLoading: true), isNewUser ? Task.CompletedTask : FetchOffers());
 
         UpdateLoadingProgress(0.8f);
         yield return UpdateInsults();
@@ -89,35 +71,11 @@ public sealed partial class ConnectionService
         CloseDisconnectionLoading();
     }
 
-    /// <summary>Runs the steps one after another, for as long as the attempt and its socket are still there.</summary>
-    async Task RunSteps(ConnectAttempt mine, IEnumerable<Task> steps)
-    {
-        foreach (var step in steps)
-        {
-            await step;
-            StopUnlessAlive(mine);
-        }
-    }
+    Task FetchEvents() => Together(
+        Tolerate(null, () => allData.GetTournamentForClient(showLoading: true)),
+        Tolerate(null, () => allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true)));
 
-    void StopUnlessAlive(ConnectAttempt mine)
-    {
-        if (mine.IsGivenUp || IsOffline || !IsSocketConnected)
-            throw new IOException("Connection lost!");
-    }
-
-    static async Task Require<T>(Task<(bool, T?)> fetch, string failure) where T : class
-    {
-        if (await fetch is not (true, not null))
-            throw new InvalidOperationException(failure);
-    }
-
-    Task<(bool, PlayerInventory?)> FetchInventory() => allData.GetInventoryWithResult(showLoading: false, forceGet: true);
-
-    async Task FetchThisPlayerInfo()
-    {
-        await Require(allData.GetThisPlayerDataWithResult(forceFetch: true, showLoading: false), "Unable to fetch player data!");
-        await allData.RefreshBanStatusAsync();
-    }
+    Task FetchOffers() => Together(Tolerate(null, allData.FetchDailyRewards), Tolerate(null, PreloadDiscountPictures), Tolerate(null, allData.FetchAds));
 
     /// <summary>An admin's own account only leads into the one that the admins share.</summary>
     IEnumerable<Task> AdminSteps()
@@ -151,11 +109,8 @@ public sealed partial class ConnectionService
 
     async Task PreloadDiscountPictures()
     {
-        foreach (var package in await allData.FetchDiscountPackages(forceFetch: false, showLoading: true))
-        {
-            await PreloadDiscountSprite(package?.LocalizedButtonUrl);
-            await PreloadDiscountSprite(package?.LocalizedBackgroundUrl);
-        }
+        var packages = await allData.FetchDiscountPackages(forceFetch: false, showLoading: true);
+        await Task.WhenAll(packages.SelectMany(package => new[] { package?.LocalizedButtonUrl, package?.LocalizedBackgroundUrl }).Distinct().Select(PreloadDiscountSprite));
     }
 
     /// <summary>Whether the store has the picture, from before or from now.</summary>

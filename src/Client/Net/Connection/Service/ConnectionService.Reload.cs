@@ -31,53 +31,48 @@ public sealed partial class ConnectionService
     IEnumerable<Task> ReloadSteps()
     {
         yield return Tolerate("owed places", gameService.ClaimOwedPlaces);
-        yield return FetchThisPlayerInfo();
+        yield return FetchThisPlayer();
         // In no other reload: it would take the popups of the first return from a newcomer.
         if (hasOtherPlayer)
             NotePlayedBefore();
-        var inventory = FetchInventory();
-        yield return inventory;
-        if (inventory.Result is not (true, not null))
-        {
-            yield return RealTime.Delay(InventoryRetrySeconds);
-            yield return Require(FetchInventory(), "Unable to fetch inventory!");
-        }
-
-        yield return allData.Clans.GetUserGroup(forceFetch: false);
-        yield return allData.Clans.RefreshGroupHomeNotifAsync();
+        yield return Together(FetchBan(), FetchInventoryPatiently(), allData.Clans.GetUserGroupAndBadge(forceFetch: false));
 
         UpdateLoadingProgress(0.2f);
-        yield return allData.GetNotifications(checkNotif: true, showLoading: true);
-        allData.LoadChatsChannels();
-        yield return Tolerate(null, () => allData.DismissPartyInvitationsAsync());
-        yield return allData.SetGroupChannleData();
-        yield return allData.GetInGroupChannel();
+        yield return Together(FetchInbox(), EnterClanChat());
         ChatGroupPopup.OpenOne?.Resume();
-        yield return Tolerate(null, () => ServiceLocator.Get<PartyDataHandler>().FlushPendingTerminationAsync());
 
         UpdateLoadingProgress(0.4f);
-        yield return allData.FetchFriends();
-        yield return Tolerate("reconnect friend channels", allData.GetInChannels);
-        yield return Tolerate("reconnect open friend chat", RejoinOpenFriendChatAfterReconnectAsync);
         allData.InvalidateMinigamesHomeBundleHydration();
-        yield return allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true);
+        yield return Together(FetchFriendsAndChats(), Tolerate(null, () => allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true)));
         RefreshHomeMinigameButtonsAfterReconnect();
 
         UpdateLoadingProgress(0.8f);
         var applied = false;
         yield return Tolerate("reconnect AB apply", async () => applied = await allData.ApplyPendingAbTestToServerAsync());
-        if (applied)
-        {
-            yield return Tolerate("reconnect statics after AB", () => allData.FetchStatics(forceFetch: true));
-            yield return Tolerate("reconnect free gift after AB", () => allData.FetchSecureFreeGiftRewards(true));
-        }
-
-        yield return allData.FetchGameInfoWithResult(forceFetch: true, showLoading: false);
+        yield return Together(
+            applied ? Tolerate("reconnect statics after AB", () => allData.FetchStatics(forceFetch: true)) : Task.CompletedTask,
+            applied ? Tolerate("reconnect free gift after AB", () => allData.FetchSecureFreeGiftRewards(true)) : Task.CompletedTask,
+            allData.FetchGameInfoWithResult(forceFetch: true, showLoading: false));
         yield return TellDriversConnected();
         UpdateLoadingProgress(1);
         if (IsOnHome && !gameService.InGame)
             TryShowHomeRejoinLoadingFromCache();
         CloseDisconnectionLoading();
+    }
+
+    async Task FetchInventoryPatiently()
+    {
+        if (await FetchInventory() is (true, not null))
+            return;
+        await RealTime.Delay(InventoryRetrySeconds);
+        await Require(FetchInventory(), "Unable to fetch inventory!");
+    }
+
+    async Task FetchFriendsAndChats()
+    {
+        await allData.FetchFriends();
+        await Tolerate("reconnect friend channels", allData.GetInChannels);
+        await Tolerate("reconnect open friend chat", RejoinOpenFriendChatAfterReconnectAsync);
     }
 
     /// <summary>The open chat is in its channel again, and then shows what was written meanwhile.</summary>

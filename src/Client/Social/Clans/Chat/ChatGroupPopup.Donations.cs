@@ -50,9 +50,12 @@ public sealed partial class ChatGroupPopup
 
     async Task RefreshDonationBadgeAndPinAsync()
     {
-        if (GetClanId == "")
-            return;
-        var hub = await Await(allData.GetDonationHub(GetClanId));
+        if (GetClanId != "")
+            ShowDonations(await Await(allData.GetDonationHub(GetClanId)));
+    }
+
+    void ShowDonations(DonationHubDto hub)
+    {
         allData.ApplyDonationInventorySnapshot(hub.inventory);
         SetDonationBadge(hub.unseenDonateActivity);
         RefreshDonationPinFromHub(hub);

@@ -118,9 +118,11 @@ public sealed partial class ChatGroupPopup : ChatPopup
     async Task LoadFirstPage()
     {
         await EnsureThisPlayerLoadedAsync();
-        UpdateNewMemberNotif(await Await(allData.CheckGroupJoinRequest()));
-        var page = await LoadPage();
-        await RefreshGroupMembersCacheAsync();
+        var (tickets, donations) = (allData.GetTicketInventory(forceRefresh: true), allData.GetDonationHub(GetClanId));
+        var (requests, members, pageAsked) = (ShowJoinRequests(), RefreshGroupMembersCacheAsync(), LoadPage());
+        // The bubbles find their senders among the members.
+        await members;
+        var page = await pageAsked;
         topBarDataElements.SetData(thisPlayer);
         if (page is not null)
         {
@@ -129,9 +131,12 @@ public sealed partial class ChatGroupPopup : ChatPopup
             MarkAsRead([.. gameChatMessages.Select(bubble => bubble.Record!)]);
         }
 
-        await Await(allData.GetTicketInventory(forceRefresh: true));
-        await RefreshDonationBadgeAndPinAsync();
+        await requests;
+        await Await(tickets);
+        ShowDonations(await Await(donations));
     }
+
+    async Task ShowJoinRequests() => UpdateNewMemberNotif(await Await(allData.CheckGroupJoinRequest()));
 
     void MarkAsRead(List<ChatMessageDto> shown)
     {
@@ -196,7 +201,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
     async Task FollowMemberChange()
     {
         await RefreshGroupMembersCacheAsync();
-        UpdateNewMemberNotif(await Await(allData.CheckGroupJoinRequest()));
+        await ShowJoinRequests();
         await Await(allData.RefreshGroupHomeNotifAsync());
         ClientCoordinator.Instance?.ClosePopup<GroupProfilePopup_MemberView>();
     }

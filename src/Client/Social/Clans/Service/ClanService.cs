@@ -70,8 +70,19 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     {
         if (GetCurrentGroup is null)
             await TryFetchUserGroup();
-        SetBadge(GetCurrentGroup is not null && (await CheckGroupJoinRequest() || HasPendingNewGroupJoinNotif || HasUnreadChat));
+        await RefreshBadge();
     }
+
+    /// <inheritdoc cref="GetUserGroup"/>
+    /// <remarks>Afterwards the badge is right, too.</remarks>
+    public async Task GetUserGroupAndBadge(bool forceFetch)
+    {
+        await GetUserGroup(forceFetch);
+        await RefreshBadge();
+    }
+
+    async Task RefreshBadge() =>
+        SetBadge(GetCurrentGroup is not null && (await CheckGroupJoinRequest() || HasPendingNewGroupJoinNotif || HasUnreadChat));
 
     void SetBadge(bool active) => allData.SetHomeNotif(HomeNotificationType.Group, active);
 

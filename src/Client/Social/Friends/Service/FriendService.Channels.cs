@@ -12,12 +12,11 @@ public sealed partial class FriendService
 
     public FriendChannelsData friendChannelData { get; private set; } = new();
 
-    /// <summary>Joins every friend's channel and reads their last messages, once for each socket.</summary>
+    /// <summary>Joins every friend's channel and reads their last messages, once for each socket. With many friends that takes long, and keeps nobody waiting.</summary>
     public async Task GetInChannels()
     {
         if (channelsAreGet)
             return;
-        allData.OpenNormalLoading(LoadingSource.Chat);
         try
         {
             await EnsureFriendChannelsAreJoined();
@@ -31,7 +30,6 @@ public sealed partial class FriendService
         finally
         {
             channelsAreGet = true;
-            allData.CloseNormalLoading(LoadingSource.Chat);
         }
     }
 

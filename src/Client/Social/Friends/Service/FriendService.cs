@@ -46,8 +46,7 @@ public sealed partial class FriendService
         askers = people.Count < ServerHandler.FriendsPage ? [.. people.Where(person => person.State == Loader.RequestReceived).Select(person => person.User.Id)] : null;
         before.ForEach(KeepLastMessageOf);
         decliners.ExceptWith(graph.friendsRequestsSent.Select(asked => asked.UserId));
-        await RefreshBlockedPlayersCache();
-        await FollowFriendsStatusAsync();
+        await Task.WhenAll(RefreshBlockedPlayersCache(), FollowFriendsStatusAsync());
         NotifyFriendsChanged();
     }
 
