@@ -36,6 +36,27 @@ public sealed class MatchFoundTests() : ScreenFixture("Home")
     }
 
     [Fact]
+    public void AWayThatIsOvertakenLeavesTheDoorToTheNextOne()
+    {
+        var door = Finish(Coordinator.OpenMatchFoundTransitionPopupAsync())!;
+        var first = Go(() => throw new InvalidOperationException("Loaded."));
+        Game.Play(0.3);
+        MatchFoundTransitionRunner.RequestAbort();
+        var hasLoaded = false;
+        var second = Go(() =>
+        {
+            hasLoaded = true;
+            return Task.CompletedTask;
+        });
+        Game.PlayUntil(() => first.IsCompleted, atMost: 2);
+        Assert.False(hasLoaded || door.IsDestroyed);
+        Game.PlayUntil(() => second.IsCompleted, atMost: 10);
+        Assert.True(first.IsCompletedSuccessfully && hasLoaded && door.IsDestroyed);
+
+        Task Go(Func<Task> load) => MatchFoundTransitionRunner.RunAsync(door, GameMode.Online4Player, [new GamePlayerInfo()], load);
+    }
+
+    [Fact]
     public void ADoorThatTheDriverHasCalledOffLoadsNothing()
     {
         var door = Finish(Coordinator.OpenMatchFoundTransitionPopupAsync())!;

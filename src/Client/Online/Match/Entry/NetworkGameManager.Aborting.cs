@@ -30,18 +30,12 @@ public sealed partial class NetworkGameManager
 
     public void BlockMatchEntryUntilFreshMatchmaking() => blockMatchEntryUntilFreshMatchmaking = true;
 
-    public void AllowMatchEntryFromFreshMatchmaking()
-    {
-        if (blockMatchEntryUntilFreshMatchmaking)
-            MatchFoundTransitionRunner.ClearAbort();
-        blockMatchEntryUntilFreshMatchmaking = false;
-    }
+    public void AllowMatchEntryFromFreshMatchmaking() => blockMatchEntryUntilFreshMatchmaking = false;
 
     public void ClearMatchmakingBackgroundAbort()
     {
         MatchmakingAbortedByBackground = matchmakingCancelledByUser = false;
         ForgetBackgroundLeave();
-        MatchFoundTransitionRunner.ClearAbort();
     }
 
     public void ClearBackgroundAbortForHomeReconnect()
@@ -72,7 +66,6 @@ public sealed partial class NetworkGameManager
             ClearMatchmakingOnlyState();
         else
             ClearData();
-        // After the clearing, which would take it back.
         MatchFoundTransitionRunner.RequestAbort();
         partyService?.LeaveMatchmaking();
         AnalyticsManager.Instance?.LogMatchmakingCancel(resetCause, duration, gameState.gameMode);
@@ -80,20 +73,21 @@ public sealed partial class NetworkGameManager
         RequestDisconnectErrorUiIfSocketDown();
     }
 
-    /// <summary>Called when somebody didn't turn up for the match. Who came alone searches on without a word; friends are told, and led home.</summary>
+    /// <summary>
+    /// Called when somebody didn't turn up for the match. Who came alone searches on without a word, as long as the lobby shows it;
+    /// friends are told, and led home.
+    /// </summary>
     void HandleMatchAbortedBeforeStart()
     {
         if (InGame || partyService?.EndWithoutMatch() == true)
             return;
-        var (mode, searchesWithoutLobby) = (gameState.gameMode, Lobby is null && (InMatchmaking || matchFoundOrJoining) && !MatchmakingAbortedByBackground);
+        var mode = gameState.gameMode;
         ResetMatchmaking("match aborted before start — re-queueing", closeMatchmaking: false);
         Host.Current.Post(() =>
         {
             LogMatchmaking($"StartMatchmakingAfterAbort mode={mode}");
             if (Lobby is { } lobby)
                 lobby.RestartMatchmakingAfterAbort(mode);
-            else if (searchesWithoutLobby)
-                FindMatch(mode);
             else
                 MatchmakingDebugLog.Warn("StartMatchmakingAfterAbort skipped — popup already closed");
         });

@@ -196,6 +196,14 @@ public sealed partial class NetworkGameManager
         }
 
         var door = ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenMatchFoundTransitionPopupAsync() : null;
+        if (mine != session)
+        {
+            // Called off while the door was being made.
+            if (!MatchFoundTransitionRunner.IsRunning)
+                door?.FinishTransition();
+            return;
+        }
+
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         await MatchFoundTransitionRunner.RunAsync(door, gameState.gameMode, gamePlayerInfos, LoadUnlessAborted, Lobby?.TransitionMarkers);
 

@@ -9,42 +9,52 @@ public sealed class MatchFoundTransitionRunner
     const double PauseBeforeDoorSeconds = 0.2;
     const int PostSceneRevealHoldBeforeSeparationMs = 1300;
 
-    bool isRunning;
-    bool abortRequested;
+    /// <summary>One way into one match. Calling it off leaves the next one as it is.</summary>
+    sealed class Way
+    {
+        public bool HasDoor;
+        public bool IsCalledOff;
+    }
+
+    /// <summary>The latest, while it plays. One that was overtaken ends.</summary>
+    Way? way;
 
     static MatchFoundTransitionRunner Current => Host.Current.Own<MatchFoundTransitionRunner>();
 
     /// <summary>While it plays, nothing may block the game.</summary>
-    public static bool IsRunning => Current.isRunning;
+    public static bool IsRunning => Current.way is { HasDoor: true };
 
     /// <summary>The match isn't wanted any more: the transition ends after the step that is being played.</summary>
-    public static void RequestAbort() => Current.abortRequested = true;
-
-    public static void ClearAbort() => Current.abortRequested = false;
+    public static void RequestAbort() => Current.way?.IsCalledOff = true;
 
     /// <summary>A match on this device needs nobody else, so nothing that happens outside can call it off.</summary>
-    public static bool ShouldAbort => ServiceLocator.Get<NetworkGameManager>() is { IsLocalOfflineMatchEntryInProgress: false } driver
-        && (driver.ShouldAbortMatchFoundTransition || Current.abortRequested);
+    static bool ShouldEnd(Way way) => Current.way != way
+        || (ServiceLocator.Get<NetworkGameManager>() is { IsLocalOfflineMatchEntryInProgress: false } driver && (driver.ShouldAbortMatchFoundTransition || way.IsCalledOff));
 
     /// <param name="door">Without one, the scene just changes.</param>
     /// <param name="lobby">What the player saw while the match was searched.</param>
     public static async Task RunAsync(MatchFound_SlapDoorPopup? door, GameMode mode, IReadOnlyList<GamePlayerInfo> seats, Func<Task> loadScene, MatchFoundLobby? lobby = null)
     {
-        Current.isRunning = door is not null;
+        var mine = Current.way = new Way { HasDoor = door is not null };
         try
         {
             door?.PrepareForTransition(MatchFoundTransitionDataFactory.ResolveMode(mode, seats.Count));
             foreach (var step in door is null ? [loadScene] : Steps(door, mode, seats, loadScene, lobby))
             {
-                if (ShouldAbort)
+                if (ShouldEnd(mine))
                     break;
                 await step();
             }
         }
         finally
         {
-            Current.isRunning = false;
-            AbortPopup(door);
+            // Else a later way goes on with the same door.
+            if (Current.way == mine)
+            {
+                Current.way = null;
+                lobby?.PutBack();
+                AbortPopup(door);
+            }
         }
     }
 

@@ -28,6 +28,7 @@ public sealed class OnlineEntryTests : ScriptedMatch
     [Fact]
     public void AMatchThatIsGivenUpIsSearchedAgainAndOneThatNeverOpensIsLeft()
     {
+        Game.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
         Find();
         Tell(OpCodes.MatchAbortedBeforeStart, "{}");
         Game.Play(1);
@@ -40,6 +41,31 @@ public sealed class OnlineEntryTests : ScriptedMatch
         Game.Play(2);
         Assert.False(Driver.HasMatch || Driver.IsInMatchmakingSession);
         Assert.Equal(2, Game.Line.Sent("match_leave").Count);
+    }
+
+    [Theory]
+    [InlineData(2.2, true)] // The door is about to shut.
+    [InlineData(3, true)] // It shuts.
+    [InlineData(5, false)] // The table is laid behind it, and the lobby is gone.
+    public void AMatchThatIsGivenUpWhileTheDoorMovesIsSearchedAgainOnlyWhereItIsSeen(double seconds, bool isSearched)
+    {
+        Game.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
+        Find();
+        Open();
+        Game.Play(seconds);
+        Assert.Equal((true, !isSearched), (MatchFoundTransitionRunner.IsRunning, ClientCoordinator.IsInGameScene));
+        Tell(OpCodes.MatchAbortedBeforeStart, "{}");
+        Game.Play(isSearched ? 1 : 5);
+
+        Assert.Null(Game.Find<MatchFound_SlapDoorPopup>());
+        Assert.Equal((isSearched, isSearched, true), (Driver.InMatchmaking, MatchmakingPopup.Instance is not null, ClientCoordinator.IsInHomeScene));
+        Assert.Equal(isSearched ? 2 : 1, Game.Line.Sent("matchmaker_add").Count);
+        if (!isSearched)
+            return;
+        Assert.True(Game.Find<MatchStamp>()!.ActiveInTree);
+        Announce();
+        Open();
+        PlayUntilBegun();
     }
 
     [Theory]
