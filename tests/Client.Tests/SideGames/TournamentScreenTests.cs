@@ -65,14 +65,16 @@ public sealed class TournamentScreenTests : EventFixture
         {
             first_player_has_reward = true,
             second_player_has_reward = true,
-            rewards = new() { first = Prize("puzzle-logo"), second = Prize("none"), lottery = Prize("tourism-logo") },
-            leaderboard = new() { top_players = [new() { rank = 1, is_lottory_selected = true }, new() { rank = 2 }] },
+            third_player_has_reward = true,
+            certain_rewards = "A bicycle",
+            rewards = new() { first = Prize("puzzle-logo"), second = Prize("none"), third = new(), lottery = Prize("tourism-logo") },
+            leaderboard = new() { top_players = [new() { rank = 1, is_lottory_selected = true }, new() { rank = 2 }, new() { rank = 3 }] },
         }, isHistory: true);
         world.Play(3);
 
         Picture? Shown(PrizeButton prize) => prize.panel.rewardImage.Picture;
         var (first, second) = (ranking.topPlaces[0], ranking.topPlaces[1]);
-        Assert.Equal(TournomantReward.ItemSprite, Shown(second.RewardButton));
+        Assert.All([second, ranking.topPlaces[2]], place => Assert.Equal(TournomantReward.ItemSprite, Shown(place.RewardButton)));
         Assert.Equal(3, new[] { Shown(first.RewardButton), Shown(first.LotteryRewardButton), Shown(second.RewardButton) }.Distinct().Count());
     }
 

@@ -59,14 +59,14 @@ public sealed partial class TournamentLeaderboardPopup
         if (RankHasDeterministicReward(rank))
         {
             var prize = GetRewardForRank(rank);
-            row.InitializeRewardButton(BuildRewardLabel(prize) ?? tournamentData.LocalizedCertainRewards, prize?.IsItemPrize ?? true);
+            row.InitializeRewardButton(BuildRewardLabel(prize) ?? tournamentData.LocalizedCertainRewards, prize is not { IsCashPrize: true });
             Run(() => TryApplyRewardImageAsync(prize, row.SetRewardSprite));
         }
 
         if (!isDrawn)
             return;
         var drawn = GetLotteryReward();
-        row.InitializeLotteryRewardButton(BuildRewardLabel(drawn) ?? tournamentData.LocalizedUncertainRewards, drawn?.IsItemPrize ?? true);
+        row.InitializeLotteryRewardButton(BuildRewardLabel(drawn) ?? tournamentData.LocalizedUncertainRewards, drawn is not { IsCashPrize: true });
         Run(() => TryApplyRewardImageAsync(drawn, row.SetLotteryRewardSprite));
         if (!row.LotteryRewardButton.Active)
             Log.Warning(Name, $"{Tag} Lottery winner has no rewards.lottery / uncertain_rewards from server.");

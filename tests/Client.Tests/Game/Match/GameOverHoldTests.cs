@@ -31,6 +31,19 @@ public sealed class GameOverHoldTests
     }
 
     [Fact]
+    public void TheOwnRowNamesWhatTheServerHasPaidWhateverBecameOfTheBooster()
+    {
+        using var match = Begin(GameMode.Online4Player);
+        match.Record.booster = true;
+        GoBroke(match, 1, 2, 3);
+        EndMatch(match, """{"results":[{"user_id":"me","rank":1,"rewards":{"coins":77,"cups":5}}]}""");
+        match.PlayUntil(IsOpen<GameOverPanel>, atMost: 4);
+        match.Play(3);
+        var row = match.Root.FindAll<GameOverItem>().Single(item => item.isLocalPlayerItem);
+        Assert.Equal([77, 5], row.FindAll<Counter>().Select(counter => (int)counter.Value).TakeLast(2));
+    }
+
+    [Fact]
     public void TheRunnerUpFirstSeesHowTheyWentBroke()
     {
         using var match = Begin(GameMode.Online4Player);

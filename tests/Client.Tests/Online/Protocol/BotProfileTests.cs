@@ -19,12 +19,13 @@ public sealed class BotProfileTests
     {
         using var host = new HeadlessHost(seed: 1);
         host.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(-7), "test", "test");
-        var known = new PlayerInfo { level = 5, levelUpThreshold = 626, xp = 7, gamesPlayed = 40, gamesWon = 39, entranceTimestamp = 1 };
+        var known = new PlayerInfo { level = 5, levelUpThreshold = 626, xp = 7, gamesPlayed = 40, gamesWon = 39, entranceTimestamp = 1, invite_code = "AB12" };
         MatchStateHandler.ApplyBotProfileFallbackStats(known);
-        Assert.Equal((7, 40, 39, 1), (known.xp, known.gamesPlayed, known.gamesWon, known.entranceTimestamp));
+        Assert.Equal((7, 40, 39, 1, "AB12"), (known.xp, known.gamesPlayed, known.gamesWon, known.entranceTimestamp, known.invite_code));
 
         var empty = new PlayerInfo { level = 10, levelUpThreshold = 10001 };
         MatchStateHandler.ApplyBotProfileFallbackStats(empty);
+        Assert.InRange(int.Parse(empty.invite_code!), 200_200, 400_400);
         Assert.InRange(empty.gamesWon, (int)(empty.gamesPlayed * 0.15), (int)(empty.gamesPlayed * 0.35));
         var joined = host.Clock.ToLocal(DateTimeOffset.FromUnixTimeSeconds(empty.entranceTimestamp));
         Assert.Equal(12, joined.Hour);

@@ -38,15 +38,20 @@ public sealed class GameOverItem : Node
         isLocalPlayerItem = youTag.Active = isThisPlayer;
         colorTheme = seatColor;
         moneyText.Value = seat.config.money;
-        coins.Value = coinReward;
-        cups.Value = cupReward;
-        // Matches on this device bring nothing, and two zeros would only look like a loss.
-        coins.Active = cups.Active = coinReward + cupReward > 0;
+        ShowRewards(coinReward, cupReward);
         rankBadge.Rank = rank;
         UpdateLocalPlayerShadow(isWinner: rank == 1);
         inviteFriend.Active = false;
         Run(() => ResolveInviteButtonAsync(seat.config.playerInfo));
         await avatarHolder.SetInfoAsync(seat.config, seatColor);
+    }
+
+    public void ShowRewards(int coinReward, int cupReward)
+    {
+        coins.Value = coinReward;
+        cups.Value = cupReward;
+        // Matches on this device bring nothing, and two zeros would only look like a loss.
+        coins.Active = cups.Active = coinReward + cupReward > 0;
     }
 
     /// <summary>The own row has a frame: gold for a victory, red for a defeat.</summary>

@@ -107,6 +107,8 @@ public partial class GameOverPanel : GameUIPopup
         UpdateLocalPlayerItemShadow(hasWon);
         if (rewards is not null)
         {
+            // A booster may have ended since the server paid the place.
+            Array.Find(gameOverItems, item => item.isLocalPlayerItem)?.ShowRewards(rewards.coins, rewards.cups);
             rewardsObject.ApplyDisplayTexts(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store.GetCurrentGroup is not null);
             await Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins));
         }

@@ -20,7 +20,12 @@ public sealed partial class MatchStateHandler
 
         if (record.entranceTimestamp <= 0)
             record.entranceTimestamp = GenerateRandomEntranceTimestamp1404();
+        if (string.IsNullOrEmpty(record.invite_code))
+            record.invite_code = NewBotCode();
     }
+
+    /// <summary>A code like anybody's, so that the profile doesn't give the bot away.</summary>
+    public static string NewBotCode() => Host.Current.Random.Next(200_200, 400_401).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>About as many matches as a player needs for the level.</summary>
     public static int CalculateRandomGamesPlayedStatic(int level)
