@@ -45,13 +45,14 @@ public sealed class MatchAbsenceTests : BareTable
     {
         Begin();
         Luck.Cards.Enqueue(25);
+        Seat(Ali).RerollPrice = 8;
         LandOn(Ali, 3);
         var again = new BareClient(World, Ali.Name).LogIn().Connect();
         Assert.Equal(("active", Match.Id), ($"{RecentMatch(again)!["matchState"]}", $"{RecentMatch(again)!["matchId"]}"));
         Join(again);
         Send(again, OpCodes.ReconnectAnswer);
         var snapshot = Heard(again, OpCodes.MatchStateSync).Single()["snapshot"]!;
-        Assert.Equal(("landing", "25", "180"), ($"{snapshot["turnPhase"]}", $"{snapshot["chanceCardId"]}", $"{snapshot["chanceValue"]}"));
+        Assert.Equal(("landing", "25", "180", "8"), ($"{snapshot["turnPhase"]}", $"{snapshot["chanceCardId"]}", $"{snapshot["chanceValue"]}", $"{snapshot["rerollPrice"]}"));
 
         Send(Ali, OpCodes.PayForChance);
         Assert.Equal(800, Seat(Ali).Wallet.Money);
@@ -98,6 +99,7 @@ public sealed class MatchAbsenceTests : BareTable
         Ruin(Ali);
 
         Assert.Equal([910, 1080, 910, 900], People.Select(client => client.Account.Player.coin));
+        Assert.All(People, client => Assert.Equal(2, client.Account.Player.gamesPlayed));
         Assert.Equal([0, 1, 0, 0], People.Select(client => World.Do(server => server.Notices.Of(client.UserId).Count(notice => notice.Code == 107))));
         Assert.Equal([null, "finished", null, null], People.Select(client => (string?)RecentMatch(client == away ? away.Connect() : client)?["matchState"]));
         away.Call("clear_recent_match", new { match_id = "another.match" });
@@ -174,5 +176,6 @@ public sealed class MatchAbsenceTests : BareTable
         Send(Ali, OpCodes.PlayerLeft);
         Ali.Ask("match_leave", new { match_id = Match.Id });
         Assert.Empty(World.Server.Get<Matches>().All);
+        Assert.Equal(2, Ali.Account.Player.gamesPlayed);
     }
 }

@@ -18,6 +18,14 @@ public sealed class MatchRewards : Feature
         return row;
     }
 
+    /// <summary>Whoever leaves before the place is settled gets nothing for the match, and has played it all the same.</summary>
+    [On]
+    void Count(SeatLeft left)
+    {
+        if (left.Match.HasStarted && left.Seat.Result is null)
+            Accounts[left.Seat.UserId].Player.gamesPlayed++;
+    }
+
     /// <summary>A row for which nothing is booked: a bot's shows what the place would bring, that of who has left shows nothing.</summary>
     public static JsonObject UnpaidRow(PlayerRecord player, GameMode mode, int rank) =>
         Row(player, rank, player.bot ? PrizeOf(player.level, mode, rank, isBoosted: false) : default, []);

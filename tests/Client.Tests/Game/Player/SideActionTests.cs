@@ -100,6 +100,18 @@ public sealed class SideActionTests
         }
     }
 
+    [Theory]
+    [InlineData(GameMode.OfflineBot, true)]
+    [InlineData(GameMode.OfflinePlayer, false)]
+    public void TheBankPutsUpASignOnlyWhereItsTilesCanBeBought(GameMode mode, bool isForSale)
+    {
+        using var match = new MatchFixture(mode);
+        var tile = Prepare(match, "free");
+        match.Me.Broke();
+        match.Play(6);
+        Assert.Equal((true, isForSale), (tile.IsBankOwnedForSale, tile.IsForSaleStickerVisible));
+    }
+
     [Fact]
     public void TheBankSellsWhatItHoldsAndItsOffersCannotBeCancelled()
     {

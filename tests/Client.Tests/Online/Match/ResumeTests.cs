@@ -20,6 +20,21 @@ public sealed class ResumeTests
     });
 
     [Fact]
+    public void AMatchThatIsLostAgainstBotsIsNotOfferedAgain()
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        game.SetPaused(true);
+        Assert.NotNull(LocalGameStatePersistence.GetOfflineState());
+        game.SetPaused(false);
+        GameManager.Instance!.thisPlayer!.Broke();
+        game.SetPaused(true);
+        Assert.Null(LocalGameStatePersistence.GetOfflineState());
+    }
+
+    [Fact]
     public void ASaveMayNameTheSeatOnTurnByItsNumberAlone()
     {
         using var world = new World();

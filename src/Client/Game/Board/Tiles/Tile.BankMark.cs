@@ -80,7 +80,8 @@ public partial class Tile
         // Without a display there is nothing left to reveal.
         if (tileUI is not null && !IsBankOwnerMarkReadyForForSaleSticker)
             return;
-        SetForSale(true);
+        // Around one device there is no market, and nobody could buy the tile.
+        SetForSale(Manager?.gameState.gameMode != GameMode.OfflinePlayer);
         MarkBankForSaleRevealCompleted();
     }
 

@@ -31,6 +31,14 @@ public partial class Player
         SaveRerollPrice();
     }
 
+    /// <summary>The server's price. The answer that raised it may have been lost with the line.</summary>
+    public void TakeRerollPrice(int price)
+    {
+        rerollPrice = price;
+        SaveRerollPrice();
+        thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
+    }
+
     public void OnRerollClicked() => Run(() => isOnline ? RerollOnServer() : Reroll());
 
     async Task Reroll()

@@ -14,7 +14,10 @@ public sealed partial class NetworkGameManager
     {
         if (!InGame || GameManager.Instance is not { gameStarted: true, isGameOver: false } manager)
             return;
-        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+        // Nobody comes back to watch bots.
+        if (gameState.gameMode == GameMode.OfflineBot && manager.thisPlayer is { isBroke: true })
+            ForgetSavedMatch();
+        else if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
             LocalGameStatePersistence.SaveOfflineState(Fill(new OfflineSavedState { MatchId = OfflineMatchId, PlayerCount = gamePlayerInfos.Count }, manager));
         else if (gameState.gameMode.IsFakeOnline)
             LocalGameStatePersistence.SaveFakeOnlineState(Fill(new FakeOnlineSavedState { MatchId = FakeOnlineMatchId, FakeOnlineGameId = activeFakeOnlineGameId }, manager));

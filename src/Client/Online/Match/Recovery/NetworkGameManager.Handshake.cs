@@ -156,6 +156,8 @@ public sealed partial class NetworkGameManager
         ApplyMatchStateCore(state, MatchStateMerge.ApplyPawnPosition
             | (isWhole ? MatchStateMerge.FullBoardResync | MatchStateMerge.ForceSnapshotTileSync : MatchStateMerge.None)
             | (isDelivery ? MatchStateMerge.ReconnectSnapshot | MatchStateMerge.ExitLocalAutoMode : MatchStateMerge.None));
+        if (isDelivery && state.Int("rerollPrice") is > 0 and var price)
+            LocalSeat?.TakeRerollPrice(price);
         Manager?.auctionManager?.GoOnAfterReconnect();
         if (isDelivery && state.HasTileEntries && !(BoardSnapshot.Read(state, LocalSeatFromGlobalSeat).devData ?? []).Values.Any(tile => tile.Houses > 0 || tile.HasHotel))
             Log.Warning(ReconnectTag, "Snapshot has tiles but no house/hotel segments parsed — verify server tile values use owner:houses:hotel:...");

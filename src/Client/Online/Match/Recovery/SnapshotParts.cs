@@ -15,7 +15,7 @@ public sealed class SnapshotParts
         "utilityRentAction", "utility_rent_action", "pendingLandingAction", "pending_landing_action", "utilityDice", "utility_dice",
         "chanceAwaitingAccept", "chance_awaiting_accept", "chanceCardId", "chance_card_id", "chanceAcceptOpCode", "chance_accept_op_code",
         "jailBreakAction", "jail_break_action", "jailTurn", "jail_turn", "jailBreakAttempt", "jail_break_attempt", "inJail", "in_jail",
-        "server_turn_orchestration", "serverTurnOrchestration", "auctionTileIds",
+        "server_turn_orchestration", "serverTurnOrchestration", "auctionTileIds", "rerollPrice",
     };
 
     readonly HashSet<int> received = [];

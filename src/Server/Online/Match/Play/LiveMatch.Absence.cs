@@ -71,7 +71,8 @@ public sealed partial class LiveMatch
         var turn = TurnKeys().With("rejoinSync", true).With(PhaseKeys(seat));
         // A device drops every walk up to the snapshot's roll, so another's roll that isn't walked yet is told after it.
         var owesRoll = Phase == MatchPhase.Walk && seat != Turn.Seat;
-        var snapshot = TableKeys().With("game_mode", Mode).With("rollSeq", owesRoll ? rollSeq - 1 : rollSeq).With(turn);
+        var snapshot = TableKeys().With("game_mode", Mode).With("rollSeq", owesRoll ? rollSeq - 1 : rollSeq)
+            .With("rerollPrice", seat.RerollPrice).With(turn);
         Send(seat, OpCodes.MatchStateSync, new { reconnectSnapshot = "1", snapshot = snapshot.Texts });
         Send(seat, OpCodes.StartTurn, turn);
         if (owesRoll)

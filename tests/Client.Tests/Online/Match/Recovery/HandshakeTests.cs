@@ -72,8 +72,9 @@ public sealed class HandshakeTests : ScriptedMatch
         Snapshot("'player_bita':'50*0*0*0*0*0*0'", "'snapshotParts':2,");
         Assert.Equal((700, true), (Seat(Bita).config.money, LoadingPopup.Instance!.IsVisible));
 
-        Snapshot(AlisTurn, "'snapshotParts':2,'snapshotPart':2,");
+        Snapshot(AlisTurn + ",'rerollPrice':'8'", "'snapshotParts':2,'snapshotPart':2,");
         AssertBackAtAlisTurn();
+        Assert.Equal(8, Seat(Me).rerollPrice);
         Tell(OpCodes.Move, "{'userId':'ali','amount':'2','rollSeq':'7','landingTileId':'7'}");
         Snapshot("'player_ali':'1*1*0*0*0*0*0'");
         Game.Play(3);
