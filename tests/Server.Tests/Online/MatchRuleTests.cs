@@ -19,6 +19,57 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal((money - utility.loanRepayAmount, false), (Seat(Bita).Wallet.Money, utility.isInLoan));
     }
 
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "sells and builds again")]
+    [InlineData(1, "is away")]
+    public void TheRentThatWasNamedIsTheMostThatIsTaken(int houses, string then)
+    {
+        Begin();
+        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(Bita)));
+        (Tile(1).houseCount, Tile(2).houseCount) = (houses, houses);
+        Luck.Faces.Enqueue(1);
+        Send(Ali, OpCodes.TossDice);
+        var named = Last(Ali, OpCodes.TossDice, "rentAmount");
+        Assert.Equal($"{Match.Board.RentOf(Tile(1))}", named);
+        if (then != "")
+        {
+            Tile(1).houseCount = 0;
+            named = $"{Match.Board.RentOf(Tile(1))}";
+        }
+
+        if (then == "is away")
+        {
+            Send(Ali, OpCodes.ReconnectAnswer);
+            Assert.Equal(named, $"{Heard(Ali, OpCodes.MatchStateSync)[^1]["snapshot"]!["rentAmount"]}");
+            Tile(1).houseCount = 2;
+        }
+
+        Send(Ali, OpCodes.Move);
+        Send(Ali, OpCodes.LandOnMoveTarget, new { tileId = 1 });
+        if (then.StartsWith("sells", StringComparison.Ordinal))
+            Assert.Equal(named, Last(Ali, OpCodes.ActionResult, "rentAmount"));
+        Send(Bita, OpCodes.BuildHouse, new { id = 1 });
+        Send(Bita, OpCodes.BuildHouse, new { id = 1 });
+        Assert.True(Match.Board.RentOf(Tile(1)) > int.Parse(named));
+        Send(Ali, OpCodes.RentTile);
+        Assert.Equal(named, Last(Ali, OpCodes.RentTile, "amount"));
+    }
+
+    [Fact]
+    public void AUtilitysRentIsNamedByItsDie()
+    {
+        Begin(GameMode.Online2Vs2);
+        var utilities = Match.Board.Tiles.Where(tile => tile.tileType == TileType.PublicService).ToArray();
+        utilities[0].GiveTo(Seat(Bita));
+        LandOn(Ali, utilities[0].id);
+        Luck.Faces.Enqueue(5);
+        Send(Ali, OpCodes.TossDice);
+        utilities[1].GiveTo(Seat(Bita));
+        Send(Ali, OpCodes.RentTile);
+        Assert.Equal($"{TileFigures.UtilityRent(5, false)}", Last(Ali, OpCodes.RentTile, "amount"));
+    }
+
     [Fact]
     public void CheatsAndRubbishChangeNothing()
     {

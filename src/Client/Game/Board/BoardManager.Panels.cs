@@ -64,6 +64,9 @@ public partial class BoardManager
 
     public void RefreshTileDetailBoughtIfShowing(int tileId) => Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
 
+    /// <summary>The owner may have built or sold while the visitor reads the card.</summary>
+    public void RefreshRentPanel() => Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+
     /// <summary>The hint of the tourism event depends on whether the tile was visited.</summary>
     public void RefreshIranTourismTileHintsIfShowing(int tileId)
     {

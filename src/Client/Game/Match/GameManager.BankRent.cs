@@ -17,7 +17,7 @@ public partial class GameManager
 
     Timer? bankDoubleRentStickerDelayTween;
 
-    bool ShouldUseBankRentDoubleRule => activePlayerCount == 4 && !is2Versus2Mode && brokeOrder.Count == 2;
+    public bool ShouldUseBankRentDoubleRule => activePlayerCount == 4 && !is2Versus2Mode && brokeOrder.Count == 2;
 
     static BankDoubleRentStickerPanel? DoubleRentSticker => BankHolderBootstrap.Instance?.FourPlayerLayout?.DoubleRent;
 

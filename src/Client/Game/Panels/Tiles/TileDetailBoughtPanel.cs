@@ -45,7 +45,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
     {
         var isOwn = tile.IsOwnedByPlayerOrTeammate(Viewer);
         owner.Show(tile);
-        facts.ShowOwned(tile, isDue: false);
+        facts.ShowOwned(tile);
         ShowListing(tile, isOwn);
         var isListed = forSaleContainer.Active;
 

@@ -56,12 +56,14 @@ sealed class TileFacts : Column
             : new() { city_tile_id = FormattableString.Invariant($"{tileId}"), required_stamps = IranTourismCityStampData.UsualStamps };
     }
 
-    /// <param name="isDue">The rent is what the panel is about.</param>
-    public void ShowOwned(Tile tile, bool isDue)
+    /// <param name="due">What a visitor is asked for, if the panel is about that.</param>
+    public void ShowOwned(Tile tile, int? due = null)
     {
         price.Number = tile.GetOriginalPrice();
-        rent.Pointed = isDue;
+        rent.Pointed = due is not null;
         ShowRents(tile);
+        if (due is { } amount && tile.GetTileType() != TileType.PublicService)
+            rent.Number = amount;
     }
 
     void ShowRents(Tile tile)

@@ -28,12 +28,13 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
 
     protected override void Fill(Tile tile)
     {
+        var due = Viewer?.RentDueOn(tile) ?? tile.GetRent();
         owner.Show(tile);
-        facts.ShowOwned(tile, isDue: true);
+        facts.ShowOwned(tile, due);
         if (tile.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null)
             payButton.Label.SetLocalizedText("game.roll_for_rent");
         else
-            payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", tile.GetRent()));
+            payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", due));
     }
 
     public override void Close()

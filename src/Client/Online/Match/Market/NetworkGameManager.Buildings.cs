@@ -16,6 +16,7 @@ public sealed partial class NetworkGameManager
             seat?.TryPresentDevelopmentEconomyFromAuthoritativeSlice(opCode, after, before);
             RestoreOwnWalk();
             RefreshBuildingPanel(board, after.Keys);
+            board.RefreshRentPanel();
         }
         else
         {

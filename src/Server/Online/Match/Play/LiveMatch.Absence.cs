@@ -108,6 +108,7 @@ public sealed partial class LiveMatch
         if (Phase == MatchPhase.Landing)
             Land();
         EndTurnWithoutChoice();
+        NameRent();
         return Phase switch
         {
             MatchPhase.Ready or MatchPhase.Roll => Named("dice"),

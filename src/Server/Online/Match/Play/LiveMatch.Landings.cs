@@ -8,8 +8,10 @@ public sealed partial class LiveMatch
         var (seat, tile) = (Turn.Seat, Move.To);
         // A rent that has arisen during the walk, or just before, is waived: the device may have landed without knowing of it.
         var owesRent = Turn.SetOffTowardsRent && tile.ChargesRentOf(seat);
-        // The way of a card comes without a plan.
-        if (Move.IsByCard && !Turn.IsPlayedByServer)
+        var toldRent = Move.NamedRent;
+        NameRent();
+        // The way of a card comes without a plan. That of a die has named the rent, which may have changed.
+        if (!Turn.IsPlayedByServer && (Move.IsByCard || (owesRent && Move.NamedRent != toldRent)))
             Send(seat, OpCodes.ActionResult, ActionResult(seat, OpCodes.LandOnMoveTarget).With("pawnMoveCommitted", true).With(LandingKeys(isAhead: false)));
 
         if (tile.tileType == TileType.Chance)
@@ -93,6 +95,7 @@ public sealed partial class LiveMatch
     void RollForUtility(bool byServer)
     {
         Turn.UtilityDie = Luck.RollDie();
+        NameRent();
         SendAll(OpCodes.TossDice, DieKeys(Turn.UtilityDie).With("publicServiceRentTileId", Move.To.id).With(StandInKeys(byServer)));
         Show(Pace.Die);
         if (byServer)
@@ -118,7 +121,8 @@ public sealed partial class LiveMatch
         if (tile.ChargesRentOf(seat))
         {
             var keys = new FlatKeys { ["id"] = tile.id, ["utilityDice"] = Turn.UtilityDie.OrNone() };
-            Collect(OpCodes.RentTile, Board.RentOf(tile, Turn.UtilityDie), keys, creditor: tile.Owner);
+            NameRent();
+            Collect(OpCodes.RentTile, Move.NamedRent!.Value, keys, creditor: tile.Owner);
             return;
         }
 

@@ -67,6 +67,7 @@ public sealed partial class LiveMatch
     {
         var to = Board.Tiles[BoardLoop.Destination(Turn.Seat.Tile, steps, Board.Tiles.Count)];
         Turn.Move = new PawnMove(Turn.Seat.Tile, steps, to, byCard, to.tileType == TileType.Chance ? Luck.DrawCard() : null);
+        NameRent();
     }
 
     /// <summary>What waits at the end of the move, so that a device can show it without asking.</summary>
@@ -76,13 +77,22 @@ public sealed partial class LiveMatch
         ["pawnFromTileId"] = Move.From,
         ["landingTileId"] = Move.To.id,
         ["landingTileType"] = Move.To.tileType,
-        ["rentAmount"] = Move.To.ChargesRentOf(Turn.Seat) && Move.To.tileType != TileType.PublicService ? Board.RentOf(Move.To) : null,
+        ["rentAmount"] = Move.To.ChargesRentOf(Turn.Seat) ? Move.NamedRent : null,
         ["taxAmount"] = Move.To.tileType == TileType.Tax ? Move.To.value : null,
         ["passGo"] = (isAhead && Move.PassesGo).OrNone(),
         ["chanceCardId"] = Move.CardId,
         ["chanceType"] = Move.Card?.Type,
         ["chanceValue"] = Move.Card?.Value,
     };
+
+    /// <summary>To be called when the visitor is about to be told of the rent. Once they were, it can only fall.</summary>
+    void NameRent()
+    {
+        if (Turn.Move is not { } move || !move.To.ChargesRentOf(Turn.Seat) || (move.To.tileType == TileType.PublicService && Turn.UtilityDie == 0))
+            return;
+        var rent = Board.RentOf(move.To, Turn.UtilityDie);
+        move.NamedRent = Math.Min(rent, move.NamedRent ?? rent);
+    }
 
     /// <summary>This request can come twice or late, and is then not worth an answer.</summary>
     void WalkFor(MatchSeat seat, Fields request)

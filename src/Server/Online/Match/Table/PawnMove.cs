@@ -10,5 +10,8 @@ public sealed record PawnMove(int From, int Steps, MatchTile To, bool IsByCard, 
     /// <summary>Until then the device may set off without having heard that rent is due at the end.</summary>
     public DateTimeOffset RentIsKnownAt { get; set; }
 
+    /// <summary>The rent that was named to the visitor last, and the most that is taken. None while none was due.</summary>
+    public int? NamedRent { get; set; }
+
     public ChanceCardData? Card => CardId is { } id ? DeckData.Shipped.Cards[id] : null;
 }

@@ -75,6 +75,27 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal((670, 730, 1), (Own.config.money, Seat(Ali).config.money, LinesOf(logType.Rent)));
     }
 
+    [Fact]
+    public void TheButtonNamesWhatIsTakenWhateverTheOwnerBuildsOrSells()
+    {
+        int[] rents = [.. new[] { 0, 1, 2 }.Select(houses => TileAt(Street).currentConfig.RentFor(houses, hotel: false, fullGroup: true))];
+        LandOn(Street, $"'rentAmount':'{rents[1]}'", $"{Owned(1, Ali, 2)},{Owned(Street, Ali, 1)}");
+        foreach (var (opCode, houses, due) in new[] { (OpCodes.BuildHouse, 2, rents[1]), (OpCodes.SellDevelopment, 1, rents[1]), (OpCodes.SellDevelopment, 0, rents[0]), (OpCodes.BuildHouse, 1, rents[1]) })
+        {
+            Say(opCode, $"'id':'{Street}','userId':'ali',{Owned(Street, Ali, houses)}");
+            AssertAsksFor(due);
+        }
+
+        Answer(OpCodes.LandOnMoveTarget, $"'userId':'ME','pawnMoveCommitted':'1',{Landing(0, Street)},'rentAmount':'{rents[0]}'");
+        Game.Play(1);
+        AssertAsksFor(rents[0]);
+        Press(Panel<TileLandBoughtPanel>().payButton);
+        Assert.Equal((StartMoney - rents[0], 1), (Own.config.money, SentAs(OpCodes.RentTile).Count()));
+
+        static void AssertAsksFor(int due) =>
+            Assert.Equal((true, LocalizationManager.GetFormatted("game.pay_amount", due)), (Panel<TileLandBoughtPanel>().IsOpen, Panel<TileLandBoughtPanel>().payButton.Label.Text));
+    }
+
     [Theory]
     [InlineData(700, 600, 1)]
     [InlineData(60, 0, 0)]

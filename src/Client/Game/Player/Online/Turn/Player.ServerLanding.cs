@@ -17,11 +17,23 @@ public partial class Player
         if (plan is null)
             return;
         authoritativeLandingPlan = plan;
+        if (board.GetTileById(plan.LandingTileId) is { } tile)
+            plan.RentWhenNamed = RentByServer(tile);
         ApplyServerPawnMoveExpectationFromPlan(plan);
         if (plan.PassGo)
             QueuePassGoReward(MatchSettings.Shipped.GoReward);
         ArmMoveSessionFromPlan(plan);
         TakeChanceCardOf(plan);
+        if (isThisPlayer)
+            board.RefreshRentPanel();
+    }
+
+    /// <summary>Every device works the rent out when it hears of the die. Like that of a street, it can only fall from then on.</summary>
+    void NameUtilityRent(Tile tile, int rent)
+    {
+        if (PlanFor(tile) is null)
+            authoritativeLandingPlan = new() { LandingTileId = tile.GetId(), AwaitPawnMove = false };
+        (authoritativeLandingPlan!.RentAmount, authoritativeLandingPlan.RentWhenNamed) = (rent, rent);
     }
 
     void ArmMoveSessionFromPlan(AuthoritativeLandingPlan plan)
