@@ -37,7 +37,7 @@ public sealed class KilledProgramTests : IDisposable
         Match.thisPlayer!.SpendMoney(333, playFx: false);
         game.PlayUntil(() => Match.totalTurnsCompleted == 5);
         var (atTurnStart, money) = (Match.GetGameData(), Match.thisPlayer.config.money);
-        game.PlayUntil(() => Match.currentPlayer!.isMoving);
+        game.PlayUntil(() => Match.playerList.Exists(seat => seat.isMoving));
         KillAndResume();
         Assert.Equal(atTurnStart, Match.GetGameData());
         Assert.Contains(GameUIMatchServices.SceneMenuPanel!.FindAll<Counter>(), amount => amount.Text == LocalizationManager.FormatNumber(money));
