@@ -89,7 +89,7 @@ public sealed partial class HomePanel
 
         if (!LevelLock.Admits(Level, Gates.groupMinRequieredLevel))
             return;
-        if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(LoadingSource.Groups, FetchClan))))
+        if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(LoadingSource.Panel, FetchClan))))
             Toast.Error("common.connection_error_please_try_again");
     }
 

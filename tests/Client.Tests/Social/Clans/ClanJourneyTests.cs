@@ -197,6 +197,19 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void OnTheWayToTheClanNoOtherButtonCanBePressed()
+    {
+        var ava = NewPlayer("Ava");
+        ClanOf("Lions", open: false, ava);
+        var home = ava.AtHome().Find<HomePanel>()!;
+        ava.Line.Delay = 0.5;
+        ava.Press(home.groupsButton);
+        ava.Play(0.3);
+        Assert.Throws<InvalidOperationException>(() => ava.Press(home.settingButton));
+        ava.PlayUntil(() => ava.Find<ChatGroupPopup>() is not null, atMost: 10);
+    }
+
+    [Fact]
     public void ALeaderEditsEnlargesAndLeavesAndIsToldOfEachRefusal()
     {
         var (ava, ben) = (NewPlayer("Ava", "en"), NewPlayer("Ben"));
