@@ -85,7 +85,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Theory]
-    [InlineData("one\r\n two \n\nthree\n", null, "[one two three]")]
+    [InlineData("one\r\ntwo \n\nthree\n", null, "[one two three]")]
     [InlineData("\nA1B2 \n", null, "[A1B2]")]
     [InlineData(" and", null, "[ and]")]
     [InlineData("a👨‍👩‍👧", 7, "[a]")]

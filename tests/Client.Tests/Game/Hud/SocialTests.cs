@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelta.Client.Tests;
 
 /// <summary>A match that looks like one with others, and what its players do to each other beside the game.</summary>
@@ -50,7 +52,10 @@ public sealed class SocialTests : IDisposable
         game.Press(Key.Enter);
         Assert.Single(game.Root.FindAll<ChatMessage>());
         game.Press(Shown<TextField>());
-        game.Type("hi");
+        game.Type("h");
+        game.Press(Shown<FieldFrame>().ScreenRect.Position + new Vector2(6, 30));
+        game.Type("i");
+        Assert.Single(game.Root.FindAll<ChatMessage>());
         game.Press(Shown<GameChatPanel>().Find<IconButton>("Send")!);
         Assert.Equal((2, ""), (game.Root.FindAll<ChatMessage>().Count(), Shown<TextField>().Text));
 
