@@ -35,6 +35,18 @@ public sealed class CalendarTests : RewardFixture
         Assert.Null(game.Find<ComebackRewardPopup>() ?? game.Find<DailyRewardPopup>() ?? (Node?)game.Find<PackageDiscountPopup>());
     }
 
+    [Fact]
+    public void ACalendarThatGreetsAndDoesNotComeCanBeClosed()
+    {
+        var game = World.AtHome();
+        var calendar = game.Open<DailyRewardPopup>();
+        game.Line.LoseAnswerTo("fetch_daily_rewards");
+        calendar.SetData(calledByHome: false);
+        game.Play(11);
+        game.Press(calendar.closeButton!);
+        Assert.True(calendar.IsDestroyed);
+    }
+
     [Theory]
     [InlineData(3, 1, true, false)]
     [InlineData(3, 3, false, false)]

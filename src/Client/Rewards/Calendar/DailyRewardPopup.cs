@@ -78,9 +78,14 @@ public sealed partial class DailyRewardPopup : Popup
         if (generation != initializeGeneration)
             return;
         if (calendar is { success: true, rewards: not null })
+        {
             await Show(calendar, period);
-        else
-            Log.Error(Name, "Failed to fetch daily rewards data");
+            return;
+        }
+
+        Log.Error(Name, "Failed to fetch daily rewards data");
+        // There is nothing to take, so it must not hold the player.
+        closeButton!.Active = true;
     }
 
     async Task Show(DailyRewardsResponse calendar, int period)
