@@ -58,6 +58,18 @@ public sealed partial class HomePanel
             UpdateNotif(HomeNotificationType.InviteReward, allData.HasUnrecievedInviteReward(inviteData));
     });
 
+    /// <summary>Something may have been claimed without an answer. Whatever says that there is something to claim asks again.</summary>
+    public void RefreshPromises()
+    {
+        UpdatePassButton(forceFetch: true);
+        UpdateInviteButton(forceFetch: true);
+        Run(async () =>
+        {
+            await Guarded("ForceGetDailyGiftData failed", () => Await(allData.ForceGetDailyGiftData(showLoading: false)));
+            await UpdateFreeGifts();
+        });
+    }
+
     async Task FetchPassProgress() => levelUpData = await allData.GetLevelRewardProgress(showLoading: false);
 
     async Task FetchInviteProgress() => inviteData = await allData.GetInviteRewardProgress(showLoading: false);

@@ -29,6 +29,7 @@ static class Deed
         await ServiceLocator.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: ClientCoordinator.IsInHomeScene);
         foreach (var popup in shown.Where(popup => popup.ClosesWithoutAnswer))
             ClientCoordinator.Instance?.ClosePopup(popup);
+        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.RefreshPromises();
     }
 
     static Popup? PopupOf(Node? place)

@@ -32,6 +32,7 @@ public sealed class LostAnswerTests : RewardFixture
         game.Play(1);
         var (held, known) = (game.Account.Player, game.Get<AllData>().thisPlayer!);
         Assert.Equal((held.coin, held.gem, held.playerName), (known.coin, known.gem, known.playerName));
+        Assert.Equal(call != "ClaimPlayerInviteReward", game.Find<HomePanel>()!.BadgeOf(HomeNotificationType.InviteReward).Active);
         Assert.False(LoadingPopup.Instance!.IsVisible);
         Assert.Empty(game.Errors);
     }
