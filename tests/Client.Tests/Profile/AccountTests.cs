@@ -284,6 +284,20 @@ public sealed class AccountTests : ProfileFixture
     }
 
     [Fact]
+    public void AnAddressIsLinkedAndPaidThoughTheAnswerWasLost()
+    {
+        var game = World.AtHome();
+        var profile = OwnProfile(game);
+        Tap(game, profile.registerEmailBtn);
+        game.Line.LoseAnswerTo("/link/custom");
+        SignIn(game, Address);
+        game.Play(12);
+        Assert.Equal(1300, game.Account.Player.coin);
+        Arrived<RewardPopup>(game).ClosePopup();
+        Assert.False(profile.registerEmailBtn.reward.Active);
+    }
+
+    [Fact]
     public void FromAnotherMachineTheEmailEntriesSayThatTheyAreOff()
     {
         var game = World.NewDevice("en");

@@ -36,7 +36,9 @@ public partial class NakamaConnection
         catch (Exception error)
         {
             Log.Warning(nameof(NakamaConnection), $"Failed to link email: {error.Message}");
-            return (false, EmailErrorStat.NotSuccessful);
+            // Without an answer it may be linked all the same.
+            if (!email.Equals((await GetAccount()).CustomId, StringComparison.OrdinalIgnoreCase))
+                return (false, EmailErrorStat.NotSuccessful);
         }
 
         currentAccount = null;
