@@ -51,11 +51,6 @@ public partial class BoardManager
             free.Close();
             tileDetailBoughtPanel?.ShowTile(tile);
         }
-        else if (!tile.IsOwnedForLanding && Open<TileDetailBoughtPanel>() is { IsMarketplaceBuyPending: false } held && held.IsShowing(tile))
-        {
-            held.Close();
-            tileDetailUnBoughtPanel?.ShowTile(tile);
-        }
         else
         {
             RefreshTileDetailBoughtIfShowing(tileId);

@@ -77,7 +77,6 @@ public partial class Player
         else
             Relay(serverMessage, OpCodes.CancleOffer, MatchDataJson.CancleOffer(tileId, GetThisPlayerUserId));
 
-        board.RefreshTileDetailBoughtIfShowing(tileId);
         RestorePawnMoveReadyAfterSideAction();
     }
 
@@ -98,10 +97,7 @@ public partial class Player
     void WithdrawOffers()
     {
         foreach (var tile in board.GetPropertyTiles().Where(tile => OfferOf(tile)?.Seller == this))
-        {
             EndOffer(tile);
-            board.RefreshTileDetailBoughtIfShowing(tile.GetId());
-        }
     }
 
     static void EndOffer(Tile tile)
@@ -180,7 +176,6 @@ public partial class Player
             DisOwnTile(tile);
         EconomySpend(price, logType.Trade, new() { Peer = seller, Tile = tile, MutateWallet = movesMoney });
         Take(tile);
-        board.RefreshTileDetailBoughtIfShowing(tile.GetId());
         board.ReconcileBankForSaleVisuals();
         RestorePawnMoveReadyAfterSideAction();
     }

@@ -80,7 +80,6 @@ public sealed partial class NetworkGameManager
         tile.SetForSale(false);
         if (tile.HasOwner)
             tile.SyncPlayerOwnerMarkVisual();
-        board.RefreshTileDetailBoughtIfShowing(tileId);
         board.ReconcileBankForSaleVisuals();
     }
 

@@ -57,7 +57,6 @@ public partial class Player
         }
 
         board.ReconcileBankForSaleVisuals();
-        board.RefreshTileDetailBoughtIfShowing(tile.GetId());
     }
 
     (Tile Tile, int Price, Player? Seller)? ConsumePredictedTrade(int tileId)
