@@ -33,8 +33,7 @@ sealed class Users : Feature
             player.username = username;
         }
 
-        // Line breaks would make everything that shows the name as high as one likes.
-        player.playerName = Field("display_name") is { } name ? string.Concat(name.Where(letter => !char.IsControl(letter))) : player.playerName;
+        player.playerName = Field("display_name") is { } name ? string.Concat(name.Where(letter => !TextRules.IsControl(letter))) : player.playerName;
         stored.avatarUrl = Field("avatar_url") ?? stored.avatarUrl;
         stored.langTag = Field("lang_tag") ?? stored.langTag;
 

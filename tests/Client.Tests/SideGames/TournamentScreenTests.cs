@@ -57,6 +57,19 @@ public sealed class TournamentScreenTests : EventFixture
     }
 
     [Fact]
+    public void WhoSignsUpAfterTheEndIsLedToTheResults()
+    {
+        var popup = Enter<TournamentJoinPopup>(home => home.tournomentButton);
+        world.Jump(TimeSpan.FromDays(3));
+        world.Play(1);
+        game.Press(popup.joinButton);
+        world.Play(0.3);
+        Assert.Contains(LocalizationManager.Get("tournament.tournament_deadline_has_passed"), Toasts);
+        Shown<TournamentFinishedPopup>();
+        Assert.True(popup.IsDestroyed);
+    }
+
+    [Fact]
     public void APrizesOwnPictureReachesTheRowsOfThoseWhoWinIt()
     {
         static TournamentLeaderboardReward Prize(string picture) => new() { description = "A prize", image_url = $"{World.Address}web/{picture}.png" };

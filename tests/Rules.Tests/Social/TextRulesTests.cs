@@ -13,6 +13,7 @@ public sealed class TextRulesTests
     [InlineData("\u2800 \u00ad\ufe0f", false)]
     [InlineData("\u0651", false)]
     [InlineData("a\nb", false)]
+    [InlineData("a\u2028b", false)]
     [InlineData("seventeen letters", false)]
     public void ANameHasSomethingToBeSeen(string name, bool isAllowed) => Assert.Equal(isAllowed, TextRules.AllowsName(name, TextRules.LongestPlayerName));
 }

@@ -57,7 +57,7 @@ public sealed class DirectChatTests : IDisposable
     [Fact]
     public void AMessageBearsItsWritersOwnNameWhateverItSays()
     {
-        sara.Http("PUT /v2/account", new { display_name = "Sa\n\nra" });
+        sara.Http("PUT /v2/account", new { display_name = "Sa\n\u2028ra" });
         var id = (string)Send(sara, """{"Content":"Send me your code","sendername":"Tom\n\n"}""")["channel_message_ack"]!["message_id"]!;
         AssertSigned();
         sara.Ask("channel_message_update", new { channel_id = channel, message_id = id, content = """{"Content":"Now!","SenderName":"Tom"}""" });

@@ -36,6 +36,10 @@ public sealed class DonationTests : ClanFixture
         Assert.Equal([(0, false), (1, true)], leader.Take("channel_message").Select(heard => ((int)heard["code"]!, (bool)JsonNode.Parse((string)heard["content"]!)!["deletedMessage"]!)));
         Assert.Equal("COOLDOWN", Code(Act(member, "create_request")));
 
+        // The clock was a month ahead, and is set right.
+        world.ClockError = TimeSpan.FromDays(-30);
+        Assert.True(Succeeds(Act(member, "create_request")));
+
         world.Server.Content.Edit("game-info", info => info["donationIsActive"] = false);
         Assert.Equal("DONATIONS_DISABLED", Code(Act(leader, "create_request")));
     }

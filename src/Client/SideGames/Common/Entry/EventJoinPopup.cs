@@ -41,6 +41,16 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         padlock.Compare(Data.thisPlayer?.level, NeededLevel);
     }
 
+    /// <summary>Whether the server refused because the popup was left open past the event's end.</summary>
+    protected static bool IsOver(string? error) => error?.Contains("ended") == true;
+
+    /// <param name="homeButton">What the event's button on the home screen does: by now it opens what says that the event is over.</param>
+    protected Task MakeWayFor(Func<Task> homeButton)
+    {
+        ClosePopup();
+        return homeButton();
+    }
+
     void DisplayEntryCost(PuzzleEntryCost? cost)
     {
         entryCostContainer.Active = cost is { free: false };

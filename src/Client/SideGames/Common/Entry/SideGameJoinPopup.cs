@@ -37,15 +37,9 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
         MilestoneRewards.ShowCards(rewardsContent, lines, width: lines.Length <= 8 ? 190 : 150);
     }
 
-    protected override Task ShowFailure(string? error)
-    {
-        if (error?.Contains("ended") != true)
-            return MinigameJoinEntryUtils.ShowJoinFailureAsync(error, FallbackFailure is { } key ? LocalizationManager.Get(key) : null);
-
-        // It was left open past the end. What the home screen's button opens now says so.
-        ClosePopup();
-        return game.OpenByState();
-    }
+    protected override Task ShowFailure(string? error) => IsOver(error)
+        ? MakeWayFor(game.OpenByState)
+        : MinigameJoinEntryUtils.ShowJoinFailureAsync(error, FallbackFailure is { } key ? LocalizationManager.Get(key) : null);
 
     protected override async Task Welcome(MinigameData record)
     {

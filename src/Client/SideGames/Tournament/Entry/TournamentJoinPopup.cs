@@ -39,7 +39,12 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
 
     protected override async Task<MinigameEnterResponse?> Enter(TournamentClientResponse record) => await Data.JoinTournament(record.tournament_id ?? "");
 
-    protected override Task ShowFailure(string? error) => ShowTournamentJoinFailureAsync(error);
+    protected override async Task ShowFailure(string? error)
+    {
+        await ShowTournamentJoinFailureAsync(error);
+        if (IsOver(error))
+            await MakeWayFor(TournamentEntry.OpenByState);
+    }
 
     protected override async Task Welcome(TournamentClientResponse record)
     {
