@@ -26,7 +26,7 @@ public static class GameExitConfirmation
         });
     }
 
-    public static Task QuitGameAsync() => GameManager.Instance is { HasPlaceToClaim: true } match
+    public static Task QuitGameAsync() => GameManager.Instance is { isFakeOnline: true } match
         ? match.LeaveBrokeMatchToHomeAsync()
         : Quit(nameof(NetworkGameManager.QuitMatch));
 

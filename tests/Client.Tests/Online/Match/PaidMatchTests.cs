@@ -136,16 +136,52 @@ public sealed class PaidMatchTests : ConnectionFixture
 
     [Theory]
     [InlineData(9, Purse - Fee)]
+    [InlineData(9, Purse - Fee, true)]
     [InlineData(11, Purse)]
-    public void TheFeeOfAMatchThatCanNoLongerBeTakenUpIsBack(int minutes, int coins)
+    public void TheFeeOfAMatchThatCanNoLongerBeTakenUpIsBack(int minutes, int coins, bool wasCutLongBefore = false)
     {
         Begin();
+        if (wasCutLongBefore)
+        {
+            game.Line.Cut();
+            game.PlayUntil(() => ShowsMatchError, atMost: 10);
+            game.Line.Mend();
+            Press(game, "home.retry");
+            game.PlayUntil(() => !ShowsLoading, atMost: 20);
+            World.Jump(TimeSpan.FromMinutes(11));
+        }
+
         game.Play(30);
         game.Close();
         ComeBack(minutes);
         Assert.Equal((coins, minutes < 10), (Coins, GameManager.Instance is not null));
         ComeBack(minutes: 11);
         Assert.Equal(Purse, Coins);
+    }
+
+    /// <summary>Leaving on purpose makes the player the last, also with two others out, and whatever the line or the window does just then.</summary>
+    [Theory]
+    [InlineData("there", 0)]
+    [InlineData("there", 2)]
+    [InlineData("unheard", 0)]
+    [InlineData("silent", 0)]
+    [InlineData("closed", 0)]
+    public void WhoLeavesOnPurposeGetsNoFeeBack(string line, int othersOut)
+    {
+        Begin();
+        Ruin([.. Enumerable.Range(1, othersOut)]);
+        game.Play(1);
+        if (line == "unheard")
+            game.Line.LoseAnswerTo("submit_fake_online_result");
+        game.Line.IsSilent = line == "silent";
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        if (line != "closed")
+            game.PlayUntil(() => !ClientCoordinator.IsInGameScene, atMost: 20);
+        game.Line.Mend();
+        ComeBack();
+        Assert.Null(GameManager.Instance);
+        ComeBack(minutes: 11);
+        Assert.Equal((Purse - Fee + Prize(4), 6), (Coins, game.Account.Player.gamesPlayed));
     }
 
     [Fact]

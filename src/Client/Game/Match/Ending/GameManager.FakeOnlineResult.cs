@@ -42,14 +42,16 @@ public partial class GameManager
         return WireValues.ReadOptionalBool(answer["success"], true) || hasRewards || !hasError ? result : null;
     }
 
-    /// <summary>The place of the person at this device is settled, and leaving must not cost them what it brings.</summary>
-    public bool HasPlaceToClaim => isFakeOnline && (isGameOver || authoritativeMidMatchBrokePanelOpened && thisPlayer is { isBroke: true });
-
     /// <summary>0 for somebody who still plays.</summary>
     int SettledPlaceOf(Player person) => IsGameOver().Over && !(is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : person.isBroke) ? 1
         : IsRegisteredAsBroke(person) ? GetAuthoritativePlacementRank(person) : 0;
 
-    /// <summary>The person at this device is out and doesn't wait for the end. They get home whatever fails on the way.</summary>
+    int LastPlace => is2Versus2Mode ? 2 : activePlayerCount;
+
+    /// <summary>
+    /// The person at this device is out, or gives a paid match up, and doesn't wait for the end. They get home whatever fails
+    /// on the way.
+    /// </summary>
     public Task LeaveBrokeMatchToHomeAsync() => brokeLeave ??= LeaveBroke();
 
     Task? brokeLeave;
@@ -57,11 +59,12 @@ public partial class GameManager
     async Task LeaveBroke()
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
-        if (isFakeOnline && thisPlayer is not null && SettledPlaceOf(thisPlayer) is > 0 and var place)
-            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(place));
-        // Nobody comes back to watch bots.
+        // Nobody comes back to watch bots, or to what was given up.
         if (isFakeOnline || IsOfflineWithBot)
             networkGameManager.GameOver();
+        // Whoever gives up is last, however many are out. Unreported, the match would count as interrupted, and its fee come back.
+        if (isFakeOnline && thisPlayer is not null)
+            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : LastPlace));
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);

@@ -12,7 +12,7 @@ public partial class GameManager
 
     protected override void OnPaused()
     {
-        networkGameManager.TrySaveLocalStateOnPauseOrQuit();
+        KeepMatch();
         if (IsOnlineOrFakeOnline)
             networkGameManager.DisconnectOnBackground();
     }
@@ -25,7 +25,7 @@ public partial class GameManager
 
     protected override void OnQuitting()
     {
-        networkGameManager.TrySaveLocalStateOnPauseOrQuit();
+        KeepMatch();
         if (IsOnlineOrFakeOnline)
             networkGameManager.DisconnectOnBackground(forceDisconnectSocket: true);
     }

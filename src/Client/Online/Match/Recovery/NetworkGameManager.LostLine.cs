@@ -43,6 +43,8 @@ public sealed partial class NetworkGameManager
         if (!InGame)
             return;
         PrepareForInGameConnectionRetry();
+        // A new socket only says that the player is online.
+        Host.Run(() => SetPresence(gameState.gameMode));
         Host.Run(Reconnect);
     }
 
