@@ -161,12 +161,14 @@ public sealed class OthersProfileTests : ProfileFixture
     }
 
     [Fact]
-    public void OfTwoFacesThatArePressedAtOnceTheOneWhoIsShownIsReported()
+    public void OfTwoFacesThatArePressedAtOnceTheSecondIsShownAndReported()
     {
         var (game, tom, eve) = (Player(), World.NewAccount(), World.NewAccount(account => account.Player.playerName = "Eve"));
         EnterMatch(game, GameMode.OfflineBot);
         game.Play(4);
         game.Line.Delay = 0.3;
+        // His record is given up long after hers has come.
+        game.Line.LoseAnswerTo("/v2/user");
         game.Wait(() => Task.WhenAll(GameAvatarHolder.ShowProfile(new() { UserId = tom }), GameAvatarHolder.ShowProfile(new() { UserId = eve })));
         var profile = game.Find<GameOthersProfilePopup>()!;
         game.PlayUntil(() => profile.profileBodyScroll.Active, atMost: 10);

@@ -7,6 +7,11 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
 
     public readonly TextPrefab nameText = new(fontSize: Look.Body) { Weight = Weight.Bold, MinFontSize = Look.Tiny };
 
+    sealed class Latest
+    {
+        public PlayerInfo? Pressed;
+    }
+
     /// <summary>False where a press means something else.</summary>
     public bool OpensProfile { get; init; } = true;
 
@@ -32,10 +37,12 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     public static async Task ShowProfile(PlayerInfo seated, bool isBot = false)
     {
         var isKnown = !string.IsNullOrEmpty(seated.UserId) && !ProfilePopup.IsBotUserId(seated.UserId);
+        var latest = Host.Current.Own<Latest>();
+        latest.Pressed = seated;
         var player = (isKnown ? await ServiceLocator.Get<AllData>().GetPlayerInfo(seated.UserId) : null) ?? seated;
-        if (ClientCoordinator.Instance is not { } coordinator)
-            return;
         // Another face may have been pressed while this record was on its way.
+        if (latest.Pressed != seated || ClientCoordinator.Instance is not { } coordinator)
+            return;
         coordinator.ClosePopup<GameOthersProfilePopup>();
         if (await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
             return;
