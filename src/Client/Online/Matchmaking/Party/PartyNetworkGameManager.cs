@@ -111,14 +111,17 @@ public sealed partial class PartyNetworkGameManager
 
     void DisbandSaying(string reason)
     {
-        ShowError(reason);
+        Host.Run(() => ShowError(reason));
         ForceQuitPartyMatchmaking();
     }
 
-    /// <summary>The match that was found for the party doesn't begin. Each of them searching on alone would make partners opponents. False without a party.</summary>
+    /// <summary>
+    /// The match that was found doesn't begin. Friends who each search on alone would become opponents, and behind the closed door
+    /// there is no lobby to search on in. False for who came alone and still sees it.
+    /// </summary>
     public bool EndWithoutMatch()
     {
-        if (GetQueuedPartyMemberIdsForTeamPreference().Count < 2)
+        if (GetQueuedPartyMemberIdsForTeamPreference().Count < 2 && !ClientCoordinator.IsInGameScene)
             return false;
         Disband("matchmaking.match_not_made");
         return true;
@@ -130,11 +133,17 @@ public sealed partial class PartyNetworkGameManager
         networkGameManager.ResetMatchmaking("party matchmaking canceled", closeMatchmaking: true);
     }
 
-    static void ShowError(string text) => ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(text, () =>
+    static async Task ShowError(string text)
     {
-        ClientCoordinator.Instance?.OpenPanel<HomePanel>();
-        ClientCoordinator.Instance?.CloseAllPopups();
-    });
+        // A dialog would go with the table, which was laid behind the door.
+        if (ClientCoordinator.IsInGameScene)
+            await NetworkGameManager.WaitForHomePanelReadyAsync();
+        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(text, () =>
+        {
+            ClientCoordinator.Instance?.OpenPanel<HomePanel>();
+            ClientCoordinator.Instance?.CloseAllPopups();
+        });
+    }
 
     /// <summary>Ends the party for everybody when the player leads it, and leaves it otherwise.</summary>
     public void ClearData()

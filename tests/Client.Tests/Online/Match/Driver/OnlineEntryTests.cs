@@ -60,6 +60,7 @@ public sealed class OnlineEntryTests : ScriptedMatch
         Assert.Null(Game.Find<MatchFound_SlapDoorPopup>());
         Assert.Equal((isSearched, isSearched, true), (Driver.InMatchmaking, MatchmakingPopup.Instance is not null, ClientCoordinator.IsInHomeScene));
         Assert.Equal(isSearched ? 2 : 1, Game.Line.Sent("matchmaker_add").Count);
+        Assert.Equal(!isSearched, ErrorPopup.Instance!.FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.Get("matchmaking.match_not_made")));
         if (!isSearched)
             return;
         Assert.True(Game.Find<MatchStamp>()!.ActiveInTree);
