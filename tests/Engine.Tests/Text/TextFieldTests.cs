@@ -90,6 +90,7 @@ public sealed class TextFieldTests : IDisposable
     [InlineData(" and", null, "[ and]")]
     [InlineData("a👨‍👩‍👧", 7, "[a]")]
     [InlineData("a👨‍👩‍👧", 6, "[a👨‍👩‍👧]")]
+    [InlineData("a❤️", 13, "[a]")]
     public void WhatIsPastedFitsIntoOneLineAndItsLimit(string copied, int? alreadyWritten, string pasted)
     {
         var field = Open();

@@ -131,13 +131,16 @@ public partial class TextField
         }
     }
 
+    /// <summary>Makes a picture of the sign before it, such as a heart.</summary>
+    const char InColor = '\uFE0F';
+
     /// <summary>Letters and their marks one by one, but a composed picture as a whole: half of it would be another one.</summary>
     static IEnumerable<string> SignsOf(string text)
     {
         for (int at = 0, length; at < text.Length; at += length)
         {
             length = StringInfo.GetNextTextElementLength(text, at);
-            if (!text.AsSpan(at, length).ContainsAnyInRange('\uD800', '\uDFFF'))
+            if (text.AsSpan(at, length) is var sign && !sign.ContainsAnyInRange('\uD800', '\uDFFF') && !sign.Contains(InColor))
                 length = 1;
             yield return text.Substring(at, length);
         }

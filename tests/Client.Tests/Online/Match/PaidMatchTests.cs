@@ -49,11 +49,23 @@ public sealed class PaidMatchTests : ConnectionFixture
         Assert.True(MatchFoundTransitionRunner.IsRunning);
     }
 
-    [Fact]
-    public void WhoLeavesAtTheDoorHasPaidNothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoLeavesAtTheDoorHasPaidNothing(bool onASlowLine)
     {
-        StandAtTheDoor(1);
-        game.Kill();
+        StandAtTheDoor(3);
+        if (onASlowLine)
+        {
+            game.Line.Delay = 0.7;
+            Host.Run(GameExitConfirmation.QuitGameAsync);
+            game.PlayUntil(() => !ClientCoordinator.IsInGameScene, atMost: 20);
+        }
+        else
+        {
+            game.Kill();
+        }
+
         ComeBack();
         Assert.Equal(Purse, Coins);
     }

@@ -46,8 +46,6 @@ public partial class GameManager
     int SettledPlaceOf(Player person) => IsGameOver().Over && !(is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : person.isBroke) ? 1
         : IsRegisteredAsBroke(person) ? GetAuthoritativePlacementRank(person) : 0;
 
-    int LastPlace => is2Versus2Mode ? 2 : activePlayerCount;
-
     /// <summary>
     /// The person at this device is out, or gives a paid match up, and doesn't wait for the end. They get home whatever fails
     /// on the way.
@@ -64,7 +62,7 @@ public partial class GameManager
             networkGameManager.GameOver();
         // Whoever gives up is last, however many are out. Unreported, the match would count as interrupted, and its fee come back.
         if (isFakeOnline && thisPlayer is not null)
-            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : LastPlace));
+            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : activePlayerCount));
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);

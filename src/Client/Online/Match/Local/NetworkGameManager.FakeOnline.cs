@@ -17,6 +17,9 @@ public sealed partial class NetworkGameManager
     /// <summary>Pays for the match. It lies on the disk by now, so whatever happens from here on, it can be taken up again.</summary>
     public async Task SpendStartGameMoney()
     {
+        // The first turn may begin while the player is on the way home already.
+        if (GameEnded)
+            return;
         isFakeOnlineFeeDue = OpenSocket is null;
         if (isFakeOnlineFeeDue || handler is null)
             return;
@@ -37,7 +40,7 @@ public sealed partial class NetworkGameManager
         await SyncWalletCoinFromServer(logGameEntryAnalytics: true);
     }
 
-    Task SpendStartGameMoneyIfDue() => isFakeOnlineFeeDue && !GameEnded ? SpendStartGameMoney() : Task.CompletedTask;
+    Task SpendStartGameMoneyIfDue() => isFakeOnlineFeeDue ? SpendStartGameMoney() : Task.CompletedTask;
 
     /// <summary>Tells the server of the place that the player has reached. Gives its answer, none when there was none.</summary>
     public Task<string?> ClaimPlace(string gameId, int rank, int addingTessik)
