@@ -13,7 +13,7 @@ public sealed class Preferences : IDisposable
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
     readonly string? file;
     readonly Action? beforeWriting;
-    Task? writing;
+    Task saving = Task.CompletedTask;
     Timer? retry;
     bool isRead, isChanged, isSaveDue;
 
@@ -72,38 +72,45 @@ public sealed class Preferences : IDisposable
         if (file is null || isSaveDue)
             return;
         isSaveDue = true;
-        Host.Current.Post(Save);
+        Host.Current.Post(() => Host.Run(SaveAfterLast));
     }
 
-    /// <summary>Begins to write what has changed. While a write is under way, the next one waits for its end.</summary>
-    public void Save()
+    /// <summary>What changes in every frame, such as a slider's value, is not written more often than the disk can take it.</summary>
+    async Task SaveAfterLast()
     {
+        await saving;
         isSaveDue = false;
-        if (file is null || !isChanged || writing is { IsCompleted: false })
-            return;
+        await Save();
+    }
+
+    /// <summary>
+    /// Writes what has changed. No frame waits for it, but whoever relies on it can: the task ends when everything is on the
+    /// disk, or could not get there for now.
+    /// </summary>
+    public Task Save()
+    {
+        if (file is null || !isChanged)
+            return saving;
         isChanged = false;
-        Host.Run(() => Write(file));
+        Host.Run(() => saving = Write(file));
+        return saving;
     }
 
     async Task Write(string file)
     {
         try
         {
-            isRead |= writing is { IsCompletedSuccessfully: true };
             // What has not been read is never written over.
             Read();
-            await (writing = Host.Current.Own<FileQueue>().Write(file, Content(), beforeWriting));
+            await Host.Current.Own<FileQueue>().Write(file, Content(), beforeWriting);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning(nameof(Preferences), $"Could not save: {error.Message}");
             isChanged = true;
             retry?.Cancel();
-            retry = Host.Current.After(RetrySeconds, Save, ClockKind.Real);
-            return;
+            retry = Host.Current.After(RetrySeconds, () => Save(), ClockKind.Real);
         }
-
-        Save();
     }
 
     byte[] Content()
@@ -135,10 +142,12 @@ public sealed class Preferences : IDisposable
     /// <exception cref="FileHeldException">It can't be opened now. Until it can, it stays as it is.</exception>
     public void Read()
     {
-        // What this game has written itself, or is writing, it knows.
-        if (file is null || isRead || writing is { IsFaulted: false } || SafeFile.Read(file) is not { } content)
+        if (file is null || isRead)
             return;
+        var content = SafeFile.Read(file);
         isRead = true;
+        if (content is null)
+            return;
         try
         {
             var json = new Utf8JsonReader(content);
@@ -153,7 +162,7 @@ public sealed class Preferences : IDisposable
                     values[key] = json.GetString()!;
             }
         }
-        catch (Exception error) when (error is JsonException or FormatException)
+        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)
         {
             Log.Warning(nameof(Preferences), $"Could not read {Path.GetFileName(file)}, starting afresh: {error.Message}");
         }
@@ -162,10 +171,8 @@ public sealed class Preferences : IDisposable
     /// <summary>Writes for the last time. The queue has to be waited for afterwards.</summary>
     public void Dispose()
     {
-        // Nobody comes back any more to hear what became of the write that is under way.
-        if (writing is { IsCompleted: false })
-            Host.Current.Own<FileQueue>().Finish();
-        isChanged |= writing is { IsFaulted: true };
+        // Nobody comes back any more to hear what became of a write that is under way.
+        isChanged |= !saving.IsCompleted;
         Save();
     }
 }

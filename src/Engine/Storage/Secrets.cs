@@ -82,6 +82,9 @@ public sealed class Secrets : IDisposable
 
     public void Delete(string name) => store.Delete(name);
 
+    /// <summary>Ends as <see cref="Preferences.Save"/> does.</summary>
+    public Task Save() => store.Save();
+
     void SaveKey()
     {
         if (freshKey is null)

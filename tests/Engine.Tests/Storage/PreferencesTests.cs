@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Brelta.Engine.Tests;
 
 public sealed class PreferencesTests : IDisposable
@@ -32,11 +34,13 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(5, after.GetInt("name", otherwise: 5));
     }
 
-    [Fact]
-    public void ADamagedFileDoesNotStopTheGame()
+    [Theory]
+    [InlineData("{ \"coins\": 12, \"na")]
+    [InlineData("{ \"coins\": 12, \"name\": \"\u00ff\" }")]
+    public void ADamagedFileDoesNotStopTheGame(string content)
     {
         var file = Path.Combine(folder, "preferences.json");
-        File.WriteAllText(file, "{ \"coins\": 12, \"na");
+        File.WriteAllText(file, content, Encoding.Latin1);
         Assert.Equal(12, new Preferences(file).GetInt("coins"));
         Assert.Contains(host.Lines, line => line.Level == LogLevel.Warning);
     }
@@ -104,5 +108,26 @@ public sealed class PreferencesTests : IDisposable
             host.Play(11);
         files.Finish();
         Assert.Equal(12, new Preferences(file).GetInt("coins"));
+    }
+
+    [Fact]
+    public void WhoReliesOnAChangeCanWaitForTheDisk()
+    {
+        using var files = host.Own(new FileQueue { InBackground = true });
+        using var diskIsBusy = new ManualResetEventSlim();
+        var file = Path.Combine(folder, "preferences.json");
+        var game = new Preferences(file, diskIsBusy.Wait);
+        game.Set("volume", 1);
+        host.PlayFrame();
+        game.Set("prize", 300);
+        var prize = game.Save();
+        host.PlayFrame();
+        Assert.False(prize.IsCompleted || File.Exists(file));
+        diskIsBusy.Set();
+        // Nothing else has to happen for it: another file that is waited for comes behind it.
+        files.Finish();
+        Assert.Equal(300, new Preferences(file).GetInt("prize"));
+        host.PlayFrame();
+        Assert.True(prize.IsCompletedSuccessfully);
     }
 }

@@ -21,6 +21,15 @@ public static class DeviceId
         }
     }
 
+    /// <summary>The same, once it is on the disk: the server makes an account for it, which nothing else opens.</summary>
+    /// <exception cref="FileHeldException">As for <see cref="Current"/>.</exception>
+    public static async Task<string> ForLogin()
+    {
+        var id = Current;
+        await Secrets.Current.Save();
+        return id;
+    }
+
     /// <summary>Tells devices apart in reports to other services. The id can't be found from it.</summary>
     public static string ForReports
     {

@@ -88,7 +88,7 @@ public partial class NakamaConnection
         if (session is null && HasEmail)
             session = await UnlessRefused(client.AuthenticateCustomAsync(GetEmail(), create: false), nameof(NakamaConnection), "e-mail login failed");
         StopUnlessCurrent(mine);
-        session ??= await client.AuthenticateDeviceAsync(DeviceId.Current, create: true);
+        session ??= await client.AuthenticateDeviceAsync(await DeviceId.ForLogin(), create: true);
         StopUnlessCurrent(mine);
         return session;
     }

@@ -43,11 +43,11 @@ public sealed partial class NetworkGameManager
     Task SpendStartGameMoneyIfDue() => isFakeOnlineFeeDue ? SpendStartGameMoney() : Task.CompletedTask;
 
     /// <summary>Tells the server of the place that the player has reached. Gives its answer, none when there was none.</summary>
-    public Task<string?> ClaimPlace(string gameId, int rank, int addingTessik)
+    public async Task<string?> ClaimPlace(string gameId, int rank, int addingTessik)
     {
         var place = new OwedPlace { userId = GetNakamaUserId, gameId = gameId, rank = rank, addingTessik = addingTessik };
-        place.Keep();
-        return Claim(place);
+        await place.Keep();
+        return await Claim(place);
     }
 
     static async Task<string?> Claim(OwedPlace place)

@@ -16,7 +16,8 @@ sealed class OwedPlace
     /// <summary>Another account's places stay until it is back.</summary>
     public static List<OwedPlace> Of(string userId) => Load().FindAll(place => place.userId == userId);
 
-    public void Keep() => Save([.. Others, this]);
+    /// <summary>Ends when it is on the disk.</summary>
+    public Task Keep() => Save([.. Others, this]);
 
     public void Forget() => Save(Others);
 
@@ -34,12 +35,12 @@ sealed class OwedPlace
         }
     }
 
-    static void Save(List<OwedPlace> places)
+    static Task Save(List<OwedPlace> places)
     {
         if (places.Count > 0)
             Preferences.Current.Set(PrefsKey, Wire.Write(places));
         else
             Preferences.Current.Delete(PrefsKey);
-        Preferences.Current.Save();
+        return Preferences.Current.Save();
     }
 }

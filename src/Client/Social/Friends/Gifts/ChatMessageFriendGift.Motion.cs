@@ -81,7 +81,6 @@ public sealed partial class ChatMessageFriendGift
         if (string.IsNullOrEmpty(Gift.id))
             return;
         Preferences.Current.Set(PlayedKey, 1);
-        Preferences.Current.Save();
     }
 
     /// <summary>Writes a text from its last character to the first.</summary>
