@@ -284,6 +284,18 @@ public sealed class AccountTests : ProfileFixture
     }
 
     [Fact]
+    public void ACodeWithoutAnAnswerIsNotCalledWrong()
+    {
+        var game = World.AtHome();
+        World.NewAccount(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09121234567"));
+        var popup = game.Open<ChangeAccountWithPhonePopup>();
+        game.Line.LoseAnswerTo("phone_switch_verify");
+        Prove(game, popup);
+        game.Play(11);
+        AssertToast(game, "account.code_unanswered");
+    }
+
+    [Fact]
     public void AnAddressIsLinkedAndPaidThoughTheAnswerWasLost()
     {
         var game = World.AtHome();

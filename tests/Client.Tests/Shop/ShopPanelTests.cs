@@ -103,7 +103,7 @@ public sealed class ShopPanelTests : ShopFixture
         game.Line.LoseAnswerTo(Buy);
         Choose(2);
         game.Play(15);
-        AssertToast("shop.purchase_failed");
+        Assert.Equal("", game.Root.Find<TextCautionNotif>()!.Find<Label>()!.Text);
         Assert.Equal((700, ItemStatus.Selected), (Data.thisPlayer!.coin, Cell(2).Status));
         Assert.False(LoadingPopup.Instance!.IsVisible);
     }

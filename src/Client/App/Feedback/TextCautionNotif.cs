@@ -21,6 +21,9 @@ public sealed class TextCautionNotif : Node
 
     public static TextCautionNotif? instance => Single<TextCautionNotif>.Current;
 
+    /// <summary>The line is seen now, and tells of no success.</summary>
+    public bool HasBadNews => line.Active && kind != NoticeKind.Success;
+
     protected override void OnCreated() => Single<TextCautionNotif>.Replace(this);
 
     /// <param name="text">A text for players, or an error text of the server, which is made readable.</param>

@@ -12,11 +12,12 @@ public abstract partial class ShopPopup
         }
 
         var (isBought, inventory) = await allData.BuyCosmeticItem(kind, item.id, item.name, item.englishTitle, item.price_kind, item.price);
-        if (!isBought)
-            Toast.Error("shop.purchase_failed");
         // When only the answer was lost, the item is there all the same.
         if (!isBought && inventory?.Of(kind).Contains(item.id) != true)
+        {
+            Toast.Error("shop.purchase_failed");
             return;
+        }
 
         ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await allData.GetThisPlayerData());
         afterPurchase?.Invoke(item.price_kind);

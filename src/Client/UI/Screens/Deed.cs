@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>
 /// What the player has the server do. When no answer comes, it may have been done all the same, and the popup in which it was
 /// asked for goes on offering it, as do those behind. So they close before anything in them can be pressed again. Opened anew,
-/// they ask how things stand.
+/// they ask how things stand. Nor is the player told that it failed.
 /// </summary>
 static class Deed
 {
@@ -26,8 +26,12 @@ static class Deed
 
     static async Task CatchUp(Popup[] shown)
     {
+        Popup[] outdated = [.. shown.Where(popup => popup.ClosesWithoutAnswer && !popup.IsDestroyed)];
+        // Those that stay know better than this whether it worked.
+        if (outdated.Length > 0 || (shown.All(popup => popup.ClosesWithoutAnswer) && TextCautionNotif.instance is { HasBadNews: true }))
+            Toast.Plain("error.no_answer", hold: 2);
         await ServiceLocator.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: ClientCoordinator.IsInHomeScene);
-        foreach (var popup in shown.Where(popup => popup.ClosesWithoutAnswer))
+        foreach (var popup in outdated)
             ClientCoordinator.Instance?.ClosePopup(popup);
         ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.RefreshPromises();
     }

@@ -27,6 +27,7 @@ public sealed class LostAnswerTests : RewardFixture
         }
 
         Assert.True(popup.IsDestroyed);
+        AssertToast("error.no_answer");
         Assert.Equal(0, ClientCoordinator.Instance!.OpenAddressablePopupCount);
         Assert.Single(game.Line.Sent(call));
         game.Play(1);

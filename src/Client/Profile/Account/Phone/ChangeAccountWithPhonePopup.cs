@@ -15,9 +15,14 @@ public sealed class ChangeAccountWithPhonePopup : PhoneCodePopup
 
     protected override async Task UseCode(string phone, string code)
     {
+        var unanswered = nakama.UnansweredChanges;
         if (await nakama.SwitchAccountWithPhoneViaOtp(phone, code) is (false, var message))
         {
-            Toast.Refused(message, "profile.verification_code_incorrect");
+            // Without an answer the code may be right, and used up.
+            if (nakama.UnansweredChanges == unanswered)
+                Toast.Refused(message, "profile.verification_code_incorrect");
+            else
+                Toast.Plain("account.code_unanswered", hold: 2);
             return;
         }
         await AccountSwitch.OfferReload();
