@@ -92,8 +92,9 @@ public sealed partial class ThisPlayerProfilePopup : ProfilePopup
 
     async Task Rename()
     {
-        if (player is not null)
-            (await Open<ChangeNamePopup>())?.Initialize(allData.thisPlayer ?? player, name => Run(() => TakeRenamedRecord(name)));
+        // The free name may be gone by now: on another device, or by a change whose answer is still missing.
+        if (await allData.GetThisPlayerData(forceFetch: true) is { } current)
+            (await Open<ChangeNamePopup>())?.Initialize(current, name => Run(() => TakeRenamedRecord(name)));
     }
 
     async Task TakeRenamedRecord(string name)

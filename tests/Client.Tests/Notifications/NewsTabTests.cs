@@ -62,7 +62,7 @@ public sealed class NewsTabTests : InboxFixture
         var row = Row<RewardNotificationItem>(game, Tab);
         game.Line.LoseAnswerTo("claim_leaderboard_reward");
         game.Press(row.receiveButton);
-        game.PlayUntil(() => Shows(game, "common.connection_error_please_try_again"), atMost: 12);
+        game.PlayUntil(() => Shows(game, "error.no_answer"), atMost: 12);
         game.Play(5);
         Assert.Equal(Purse + 500, game.Get<AllData>().thisPlayer!.coin);
 

@@ -80,6 +80,21 @@ public sealed class AccountTests : ProfileFixture
         Assert.Equal((("Nora", 10), true), (Held(), game.Find<StorePopup>() is not null));
     }
 
+    [Fact]
+    public void WhoAsksForAnotherNameBeforeTheFirstIsAnsweredSeesItsPrice()
+    {
+        var game = World.AtHome();
+        var profile = OwnProfile(game);
+        game.Line.LoseAnswerTo("change_player_name");
+        Tap(game, profile.changeNameButton);
+        var popup = Arrived<ChangeNamePopup>(game);
+        Write(game, popup.customInputField, "Sara");
+        Tap(game, popup.okButton!);
+        Tap(game, popup.closeButton!);
+        Tap(game, profile.changeNameButton);
+        Assert.IsType<PriceButton>(Arrived<ChangeNamePopup>(game).okButton);
+    }
+
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, true)]

@@ -109,7 +109,7 @@ public sealed class ChallengesScreenTests : EventFixture
         var screen = Open(tile: 1, dice: 2);
         game.Line.LoseAnswerTo(RollCall);
         game.Press(screen.challengesDice);
-        world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get("challenge.can_t_roll_dice_right")), atMost: 60);
+        world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get("error.no_answer")), atMost: 60);
         world.Play(2);
         Assert.Equal((1, Progress.tile - 1, true), (Progress.dice, screen.path.PawnIndex, screen.challengesDice.IsClickable));
     }

@@ -104,14 +104,14 @@ public sealed class TourismTests : EventFixture
     }
 
     [Theory]
-    [InlineData(PlaceCall, "common.that_didn_t_work_try")]
-    [InlineData(AchieveCall, "travel.couldn_t_save_destination_completion")]
-    public void ALostAnswerLosesNoTicketAndLocksNothing(string call, string toast)
+    [InlineData(PlaceCall)]
+    [InlineData(AchieveCall)]
+    public void ALostAnswerLosesNoTicketAndLocksNothing(string call)
     {
         var screen = Open(placed: [4, 4], waiting: [4, 5]);
         game.Line.LoseAnswerTo(call);
         game.Press(screen.ticketStackRow);
-        world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get(toast)), atMost: 60);
+        world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get("error.no_answer")), atMost: 60);
         world.Play(2);
         Assert.Equal((false, 1, 3), (screen.IsInputLocked, screen.ticketStackRow.CurrentOwnedCount, screen.book.GetTicketHolder("4")!.DisplayedFilled));
         Assert.True(screen.rewardBarView.claimButton.Active);
