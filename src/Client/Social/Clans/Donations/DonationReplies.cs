@@ -89,7 +89,7 @@ public static class DonationReplies
 
     /// <param name="held">Its tickets stay where the reply's record names none.</param>
     public static DonationActionResultDto ParseDonationActionResult(ServerResult<string> answer, string callId, PlayerInfo? held) => !answer.Success || string.IsNullOrEmpty(answer.Data)
-        ? new() { error = LocalizationManager.Get("common.connection_error_please_try_again"), errorCode = "rpc_failed" }
+        ? new() { error = LocalizationManager.Get("error.no_answer"), errorCode = "rpc_failed" }
         : TryRead(() => ReadActionResult(answer.Data, held), $"{callId} parse error")
             ?? new() { error = LocalizationManager.Get("donation.invalid_response"), errorCode = "parse_failed" };
 
