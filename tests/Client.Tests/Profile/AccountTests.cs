@@ -308,6 +308,10 @@ public sealed class AccountTests : ProfileFixture
         Prove(game, popup);
         game.Play(11);
         AssertToast(game, "account.code_unanswered");
+        // It is used up by now.
+        Tap(game, popup.submitCodeButton);
+        AssertToast(game, "account.code_unanswered");
+        Assert.Equal(2, game.Line.Sent("phone_switch_verify").Count);
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Brelta.Client;
 /// <summary>Moves this device to the account of a phone number.</summary>
 public sealed class ChangeAccountWithPhonePopup : PhoneCodePopup
 {
+    /// <summary>The code to which no answer came. If it was right, it is used up, and refused from then on.</summary>
+    string? unansweredCode;
+
     public ChangeAccountWithPhonePopup()
         : base(new(
             "account.switch", "key", "account.switch_phone_intro", "profile.number_entered_isn_t_valid", "profile.failed_send_sms", "profile.failed_resend_sms",
@@ -18,11 +21,12 @@ public sealed class ChangeAccountWithPhonePopup : PhoneCodePopup
         var unanswered = nakama.UnansweredChanges;
         if (await nakama.SwitchAccountWithPhoneViaOtp(phone, code) is (false, var message))
         {
-            // Without an answer the code may be right, and used up.
-            if (nakama.UnansweredChanges == unanswered)
-                Toast.Refused(message, "profile.verification_code_incorrect");
-            else
+            if (nakama.UnansweredChanges != unanswered)
+                unansweredCode = code;
+            if (code == unansweredCode)
                 Toast.Plain("account.code_unanswered", hold: 2);
+            else
+                Toast.Refused(message, "profile.verification_code_incorrect");
             return;
         }
         await AccountSwitch.OfferReload();
