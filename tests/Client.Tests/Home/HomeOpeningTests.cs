@@ -61,14 +61,14 @@ public sealed class HomeOpeningTests : HomeFixture
         game.Line.Delay = 0.5;
         var home = game.Wait(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>())!;
         Assert.True(ShowsLoading);
-        Assert.Equal("9", home.topBarElements.xp.levelText.GetText());
+        Assert.Equal(("9", true), (home.topBarElements.xp.levelText.GetText(), home.onlineGameButton.Active));
         if (goesOffline)
             game.Get<AllData>().connectionState = ConnectionState.Offline;
         else
             home.ClosePanel();
         game.Play(2);
         Assert.True(home.InitialLoadComplete);
-        Assert.False(ShowsLoading || home.onlineGameButton.Active);
+        Assert.False(ShowsLoading);
     }
 
     [Fact]

@@ -43,6 +43,18 @@ public sealed class KitTests : IDisposable
         host.Receive(new PointerUp(0, button.ScreenRect.Center));
         host.Play(0.5);
         Assert.Equal(rest, button.Label.ScreenRect);
+
+        // What takes its time keeps it down, even if that switches it off.
+        var work = new TaskCompletionSource();
+        button.PressedAsync = () => work.Task;
+        host.Press(button);
+        button.Interactable = false;
+        host.Play(2);
+        Assert.True(button.Label.ScreenRect.Center.Y > rest.Center.Y && button.Label.ScreenRect.Width < rest.Width && !button.Grey);
+        button.Interactable = true;
+        work.SetResult();
+        host.Play(0.5);
+        Assert.Equal(rest, button.Label.ScreenRect);
     }
 
     [Fact]

@@ -50,9 +50,11 @@ public sealed partial class HomePanel
         }
 
         boosterButton.Active = info.boosterIsActive;
-        onlineGameButton.Active = offlineGameButton.Active = true;
+        ShowPlayButtons();
         return true;
     }
+
+    void ShowPlayButtons() => onlineGameButton.Active = offlineGameButton.Active = true;
 
     /// <summary>The game's configuration. None when it can't be had; the player has then been offered to try again.</summary>
     async Task<GameInfo?> FetchConfiguration(bool fresh = false)

@@ -5,6 +5,9 @@ public sealed partial class HomePanel
 {
     const double SecondsBetweenLooks = 0.25;
 
+    /// <summary>Within this time it has usually filled itself.</summary>
+    const double BrightSeconds = 1;
+
     static readonly LoadingSource[] rejoinLoadings =
         [LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect, LoadingSource.ConnectionService];
 
@@ -79,8 +82,15 @@ public sealed partial class HomePanel
 
         Connection.TryShowHomeRejoinLoadingFromCache();
         ShowCachedPlayer();
+        if (allData.gameInfo is not null)
+        {
+            ShowPlayButtons();
+            ShowEvents();
+        }
+
         var overlay = ClientCoordinator.Instance?.OpenLoadingPopup();
         overlay?.Show(LoadingSource.Panel);
+        overlay?.StayBright(BrightSeconds);
         try
         {
             await Fill();

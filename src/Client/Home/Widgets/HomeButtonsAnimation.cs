@@ -12,7 +12,7 @@ public sealed class HomeButtonsAnimation(Node onlineWifi, Node offlineWifi, Node
 
     internal static bool IsCovered => Host.IsPaused
         || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 } or { TopPanel: not HomePanel }
-        || LoadingPopup.Instance is { IsVisible: true }
+        || LoadingPopup.Instance is { IsSeen: true }
         || ErrorPopup.Instance is { IsShowing: true }
         || ErrorPopup_Connection.Instance is { IsShowing: true };
 

@@ -48,8 +48,10 @@ public sealed partial class ChallengesGamePopup
     async Task OnRollDiceClicked()
     {
         SetRolling(true);
+        challengesDice.AwaitFace();
         if (await Await(Data.RollChallengesDice(challengeInfo.challenge_id ?? "")) is not { Success: true, Data: { } roll })
         {
+            challengesDice.StopWaiting();
             Toast.Error("challenge.can_t_roll_dice_right", ToastHold);
             SetRolling(false);
             await CatchUp();

@@ -2,6 +2,9 @@ namespace Brelta.Client;
 
 public sealed partial class LoadingPopup
 {
+    /// <summary>Most answers come sooner, and the window would only flicker.</summary>
+    const double ShortestBrightness = 0.35;
+
     readonly Node popup;
     readonly WaitingSign sign = new();
     readonly PopupFrame NormalGameObjects;
@@ -9,10 +12,12 @@ public sealed partial class LoadingPopup
     readonly ProgressBar progresBar = new() { Height = 40, Rail = Look.Glass };
     readonly TextPrefab progresText = new("home.loading", Look.Heading) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
     Tween? progressTween;
+    Timer? dusk;
+    double brightUntil;
 
     public LoadingPopup()
     {
-        NormalGameObjects = new PopupFrame(sign);
+        NormalGameObjects = new PopupFrame(sign) { Active = false };
         popup = Add(new Node { Active = false, Blocks = true, Children = [NormalGameObjects, DCGameObjects] });
         DCGameObjects.Add(
             new RoadTrip(),
@@ -20,18 +25,45 @@ public sealed partial class LoadingPopup
             new Column { Place = Place.Bottom(150, sides: 120, y: 150).Upright, Gap = 18, Children = [progresText, progresBar] });
     }
 
-    void Disappear() => popup.Active = DCGameObjects.Active = false;
+    /// <summary>The player sees that it is there. Before, it only takes the presses.</summary>
+    public bool IsSeen => IsVisible && (NormalGameObjects.Active || DCGameObjects.Active);
+
+    /// <summary>For a screen that fills itself while it is looked at: nothing darkens it for so long, whatever else loads.</summary>
+    public void StayBright(double seconds)
+    {
+        brightUntil = Host.Clock.Real + seconds;
+        if (dusk is { IsPending: true })
+            AwaitDusk();
+    }
+
+    void AwaitDusk()
+    {
+        dusk?.Cancel();
+        dusk = After(Math.Max(ShortestBrightness, brightUntil - Host.Clock.Real), () =>
+        {
+            NormalGameObjects.Active = true;
+            NormalGameObjects.Arrive();
+        }, ClockKind.Real);
+    }
+
+    void Disappear()
+    {
+        dusk?.Cancel();
+        popup.Active = NormalGameObjects.Active = DCGameObjects.Active = false;
+    }
 
     void ShowNormalLook()
     {
         DCGameObjects.Active = false;
-        NormalGameObjects.Active = true;
+        if (!NormalGameObjects.Active && dusk is not { IsPending: true })
+            AwaitDusk();
         sign.SaysReconnecting = IsShowingGameReconnect || IsShowingGameStartInReconnect || IsShowingMatchRejoinPending
             || IsShowingConnectionService && ClientCoordinator.IsInGameScene;
     }
 
     void ShowDisconnectionLook()
     {
+        dusk?.Cancel();
         NormalGameObjects.Active = false;
         if (DCGameObjects.Active)
             return;

@@ -2,7 +2,8 @@ namespace Brelta.Client;
 
 /// <summary>
 /// The one loading overlay. Everybody shows and hides it for a source of their own: it goes when the last source has
-/// been hidden, a moment later, so that one loading after the other does not make it flicker.
+/// been hidden, a moment later, so that one loading after the other does not make it flicker. It takes the presses at once,
+/// and darkens the screen only when the answer is long in coming.
 /// </summary>
 public sealed partial class LoadingPopup : Popup
 {
@@ -72,7 +73,7 @@ public sealed partial class LoadingPopup : Popup
         activeSources.Remove(source);
         if (activeSources.Count == 0)
             Disappear();
-        else if (source == LoadingSource.Network || NormalGameObjects.Active)
+        else if (source == LoadingSource.Network || !DCGameObjects.Active)
             ShowNormalLook();
     }
 

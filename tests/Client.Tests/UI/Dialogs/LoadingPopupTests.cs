@@ -20,6 +20,26 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Assert.False(Loading.IsVisible);
     }
 
+    [Theory]
+    [InlineData(0, 0.35)]
+    [InlineData(1, 1)]
+    public void ItTakesThePressesAtOnceAndDarkensOnlyWhatTakesLong(double brightFor, double darkAfter)
+    {
+        Loading.Show(LoadingSource.PlayerData);
+        Loading.StayBright(brightFor);
+        Loading.Show(LoadingSource.Friends);
+        Assert.True(Game.Input.NodeAt(Game.CanvasSize / 2)!.IsWithin(Loading));
+        Game.Play(darkAfter - 0.05);
+        Assert.False(Loading.IsSeen);
+        Game.Play(0.1);
+        Assert.True(Loading.IsSeen);
+
+        Loading.HideAll();
+        Loading.Show(LoadingSource.Friends);
+        Game.Play(0.3);
+        Assert.False(Loading.IsSeen);
+    }
+
     [Fact]
     public void AHideThatComesTooLateHidesNothing()
     {

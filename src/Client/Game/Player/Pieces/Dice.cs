@@ -65,10 +65,12 @@ public class Dice : Node
         return drawn < excludeFace ? drawn : drawn + 1;
     }
 
+    /// <summary>Answers the tap at once, while the face is still on its way. <see cref="TossDice"/> goes on from there.</summary>
+    public void AwaitFace() => diceObject.Spin();
+
     /// <summary>Tumbles, ends with this face, and then goes on.</summary>
     public void TossDice(int newFaceIndex, Action onFinishToss)
     {
-        AudioManager.Play("Dice");
         LastValue = newFaceIndex;
         tosses++;
         // A turn that ran out has cleared its die away already. What it rolls all the same is still seen.
@@ -90,6 +92,7 @@ public class Dice : Node
     public void ShowFace(int rolled)
     {
         LastValue = rolled;
+        diceObject.StopSpinning();
         diceObject.Shown = Math.Clamp(rolled, 1, 6);
         ActiveDicePlace(true);
     }
@@ -106,6 +109,7 @@ public class Dice : Node
 
         if (IsDicePlaceActive == isActive)
             return;
+        diceObject.StopSpinning();
         IsDicePlaceActive = isActive;
         Host.Tweens.Kill(this, TrayMotion);
         this.ScaleTo(isActive ? 1 : 0, isActive ? dicePlaceOpenDuration : dicePlaceCloseDuration).Named(TrayMotion);
@@ -115,6 +119,8 @@ public class Dice : Node
     /// <param name="withHandPointer">Asks for it too, with a pointing hand and a die that can't keep still.</param>
     public void ActiveDiceClick(bool isActive, bool withHandPointer = true)
     {
+        if (isActive)
+            diceObject.StopSpinning();
         Pressed = isActive ? onDiceClicked : null;
         AskForTap(isActive && withHandPointer);
     }

@@ -42,11 +42,15 @@ public sealed class ChallengesDice : Node
         UpdateReadyShake(IsClickable && ActiveInTree);
     }
 
+    /// <summary>Turns until <see cref="PlayTossAsync"/> tells it the face, or none comes.</summary>
+    public void AwaitFace() => diceUI.Spin();
+
+    public void StopWaiting() => diceUI.StopSpinning();
+
     public async Task PlayTossAsync(int face)
     {
         if (face is < 1 or > 6)
             return;
-        AudioManager.Play("Dice");
         diceUI.Tumble(face, TumbleDuration);
         await Seconds(TossDuration);
     }

@@ -95,7 +95,7 @@ public sealed class IranTourismTicketStackRow : Pressable
     }
 
     /// <summary>It is locked while its own ticket flies, and keeps its colours for that.</summary>
-    protected override void OnInteractableChanged() => Grey = false;
+    protected override void OnLookChanged() => Grey = false;
 
     protected override void Draw(Painter painter)
     {

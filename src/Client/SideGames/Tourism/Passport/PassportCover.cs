@@ -26,7 +26,7 @@ public sealed class PassportCover : Pressable
         });
     }
 
-    protected override void OnInteractableChanged() => Grey = false;
+    protected override void OnLookChanged() => Grey = false;
 
     sealed class Front : Column
     {

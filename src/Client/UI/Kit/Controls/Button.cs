@@ -69,9 +69,9 @@ public class Button : Pressable
         Redraw();
     }
 
-    void PlaceContent() => Padding = (IsHeld && Answers) || !Interactable ? new Edges(0, Look.Edge, 0, 0) : new Edges(0, 0, 0, Look.Edge);
+    void PlaceContent() => Padding = IsDown || IsDull ? new Edges(0, Look.Edge, 0, 0) : new Edges(0, 0, 0, Look.Edge);
 
-    protected override void OnInteractableChanged() => PlaceContent();
+    protected override void OnLookChanged() => PlaceContent();
 
     protected override void OnHeld(bool isHeld)
     {
@@ -82,9 +82,9 @@ public class Button : Pressable
 
     protected override void Draw(Painter painter)
     {
-        var (shown, isDown) = (Refused ? tone.Dull : tone, IsHeld && Answers);
+        var (shown, isDown) = (Refused ? tone.Dull : tone, IsDown);
         var ground = new Rect(0, Look.Edge, Size.X, Size.Y - Look.Edge);
-        if (!Interactable)
+        if (IsDull)
         {
             // Flat on the ground: there is nothing to push.
             painter.Fill(ground, Look.Grey.Fade(0.55f), radius);

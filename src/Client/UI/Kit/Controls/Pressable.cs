@@ -1,25 +1,25 @@
 namespace Brelta.Client;
 
-/// <summary>A part that can be pressed: it gives way under the finger and springs back.</summary>
+/// <summary>A part that can be pressed: it gives way under the finger and springs back, once what it does has ended.</summary>
 public abstract class Pressable : Stack
 {
-    bool isBusy;
+    const float Pushed = 0.96f, Breath = 0.985f;
 
     protected Pressable() => Blocks = true;
 
-    /// <summary>In place of <see cref="Node.Pressed"/>, for what takes its time: until that has ended, a further press does nothing.</summary>
+    /// <summary>In place of <see cref="Node.Pressed"/>, for what takes its time: until that has ended, it stays down and a further press does nothing.</summary>
     public Func<Task> PressedAsync
     {
         set => Pressed = () => Run(async () =>
         {
-            isBusy = true;
+            IsBusy = true;
             try
             {
                 await Deed.Do(this, value);
             }
             finally
             {
-                isBusy = false;
+                IsBusy = false;
             }
         });
     }
@@ -33,26 +33,64 @@ public abstract class Pressable : Stack
             if (field == value)
                 return;
             field = value;
-            Grey = !value;
-            OnInteractableChanged();
-            Redraw();
+            ChangeLook();
         }
     } = true;
 
-    protected virtual void OnInteractableChanged() { }
+    /// <summary>What its press does is under way.</summary>
+    bool IsBusy
+    {
+        get;
+        set
+        {
+            if (field == value || IsDestroyed)
+                return;
+            field = value;
+            ChangeLook();
+            if (value)
+                Breathe();
+            else if (!IsHeld)
+                SpringBack();
+        }
+    }
+
+    /// <summary>It looks pressed.</summary>
+    protected bool IsDown => IsBusy || (IsHeld && Answers);
+
+    /// <summary>It looks as if there were nothing to press. What works shows that, even where it has been switched off meanwhile.</summary>
+    protected bool IsDull => !Interactable && !IsBusy;
 
     /// <summary>Whether a press does anything now, and so is felt.</summary>
-    protected virtual bool Answers => Interactable && Pressed is not null && !isBusy;
+    protected virtual bool Answers => Interactable && Pressed is not null && !IsBusy;
+
+    void ChangeLook()
+    {
+        Grey = IsDull;
+        OnLookChanged();
+        Redraw();
+    }
+
+    /// <summary><see cref="IsDown"/> or <see cref="IsDull"/> may have changed.</summary>
+    protected virtual void OnLookChanged() { }
 
     protected override void OnHeld(bool isHeld)
     {
-        if (isHeld && !Answers)
+        if (IsBusy || (isHeld && !Answers))
             return;
-        Host.Tweens.Kill(this, nameof(Squeeze));
         if (isHeld)
-            Tween.Value(this, Squeeze, 0.96f, 0.05, value => Squeeze = value).OnRealTime().Named(nameof(Squeeze));
+            SqueezeTo(Pushed, 0.05);
         else
-            Tween.Value(this, Squeeze, 1, 0.25, value => Squeeze = value, Ease.OutBackBy(3)).OnRealTime().Named(nameof(Squeeze));
+            SpringBack();
+    }
+
+    void SpringBack() => SqueezeTo(1, 0.25, Ease.OutBackBy(3));
+
+    void Breathe() => SqueezeTo(Pushed, 0.05).Then(() => SqueezeTo(Breath, 0.45, Ease.InOutSine).Repeat(how: Loop.Yoyo));
+
+    Tween SqueezeTo(float size, double seconds, Ease? ease = null)
+    {
+        Host.Tweens.Kill(this, nameof(Squeeze));
+        return Tween.Value(this, Squeeze, size, seconds, value => Squeeze = value, ease).OnRealTime().Named(nameof(Squeeze));
     }
 
     /// <summary>Presses it by a key, which counts only when a press would.</summary>

@@ -13,6 +13,8 @@ public sealed class ServerRollTests : ScriptedSeat
         var roll = Roll(Me, 0, 2);
         TakeTurn(more: order.Contains("ahead") ? roll.Replace("'userId':'ME',", "") : "");
         Press(Own.dice);
+        Game.PlayFrame();
+        Assert.NotEqual(0, Own.dice.Find<DiceFace>()!.Turn);
         foreach (var (index, message) in order.Split(' ').Index())
         {
             if (message == "answer")
@@ -34,6 +36,17 @@ public sealed class ServerRollTests : ScriptedSeat
         Assert.Equal(Street, Where(Own));
         Assert.Equal([OpCodes.TossDice, OpCodes.Move, OpCodes.LandOnMoveTarget], Sent.Select(message => message.OpCode).Where(op => op is 2 or 23 or 43));
         Assert.True(Panel<TileLandUnBoughtPanel>().IsOpen);
+    }
+
+    [Fact]
+    public void ADieThatIsToldNoFaceComesToRestWithTheOneItHad()
+    {
+        TakeTurn();
+        var (face, before) = (Own.dice.Find<DiceFace>()!, Own.dice.Find<DiceFace>()!.Shown);
+        Press(Own.dice);
+        Game.Play(5);
+        Assert.Equal((before, 0, 1), (face.Shown, face.Turn % 360, face.Scale.X), (expected, shown) =>
+            expected.Item1 == shown.Item1 && Math.Abs(shown.Item2) < 0.1f && Math.Abs(shown.Item3 - 1) < 0.01f);
     }
 
     [Fact]

@@ -40,8 +40,8 @@ public partial class Player
 
     void SendTossRequest(int utilityTileId = NoTile)
     {
-        if (IsOwnOnlineSeat)
-            TrySetState(OpCodes.TossDice, MatchDataJson.TossRequest(GetThisPlayerUserId, utilityTileId));
+        if (IsOwnOnlineSeat && TrySetState(OpCodes.TossDice, MatchDataJson.TossRequest(GetThisPlayerUserId, utilityTileId)))
+            dice.AwaitFace();
     }
 
     void PlayTossDiceWithKnownResult(int face, int utilityTileId, bool isReroll)
