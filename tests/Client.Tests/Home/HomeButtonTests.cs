@@ -50,6 +50,25 @@ public sealed class HomeButtonTests : HomeFixture
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(typeof(PrivacyPopup))]
+    [InlineData(typeof(SearchPeoplePopup))]
+    public void APopupThatTheServerFillsArrivesWithWhatItShows(Type type)
+    {
+        var game = Returning();
+        game.Line.Delay = 0.2;
+        game.Wait(() => ClientCoordinator.Instance!.OpenPopup(type));
+        HashSet<float> heights = [];
+        for (var frame = 0; frame < 200; frame++)
+        {
+            game.PlayFrame();
+            if (game.Find<Sheet>() is { } sheet)
+                heights.Add(sheet.Size.Y);
+        }
+
+        Assert.Single(heights);
+    }
+
     [Fact]
     public void WhatIsLockedOrSwitchedOffSaysWhy()
     {

@@ -29,6 +29,16 @@ public sealed class BuildingTests : EventFixture
     }
 
     [Fact]
+    public void TheTowerStandsAsSoonAsTheScreenIsOpen()
+    {
+        Join(tessik: 1000, floors: 4);
+        game.Line.Delay = 0.3;
+        game.Press(Shown<HomePanel>().buildingMinigameButton);
+        world.PlayUntil(() => game.Find<BuildingGamePopup>() is not null, atMost: 5);
+        Assert.Equal(4, game.Find<BuildingGamePopup>()!.tower.Slots.Count);
+    }
+
+    [Fact]
     public void AMatchAnnouncesWhatItBroughtAndNoMore()
     {
         ChangePlayer(me => (me.Player.level, me.Player.gamesPlayed) = (20, OnlineMatch.GamesBefore));

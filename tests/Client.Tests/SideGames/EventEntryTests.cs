@@ -83,17 +83,19 @@ public sealed class EventEntryTests : EventFixture
     }
 
     [Fact]
-    public void AClosingGameDoesNotPushAwayWhatWasOpenedMeanwhile()
+    public void AClosingGameLeadsHomeAtOnceAndDoesNotPushAwayWhatWasOpenedMeanwhile()
     {
         game.Press(Puzzle<PuzzleJoinPopup>().joinButton);
         game.Press(Shown<PuzzleGamePopup>().closeButton!);
         var panel = Puzzle<PuzzleGamePopup>();
         game.Line.Delay = 1;
         game.Press(panel.closeButton!);
+        game.PlayFrame();
+        Assert.NotNull(game.Find<HomePanel>());
         game.Open<ShopPanel>();
         world.Play(10);
-        Assert.NotNull(game.Find<ShopPanel>());
-        Assert.Null(game.Find<HomePanel>());
+        Assert.IsType<ShopPanel>(ClientCoordinator.Instance!.TopPanel);
+        Assert.Single(game.Root.FindAll<HomePanel>());
     }
 
     [Fact]

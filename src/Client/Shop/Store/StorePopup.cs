@@ -20,7 +20,7 @@ public sealed class StorePopup : Popup
         Blocks = true;
         storeItemsGameObjects = [.. coinItems, .. gemItems];
         closeButton = new IconButton("icon-close", Tone.Red, 96);
-        shelves = new Column { Gap = 22, Children = [Heading("shop.coin_packs"), Shelf(coinItems), Heading("shop.gem_packs"), Shelf(gemItems)] };
+        shelves = new Column { Active = false, Gap = 22, Children = [Heading("shop.coin_packs"), Shelf(coinItems), Heading("shop.gem_packs"), Shelf(gemItems)] };
         Add(new Background(Background.Home), new Column
         {
             Children =
@@ -71,8 +71,11 @@ public sealed class StorePopup : Popup
         });
     }
 
+    /// <summary>The packs arrive when they are known.</summary>
+    protected override void PlayOpenAnimation() { }
+
     /// <summary>The cells keep their places while they wait, so that none moves when the next arrives.</summary>
-    protected override void PlayOpenAnimation() => Run(async () =>
+    void LetPacksArrive() => Run(async () =>
     {
         foreach (var part in storeItemsGameObjects)
             part.Scale = default;
@@ -95,6 +98,7 @@ public sealed class StorePopup : Popup
             cell.Initialize(pack, Price_Kind.Gem);
         (shelves.Active, unreachable.Active) = (packs.coinPacks is not null, packs.coinPacks is null);
         topBarElements.SetData(player);
+        LetPacksArrive();
     }
 
     static StoreItem[] Cells() => [.. Enumerable.Range(0, PacksOfAKind).Select(rank => new StoreItem(rank))];

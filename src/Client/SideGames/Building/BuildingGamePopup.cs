@@ -37,17 +37,16 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         base.OnClose();
     }
 
-    protected override void Show(MinigameData row) => Run(async () =>
+    protected override void Show(MinigameData row)
     {
-        var rows = await Await(LoadingSource.Popup, () => Data.GetActiveBuildingMinigames(showLoading: false));
-        buildingInfo = rows.FirstOrDefault() ?? (BuildingMinigameData)row;
+        buildingInfo = (BuildingMinigameData)row;
         chestController.Initialize(OnChestOpened, onAnswerLost: Refetch);
         ShowEverything();
         if (IsDeadlinePassed)
             timerRoot.Active = false;
         else
             SetupEventTimer(buildingInfo);
-    });
+    }
 
     void ShowEverything()
     {

@@ -32,15 +32,15 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
 
     int CurrentTile => challengeInfo.GetCurrentTileNumber1Based();
 
-    protected override void Show(MinigameData row) => Run(async () =>
+    protected override void Show(MinigameData row)
     {
-        challengeInfo = (ChallengesMinigameData)(await Await(LoadingSource.Popup, () => SideGame.Challenges.FetchRow()) ?? row);
+        challengeInfo = (ChallengesMinigameData)row;
         content.Active = true;
         path.Build(challengeInfo.GetTotalTiles());
         RefreshAll();
         SetupEventTimer(challengeInfo);
-        await WearOwnLooks();
-    });
+        Run(WearOwnLooks);
+    }
 
     void RefreshAll()
     {

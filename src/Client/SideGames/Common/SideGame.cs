@@ -42,20 +42,14 @@ public sealed partial class SideGame
             EventState.Waiting => EventEntry.Open(Screens.Waiting, row),
             EventState.Over => EventEntry.Open(Screens.Finished, row),
             EventState.Open => EventEntry.Open(Screens.Join, row),
-            _ => OpenAndRefetch(row),
+            _ => OpenGame(row),
         });
     });
 
     /// <summary>Opens the game's own screen in place of the panel that is shown.</summary>
-    public async Task OpenGame(MinigameData row) => (await OpenPanel())?.SetData(row);
-
-    async Task OpenAndRefetch(MinigameData known)
+    public async Task OpenGame(MinigameData row)
     {
-        if (await OpenPanel() is not { } panel)
-            return;
-        var row = await FetchRow() ?? known;
-        panel.Live()?.SetData(row);
+        if (EventEntry.Home is { } home)
+            ((SideGamePanel?)await home.OpenPanel(Screens.Game))?.SetData(row);
     }
-
-    async Task<SideGamePanel?> OpenPanel() => EventEntry.Home is { } home ? (SideGamePanel?)await home.OpenPanel(Screens.Game) : null;
 }

@@ -9,10 +9,12 @@ public abstract class SideGamePanel : Panel
     /// <summary>Seen only while <see cref="SetupEventTimer"/> has something to count.</summary>
     protected readonly CountdownPill timerRoot = new(60) { Active = false };
 
+    readonly SideGame game;
     readonly TextPrefab titleText;
 
     protected SideGamePanel(SideGame game)
     {
+        this.game = game;
         background = new Background(new Brush(Color.Mix(game.Color, Look.Night, 0.2f), Look.DeepNight)) { Blocks = true };
         titleText = new TextPrefab(game.Texts.Title, 54) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Body };
         closeButton = new IconButton("icon-close", Tone.Red, 88);
@@ -24,16 +26,27 @@ public abstract class SideGamePanel : Panel
 
     protected static AllData Data => ServiceLocator.Get<AllData>();
 
-    /// <summary>Shows a round. The row is the store's own: what the screen changes in it, the home screen sees.</summary>
+    /// <summary>Shows a round as it is known, and then as the server has it now.</summary>
     public void SetData(MinigameData? row)
     {
         if (row is null)
             return;
+        ShowWithTitle(row);
+        Run(async () =>
+        {
+            if (await Await(LoadingSource.Popup, () => game.FetchRow()) is { } fresh)
+                ShowWithTitle(fresh);
+        });
+    }
+
+    void ShowWithTitle(MinigameData row)
+    {
         if (row.LocalizedTitle != "")
             titleText.SetText(row.LocalizedTitle);
         Show(row);
     }
 
+    /// <summary>The row is the store's own: what the screen changes in it, the home screen sees.</summary>
     protected abstract void Show(MinigameData row);
 
     /// <summary>Counts down while the round runs. <c>timerRoot.Timer.OnTimerFinished</c> tells its end.</summary>
@@ -48,17 +61,22 @@ public abstract class SideGamePanel : Panel
     public override void OnClose()
     {
         base.OnClose();
-        var coordinator = ClientCoordinator.Instance;
-        Run(async () =>
-        {
-            // The panel is gone by then, and the player may be somewhere else already.
-            await Data.RefreshAllActiveMinigamesAsync();
-            if (!coordinator.IsAlive() || coordinator != EventEntry.Home || MinigameJoinEntryUtils.ShouldSkipHomeOpenOnMinigameClose())
-                return;
-            if (coordinator.IsOpenPanel<HomePanel>().Panel is { } home)
-                home.RefreshSideGameBadges();
-            else if (!coordinator.HasAnyOpenPanel)
-                await coordinator.OpenPanel<HomePanel>();
-        });
+        if (ClientCoordinator.Instance is { } coordinator)
+            Host.After(0, () => LeadHome(coordinator), ClockKind.Real, owner: coordinator);
     }
+
+    /// <summary>The panel is gone by now. Whatever else closed it may have opened something in its place.</summary>
+    static void LeadHome(ClientCoordinator coordinator) => Run(async () =>
+    {
+        if (coordinator != EventEntry.Home || MinigameJoinEntryUtils.ShouldSkipHomeOpenOnMinigameClose())
+            return;
+        if (!coordinator.HasAnyOpenPanel)
+        {
+            await coordinator.OpenPanel<HomePanel>();
+            return;
+        }
+
+        await Data.RefreshAllActiveMinigamesAsync();
+        coordinator.IsOpenPanel<HomePanel>().Panel?.RefreshSideGameBadges();
+    });
 }

@@ -36,12 +36,7 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
     {
         minigame = (IranTourismMinigameData)row;
         RefreshAll(showWithAnimation: false);
-        Run(async () =>
-        {
-            await Await(LoadingSource.Popup, () => Data.GetActiveIranTourismMinigames(showLoading: false));
-            RefreshAll(showWithAnimation: false);
-            SetupTimer();
-        });
+        SetupTimer();
     }
 
     void RefreshAll(bool showWithAnimation)

@@ -11,6 +11,7 @@ public sealed class FriendPanel : Panel
     readonly TextPrefab FriendsCounter = new("friend.friends", Look.Small) { Color = Color.White, Weight = Weight.Bold };
     readonly TextPrefab inviteCodeText = new(fontSize: Look.Heading) { Weight = Weight.Bold };
     readonly ScrollList<PlayerInfo> content = new(CardOf) { Grow = 1, Gap = 22, Padding = new Edges(36, 20, 36, 40) };
+    readonly Card count;
     readonly EmptyState nobody = new("hugging-face", "friend.none_yet", onDark: true) { Grow = 1, Active = false };
     bool isLoaded, isStale;
 
@@ -18,7 +19,7 @@ public sealed class FriendPanel : Panel
     {
         closeButton = new BackButton { Pressed = LeaveToHome };
         var title = new TextPrefab("friend.title", Look.Title) { Color = Color.White, Weight = Weight.Bold, Grow = 1 };
-        var count = new Card(FriendsCounter) { Body = Look.Glass, Padding = new Edges(28, 10) };
+        count = new Card(FriendsCounter) { Body = Look.Glass, Padding = new Edges(28, 10), Active = false };
         var code = new Column { Grow = 1, Across = Align.Start, Children = [new TextPrefab("friend.your_code", Look.Tiny) { Color = Look.SoftInk }, inviteCodeText] };
         var copy = new IconButton("icon-copy", Tone.Gold, 104) { Name = "Copy", Pressed = CopyCode };
         var search = new Button("friend.find", Tone.Green, "magnifier") { Name = "Search", Width = 420, Pressed = () => ClientCoordinator.Instance?.OpenPopup<SearchPeoplePopup>() };
@@ -88,6 +89,7 @@ public sealed class FriendPanel : Panel
     {
         var limit = ServiceLocator.Get<StaticData>().friendLimit;
         FriendsCounter.SetText(friends.Count == 0 ? LocalizationManager.Get("friend.friends") : $"{friends.Count}/{limit}");
+        count.Active = true;
         (content.Active, nobody.Active) = (friends.Count > 0, friends.Count == 0);
         if (!friends.SequenceEqual(content.Items))
         {

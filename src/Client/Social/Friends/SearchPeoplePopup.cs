@@ -26,8 +26,13 @@ public sealed class SearchPeoplePopup : Popup
     public override void OnOpen()
     {
         base.OnOpen();
+        ArriveWith(Suggest);
+    }
+
+    protected override void PlayOpenAnimation()
+    {
+        base.PlayOpenAnimation();
         userInviteCodeInputField.Focus();
-        Run(Suggest);
     }
 
     async Task Suggest()
@@ -42,7 +47,7 @@ public sealed class SearchPeoplePopup : Popup
         }
     }
 
-    /// <summary>The cards take their room at once and appear in turn, so that the field moves only once.</summary>
+    /// <summary>The cards take their room at once and appear in turn.</summary>
     void SetData(List<PlayerInfo> suggested)
     {
         heading.Active = suggested.Count > 0;

@@ -5,6 +5,9 @@ public sealed partial class LoadingPopup
     /// <summary>Most answers come sooner, and the window would only flicker.</summary>
     const double ShortestBrightness = 0.35;
 
+    /// <summary>After so long the player must see why nothing can be pressed, even if it was one short loading after the other.</summary>
+    const double LongestBrightness = 1;
+
     readonly Node popup;
     readonly WaitingSign sign = new();
     readonly PopupFrame NormalGameObjects;
@@ -13,7 +16,7 @@ public sealed partial class LoadingPopup
     readonly TextPrefab progresText = new("home.loading", Look.Heading) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
     Tween? progressTween;
     Timer? dusk;
-    double brightUntil;
+    double takesPressesSince, brightUntil;
 
     public LoadingPopup()
     {
@@ -39,11 +42,23 @@ public sealed partial class LoadingPopup
     void AwaitDusk()
     {
         dusk?.Cancel();
-        dusk = After(Math.Max(ShortestBrightness, brightUntil - Host.Clock.Real), () =>
-        {
-            NormalGameObjects.Active = true;
-            NormalGameObjects.Arrive();
-        }, ClockKind.Real);
+        var due = Math.Max(Host.Clock.Real + ShortestBrightness, brightUntil);
+        dusk = After(Math.Min(due, takesPressesSince + LongestBrightness) - Host.Clock.Real, Darken, ClockKind.Real);
+    }
+
+    void Darken()
+    {
+        if (activeSources.IsSubsetOf(fadingSources))
+            return;
+        NormalGameObjects.Active = true;
+        NormalGameObjects.Arrive();
+    }
+
+    void Appear()
+    {
+        if (!popup.Active)
+            takesPressesSince = Host.Clock.Real;
+        popup.Active = true;
     }
 
     void Disappear()

@@ -14,6 +14,9 @@ public sealed partial class LoadingPopup : Popup
     /// <summary>Counts the shows of each source: a delayed hide that finds another count came too late.</summary>
     readonly Dictionary<LoadingSource, int> sourceVersions = [];
 
+    /// <summary>Those that have been hidden and only wait whether another loading follows.</summary>
+    readonly HashSet<LoadingSource> fadingSources = [];
+
     public static LoadingPopup? Instance => Single<LoadingPopup>.Current;
 
     public bool IsVisible => popup.Active;
@@ -40,7 +43,11 @@ public sealed partial class LoadingPopup : Popup
     public void Show(LoadingSource source)
     {
         sourceVersions[source] = sourceVersions.GetValueOrDefault(source) + 1;
-        popup.Active = true;
+        // The others have had their answers, and the waiting begins anew.
+        if (activeSources.IsSubsetOf(fadingSources))
+            dusk?.Cancel();
+        fadingSources.Remove(source);
+        Appear();
         if (source == LoadingSource.Network && !ClientCoordinator.IsInGameScene)
         {
             // Only what concerns a running match outlives the loss of the connection.
@@ -60,10 +67,14 @@ public sealed partial class LoadingPopup : Popup
     public void Hide(LoadingSource source, bool hideWithDelay = true)
     {
         var version = sourceVersions.GetValueOrDefault(source);
-        if (hideWithDelay && source != LoadingSource.Network)
-            After(HideDelay, () => FinishHide(source, version), ClockKind.Real);
-        else
+        if (!hideWithDelay || source == LoadingSource.Network)
+        {
             FinishHide(source, version);
+            return;
+        }
+
+        fadingSources.Add(source);
+        After(HideDelay, () => FinishHide(source, version), ClockKind.Real);
     }
 
     void FinishHide(LoadingSource source, int version)

@@ -33,6 +33,28 @@ public abstract class Popup : Screen
 
     protected override void PlayOpenAnimation() => frame?.Arrive();
 
+    /// <summary>For a body that would jump when its content comes: it arrives together with that. Until then only the loading is seen.</summary>
+    protected void ArriveWith(Func<Task> content) => Run(async () =>
+    {
+        var loading = content();
+        if (loading.IsCompletedSuccessfully)
+            return;
+        frame!.HoldBack();
+        try
+        {
+            await Await(LoadingSource.Popup, async () =>
+            {
+                await loading;
+                return true;
+            });
+        }
+        finally
+        {
+            if (!IsDestroyed)
+                PlayOpenAnimation();
+        }
+    });
+
     /// <summary>It has opened unseen and waited. Now it arrives, and is spared the second press on the one before.</summary>
     internal void TakeTurn()
     {

@@ -23,9 +23,17 @@ public sealed class PopupFrame : Node
 
     public Node Body { get; }
 
+    /// <summary>Takes the presses already, but shows nothing until <see cref="Arrive"/>.</summary>
+    public void HoldBack()
+    {
+        Stop();
+        (veil.Strength, Body.Active) = (0, false);
+    }
+
     public void Arrive()
     {
         Stop();
+        Body.Active = true;
         (shield.Active, shield.Spot) = (true, null);
         glance = After(ShortestGlance, ShrinkShield, ClockKind.Real);
         veil.Strength = 0;

@@ -15,7 +15,7 @@ public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
     public override void OnOpen()
     {
         base.OnOpen();
-        Run(ShowRules);
+        ArriveWith(ShowRules);
     }
 
     async Task ShowRules()

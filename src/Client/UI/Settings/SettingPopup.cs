@@ -56,19 +56,18 @@ public class SettingPopup : Popup
     public override void OnOpen()
     {
         UpdateButtonVisuals();
-        sheet.Active = !FlashPopupBodyOnOpen;
-        if (sheet.Active)
-            base.OnOpen();
-        Run(async () =>
-        {
-            if (!LocalizationManager.IsForeign)
-                await FindSupportPage();
-            ShowSupportButton();
-            if (sheet.Active)
-                return;
-            sheet.Active = true;
-            base.OnOpen();
-        });
+        base.OnOpen();
+        if (FlashPopupBodyOnOpen)
+            ArriveWith(OfferSupport);
+        else
+            Run(OfferSupport);
+    }
+
+    async Task OfferSupport()
+    {
+        if (!LocalizationManager.IsForeign)
+            await FindSupportPage();
+        ShowSupportButton();
     }
 
     async Task FindSupportPage()

@@ -35,9 +35,14 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Assert.True(Loading.IsSeen);
 
         Loading.HideAll();
-        Loading.Show(LoadingSource.Friends);
-        Game.Play(0.3);
-        Assert.False(Loading.IsSeen);
+        for (var count = 0; count < 3; count++)
+        {
+            Loading.Show(LoadingSource.Friends);
+            Game.Play(0.3);
+            Assert.False(Loading.IsSeen);
+            Loading.Hide(LoadingSource.Friends);
+            Game.Play(0.15);
+        }
     }
 
     [Fact]
