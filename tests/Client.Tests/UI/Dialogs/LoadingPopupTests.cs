@@ -34,12 +34,13 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Game.Play(0.1);
         Assert.True(Loading.IsSeen);
 
+        // One short loading after the other is seen after a second.
         Loading.HideAll();
         for (var count = 0; count < 3; count++)
         {
             Loading.Show(LoadingSource.Friends);
             Game.Play(0.3);
-            Assert.False(Loading.IsSeen);
+            Assert.Equal(count == 2, Loading.IsSeen);
             Loading.Hide(LoadingSource.Friends);
             Game.Play(0.15);
         }
