@@ -35,6 +35,7 @@ public sealed class KilledProgramTests : IDisposable
     {
         Begin(GameMode.OfflineBot);
         Match.thisPlayer!.SpendMoney(333, playFx: false);
+        Match.thisPlayer.hasTriedLuckInVain = true;
         game.PlayUntil(() => Match.totalTurnsCompleted == 5);
         var (atTurnStart, money) = (Match.GetGameData(), Match.thisPlayer.config.money);
         game.PlayUntil(() => Match.playerList.Exists(seat => seat.isMoving));
