@@ -43,6 +43,18 @@ public class SearchTests : LobbyFixture
     }
 
     [Fact]
+    public void ACancelThatWasNeverHeardDoesNotTearThePlayerOutOfTheMatchThatWasFound()
+    {
+        var game = Player();
+        World.Script("try_cancel_matchmaking", _ => null);
+        Search(game);
+        game.Line.LoseAnswerTo("try_cancel_matchmaking");
+        game.Press(LobbyOf(game)!.closeButton!);
+        PlayUntilSeatedTogether(game);
+        Assert.Single(game.Line.Sent("try_cancel_matchmaking"));
+    }
+
+    [Fact]
     public void ARefusedCancelWithoutAMatchHoldsThePlayerOnlyBriefly()
     {
         var game = Player();

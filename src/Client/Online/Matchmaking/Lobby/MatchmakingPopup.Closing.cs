@@ -66,7 +66,11 @@ public sealed partial class MatchmakingPopup
             return;
         (closeAttemptInProgress, leaveButton.Interactable) = (true, false);
         MatchmakingDebugLog.Log("AttemptCloseAfterServerCancel start");
-        if (await Await(driver.TryCancelMatchmakingSessionAsync()) is not { can_cancel: false } refusal)
+        var answer = await Await(driver.TryCancelMatchmakingSessionAsync());
+        // Silence cancels nothing: a match that was found meanwhile is paid for, and goes on.
+        if (answer is null && HasEnteredMatchAfterLockedCancel)
+            return;
+        if (answer is not { can_cancel: false } refusal)
         {
             MatchmakingDebugLog.Log("TryCancel allowed — closing popup");
             CloseAtOnce();
