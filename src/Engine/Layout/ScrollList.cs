@@ -118,6 +118,10 @@ public sealed class ScrollList<T>(Func<T, Node> build) : Scroller
 
     protected override void LayOut()
     {
+        // The end, wherever that turns out to be.
+        if (float.IsPositiveInfinity(Position))
+            goal ??= () => Range;
+
         // A line that turns out longer or shorter than thought moves others into view or out of it.
         for (var round = 0; round < 10 && BuildWhatIsInView(); round++)
         {

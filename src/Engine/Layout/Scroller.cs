@@ -25,6 +25,12 @@ public abstract class Scroller : Node
     Tween? motion;
     float aim;
 
+    /// <summary>The size at the last layout.</summary>
+    Vector2 laidOut;
+
+    /// <summary>Where the player was before the window took another shape; infinite for the end. It holds until something scrolls.</summary>
+    float? place;
+
     protected Scroller()
     {
         Clips = true;
@@ -48,6 +54,7 @@ public abstract class Scroller : Node
             field = value;
             if (isLayingOut)
                 return;
+            place = null;
             Update();
             Scrolled?.Invoke();
         }
@@ -112,12 +119,28 @@ public abstract class Scroller : Node
         isLayingOut = true;
         try
         {
+            var (range, isSameSize) = (Range, Size == laidOut);
+            if (!isSameSize)
+                KeepPlace();
             LayOut();
+            if (isSameSize && Range != range)
+                place = null;
         }
         finally
         {
             isLayingOut = false;
         }
+    }
+
+    /// <summary>A taller view cuts the position short, and a shorter one after it gives it back.</summary>
+    void KeepPlace()
+    {
+        var isFirst = laidOut == Vector2.Zero;
+        laidOut = Size;
+        if (isFirst || isDragged || motion is { IsRunning: true })
+            return;
+        place ??= Range > 0 && Position >= Range ? float.PositiveInfinity : Position;
+        Position = place.Value;
     }
 
     /// <summary>Notes the length of the whole content. At rest the position stays within it.</summary>

@@ -57,6 +57,31 @@ public sealed class KitTests : IDisposable
         Assert.Equal(rest, button.Label.ScreenRect);
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void WhatHasJustMovedUnderTheFingerTakesNoPress(bool distrustsNewcomers, int pressedAtOnce)
+    {
+        var column = host.Root.Add(new SettlingColumn { DistrustsNewcomers = distrustsNewcomers });
+        Node Come(Action press) => column.Add(new Card { Height = 200, Pressed = press });
+        var first = Come(() => pressed++);
+        Come(() => pressed += 10);
+        var place = first.ScreenRect.Center;
+        host.Press(place);
+        Assert.Equal(pressedAtOnce, pressed);
+
+        host.Play(1);
+        pressed = 0;
+        first.Destroy();
+        host.Press(place);
+        host.Play(0.4);
+        host.Press(place);
+        Assert.Equal(0, pressed);
+        host.Play(0.2);
+        host.Press(place);
+        Assert.Equal(10, pressed);
+    }
+
     [Fact]
     public void ACounterRunsToItsNewValueAndAnotherOneTakesOver()
     {

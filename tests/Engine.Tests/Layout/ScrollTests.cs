@@ -40,6 +40,29 @@ public sealed class ScrollTests : IDisposable
         Assert.InRange(list.Children.Count, 7, 20);
     }
 
+    [Theory]
+    [InlineData(700, 700)]
+    [InlineData(10000, 10000)]
+    public void AWindowOfAnotherShapeForAMomentCostsNobodyTheirPlace(float position, float expected)
+    {
+        var list = List(20);
+        list.ShowEnd();
+        list.JumpTo(position);
+        foreach (var height in new[] { 1300, 300, 500 })
+        {
+            list.Place = Place.TopStart(400, height);
+            host.Arrange();
+            Assert.Equal(Math.Min(expected, list.Range), list.Position, 0.1);
+        }
+
+        // Whoever scrolls meanwhile has another place.
+        list.Place = Place.TopStart(400, 1300);
+        list.JumpTo(10);
+        list.Place = Place.TopStart(400, 500);
+        host.Arrange();
+        Assert.Equal(10, list.Position, 0.1);
+    }
+
     [Fact]
     public void TheListFollowsTheFingerAndGlidesOn()
     {

@@ -5,7 +5,7 @@ public sealed class DynamicNotificationPopup : Popup
 {
     const double Life = 3;
 
-    readonly Column notifParent = new() { Gap = 22, Place = Place.Fill(40, 36).Upright };
+    readonly SettlingColumn notifParent = new() { Gap = 22, Place = Place.Fill(40, 36).Upright };
 
     public DynamicNotificationPopup()
     {

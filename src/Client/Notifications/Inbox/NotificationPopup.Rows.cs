@@ -37,7 +37,7 @@ public sealed partial class NotificationPopup
 
     void ClearOldItems()
     {
-        content.DestroyChildren();
+        Items.ForEach(row => row.Destroy());
         empty.Active = false;
     }
 

@@ -8,7 +8,7 @@ public sealed partial class NotificationPopup : Popup
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly Segments notificationToggles = new();
     readonly List<Badge> notificationNotis = [];
-    readonly Column content = new() { Gap = 16 };
+    readonly SettlingColumn content = new() { Gap = 16, DistrustsNewcomers = true };
     readonly ScrollView list = new() { Padding = new Edges(0, 6) };
     readonly EmptyState empty = new("mailbox-open", key: null) { Active = false };
 

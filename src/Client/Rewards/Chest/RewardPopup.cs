@@ -64,7 +64,7 @@ public sealed partial class RewardPopup : Popup
                 (currentRewardIndex, isInRewardPhase, isInBottomPhase, openChestButton.Active) = (0, false, false, false);
                 ShowCardsLeft();
                 ShowChestClosed();
-                light.Offset = light.OffsetAt(animator.Safe.ScreenRect.Center);
+                LightUpSafe();
                 animator.AnimateSafeEntrance(() =>
                 {
                     openChestButton.Active = true;
@@ -93,6 +93,16 @@ public sealed partial class RewardPopup : Popup
                 break;
         }
     }
+
+    /// <summary>Until the safe is opened, the rays stand behind it; then they belong to the cards.</summary>
+    void LightUpSafe()
+    {
+        if (chestState == ChestState.ShowChest)
+            light.Offset = light.OffsetAt(animator.Safe.ScreenRect.Center);
+    }
+
+    /// <summary>The safe knows its new place only when all is laid out.</summary>
+    protected override void OnResized() => After(0, LightUpSafe, ClockKind.Real);
 
     /// <summary>Goes on to the next card. While the door opens and while the row is laid out, a tap does nothing.</summary>
     void OnTap()

@@ -10,7 +10,7 @@ sealed class RoadTrip : Node
 
     static readonly Brush sky = new(Look.Teal, Color.Parse("#BFE8D6"));
 
-    readonly List<(Image Picture, float Start, float Speed, float Lap)> passing = [];
+    readonly List<(Image Picture, float Size, float Start, float Speed, float Lap)> passing = [];
     readonly Hills farHills = new(height: 420, Color.Parse("#86C7BE"));
     readonly Hills nearHills = new(height: 250, Color.Parse("#5FB3A2"));
     readonly Image car = new("jeep");
@@ -38,7 +38,7 @@ sealed class RoadTrip : Node
         foreach (var (index, name) in pictures.Index())
         {
             var picture = Add(new Image(name) { Place = Place.Anchored(0, Horizon, size, size, y: down - size / 2) });
-            passing.Add((picture, index * distance, speed, pictures.Length * distance));
+            passing.Add((picture, size, index * distance, speed, pictures.Length * distance));
         }
     }
 
@@ -52,8 +52,8 @@ sealed class RoadTrip : Node
 
     void Show(float seconds)
     {
-        foreach (var (picture, start, speed, lap) in passing)
-            picture.Offset = new Vector2((start + seconds * speed) % lap - picture.Size.X, 0);
+        foreach (var (picture, size, start, speed, lap) in passing)
+            picture.Offset = new Vector2((start + seconds * speed) % lap - size, 0);
         farHills.Offset = new Vector2(seconds * 24 % Hills.Lap, 0);
         nearHills.Offset = new Vector2((seconds * 52 + 300) % Hills.Lap, 0);
         car.Offset = new Vector2(0, -7 * MathF.Abs(MathF.Sin(seconds * 9)));

@@ -90,5 +90,18 @@ public sealed class WindowShapeTests : IDisposable
         Assert.True(pawn.finalTile.ScreenRect.Contains(pawn.ScreenRect.Center));
     }
 
+    [Fact]
+    public void ADiscountIsStampedOnItsTileWhenTheWindowChangesBefore()
+    {
+        var tile = Board.GetPropertyTiles().First();
+        var panel = GameUICache.GetOrLoadSync<TileDiscountPanel>()!;
+        panel.ShowForTile(tile, () => { });
+        table.Play(0.5);
+        Window(1366, 700);
+        table.Play(1.5);
+        var arm = panel.Find<TileDiscountPanelAnimation>()!.Children[^1].ScreenRect;
+        Assert.InRange(Vector2.Distance(tile.ScreenRect.Center, new Vector2(arm.Center.X, arm.Bottom)), 0, 3);
+    }
+
     public void Dispose() => table.Dispose();
 }

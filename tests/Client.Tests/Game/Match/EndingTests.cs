@@ -77,6 +77,12 @@ public sealed class EndingTests : IDisposable
         game.PlayUntil(() => panel.homeButton is { Alpha: 1, Offset.Y: 0 }, atMost: 12);
         Assert.False(Match.isGameOver);
         Assert.Empty(server.Claims);
+
+        // Each team stands before its own colour in every window.
+        game.Resize(game.CanvasFor(1366, 700));
+        game.Play(0.1);
+        Rect[] rows = [.. panel.FindAll<GameOverItem>().Select(row => row.ScreenRect)];
+        Assert.InRange(panel.FindAll<TeamDoor>().Min(door => door.ScreenRect.Bottom), rows[1].Bottom, rows[2].Y);
     }
 
     [Fact]

@@ -72,11 +72,6 @@ public sealed class TileDiscountPanelAnimation : Node
     async Task Announce(Tile tile)
     {
         StandBesideOpenCard();
-
-        // The stamp is the lower end of the arm.
-        var target = armTransform.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2);
-        var start = target - new Vector2(0, retreatOffsetY);
-
         Show(ringTransform, 0);
         AudioManager.Play(armAppearSoundName);
         await ringTransform.ScaleTo(1, ringAppearDuration, Ease.OutBackBy(1.5f));
@@ -86,17 +81,24 @@ public sealed class TileDiscountPanelAnimation : Node
         await discountTextTransform.ScaleTo(1, textSmashDuration, Ease.OutBackBy(1.2f));
 
         Show(armTransform, 1);
-        armTransform.Offset = start;
-        await armTransform.MoveTo(target, armMoveDownDuration, Ease.OutQuad);
+        await MoveArm(tile, retreatOffsetY, 0, armMoveDownDuration, Ease.OutQuad);
         AudioManager.Play(stampSoundName);
         tile.ShowDiscountStickerNow();
         await armTransform.PunchScale(stampPunchScale - 1, stampPunchDuration, vibrato: 1, elasticity: 0.5f);
         await Seconds(StampRestSeconds);
 
-        await armTransform.MoveTo(start, armRetreatDuration, Ease.InQuad);
+        await MoveArm(tile, 0, retreatOffsetY, armRetreatDuration, Ease.InQuad);
         await discountTextTransform.ScaleTo(0, textRetreatDuration, Ease.InBack);
         await ringTransform.ScaleTo(0, ringRetreatDuration, Ease.InBack);
     }
+
+    /// <summary>Aims anew all the way: the tile is elsewhere when the window takes another shape.</summary>
+    /// <param name="from">How high the stamp is above the tile.</param>
+    Tween MoveArm(Tile tile, float from, float to, double seconds, Ease ease) => Tween.Value(armTransform, from, to, seconds, height =>
+    {
+        // The stamp is the lower end of the arm.
+        armTransform.Offset = armTransform.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2 + height);
+    }, ease);
 
     static void Show(Node part, float scale)
     {

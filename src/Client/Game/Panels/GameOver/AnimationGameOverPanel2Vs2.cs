@@ -40,11 +40,21 @@ public sealed class AnimationGameOverPanel2Vs2 : AnimationGameOverPanel
         await CloseDoors();
     }
 
-    Tween CloseDoors()
+    /// <summary>The rows have moved, too, and know their places only when all is laid out.</summary>
+    protected override void OnResized() => After(0, () => PlaceDoors(), ClockKind.Real);
+
+    /// <summary>Where the doors meet.</summary>
+    float PlaceDoors()
     {
         var middle = MiddleOfRows;
         topTeamDoor.Place = Place.Top(middle);
         bottomTeamDoor.Place = Place.Fill(0, middle, 0, 0);
+        return middle;
+    }
+
+    Tween CloseDoors()
+    {
+        var middle = PlaceDoors();
         topTeamDoor.Offset = new Vector2(0, -Math.Max(doorOffScreenOffset, middle));
         bottomTeamDoor.Offset = new Vector2(0, Math.Max(doorOffScreenOffset, Size.Y - middle));
         topTeamDoor.Active = bottomTeamDoor.Active = true;
