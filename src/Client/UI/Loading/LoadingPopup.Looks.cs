@@ -16,7 +16,7 @@ public sealed partial class LoadingPopup
     readonly TextPrefab progresText = new("home.loading", Look.Heading) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
     Tween? progressTween;
     Timer? dusk;
-    double takesPressesSince, brightUntil;
+    double unseenSince, brightUntil;
 
     public LoadingPopup()
     {
@@ -43,7 +43,7 @@ public sealed partial class LoadingPopup
     {
         dusk?.Cancel();
         var due = Math.Max(Host.Clock.Real + ShortestBrightness, brightUntil);
-        dusk = After(Math.Min(due, takesPressesSince + LongestBrightness) - Host.Clock.Real, Darken, ClockKind.Real);
+        dusk = After(Math.Min(due, unseenSince + LongestBrightness) - Host.Clock.Real, Darken, ClockKind.Real);
     }
 
     void Darken()
@@ -57,7 +57,7 @@ public sealed partial class LoadingPopup
     void Appear()
     {
         if (!popup.Active)
-            takesPressesSince = Host.Clock.Real;
+            unseenSince = Host.Clock.Real;
         popup.Active = true;
     }
 
@@ -69,6 +69,9 @@ public sealed partial class LoadingPopup
 
     void ShowNormalLook()
     {
+        // What lay behind the drive is seen only now.
+        if (DCGameObjects.Active)
+            unseenSince = Host.Clock.Real;
         DCGameObjects.Active = false;
         if (!NormalGameObjects.Active && dusk is not { IsPending: true })
             AwaitDusk();

@@ -73,8 +73,10 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Loading.Show(LoadingSource.Friends);
         Assert.True(Covers);
         Loading.Hide(LoadingSource.Friends, hideWithDelay: false);
+        Game.Play(2);
         Loading.Hide(LoadingSource.Network);
-        Assert.Equal((true, false, true), (Loading.IsVisible, Covers, Loading.IsShowingGameReconnect));
+        Game.Play(0.2);
+        Assert.Equal((true, false, false, true), (Loading.IsVisible, Loading.IsSeen, Covers, Loading.IsShowingGameReconnect));
         Loading.Hide(LoadingSource.GameReconnect, hideWithDelay: false);
         Assert.False(Loading.IsVisible);
 

@@ -102,6 +102,7 @@ public sealed partial class ConnectionService
                 return false;
             OpenHome?.OnReconnected();
             await OpenUnlessOpen<HomePanel>();
+            CloseDisconnectionLoading();
             NotifyHomePanelReached();
             UpdateLoadingProgress(0);
         }

@@ -68,7 +68,7 @@ public sealed partial class ConnectionService
         yield return OfferPrivacyPage(isNewUser, gameInfo);
         yield return TellDriversConnected();
         TryShowHomeRejoinLoadingFromCache();
-        CloseDisconnectionLoading();
+        CloseLoadingUnlessHomeIsEmpty();
     }
 
     Task FetchEvents() => Together(

@@ -24,6 +24,13 @@ public sealed partial class ConnectionService
 
     public void CloseDisconnectionLoading() => Hide(LoadingSource.Network);
 
+    /// <summary>Until the home screen opens, there is nothing else to look at.</summary>
+    void CloseLoadingUnlessHomeIsEmpty()
+    {
+        if (!IsOnHome || Coordinator is { HasAnyOpenPanel: true })
+            CloseDisconnectionLoading();
+    }
+
     public void CloseNormalLoading() => Hide(LoadingSource.ConnectionService);
 
     public void OpenInGameRetryLoading()

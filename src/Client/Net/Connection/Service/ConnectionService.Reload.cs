@@ -57,7 +57,7 @@ public sealed partial class ConnectionService
         UpdateLoadingProgress(1);
         if (IsOnHome && !gameService.InGame)
             TryShowHomeRejoinLoadingFromCache();
-        CloseDisconnectionLoading();
+        CloseLoadingUnlessHomeIsEmpty();
     }
 
     async Task FetchInventoryPatiently()
