@@ -8,11 +8,11 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class RewardUI : Node
 {
-    const float UsualWidth = 220, Proportion = 1.3f;
+    const float UsualWidth = 220, Proportion = 1.3f, LeastLetters = 24;
 
     /// <summary>The card begins face down, and counts from what the player had to what they have now.</summary>
     readonly bool activateShowIncreaseItem;
-    readonly float unit;
+    readonly float unit, detailHeight;
     readonly Node faces = new();
     readonly CardFront cardFront;
     readonly CardBack cardBack = new();
@@ -24,17 +24,20 @@ public sealed partial class RewardUI : Node
     public RewardUI(float width = UsualWidth, bool activateShowIncreaseItem = false)
     {
         (Width, Height, unit, this.activateShowIncreaseItem) = (width, width * Proportion, width / UsualWidth, activateShowIncreaseItem);
-        kindNameText = new TextPrefab(fontSize: (activateShowIncreaseItem ? 22 : 28) * unit)
+        // The chest shows its card at twice the size.
+        var letters = activateShowIncreaseItem ? 22 * unit : Math.Max(LeastLetters, 28 * unit);
+        kindNameText = new TextPrefab(fontSize: letters)
         {
             Weight = Weight.Bold,
             Align = TextAlign.Center,
             Wrap = true,
             MaxLines = 2,
             LineHeight = 1.25f,
-            MinFontSize = 16 * unit,
+            MinFontSize = 0.7f * letters,
         };
         rewardAmountText = new TextPrefab(fontSize: 46 * unit) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.15f, MinFontSize = 24 * unit };
-        detailContainer = new Column { Along = Align.Center, Active = false, Place = Place.Bottom(112 * unit, 12 * unit, 14 * unit), Children = [rewardAmountText, kindNameText] };
+        detailHeight = Math.Max(112 * unit, 1.15f * rewardAmountText.FontSize + 2 * 1.25f * letters);
+        detailContainer = new Column { Along = Align.Center, Active = false, Place = Place.Bottom(detailHeight, 12 * unit, 20 * unit), Children = [rewardAmountText, kindNameText] };
         cardFront = new CardFront { Children = [rewardIcon, detailContainer] };
         rewardIcon.Place = light.Place = PictureAloneOr(hasDetails: false);
         cardFront.Insert(0, light).Scale = new Vector2(1.45f);
@@ -129,7 +132,15 @@ public sealed partial class RewardUI : Node
 
     void ShowSide(bool isFront) => (cardFront.Active, cardBack.Active) = (isFront, !isFront);
 
-    Place PictureAloneOr(bool hasDetails) => hasDetails ? Place.TopCenter(136 * unit, 136 * unit, y: 24 * unit) : Place.Center(160 * unit, 160 * unit);
+    /// <summary>Over the details it gets what they leave, which is less on a small card.</summary>
+    Place PictureAloneOr(bool hasDetails)
+    {
+        if (!hasDetails)
+            return Place.Center(160 * unit, 160 * unit);
+        var end = Height!.Value - 20 * unit - detailHeight;
+        var size = Math.Min(136 * unit, end - 10 * unit);
+        return Place.TopCenter(size, size, y: end - size);
+    }
 
     sealed class CardFront : Node
     {

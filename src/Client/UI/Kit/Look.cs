@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public static class Look
 {
     public static readonly Color Ink = Color.Parse("#22304A");
-    public static readonly Color SoftInk = Color.Parse("#66708A");
+    public static readonly Color SoftInk = Color.Parse("#5A647E");
     public static readonly Color Cream = Color.Parse("#FFF6E3");
     public static readonly Color DeepCream = Color.Parse("#FFE9C4");
     public static readonly Color Night = Color.Parse("#12324F");
@@ -13,7 +13,7 @@ public static class Look
     public static readonly Color Gold = Color.Parse("#FFC23C");
     public static readonly Color DarkGold = Color.Parse("#E0901A");
     public static readonly Color Green = Color.Parse("#37C072");
-    public static readonly Color DarkGreen = Color.Parse("#1F8F50");
+    public static readonly Color DarkGreen = Color.Parse("#167340");
     public static readonly Color Blue = Color.Parse("#3F8CFF");
     public static readonly Color DarkBlue = Color.Parse("#2361C4");
     public static readonly Color Red = Color.Parse("#F05D5E");
@@ -22,7 +22,7 @@ public static class Look
     public static readonly Color DarkGrey = Color.Parse("#68768F");
 
     /// <summary>Numbers on a light ground: prices, money.</summary>
-    public static readonly Color Price = Color.Parse("#B86A00");
+    public static readonly Color Price = Color.Parse("#9C5800");
 
     /// <summary>A hollow in a light surface, such as the rail of a bar.</summary>
     public static readonly Color Hollow = Night.Fade(0.12f);

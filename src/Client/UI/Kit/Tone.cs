@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed record Tone(Brush Body, Color Edge, Color Text)
 {
     /// <summary>The one main action of a screen.</summary>
-    public static readonly Tone Green = new(new Brush(Color.Parse("#4CCF85"), Color.Parse("#2BA862")), Color.Parse("#1B7F47"), Color.White);
+    public static readonly Tone Green = new(new Brush(Color.Parse("#3BB872"), Color.Parse("#1E8E50")), Color.Parse("#14693A"), Color.White);
 
     /// <summary>Money, and the second action.</summary>
     public static readonly Tone Gold = new(new Brush(Color.Parse("#FFD262"), Color.Parse("#FBB42A")), Color.Parse("#CE8012"), Color.Parse("#5B3300"));
@@ -16,7 +16,7 @@ public sealed record Tone(Brush Body, Color Edge, Color Text)
     public static readonly Tone Red = new(new Brush(Color.Parse("#F87375"), Color.Parse("#E04A50")), Color.Parse("#A8323C"), Color.White);
 
     /// <summary>Going back, passing, later.</summary>
-    public static readonly Tone Grey = new(new Brush(Color.Parse("#A3AFC3"), Color.Parse("#7F8DA6")), Color.Parse("#5A6880"), Color.White);
+    public static readonly Tone Grey = new(new Brush(Color.Parse("#8D9AB0"), Color.Parse("#6A7891")), Color.Parse("#4C596F"), Color.White);
 
     /// <summary>Quiet buttons on a coloured ground.</summary>
     public static readonly Tone White = new(new Brush(Color.White, Color.Parse("#FFF1D6")), Color.Parse("#D9C7A3"), Look.Ink);

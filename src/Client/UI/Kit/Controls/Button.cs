@@ -7,6 +7,9 @@ public enum ButtonSize { Small, Normal, Large }
 /// </summary>
 public class Button : Pressable
 {
+    /// <summary>Of a button that rests: light enough for dark letters, and the same on every ground.</summary>
+    static readonly Color resting = Color.Mix(Look.Grey, Color.White, 0.3f);
+
     Tone tone;
     readonly float radius;
 
@@ -62,16 +65,19 @@ public class Button : Pressable
     void ApplyLook()
     {
         var shown = Refused ? tone.Dull : tone;
-        Label.Color = shown.Text;
-        Label.Shadow = shown.Text == Color.White ? shown.Edge : null;
+        Label.Color = IsDull ? Look.Ink : shown.Text;
+        Label.Shadow = Label.Color == Color.White ? shown.Edge : null;
         Icon?.Alpha = Refused ? 0.6f : 1;
+        // Plain icons take the colour of the text.
+        if (Icon is { Tint: not null })
+            Icon.Tint = Label.Color;
         PlaceContent();
         Redraw();
     }
 
     void PlaceContent() => Padding = IsDown || IsDull ? new Edges(0, Look.Edge, 0, 0) : new Edges(0, 0, 0, Look.Edge);
 
-    protected override void OnLookChanged() => PlaceContent();
+    protected override void OnLookChanged() => ApplyLook();
 
     protected override void OnHeld(bool isHeld)
     {
@@ -87,7 +93,7 @@ public class Button : Pressable
         if (IsDull)
         {
             // Flat on the ground: there is nothing to push.
-            painter.Fill(ground, Look.Grey.Fade(0.55f), radius);
+            painter.Fill(ground, resting, radius);
             return;
         }
 
