@@ -24,7 +24,7 @@ public sealed partial class ShopPanel : Panel
         {
             Children =
             [
-                new Row { Padding = new Edges(30, 24), Gap = 20, Children = [topBarElements, closeButton] },
+                new Row { Padding = new Edges(36, 36, 36, 12), Gap = 20, Children = [topBarElements, closeButton] },
                 new Awning("shop.title", Look.Red),
                 new Stack { Padding = new Edges(120, 26, 120, 18), Children = [new Card(header) { Padding = 0, Radius = 46 }, locks[0]] },
                 shopItemContent,

@@ -25,7 +25,7 @@ public sealed class StorePopup : Popup
         {
             Children =
             [
-                new Row { Padding = new Edges(30, 24), Gap = 20, Children = [topBarElements, closeButton] },
+                new Row { Padding = new Edges(36, 36, 36, 12), Gap = 20, Children = [topBarElements, closeButton] },
                 new Awning("shop.store_title", Look.Blue),
                 new ScrollView { Grow = 1, Padding = new Edges(36, 20), Children = [new Column { Children = [shelves, unreachable] }] },
                 new TextPrefab("shop.where_coins_come_from", Look.Small) { Color = Color.White, Align = TextAlign.Center, Wrap = true, Height = 120 },

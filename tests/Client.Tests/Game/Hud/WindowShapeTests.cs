@@ -32,6 +32,11 @@ public sealed class WindowShapeTests : IDisposable
             Assert.True(table.Root.ScreenRect.Contains(part.Position) && table.Root.ScreenRect.Contains(part.Position + part.Size));
             Assert.DoesNotContain(parts.Skip(i + 1), part.Meets);
         }
+
+        LogManager.Instance!.AddLog(logType.Tax, 50, Seat(1));
+        TextCautionNotif.instance!.Show("A notice that is as long as two lines, which the toast has to find room for above the log", delayfactor: 1);
+        table.Play(0.6);
+        Assert.False(TextCautionNotif.instance.Children[0].ScreenRect.Meets(table.Root.Find<LogManager.Log>()!.ScreenRect));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
     public ChatGroupPopup()
     {
         isGroupMessage = true;
-        headerBar.Insert(0, new Stack { Padding = new Edges(36, 28, 36, 0), Children = [topBarDataElements] });
+        headerBar.Insert(0, new Stack { Padding = new Edges(36, 36, 36, 0), Children = [topBarDataElements] });
         header.Add(infoHeader, donationButton);
         chatDonationPopup = Add(new ChatDonationPopup(this));
         pins = new(target => BubbleOf(target)?.ScreenRect);
