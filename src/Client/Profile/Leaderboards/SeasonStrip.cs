@@ -14,7 +14,7 @@ public sealed class SeasonStrip : Row
     public SeasonStrip()
     {
         (Height, Gap, Padding, Active, Layer) = (104, 14, new Edges(28, 0, 20, 0), false, 1);
-        prizes = [.. LeaderboardUser.Medals.Select(medal => new PoppingButton<RewardUI>(medal, 80, new RewardUI(220) { Place = Place.TopCenter(220, 290, y: 92) }))];
+        prizes = [.. LeaderboardUser.Medals.Select(medal => new PoppingButton<RewardUI>(medal, 80, MakeCard(medal)))];
         Add(prizesLabel);
         foreach (var prize in prizes)
         {
@@ -47,6 +47,13 @@ public sealed class SeasonStrip : Row
         if (timerGO.Active)
             countdown = Run(routine => ResetTimerRoutine(routine, end));
     }
+
+    /// <summary>It hangs in front of the podium, but not of the step that wins it, and so shows the medal.</summary>
+    static RewardUI MakeCard(string medal) => new(220)
+    {
+        Place = Place.TopCenter(220, 290, y: 92),
+        Children = [new Image(medal) { Place = Place.TopStart(92, 92, -24, -14) }],
+    };
 
     static void Fill(RewardUI card, RewardAndCosts bundle)
     {

@@ -5,9 +5,12 @@ public sealed partial class TournamentLeaderboardPopup
 {
     const string Tag = "[Tournament]";
 
-    /// <summary>The three medals, each with its prize in a bubble. That hangs below: beside its medal it would seem to be the next one's.</summary>
+    /// <summary>
+    /// The three medals, each with its prize in a bubble. That hangs below, in front of the podium, whose steps are wider
+    /// and stand in another order: so the bubble shows its medal, too.
+    /// </summary>
     public readonly IReadOnlyList<PrizeButton> prizeButtons =
-        [.. LeaderboardUser.Medals.Select(medal => new PrizeButton(medal, 88) { Active = false, panel = { Place = Place.TopCenter(340, 112, y: 104) } })];
+        [.. LeaderboardUser.Medals.Select(medal => new PrizeButton(medal, 88) { Active = false, panel = { Place = Place.TopCenter(390, 112, x: -36, y: 104), Medal = medal } })];
 
     /// <summary>None for a prize that has neither words nor an amount.</summary>
     public static string? BuildRewardLabel(TournamentLeaderboardReward? prize) => prize switch

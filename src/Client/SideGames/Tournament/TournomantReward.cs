@@ -21,6 +21,9 @@ public sealed class TournomantReward : Row
         Add(rewardImage, descriptionText);
     }
 
+    /// <summary>The medal of the place that wins it, for a bubble that hangs on another place.</summary>
+    public string Medal { set => Insert(0, new Image(value) { Width = 64, Height = 64 }); }
+
     public static Picture MoneySprite => Host.Content.Picture("money-bag");
 
     public static Picture ItemSprite => Host.Content.Picture("gift");
