@@ -47,6 +47,9 @@ public sealed class TileDiscountPanelAnimation : Node
         HideAll();
     }
 
+    /// <summary>The arm may be in another's hands.</summary>
+    protected override void OnDestroyed() => armTransform.Destroy();
+
     void HideAll() => ringTransform.Active = discountTextTransform.Active = armTransform.Active = false;
 
     public void Play(Tile tile, Action onComplete) => Run(async () =>
@@ -56,13 +59,15 @@ public sealed class TileDiscountPanelAnimation : Node
         onComplete();
     });
 
-    /// <summary>Moves the seal beside a card that lies open: on it, the discount would seem to be meant for that card.</summary>
+    /// <summary>Moves the seal beside a card that lies open, and the arm behind it: on it, the discount would seem to be meant for that card.</summary>
     void StandBesideOpenCard()
     {
         seal.Offset = Vector2.Zero;
         var open = FindAbove<TileDiscountPanel>()?.Parent?.Children.OfType<GameUIPopup>().LastOrDefault(popup => popup.IsOpen && popup.Find<PopupFrame>() is not null);
         if (open?.Find<PopupFrame>()?.Body is not { } body)
             return;
+        armTransform.MoveUnder(open.Parent!);
+        armTransform.SiblingIndex = 0;
         // Its whole size, also while it is still popping up, with the picture on its upper edge.
         var card = Rect.Around(body.ScreenRect.Center, body.Size + new Vector2(0, 2 * TilePopup.PictureAbove));
         if (card.Meets(seal.ScreenRect))
