@@ -62,7 +62,7 @@ public sealed class OthersProfileTests : ProfileFixture
         var profile = Accept(isWithdrawn: false);
         Tap(game, profile.removeFriend);
         Tap(game, Arrived<Toggle_Confirm>(game));
-        Answer(game, "common.yes");
+        Answer(game, "profile.remove_friend");
         Assert.True(profile.IsDestroyed && World.Do(server => server.Get<Friendships>().HasBlocked(game.UserId, tom.UserId)));
 
         profile = Visit(game, tom.UserId);
@@ -80,23 +80,23 @@ public sealed class OthersProfileTests : ProfileFixture
         var (game, tom) = (Veteran(), World.NewAccount());
         FoundClan(game.UserId, tom);
         game.AtHome();
-        OthersProfilePopup_GroupAdminView Decide(Func<OthersProfilePopup_GroupAdminView, Button> button)
+        OthersProfilePopup_GroupAdminView Decide(Func<OthersProfilePopup_GroupAdminView, Button> button, string answer)
         {
             game.Wait(async () => await OthersProfilePopup_GroupAdminView.Show((await game.Get<AllData>().GetPlayerInfo(tom))!, MemberStatus.SuperAdmin));
             var view = Arrived<OthersProfilePopup_GroupAdminView>(game);
             Tap(game, button(view));
-            Answer(game, "common.yes");
+            Answer(game, answer);
             return view;
         }
         MemberStatus Role() => (MemberStatus)World.AccountOf(tom).Player.memberStatus;
 
-        Assert.Equal((true, MemberStatus.Admin), (Decide(view => view.promoteToAdminButton).IsDestroyed, Role()));
-        Assert.Equal((true, MemberStatus.Member), (Decide(view => view.demoteFromAdminButton).IsDestroyed, Role()));
+        Assert.Equal((true, MemberStatus.Admin), (Decide(view => view.promoteToAdminButton, "common.yes").IsDestroyed, Role()));
+        Assert.Equal((true, MemberStatus.Member), (Decide(view => view.demoteFromAdminButton, "clan.demote").IsDestroyed, Role()));
         World.Script("POST /v2/group/{id}/kick", _ => throw ApiError.NotFound("Group not found or permission denied."));
-        Assert.False(Decide(view => view.RemoveMember).IsDestroyed);
+        Assert.False(Decide(view => view.RemoveMember, "clan.remove").IsDestroyed);
         AssertToast(game, "clan.member_not_removed");
         World.Unscript("POST /v2/group/{id}/kick");
-        Assert.Equal((true, MemberStatus.None), (Decide(view => view.RemoveMember).IsDestroyed, Role()));
+        Assert.Equal((true, MemberStatus.None), (Decide(view => view.RemoveMember, "clan.remove").IsDestroyed, Role()));
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public sealed class OthersProfileTests : ProfileFixture
             tom.Http($"DELETE /v2/friend?ids={game.UserId}");
         Tap(game, profile.removeFriend);
         Tap(game, Arrived<Toggle_Confirm>(game));
-        Answer(game, "common.yes");
+        Answer(game, "profile.remove_friend");
         AssertToast(game, "profile.not_blocked");
         game.Play(1);
         Assert.Equal((false, true), (profile.removeFriend.ActiveInTree, profile.friendRequest.ActiveInTree));

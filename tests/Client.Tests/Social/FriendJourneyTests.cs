@@ -55,7 +55,7 @@ public sealed class FriendJourneyTests : InboxFixture
         Tap(ann, ann.Find<ChatOptionPopup>()!.Find<Button>("Profile")!);
         Tap(ann, ann.Find<OthersProfilePopup>()!.removeFriend);
         Tap(ann, ann.Find<Toggle_Confirm>()!);
-        Press(ann, "common.yes");
+        Press(ann, "profile.remove_friend");
         Banner(ben, "notif.removed_from_their_friends_list", ann);
 
         Assert.Equal((FriendStatus.Blocked, FriendStatus.None), (Status(ann, ben), Status(ben, ann)));

@@ -100,8 +100,12 @@ public partial class OthersProfilePopup
         }
     }
 
-    async Task OpenRemoveConfirmAsync() => (await OpenConfirmationPopupAsync())?.Initialize(
-        LocalizationManager.Get("profile.sure_want_remove_friend"), alsoBlock => Host.Run(() => Deed.Do(this, () => Remove(alsoBlock))), showBlockToggle: true);
+    async Task OpenRemoveConfirmAsync()
+    {
+        var question = await OpenConfirmationPopupAsync();
+        question?.Initialize(LocalizationManager.Get("profile.sure_want_remove_friend"), alsoBlock => Host.Run(() => Deed.Do(this, () => Remove(alsoBlock))), showBlockToggle: true);
+        question?.Warn("profile.remove_friend", "profile.keep_friend");
+    }
 
     async Task Remove(bool alsoBlock)
     {

@@ -11,8 +11,8 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
     public OthersProfilePopup_GroupAdminView()
     {
         promoteToAdminButton.PressedAsync = () => Confirm("clan.sure_want_promote_this_member", () => allData.PromoteGroupMemberToAdmin(UserId, DisplayName));
-        demoteFromAdminButton.PressedAsync = () => Confirm("clan.sure_want_take_away_this", () => allData.DemoteGroupMemberFromAdmin(UserId, DisplayName));
-        RemoveMember.PressedAsync = () => Confirm("clan.sure_want_remove_this_member", () => allData.RemoveGroupMember(UserId), failure: "clan.member_not_removed");
+        demoteFromAdminButton.PressedAsync = () => Confirm("clan.sure_want_take_away_this", () => allData.DemoteGroupMemberFromAdmin(UserId, DisplayName), loss: "clan.demote");
+        RemoveMember.PressedAsync = () => Confirm("clan.sure_want_remove_this_member", () => allData.RemoveGroupMember(UserId), loss: "clan.remove", failure: "clan.member_not_removed");
         adminButtons.Add(promoteToAdminButton, demoteFromAdminButton, RemoveMember);
         footer.Insert(0, adminButtons);
     }
@@ -48,9 +48,12 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
 
     static Button AdminButton(string key, Tone tone, string picture) => new(key, tone, picture, ButtonSize.Small) { Grow = 1, Height = 100, Active = false };
 
+    /// <param name="loss">The key of what its yes says when that takes something from the member.</param>
     /// <param name="failure">The key of what a refusal says; none says nothing.</param>
-    async Task Confirm(string question, Func<Task<bool>> change, string? failure = null) =>
-        (await Open<ConfirmationPopup>())?.Initialize(LocalizationManager.Get(question), () => Host.Run(() => Deed.Do(this, async () =>
+    async Task Confirm(string text, Func<Task<bool>> change, string? loss = null, string? failure = null)
+    {
+        var question = await Open<ConfirmationPopup>();
+        question?.Initialize(LocalizationManager.Get(text), () => Host.Run(() => Deed.Do(this, async () =>
         {
             if (await change())
             {
@@ -62,4 +65,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
                 Toast.Error(failure);
             }
         })));
+        if (loss is not null)
+            question?.Warn(loss, "clan.keep_member");
+    }
 }

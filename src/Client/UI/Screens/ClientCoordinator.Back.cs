@@ -70,6 +70,7 @@ public sealed partial class ClientCoordinator
                 return;
             question.Layer = SceneUI.DialogLayer;
             question.Initialize(LocalizationManager.Get("home.do_want_quit_game"), ApplicationManager.Quit);
+            question.Warn("home.quit", "home.stay");
         });
         return true;
     }

@@ -7,10 +7,10 @@ public sealed class ClanMemberJourneyTests : ClansFixture
 {
     static GroupMemberCard CardOf(GroupProfilePopup clan, Device member) => clan.MemberCards.Single(card => card.GetPlayerInfo()!.UserId == member.UserId);
 
-    static void Decide(Device leader, Func<OthersProfilePopup_GroupAdminView, Button> button)
+    static void Decide(Device leader, Func<OthersProfilePopup_GroupAdminView, Button> button, string answer)
     {
         Press(leader, button(leader.Find<OthersProfilePopup_GroupAdminView>()!));
-        Press(leader, ButtonOf(leader.Find<ConfirmationPopup>()!, "common.yes"));
+        Press(leader, ButtonOf(leader.Find<ConfirmationPopup>()!, answer));
     }
 
     [Fact]
@@ -20,7 +20,7 @@ public sealed class ClanMemberJourneyTests : ClansFixture
         ClanOf("Lions", open: true, ava, ben);
         ben.AtHome();
         Press(ava, CardOf(OpenOwnClan(ava.AtHome()), ben));
-        Decide(ava, view => view.promoteToAdminButton);
+        Decide(ava, view => view.promoteToAdminButton, "common.yes");
         AssertShows(ben, ben.Root, "notif.ve_been_promoted_co_leader");
         ben.PlayUntil(() => ben.Find<DynamicNotifCard>() is null, atMost: 30);
 
@@ -30,7 +30,7 @@ public sealed class ClanMemberJourneyTests : ClansFixture
         var chat = ava.Find<ChatGroupPopup>()!;
         Press(ava, chat.Bubbles[^1].contentHolder);
         Press(ava, ButtonOf(ava.Find<ChatOptionPopup>()!, "chat.show_profile"));
-        Decide(ava, view => view.demoteFromAdminButton);
+        Decide(ava, view => view.demoteFromAdminButton, "clan.demote");
         Assert.Equal([ChatObjectKind.AdminPromote, ChatObjectKind.Left, ChatObjectKind.ClanRoleNotice], chat.Bubbles.Select(bubble => bubble.Kind!.Value));
         Assert.Equal((MemberStatus.Member, 1), (chat.FindGroupMember(ben.UserId)!.memberStatus, ClientCoordinator.Instance!.OpenAddressablePopupCount));
         Assert.Empty(ava.Errors.Concat(ben.Errors));
@@ -47,7 +47,7 @@ public sealed class ClanMemberJourneyTests : ClansFixture
         Assert.False(cy.Find<OthersProfilePopup_GroupAdminView>()!.RemoveMember.ActiveInTree);
 
         Press(ben, CardOf(OpenOwnClan(ben), cy));
-        Decide(ben, view => view.RemoveMember);
+        Decide(ben, view => view.RemoveMember, "clan.remove");
         Assert.Single(OpenOwnClan(ben).MemberCards);
         Assert.True(cy.Find<ChatGroupPopup>() is null && cy.Find<HomePanel>() is not null);
     }

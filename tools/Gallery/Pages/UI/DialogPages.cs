@@ -14,6 +14,7 @@ static class DialogPages
     {
         var popup = new ConfirmationPopup();
         popup.Initialize(LocalizationManager.Get("home.do_want_quit_game"), null);
+        popup.Warn("home.quit", "home.stay");
         return OverHome(popup);
     }
 
@@ -21,7 +22,8 @@ static class DialogPages
     static Node ConfirmationWithToggle()
     {
         var popup = new ConfirmationPopup();
-        popup.Initialize(Say.In("دیگه دوست نباشین؟", "Remove this friend?"), _ => { }, showBlockToggle: true);
+        popup.Initialize(LocalizationManager.Get("profile.sure_want_remove_friend"), _ => { }, showBlockToggle: true);
+        popup.Warn("profile.remove_friend", "profile.keep_friend");
         return OverHome(popup);
     }
 
