@@ -9,7 +9,7 @@ public abstract class FreeGiftCard : Card
 
     protected FreeGiftCard(string pictureName, string action, Tone tone, string? actionPicture = null)
     {
-        (Grow, Height, Padding) = (1, 400, 18);
+        (Grow, Height, Padding) = (1, 440, 18);
         picture = new Image(pictureName) { Width = 150, Height = 150 };
         button = new Button(action, tone, actionPicture, ButtonSize.Small);
         DeActiveObjects = new Column

@@ -3,12 +3,14 @@ namespace Brelta.Client;
 /// <summary>Leads to the wheel: for the day's free spin, and after that for a ticket.</summary>
 public sealed class FreeGiftCard_Wheel : FreeGiftCard
 {
+    readonly TextPrefab reWheelCounterText = new();
     bool hasFreeSpin;
 
     public FreeGiftCard_Wheel() : base("prize-wheel", "gift.free_spin", Tone.Green)
     {
         Title.SetLocalizedText("gift.wheel");
-        reWheelButton = Title.Parent!.Insert(Title.SiblingIndex, new Button(null, Tone.Green, "ticket", ButtonSize.Small) { Active = false });
+        reWheelButton = Title.Parent!.Insert(Title.SiblingIndex + 1, new Button("gift.free_spin", Tone.Green, size: ButtonSize.Small) { Active = false });
+        reWheelButton.Add(new Chip(Tone.White, new Image("ticket") { Width = 40, Height = 40 }, reWheelCounterText) { Place = Place.TopEnd(104, 50, -14, -24) });
         reWheelButton.PressedAsync = button.PressedAsync = WheelButtonAction;
     }
 
@@ -20,12 +22,10 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
         hasFreeSpin = isActive;
     }
 
-    /// <summary>The button stands in the place of the name, so that the wheel stays in sight.</summary>
     public void ShowTickets(int count)
     {
         reWheelButton.Active = count > 0 && !hasFreeSpin;
-        Title.Active = !reWheelButton.Active;
-        reWheelButton.Label.SetText($"{count}");
+        reWheelCounterText.SetText($"{count}");
     }
 
     async Task WheelButtonAction()

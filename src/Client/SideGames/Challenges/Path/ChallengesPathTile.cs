@@ -12,7 +12,7 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
     /// <summary>A colour that none of the five pictures has.</summary>
     static readonly Tone rewardTone = new(new Brush(Color.Parse("#A878EC"), Color.Parse("#7F4AD0")), Color.Parse("#57309A"), Color.White);
 
-    /// <summary>The number hangs on the stone like a house number: inside, it would read as the amount of the reward.</summary>
+    /// <summary>The number hangs on an upper corner like a house number: under the reward, it would read as its amount.</summary>
     static readonly Tone numberTone = new(rewardTone.Edge, rewardTone.Edge, Color.White);
 
     public int TileIndex => tileIndex;
@@ -36,7 +36,7 @@ public sealed class ChallengesPathTile(int tileIndex) : Node
         DestroyChildren();
         var numberText = new TextPrefab(fontSize: 20);
         numberText.SetText(LocalizationManager.FormatNumber(TileIndex + 1));
-        Add(new Image { Picture = GetLevelSprite(level), Place = Place.Center(84, 84, y: -6) }, new Chip(numberTone, numberText) { Place = Place.BottomCenter(58, 32, y: -20) });
+        Add(new Image { Picture = GetLevelSprite(level), Place = Place.Center(84, 84, y: -6) }, new Chip(numberTone, numberText) { Place = Place.TopStart(54, 32, -18, -20) });
         Pressed = select;
         Redraw();
     }
