@@ -82,13 +82,15 @@ public sealed class ChestTests : RewardFixture
     [InlineData(RewardItem.EscapeCard, 2, 0, "Escape cards")]
     [InlineData(RewardItem.RealTimeGift, 2, 1, "Heart throw")]
     [InlineData(RewardItem.RealTimeGift, 1, 5, "Slipper throws")]
-    public void ACardNamesOneOrSeveral(RewardItem kind, int value, int count, string name)
+    [InlineData(RewardItem.Avatar, 44, 0, "Avatar")]
+    public void ACardNamesOneOrSeveralAndWithoutTheShopsListOnlyTheKind(RewardItem kind, int value, int count, string name)
     {
         using var game = new HeadlessHost();
         LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
         OfflineServices.Start();
         var card = new RewardUI();
         card.Initialize(ServiceLocator.Get<AllData>(), kind, value, count);
+        game.Play(0.1);
         Assert.Equal(name, card.Title);
     }
 

@@ -7,8 +7,8 @@ public sealed class RewardPicture : Stack
 
     public RewardPicture(float? size = null) => (Width, Height) = (size, size);
 
-    /// <summary>The cosmetic that it shows, once the catalog has found it.</summary>
-    public CosmeticItemData? Item { get; private set; }
+    /// <summary>What the cosmetic that it shows is called, once the catalog has found it; none while the shop's list is missing.</summary>
+    public string? ItemName { get; private set; }
 
     public void Show(Picture picture) => Put(new Image { Picture = picture });
 
@@ -32,13 +32,13 @@ public sealed class RewardPicture : Stack
             throw new OperationCanceledException();
         if (kind != RewardItem.TextSticker && item?.config?.ShopFace is { } face)
             Show(face);
-        Item = item;
-        return kind.Title(value, item?.LocalizedName);
+        ItemName = item is { IsNamed: true } ? item.LocalizedName : null;
+        return kind.Title(value, ItemName);
     }
 
     void Put(Node look)
     {
-        (fills, Item) = (fills + 1, null);
+        (fills, ItemName) = (fills + 1, null);
         DestroyChildren();
         Add(look);
     }

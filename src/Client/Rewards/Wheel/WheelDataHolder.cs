@@ -26,7 +26,7 @@ public sealed class WheelDataHolder : Node
         }
         (value.FontSize, value.Wrap, value.MaxLines, value.LineHeight) = (Look.Small, true, 2, 1.1f);
         var title = await face.Show(allData, slice.item, slice.content);
-        value.SetText(face.Item?.LocalizedName ?? title);
+        value.SetText(face.ItemName ?? title);
     }
 
     public Tween AnimateOnChoose()

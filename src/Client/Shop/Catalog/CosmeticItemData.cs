@@ -57,6 +57,9 @@ public class CosmeticItemData
 
     public string LocalizedName => ShopNames.FromCosmeticsTable(localization_key) ?? ShopNames.Pick(name, name_fa, name_en, englishTitle);
 
+    /// <summary>False for an item that is made of its look alone, whose name is that of a file.</summary>
+    public bool IsNamed => config is null || LocalizedName != config.name;
+
     public string LocalizedMetadata => ShopNames.FromCosmeticsTable(metadata_localization_key) ?? metadata_string ?? "";
 
     public string LocalizedMinigameTitle => ShopNames.Pick(MinigameTitle, MinigameTitle_fa, MinigameTitle_en, englishTitle: null);
