@@ -15,8 +15,8 @@ public sealed class TestScaleFixer : Row
     {
         this.maxCharacterCount = maxCharacterCount;
         uiUpdateTexts = [updatingText, fixedText];
-        Gap = 8;
-        // The stroke stands alone: in a Persian text it would change sides.
+        // The count stands on the left, as in every other pair of numbers, whichever way the texts around it are read.
+        (Gap, Direction) = (8, Direction.LeftToRight);
         var stroke = new TextPrefab(fontSize: Look.Small) { Color = Look.SoftInk };
         stroke.SetText("/");
         Add(updatingText, stroke, fixedText);

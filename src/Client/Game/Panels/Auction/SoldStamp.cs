@@ -9,8 +9,8 @@ sealed class SoldStamp : Node
 
     public SoldStamp()
     {
-        (Floats, Layer, Active, Turn) = (true, 5, false, -4);
-        Place = Place.BottomCenter(740, 170, y: 10);
+        (Floats, Layer, Active, Turn) = (true, 5, false, -2);
+        Place = Place.BottomCenter(750, 184, y: 10);
         Add(new TextPrefab("auction.sold", 90) { Weight = Weight.Bold, Color = Look.DarkRed, Align = TextAlign.Center, MinFontSize = 60, Place = Place.Fill(30, 14) });
     }
 

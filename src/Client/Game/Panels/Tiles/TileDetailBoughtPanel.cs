@@ -59,6 +59,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         buildButton.Active = isInPlay && HasMarketplace && tile.GetTileType() == TileType.Street;
         buildButton.Refused = BuildRefusal(tile) is not null;
         loanButton.Active = isInPlay && !isListed && Match is { IsDifficultMode: true };
+        loanButton.Label.SetLocalizedText(tile.IsInLoan ? "game.pay_back" : "game.loan");
         actions.Active = sellbutton.Active || buildButton.Active || loanButton.Active;
     }
 
