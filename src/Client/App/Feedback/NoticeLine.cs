@@ -7,9 +7,6 @@ sealed class NoticeLine : Row
 {
     const float Widest = 980;
 
-    /// <summary>Where it ends in a wide window, as a share of the height: below that, the board shows the match's log.</summary>
-    const float EndAboveLog = 0.2f;
-
     readonly Label label = new("", Look.Body) { Weight = Weight.Bold, Wrap = true };
     readonly Image icon = new() { Width = 52, Height = 52 };
 
@@ -35,10 +32,7 @@ sealed class NoticeLine : Row
         Alpha = 0;
         Active = true;
         var size = Measure(new Vector2(Widest, 600));
-        size.Y = Math.Max(100, size.Y);
-        Place = Place.Center(size.X, size.Y);
-        if (Host.CanvasSize.X > Host.CanvasSize.Y)
-            Place = Place.Center(size.X, size.Y, y: Host.CanvasSize.Y * EndAboveLog - size.Y / 2 - Parent!.ScreenRect.Y);
+        Place = Place.Center(size.X, Math.Max(100, size.Y));
     }
 
     protected override void Draw(Painter painter)
