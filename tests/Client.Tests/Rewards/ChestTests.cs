@@ -44,7 +44,7 @@ public sealed class ChestTests : RewardFixture
         var game = World.AtHome();
         game.Wait(() => RewardPopup.Show(new() { coinCount = 100 }, "other", new() { coin = 700 }));
         var chest = Arrived<RewardPopup>(game);
-        game.Resize(game.CanvasFor(1366, 700));
+        game.Resize(game.CanvasFor(420, 960));
         game.Play(0.1);
         Assert.InRange(System.Numerics.Vector2.Distance(chest.Find<Safe>()!.ScreenRect.Center, chest.Find<Rays>()!.ScreenRect.Center), 0, 1);
     }

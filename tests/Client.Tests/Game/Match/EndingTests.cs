@@ -79,7 +79,7 @@ public sealed class EndingTests : IDisposable
         Assert.Empty(server.Claims);
 
         // Each team stands before its own colour in every window.
-        game.Resize(game.CanvasFor(1366, 700));
+        game.Resize(game.CanvasFor(420, 960));
         game.Play(0.1);
         Rect[] rows = [.. panel.FindAll<GameOverItem>().Select(row => row.ScreenRect)];
         Assert.InRange(panel.FindAll<TeamDoor>().Min(door => door.ScreenRect.Bottom), rows[1].Bottom, rows[2].Y);
