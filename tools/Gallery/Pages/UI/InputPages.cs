@@ -31,7 +31,7 @@ static class InputPages
             Gap = 30,
             Children = [full, Field("هر روز ساعت ۹ بازی می‌کنیم", "We play every day at 9", 60, "icon-pencil"), Say.Button("بسازش", "Create", Tone.Green)],
         };
-        sheet.Title.Saying("کلن تازه", "New clan");
+        sheet.Title.Saying("کلن جدید", "New clan");
         return new Node { Children = [new Background(Background.Home), new Column { Along = Align.Center, Across = Align.Center, Children = [sheet] }] };
     }
 

@@ -6,7 +6,7 @@ static class NoticePages
     {
         var popup = new ChangeVersionPopup();
         popup.SetText(
-            Say.In("مزایده‌ها تندتر شدن، دو تا تاس تازه داریم و پیام‌ها دیگه گم نمی‌شن.", "Faster auctions, two new dice, and messages that no longer get lost."), "2.14.0");
+            Say.In("مزایده‌ها تندتر شدن، دو تا تاس جدید داریم و پیام‌ها دیگه گم نمی‌شن.", "Faster auctions, two new dice, and messages that no longer get lost."), "2.14.0");
         popup.SetForcedMode(forced);
         return popup;
     }

@@ -6,7 +6,12 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
     public readonly Button requestButton = new(null, Tone.Green) { Width = 620 };
     public readonly Button inCheckButton = new("clan.request_pending", Tone.Grey, "hourglass") { Width = 700, Interactable = false };
 
-    public GroupProfilePopup_NonMemberView() => footer.Add(requestButton, inCheckButton);
+    public GroupProfilePopup_NonMemberView()
+    {
+        // Its own pale colours would vanish in the grey of a resting button.
+        inCheckButton.Icon!.Tint = Look.Ink;
+        footer.Add(requestButton, inCheckButton);
+    }
 
     protected override async Task SetCustomData(ClanGroup clan, List<PlayerInfo> members, List<PlayerInfo> requests)
     {
