@@ -1,11 +1,11 @@
 namespace Brelta.Testbed;
 
-// What befalls one game: a slow, cut or dead line, a minimised window, an end with or without a word, a player who dozes off.
+// What befalls one game: a slow, forgetful, cut or dead line, a minimised window, an end with or without a word, a player who dozes off.
 sealed partial class RandomPlayer
 {
-    const double LongestDelay = 0.6, LongestTrouble = 60, LongestCalm = 240, SoonAgain = 10;
+    const double LongestDelay = 0.6, LongestTrouble = 60, LongestSilence = 300, LongestCalm = 240, SoonAgain = 10, SpoiledAnswers = 0.15;
 
-    enum Trouble { None, Slow, Cut, Silent, Idle, Minimised, Closed, Killed }
+    enum Trouble { None, Slow, Forgetful, Cut, Silent, Idle, Minimised, Closed, Killed }
 
     Trouble trouble;
     double troubleChangesAt = run.World.Random.NextDouble() * LongestCalm;
@@ -27,12 +27,13 @@ sealed partial class RandomPlayer
         Recover();
         trouble = next;
         troubleChangesAt = Now + (next == Trouble.None ? Random.NextDouble() * (Random.Next(4) == 0 ? SoonAgain : LongestCalm)
-            : Math.Pow(Random.NextDouble(), next == Trouble.Slow ? 1 : 3) * LongestTrouble);
+            : Math.Pow(Random.NextDouble(), next is Trouble.Slow or Trouble.Forgetful ? 1 : 3) * (next == Trouble.Silent ? LongestSilence : LongestTrouble));
         Tell(next == Trouble.None ? "is out of trouble" : $"is {next} for {troubleChangesAt - Now:0.0} s");
         Game.TakeThread();
         Action? strike = next switch
         {
             Trouble.Slow => () => SetDelay(LongestDelay),
+            Trouble.Forgetful => () => Game.Line.SpoilsAnswers = SpoiledAnswers,
             Trouble.Cut => Game.Line.Cut,
             Trouble.Silent => () => Game.Line.IsSilent = true,
             Trouble.Minimised => () => Game.SetPaused(true),
@@ -58,6 +59,7 @@ sealed partial class RandomPlayer
         Game.TakeThread();
         Game.SetPaused(false);
         Game.Line.Mend();
+        Game.Line.SpoilsAnswers = 0;
         SetDelay(Math.Pow(Random.NextDouble(), 4) * LongestDelay);
     }
 

@@ -26,7 +26,12 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
     public void Step()
     {
         if (IsAway())
+        {
+            loadingSince = glassSince = null;
             return;
+        }
+
+        WatchLoading();
         if (hand.IsBusy)
             hand.Move(Game);
         else if (Now >= nextAt && !IsDone)
@@ -41,6 +46,9 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
         var (targets, screens) = Sight.Of(Game);
         nextAt = Now + Pause() * (screens.Exists(screen => screen is AdFilm) ? 12 : 1);
         var isNew = run.NoteScreens(screens);
+        LookForGlass(targets);
+        if (Doubts(targets, screens))
+            return;
         if (!IsHeadingHome && WantsToGoHome(isNew))
             SetOutForHome(targets);
         if (IsHeadingHome)
@@ -95,6 +103,7 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
 
     void Use(Target target)
     {
+        lastUsed = target;
         switch (target.Node)
         {
             case TextField:

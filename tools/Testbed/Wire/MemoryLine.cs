@@ -3,10 +3,15 @@ using Nakama;
 
 namespace Brelta.Testbed;
 
-/// <summary>The way from one client to the server, and all that can go wrong on it. Nothing on it overtakes.</summary>
+/// <summary>
+/// The way from one client to the server, and all that can go wrong on it. On a socket nothing overtakes; each call over HTTP goes its own way.
+/// </summary>
 /// <param name="post">Runs work in the client's turn.</param>
 public sealed class MemoryLine(World world, string name, Action<Action> post) : IHttpAdapter
 {
+    /// <summary>Nobody waits longer for an answer, but for the one that leads back into a match.</summary>
+    const double LongestPatience = 10;
+
     readonly List<MemorySocket> sockets = [];
     readonly List<MemoryVoiceLink> voiceLinks = [];
     readonly List<TaskCompletionSource<string>> unanswered = [];
@@ -22,6 +27,12 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
     /// <summary>Swallows everything, and neither side is told.</summary>
     public bool IsSilent { get; set; }
+
+    /// <summary>Of the answers to requests, by chance: one half never comes, the other when nobody waits for it any more.</summary>
+    public double SpoilsAnswers { get; set; }
+
+    /// <summary>When an answer was spoiled last.</summary>
+    public double SpoiledAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>No new connection to the voice server comes about, as behind a firewall.</summary>
     public bool BlocksVoice { get; set; }
@@ -73,7 +84,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
         var call = new WebCall(method, uri, headers.TryGetValue("Authorization", out var authorization) ? authorization : null, body ?? []) { IsFromAfar = IsFromAfar };
         var result = new TaskCompletionSource<string>();
         unanswered.Add(result);
-        Up(() =>
+        Carry(() =>
         {
             if (Server is not { } server)
             {
@@ -81,10 +92,9 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
                 return;
             }
 
-            var isLost = LosesAnswer(Record(toServer: true, $"{method} {uri.PathAndQuery}", call.Body));
+            var lateness = LatenessOfAnswer(Record(toServer: true, $"{method} {uri.PathAndQuery}", call.Body));
             var answer = server.Answer(call);
-            if (!isLost)
-                Down(() => Finish(result, answer));
+            Carry(() => post(() => Finish(result, answer)), lateness);
         });
         return result.Task;
     }
@@ -116,7 +126,20 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
             Fail(result);
     }
 
-    internal bool LosesAnswer(Packet request) => answersToLose.Find(request.Is) is { } what && answersToLose.Remove(what);
+    /// <summary>How many seconds too late the answer to this request sets out: 0 for nearly all, without end for one that is lost.</summary>
+    internal double LatenessOfAnswer(Packet request)
+    {
+        if (answersToLose.Find(request.Is) is { } what)
+        {
+            answersToLose.Remove(what);
+            return double.PositiveInfinity;
+        }
+
+        if (SpoilsAnswers == 0 || world.Random.NextDouble() >= SpoilsAnswers)
+            return 0;
+        SpoiledAt = world.Seconds;
+        return world.Random.Next(2) == 0 ? double.PositiveInfinity : LongestPatience + world.Random.NextDouble() * LongestPatience;
+    }
 
     internal Packet Record(bool toServer, string? head, byte[] body)
     {
@@ -126,15 +149,30 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
     internal void Post(Action work) => post(work);
 
-    internal void Up(Action arrive) => Carry(ref lastUp, arrive);
+    internal void Up(Action arrive) => CarryInOrder(ref lastUp, arrive);
 
-    internal void Down(Action arrive) => Carry(ref lastDown, () => post(arrive));
+    internal void Down(Action arrive) => CarryInOrder(ref lastDown, () => post(arrive));
 
-    void Carry(ref double last, Action arrive)
+    /// <summary>The time that something takes that sets out now.</summary>
+    double Way() => Delay + (Jitter > 0 ? world.Random.NextDouble() * Jitter : 0);
+
+    void CarryInOrder(ref double last, Action arrive)
+    {
+        last = Math.Max(last, world.Seconds + Way());
+        CarryUntil(last, arrive);
+    }
+
+    /// <summary>Past whatever else is under way.</summary>
+    internal void Carry(Action arrive, double lateness = 0)
+    {
+        if (double.IsFinite(lateness))
+            CarryUntil(world.Seconds + lateness + Way(), arrive);
+    }
+
+    void CarryUntil(double arrival, Action arrive)
     {
         var breaksBefore = breaks;
-        last = Math.Max(last, world.Seconds + Delay + (Jitter > 0 ? world.Random.NextDouble() * Jitter : 0));
-        world.At(last, () =>
+        world.At(arrival, () =>
         {
             if (breaks == breaksBefore && !IsSilent)
                 arrive();

@@ -8,7 +8,7 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
 {
     TaskCompletionSource? opening;
     (GameServer Server, PlayerSocket Socket)? far;
-    bool losesAnswer;
+    double lateness;
 
     public event Action? Connected;
     public event Action<string>? Closed;
@@ -56,9 +56,9 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
         var frame = buffer.ToArray();
         line.Up(() =>
         {
-            losesAnswer = line.LosesAnswer(line.Record(toServer: true, null, frame));
+            lateness = line.LatenessOfAnswer(line.Record(toServer: true, null, frame));
             far?.Server.Receive(far.Value.Socket, frame);
-            losesAnswer = false;
+            lateness = 0;
         });
         return Task.CompletedTask;
     }
@@ -98,15 +98,18 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
 
     void ISocketEnd.Send(byte[] frame)
     {
-        if (losesAnswer && frame.AsSpan().StartsWith("{\"cid\":"u8))
+        if (lateness > 0 && frame.AsSpan().StartsWith("{\"cid\":"u8))
+            line.Carry(() => line.Post(() => Arrive(frame)), lateness);
+        else
+            line.Down(() => Arrive(frame));
+    }
+
+    void Arrive(byte[] frame)
+    {
+        if (!IsConnected)
             return;
-        line.Down(() =>
-        {
-            if (!IsConnected)
-                return;
-            line.Record(toServer: false, null, frame);
-            Received?.Invoke(frame);
-        });
+        line.Record(toServer: false, null, frame);
+        Received?.Invoke(frame);
     }
 
     void ISocketEnd.Close(int code, string reason) => line.Down(() => EndNearSide(reason));

@@ -1,0 +1,106 @@
+using Brelta.Client;
+
+namespace Brelta.Testbed;
+
+// Where an answer was lost, the screen may show what is no longer true. Then the player opens it anew, and compares.
+sealed partial class RandomPlayer
+{
+    /// <summary>So long after a lost answer everything must be as the server has it.</summary>
+    const double LongestDoubt = 15;
+
+    /// <summary>For the way from a screen to the same one, opened anew.</summary>
+    const double LongestReturn = 20;
+
+    Target? lastUsed;
+    Node? front;
+    readonly Dictionary<Node, Target> waysIn = [];
+    Doubt? doubt;
+    double doubtedUntil;
+
+    sealed record Doubt(Node Screen, Target WayIn, double Since)
+    {
+        public List<string>? Seen;
+        public double ReopenedAt;
+    }
+
+    /// <summary>True while the player waits, or compares.</summary>
+    bool Doubts(List<Target> targets, List<Node> screens)
+    {
+        NoteWayIn(screens);
+        if (doubt is null && !BeginsToDoubt())
+            return false;
+        if (IsHeadingHome || trouble != Trouble.None || GameManager.Instance is not null || Now - doubt!.Since > LongestDoubt + LongestReturn)
+        {
+            doubt = null;
+            return false;
+        }
+
+        if (Now - doubt.Since > LongestDoubt)
+            Compare(doubt, targets);
+        return true;
+    }
+
+    void NoteWayIn(List<Node> screens)
+    {
+        if (screens.FirstOrDefault() is not { } now || now == front)
+            return;
+        front = now;
+        if (lastUsed is not null && lastUsed.Screen != now)
+            waysIn.TryAdd(now, lastUsed);
+    }
+
+    /// <summary>Only on a screen that the same press opens again.</summary>
+    bool BeginsToDoubt()
+    {
+        if (Game.Line.SpoiledAt <= doubtedUntil || IsHeadingHome || IsMeeting || GameManager.Instance is not null)
+            return false;
+        doubtedUntil = Now;
+        if (front is null || !waysIn.TryGetValue(front, out var wayIn))
+            return false;
+        Tell($"has lost an answer on {front.Name}, and looks again in a while");
+        Change(Trouble.None);
+        troubleChangesAt = Now + LongestDoubt + LongestReturn;
+        doubt = new Doubt(front, wayIn, Now);
+        return true;
+    }
+
+    void Compare(Doubt doubt, List<Target> targets)
+    {
+        if (doubt.Seen is null)
+        {
+            if (front != doubt.Screen || targets.Find(target => target.Screen == front && IsWayOut(target)) is not { } wayOut)
+            {
+                // It has closed by itself, so that nobody believes it any more.
+                this.doubt = null;
+                return;
+            }
+
+            doubt.Seen = Read(targets);
+            Press(wayOut.Kind, wayOut.Point);
+        }
+        else if (doubt.ReopenedAt == 0)
+        {
+            if (targets.FindAll(target => target.Kind == doubt.WayIn.Kind).MinBy(target => (target.Point - doubt.WayIn.Point).LengthSquared()) is not { } again)
+                return;
+            Press(again.Kind, again.Point);
+            doubt.ReopenedAt = Now;
+        }
+        else if (Now - doubt.ReopenedAt > Settling)
+        {
+            this.doubt = null;
+            var (before, after) = (doubt.Seen, Read(targets));
+            if (front!.GetType() == doubt.Screen.GetType() && !before.SequenceEqual(after))
+                run.Fail($"{Game.Name} sees another {front.Name} when it is opened anew. Gone: {string.Join(", ", before.Except(after))}. New: {string.Join(", ", after.Except(before))}.");
+        }
+    }
+
+    /// <summary>What it costs, and what can be pressed.</summary>
+    static List<string> Read(List<Target> targets) => [.. targets.Where(target => target.Node is Button).Select(Describe)];
+
+    static string Describe(Target target) => target.Node switch
+    {
+        PriceButton button => $"{target.Kind} \"{button.Label.Text}\" for {button.Price} {button.Currency}{(button.Refused ? ", refused" : "")}",
+        Button button => $"{target.Kind} \"{button.Label.Text}\"{(button.Refused ? ", refused" : "")}",
+        _ => target.Kind,
+    };
+}

@@ -1,0 +1,44 @@
+using System.Reflection;
+using Brelta.Client;
+
+namespace Brelta.Testbed;
+
+// Nobody waits for long in front of a screen that only seems to be free, nor behind a loading that can't end.
+sealed partial class RandomPlayer
+{
+    const double LongestGlass = 1, LongestLoading = 15;
+
+    static readonly Dictionary<Type, bool> drawingTypes = [];
+
+    double? glassSince, loadingSince;
+
+    /// <summary>While the line is dead. Connecting, and the way back into a match, have limits of their own.</summary>
+    void WatchLoading()
+    {
+        Game.TakeThread();
+        if (trouble is not (Trouble.Cut or Trouble.Silent) || LoadingPopup.Instance is not { IsVisible: true, IsShowingInGameReconnectLoading: false })
+            loadingSince = null;
+        else if (Now - (loadingSince ??= Now) > LongestLoading)
+            run.Fail($"{Game.Name} waits behind a loading that a dead line can't end.");
+    }
+
+    /// <summary>Something that nobody sees covers everything and takes the presses, though the line is sound.</summary>
+    void LookForGlass(List<Target> targets)
+    {
+        if (trouble != Trouble.None || targets.Count > 0 || Game.Clock.Scale == 0 || Glass() is not { } glass)
+            glassSince = null;
+        else if (Now - (glassSince ??= Now) > LongestGlass)
+            run.Fail($"{Game.Name} presses in vain for over a second: an invisible {glass.Name} of {glass.FindAbove<Screen>()?.Name ?? Game.Scenes.Active} lies over everything.");
+    }
+
+    Node? Glass() => Game.Input.NodeAt(Game.CanvasSize / 2) is { } node && node.Size == Game.CanvasSize && !IsSeen(node) ? node : null;
+
+    static bool IsSeen(Node node) => node.Active && node.Alpha > 0 && (Draws(node.GetType()) || node.Children.Any(IsSeen));
+
+    static bool Draws(Type type)
+    {
+        if (!drawingTypes.TryGetValue(type, out var draws))
+            drawingTypes[type] = draws = type.GetMethod("Draw", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [typeof(Painter)])!.DeclaringType != typeof(Node);
+        return draws;
+    }
+}
