@@ -42,7 +42,7 @@ sealed partial class RandomPlayer
 
     void NoteWayIn(List<Node> screens)
     {
-        if (screens.FirstOrDefault() is not { } now || now == front)
+        if (screens.Find(screen => screen is not LoadingPopup) is not { } now || now == front)
             return;
         front = now;
         if (lastUsed is not null && lastUsed.Screen != now)
@@ -82,6 +82,7 @@ sealed partial class RandomPlayer
         {
             if (targets.FindAll(target => target.Kind == doubt.WayIn.Kind).MinBy(target => (target.Point - doubt.WayIn.Point).LengthSquared()) is not { } again)
                 return;
+            Tell($"opens {doubt.Screen.Name} anew");
             Press(again.Kind, again.Point);
             doubt.ReopenedAt = Now;
         }
