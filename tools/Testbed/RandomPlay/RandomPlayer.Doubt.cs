@@ -95,13 +95,17 @@ sealed partial class RandomPlayer
         }
     }
 
-    /// <summary>What it costs, and what can be pressed.</summary>
-    static List<string> Read(List<Target> targets) => [.. targets.Where(target => target.Node is Button).Select(Describe)];
-
-    static string Describe(Target target) => target.Node switch
+    /// <summary>What it costs, and what can be pressed. Beside a field that depends on what was written.</summary>
+    static List<string> Read(List<Target> targets)
     {
-        PriceButton button => $"{target.Kind} \"{button.Label.Text}\" for {button.Price} {button.Currency}{(button.Refused ? ", refused" : "")}",
-        Button button => $"{target.Kind} \"{button.Label.Text}\"{(button.Refused ? ", refused" : "")}",
-        _ => target.Kind,
-    };
+        var isForm = targets.Exists(target => target.Node is TextField);
+        return [.. targets.Where(target => target.Node is Button).Select(target => Describe(target, isForm))];
+    }
+
+    static string Describe(Target target, bool isForm)
+    {
+        var button = (Button)target.Node;
+        var price = button is PriceButton { Price: var amount, Currency: var currency } ? $" for {amount} {currency}" : "";
+        return $"{target.Kind} \"{button.Label.Text}\"{price}{(button.Refused && !isForm ? ", refused" : "")}";
+    }
 }

@@ -10,7 +10,9 @@ sealed partial class RandomPlayer
 
     static readonly Dictionary<Type, bool> drawingTypes = [];
 
-    double? glassSince, loadingSince;
+    Node? glass;
+    double glassSince;
+    double? loadingSince;
 
     /// <summary>While the line is dead. Connecting, and the way back into a match, have limits of their own.</summary>
     void WatchLoading()
@@ -25,10 +27,16 @@ sealed partial class RandomPlayer
     /// <summary>Something that nobody sees covers everything and takes the presses, though the line is sound.</summary>
     void LookForGlass(List<Target> targets)
     {
-        if (trouble != Trouble.None || targets.Count > 0 || Game.Clock.Scale == 0 || Glass() is not { } glass)
-            glassSince = null;
-        else if (Now - (glassSince ??= Now) > LongestGlass)
-            run.Fail($"{Game.Name} presses in vain for over a second: an invisible {glass.Name} of {glass.FindAbove<Screen>()?.Name ?? Game.Scenes.Active} lies over everything.");
+        var found = trouble == Trouble.None && targets.Count == 0 && Game.Clock.Scale > 0 ? Glass() : null;
+        if (found != glass)
+        {
+            glass = found;
+            glassSince = Now;
+        }
+        else if (found is not null && Now - glassSince > LongestGlass)
+        {
+            run.Fail($"{Game.Name} presses in vain for over a second: an invisible {found.Name} of {found.FindAbove<Screen>()?.Name ?? Game.Scenes.Active} lies over everything.");
+        }
     }
 
     Node? Glass() => Game.Input.NodeAt(Game.CanvasSize / 2) is { } node && node.Size == Game.CanvasSize && !IsSeen(node) ? node : null;

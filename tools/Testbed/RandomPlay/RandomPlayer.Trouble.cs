@@ -3,7 +3,7 @@ namespace Brelta.Testbed;
 // What befalls one game: a slow, forgetful, cut or dead line, a minimised window, an end with or without a word, a player who dozes off.
 sealed partial class RandomPlayer
 {
-    const double LongestDelay = 0.6, LongestTrouble = 60, LongestSilence = 300, LongestCalm = 240, SoonAgain = 10, SpoiledAnswers = 0.15;
+    const double LongestDelay = 0.6, LongestTrouble = 60, LongestSilence = 300, LongestCalm = 240, SoonAgain = 10, SpoiledAnswers = 0.5;
 
     enum Trouble { None, Slow, Forgetful, Cut, Silent, Idle, Minimised, Closed, Killed }
 

@@ -27,7 +27,8 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
     {
         if (IsAway())
         {
-            loadingSince = glassSince = null;
+            loadingSince = null;
+            glass = null;
             return;
         }
 

@@ -28,7 +28,10 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     /// <summary>Swallows everything, and neither side is told.</summary>
     public bool IsSilent { get; set; }
 
-    /// <summary>Of the answers to requests, by chance: one half never comes, the other when nobody waits for it any more.</summary>
+    /// <summary>
+    /// Of the answers to requests that change something, and of a tenth of the others: one half never comes, the other when nobody
+    /// waits for it any more.
+    /// </summary>
     public double SpoilsAnswers { get; set; }
 
     /// <summary>When an answer was spoiled last.</summary>
@@ -135,7 +138,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
             return double.PositiveInfinity;
         }
 
-        if (SpoilsAnswers == 0 || world.Random.NextDouble() >= SpoilsAnswers)
+        if (SpoilsAnswers == 0 || world.Random.NextDouble() >= (request.IsDeed ? SpoilsAnswers : SpoilsAnswers / 10))
             return 0;
         SpoiledAt = world.Seconds;
         return world.Random.Next(2) == 0 ? double.PositiveInfinity : LongestPatience + world.Random.NextDouble() * LongestPatience;

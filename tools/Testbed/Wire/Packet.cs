@@ -14,9 +14,15 @@ public sealed partial record Packet(double Seconds, string Line, bool ToServer, 
         ? Text.Contains($"\"{name}\":{{") || Text.Contains($"\"id\":\"{name}\"")
         : Head.Split('?')[0].EndsWith(name, StringComparison.Ordinal));
 
+    /// <summary>Whether it may have changed something, and didn't only ask.</summary>
+    public bool IsDeed => ToServer && (Head is null ? !Question().IsMatch(Text) : !Head.StartsWith("GET", StringComparison.Ordinal));
+
     /// <summary>Without tokens, which alone differ from run to run.</summary>
     public override string ToString() => $"{Seconds:0.000} {Line} {(ToServer ? '>' : '<')} {Token().Replace($"{Head} {Text}".Trim(), "TOKEN")}";
 
     [GeneratedRegex(@"eyJ[\w-]+\.[\w-]+\.[\w-]+")]
     private static partial Regex Token();
+
+    [GeneratedRegex(@"""id"":""(\w+_)?(get|fetch|list|check|is)_?\w+""|""(status|channel)_(un)?(follow|join|leave|update)"":")]
+    private static partial Regex Question();
 }
