@@ -15,7 +15,7 @@ sealed partial class RandomPlayer
     Node? front;
     readonly Dictionary<Node, Target> waysIn = [];
     Doubt? doubt;
-    double doubtedUntil;
+    Packet? lastSpoiled;
 
     sealed record Doubt(Node Screen, Target WayIn, double Since)
     {
@@ -49,18 +49,25 @@ sealed partial class RandomPlayer
             waysIn.TryAdd(now, lastUsed);
     }
 
-    /// <summary>Only on a screen that the same press opens again.</summary>
+    /// <summary>Only on a screen that the same press opens again. One that never got its data shows less, and is no lie.</summary>
     bool BeginsToDoubt()
     {
-        if (Game.Line.SpoiledAt <= doubtedUntil || IsHeadingHome || IsMeeting || GameManager.Instance is not null)
+        if (Game.Line.Spoiled == lastSpoiled)
             return false;
-        doubtedUntil = Now;
-        if (front is null || !waysIn.TryGetValue(front, out var wayIn))
-            return false;
-        Tell($"has lost an answer on {front.Name}, and looks again in a while");
+        lastSpoiled = Game.Line.Spoiled;
+        if (front is null || lastSpoiled is not { IsDeed: true } || IsHeadingHome || IsMeeting || GameManager.Instance is not null)
+            waysIn.Remove(front ?? Game.Root);
+        else if (waysIn.TryGetValue(front, out var wayIn))
+            return Begin(front, wayIn);
+        return false;
+    }
+
+    bool Begin(Node screen, Target wayIn)
+    {
+        Tell($"has lost an answer on {screen.Name}, and looks again in a while");
         Change(Trouble.None);
         troubleChangesAt = Now + LongestDoubt + LongestReturn;
-        doubt = new Doubt(front, wayIn, Now);
+        doubt = new Doubt(screen, wayIn, Now);
         return true;
     }
 

@@ -36,7 +36,7 @@ sealed partial class RandomPlayer
         var home = targets.Select(target => target.Screen).OfType<Panel>().FirstOrDefault(panel => panel.IsHome);
         if (home is not null && targets.TrueForAll(target => target.Screen == home) && Game.Clock.Scale > 0)
         {
-            if (Now - (homeSince ??= Now) < Settling || Now - Game.Line.SpoiledAt < LongestDoubt)
+            if (Now - (homeSince ??= Now) < Settling || Now - Game.Line.Spoiled?.Seconds < LongestDoubt)
                 return;
             if (home is HomePanel && IsPaidJustNow())
                 homeSince = Now;

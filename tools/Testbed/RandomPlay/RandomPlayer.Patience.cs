@@ -8,6 +8,9 @@ sealed partial class RandomPlayer
 {
     const double LongestGlass = 1, LongestLoading = 15;
 
+    /// <summary>Before the card that explains the pawn a newcomer watches the die come to rest.</summary>
+    const double LongestRoll = 2.5;
+
     static readonly Dictionary<Type, bool> drawingTypes = [];
 
     Node? glass;
@@ -33,13 +36,15 @@ sealed partial class RandomPlayer
             glass = found;
             glassSince = Now;
         }
-        else if (found is not null && Now - glassSince > LongestGlass)
+        else if (found is not null && Now - glassSince > (TutorialManager.instance is null ? LongestGlass : LongestRoll))
         {
             run.Fail($"{Game.Name} presses in vain for over a second: an invisible {found.Name} of {found.FindAbove<Screen>()?.Name ?? Game.Scenes.Active} lies over everything.");
         }
     }
 
-    Node? Glass() => Game.Input.NodeAt(Game.CanvasSize / 2) is { } node && node.Size == Game.CanvasSize && !IsSeen(node) ? node : null;
+    /// <summary>Behind the banner that opens a match everybody waits, and sees why.</summary>
+    Node? Glass() => Game.Input.NodeAt(Game.CanvasSize / 2) is { } node && node.Size == Game.CanvasSize && !IsSeen(node)
+        && !(GameUICache.TryGet<StarterPanel>(out var banner) && banner.IsOpen) ? node : null;
 
     static bool IsSeen(Node node) => node.Active && node.Alpha > 0 && (Draws(node.GetType()) || node.Children.Any(IsSeen));
 

@@ -34,8 +34,8 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     /// </summary>
     public double SpoilsAnswers { get; set; }
 
-    /// <summary>When an answer was spoiled last.</summary>
-    public double SpoiledAt { get; private set; } = double.NegativeInfinity;
+    /// <summary>The last request whose answer was spoiled by chance.</summary>
+    public Packet? Spoiled { get; private set; }
 
     /// <summary>No new connection to the voice server comes about, as behind a firewall.</summary>
     public bool BlocksVoice { get; set; }
@@ -140,7 +140,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
         if (SpoilsAnswers == 0 || world.Random.NextDouble() >= (request.IsDeed ? SpoilsAnswers : SpoilsAnswers / 10))
             return 0;
-        SpoiledAt = world.Seconds;
+        Spoiled = request;
         return world.Random.Next(2) == 0 ? double.PositiveInfinity : LongestPatience + world.Random.NextDouble() * LongestPatience;
     }
 
