@@ -105,6 +105,9 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
     void Use(Target target)
     {
         lastUsed = target;
+        // Opened anew, a list begins at its top again.
+        if (target is { Node: Scroller, Screen: { } screen })
+            waysIn.Remove(screen);
         switch (target.Node)
         {
             case TextField:
