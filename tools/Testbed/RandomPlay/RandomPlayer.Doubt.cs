@@ -97,22 +97,19 @@ sealed partial class RandomPlayer
         {
             this.doubt = null;
             var (before, after) = (doubt.Seen, Read(targets));
-            if (front!.GetType() == doubt.Screen.GetType() && !before.SequenceEqual(after))
+            if (front!.GetType() == doubt.Screen.GetType() && before.Count > 0 && after.Count > 0 && !before.SequenceEqual(after))
                 run.Fail($"{Game.Name} sees another {front.Name} when it is opened anew. Gone: {string.Join(", ", before.Except(after))}. New: {string.Join(", ", after.Except(before))}.");
         }
     }
 
-    /// <summary>What it costs, and what can be pressed. Beside a field that depends on what was written.</summary>
-    static List<string> Read(List<Target> targets)
-    {
-        var isForm = targets.Exists(target => target.Node is TextField);
-        return [.. targets.Where(target => target.Node is Button).Select(target => Describe(target, isForm))];
-    }
+    /// <summary>What it costs, and what can be pressed. A form that is half filled in begins anew.</summary>
+    static List<string> Read(List<Target> targets) =>
+        targets.Exists(target => target.Node is TextField) ? [] : [.. targets.Where(target => target.Node is Button).Select(Describe)];
 
-    static string Describe(Target target, bool isForm)
+    static string Describe(Target target)
     {
         var button = (Button)target.Node;
         var price = button is PriceButton { Price: var amount, Currency: var currency } ? $" for {amount} {currency}" : "";
-        return $"{target.Kind} \"{button.Label.Text}\"{price}{(button.Refused && !isForm ? ", refused" : "")}";
+        return $"{target.Kind} \"{button.Label.Text}\"{price}{(button.Refused ? ", refused" : "")}";
     }
 }

@@ -10,7 +10,7 @@ sealed partial class RandomPlayer
 
     const string EmptyInput = "[ChatPopup] text is null";
 
-    /// <summary>How the lines for a lost socket and a failed call begin. They pass only where the line was really gone.</summary>
+    /// <summary>How the lines for a lost socket and a failed call begin. They pass only where the line was really gone, or has lost answers.</summary>
     static readonly string[] withoutServer =
     [
         "[NetworkGameManager] Socket is null when trying to send match state!",
@@ -26,7 +26,7 @@ sealed partial class RandomPlayer
 
     public void ReadLog()
     {
-        if (trouble is Trouble.Cut or Trouble.Silent)
+        if (trouble is Trouble.Cut or Trouble.Silent || Game.Line.SpoilsAnswers > 0)
             lineLostAt = Now;
         foreach (var (level, text) in Game.Lines)
         {
