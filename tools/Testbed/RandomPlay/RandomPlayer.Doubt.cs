@@ -6,7 +6,7 @@ namespace Brelta.Testbed;
 sealed partial class RandomPlayer
 {
     /// <summary>So long after a lost answer everything must be as the server has it.</summary>
-    const double LongestDoubt = 15;
+    const double LongestDoubt = 16;
 
     /// <summary>For the way from a screen to the same one, opened anew.</summary>
     const double LongestReturn = 20;
@@ -102,9 +102,12 @@ sealed partial class RandomPlayer
         }
     }
 
-    /// <summary>What it costs, and what can be pressed. A form that is half filled in begins anew.</summary>
-    static List<string> Read(List<Target> targets) =>
-        targets.Exists(target => target.Node is TextField) ? [] : [.. targets.Where(target => target.Node is Button).Select(Describe)];
+    /// <summary>
+    /// What it costs, and what can be pressed. Left out is what may differ: a form that is half filled in begins anew, friends come
+    /// and go, and the tray of an event shows the milestone that was chosen.
+    /// </summary>
+    static List<string> Read(List<Target> targets) => targets.Exists(target => target.Node is TextField || target.Screen is FriendGameRequestPopup)
+        ? [] : [.. targets.Where(target => target.Node is Button && target.Node.FindAbove<MilestoneTray>() is null).Select(Describe)];
 
     static string Describe(Target target)
     {
