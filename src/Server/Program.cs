@@ -19,9 +19,9 @@ for (var words = args; words.Length > 0; words = words[2..])
             break;
         default:
             Console.Error.WriteLine("""
-                --port NUMBER     7350 unless this says otherwise; 0 takes any that is free
-                --data FOLDER     where accounts are kept; that of the game unless this says otherwise
-                --listen ADDRESS  lets other machines in, such as 0.0.0.0
+                --port NUMBER     the port that games connect to: 7350 if you don't choose one, any free one if you say 0
+                --data FOLDER     the folder for accounts and everything else that is kept: the game's own if you don't choose one
+                --listen ADDRESS  where the server can be reached: only from this machine if you don't choose one, from others with 0.0.0.0
                 """);
             return 2;
     }

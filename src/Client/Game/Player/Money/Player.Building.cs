@@ -93,7 +93,8 @@ public partial class Player
     EconomyOptions About(Tile tile, string textKey, string dedupeKey) => new()
     {
         Tile = tile,
-        City = LocalizationManager.GetFormatted(textKey, TileColorSetPanel.GetColorDisplayName(tile.GetTileColor())),
+        // In the middle of a sentence.
+        City = LocalizationManager.GetFormatted(textKey, TileColorSetPanel.GetColorDisplayName(tile.GetTileColor()).ToLowerInvariant()),
         DedupeKey = isOnline ? dedupeKey : null,
         MutateWallet = !isOnline,
     };
