@@ -6,7 +6,10 @@ namespace Brelta.Testbed;
 // Nobody waits for long in front of a screen that only seems to be free, nor behind a loading that can't end.
 sealed partial class RandomPlayer
 {
-    const double LongestGlass = 1, LongestLoading = 15;
+    const double LongestLoading = 15;
+
+    /// <summary>A second, and the moment in which a loading darkens or goes.</summary>
+    const double LongestGlass = 1.3;
 
     /// <summary>Before the card that explains the pawn a newcomer watches the die come to rest.</summary>
     const double LongestRoll = 2.5;
@@ -17,10 +20,13 @@ sealed partial class RandomPlayer
     double glassSince;
     double? loadingSince;
 
-    /// <summary>While the line is dead. Connecting, and the way back into a match, have limits of their own.</summary>
-    void WatchLoading()
+    /// <summary>Once a frame. On a dead line only connecting, and the way back into a match, have limits of their own.</summary>
+    void Watch()
     {
         Game.TakeThread();
+        // One that goes and comes lets presses through in between.
+        if (glass is not null && Glass() != glass)
+            glass = null;
         if (trouble is not (Trouble.Cut or Trouble.Silent) || LoadingPopup.Instance is not { IsVisible: true, IsShowingInGameReconnectLoading: false })
             loadingSince = null;
         else if (Now - (loadingSince ??= Now) > LongestLoading)

@@ -32,7 +32,7 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
             return;
         }
 
-        WatchLoading();
+        Watch();
         if (hand.IsBusy)
             hand.Move(Game);
         else if (Now >= nextAt && !IsDone)
