@@ -100,6 +100,6 @@ public sealed class LadderTests : RewardFixture
         StackwellRuntime.Config!.StoreListingUrl = address;
         ShareText.ShareGameInvite("K7M23X");
         Assert.Equal((true, address != ""), (game.Clipboard.Contains("K7M23X"), game.Clipboard.Contains('—')));
-        Assert.Contains(address, game.Clipboard);
+        Assert.Contains(address == "" ? LocalizationManager.Get("home.logo") : address, game.Clipboard);
     }
 }

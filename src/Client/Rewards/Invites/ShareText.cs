@@ -11,7 +11,7 @@ public static class ShareText
 
         // Filled in here, so that address and code keep the digits with which they work.
         Host.Current.Clipboard = string.IsNullOrWhiteSpace(address)
-            ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Get("invite.without_address"), label, code)
+            ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Get("invite.without_address"), label, code, LocalizationManager.Get("home.logo"))
             : string.Format(CultureInfo.InvariantCulture, LocalizationManager.Get("invite.vellacor_install_game_through_this"), address, label, code, label);
         Toast.Success("invite.copied", hold: 1.5f);
     }
