@@ -127,7 +127,11 @@ public sealed class PreferencesTests : IDisposable
         // Nothing else has to happen for it: another file that is waited for comes behind it.
         files.Finish();
         Assert.Equal(300, new Preferences(file).GetInt("prize"));
-        host.PlayFrame();
-        Assert.True(prize.IsCompletedSuccessfully);
+        // The word of it comes from the thread that writes.
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            host.PlayFrame();
+            return prize.IsCompletedSuccessfully;
+        }, TimeSpan.FromSeconds(10)));
     }
 }
