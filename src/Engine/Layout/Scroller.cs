@@ -40,6 +40,9 @@ public abstract class Scroller : Node
     /// <summary>It runs from where reading begins, in place of downwards.</summary>
     public bool Sideways { get; init; }
 
+    /// <summary>Whoever sees all of it is at its end, and stays there when the window leaves less room.</summary>
+    public bool EndsWithTheNewest { get; init; }
+
     /// <summary>Free room around the content; that before and behind it scrolls along.</summary>
     public Edges Padding { get; set { field = value; Relayout(); } }
 
@@ -139,7 +142,7 @@ public abstract class Scroller : Node
         laidOut = Size;
         if (isFirst || isDragged || motion is { IsRunning: true })
             return;
-        place ??= Range > 0 && Position >= Range ? float.PositiveInfinity : Position;
+        place ??= Position >= Range && (Range > 0 || EndsWithTheNewest) ? float.PositiveInfinity : Position;
         Position = place.Value;
     }
 

@@ -41,6 +41,27 @@ public sealed class FriendChatTests : FriendsFixture
         Assert.False(down.Active);
     }
 
+    [Theory]
+    [InlineData(9, 1400, 1)]
+    [InlineData(15, 3600, 1)]
+    [InlineData(15, 3600, 0.5f)]
+    public void AWindowOfAnotherHeightForAMomentCostsNobodyTheirPlace(int messages, int height, float share)
+    {
+        var (sara, tom) = TwoFriends();
+        for (var number = 0; number < messages; number++)
+            Post(tom, sara, new { Content = $"line {number}" });
+        var chat = OpenChat(sara);
+        var (list, down, window) = (chat.Find<ScrollView>()!, chat.Find<Button>("GoToBottom")!, sara.CanvasSize);
+        list.Share = share;
+        var place = list.Position;
+        sara.Resize(window with { Y = height });
+        sara.Play(0.1);
+        Assert.Equal((list.Range, false), (list.Position, down.Active));
+        sara.Resize(window);
+        sara.Play(0.1);
+        Assert.Equal((place, share < 1), (list.Position, down.Active));
+    }
+
     [Fact]
     public void UnreadFollowsWritingDeletingAndReading()
     {

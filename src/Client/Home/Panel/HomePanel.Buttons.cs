@@ -49,12 +49,15 @@ public sealed partial class HomePanel
             motions.Rock(storeDiscountButton.Icon, 15, 1.3);
         }
 
-        boosterButton.Active = info.boosterIsActive;
-        ShowPlayButtons();
+        ShowConfiguredButtons(info);
         return true;
     }
 
-    void ShowPlayButtons() => onlineGameButton.Active = offlineGameButton.Active = true;
+    void ShowConfiguredButtons(GameInfo info)
+    {
+        boosterButton.Active = info.boosterIsActive;
+        onlineGameButton.Active = offlineGameButton.Active = true;
+    }
 
     /// <summary>The game's configuration. None when it can't be had; the player has then been offered to try again.</summary>
     async Task<GameInfo?> FetchConfiguration(bool fresh = false)

@@ -82,9 +82,9 @@ public sealed partial class HomePanel
 
         Connection.TryShowHomeRejoinLoadingFromCache();
         ShowCachedPlayer();
-        if (allData.gameInfo is not null)
+        if (allData.gameInfo is { } known)
         {
-            ShowPlayButtons();
+            ShowConfiguredButtons(known);
             ShowEvents();
         }
 

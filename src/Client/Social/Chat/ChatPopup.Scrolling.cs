@@ -9,7 +9,7 @@ public abstract partial class ChatPopup
     const double ScrollAnimationDuration = 0.3;
     const float VerticalScrollOffset = 100, RoomAboveTarget = 24, EdgeTolerance = 8;
 
-    protected readonly ScrollView scrollRect = new() { Padding = new Edges(32, 28) };
+    protected readonly ScrollView scrollRect = new() { Padding = new Edges(32, 28), EndsWithTheNewest = true };
     readonly IconButton goToBottomButton = new("icon-chevron-down", Tone.Gold, 104) { Name = "GoToBottom", Active = false, Place = Place.BottomEnd(104, 104, 32, 28) };
     readonly Badge goToBottomText = new() { Active = false };
     int newMessagesCountWhenScrolledUp;
@@ -17,6 +17,9 @@ public abstract partial class ChatPopup
 
     /// <summary>Also on the way there: a second message must not stop the list halfway.</summary>
     protected bool IsAtBottom => scrollTweener is { IsRunning: true } || scrollRect.Range - scrollRect.Position <= scrollRect.Range * BottomScrollThreshold;
+
+    /// <summary>The list knows its new length only when all is laid out.</summary>
+    protected override void OnResized() => After(0, UpdateGoToBottomButton, ClockKind.Real);
 
     protected virtual void OnChatScrollChanged() { }
 
