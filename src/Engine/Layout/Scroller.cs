@@ -40,7 +40,7 @@ public abstract class Scroller : Node
     /// <summary>It runs from where reading begins, in place of downwards.</summary>
     public bool Sideways { get; init; }
 
-    /// <summary>Whoever sees all of it is at its end, and stays there when the window leaves less room.</summary>
+    /// <summary>As in a chat: whoever sees all of it is at its end, and stays there when the window leaves less room.</summary>
     public bool EndsWithTheNewest { get; init; }
 
     /// <summary>Free room around the content; that before and behind it scrolls along.</summary>

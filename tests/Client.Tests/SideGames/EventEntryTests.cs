@@ -36,7 +36,9 @@ public sealed class EventEntryTests : EventFixture
         game.Line.Delay = 0.2;
         game.Press(popup.joinButton.ScreenRect.Center);
         game.Press(popup.joinButton.ScreenRect.Center);
-        Shown<PuzzleGamePopup>();
+        world.PlayUntil(() => popup.IsDestroyed, atMost: 10);
+        Assert.NotNull(game.Find<PuzzleGamePopup>());
+        world.Play(1);
         Assert.Equal((2, 800, 800), (game.Line.Sent(JoinCall).Count(), game.Account.Player.coin, Data.thisPlayer!.coin));
     }
 

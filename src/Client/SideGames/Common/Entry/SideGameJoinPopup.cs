@@ -45,7 +45,8 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
     {
         AnalyticsManager.Instance?.LogMinigameJoin(game.Word);
         MinigameJoinEntryUtils.LogJoinSpendAnalytics(record.entry_cost, game.Word);
+        var joined = await game.FetchRow() ?? record;
         ClosePopup();
-        await game.OpenGame(await game.FetchRow() ?? record);
+        await game.OpenGame(joined);
     }
 }

@@ -49,8 +49,9 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
     protected override async Task Welcome(TournamentClientResponse record)
     {
         AnalyticsManager.Instance?.LogMinigameJoin("tournament");
+        var joined = await Data.GetTournamentForClient();
         ClosePopup();
-        await TournamentEntry.OpenRanking(await Data.GetTournamentForClient(), isHistory: false);
+        await TournamentEntry.OpenRanking(joined, isHistory: false);
     }
 
     sealed class PrizeLine : Column
