@@ -212,6 +212,15 @@ public sealed class LostLineTests : ConnectionFixture
         game.PlayUntil(() => !ShowsLoading && game.Get<ConnectionService>().IsSocketConnected);
     }
 
+    [Fact]
+    public void AMuteLineHoldsUpNoMatchAgainstBotsForLong()
+    {
+        var game = World.AtHome(region: "en");
+        game.Line.IsSilent = true;
+        Host.Run(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
+        Assert.InRange(SecondsUntil(game, () => ClientCoordinator.IsInGameScene), 0, 30);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(6, false)]

@@ -52,13 +52,12 @@ public sealed partial class NetworkGameManager
     public async Task<List<GamePlayerInfo>> SeatOfflinePlayers(GameMode mode, IReadOnlyList<PlayerInfo> players)
     {
         var colors = mode == GameMode.OfflineTutorial ? tutorialColors : GetRandomColors(players.Count);
-        List<GamePlayerInfo> seats = [];
-        foreach (var player in players)
+        // Side by side: on a line that is gone, each would wait in vain for the same answers.
+        List<GamePlayerInfo> seats = [.. await Task.WhenAll(players.Select((player, index) => SeatOnDevice(mode, player, index)))];
+        foreach (var seat in seats)
         {
-            var seat = await SeatOnDevice(mode, player, seats.Count);
-            seat.isBot = seat.isServerBot = player.bot;
-            seat.playerColorType = colors[seats.Count];
-            seats.Add(seat);
+            seat.isBot = seat.isServerBot = seat.playerInfo.bot;
+            seat.playerColorType = colors[seat.playerIndex];
         }
 
         if (!GameModeDifficultyRules.IsTwoVsTwo(mode))
