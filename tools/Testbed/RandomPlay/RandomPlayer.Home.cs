@@ -29,7 +29,12 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>The server was away, or days have passed: the way begins anew.</summary>
-    public void BeInterrupted() => (setOutAt, lineLostAt, homeSince) = (Now, Now, null);
+    public void BeInterrupted()
+    {
+        setOutAt = lineLostAt = Now;
+        homeSince = loadingSince = null;
+        glass = null;
+    }
 
     void HeadHome(List<Target> targets)
     {
