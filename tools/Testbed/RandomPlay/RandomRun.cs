@@ -2,7 +2,8 @@ namespace Brelta.Testbed;
 
 /// <summary>
 /// Three games press whatever can be pressed, while their lines fail, they and the server restart, and days pass. It is clean when
-/// nobody logs an error, every screen has a way home, and every purse is the server's. The seed plays it again exactly.
+/// nobody logs an error, every screen has a way home and tells the truth, no press goes nowhere for long, and every purse is the
+/// server's. The seed plays it again exactly.
 /// </summary>
 public sealed partial class RandomRun : IDisposable
 {
