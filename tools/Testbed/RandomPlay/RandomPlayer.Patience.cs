@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Brelta.Client;
 
@@ -14,7 +15,8 @@ sealed partial class RandomPlayer
     /// <summary>Before the card that explains the pawn a newcomer watches the die come to rest.</summary>
     const double LongestRoll = 2.5;
 
-    static readonly Dictionary<Type, bool> drawingTypes = [];
+    /// <summary>Many runs play at once.</summary>
+    static readonly ConcurrentDictionary<Type, bool> drawingTypes = [];
 
     Node? glass;
     double glassSince;
@@ -54,10 +56,6 @@ sealed partial class RandomPlayer
 
     static bool IsSeen(Node node) => node.Active && node.Alpha > 0 && (Draws(node.GetType()) || node.Children.Any(IsSeen));
 
-    static bool Draws(Type type)
-    {
-        if (!drawingTypes.TryGetValue(type, out var draws))
-            drawingTypes[type] = draws = type.GetMethod("Draw", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [typeof(Painter)])!.DeclaringType != typeof(Node);
-        return draws;
-    }
+    static bool Draws(Type type) => drawingTypes.GetOrAdd(type, static type =>
+        type.GetMethod("Draw", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [typeof(Painter)])!.DeclaringType != typeof(Node));
 }
