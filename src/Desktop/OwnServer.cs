@@ -12,7 +12,8 @@ sealed class OwnServer(Host host, int port)
     {
         if (line.Address is not null)
             return;
-        (line.Address, line.Key) = (new Uri($"http://127.0.0.1:{port}"), "");
+        line.Address = new Uri($"http://127.0.0.1:{port}");
+        line.Key = "";
         host.Own<GoogleAccountHandler>().Way = new UncheckedSignIn();
         line.BeforeConnecting = async () =>
         {

@@ -10,7 +10,8 @@ public sealed class BanPopup : Popup
     {
         var countdown = new CountdownPill(120) { Width = 560 };
         banCountdownTimer = countdown.Timer;
-        (banCountdownTimer.showDays, banCountdownTimer.Direction) = (false, Direction.LeftToRight);
+        banCountdownTimer.showDays = false;
+        banCountdownTimer.Direction = Direction.LeftToRight;
         banCountdownTimer.OnTimerFinished += OnBanCountdownFinished;
         var meanwhile = new TextPrefab("home.ban_meanwhile", Look.Small) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
         closeButton = new Button("home.ok", Tone.Blue);

@@ -43,7 +43,8 @@ public static partial class LocalizationManager
         if (string.IsNullOrEmpty(text))
             return "";
         char[]? changed = null;
-        var (tags, placeholders) = (0, 0);
+        var tags = 0;
+        var placeholders = 0;
         for (var i = 0; i < text.Length; i++)
         {
             var letter = text[i];

@@ -11,7 +11,8 @@ public sealed class LocalizeTmpText(Label target) : Node
 
     public void SetLocalizedText(string? newKey, string? newTable = null)
     {
-        (key, table) = (string.IsNullOrEmpty(newKey) ? LocalizationManager.EmptyKey : newKey, newTable);
+        key = string.IsNullOrEmpty(newKey) ? LocalizationManager.EmptyKey : newKey;
+        table = newTable;
         Refresh();
     }
 

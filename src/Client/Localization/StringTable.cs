@@ -15,7 +15,8 @@ static class StringTable
     /// <summary>A table may be made of several files, one for each area.</summary>
     static Dictionary<string, string>? Read((string Table, string Locale) name)
     {
-        var (start, end) = ($"texts/{name.Table}.", $".{name.Locale}.json");
+        var start = $"texts/{name.Table}.";
+        var end = $".{name.Locale}.json";
         Dictionary<string, string>? texts = null;
         foreach (var file in typeof(StringTable).Assembly.GetManifestResourceNames())
         {

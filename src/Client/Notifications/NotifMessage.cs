@@ -25,7 +25,9 @@ public sealed class NotifMessage : Stack
     {
         text.SetText(LocalizationManager.ToUserFacingError(errTxt, "error.server_rejected"));
         Host.Tweens.Kill(text);
-        (text.Color, text.Offset, text.Alpha) = (red, default, 0);
+        text.Color = red;
+        text.Offset = default;
+        text.Alpha = 0;
         text.FadeTo(1, 0.1);
         HapticManager.Haptic(HapticKind.Failure);
         text.Shake(new(10, 0), 0.9).Then(() => text.FadeTo(0, 0.5));

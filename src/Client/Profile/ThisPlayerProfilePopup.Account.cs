@@ -68,7 +68,8 @@ public sealed partial class ThisPlayerProfilePopup
         if (updated is null)
             return;
         player ??= updated;
-        (player.phone_verified, player.phone_password_rotated) = (updated.phone_verified, updated.phone_password_rotated);
+        player.phone_verified = updated.phone_verified;
+        player.phone_password_rotated = updated.phone_password_rotated;
         Connection.SyncPhoneAuthRotatedFromPlayer(updated);
     }
 
@@ -105,7 +106,8 @@ public sealed partial class ThisPlayerProfilePopup
 
     Task OpenChangeAccountOptionPopup()
     {
-        (optionFrame.Active, changeAcountOption.Scale) = (true, Vector2.Zero);
+        optionFrame.Active = true;
+        changeAcountOption.Scale = Vector2.Zero;
         changeAcountOption.ScaleTo(1, 0.4, Ease.InOutBack);
         return Task.CompletedTask;
     }

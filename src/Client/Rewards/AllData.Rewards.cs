@@ -43,7 +43,8 @@ public sealed partial class AllData
         var result = await WithLoading(LoadingSource.Daily, showLoading && !ClientCoordinator.ShouldSuppressDailyGiftLoading, handler.GetDailyGiftData);
         if (!result.Success)
             throw new InvalidOperationException("Unable to fetch daily gift data!");
-        (dailyGifts, dailyGiftsFetchedForPeriodYyyymmdd) = (Loader.LoadDailyGiftData(result.Data), day);
+        dailyGifts = Loader.LoadDailyGiftData(result.Data);
+        dailyGiftsFetchedForPeriodYyyymmdd = day;
         return dailyGifts;
     }
 

@@ -34,15 +34,27 @@ public sealed partial class RewardDto : IJsonOnDeserialized
             content = value;
 
         if (RpcGemCount is { } gems and not 0)
-            (item, content) = (RewardItem.Gem, gems);
+        {
+            item = RewardItem.Gem;
+            content = gems;
+        }
         else if (RpcCoinCount is { } coins and not 0)
-            (item, content) = (RewardItem.Coin, coins);
+        {
+            item = RewardItem.Coin;
+            content = coins;
+        }
         else if (TryApplyRewardEnvelope(RpcReward))
             return;
         else if (RpcDiceId is >= 0 and { } dice)
-            (item, content) = (RewardItem.Dice, dice);
+        {
+            item = RewardItem.Dice;
+            content = dice;
+        }
         else if (RpcAvatarId is >= 0 and { } avatar)
-            (item, content) = (RewardItem.Avatar, avatar);
+        {
+            item = RewardItem.Avatar;
+            content = avatar;
+        }
     }
 
     void ApplyLabelAliasIfPresent() => item = RpcLabel?.ToLowerInvariant() switch

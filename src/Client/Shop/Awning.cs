@@ -11,7 +11,9 @@ sealed class Awning : Node
 
     public Awning(string title, Color color)
     {
-        (this.color, Height, Layer) = (color, 150, 1);
+        this.color = color;
+        Height = 150;
+        Layer = 1;
         var name = new TextPrefab(title, Look.Title) { Weight = Weight.Bold, Color = Tone.Gold.Text, Align = TextAlign.Center, MinFontSize = Look.Body };
         Add(new Card(name) { Place = Place.TopCenter(480, 104, y: 14), Padding = new Edges(24, 0), Body = Tone.Gold.Body });
     }

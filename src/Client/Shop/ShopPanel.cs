@@ -69,8 +69,10 @@ public sealed partial class ShopPanel : Panel
     void Enter(CosmeticItemKind kind)
     {
         var isProfileItem = profileToggles.Has(kind);
-        (currentCosmeticKind, header.Selected) = (kind, isProfileItem ? 1 : 0);
-        (profileToggles.Active, cosmeticToggles.Active) = (isProfileItem, !isProfileItem);
+        currentCosmeticKind = kind;
+        header.Selected = isProfileItem ? 1 : 0;
+        profileToggles.Active = isProfileItem;
+        cosmeticToggles.Active = !isProfileItem;
         profileToggles.Select(kind);
         cosmeticToggles.Select(kind);
         UpdateItems();

@@ -26,7 +26,8 @@ public sealed class ShopSuppliesPanel : UIPanel
 
     public void OpenSuppliesPanel(SupplType supplType)
     {
-        var (section, kind) = (allSuppliesPanel[(int)supplType], kinds[(int)supplType]);
+        var section = allSuppliesPanel[(int)supplType];
+        var kind = kinds[(int)supplType];
         foreach (var other in allSuppliesPanel)
             other.Active = other == section;
         toggles.Select(kind);

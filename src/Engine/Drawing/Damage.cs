@@ -56,14 +56,20 @@ sealed class Damage
 
     void JoinClosest()
     {
-        var (first, second, least) = (0, 1, long.MaxValue);
+        var first = 0;
+        var second = 1;
+        var least = long.MaxValue;
         for (var i = 0; i < areas.Count; i++)
         {
             for (var j = i + 1; j < areas.Count; j++)
             {
                 var waste = Pixels(SKRectI.Union(areas[i], areas[j])) - Pixels(areas[i]) - Pixels(areas[j]);
                 if (waste < least)
-                    (first, second, least) = (i, j, waste);
+                {
+                    first = i;
+                    second = j;
+                    least = waste;
+                }
             }
         }
 

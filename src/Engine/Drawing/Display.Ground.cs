@@ -98,7 +98,8 @@ sealed partial class Display
     void DropGround()
     {
         ground?.Dispose();
-        (ground, front) = (null, null);
+        ground = null;
+        front = null;
     }
 
     void ShowGround(SKCanvas canvas)

@@ -55,7 +55,8 @@ public sealed partial class Painter
     {
         var before = (Canvas, KeepsShapes);
         using var recorder = new SKPictureRecorder();
-        (Canvas, KeepsShapes) = (recorder.BeginRecording(new SKRect(0, 0, area.Width, area.Height)), true);
+        Canvas = recorder.BeginRecording(new SKRect(0, 0, area.Width, area.Height));
+        KeepsShapes = true;
         try
         {
             Canvas.Translate(-area.X, -area.Y);

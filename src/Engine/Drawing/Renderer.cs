@@ -24,9 +24,11 @@ sealed class Renderer : IDisposable
     /// <summary>Draws everything that is drawn before a given node.</summary>
     public void DrawBehind(Node node, Node root, SKCanvas canvas, Rect[] areas)
     {
-        (end, hasEnded) = (node, false);
+        end = node;
+        hasEnded = false;
         Draw(root, canvas, areas, remember: true);
-        (end, hasEnded) = (null, false);
+        end = null;
+        hasEnded = false;
     }
 
     /// <summary>Draws a node and everything that is drawn after it.</summary>
@@ -112,7 +114,10 @@ sealed class Renderer : IDisposable
     {
         var area = node.Reach.Through(node.ToParent * pass.ToCanvas).Within(pass.Open);
         if (pass.Ground is { } ground)
-            (node.ShownAt, node.ShownOver) = (area, ground);
+        {
+            node.ShownAt = area;
+            node.ShownOver = ground;
+        }
         foreach (var wanted in pass.Wanted)
         {
             if (area.Meets(wanted))

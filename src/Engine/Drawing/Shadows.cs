@@ -21,7 +21,8 @@ sealed class Shadows : IDisposable
     public void Draw(SKCanvas canvas, Rect rect, float radius, float blur, Color color)
     {
         var unit = blur / Fading;
-        var (width, height) = (rect.Width / unit, rect.Height / unit);
+        var width = rect.Width / unit;
+        var height = rect.Height / unit;
         var corner = (int)MathF.Round(Math.Min(radius / unit, Math.Min(width, height) / 2));
         // Further from the corners than this, one row or column is like the next.
         var enough = 2 * (corner + Fading) + 1;

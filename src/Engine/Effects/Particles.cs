@@ -84,7 +84,9 @@ public sealed class Particles : Node
 
     void Draw(Painter painter, in Particle particle, int number)
     {
-        var (at, size, alpha) = (particle.At(time), particle.Size * ParticleSize, particle.AlphaAt(time));
+        var at = particle.At(time);
+        var size = particle.Size * ParticleSize;
+        var alpha = particle.AlphaAt(time);
         if (pictures.Length > 0)
         {
             painter.FlyingPicture(pictures[number % pictures.Length], Rect.Around(at, new Vector2(size)), alpha);

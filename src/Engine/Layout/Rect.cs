@@ -21,7 +21,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>The part of it that lies in the other one.</summary>
     public Rect Within(Rect other)
     {
-        var (x, y) = (Math.Max(X, other.X), Math.Max(Y, other.Y));
+        var x = Math.Max(X, other.X);
+        var y = Math.Max(Y, other.Y);
         return new Rect(x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Bottom, other.Bottom) - y));
     }
 
@@ -37,7 +38,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
             return other;
         if (other.IsEmpty)
             return this;
-        var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
+        var x = Math.Min(X, other.X);
+        var y = Math.Min(Y, other.Y);
         return new Rect(x, y, Math.Max(Right, other.Right) - x, Math.Max(Bottom, other.Bottom) - y);
     }
 

@@ -134,7 +134,8 @@ public sealed class ScrollList<T>(Func<T, Node> build) : Scroller
     /// <summary>False when everything was as expected.</summary>
     bool BuildWhatIsInView()
     {
-        var (position, total) = (Position, TotalLength);
+        var position = Position;
+        var total = TotalLength;
         SetLength(total);
         if (goal is not null)
             Position = Math.Clamp(goal(), 0, Range);
@@ -174,7 +175,8 @@ public sealed class ScrollList<T>(Func<T, Node> build) : Scroller
 
     void PlaceLines()
     {
-        var (low, high) = (Position - 2 * Ahead, Position + Along(Size) + 2 * Ahead);
+        var low = Position - 2 * Ahead;
+        var high = Position + Along(Size) + 2 * Ahead;
         foreach (var (line, nodes) in built.ToArray())
         {
             var start = Start(line);

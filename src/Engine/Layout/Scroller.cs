@@ -122,7 +122,8 @@ public abstract class Scroller : Node
         isLayingOut = true;
         try
         {
-            var (range, isSameSize) = (Range, Size == laidOut);
+            var range = Range;
+            var isSameSize = Size == laidOut;
             if (!isSameSize)
                 KeepPlace();
             LayOut();

@@ -42,19 +42,22 @@ public static class Motions
     /// <summary>Swells by a share of its size and swings back. With an elasticity of 0 it never goes below its own size.</summary>
     public static Tween PunchScale(this Node node, float strength, double seconds, int vibrato = 10, float elasticity = 1) => Swing(node, "scale", seconds, () =>
     {
-        var (rest, stops) = (node.Scale, Punch(seconds, vibrato, elasticity));
+        var rest = node.Scale;
+        var stops = Punch(seconds, vibrato, elasticity);
         return progress => node.Scale = rest * (1 + strength * At(stops, progress).X);
     });
 
     public static Tween PunchOffset(this Node node, Vector2 strength, double seconds, int vibrato = 10, float elasticity = 1) => Swing(node, "offset", seconds, () =>
     {
-        var (rest, stops) = (node.Offset, Punch(seconds, vibrato, elasticity));
+        var rest = node.Offset;
+        var stops = Punch(seconds, vibrato, elasticity);
         return progress => node.Offset = rest + strength * At(stops, progress).X;
     });
 
     public static Tween PunchTurn(this Node node, float degrees, double seconds, int vibrato = 10, float elasticity = 1) => Swing(node, "turn", seconds, () =>
     {
-        var (rest, stops) = (node.Turn, Punch(seconds, vibrato, elasticity));
+        var rest = node.Turn;
+        var stops = Punch(seconds, vibrato, elasticity);
         return progress => node.Turn = rest + degrees * At(stops, progress).X;
     });
 
@@ -62,11 +65,12 @@ public static class Motions
     public static Tween Shake(this Node node, Vector2 strength, double seconds, int vibrato = 10, float randomness = 90) => Swing(node, "offset", seconds, () =>
     {
         var angle = 0f;
-        var (rest, stops) = (node.Offset, Stops(seconds, vibrato, _ =>
+        var rest = node.Offset;
+        var stops = Stops(seconds, vibrato, _ =>
         {
             angle += MathF.PI + (Host.Current.Random.NextSingle() * 2 - 1) * randomness * MathF.PI / 180;
             return new Vector2(MathF.Cos(angle), MathF.Sin(angle));
-        }));
+        });
         return progress => node.Offset = rest + strength * At(stops, progress);
     });
 

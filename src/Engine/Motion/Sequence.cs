@@ -104,7 +104,8 @@ public sealed class Sequence : Tween
         // The last first: several may have moved the same thing.
         for (var i = parts.Count - 1; i >= 0; i--)
             parts[i].Tween?.Rewind();
-        (played, playedRound) = (-1, 0);
+        played = -1;
+        playedRound = 0;
     }
 
     internal override void EndParts()

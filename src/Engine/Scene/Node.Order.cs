@@ -23,7 +23,8 @@ public partial class Node
     /// <summary>Whether it is drawn before the other one. A parent is drawn before its children.</summary>
     internal bool IsBehind(Node other)
     {
-        var (mine, others) = (this, other);
+        var mine = this;
+        var others = other;
         var difference = Depth - other.Depth;
         for (; difference > 0; difference--)
             mine = mine.Parent!;
@@ -32,7 +33,10 @@ public partial class Node
         if (mine == others)
             return mine == this && other != this;
         while (mine.Parent != others.Parent)
-            (mine, others) = (mine.Parent!, others.Parent!);
+        {
+            mine = mine.Parent!;
+            others = others.Parent!;
+        }
         return mine.Parent!.InDrawingOrder.First(child => child == mine || child == others) == mine;
     }
 

@@ -28,7 +28,8 @@ static class Room
 
     static void RunAround(float[] sound, float[] echo, float[] loop, float keeps, bool seamless)
     {
-        var (at, soft) = (0, 0f);
+        var at = 0;
+        var soft = 0f;
         // For a seamless loop, the room already answers to the end when the sound begins.
         for (var i = seamless ? -Math.Min(sound.Length, (int)(Tail * Synth.Rate)) : 0; i < sound.Length; i++)
         {

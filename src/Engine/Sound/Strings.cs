@@ -22,14 +22,17 @@ static class Strings
         var left = swing - length;
         var tune = (1 - left) / (1 + left);
         var loop = Strike(length, chance);
-        var (before, lastIn, lastOut) = (0f, 0f, 0f);
+        var before = 0f;
+        var lastIn = 0f;
+        var lastOut = 0f;
         for (int i = 0, at = 0; i < sound.Length; i++)
         {
             var now = loop[at];
             var soft = (now + before) / 2;
             before = now;
             var tuned = tune * soft + lastIn - tune * lastOut;
-            (lastIn, lastOut) = (soft, tuned);
+            lastIn = soft;
+            lastOut = tuned;
             loop[at] = tuned * 0.9985f;
             sound[i] += now;
             if (++at == length)

@@ -22,7 +22,8 @@ static class Synth
     public static short[] Render(SoundClip clip)
     {
         var frames = (int)(clip.Length * Rate);
-        var (left, right) = (new float[frames], new float[frames]);
+        var left = new float[frames];
+        var right = new float[frames];
         var chance = new Random(1);
         foreach (var (part, notes, _) in Parts(clip))
         {

@@ -52,8 +52,10 @@ static class Voice
     static void Swing(float[] sound, float pitch, double volume, double fall)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * pitch / Synth.Rate);
-        (sin, cos) = (sin * fall, cos * fall);
-        var (x, y) = (volume, 0.0);
+        sin = sin * fall;
+        cos = cos * fall;
+        var x = volume;
+        var y = 0.0;
         for (var i = 0; i < sound.Length; i++)
         {
             sound[i] += (float)y;
@@ -75,7 +77,8 @@ static class Voice
     /// <summary>Noise through a filter that lets a band around the pitch pass.</summary>
     static void Hiss(float[] sound, Note note, float focus, Random chance)
     {
-        var (low, band) = (0f, 0f);
+        var low = 0f;
+        var band = 0f;
         for (var i = 0; i < sound.Length; i++)
         {
             var speed = 2 * MathF.Sin(MathF.PI * Math.Min(PitchAt(note, i, sound.Length) / Synth.Rate, 0.16f));
@@ -91,7 +94,8 @@ static class Voice
     static void Soften(float[] sound, float cutoff)
     {
         var share = 1 - MathF.Exp(-MathF.Tau * cutoff / Synth.Rate);
-        var (first, second) = (0f, 0f);
+        var first = 0f;
+        var second = 0f;
         for (var i = 0; i < sound.Length; i++)
         {
             first += share * (sound[i] - first);

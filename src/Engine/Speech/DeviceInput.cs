@@ -26,7 +26,8 @@ sealed unsafe class DeviceInput : ISoundInput, IDisposable
     bool OpenDevice(Action<ReadOnlySpan<float>> hear)
     {
         CloseDevice();
-        (listener, self) = (hear, GCHandle.Alloc(this));
+        listener = hear;
+        self = GCHandle.Alloc(this);
         stream = SoundDevices.Open(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, channels: 1, Opus.Rate, &Drain, GCHandle.ToIntPtr(self));
         return stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }

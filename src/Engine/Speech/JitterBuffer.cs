@@ -42,7 +42,8 @@ sealed class JitterBuffer
         // A single word may never fill the reserve.
         if (IsIdle || !isPlaying && waiting.Count < Reserve && ++heldTurns <= Reserve)
             return false;
-        (isPlaying, heldTurns) = (true, 0);
+        isPlaying = true;
+        heldTurns = 0;
         emptyTurns = waiting.Count == 0 ? emptyTurns + 1 : 0;
         if (emptyTurns > LongestGap)
             Clear();
@@ -54,6 +55,8 @@ sealed class JitterBuffer
     public void Clear()
     {
         waiting.Clear();
-        (isPlaying, emptyTurns, heldTurns) = (false, 0, 0);
+        isPlaying = false;
+        emptyTurns = 0;
+        heldTurns = 0;
     }
 }

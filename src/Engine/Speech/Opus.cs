@@ -17,7 +17,9 @@ public static class Opus
     internal static IOpusEncoder NewEncoder()
     {
         var encoder = OpusCodecFactory.CreateEncoder(Rate, 1, OpusApplication.OPUS_APPLICATION_VOIP);
-        (encoder.Bitrate, encoder.Complexity, encoder.SignalType) = (24_000, 5, OpusSignal.OPUS_SIGNAL_VOICE);
+        encoder.Bitrate = 24_000;
+        encoder.Complexity = 5;
+        encoder.SignalType = OpusSignal.OPUS_SIGNAL_VOICE;
         // Nothing higher is left in it than the mixer's rate can carry.
         encoder.MaxBandwidth = OpusBandwidth.OPUS_BANDWIDTH_WIDEBAND;
         return encoder;

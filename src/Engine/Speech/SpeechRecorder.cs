@@ -20,7 +20,8 @@ public sealed class SpeechRecorder(ISoundInput input, Action<ushort, ReadOnlySpa
     /// <summary>False when no microphone opens.</summary>
     public Task<bool> Start()
     {
-        (beginsAnew, isRecording) = (true, true);
+        beginsAnew = true;
+        isRecording = true;
         return input.Open(Hear);
     }
 
@@ -38,7 +39,9 @@ public sealed class SpeechRecorder(ISoundInput input, Action<ushort, ReadOnlySpa
         encoder ??= Opus.NewEncoder();
         if (beginsAnew)
         {
-            (beginsAnew, filled, before) = (false, 0, []);
+            beginsAnew = false;
+            filled = 0;
+            before = [];
             encoder.ResetState();
         }
 

@@ -18,7 +18,8 @@ public sealed class SpeechStream : IDisposable
 
     public SpeechStream(Host host)
     {
-        (this.host, audio) = (host, host.Audio);
+        this.host = host;
+        audio = host.Audio;
         audio.Mixer.Add(this);
     }
 
@@ -68,7 +69,10 @@ public sealed class SpeechStream : IDisposable
         for (var i = 0; i < output.Length; i += 2, played++)
         {
             if (played == MixedSamples)
-                (isSounding, played) = (UnpackNext(), 0);
+            {
+                isSounding = UnpackNext();
+                played = 0;
+            }
             if (!isSounding)
                 continue;
             var (at, rest) = Math.DivRem(played * Opus.Rate, Synth.Rate);

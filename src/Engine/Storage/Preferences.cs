@@ -22,7 +22,8 @@ public sealed class Preferences : IDisposable
     /// <param name="beforeWriting">What has to be on the disk before the file is. It is done on the thread that writes.</param>
     public Preferences(string file, Action? beforeWriting = null)
     {
-        (this.file, this.beforeWriting) = (file, beforeWriting);
+        this.file = file;
+        this.beforeWriting = beforeWriting;
         try
         {
             Read();

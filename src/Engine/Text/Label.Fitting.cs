@@ -101,7 +101,10 @@ public partial class Label
             if (attempt.IsCut)
                 high = middle;
             else
-                (low, layout) = (middle, attempt);
+            {
+                low = middle;
+                layout = attempt;
+            }
         }
 
         return layout;

@@ -40,7 +40,8 @@ sealed class LineOrder(bool rightToLeft)
         }
 
         // Spaces at the end of a line hang over it.
-        var (left, right) = (0f, width);
+        var left = 0f;
+        var right = width;
         foreach (var run in line.Runs.Where(run => run.RunKind == FontRunKind.TrailingWhitespace))
         {
             MoveTo(run, rightToLeft ? left -= run.Width : right);
@@ -55,7 +56,8 @@ sealed class LineOrder(bool rightToLeft)
     {
         if (run.RunKind != FontRunKind.Normal)
             return rightToLeft ? 1 : 0;
-        var (latin, digit) = (false, false);
+        var latin = false;
+        var digit = false;
         foreach (var letter in run.CodePoints.AsSpan())
         {
             digit |= letter is >= '0' and <= '9' or >= 0x0660 and <= 0x0669 or >= 0x06F0 and <= 0x06F9;

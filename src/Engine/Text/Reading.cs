@@ -90,7 +90,8 @@ static partial class Reading
     /// </summary>
     public static string SetApart(string name, bool persianInterface)
     {
-        var (around, own) = (MarkOf(persianInterface), MarkOf(IsRightToLeft(name, persianInterface: false)));
+        var around = MarkOf(persianInterface);
+        var own = MarkOf(IsRightToLeft(name, persianInterface: false));
         return $"{around}{own}{name}{own}{around}";
     }
 

@@ -16,7 +16,10 @@ sealed class RecentLayouts
     public TextLayout Keep(Key key, TextLayout layout)
     {
         if (newer.Count >= Generation)
-            (older, newer) = (newer, []);
+        {
+            older = newer;
+            newer = [];
+        }
         return newer[key] = layout;
     }
 }

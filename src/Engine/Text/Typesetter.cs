@@ -66,7 +66,8 @@ sealed partial class Typesetter
             return;
         }
 
-        var (from, last) = (0, (IsPicture: false, Direction: TextDirection.Auto));
+        var from = 0;
+        var last = (IsPicture: false, Direction: TextDirection.Auto);
         foreach (var start in StringInfo.ParseCombiningCharacters(text))
         {
             var sign = Rune.GetRuneAt(text, start);
@@ -75,7 +76,8 @@ sealed partial class Typesetter
             if (next == last)
                 continue;
             AddPart(from, start);
-            (from, last) = (start, next);
+            from = start;
+            last = next;
         }
 
         AddPart(from, text.Length);

@@ -84,7 +84,8 @@ public sealed unsafe partial class WindowHost : Host
     {
         FitCanvas();
         Log.Info("Window", $"{windowArea.Width}×{windowArea.Height}, drawn by the {surface.Name}.");
-        var (last, rested) = (0.0, 0.0);
+        var last = 0.0;
+        var rested = 0.0;
         while (true)
         {
             var now = time.Elapsed.TotalSeconds;

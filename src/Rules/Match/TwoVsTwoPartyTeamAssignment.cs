@@ -53,7 +53,8 @@ public static class TwoVsTwoPartyTeamAssignment
     {
         if (partyMembersInMatch?.Count != TeamSize)
             return false;
-        var (first, second) = (SideForUser(entries, partyMembersInMatch[0]), SideForUser(entries, partyMembersInMatch[1]));
+        var first = SideForUser(entries, partyMembersInMatch[0]);
+        var second = SideForUser(entries, partyMembersInMatch[1]);
         return first > 0 && second > 0 && first != second;
     }
 

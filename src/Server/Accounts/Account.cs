@@ -73,7 +73,8 @@ public sealed partial class Account
     /// <summary>Drops every change that is not in this text.</summary>
     internal void ReadAgain(string json)
     {
-        (stored, saved) = (ServerJson.Read<StoredAccount>(json), json);
+        stored = ServerJson.Read<StoredAccount>(json);
+        saved = json;
         records.Clear();
     }
 

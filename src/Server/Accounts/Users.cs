@@ -24,7 +24,8 @@ sealed class Users : Feature
     [Route("PUT /v2/account")]
     void Update(Request request)
     {
-        var (player, stored) = (request.Account.Player, request.Account.Stored);
+        var player = request.Account.Player;
+        var stored = request.Account.Stored;
         if (request.TextOrNone("username") is { } username && username != player.username)
         {
             CheckUsername(username);

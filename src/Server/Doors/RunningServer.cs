@@ -82,7 +82,9 @@ public sealed class RunningServer : IDisposable
         voiceDoor?.Dispose();
         door?.Dispose();
         loop?.Dispose();
-        (voiceDoor, door, loop) = (null, null, null);
+        voiceDoor = null;
+        door = null;
+        loop = null;
         folder.Dispose();
     }
 }

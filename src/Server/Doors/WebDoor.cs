@@ -32,7 +32,8 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 
     public WebDoor(ServerThread loop, IPEndPoint place)
     {
-        (this.loop, this.place) = (loop, place);
+        this.loop = loop;
+        this.place = place;
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(place, listener => listener.Protocols = HttpProtocols.Http1);
         var silent = NullLoggerFactory.Instance;
@@ -67,7 +68,8 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 
     async Task Handle(HttpContext context)
     {
-        var (request, response) = (context.Request, context.Response);
+        var request = context.Request;
+        var response = context.Response;
         if (request.Path == MarkPath)
         {
             await response.WriteAsync(Mark);
@@ -95,7 +97,9 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
         }
 
         var answer = (WebAnswer)step;
-        (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
+        response.StatusCode = answer.Status;
+        response.ContentType = answer.ContentType;
+        response.ContentLength = answer.Body.Length;
         await response.Body.WriteAsync(answer.Body);
     }
 

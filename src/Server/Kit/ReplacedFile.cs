@@ -22,7 +22,10 @@ sealed class ReplacedFile(string path, Action<string>? report)
         {
             var text = Compact(File.OpenRead(path));
             if (text == usable)
-                (refused, told) = (null, null);
+            {
+                refused = null;
+                told = null;
+            }
             else if (text != refused)
                 Take(text, JsonNode.Parse(text) is { } whole ? PlaceOfOtherKind(whole, JsonNode.Parse(builtIn)) : "$");
         }
@@ -43,7 +46,9 @@ sealed class ReplacedFile(string path, Action<string>? report)
     {
         if (text != usable)
             return false;
-        (refused, usable, before) = (text, before, null);
+        refused = text;
+        usable = before;
+        before = null;
         Tell(place ?? "$");
         return true;
     }
@@ -59,7 +64,9 @@ sealed class ReplacedFile(string path, Action<string>? report)
     {
         if (placeOfSlip is null)
         {
-            (before, usable, told) = (usable, text, null);
+            before = usable;
+            usable = text;
+            told = null;
             return;
         }
 

@@ -11,7 +11,8 @@ public sealed partial class GameServer
     {
         get
         {
-            var (wait, date) = (Next(waits)?.Due - SteadyNow, Next(dates)?.Due - Now);
+            var wait = Next(waits)?.Due - SteadyNow;
+            var date = Next(dates)?.Due - Now;
             return wait is null || date < wait ? date : wait;
         }
     }

@@ -88,7 +88,8 @@ public sealed partial class GameServer
 
     void DoApart(Action work)
     {
-        var (told, changed) = (afterCommit.Count, onRollback.Count);
+        var told = afterCommit.Count;
+        var changed = onRollback.Count;
         Accounts.Save();
         try
         {

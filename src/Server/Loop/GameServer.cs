@@ -14,7 +14,11 @@ public sealed partial class GameServer
     /// <exception cref="StorageException">The stored data is damaged, or newer than this program.</exception>
     public GameServer(ServerSettings settings, Database db, Func<DateTimeOffset> clock, Func<TimeSpan> running, Random random)
     {
-        (Settings, Db, this.clock, steadyClock, Random) = (settings, db, clock, new SteadyClock(clock, running), random);
+        Settings = settings;
+        Db = db;
+        this.clock = clock;
+        steadyClock = new SteadyClock(clock, running);
+        Random = random;
         Tokens = new Tokens(settings);
         foreach (var type in Handlers.BuiltFeatures.Concat(settings.MoreFeatures))
         {

@@ -15,7 +15,8 @@ sealed class SteadyClock(Func<DateTimeOffset> date, Func<TimeSpan> running)
     {
         get
         {
-            var (shown, read) = (date(), running());
+            var shown = date();
+            var read = running();
             var own = latest + (read - readAt);
             readAt = read;
             return latest = shown > own ? shown : own;

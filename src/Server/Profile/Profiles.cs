@@ -25,7 +25,8 @@ sealed class Profiles : Feature
     [Call("change_player_name")]
     static object Rename(Request request)
     {
-        var (account, name) = (request.Account, request.Text("name").Trim());
+        var account = request.Account;
+        var name = request.Text("name").Trim();
         if (!TextRules.AllowsName(name, TextRules.LongestPlayerName))
             throw new Refusal("INVALID_NAME");
         if (name == account.Player.playerName)

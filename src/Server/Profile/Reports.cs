@@ -59,7 +59,8 @@ public sealed class Reports : Feature
 
     void Ban(Account account)
     {
-        (account.Player.banned, account.Player.bannedUntil) = (true, Math.Max(account.Player.bannedUntil, UnixNow + BanSeconds));
+        account.Player.banned = true;
+        account.Player.bannedUntil = Math.Max(account.Player.bannedUntil, UnixNow + BanSeconds);
         Db.Run($"UPDATE reports SET is_settled = 1 WHERE reported_id = {account.Id}");
     }
 }

@@ -12,8 +12,12 @@ public sealed class Boosters : Feature
     {
         var player = account.Player;
         if (!account.HasBooster)
-            (player.boosterActivatedAt, player.boosterDuration) = (UnixNow, 0);
-        (player.booster, player.boosterType) = (true, type);
+        {
+            player.boosterActivatedAt = UnixNow;
+            player.boosterDuration = 0;
+        }
+        player.booster = true;
+        player.boosterType = type;
         player.boosterDuration += Content.Read<Dictionary<string, Pack>>("boosters").Values.First(pack => pack.boosterType == type).durationHours * SecondsInHour;
         var id = account.Id;
         Server.At(DateTimeOffset.FromUnixTimeSeconds(player.boosterActivatedAt + player.boosterDuration), () => Expire(Accounts[id]));
@@ -43,6 +47,11 @@ public sealed class Boosters : Feature
     static void Expire(Account account)
     {
         if (account is { HasBooster: false, Player: var player })
-            (player.booster, player.boosterType, player.boosterActivatedAt, player.boosterDuration) = (false, 0, 0, 0);
+        {
+            player.booster = false;
+            player.boosterType = 0;
+            player.boosterActivatedAt = 0;
+            player.boosterDuration = 0;
+        }
     }
 }

@@ -20,9 +20,14 @@ sealed class Comeback : Feature
     [On]
     void Note(LoggedIn login)
     {
-        var (left, absence) = (login.Account.Player.lastOnlineTime, login.Account.Own<Absence>());
+        var left = login.Account.Player.lastOnlineTime;
+        var absence = login.Account.Own<Absence>();
         if (UnixNow - left >= Gifts.daysAway * SecondsInDay && left != absence.from && !Sockets.IsOnline(login.Account.Id))
-            (absence.from, absence.until, absence.isClaimed) = (left, UnixNow, false);
+        {
+            absence.from = left;
+            absence.until = UnixNow;
+            absence.isClaimed = false;
+        }
     }
 
     [Call("check_comeback_eligibility")]

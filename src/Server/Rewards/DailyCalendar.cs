@@ -21,7 +21,8 @@ public sealed class DailyCalendar : Feature
     object Fetch(Request request)
     {
         var streak = request.Account.Own<Streak>();
-        var (currentDay, isClaimed) = (DayOf(streak), IsTaken(streak.claimedOn));
+        var currentDay = DayOf(streak);
+        var isClaimed = IsTaken(streak.claimedOn);
         return new
         {
             success = true,
@@ -41,7 +42,8 @@ public sealed class DailyCalendar : Feature
         var streak = request.Account.Own<Streak>();
         if (IsTaken(streak.claimedOn))
             throw new Refusal(Grants.AlreadyClaimed, new { currentDay = streak.day });
-        (streak.day, streak.claimedOn) = (DayOf(streak), Today);
+        streak.day = DayOf(streak);
+        streak.claimedOn = Today;
         var badges = request.Account.Player.badges;
         badges[Badge] = Math.Max(streak.day, badges.GetValueOrDefault(Badge));
         var reward = Get<Grants>().Give(request.Account, "claim_daily_reward", PrizeOf(streak.day));

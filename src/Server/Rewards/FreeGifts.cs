@@ -36,7 +36,8 @@ public sealed class FreeGifts : Feature
     [Call("secure_claim_free_gift")]
     object ClaimForFilm(Request request)
     {
-        var (type, account) = (request.Text("giftType"), AtHome(request));
+        var type = request.Text("giftType");
+        var account = AtHome(request);
         if (type is not (CoinAd or GemAd))
             throw new Refusal(Refusal.InvalidRequest);
         var taken = account.Own<Taken>();
@@ -49,7 +50,8 @@ public sealed class FreeGifts : Feature
     [Call("secure_claim_social_media")]
     object ClaimForFollow(Request request)
     {
-        var (provider, account) = (request.Text("provider"), AtHome(request));
+        var provider = request.Text("provider");
+        var account = AtHome(request);
         if (provider is not ("telegram" or "robika"))
             throw new Refusal(Refusal.InvalidRequest);
         ref var isPaid = ref provider == "telegram" ? ref account.Player.isSocialMediaUpdated : ref account.Player.isRobikaMediaUpdated;

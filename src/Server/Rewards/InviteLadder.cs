@@ -13,7 +13,8 @@ sealed class InviteLadder : Feature
     [Call("rewardinviter")]
     object NameInviter(Request request)
     {
-        var (code, newcomer) = (request.Text("friendCode"), request.Account);
+        var code = request.Text("friendCode");
+        var newcomer = request.Account;
         if (newcomer.Player.haveRecievedInviterGift)
             return new { status = CodeStatus.AlreadyHad };
         if (Accounts.WithInviteCode(code) is not { } inviter || inviter == newcomer)
@@ -36,7 +37,8 @@ sealed class InviteLadder : Feature
     [Call("ClaimPlayerInviteReward")]
     object Claim(Request request)
     {
-        var (step, player) = (request.Int("rewardId"), request.Account.Player);
+        var step = request.Int("rewardId");
+        var player = request.Account.Player;
         if (step < 1 || step > player.numberOfPlayersInvited)
             throw new Refusal(Grants.NotReached, new { status = CodeStatus.Unknown });
         if (!player.claimedPlayerRewards.TryAdd($"{step}", true))

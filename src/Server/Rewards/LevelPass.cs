@@ -11,7 +11,8 @@ sealed class LevelPass : Feature
     [Call("get_level_rewards_paginated")]
     object Progress(Request request)
     {
-        var (player, levels) = (request.Account.Player, Levels);
+        var player = request.Account.Player;
+        var levels = Levels;
         var items = levels.Steps.TakeWhile(level => level <= player.level)
             .Select(level => new { level, claimed = player.claimedLevelRewards.ContainsKey($"{level}"), reward = levels[level] });
         // Levels beyond the table have nothing to claim, and must not keep the home screen's badge lit.
@@ -22,7 +23,8 @@ sealed class LevelPass : Feature
     [Call("receive_reward_by_level")]
     object Claim(Request request)
     {
-        var (level, player) = (request.Int("level"), request.Account.Player);
+        var level = request.Int("level");
+        var player = request.Account.Player;
         if (level > player.level || Levels[level] is not { } offered)
             throw new Refusal(Grants.NotReached, new { level });
         if (!player.claimedLevelRewards.TryAdd($"{level}", true))

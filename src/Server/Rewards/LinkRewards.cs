@@ -21,7 +21,8 @@ sealed class LinkRewards : Feature
     [Call("claim_account_link_reward")]
     object Claim(Request request)
     {
-        var (account, gifts) = (request.Account, Content.Read<GiftTable>("gifts"));
+        var account = request.Account;
+        var gifts = Content.Read<GiftTable>("gifts");
         var isPhone = request.Text("kind") switch { "phone" or "phone_verify" => true, "email" => false, _ => throw new Refusal(Refusal.InvalidRequest) };
         var link = Raise(new LinkClaiming(account, isPhone) { IsLinked = !isPhone && account.Credentials.CustomId is not null });
         if (!link.IsLinked)

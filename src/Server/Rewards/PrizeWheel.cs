@@ -53,7 +53,9 @@ sealed class PrizeWheel : Feature
     [Call("spin_wheel")]
     object Spin(Request request)
     {
-        var (account, seen, slices) = (request.Account, request.Objects("slots"), SlicesOf(request.Account));
+        var account = request.Account;
+        var seen = request.Objects("slots");
+        var slices = SlicesOf(request.Account);
         if (seen.Count != slices.Length || slices.Index().Any(slice => !Matches(seen[slice.Index], slice.Index, slice.Item)))
             throw new Refusal("SLOTS_MISMATCH");
         // Nobody loses a ticket who has not offered one.
@@ -70,9 +72,11 @@ sealed class PrizeWheel : Feature
     [Call("grant_wheel_reward")]
     object Grant(Request request)
     {
-        var (account, spins) = (request.Account, request.Account.Own<Spins>());
+        var account = request.Account;
+        var spins = request.Account.Own<Spins>();
         var draw = spins.pending ?? throw new Refusal("NO_PENDING_SPIN");
-        (spins.pending, spins.count) = (null, spins.count + 1);
+        spins.pending = null;
+        spins.count = spins.count + 1;
         if (draw.freeSpinOf is { } day)
             spins.freeSpinOn = day;
         else

@@ -16,7 +16,8 @@ sealed class CosmeticCollections : Feature
     [Call("buy_collection_avatar")]
     object Claim(Request request)
     {
-        var (account, id) = (request.Account, request.Int("collectionId"));
+        var account = request.Account;
+        var id = request.Int("collectionId");
         var collection = All.FirstOrDefault(each => each.collectionId == id) ?? throw new Refusal("UNKNOWN_COLLECTION");
         if (collection.available_foreign == false && account.IsForeign)
             throw new Refusal("NOT_AVAILABLE_IN_REGION");
@@ -29,7 +30,9 @@ sealed class CosmeticCollections : Feature
 
         account.Book("buy_collection_avatar", reward: new Goods { avatarId = collection.avatarId });
         var reply = account.Reply();
-        (reply["collectionId"], reply["avatarId"], reply["equipped"]) = (id, collection.avatarId, false);
+        reply["collectionId"] = id;
+        reply["avatarId"] = collection.avatarId;
+        reply["equipped"] = false;
         return reply;
     }
 

@@ -8,7 +8,8 @@ sealed class Wardrobe : Feature
     [Call("buy_cosmetic_item")]
     object Buy(Request request)
     {
-        var (account, item) = (request.Account, Known(request.Text("kind"), request.Int("value")));
+        var account = request.Account;
+        var item = Known(request.Text("kind"), request.Int("value"));
         if (item.IsOwnedBy(account))
             throw new Refusal("ALREADY_OWNED");
         if (item.from != ItemSource.Shop || item.hidden)
@@ -23,7 +24,8 @@ sealed class Wardrobe : Feature
     [Call("secure_equip_cosmetic")]
     object Equip(Request request)
     {
-        var (account, item) = (request.Account, Known(request.Text("cosmeticKind"), request.Int("itemValue")));
+        var account = request.Account;
+        var item = Known(request.Text("cosmeticKind"), request.Int("itemValue"));
         if (!item.IsOwnedBy(account))
             throw new Refusal("NOT_OWNED");
         return TryWear(account.Player, item) ? account.Reply() : throw new Refusal("NOT_EQUIPPABLE");

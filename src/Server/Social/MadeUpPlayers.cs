@@ -56,7 +56,8 @@ public sealed class MadeUpPlayers : Feature
     {
         var account = Accounts.Create();
         var player = account.Player;
-        (player.playerName, player.region) = (name, region);
+        player.playerName = name;
+        player.region = region;
 
         // Most are near the beginning, as among real players.
         player.level = LowestLevel + (int)(Math.Pow(Random.NextDouble(), 2) * (HighestLevel - LowestLevel + 1));
@@ -66,8 +67,10 @@ public sealed class MadeUpPlayers : Feature
         player.cup = player.gamesWon * Random.Next(4, 9);
         player.lastOnlineTime = LatelyOnline();
         player.entranceTimestamp = Now.AddDays(-7 * player.level).ToUnixTimeSeconds();
-        (player.current_avatar, player.current_frame) = (Dress(account, nameof(Cosmetics.avatars)), Dress(account, nameof(Cosmetics.frames)));
-        (player.current_banner, player.current_logo) = (Dress(account, nameof(Cosmetics.banners)), Dress(account, nameof(Cosmetics.logos)));
+        player.current_avatar = Dress(account, nameof(Cosmetics.avatars));
+        player.current_frame = Dress(account, nameof(Cosmetics.frames));
+        player.current_banner = Dress(account, nameof(Cosmetics.banners));
+        player.current_logo = Dress(account, nameof(Cosmetics.logos));
         Db.Run($"INSERT INTO made_up_players VALUES ({account.Id})");
 
         // Every look-up saves all open accounts, which would make the two hundredth two hundred times as slow.

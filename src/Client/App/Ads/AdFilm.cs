@@ -62,7 +62,8 @@ public sealed class AdFilm : Popup
     void Roll()
     {
         Say("ad.roll");
-        (die.Offset, die.Turn) = (new Vector2(0, -1200), -300);
+        die.Offset = new Vector2(0, -1200);
+        die.Turn = -300;
         die.TurnTo(0, 1.1).OnRealTime();
         die.MoveTo(Vector2.Zero, 1.1, Ease.OutBounce).OnRealTime();
         AudioManager.Play("Dice");
@@ -94,7 +95,8 @@ public sealed class AdFilm : Popup
     {
         Say("ad.win");
         coins.Play();
-        (logo.Alpha, logo.Scale) = (1, Vector2.Zero);
+        logo.Alpha = 1;
+        logo.Scale = Vector2.Zero;
         logo.ScaleTo(1, 0.5, Ease.OutBack).OnRealTime();
         AudioManager.Play("Coin");
     }

@@ -87,7 +87,8 @@ public sealed class AdiveryManager(IAdNetwork network) : Node
     {
         if (!placement.IsAwaited || placement.AdId is not { } ad)
             return;
-        (placement.IsAwaited, placement.AdId) = (false, null);
+        placement.IsAwaited = false;
+        placement.AdId = null;
         var isRewarded = false;
         if (!await Try(() => network.Show(ad, opened: () => { }, () => isRewarded = true)))
             return;

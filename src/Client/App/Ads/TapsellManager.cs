@@ -60,7 +60,9 @@ public sealed class TapsellManager(IAdNetwork network) : Node
 
     async Task LoadAd()
     {
-        (_isAdReady, _responseId, _isRequesting) = (false, null, true);
+        _isAdReady = false;
+        _responseId = null;
+        _isRequesting = true;
         try
         {
             _responseId = await network.Load(rewardADKey);
@@ -160,7 +162,10 @@ public sealed class TapsellManager(IAdNetwork network) : Node
     void Forget(AdRecord ad)
     {
         if (_responseId == ad.responseId)
-            (_isAdReady, _responseId) = (false, null);
+        {
+            _isAdReady = false;
+            _responseId = null;
+        }
     }
 
     /// <summary>The player no longer wants to wait for a film. False when nobody waits for one.</summary>

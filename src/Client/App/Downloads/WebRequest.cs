@@ -27,7 +27,8 @@ public sealed class WebRequest(HttpMethod method, string address, long? from = n
     public Task SaveTo(FileStream file) => Task.Run(async () =>
     {
         using var body = await Response!.Content.ReadAsStreamAsync();
-        var (buffer, received) = (new byte[81920], 0L);
+        var buffer = new byte[81920];
+        var received = 0L;
         while (await body.ReadAsync(buffer) is > 0 and var count)
         {
             await file.WriteAsync(buffer.AsMemory(0, count));

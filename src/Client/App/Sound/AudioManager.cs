@@ -81,7 +81,8 @@ public static class AudioManager
     /// <summary>Sets the two switches of a screen, and the volumes, to what is stored.</summary>
     public static void UpdateButtons(Toggle music, Toggle sound)
     {
-        (music.IsOn, sound.IsOn) = (IsMusicOn, IsSoundOn);
+        music.IsOn = IsMusicOn;
+        sound.IsOn = IsSoundOn;
         ApplySwitches();
     }
 
@@ -100,7 +101,8 @@ public static class AudioManager
     /// <summary>Hands a sound to the <see cref="TutorialSource"/>, which plays it as loud as it is meant to be, and under its switch.</summary>
     public static void LoadTutorialSource(string name)
     {
-        var (source, sound) = (TutorialSource, Find(name));
+        var source = TutorialSource;
+        var sound = Find(name);
         source.Clip = sound is null ? null : AudioHolder.Choose(sound);
         source.Volume = sound?.Volume ?? 1;
         source.Group = sound?.Group ?? SoundGroup.Sound;

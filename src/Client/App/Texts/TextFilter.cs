@@ -43,7 +43,8 @@ public static class TextFilter
         if (string.IsNullOrEmpty(text))
             return text ?? "";
         // Banned words are found however their letters are written. All others keep their spelling: a name with آ is no name with ا.
-        var (clean, from) = (new StringBuilder(), 0);
+        var clean = new StringBuilder();
+        var from = 0;
         foreach (Match word in (Current.Pattern ??= PatternOf(bannedWords)).Matches(NormalizePersian(text)))
         {
             clean.Append(text, from, word.Index - from).Append(Mask);

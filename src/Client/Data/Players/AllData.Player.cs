@@ -83,7 +83,9 @@ public sealed partial class AllData
         thisPlayer = Loader.GetPlayerInfo(account);
         if (thisPlayer is not { } record)
             return null;
-        (record.UserId, record.username, record.online) = (handler.GetMyId, handler.GetMyUsername, true);
+        record.UserId = handler.GetMyId;
+        record.username = handler.GetMyUsername;
+        record.online = true;
         PreserveMissingProgressFields(record, previous);
         LocalizationManager.SyncAccountRegionFromPlayerMeta(record.region);
         ServiceLocator.Get<NakamaConnection>().SyncPhoneAuthRotatedFromPlayer(record);
@@ -99,7 +101,12 @@ public sealed partial class AllData
     public void TakePurse(PlayerInfo? booked)
     {
         if (booked is not null && thisPlayer is { } record)
-            (record.coin, record.gem, record.prisonEscapeCardCount, record.ticketInventory) = (booked.coin, booked.gem, booked.prisonEscapeCardCount, booked.ticketInventory.Copy());
+        {
+            record.coin = booked.coin;
+            record.gem = booked.gem;
+            record.prisonEscapeCardCount = booked.prisonEscapeCardCount;
+            record.ticketInventory = booked.ticketInventory.Copy();
+        }
     }
 
     void ForgetPlayer() => thisPlayer = null;
@@ -119,7 +126,10 @@ public sealed partial class AllData
             textStickerConfigList = SocialContent.Stickers.texts,
         };
         if (await GetInventory(showLoading: false, forceGet: true) is { } owned)
-            (seat.ownedTextStickerPackIds, seat.ownedPicStickerPackIds) = ([.. owned.text_sticker_packs], [.. owned.image_sticker_packs]);
+        {
+            seat.ownedTextStickerPackIds = [.. owned.text_sticker_packs];
+            seat.ownedPicStickerPackIds = [.. owned.image_sticker_packs];
+        }
         return seat;
     }
 
@@ -137,7 +147,12 @@ public sealed partial class AllData
         if (await handler.GetBoosterStatus() is not { Success: true, Data: { } status })
             return null;
         if (thisPlayer is { } record)
-            (record.booster, record.boosterType, record.boosterActivatedAt, record.boosterDuration) = (status.active, status.boosterType, status.activatedAt, status.duration);
+        {
+            record.booster = status.active;
+            record.boosterType = status.boosterType;
+            record.boosterActivatedAt = status.activatedAt;
+            record.boosterDuration = status.duration;
+        }
         return status;
     }
 
@@ -146,7 +161,9 @@ public sealed partial class AllData
     {
         if (thisPlayer is not { } record || SnapshotPlayerProgress(record) is not { } snapshot)
             return null;
-        (snapshot.UserId, snapshot.prisonEscapeCardCount, snapshot.ticketInventory) = (null, record.prisonEscapeCardCount, record.ticketInventory.Copy());
+        snapshot.UserId = null;
+        snapshot.prisonEscapeCardCount = record.prisonEscapeCardCount;
+        snapshot.ticketInventory = record.ticketInventory.Copy();
         return snapshot;
     }
 

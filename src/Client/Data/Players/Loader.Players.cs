@@ -30,7 +30,9 @@ public sealed partial class Loader
     {
         if (user is null || GetPlayerInfo(user.Metadata) is not { } record)
             return null;
-        (record.UserId, record.username, record.playerName) = (user.Id, user.Username, user.DisplayName);
+        record.UserId = user.Id;
+        record.username = user.Username;
+        record.playerName = user.DisplayName;
         record.entranceTimestamp = TryParseCreateTimeToUtc(user.CreateTime)?.ToUnixTimeSeconds() ?? 0;
         return record;
     }
@@ -69,7 +71,9 @@ public sealed partial class Loader
         {
             if (entry?.metadata is not { } record || entry.username == ownUsername)
                 continue;
-            (record.UserId, record.username, record.playerName) = (entry.userId, entry.username, entry.display_name);
+            record.UserId = entry.userId;
+            record.username = entry.username;
+            record.playerName = entry.display_name;
             record.levelUpThreshold = GetLevelupThreshold(record.level);
             players.Add(record);
         }

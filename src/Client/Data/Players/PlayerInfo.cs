@@ -102,7 +102,9 @@ public sealed class PlayerInfo
     public PlayerInfo CopyForMatch()
     {
         var copy = (PlayerInfo)MemberwiseClone();
-        (copy.online, copy.haveNewMessage, copy.bot) = (false, false, false);
+        copy.online = false;
+        copy.haveNewMessage = false;
+        copy.bot = false;
         copy.ticketInventory = ticketInventory.Copy();
         return copy;
     }

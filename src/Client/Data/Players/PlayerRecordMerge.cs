@@ -32,7 +32,12 @@ static class PlayerRecordMerge
     public static void KeepBooster(PlayerInfo fresh, PlayerInfo held)
     {
         if (held.IsBoosterActive && !fresh.IsBoosterActive)
-            (fresh.booster, fresh.boosterType, fresh.boosterActivatedAt, fresh.boosterDuration) = (held.booster, held.boosterType, held.boosterActivatedAt, held.boosterDuration);
+        {
+            fresh.booster = held.booster;
+            fresh.boosterType = held.boosterType;
+            fresh.boosterActivatedAt = held.boosterActivatedAt;
+            fresh.boosterDuration = held.boosterDuration;
+        }
         else
             Keep(ref fresh.boosterType, held.boosterType);
     }
@@ -62,10 +67,14 @@ static class PlayerRecordMerge
         var gifts = TakeMap(tickets, "realTimeGifts", held?.ticketInventory.realTimeGifts);
         var levelRewards = TakeMap(json, "claimedLevelRewards", held?.claimedLevelRewards);
         var playerRewards = TakeMap(json, "claimedPlayerRewards", held?.claimedPlayerRewards);
-        var (badges, medals) = (TakeMap(json, "badges", held?.badges), TakeMap(json, "medals", held?.medals));
+        var badges = TakeMap(json, "badges", held?.badges);
+        var medals = TakeMap(json, "medals", held?.medals);
 
         var record = Wire.Read<PlayerInfo>(json)!;
-        (record.claimedLevelRewards, record.claimedPlayerRewards, record.badges, record.medals) = (levelRewards, playerRewards, badges, medals);
+        record.claimedLevelRewards = levelRewards;
+        record.claimedPlayerRewards = playerRewards;
+        record.badges = badges;
+        record.medals = medals;
         if (tickets is null && held is not null)
             record.ticketInventory = held.ticketInventory.Copy();
         record.ticketInventory.realTimeGifts = gifts ?? [];

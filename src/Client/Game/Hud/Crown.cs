@@ -16,13 +16,16 @@ public sealed class Crown : Node
 
     public Crown()
     {
-        (Place, Layer, Active) = (Place.Center(Side, Side), 2, false);
+        Place = Place.Center(Side, Side);
+        Layer = 2;
+        Active = false;
         Add(new Image("crown"));
     }
 
     public void MoveTo(Node target)
     {
-        (Active, holder) = (true, target);
+        Active = true;
+        holder = target;
         Host.Tweens.Kill(this);
         Scale = Vector2.One;
         FitTo(target);
@@ -39,7 +42,9 @@ public sealed class Crown : Node
             return;
         Host.Tweens.Kill(this);
         FitTo(holder);
-        (Offset, Scale, Turn) = (OffsetAt(holder.ScreenRect.Center), Vector2.One, holder.Turn);
+        Offset = OffsetAt(holder.ScreenRect.Center);
+        Scale = Vector2.One;
+        Turn = holder.Turn;
     }
 
     /// <summary>Takes the size that fits there: in a wide window the table is magnified.</summary>

@@ -7,7 +7,10 @@ sealed class TurnSign : TextPrefab
 {
     public TurnSign()
     {
-        (FontSize, Weight, Align, MinFontSize) = (40, Weight.Bold, TextAlign.Center, Look.Tiny);
+        FontSize = 40;
+        Weight = Weight.Bold;
+        Align = TextAlign.Center;
+        MinFontSize = Look.Tiny;
         Place = Place.Center(560, 56, y: 260);
     }
 

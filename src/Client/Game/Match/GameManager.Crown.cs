@@ -36,7 +36,8 @@ public partial class GameManager
 
     void CalculateRichestTeam()
     {
-        var (blue, red) = (GetTeamWalletAmount(TwoVsTwoTeamSides.Blue), GetTeamWalletAmount(TwoVsTwoTeamSides.Red));
+        var blue = GetTeamWalletAmount(TwoVsTwoTeamSides.Blue);
+        var red = GetTeamWalletAmount(TwoVsTwoTeamSides.Red);
         if (blue == red)
             return;
         var side = blue > red ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;

@@ -153,7 +153,8 @@ public sealed partial class TutorialManager
 
     void Display(TutorialStep step, List<TutorialTarget> targets)
     {
-        (currentStep, size) = (step, Size);
+        currentStep = step;
+        size = Size;
         seenSteps.Add(step);
         highlightedTargets.AddRange(targets);
         uiMngr.SetActiveFade(true);

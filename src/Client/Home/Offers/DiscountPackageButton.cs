@@ -7,8 +7,13 @@ public sealed class DiscountPackageButton() : HomeTile(null, "package", Offer)
     {
         PressedAsync = open;
         // A name has more than one word, and takes two lines below a smaller picture.
-        (Icon.Place, Caption.Place) = (Place.TopCenter(72, 72, y: 8), Place.Bottom(54, sides: 6, y: 7));
-        (Caption.FontSize, Caption.MinFontSize, Caption.Wrap, Caption.MaxLines, Caption.LineHeight) = (24, 20, true, 2, 1.1f);
+        Icon.Place = Place.TopCenter(72, 72, y: 8);
+        Caption.Place = Place.Bottom(54, sides: 6, y: 7);
+        Caption.FontSize = 24;
+        Caption.MinFontSize = 20;
+        Caption.Wrap = true;
+        Caption.MaxLines = 2;
+        Caption.LineHeight = 1.1f;
         Caption.SetText(package.LocalizedName);
         if (package.LocalizedButtonUrl is { Length: > 0 } address)
             Run(() => LoadImageInto(address));

@@ -70,7 +70,8 @@ public sealed partial class HomePanel
 
     async Task Open()
     {
-        (InitialLoadComplete, isWhole) = (false, false);
+        InitialLoadComplete = false;
+        isWhole = false;
         if (ShouldAbortHomeOpenForOffline)
         {
             if (Connection.IsReturnedFromGame || allData.HasPendingChangeNameOnReturnFromGame)

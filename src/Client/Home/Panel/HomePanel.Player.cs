@@ -18,7 +18,8 @@ public sealed partial class HomePanel
 
         public void Remember(PlayerInfo player, LevelProgress shown)
         {
-            (userId, progress) = (player.UserId, shown);
+            userId = player.UserId;
+            progress = shown;
             Preferences.Current.Set(LevelKeyOf(player), shown.Level);
         }
     }

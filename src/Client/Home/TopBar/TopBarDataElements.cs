@@ -17,10 +17,13 @@ public sealed class TopBarDataElements : Row
     /// <param name="belongsToStore">In the currency store itself, the counters lead nowhere.</param>
     public TopBarDataElements(bool belongsToStore = false)
     {
-        (BelongToStore, Height, Gap) = (belongsToStore, BarHeight, 14);
+        BelongToStore = belongsToStore;
+        Height = BarHeight;
+        Gap = 14;
         foreach (var pill in new[] { coin, gem })
         {
-            (pill.Counter.Grouped, pill.Counter.MinFontSize) = (false, Look.Tiny);
+            pill.Counter.Grouped = false;
+            pill.Counter.MinFontSize = Look.Tiny;
             pill.Pressed = belongsToStore ? null : OpenStore;
         }
 
@@ -47,7 +50,8 @@ public sealed class TopBarDataElements : Row
     {
         if (setXp)
             SetXpProgress(player);
-        (CoinCounterText.Value, GemCounterText.Value) = (player.coin, player.gem);
+        CoinCounterText.Value = player.coin;
+        GemCounterText.Value = player.gem;
     }
 
     public void SetCurrencies(PlayerInfo player) => SetVisuals(player, setXp: false);

@@ -48,7 +48,9 @@ public sealed class XPHolder : Pressable
     void Show(LevelProgress progress)
     {
         change?.Kill();
-        (Progress, bar.Value, xpIcon.Scale) = (progress, progress.Share, Vector2.One);
+        Progress = progress;
+        bar.Value = progress.Share;
+        xpIcon.Scale = Vector2.One;
         xpPercent.SetText($"{progress.Xp}/{progress.Threshold}");
         levelText.SetText($"{progress.Level}");
     }

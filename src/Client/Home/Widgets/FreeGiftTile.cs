@@ -16,7 +16,10 @@ public sealed class FreeGiftTile : HomeTile
         get;
         set
         {
-            (field, sparkles.Active, Icon.Grey, Icon.Alpha) = (value, value, !value, value ? 1 : 0.7f);
+            field = value;
+            sparkles.Active = value;
+            Icon.Grey = !value;
+            Icon.Alpha = value ? 1 : 0.7f;
             Redraw();
         }
     }

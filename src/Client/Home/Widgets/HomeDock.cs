@@ -27,7 +27,8 @@ public sealed class HomeDock : Row
 
         public Entry(string caption, string picture)
         {
-            (Grow, Height) = (1, DockHeight);
+            Grow = 1;
+            Height = DockHeight;
             markers.news.Place = Place.BottomCenter(88, 38, y: -10);
             Add(
                 new Image(picture) { Floats = true, Place = Place.TopCenter(100, 100, y: 26) },

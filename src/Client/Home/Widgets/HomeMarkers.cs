@@ -16,7 +16,8 @@ public sealed class HomeMarkers : Node
 
     public HomeMarkers()
     {
-        (Floats, Layer) = (true, 1);
+        Floats = true;
+        Layer = 1;
         Add(badge, safepoint, news, padlock);
     }
 

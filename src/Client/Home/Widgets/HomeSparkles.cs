@@ -39,7 +39,8 @@ sealed class HomeSparkles : Node
     void Rest()
     {
         beat?.Kill();
-        (beat, star.Scale) = (null, Vector2.Zero);
+        beat = null;
+        star.Scale = Vector2.Zero;
     }
 
     void Show(int step)

@@ -26,15 +26,18 @@ public sealed class ProfileHolder : Node
         if (upright)
         {
             // A worn frame reaches beyond the avatar, and must not cover the name.
-            (Width, Height) = (460, UprightAvatarSize + 30 + BannerHeight);
+            Width = 460;
+            Height = UprightAvatarSize + 30 + BannerHeight;
             avatarHolder.Place = Place.TopCenter(UprightAvatarSize, UprightAvatarSize, y: 6);
             banner.Place = Place.Bottom(BannerHeight);
-            (nameText.Align, nameText.FontSize) = (TextAlign.Center, 50);
+            nameText.Align = TextAlign.Center;
+            nameText.FontSize = 50;
             besideBanner = new Edges(30, 0);
         }
         else
         {
-            (Width, Height) = (470, AvatarSize);
+            Width = 470;
+            Height = AvatarSize;
             avatarHolder.Place = Place.TopStart(AvatarSize, AvatarSize);
             banner.Place = Place.Fill(AvatarSize / 2, (AvatarSize - BannerHeight) / 2, 0, (AvatarSize - BannerHeight) / 2);
         }
@@ -108,7 +111,8 @@ public sealed class ProfileHolder : Node
     void ShowSeat(int index, Tone tone)
     {
         avatarHolder.Face.Picture = Pawn.SignOf(index);
-        (banner.Picture, banner.Color) = (null, tone.Edge);
+        banner.Picture = null;
+        banner.Color = tone.Edge;
         logo.Active = false;
     }
 

@@ -69,7 +69,9 @@ sealed class Village : Node
     static void Hop(Image piece)
     {
         Host.Tweens.Kill(piece);
-        (piece.Offset, piece.Scale, piece.Turn) = (Vector2.Zero, Vector2.One, 0);
+        piece.Offset = Vector2.Zero;
+        piece.Scale = Vector2.One;
+        piece.Turn = 0;
         piece.JumpTo(Vector2.Zero, 46, 0.4, Ease.Linear);
         piece.PunchScale(0.06f, 0.4, vibrato: 5);
     }
@@ -105,7 +107,8 @@ sealed class Village : Node
         static (Shape Shape, Brush Color) Tile(int index)
         {
             const float Gap = 0.09f;
-            var (from, to) = ((index + Gap) / Tiles, (index + 1 - Gap) / Tiles);
+            var from = (index + Gap) / Tiles;
+            var to = (index + 1 - Gap) / Tiles;
             var half = (from + to) / 2;
             var shape = Shape.Polygon(At(from, inner), At(half, inner), At(to, inner), At(to, outer), At(half, outer), At(from, outer));
             return (shape, index % 4 == 0 ? Look.Cream : Color.Mix(Look.Of(colors[index % colors.Length]), Color.White, 0.15f));

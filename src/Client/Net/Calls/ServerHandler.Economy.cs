@@ -49,7 +49,11 @@ public partial class ServerHandler
         if (quantity > 1 || quantity == 1 && operation == PlayerSpendOperation.PrisonEscapeCard)
             payload["quantity"] = quantity;
         if (rerollIndex >= 0)
-            (payload["in_match_reroll_index"], payload["reroll_index"], payload["rerollIndex"]) = (rerollIndex, rerollIndex, rerollIndex);
+        {
+            payload["in_match_reroll_index"] = rerollIndex;
+            payload["reroll_index"] = rerollIndex;
+            payload["rerollIndex"] = rerollIndex;
+        }
         return ChangeRecord("spend_player_info", payload, thisPlayerInfo, $"SpendPlayerInfoByOperation RPC failed operation={operation}. ");
     }
 

@@ -138,13 +138,20 @@ public partial class ServerHandler
         var payload = new JsonObject { ["iranTourismMinigameId"] = eventId, ["irantourism_id"] = eventId };
         if (!string.IsNullOrEmpty(safepointKey))
         {
-            (payload["safepointKey"], payload["safepoint"]) = (safepointKey, safepointKey);
+            payload["safepointKey"] = safepointKey;
+            payload["safepoint"] = safepointKey;
             if (IranTourismMinigameTryParsePx(safepointKey, out var percent))
-                (payload["safepointPct"], payload["pct"]) = (percent, percent);
+            {
+                payload["safepointPct"] = percent;
+                payload["pct"] = percent;
+            }
         }
 
         if (slot >= 0)
-            (payload["milestoneIndex"], payload["milestone_index"]) = (slot, slot);
+        {
+            payload["milestoneIndex"] = slot;
+            payload["milestone_index"] = slot;
+        }
         return Wire.Write(payload);
     }
 

@@ -22,7 +22,9 @@ public partial class ServerHandler
     public static TicketInventory NormalizeTicketInventory(TicketInventory? inventory)
     {
         inventory ??= new();
-        (inventory.reroll, inventory.redraw, inventory.rewheel) = (Math.Max(0, inventory.reroll), Math.Max(0, inventory.redraw), Math.Max(0, inventory.rewheel));
+        inventory.reroll = Math.Max(0, inventory.reroll);
+        inventory.redraw = Math.Max(0, inventory.redraw);
+        inventory.rewheel = Math.Max(0, inventory.rewheel);
         return inventory;
     }
 

@@ -116,7 +116,8 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     InviteRewardDto InviteReward()
     {
         var reward = Wire.ReadExactly<InviteRewardDto>(notification.Content, "numberOfPlayersInvited", "recieverName", "reward") ?? throw Empty();
-        (reward.NotifId, reward.recieverID) = (id, senderId);
+        reward.NotifId = id;
+        reward.recieverID = senderId;
         return reward;
     }
 

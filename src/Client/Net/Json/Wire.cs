@@ -94,7 +94,8 @@ public static class Wire
             foreach (var key in AliasesOf(member))
             {
                 var alias = record.CreateJsonPropertyInfo(member.PropertyType, key);
-                (alias.Set, alias.CustomConverter) = (member.Set, member.CustomConverter);
+                alias.Set = member.Set;
+                alias.CustomConverter = member.CustomConverter;
                 record.Properties.Add(alias);
             }
         }

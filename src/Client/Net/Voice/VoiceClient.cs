@@ -40,7 +40,8 @@ public sealed class VoiceClient : IDisposable
         if (state != VoiceClientState.Disconnected || string.IsNullOrWhiteSpace(settings.Server))
             return;
         var opened = host.Own<ServerLine>().MakeVoiceLink();
-        (link, state) = (opened, VoiceClientState.Connecting);
+        link = opened;
+        state = VoiceClientState.Connecting;
         opened.Connected += () => Later(opened, () => Become(VoiceClientState.Connected, Connected));
         opened.Disconnected += cause => Later(opened, () => Lose(cause));
         opened.Received += bytes => Receive(opened, bytes);
@@ -67,7 +68,8 @@ public sealed class VoiceClient : IDisposable
     public void Disconnect()
     {
         link?.Dispose();
-        (link, state) = (null, VoiceClientState.Disconnected);
+        link = null;
+        state = VoiceClientState.Disconnected;
         foreach (var speaker in speakers.Values)
             speaker.Dispose();
         speakers.Clear();

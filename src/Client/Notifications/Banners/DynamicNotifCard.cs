@@ -17,13 +17,18 @@ public sealed class DynamicNotifCard : Card
     /// <param name="gift">None for the plain card.</param>
     public DynamicNotifCard(FriendGiftKind? gift = null)
     {
-        (Height, Radius, Padding) = (176, 48, new Edges(30, 14));
+        Height = 176;
+        Radius = 48;
+        Padding = new Edges(30, 14);
         var line = Add(new Row { Gap = 24, Children = [avatarHolder, bell, notifTitle] });
         if (gift is not null)
         {
             var (color, picture) = gift == FriendGiftKind.CloseFriends ? (Look.Of(TileColor.Purple), "heart-gift") : (Look.Of(TileColor.Orange), "gift");
-            (Body, rim) = (new Brush(Color.Mix(color, Color.White, 0.15f), Color.Mix(color, Color.Black, 0.12f)), Color.White);
-            (notifTitle.Color, notifTitle.Shadow, onward.Tint) = (Color.White, Color.Mix(color, Color.Black, 0.45f), Color.White);
+            Body = new Brush(Color.Mix(color, Color.White, 0.15f), Color.Mix(color, Color.Black, 0.12f));
+            rim = Color.White;
+            notifTitle.Color = Color.White;
+            notifTitle.Shadow = Color.Mix(color, Color.Black, 0.45f);
+            onward.Tint = Color.White;
             line.Add(new Image(picture) { Width = 128, Height = 128, Turn = -8 });
         }
 
@@ -37,12 +42,15 @@ public sealed class DynamicNotifCard : Card
     /// <param name="redirect">What a press does; none for a card that only tells.</param>
     public void Initialize(string text, PlayerInfo? playerInfo, Action? redirect)
     {
-        (avatarHolder.Active, bell.Active, onward.Active) = (playerInfo is not null, playerInfo is null, redirect is not null);
+        avatarHolder.Active = playerInfo is not null;
+        bell.Active = playerInfo is null;
+        onward.Active = redirect is not null;
         if (playerInfo is not null)
             avatarHolder.SetInfo(playerInfo);
         notifTitle.Align = playerInfo is null ? TextAlign.Center : TextAlign.Start;
         notifTitle.SetText(text);
-        (Pressed, Blocks) = (redirect, redirect is not null);
+        Pressed = redirect;
+        Blocks = redirect is not null;
         PlayExpandBounce(() => After(Stay, Destroy, ClockKind.Real));
     }
 

@@ -25,7 +25,8 @@ static class NotificationContent
     public static LeaderboardRewardNotificationDto Prize(IApiNotification notice)
     {
         var prize = Read<LeaderboardRewardNotificationDto>(notice);
-        (prize.notifId, prize.sentDate) = (notice.Id, NotificationSentDateUtility.FormatFromNakamaCreateTime(notice.CreateTime));
+        prize.notifId = notice.Id;
+        prize.sentDate = NotificationSentDateUtility.FormatFromNakamaCreateTime(notice.CreateTime);
         prize.leaderboard_type = (NotificationType)notice.Code switch
         {
             NotificationType.WeeklyLeaderboardReward => LeaderboardRewardNotificationDto.Weekly,
@@ -38,7 +39,8 @@ static class NotificationContent
     public static TournamentLeaderboardRewardNotificationDto TournamentPrize(IApiNotification notice)
     {
         var prize = Read<TournamentLeaderboardRewardNotificationDto>(notice);
-        (prize.notifId, prize.sentDate) = (notice.Id, NotificationSentDateUtility.FormatFromNakamaCreateTime(notice.CreateTime));
+        prize.notifId = notice.Id;
+        prize.sentDate = NotificationSentDateUtility.FormatFromNakamaCreateTime(notice.CreateTime);
         prize.title = string.IsNullOrEmpty(notice.Subject) ? prize.title : notice.Subject;
         return prize;
     }

@@ -26,7 +26,8 @@ public sealed class NewsPopup : Popup
     /// <param name="messages">At least one.</param>
     public void SetNews(List<Message> messages)
     {
-        (newsMessages, currentMessage) = (messages, 0);
+        newsMessages = messages;
+        currentMessage = 0;
         Run(ShowNews);
     }
 
@@ -44,7 +45,8 @@ public sealed class NewsPopup : Popup
 
     public void SetActivePopup(bool active)
     {
-        (Body!.Active, Body.Scale) = (active, new(0.9f));
+        Body!.Active = active;
+        Body.Scale = new(0.9f);
         Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
     }
 

@@ -13,7 +13,8 @@ public sealed class ServerMassageButton : Node
 
     public ServerMassageButton()
     {
-        (Width, Height) = (120, 120);
+        Width = 120;
+        Height = 120;
         bubble = new Card(message) { Place = Place.TopCenter(640, 240, y: 144), Scale = Vector2.Zero, Active = false };
         button.Pressed = () => SetOpen(!IsOpen);
         Add(button, bubble);
@@ -33,7 +34,8 @@ public sealed class ServerMassageButton : Node
 
     void SetOpen(bool open)
     {
-        (IsOpen, bubble.Active) = (open, true);
+        IsOpen = open;
+        bubble.Active = true;
         Host.Tweens.Kill(bubble);
         bubble.ScaleTo(open ? 1 : 0, open ? 0.3 : 0.15, open ? Ease.OutBack : Ease.InQuad).Then(() => bubble.Active = open);
     }

@@ -51,7 +51,8 @@ public sealed class PlayerPersonalNotificationPopup : Popup
 
     void ApplyContent(PlayerPersonalNotificationNotif notif)
     {
-        (titleText.Active, descriptionRoot.Active) = (!string.IsNullOrEmpty(notif.title), !string.IsNullOrEmpty(notif.description));
+        titleText.Active = !string.IsNullOrEmpty(notif.title);
+        descriptionRoot.Active = !string.IsNullOrEmpty(notif.description);
         titleText.SetPlayerText(notif.title);
         descriptionText.SetPlayerText(notif.description);
         if (!string.IsNullOrEmpty(notif.ok_button_text))
@@ -79,7 +80,8 @@ public sealed class PlayerPersonalNotificationPopup : Popup
     void Decorate(string title, Color color, string picture)
     {
         sheet.Title.SetLocalizedText(title);
-        (sheet.HeaderColor, sheet.Picture!.Picture) = (color, Host.Content.Picture(picture));
+        sheet.HeaderColor = color;
+        sheet.Picture!.Picture = Host.Content.Picture(picture);
     }
 
     async Task LoadImageAsync(string url)

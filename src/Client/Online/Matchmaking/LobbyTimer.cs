@@ -36,7 +36,8 @@ public sealed class LobbyTimer : TextPrefab
     /// <summary>A clock that runs goes on from zero.</summary>
     public void ResetTimer()
     {
-        (startedAt, stoppedAfter) = (Host.Clock.Game, 0);
+        startedAt = Host.Clock.Game;
+        stoppedAfter = 0;
         SetText("00:00");
         if (ticks is not null)
             Tick();

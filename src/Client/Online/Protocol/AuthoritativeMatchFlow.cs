@@ -25,7 +25,10 @@ public static class AuthoritativeMatchFlow
     public static void ApplyOrchestrationFromInit(GameState? gameState)
     {
         if (gameState is not null && IsOnlineAuthoritative(gameState))
-            (gameState.isAdmin, gameState.serverTurnOrchestration) = (false, true);
+        {
+            gameState.isAdmin = false;
+            gameState.serverTurnOrchestration = true;
+        }
     }
 
     /// <summary>From a text such as "4,9", or the JSON of a list.</summary>

@@ -9,7 +9,9 @@ public sealed class AccountEntry : Card
 
     public AccountEntry(string picture, string key)
     {
-        (Grow, Height, Padding) = (1, 170, new Edges(12, 16, 12, 8));
+        Grow = 1;
+        Height = 170;
+        Padding = new Edges(12, 16, 12, 8);
         label = new TextPrefab(key, Look.Small) { Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
         Add(new Column { Along = Align.Center, Across = Align.Center, Gap = 6, Children = [new Image(picture) { Width = 76, Height = 76 }, label] }, reward, tick);
     }
@@ -18,13 +20,16 @@ public sealed class AccountEntry : Card
     {
         label.SetLocalizedText(key);
         reward.Show(prize);
-        (tick.Active, PressedAsync) = (false, flow);
+        tick.Active = false;
+        PressedAsync = flow;
     }
 
     /// <param name="answer">The key of what a press says from now on.</param>
     public void ShowDone(string key, string answer)
     {
         label.SetLocalizedText(key);
-        (reward.Active, tick.Active, Pressed) = (false, true, () => Toast.Error(answer));
+        reward.Active = false;
+        tick.Active = true;
+        Pressed = () => Toast.Error(answer);
     }
 }

@@ -7,7 +7,10 @@ public sealed class NoWayBackNotice : TextPrefab
 
     public NoWayBackNotice()
     {
-        (Wrap, Align, Weight, Color) = (true, TextAlign.Center, Weight.Bold, Look.DarkRed);
+        Wrap = true;
+        Align = TextAlign.Center;
+        Weight = Weight.Bold;
+        Color = Look.DarkRed;
         Say();
     }
 

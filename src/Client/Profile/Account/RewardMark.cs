@@ -8,15 +8,21 @@ public sealed class RewardMark : Row
 
     public RewardMark(float height = 52)
     {
-        (Height, Gap, Along, Padding) = (height, height * 0.14f, Align.Center, new Edges(height * 0.25f, 0, height * 0.35f, 0));
-        (currency.Width, currency.Height, amount.FontSize) = (height * 0.7f, height * 0.7f, height * 0.54f);
+        Height = height;
+        Gap = height * 0.14f;
+        Along = Align.Center;
+        Padding = new Edges(height * 0.25f, 0, height * 0.35f, 0);
+        currency.Width = height * 0.7f;
+        currency.Height = height * 0.7f;
+        amount.FontSize = height * 0.54f;
         Add(currency, amount);
     }
 
     public RewardMark Show(GameValueConfig.RewardAndCosts prize)
     {
         currency.Picture = Host.Content.Picture(prize.rewardAndCostsType == GameValueConfig.RewardAndCostsType.Gem ? "gem" : "coin");
-        (amount.Value, Active) = (prize.value, true);
+        amount.Value = prize.value;
+        Active = true;
         return this;
     }
 

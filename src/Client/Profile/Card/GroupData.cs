@@ -10,7 +10,9 @@ public sealed class GroupData : Row
 
     public GroupData()
     {
-        (Height, Gap, Padding) = (124, 20, new Edges(20, 0));
+        Height = 124;
+        Gap = 20;
+        Padding = new Edges(20, 0);
         Add(groupAvatar, groupName, clanDetailsButton);
     }
 
@@ -18,7 +20,8 @@ public sealed class GroupData : Row
     {
         if (IsDestroyed)
             return;
-        (groupAvatar.Active, groupAvatar.Face.Picture) = (true, picture);
+        groupAvatar.Active = true;
+        groupAvatar.Face.Picture = picture;
         groupName.SetPlayerText(name);
     }
 

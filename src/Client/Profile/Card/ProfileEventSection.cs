@@ -9,7 +9,9 @@ public sealed class ProfileEventSection : RowCard
     /// <param name="name">The key of the title that stands where the event has none.</param>
     public ProfileEventSection(string picture, string name)
     {
-        (Height, Active, Blocks) = (104, false, false);
+        Height = 104;
+        Active = false;
+        Blocks = false;
         Line.Add(icon = new Image(picture) { Width = 68, Height = 68 }, title = new TextPrefab(name, 34) { Weight = Weight.Bold, Grow = 1 }, status);
     }
 
@@ -20,6 +22,8 @@ public sealed class ProfileEventSection : RowCard
         if (!string.IsNullOrEmpty(eventTitle))
             title.SetText(eventTitle);
         status.SetText(progress ?? LocalizationManager.Get("profile.event_not_member"));
-        (icon.Grey, Pale, status.Color) = (progress is null, progress is null, progress is null ? Look.SoftInk : Look.DarkGreen);
+        icon.Grey = progress is null;
+        Pale = progress is null;
+        status.Color = progress is null ? Look.SoftInk : Look.DarkGreen;
     }
 }

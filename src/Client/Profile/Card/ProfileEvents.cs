@@ -10,7 +10,8 @@ public sealed class ProfileEvents : Column
 
     public ProfileEvents()
     {
-        (Gap, Active) = (12, false);
+        Gap = 12;
+        Active = false;
         Add(new ProfileHeading("profile.events"), tournamentObject, puzzleObject, challengeObject, buildingObject, iranTourismObject);
     }
 

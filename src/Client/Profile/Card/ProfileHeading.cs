@@ -5,7 +5,8 @@ public sealed class ProfileHeading : Row
 {
     public ProfileHeading(string key)
     {
-        (Gap, Padding) = (20, new Edges(8, 10, 8, 0));
+        Gap = 20;
+        Padding = new Edges(8, 10, 8, 0);
         Add(new Rule(), new TextPrefab(key, 34) { Weight = Weight.Bold, Color = Look.SoftInk }, new Rule());
     }
 

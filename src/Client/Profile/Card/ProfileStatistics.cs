@@ -12,7 +12,8 @@ public sealed class ProfileStatistics : Grid
 
     public ProfileStatistics()
     {
-        (Columns, Gap) = (3, 16);
+        Columns = 3;
+        Gap = 16;
         gameCount = AddTile("die", "profile.games_played");
         winPercentage = AddTile("crown", "profile.win_rate");
         cupCount = AddTile("trophy", "profile.cups");

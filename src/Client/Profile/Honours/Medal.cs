@@ -14,8 +14,11 @@ public sealed class Medal : Node
 
     public Medal(ProfileMedalServerKey key, float size)
     {
-        (metal, isMonthly, this.size) = (MetalOf((int)key % 3 + 1), key >= ProfileMedalServerKey.MonthlyLeaderboardGold, size);
-        (Width, Height) = (size, size);
+        metal = MetalOf((int)key % 3 + 1);
+        isMonthly = key >= ProfileMedalServerKey.MonthlyLeaderboardGold;
+        this.size = size;
+        Width = size;
+        Height = size;
     }
 
     /// <summary>Of the places 1 to 3.</summary>
@@ -23,7 +26,9 @@ public sealed class Medal : Node
 
     protected override void Draw(Painter painter)
     {
-        var (ribbon, middle, radius) = (isMonthly ? Tone.Red : Tone.Blue, At(0.5f, 0.62f), size * 0.37f);
+        var ribbon = isMonthly ? Tone.Red : Tone.Blue;
+        var middle = At(0.5f, 0.62f);
+        var radius = size * 0.37f;
         painter.Fill(Shape.Polygon(At(0.56f, 0), At(0.84f, 0), At(0.62f, 0.45f), At(0.34f, 0.45f)), ribbon.Edge);
         painter.Fill(Shape.Polygon(At(0.16f, 0), At(0.44f, 0), At(0.66f, 0.45f), At(0.38f, 0.45f)), ribbon.Body);
         if (isMonthly)

@@ -17,7 +17,9 @@ public sealed class ProfileBadgeSlot : Pressable
 
     public ProfileBadgeSlot(ProfileBadgeServerKey key)
     {
-        (this.key, Height, Active) = (key, 2 * Radius, false);
+        this.key = key;
+        Height = 2 * Radius;
+        Active = false;
         var (_, title, picture) = key.Describe();
         var BubbleTitle = new TextPrefab(title, 32) { Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 22 };
         Bubble.Add(new Column { Along = Align.Center, Children = [BubbleTitle, BubbleText] });
@@ -46,14 +48,18 @@ public sealed class ProfileBadgeSlot : Pressable
         // At the ends of a row it moves inwards, or the list would cut it.
         var overhang = (BubbleWidth - Size.X) / 2;
         var inwards = Math.Max(0, overhang - Bounds.X) - Math.Max(0, Bounds.Right + overhang - Parent!.Size.X);
-        (Bubble.Place, Bubble.Offset) = (Place.TopCenter(BubbleWidth, 124, y: -128), new Vector2(inwards, 0));
-        (Bubble.Active, Bubble.Scale, Layer) = (true, Vector2.Zero, 1);
+        Bubble.Place = Place.TopCenter(BubbleWidth, 124, y: -128);
+        Bubble.Offset = new Vector2(inwards, 0);
+        Bubble.Active = true;
+        Bubble.Scale = Vector2.Zero;
+        Layer = 1;
         bubbleTween = new Sequence(this).Add(Bubble.ScaleTo(1, 0.3, Ease.InOutBack)).Wait(1).Add(Bubble.ScaleTo(0, 0.3)).Then(() => (Bubble.Active, Layer) = (false, 0));
     }
 
     protected override void Draw(Painter painter)
     {
-        var (middle, color) = (Size / 2, badgesColorsInOrder[(int)tier]);
+        var middle = Size / 2;
+        var color = badgesColorsInOrder[(int)tier];
         var body = tier == ProfileBadgeDisplayTier.Legendary ? Tone.Gold.Body : new Brush(Color.Mix(color, Color.White, 0.35f), color);
         if (tier == ProfileBadgeDisplayTier.Normal)
             painter.Circle(middle, Radius * 0.86f, body);

@@ -9,7 +9,11 @@ public sealed class ProfileGlobalRankBadge : Row
 
     public ProfileGlobalRankBadge()
     {
-        (Height, Gap, Along, Padding, Active) = (72, 10, Align.Center, new Edges(20, 0, 24, 6), false);
+        Height = 72;
+        Gap = 10;
+        Along = Align.Center;
+        Padding = new Edges(20, 0, 24, 6);
+        Active = false;
         Add(crown, rankText);
     }
 
@@ -19,7 +23,8 @@ public sealed class ProfileGlobalRankBadge : Row
     {
         Active = place is >= 1 and <= 3;
         metal = Medal.MetalOf(place);
-        (crown.Tint, rankText.Color) = (metal.Text, metal.Text);
+        crown.Tint = metal.Text;
+        rankText.Color = metal.Text;
         rankText.SetLocalizedText(KeyForPlace(place));
         Redraw();
     }

@@ -9,7 +9,9 @@ public sealed class ProfileMedalSlot : Column
 
     public ProfileMedalSlot(ProfileMedalServerKey key)
     {
-        (this.key, Across, Grow) = (key, Align.Center, 1);
+        this.key = key;
+        Across = Align.Center;
+        Grow = 1;
         Add(medal = new Medal(key, 112), countText);
     }
 

@@ -23,7 +23,9 @@ public sealed class ClanLeaderboardRow : Card
             return;
         }
         LeaderboardUser.ShapeAsStep(this, place);
-        (nameText.Align, nameText.FontSize, clanTrophyRowRoot.Along) = (TextAlign.Center, 34, Align.Center);
+        nameText.Align = TextAlign.Center;
+        nameText.FontSize = 34;
+        clanTrophyRowRoot.Along = Align.Center;
         Add(new Column { Gap = 10, Children = [new Row { Along = Align.Center, Children = [face] }, nameText, score, clanTrophyRowRoot] });
     }
 
@@ -31,7 +33,10 @@ public sealed class ClanLeaderboardRow : Card
     {
         rankText.SetText(entry.rank < 1 ? "-" : LocalizationManager.FormatNumber(entry.rank));
         nameText.SetPlayerText(entry.clan_name);
-        (scoreText.Value, score.Alpha, Selected, clanTrophyRowRoot.Active) = (entry.score, 1, isMyClan, showTrophies);
+        scoreText.Value = entry.score;
+        score.Alpha = 1;
+        Selected = isMyClan;
+        clanTrophyRowRoot.Active = showTrophies;
         var trophies = ClanGroupTrophyUtil.ReadTrophyCountsFromLeaderboardEntry(entry);
         leaderboardGoldTrophy.Initialize(trophies.gold);
         leaderboardSilverTrophy.Initialize(trophies.silver);
@@ -45,7 +50,11 @@ public sealed class ClanLeaderboardRow : Card
     {
         rankText.SetText("");
         nameText.SetText("");
-        (face.Picture, score.Alpha, Selected, clanTrophyRowRoot.Active, Pressed) = (null, 0, false, false, null);
+        face.Picture = null;
+        score.Alpha = 0;
+        Selected = false;
+        clanTrophyRowRoot.Active = false;
+        Pressed = null;
     }
 
     async Task OnRowClicked(ClanLeaderboardEntry entry, AllData allData)

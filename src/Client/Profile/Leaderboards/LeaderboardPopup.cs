@@ -56,7 +56,9 @@ public sealed partial class LeaderboardPopup : Popup
             mainTabs.Selected = PlayersTab;
             return;
         }
-        (playerScopes.Selected, playerScopes.Active, clanScopes.Active) = (0, tab == PlayersTab, tab == ClansTab);
+        playerScopes.Selected = 0;
+        playerScopes.Active = tab == PlayersTab;
+        clanScopes.Active = tab == ClansTab;
         joinClanFooter.Active = tab == ClansTab && allData.GetCurrentGroup is null;
         RequestLeaderboardLoad();
     }

@@ -17,7 +17,8 @@ public sealed class LeaderboardUser : UserCard
 
     public LeaderboardUser()
     {
-        (Padding, line.Gap) = (new Edges(10, 16, 28, 16), 28);
+        Padding = new Edges(10, 16, 28, 16);
+        line.Gap = 28;
         score = new Row { Gap = 10, Along = Align.Center, Children = [cupText, new Image("trophy") { Width = 46, Height = 46 }] };
         words.Add(lottory_selected);
         line.Insert(0, rankText);
@@ -61,15 +62,19 @@ public sealed class LeaderboardUser : UserCard
         ShapeAsStep(step, place);
         step.line.Active = false;
         step.nameText.Align = step.lottory_selected.Align = TextAlign.Center;
-        (step.nameText.FontSize, step.nameText.MinFontSize, step.words.Grow) = (34, Look.Tiny, 0);
-        var (face, earnings) = (new Row { Along = Align.Center }, new Row { Along = Align.Center, Gap = 14, Height = 72, Layer = 1 });
+        step.nameText.FontSize = 34;
+        step.nameText.MinFontSize = Look.Tiny;
+        step.words.Grow = 0;
+        var face = new Row { Along = Align.Center };
+        var earnings = new Row { Along = Align.Center, Gap = 14, Height = 72, Layer = 1 };
         var column = step.Add(new Column { Gap = 10, Children = [face, earnings, step.caption] });
         step.avatarHolder.MoveUnder(face);
         step.words.MoveUnder(column);
         step.words.SiblingIndex = 1;
         foreach (var part in new Node[] { step.score, step.RewardButton, step.LotteryRewardButton })
             part.MoveUnder(earnings);
-        (mark.Floats, mark.Place) = (true, MarkPlace);
+        mark.Floats = true;
+        mark.Place = MarkPlace;
         step.Add(mark);
         return step;
     }
@@ -78,7 +83,8 @@ public sealed class LeaderboardUser : UserCard
 
     internal static void ShapeAsStep(Card step, int place)
     {
-        (step.Grow, step.Padding) = (1, new Edges(12, 26, 12, 12 + (3 - place) * 22));
+        step.Grow = 1;
+        step.Padding = new Edges(12, 26, 12, 12 + (3 - place) * 22);
         step.Body = new Brush(Color.Mix(metals[place - 1], Color.White, 0.8f), Color.Mix(metals[place - 1], Color.White, 0.25f));
     }
 
@@ -95,7 +101,11 @@ public sealed class LeaderboardUser : UserCard
     /// <summary>Shows a place that nobody holds. It keeps its size.</summary>
     public void HideInfo()
     {
-        (cardPlayerInfo, Pressed, IsOwn, avatarHolder.Alpha, score.Alpha) = (null, null, false, 0, 0);
+        cardPlayerInfo = null;
+        Pressed = null;
+        IsOwn = false;
+        avatarHolder.Alpha = 0;
+        score.Alpha = 0;
         rankText.SetText("");
         cupText.SetText("");
         nameText.SetText("");

@@ -23,7 +23,8 @@ public sealed class RankingView : Column
 
     public RankingView()
     {
-        (Grow, Gap) = (1, 12);
+        Grow = 1;
+        Gap = 12;
         scrollRect.Add(contentHolder);
         Add(topPlaces, empty, scrollRect, myLeaderboardPlace);
     }

@@ -13,7 +13,11 @@ public sealed class SeasonStrip : Row
 
     public SeasonStrip()
     {
-        (Height, Gap, Padding, Active, Layer) = (104, 14, new Edges(28, 0, 20, 0), false, 1);
+        Height = 104;
+        Gap = 14;
+        Padding = new Edges(28, 0, 20, 0);
+        Active = false;
+        Layer = 1;
         prizes = [.. LeaderboardUser.Medals.Select(medal => new PoppingButton<RewardUI>(medal, 80, MakeCard(medal)))];
         Add(prizesLabel);
         foreach (var prize in prizes)

@@ -23,10 +23,13 @@ public sealed partial class AllData
     /// <summary>The server's answer and the player's record may each know of a ban. The answer has the end, the record the reason.</summary>
     public void ApplyBanStatusCache(GetMyBanStatusResponse? reply)
     {
-        var (inForce, until, reason) = (thisPlayer is { banned: true }, thisPlayer?.bannedUntil ?? 0, thisPlayer?.banReason?.Trim());
+        var inForce = thisPlayer is { banned: true };
+        var until = thisPlayer?.bannedUntil ?? 0;
+        var reason = thisPlayer?.banReason?.Trim();
         if (reply is { success: true, banned: true } && (reply.bannedUntil > UnixNow || reply.remainingSeconds > 0))
         {
-            (inForce, until) = (true, reply.bannedUntil > 0 ? reply.bannedUntil : UnixNow + reply.remainingSeconds);
+            inForce = true;
+            until = reply.bannedUntil > 0 ? reply.bannedUntil : UnixNow + reply.remainingSeconds;
             reason = string.IsNullOrEmpty(reason) ? WireValues.ReadText(reply.ban?["reason"]) : reason;
         }
 

@@ -22,7 +22,8 @@ public sealed class PlayerReportForm : Sheet
     /// <param name="incomplete">The key of what a form without its words says.</param>
     public PlayerReportForm(string incomplete, Action close) : base("report.title", Look.Red, "siren")
     {
-        (Width, Gap) = (900, 14);
+        Width = 900;
+        Gap = 14;
         foreach (var reason in reasonBindings)
             Add(reason).Pressed = () => Choose(reason.reportType);
         chatInputField.Changed += _ => UpdateNotFilledWithTextHint();

@@ -8,7 +8,8 @@ public sealed class ReportReasonBinding : RowCard
 
     public ReportReasonBinding(PlayerReportType reportType, string picture, string key)
     {
-        (this.reportType, Height) = (reportType, 108);
+        this.reportType = reportType;
+        Height = 108;
         Line.Add(new Image(picture) { Width = 64, Height = 64 }, new TextPrefab(key) { Grow = 1 }, mark);
     }
 
@@ -17,7 +18,8 @@ public sealed class ReportReasonBinding : RowCard
         get;
         set
         {
-            (field, mark.Tint) = (value, value ? Look.Red : Look.Hollow);
+            field = value;
+            mark.Tint = value ? Look.Red : Look.Hollow;
             Redraw();
         }
     }

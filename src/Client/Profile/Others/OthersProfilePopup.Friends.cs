@@ -162,7 +162,8 @@ public partial class OthersProfilePopup
             return;
         Host.Tweens.Kill(error_text);
         error_text.SetText(text);
-        (error_text.Active, error_text.Alpha) = (true, 1);
+        error_text.Active = true;
+        error_text.Alpha = 1;
         error_text.FadeTo(0, 1).After(1).Then(() => error_text.Active = false);
     }
 }

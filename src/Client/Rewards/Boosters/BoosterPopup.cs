@@ -68,7 +68,8 @@ public sealed class BoosterPopup : Popup
     public async Task RefreshBoosterStatus()
     {
         var status = await Await(allData.GetBoosterStatus());
-        (boosterStatusPanel.Active, boosterSectionPanel.Active) = (status is { active: true }, status is not { active: true });
+        boosterStatusPanel.Active = status is { active: true };
+        boosterSectionPanel.Active = status is not { active: true };
         remainingTimeText.SetText(FormatRemainingTime(0));
         if (status is { active: true, remainingTime: > 0 })
             CountdownRemainingTime(status.remainingTime);

@@ -16,7 +16,8 @@ public sealed class DailyRewardItem : Stack
 
     public DailyRewardItem(DailyRewardItemStatus status, int dayNumber, DailyRewardData reward, AllData allData)
     {
-        (Status, isMilestone) = (status, dayNumber % CalendarWeek.DaysInWeek == 0);
+        Status = status;
+        isMilestone = dayNumber % CalendarWeek.DaysInWeek == 0;
         dayText.SetText(ServiceLocator.Get<StaticData>().persianNumericOrder.TryGetValue(dayNumber, out var ordinal)
             ? LocalizationManager.GetFormatted("reward.day", ordinal)
             : LocalizationManager.GetFormatted("reward.day_2", dayNumber));

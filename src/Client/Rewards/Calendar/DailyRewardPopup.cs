@@ -135,7 +135,9 @@ public sealed partial class DailyRewardPopup : Popup
 
     void UpdateReceiveButtonAndCountdown(DailyRewardsResponse calendar)
     {
-        (receiveButton.Active, receiveButton.Interactable, waiting.Active) = (calendar.IsReady, true, !calendar.IsReady);
+        receiveButton.Active = calendar.IsReady;
+        receiveButton.Interactable = true;
+        waiting.Active = !calendar.IsReady;
         UpdateReceiveCountdown(calendar);
     }
 
@@ -146,7 +148,8 @@ public sealed partial class DailyRewardPopup : Popup
             return;
 
         // The server's own two times are right by any clock; by one that is fast, the next day would be taken for past.
-        var (next, asked) = (NormalizeClaimTimestampToUnixSeconds(calendar.nextClaimAvailable), NormalizeClaimTimestampToUnixSeconds(calendar.lastFetchTimestamp));
+        var next = NormalizeClaimTimestampToUnixSeconds(calendar.nextClaimAvailable);
+        var asked = NormalizeClaimTimestampToUnixSeconds(calendar.lastFetchTimestamp);
         receiveCountdownTimer.Timer.StartTimer(asked > 0 && next > asked ? TimeSpan.FromSeconds(next - asked) : GetTimeUntilNextClaimAvailable(next));
     }
 

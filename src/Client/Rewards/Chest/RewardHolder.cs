@@ -9,7 +9,9 @@ public sealed record RewardHolder(RewardItem item, int value, int count, int fro
     /// <param name="tessik">Building money is not in a player's record, so its counter is told.</param>
     public static List<RewardHolder> For(IEnumerable<RewardDto> lines, PlayerInfo? before, (int From, int To) tessik)
     {
-        var (coins, gems, tickets) = (before?.coin ?? 0, before?.gem ?? 0, before?.ticketInventory ?? new());
+        var coins = before?.coin ?? 0;
+        var gems = before?.gem ?? 0;
+        var tickets = before?.ticketInventory ?? new();
         List<RewardHolder> holders = [];
         foreach (var line in lines)
         {

@@ -38,7 +38,8 @@ public sealed class RewardPicture : Stack
 
     void Put(Node look)
     {
-        (fills, ItemName) = (fills + 1, null);
+        fills = fills + 1;
+        ItemName = null;
         DestroyChildren();
         Add(look);
     }

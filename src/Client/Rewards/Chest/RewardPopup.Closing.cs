@@ -18,16 +18,21 @@ public sealed partial class RewardPopup
     {
         if (isClosing)
             return;
-        (isClosing, openChestButton.Active) = (true, false);
+        isClosing = true;
+        openChestButton.Active = false;
         Run(Close);
     }
 
     async Task Close()
     {
         var token = ++setupToken;
-        var (hasCoins, hasGems) = (rewardHolders.Exists(card => card.item == RewardItem.Coin), rewardHolders.Exists(card => card.item == RewardItem.Gem));
-        var (closed, checkpoints, animate) = (OnCloseRewardPopup, RewardLines.OfCheckpoints(pendingSafepointRewards), !skipCurrencyAnimation);
-        (OnCloseRewardPopup, pendingSafepointRewards) = (null, []);
+        var hasCoins = rewardHolders.Exists(card => card.item == RewardItem.Coin);
+        var hasGems = rewardHolders.Exists(card => card.item == RewardItem.Gem);
+        var closed = OnCloseRewardPopup;
+        var checkpoints = RewardLines.OfCheckpoints(pendingSafepointRewards);
+        var animate = !skipCurrencyAnimation;
+        OnCloseRewardPopup = null;
+        pendingSafepointRewards = [];
 
         // Goes on without the chest: the top bar must learn the balance in any case.
         if (await allData.GetThisPlayerData(forceFetch: true, showLoading: false) is { } player)

@@ -61,7 +61,10 @@ public sealed partial class RewardPopup : Popup
         switch (state)
         {
             case ChestState.ShowChest:
-                (currentRewardIndex, isInRewardPhase, isInBottomPhase, openChestButton.Active) = (0, false, false, false);
+                currentRewardIndex = 0;
+                isInRewardPhase = false;
+                isInBottomPhase = false;
+                openChestButton.Active = false;
                 ShowCardsLeft();
                 ShowChestClosed();
                 LightUpSafe();
@@ -81,7 +84,8 @@ public sealed partial class RewardPopup : Popup
                 });
                 break;
             case ChestState.ShowBottomCart:
-                (isInRewardPhase, rewardCounterContiner.Active) = (false, false);
+                isInRewardPhase = false;
+                rewardCounterContiner.Active = false;
                 animator.AnimateShowAllRewardsInContainer(() =>
                 {
                     isInBottomPhase = true;

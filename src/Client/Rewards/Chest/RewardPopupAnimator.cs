@@ -38,7 +38,8 @@ public sealed partial class RewardPopupAnimator : Node
     public void Initialize(AllData data, IReadOnlyList<RewardHolder> holders)
     {
         Cleanup();
-        (allData, rewards) = (data, [.. holders]);
+        allData = data;
+        rewards = [.. holders];
     }
 
     public void ShowClosedDoor() => Safe.IsOpen = false;
@@ -56,7 +57,8 @@ public sealed partial class RewardPopupAnimator : Node
         mainSequence?.Complete();
         Begin().Add(Safe.CloseDoor.PunchScale(0.1f, 0.2, vibrato: 1, elasticity: 0.3f)).Call(() =>
         {
-            (Safe.IsOpen, Safe.OpenDoor.Scale) = (true, Vector2.Zero);
+            Safe.IsOpen = true;
+            Safe.OpenDoor.Scale = Vector2.Zero;
             Safe.OpenDoor.ScaleTo(1, 0.3, Ease.OutBack);
         }).Then(onComplete);
     }
@@ -77,7 +79,8 @@ public sealed partial class RewardPopupAnimator : Node
         card.Initialize(allData, rewards[rewardIndex]);
         rewardParticle.Play();
         AudioManager.Play(hasRevealed ? "Button" : "Reward");
-        (hasRevealed, IsRewardAnimating) = (true, true);
+        hasRevealed = true;
+        IsRewardAnimating = true;
 
         const double growth = rewardExitDuration / 2, halfFlip = rewardFlipDuration / 2, flipAt = SafeSquishDuration + growth;
         Begin().Add(BuildSafeSquishSequence())
@@ -126,7 +129,9 @@ public sealed partial class RewardPopupAnimator : Node
         mainSequence?.Kill();
         bounce?.Kill();
         ShowClosedDoor();
-        (Safe.Scale, Safe.CloseDoor.Scale, IsRewardAnimating) = (new Vector2(safeStartScale), Vector2.One, false);
+        Safe.Scale = new Vector2(safeStartScale);
+        Safe.CloseDoor.Scale = Vector2.One;
+        IsRewardAnimating = false;
         Card?.Destroy();
         bottomContainer.DestroyChildren();
     }

@@ -42,8 +42,12 @@ public sealed partial class RewardUI
 
     Plate MakeCounter()
     {
-        (amountIcon.Width, amountIcon.Height, fromToAmountText.FontSize, fromToAmountText.MinFontSize) = (30 * unit, 30 * unit, 26 * unit, 14 * unit);
-        (fromToContainer.Place, fromToContainer.Padding) = (Place.BottomCenter(150 * unit, 44 * unit, y: -26 * unit), new Edges(10 * unit, 0, 16 * unit, 0));
+        amountIcon.Width = 30 * unit;
+        amountIcon.Height = 30 * unit;
+        fromToAmountText.FontSize = 26 * unit;
+        fromToAmountText.MinFontSize = 14 * unit;
+        fromToContainer.Place = Place.BottomCenter(150 * unit, 44 * unit, y: -26 * unit);
+        fromToContainer.Padding = new Edges(10 * unit, 0, 16 * unit, 0);
         fromToContainer.Add(amountIcon, fromToAmountText);
         return fromToContainer;
     }
@@ -51,7 +55,9 @@ public sealed partial class RewardUI
     void ResetCounter(int from, int to)
     {
         counting?.Stop();
-        (fromValueOverride, toValueOverride, fromToContainer.Active) = (from, to, false);
+        fromValueOverride = from;
+        toValueOverride = to;
+        fromToContainer.Active = false;
         fromToAmountText.SetText("");
     }
 

@@ -23,7 +23,10 @@ public sealed partial class RewardUI : Node
 
     public RewardUI(float width = UsualWidth, bool activateShowIncreaseItem = false)
     {
-        (Width, Height, unit, this.activateShowIncreaseItem) = (width, width * Proportion, width / UsualWidth, activateShowIncreaseItem);
+        Width = width;
+        Height = width * Proportion;
+        unit = width / UsualWidth;
+        this.activateShowIncreaseItem = activateShowIncreaseItem;
         // The chest shows its card at twice the size.
         var letters = activateShowIncreaseItem ? 22 * unit : Math.Max(LeastLetters, 28 * unit);
         kindNameText = new TextPrefab(fontSize: letters)
@@ -61,9 +64,12 @@ public sealed partial class RewardUI : Node
     public void Initialize(AllData allData, RewardItem kind, int value, int count = 0, bool showLoading = true, int fromValue = -1, int toValue = -1,
         bool showAsBox = false, bool isSpecialBox = false, string? iranTourismCityTitle = null, int iranTourismId = -1)
     {
-        (Kind, Value) = (kind, value);
+        Kind = kind;
+        Value = value;
         ShowSide(isFront: !activateShowIncreaseItem);
-        (detailContainer.Active, light.Active, cardFront.IsSpecial) = (false, false, showAsBox ? isSpecialBox : IsSpecial);
+        detailContainer.Active = false;
+        light.Active = false;
+        cardFront.IsSpecial = showAsBox ? isSpecialBox : IsSpecial;
         rewardIcon.Place = light.Place = PictureAloneOr(hasDetails: activateShowIncreaseItem);
         ResetCounter(fromValue, toValue);
 
@@ -160,7 +166,8 @@ public sealed partial class RewardUI : Node
     {
         protected override void Draw(Painter painter)
         {
-            var (radius, middle) = (Size.X * 0.13f, Size / 2);
+            var radius = Size.X * 0.13f;
+            var middle = Size / 2;
             painter.Fill(Area, Tone.Gold.Body, radius);
             painter.Fill(Area.Grown(-Size.X * 0.035f), new Brush(Look.Teal, Look.Night), radius * 0.75f);
             painter.Outline(Area.Grown(-Size.X * 0.08f), Look.Gold.Fade(0.5f), Size.X * 0.012f, radius * 0.5f);

@@ -11,7 +11,9 @@ public sealed class Safe : Node
 
     public Safe(float size)
     {
-        (Width, Height, Direction) = (size, size, Direction.LeftToRight);
+        Width = size;
+        Height = size;
+        Direction = Direction.LeftToRight;
         var doorway = Place.Fill(size * 0.13f, size * 0.12f, size * 0.13f, size * 0.2f);
         CloseDoor = Add(new ClosedDoor { Place = doorway });
         OpenDoor = Add(new SwungDoor { Place = doorway, Pivot = new Vector2(0, 0.5f), Active = false });
@@ -41,7 +43,8 @@ public sealed class Safe : Node
     {
         protected override void Draw(Painter painter)
         {
-            var (size, middle) = (Size.X, Size / 2);
+            var size = Size.X;
+            var middle = Size / 2;
             painter.Fill(Area, plate, size * 0.088f);
             painter.Outline(Area.Grown(-size * 0.05f), edge.Fade(0.3f), size * 0.012f, size * 0.06f);
             foreach (var down in (ReadOnlySpan<float>)[0.18f, 0.66f])
@@ -68,7 +71,8 @@ public sealed class Safe : Node
     {
         protected override void Draw(Painter painter)
         {
-            var (width, height) = (Size.X, Size.Y);
+            var width = Size.X;
+            var height = Size.Y;
             var leaf = Shape.Polygon(new(0, 0), new(-width * 0.3f, -height * 0.1f), new(-width * 0.3f, height * 1.1f), new(0, height));
             painter.Fill(leaf, plate);
             painter.Outline(leaf, edge, width * 0.025f);

@@ -13,7 +13,8 @@ public sealed class InsertCodePopup_GiftCode : InsertCodePopup
 
     protected override async Task SubmitCode(string code)
     {
-        var (before, announceBooster) = (allData.CapturePlayerEconomySnapshot(), BoosterActivatedPopup.WatchForStart(allData));
+        var before = allData.CapturePlayerEconomySnapshot();
+        var announceBooster = BoosterActivatedPopup.WatchForStart(allData);
         switch (await allData.GetFreeGiftReward(code))
         {
             case { status: AlreadyClaimed }:

@@ -35,7 +35,8 @@ public sealed partial class AllData
         {
             if (progress.claimedPlayerRewards is { } claimed)
                 record.claimedPlayerRewards = new(claimed);
-            (record.numberOfPlayersInvited, record.haveRecievedInviterGift) = (progress.numberOfPlayersInvited, progress.haveRecievedInviterGift);
+            record.numberOfPlayersInvited = progress.numberOfPlayersInvited;
+            record.haveRecievedInviterGift = progress.haveRecievedInviterGift;
         }
         return progress;
     }

@@ -7,7 +7,9 @@ public static class ShareText
     /// <summary>A desktop has no share sheet: the invitation goes to the clipboard.</summary>
     public static void ShareGameInvite(string? myInviteCode)
     {
-        var (address, label, code) = (BreltaApp.StoreListingUrl, ServiceLocator.Get<StaticData>().PlayerUserIdLabel, myInviteCode ?? "");
+        var address = BreltaApp.StoreListingUrl;
+        var label = ServiceLocator.Get<StaticData>().PlayerUserIdLabel;
+        var code = myInviteCode ?? "";
 
         // Filled in here, so that address and code keep the digits with which they work.
         Host.Current.Clipboard = string.IsNullOrWhiteSpace(address)

@@ -25,8 +25,12 @@ public sealed class GamePassPopup : Popup
     /// <param name="level">The one to glide to; below 0, the player's own.</param>
     public void SetData(int level) => Run(() => Await(LoadingSource.Popup, async () =>
     {
-        var (tableAsked, playerAsked, progressAsked) = (allData.FetchPassData(), allData.GetThisPlayerData(), allData.GetLevelRewardProgress(showLoading: false));
-        var (table, player, progress) = (await Await(tableAsked), await Await(playerAsked), await Await(progressAsked));
+        var tableAsked = allData.FetchPassData();
+        var playerAsked = allData.GetThisPlayerData();
+        var progressAsked = allData.GetLevelRewardProgress(showLoading: false);
+        var table = await Await(tableAsked);
+        var player = await Await(playerAsked);
+        var progress = await Await(progressAsked);
         if (table is null || player is null)
         {
             Log.Error(Name, "exception while setting pass data: the table or the player's record is missing");
@@ -63,12 +67,14 @@ public sealed class GamePassPopup : Popup
     {
         if (isClaiming)
             return;
-        (isClaiming, row.getRewardsButton.Interactable) = (true, false);
+        isClaiming = true;
+        row.getRewardsButton.Interactable = false;
         var before = allData.CapturePlayerEconomySnapshot();
         if (await allData.RecieveLevelUpRewards(row.Level) is not { } reward)
         {
             Toast.Error("booster.couldn_t_claim_progress_pass");
-            (isClaiming, row.getRewardsButton.Interactable) = (false, true);
+            isClaiming = false;
+            row.getRewardsButton.Interactable = true;
             return;
         }
         await allData.ForceGetInventory();

@@ -8,7 +8,10 @@ public sealed class PassItem : Column
     /// <param name="face">Its picture.</param>
     public PassItem(Node face)
     {
-        (face.Width, face.Height, Across, Gap) = (PictureSize, PictureSize, Align.Center, 6);
+        face.Width = PictureSize;
+        face.Height = PictureSize;
+        Across = Align.Center;
+        Gap = 6;
         Add(face, rewardTitle);
     }
 

@@ -14,7 +14,10 @@ public sealed class PassLevelHolder : Row
 
     public PassLevelHolder(int level, PassLevelStatus status)
     {
-        (Level, Status, Gap, Padding) = (level, status, 16, new Edges(0, 10));
+        Level = level;
+        Status = status;
+        Gap = 16;
+        Padding = new Edges(0, 10);
         var levelText = new TextPrefab(fontSize: Look.Heading) { Weight = Weight.Bold, Color = Tone.Text, Align = TextAlign.Center, Width = MedalSize };
         levelText.SetText($"{level}");
         getRewardsButton.Active = status == PassLevelStatus.Reached;

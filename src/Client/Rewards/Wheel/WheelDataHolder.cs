@@ -24,7 +24,10 @@ public sealed class WheelDataHolder : Node
             value.SetText($"{slice.content}");
             return;
         }
-        (value.FontSize, value.Wrap, value.MaxLines, value.LineHeight) = (Look.Small, true, 2, 1.1f);
+        value.FontSize = Look.Small;
+        value.Wrap = true;
+        value.MaxLines = 2;
+        value.LineHeight = 1.1f;
         var title = await face.Show(allData, slice.item, slice.content);
         value.SetText(face.ItemName ?? title);
     }
@@ -32,7 +35,8 @@ public sealed class WheelDataHolder : Node
     public Tween AnimateOnChoose()
     {
         Host.Tweens.Kill(face);
-        (face.Scale, face.Alpha) = (new(1), 0.5f);
+        face.Scale = new(1);
+        face.Alpha = 0.5f;
         return new Sequence(face).Add(face.ScaleTo(0.7f, 0.4, Ease.OutBack)).With(face.FadeTo(1, 0.1)).Add(face.ScaleTo(1, 0.2, Ease.InOutQuad));
     }
 }

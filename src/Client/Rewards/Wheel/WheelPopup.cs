@@ -34,7 +34,9 @@ public sealed class WheelPopup : Popup
     public void Initialize(Action? onComplete, bool hasFreeDailySpinHint) => Run(async () =>
     {
         OnComplete = onComplete;
-        var (tickets, freeSpin, wheelRewards) = (FetchTickets(), hasFreeDailySpinHint ? FetchFreeSpin() : Task.FromResult<bool?>(false), allData.GetWheelRewards());
+        var tickets = FetchTickets();
+        var freeSpin = hasFreeDailySpinHint ? FetchFreeSpin() : Task.FromResult<bool?>(false);
+        var wheelRewards = allData.GetWheelRewards();
         await tickets;
         wheelIsActiveForFirstSpin = await freeSpin == true;
         UpdateSpinButtonState();
@@ -136,7 +138,8 @@ public sealed class WheelPopup : Popup
 
     void SetSpinning(bool isSpinning)
     {
-        (spinRpcInFlight, closeButton!.Active) = (isSpinning, !isSpinning);
+        spinRpcInFlight = isSpinning;
+        closeButton!.Active = !isSpinning;
         spinButton.MoveButton(isSpinning);
         UpdateSpinButtonState();
     }

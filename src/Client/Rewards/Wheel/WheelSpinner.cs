@@ -12,7 +12,9 @@ public sealed class WheelSpinner : Node
 
     public WheelSpinner()
     {
-        (Width, Height, Direction) = (Diameter, Diameter, Direction.LeftToRight);
+        Width = Diameter;
+        Height = Diameter;
+        Direction = Direction.LeftToRight;
         Add(wheel, new Pointer());
     }
 
@@ -66,7 +68,8 @@ public sealed class WheelSpinner : Node
 
         protected override void Draw(Painter painter)
         {
-            var (middle, radius) = (Size / 2, Size.X / 2);
+            var middle = Size / 2;
+            var radius = Size.X / 2;
             painter.Clip(Area, radius);
             for (var slice = 0; slice < Slices; slice++)
             {

@@ -42,7 +42,8 @@ public sealed partial class AllData
         if (item?.config is not null || await GetSingleConfig(kind, id, showLoading: false, applyForeignRemap) is not { } config)
             return item;
         item ??= new() { id = config.ID };
-        (item.config, item.name) = (config, string.IsNullOrEmpty(item.name) ? config.name : item.name);
+        item.config = config;
+        item.name = string.IsNullOrEmpty(item.name) ? config.name : item.name;
         return item;
     }
 
@@ -74,11 +75,14 @@ public sealed partial class AllData
 
     async Task<List<CosmeticItemData>> FetchCosmeticItemsAnew(CosmeticItemKind kind)
     {
-        var (itemsAsked, pricesAsked) = (handler.GetShopItems(kind), handler.GetShopPrices());
-        var (items, prices) = (await itemsAsked, await pricesAsked);
+        var itemsAsked = handler.GetShopItems(kind);
+        var pricesAsked = handler.GetShopPrices();
+        var items = await itemsAsked;
+        var prices = await pricesAsked;
 
         // No answer is no empty table: everything would look free for the rest of the run.
-        var (hasItems, hasPrices) = (items is { Success: true, Data: not null }, prices is { Success: true, Data: not null });
+        var hasItems = items is { Success: true, Data: not null };
+        var hasPrices = prices is { Success: true, Data: not null };
         if (!hasItems || !hasPrices)
         {
             Log.Warning(nameof(AllData), $"GetCosmeticItems({kind}) failed: shopItems={hasItems} prices={hasPrices}");

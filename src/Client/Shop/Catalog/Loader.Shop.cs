@@ -56,7 +56,10 @@ public sealed partial class Loader
             boosterPacks = StoreDictionaryToList(payloads.boosterPayload, "booster"),
         };
         foreach (var booster in packs.boosterPacks)
-            (booster.isBooster, booster.boosterType) = (true, booster.boosterType < 1 ? booster.id : booster.boosterType);
+        {
+            booster.isBooster = true;
+            booster.boosterType = booster.boosterType < 1 ? booster.id : booster.boosterType;
+        }
         return packs;
     }
 

@@ -27,7 +27,8 @@ sealed class Shine : Node
         Ornaments.Draw(painter, Ornament.Sparkle, Size * new Vector2(0.89f, 0.7f), 12, Color.White);
         if (Progress is <= 0 or >= 1)
             return;
-        var (width, slant) = (Size.Y * 0.3f, Size.Y * 0.5f);
+        var width = Size.Y * 0.3f;
+        var slant = Size.Y * 0.5f;
         var x = float.Lerp(-width - slant, Size.X, Progress);
         painter.Clip(Area, Look.RowRadius);
         painter.Fill(Shape.Polygon(new(x + slant, 0), new(x + slant + width, 0), new(x + width, Size.Y), new(x, Size.Y)), Color.White.Fade(0.4f));

@@ -36,7 +36,8 @@ public sealed class ShopCosmeticItem : CosmeticItem
 
     void ShowNameAsFace(CosmeticItemData item)
     {
-        (title.Active, showcase.Face.Picture) = (false, null);
+        title.Active = false;
+        showcase.Face.Picture = null;
         var bubble = new Sticker();
         bubble.Initialize(item.LocalizedName, item.id, null);
         bubble.Blocks = false;

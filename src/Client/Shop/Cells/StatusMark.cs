@@ -9,7 +9,10 @@ public sealed class StatusMark : Row
 
     public StatusMark()
     {
-        (Height, Gap, Along, Padding) = (64, 8, Align.Center, new Edges(12, 0));
+        Height = 64;
+        Gap = 8;
+        Along = Align.Center;
+        Padding = new Edges(12, 0);
         Add(icon, word);
     }
 
@@ -17,7 +20,8 @@ public sealed class StatusMark : Row
 
     public void UpdateToStatus(CosmeticItemData item, ItemStatus status)
     {
-        (Status, Active) = (status, status != ItemStatus.Empty);
+        Status = status;
+        Active = status != ItemStatus.Empty;
         if (status.Mark() is { } mark)
         {
             icon.Picture = Host.Content.Picture(mark.Picture);

@@ -71,7 +71,8 @@ public sealed partial class AllData
 
     void SortCollections(PlayerInventory owned)
     {
-        var (pending, played) = (StoredIds(StaticData.CollectionCelebrationPendingKey), StoredIds(StaticData.CollectionCelebrationPlayedKey));
+        var pending = StoredIds(StaticData.CollectionCelebrationPendingKey);
+        var played = StoredIds(StaticData.CollectionCelebrationPlayedKey);
         // One that is barred abroad has no row there, so its marker could never be followed to the end.
         foreach (var collection in (cachedCosmeticCollections ?? []).Where(collection => collection is { IsAvailableForCurrentRegion: true }))
         {

@@ -38,7 +38,11 @@ static class CollectionsReader
         if (Wire.TryParse(reply) is not { } root)
             Log.Warning("Collections", "Flexible payload parse skipped: the reply is no plain JSON object.");
         else if (ShouldAttemptFlexibleCollectionsParse(root) && ExtractFlexibleCosmeticCollections(root) is { } found)
-            (response.collections, response.error, response.success) = (found, null, true);
+        {
+            response.collections = found;
+            response.error = null;
+            response.success = true;
+        }
     }
 
     static bool ShouldAttemptFlexibleCollectionsParse(JsonObject root) =>

@@ -65,8 +65,10 @@ public abstract partial class ShopPopup : Popup
         showcase.Show(config);
         if (config is null || allData.thisPlayer?.CopyForMatch() is not { } player)
             return;
-        (player.current_avatar, player.current_frame) = (Tried(CosmeticItemKind.avatars), Tried(CosmeticItemKind.frames));
-        (player.current_banner, player.current_logo) = (Tried(CosmeticItemKind.banners), Tried(CosmeticItemKind.logos));
+        player.current_avatar = Tried(CosmeticItemKind.avatars);
+        player.current_frame = Tried(CosmeticItemKind.frames);
+        player.current_banner = Tried(CosmeticItemKind.banners);
+        player.current_logo = Tried(CosmeticItemKind.logos);
         var profile = new ProfileHolder();
         triedOn = sheet.Insert(showcase.SiblingIndex + 2, new Row { Along = Align.Center, Children = [profile] });
         profile.SetData(player);
@@ -81,7 +83,8 @@ public abstract partial class ShopPopup : Popup
         customButton.Active = howToGet.Active = status == ItemStatus.Empty ? kind != CosmeticItemKind.avatars && !kind.IsStickerPack() : status > ItemStatus.Price;
         statusMark.UpdateToStatus(item, status is ItemStatus.Selected or ItemStatus.Purchased && !selectButton.Active ? status : ItemStatus.Empty);
 
-        (buyButton.Price, buyButton.Currency) = (item.price, item.price_kind);
+        buyButton.Price = item.price;
+        buyButton.Currency = item.price_kind;
         buyButton.PressedAsync = () => Buy(cell, item, afterPurchase);
         selectButton.PressedAsync = () => Equip(cell, item);
         customButton.PressedAsync = () => LeadToSourceOf(item);

@@ -10,7 +10,10 @@ public sealed class CosmeticEntry : Pressable
 
     public CosmeticEntry(CosmeticItemKind kind, int id)
     {
-        (Kind, Id, Width, Height) = (kind, id, Side, Side);
+        Kind = kind;
+        Id = id;
+        Width = Side;
+        Height = Side;
         showcase.Face.Place = Place.Fill(14);
         Add(showcase, tick);
     }

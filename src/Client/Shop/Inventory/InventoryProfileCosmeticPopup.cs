@@ -32,7 +32,8 @@ public sealed partial class InventoryProfileCosmeticPopup : InventoryPopup
     /// <param name="avatarId">The avatar of the collection to scroll to.</param>
     public void SelectCollectionTab(int avatarId = NoAvatar)
     {
-        (collectionAvatarId, mainTabs.Selected) = (avatarId, CollectionsTab);
+        collectionAvatarId = avatarId;
+        mainTabs.Selected = CollectionsTab;
         ApplyMainTab();
     }
 
@@ -75,7 +76,8 @@ public sealed partial class InventoryProfileCosmeticPopup : InventoryPopup
 
     void ApplyMainTab()
     {
-        (myStuffBlock.Active, collectionsScrollRect.Active) = (ShowsItems, !ShowsItems);
+        myStuffBlock.Active = ShowsItems;
+        collectionsScrollRect.Active = !ShowsItems;
         ClearCollectionRows();
         ClearItems();
         ShowKind(CurrentKind);

@@ -14,7 +14,9 @@ public sealed class ProfileCosmeticCollectionRow : Column
 
     public ProfileCosmeticCollectionRow(CosmeticCollectionStorageDto data, Func<Task> claim)
     {
-        (Data, Padding, Gap) = (data, new Edges(30, 18, 30, 34), 22);
+        Data = data;
+        Padding = new Edges(30, 18, 30, 34);
+        Gap = 22;
         avatar = new(CosmeticItemKind.avatars, data.avatarId);
         entries = [new(CosmeticItemKind.frames, data.frameId), new(CosmeticItemKind.banners, data.bannerId), new(CosmeticItemKind.logos, data.logoId), avatar];
         var name = new TextPrefab(fontSize: Look.Heading) { Weight = Weight.Bold, MinFontSize = Look.Small };
@@ -39,7 +41,8 @@ public sealed class ProfileCosmeticCollectionRow : Column
         // Once it has been earned, it is no longer a grey promise.
         avatar.IsInColor |= IsReadyForClaim && !ServiceLocator.Get<AllData>().GetPendingCollectionCelebrationIds().Contains(Data.collectionId);
         completeCheckmark.Active = entries.All(entry => entry.IsOwned);
-        (buyAvatarButton.Active, buyAvatarButton.Refused) = (!avatar.IsOwned, !IsReadyForClaim);
+        buyAvatarButton.Active = !avatar.IsOwned;
+        buyAvatarButton.Refused = !IsReadyForClaim;
     }
 
     /// <summary>The avatar takes on colour and leaps out.</summary>
@@ -67,7 +70,9 @@ public sealed class ProfileCosmeticCollectionRow : Column
 
     void Reveal()
     {
-        (avatar.IsInColor, avatar.Picture.Alpha, avatar.Scale) = (true, 0, new Vector2(0.62f));
+        avatar.IsInColor = true;
+        avatar.Picture.Alpha = 0;
+        avatar.Scale = new Vector2(0.62f);
         avatar.Picture.FadeTo(1, 0.38, Ease.OutQuad);
         new Sequence(avatar).Add(avatar.ScaleTo(1.14f, 0.36, Ease.OutBack)).Add(avatar.ScaleTo(1, 0.2, Ease.InOutQuad));
         avatar.Picture.PunchScale(0.16f, 0.45, vibrato: 7, elasticity: 0.7f);

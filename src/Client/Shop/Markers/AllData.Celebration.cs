@@ -55,7 +55,8 @@ public sealed partial class AllData
 
     public void MarkCollectionCelebrationPlayed(int collectionId)
     {
-        var (pending, played) = (StoredIds(StaticData.CollectionCelebrationPendingKey), StoredIds(StaticData.CollectionCelebrationPlayedKey));
+        var pending = StoredIds(StaticData.CollectionCelebrationPendingKey);
+        var played = StoredIds(StaticData.CollectionCelebrationPlayedKey);
         if (!(pending.Remove(collectionId) | played.Add(collectionId)))
             return;
         PersistCollectionCelebrationState(pending, played);

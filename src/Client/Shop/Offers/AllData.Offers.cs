@@ -52,7 +52,12 @@ public sealed partial class AllData
     {
         var packages = await FetchDiscountPackages(forceFetch: true, showLoading: false);
         if (bindTo is not null && packages.Find(package => package.id == bindTo.id) is { } fresh)
-            (bindTo.timesBought, bindTo.remainingBuys, bindTo.isActive, bindTo.buyLimit) = (fresh.timesBought, fresh.remainingBuys, fresh.isActive, fresh.buyLimit);
+        {
+            bindTo.timesBought = fresh.timesBought;
+            bindTo.remainingBuys = fresh.remainingBuys;
+            bindTo.isActive = fresh.isActive;
+            bindTo.buyLimit = fresh.buyLimit;
+        }
         ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.RefreshTournamentAndStoreDiscountButtons();
     }
 

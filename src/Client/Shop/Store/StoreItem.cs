@@ -13,7 +13,9 @@ public sealed class StoreItem : Column
     /// <param name="rank">Its place among the packs of its kind, from 0: the later, the higher its heap.</param>
     public StoreItem(int rank)
     {
-        (this.rank, Padding, Active) = (rank, new Edges(10, 26, 10, 14), false);
+        this.rank = rank;
+        Padding = new Edges(10, 26, 10, 14);
+        Active = false;
         Add(heap, nameText, priceActualTextForDiscount, priceText, discountContainer);
     }
 

@@ -90,13 +90,16 @@ public sealed class StorePopup : Popup
     async Task Fill()
     {
         var allData = ServiceLocator.Get<AllData>();
-        var (packsAsked, playerAsked) = (allData.FetchStoreItems(), allData.GetThisPlayerData());
-        var (packs, player) = (await Await(packsAsked), await Await(playerAsked));
+        var packsAsked = allData.FetchStoreItems();
+        var playerAsked = allData.GetThisPlayerData();
+        var packs = await Await(packsAsked);
+        var player = await Await(playerAsked);
         foreach (var (cell, pack) in coinItems.Zip(packs.coinPacks ?? []))
             cell.Initialize(pack, Price_Kind.Coin);
         foreach (var (cell, pack) in gemItems.Zip(packs.gemPacks ?? []))
             cell.Initialize(pack, Price_Kind.Gem);
-        (shelves.Active, unreachable.Active) = (packs.coinPacks is not null, packs.coinPacks is null);
+        shelves.Active = packs.coinPacks is not null;
+        unreachable.Active = packs.coinPacks is null;
         topBarElements.SetData(player);
         LetPacksArrive();
     }

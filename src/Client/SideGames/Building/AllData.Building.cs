@@ -65,7 +65,8 @@ public sealed partial class AllData
 
     public void ApplyEndGameBuildingRewards(GameRewards rewards)
     {
-        var (total, seen) = (rewards.building_remaining_drava, GetBuildingTessikInventoryLastSeen());
+        var total = rewards.building_remaining_drava;
+        var seen = GetBuildingTessikInventoryLastSeen();
         if (total < 0)
             return;
 

@@ -14,7 +14,9 @@ public sealed class BuildingChestController : Button
 
     public BuildingChestController() : base(null, Tone.Grey)
     {
-        (Height, Active, Pressed) = (Side, false, () => Run(OnChestClicked));
+        Height = Side;
+        Active = false;
+        Pressed = () => Run(OnChestClicked);
         var chest = new Row { Along = Align.Center, Children = [new Safe(130)] };
         Add(new Column { Padding = new Edges(12, 0), Along = Align.Center, Gap = 6, Children = [chest, receiveRewardLabelRoot, chestCountdownTimer] });
         chestCountdownTimer.OnTimerFinished += OnCountdownFinished;
@@ -61,7 +63,10 @@ public sealed class BuildingChestController : Button
     {
         if (IsDestroyed || !buildingEventActive)
             return;
-        (Active, CanOpen, receiveRewardLabelRoot.Active, chestCountdownTimer.Active) = (true, canOpen, canOpen, !canOpen);
+        Active = true;
+        CanOpen = canOpen;
+        receiveRewardLabelRoot.Active = canOpen;
+        chestCountdownTimer.Active = !canOpen;
         Recolor(canOpen ? Tone.Gold : Tone.Grey);
         chestCountdownTimer.StopTimer();
         if (!canOpen && nextOpenTimestamp > 0)

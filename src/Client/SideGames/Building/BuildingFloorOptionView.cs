@@ -9,7 +9,10 @@ public sealed class BuildingFloorOptionView : Button
 
     public BuildingFloorOptionView(BuildingFloorOptionKind kind) : base(null, Tone.Grey)
     {
-        (OptionKind, Width, Height, Grow) = (kind, 0, 232, 1);
+        OptionKind = kind;
+        Width = 0;
+        Height = 232;
+        Grow = 1;
         var price = new Row { Along = Align.Center, Gap = 12, Children = [new Image("banknote") { Width = 52, Height = 52 }, tessikCostText] };
         Add(new Column { Padding = new Edges(14, 0), Along = Align.Center, Gap = 2, Children = [titleText, optionImage, price] });
     }
@@ -21,13 +24,17 @@ public sealed class BuildingFloorOptionView : Button
     /// <param name="floors">How many it builds now: fewer than usual just below the roof.</param>
     public void SetData(BuildingFloorOptionData option, int floors, bool canAfford, Action<BuildingFloorOptionData> onSelected)
     {
-        (CanAfford, Pressed) = (canAfford, () => onSelected(option));
+        CanAfford = canAfford;
+        Pressed = () => onSelected(option);
         titleText.SetText(option.LocalizedTitle is { Length: > 0 } title ? title : BuildingPopupUtils.GetDefaultTitle(OptionKind));
         tessikCostText.Value = Math.Max(0, option.tessik_cost);
 
         var tone = canAfford ? Tone.Green : Tone.Grey;
         Recolor(tone);
-        (titleText.Color, titleText.Shadow, tessikCostText.Color, tessikCostText.Shadow) = (tone.Text, tone.Edge, tone.Text, tone.Edge);
+        titleText.Color = tone.Text;
+        titleText.Shadow = tone.Edge;
+        tessikCostText.Color = tone.Text;
+        tessikCostText.Shadow = tone.Edge;
         ShowFloors(Math.Min(floors, 3));
     }
 
@@ -37,7 +44,8 @@ public sealed class BuildingFloorOptionView : Button
         if (optionImage.Children.Count == count)
             return;
         optionImage.DestroyChildren();
-        var (picture, height) = (FloorPictures.Of(OptionKind, SlotRole.Middle), Math.Min(54, 90f / count));
+        var picture = FloorPictures.Of(OptionKind, SlotRole.Middle);
+        var height = Math.Min(54, 90f / count);
         for (var floor = 0; floor < count; floor++)
             optionImage.Add(new Image { Picture = picture, Height = height, Width = height * FloorPictures.Width / FloorPictures.Height });
     }

@@ -21,7 +21,8 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         timerRoot.Timer.OnTimerFinished += OnEventTimerFinished;
 
         // The sky reaches to the edges of the screen, behind the header.
-        (content.Layer, tower.Place) = (-1, Place.Fill(-30, -180, -30, 0));
+        content.Layer = -1;
+        tower.Place = Place.Fill(-30, -180, -30, 0);
         var counters = new Plate { Padding = 10, Place = Place.TopStart(270, 160), Children = [tessikHolder, new Row { Grow = 1, Children = [floorCounter] }] };
         content.Add(new Node { Grow = 1, Children = [tower, counters, chestController] }, floorOptionsHolder, rewardBarView);
     }
@@ -97,7 +98,8 @@ public sealed partial class BuildingGamePopup : SideGamePanel
             return;
         }
 
-        (buildingInfo.built_floor_count, buildingInfo.claimed_safepoints) = (claim.built_floor_count, claim.claimed_safepoints ?? buildingInfo.claimed_safepoints);
+        buildingInfo.built_floor_count = claim.built_floor_count;
+        buildingInfo.claimed_safepoints = claim.claimed_safepoints ?? buildingInfo.claimed_safepoints;
         Data.ApplyBuildingMinigameSnapshot(buildingInfo);
         RefreshRewardBar();
         RefreshOptionsAndChest();

@@ -37,7 +37,8 @@ public sealed partial class AllData
 
     public void ApplyChallengesMinigamesPayload(List<ChallengesMinigameData>? rows)
     {
-        (cachedChallengesMinigames, HaveActiveChallenge) = (rows ?? [], rows?.Exists(ShouldShowChallengesOnHome) == true);
+        cachedChallengesMinigames = rows ?? [];
+        HaveActiveChallenge = rows?.Exists(ShouldShowChallengesOnHome) == true;
         RefreshQuestHudCurrentQuestButton();
     }
 

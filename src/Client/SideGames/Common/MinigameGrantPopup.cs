@@ -67,7 +67,9 @@ public sealed class MinigameGrantPopup : Popup
     void Show(GrantKind kind, string key, object argument, Picture icon, Action? onComplete)
     {
         messageText.SetText(LocalizationManager.GetFormatted(key, argument));
-        (Kind, iconImage.Picture, onCloseAction) = (kind, icon, onComplete);
+        Kind = kind;
+        iconImage.Picture = icon;
+        onCloseAction = onComplete;
         iconImage.PunchScale(0.2f, 0.6, vibrato: 4);
     }
 

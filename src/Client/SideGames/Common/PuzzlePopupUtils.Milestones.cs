@@ -26,13 +26,15 @@ public static partial class PuzzlePopupUtils
     public static int GetMilestoneInterpolatedFillPercent(int progress, IReadOnlyList<int>? thresholds)
     {
         progress = Math.Max(0, progress);
-        var (from, fromPercent) = (0, 0f);
+        var from = 0;
+        var fromPercent = 0f;
         foreach (var (index, percent) in SafepointPercents.Index())
         {
             var to = Math.Max(from + 1, thresholds is not null && index < thresholds.Count ? thresholds[index] : index + 1);
             if (progress < to)
                 return (int)MathF.Round(fromPercent + (percent - fromPercent) * ((progress - from) / (float)(to - from)));
-            (from, fromPercent) = (to, percent);
+            from = to;
+            fromPercent = percent;
         }
 
         return 100;

@@ -22,7 +22,8 @@ public sealed partial class AllData
 
     public void ApplyPuzzleMinigamesPayload(List<PuzzleMinigameData>? rows)
     {
-        (cachedPuzzleMinigames, HaveActivePuzzle) = (rows ?? [], rows?.Exists(ShouldShowPuzzleOnHome) == true);
+        cachedPuzzleMinigames = rows ?? [];
+        HaveActivePuzzle = rows?.Exists(ShouldShowPuzzleOnHome) == true;
         ReplacePendingRevealQueueFromServerSnapshot();
     }
 
@@ -41,9 +42,11 @@ public sealed partial class AllData
     {
         if (PuzzleRowOf(puzzleOrNull?.puzzle_id) is not { } row)
             return;
-        var (filled, waiting) = (row.filled_piece_ids ?? [], pending ?? []);
+        var filled = row.filled_piece_ids ?? [];
+        var waiting = pending ?? [];
         row.filled_count += waiting.Except(filled).Except(row.pending_reveal_piece_ids ?? []).Count();
-        (row.filled_piece_ids, row.pending_reveal_piece_ids) = ([.. filled.Union(waiting)], pending?.ToList());
+        row.filled_piece_ids = [.. filled.Union(waiting)];
+        row.pending_reveal_piece_ids = pending?.ToList();
     }
 
     PuzzleMinigameData? PuzzleRowOf(string? puzzleId) => RowOf(cachedPuzzleMinigames, puzzleId);

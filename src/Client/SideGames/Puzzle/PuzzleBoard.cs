@@ -19,7 +19,9 @@ public sealed class PuzzleBoard : Node
 
     public PuzzleBoard()
     {
-        (Width, Height, Direction) = (Side, Side, Direction.LeftToRight);
+        Width = Side;
+        Height = Side;
+        Direction = Direction.LeftToRight;
         var places = Enumerable.Range(0, PuzzleMinigameData.UsualPieces).ToArray();
         placedPieceImages = [.. places.Select(index => Add(new Image { Place = PlaceOf(index), Active = false }))];
         outlines = [.. places.Select(index => PuzzlePieceSet.Outline(index, CornerOf(index), Cell))];
@@ -48,14 +50,17 @@ public sealed class PuzzleBoard : Node
     {
         if (placedPieceImages.ElementAtOrDefault(index) is not { } piece || !flying.Add(index))
             return;
-        (piece.Active, piece.Picture) = (false, PuzzlePieceSet.GetSpriteForIndex(index));
+        piece.Active = false;
+        piece.Picture = PuzzlePieceSet.GetSpriteForIndex(index);
         var flier = Add(new Image { Picture = piece.Picture, Place = piece.Place, Layer = 1, Offset = FromScreen(start) - CornerOf(index) - new Vector2(Cell / 2) });
         _ = flier.MoveTo(Vector2.Zero, RevealFlyDuration, Ease.OutBack);
         await Seconds(RevealFlyDuration);
         flier.Destroy();
         flying.Remove(index);
 
-        (piece.Active, piece.Layer, piece.Scale) = (true, 1, Vector2.Zero);
+        piece.Active = true;
+        piece.Layer = 1;
+        piece.Scale = Vector2.Zero;
         _ = piece.ScaleTo(1, PopDuration, Ease.OutBack).Then(() => piece.Layer = 0);
         Sparkle(new Particles(ParticleKind.Burst, "star", "sparkles") { Count = 16, Place = piece.Place });
         AudioManager.Play("Puzzle_Piece_Reveal");
@@ -83,7 +88,8 @@ public sealed class PuzzleBoard : Node
         await Seconds(PieceWaveScaleDuration + DelayBeforeShineToComplete);
         Sparkle(new Particles(ParticleKind.Confetti) { Count = 70 });
         AudioManager.Play("Puzzle_Image_Reveal");
-        (revealPuzzleImage.Active, revealPuzzleImage.Scale) = (true, Vector2.Zero);
+        revealPuzzleImage.Active = true;
+        revealPuzzleImage.Scale = Vector2.Zero;
         _ = new Sequence(revealPuzzleImage)
             .Add(revealPuzzleImage.ScaleTo(RevealImageScalePeak, RevealImageScaleInDuration / 2, Ease.OutQuad))
             .Add(revealPuzzleImage.ScaleTo(1, RevealImageScaleInDuration / 2, Ease.InOutQuad));

@@ -149,7 +149,8 @@ public sealed class PuzzleGamePopup : SideGamePanel
             return;
         }
 
-        (puzzleInfo.percentage, puzzleInfo.filled_count) = (claim.percentage, claim.filled_count);
+        puzzleInfo.percentage = claim.percentage;
+        puzzleInfo.filled_count = claim.filled_count;
         (puzzleInfo.claimed_safepoints ??= [])[requestedSafepointKey] = true;
         UpdateRewardBarFromRevealedCount(showWithAnimation: true);
     }

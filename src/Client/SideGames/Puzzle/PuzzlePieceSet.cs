@@ -44,7 +44,8 @@ public static class PuzzlePieceSet
     /// <summary>Knobs and sockets alternate like the squares of a chessboard; the rim of the picture is straight.</summary>
     public static Shape Outline(int index, Vector2 corner, float cell)
     {
-        var (column, row) = (index % Columns, index / Columns);
+        var column = index % Columns;
+        var row = index / Columns;
         var upright = (column + row) % 2 == 0 ? 1 : -1;
         var shape = new Shape().From(corner.X, corner.Y);
         Edge(corner, new(cell, 0), row == 0 ? 0 : upright);

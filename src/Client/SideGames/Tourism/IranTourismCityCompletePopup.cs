@@ -29,7 +29,9 @@ public sealed class IranTourismCityCompletePopup : Popup
 
     public void SetupCongrats(string? cityTitle, Picture? citySprite, Action? onClosed, bool showCongrat)
     {
-        (this.onClosed, congratsDecorationRoot.Active, cityImage.Picture) = (onClosed, showCongrat, citySprite ?? cityImage.Picture);
+        this.onClosed = onClosed;
+        congratsDecorationRoot.Active = showCongrat;
+        cityImage.Picture = citySprite ?? cityImage.Picture;
         cityTitleText.SetText(string.IsNullOrEmpty(cityTitle) ? "" : LocalizationManager.GetFormatted("travel.traveled", cityTitle.Trim()));
         if (!showCongrat)
             return;

@@ -12,7 +12,8 @@ public sealed class IranTourismCityStampSlotView : Row
 
     public IranTourismCityStampSlotView()
     {
-        (Gap, Padding) = (22, new Edges(18, 10));
+        Gap = 22;
+        Padding = new Edges(18, 10);
         stampIconImage.Add(lockOverlay);
         Add(stampIconImage, new Column { Grow = 1, Gap = 4, Along = Align.Center, Children = [new Row { Gap = 12, Children = [cityTitleText, cityProgressText] }, cityProgressSlider] });
     }
@@ -21,7 +22,8 @@ public sealed class IranTourismCityStampSlotView : Row
     {
         cityTitleText.SetText(city.LocalizedCityTitle);
         cityProgressText.SetText(LocalizationManager.GetFormatted("travel.tickets", city.Placed, city.Slots));
-        (cityProgressSlider.Value, lockOverlay.Active) = (city.Placed / (float)city.Slots, !city.IsFull);
+        cityProgressSlider.Value = city.Placed / (float)city.Slots;
+        lockOverlay.Active = !city.IsFull;
     }
 
     public void SetStampIcon(Picture? sprite) => stampIconImage.Picture = sprite;

@@ -9,7 +9,8 @@ public sealed partial class IranTourismGamePopup
 
     void SetGlobalInteractable(bool on)
     {
-        (IsInputLocked, ticketStackRow.Interactable) = (!on, on);
+        IsInputLocked = !on;
+        ticketStackRow.Interactable = on;
         book.SetInteractable(on);
         rewardBarView.SetInteractable(on);
     }

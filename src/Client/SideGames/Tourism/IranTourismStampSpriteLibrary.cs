@@ -54,7 +54,9 @@ public static class IranTourismStampSpriteLibrary
 
     static void DrawTicket(Painter painter, TileData tile)
     {
-        var (color, outline, window) = (Look.Of(tile.Color), TicketOutline(), new Rect(20, 20, Stub - 42, TicketSize.Y - 40));
+        var color = Look.Of(tile.Color);
+        var outline = TicketOutline();
+        var window = new Rect(20, 20, Stub - 42, TicketSize.Y - 40);
         painter.Fill(outline, new Brush(Color.Mix(color, Color.White, 0.2f), color));
         painter.Outline(outline, Color.Mix(color, Look.DeepNight, 0.4f), 5);
         painter.Fill(window, SkyOver(tile), 14);
@@ -69,7 +71,8 @@ public static class IranTourismStampSpriteLibrary
     static Shape TicketOutline()
     {
         const float Edge = 3, Corner = 24;
-        var (right, bottom) = (TicketSize.X - Edge, TicketSize.Y - Edge);
+        var right = TicketSize.X - Edge;
+        var bottom = TicketSize.Y - Edge;
         return new Shape().From(Corner, Edge)
             .To(Stub - Notch, Edge).Curve(Stub - Notch, Notch * 1.5f, Stub + Notch, Notch * 1.5f, Stub + Notch, Edge)
             .To(right - Corner, Edge).Curve(right, Edge, right, Corner).To(right, bottom - Corner).Curve(right, bottom, right - Corner, bottom)
@@ -97,7 +100,8 @@ public static class IranTourismStampSpriteLibrary
 
     static void DrawLand(Painter painter, Brush sky, Color ground)
     {
-        var (width, height) = (PortraitSize.X, PortraitSize.Y);
+        var width = PortraitSize.X;
+        var height = PortraitSize.Y;
         painter.Clip(new Rect(0, 0, width, height), PortraitRadius);
         painter.Fill(new Rect(0, 0, width, height), sky);
         painter.Fill(Hills(130, 90, 175, 135), Color.Mix(ground, Color.White, 0.6f));

@@ -20,7 +20,8 @@ public sealed partial class AllData
             return new() { error = result.Data?.error ?? "Failed to fetch tournament status" };
         }
 
-        (cachedTournamentClientResponse, hasAnyTournoment) = (tournament, tournament.has_any_tournament);
+        cachedTournamentClientResponse = tournament;
+        hasAnyTournoment = tournament.has_any_tournament;
         foreach (var row in tournament.leaderboard?.top_players ?? [])
             row.metadata.levelUpThreshold = Loader.GetLevelupThreshold(row.metadata.level);
         return tournament;

@@ -23,7 +23,8 @@ public sealed partial class TournamentLeaderboardPopup : Popup
         sheet.Padding = sheet.Padding with { Start = 36, Top = sheet.Padding.Top - 10, End = 36, Bottom = 32 };
         sheet.Add(banner, new Row { Gap = 24, Layer = 1, Padding = new Edges(14, 0, 104, 0), Children = [description, prizes] }, MakePodium(), scrollRect, myLeaderboardPlace);
         var informationButton = sheet.Add(EventEntry.GuideButton(TutorialTypes.Tournament));
-        (informationButton.Floats, informationButton.Place) = (true, Place.TopStart(88, 88, 20, 20));
+        informationButton.Floats = true;
+        informationButton.Place = Place.TopStart(88, 88, 20, 20);
         closeButton = sheet.AddCloseButton();
         Body = sheet;
     }
@@ -39,7 +40,8 @@ public sealed partial class TournamentLeaderboardPopup : Popup
         DisplayRewards();
         Run(() => SetLeaderBoardData(data.leaderboard, data.IsOverAt(PuzzlePopupUtils.UnixNow)));
 
-        (countDownTimer.Active, timerTitleText.Active) = (!isHistory && data is { tournament_is_active: true, deadline_timestamp: > 0 }, isHistory);
+        countDownTimer.Active = !isHistory && data is { tournament_is_active: true, deadline_timestamp: > 0 };
+        timerTitleText.Active = isHistory;
         countDownTimer.Timer.OnTimerFinished -= ClosePopup;
         if (countDownTimer.Active)
         {

@@ -17,7 +17,8 @@ public sealed class TournomantReward : Row
 
     public TournomantReward()
     {
-        (Gap, Padding) = (14, new Edges(18, 8));
+        Gap = 14;
+        Padding = new Edges(18, 8);
         Add(rewardImage, descriptionText);
     }
 

@@ -47,7 +47,9 @@ public sealed class ChatFriendPopup : ChatPopup
         friend = allData.Friends.FriendOf(friend.UserId) ?? friend;
         StopListening();
         ClearAll();
-        (chatOwner, chatOwnerID, isHistoryShown) = (friend, friend.UserId ?? "", false);
+        chatOwner = friend;
+        chatOwnerID = friend.UserId ?? "";
+        isHistoryShown = false;
         allData.SetActiveFriendChat(chatOwnerID);
         allData.ResetFriendCursor(chatOwnerID);
         allData.AddPresenceChangedListener(OnFriendPresenceChanged);

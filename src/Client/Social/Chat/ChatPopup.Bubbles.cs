@@ -48,7 +48,8 @@ public abstract partial class ChatPopup
             else if (!TryRefreshDonationMessage(message))
                 InsertBubble(place++, message);
         }
-        (moreRow.Active, nothingYet.Active) = (hasMoreOlderMessages, gameChatMessages.Count == 0 && !hasMoreOlderMessages);
+        moreRow.Active = hasMoreOlderMessages;
+        nothingYet.Active = gameChatMessages.Count == 0 && !hasMoreOlderMessages;
         ScrollToBottomImmediately();
     }
 
@@ -73,7 +74,8 @@ public abstract partial class ChatPopup
         // A change to a message that lies further back than the loaded pages is no new one: its page will bring it.
         if (HasMoreHistory && message.Timestamp < gameChatMessages.FirstOrDefault()?.Record?.Timestamp)
             return;
-        var (wasAtBottom, count) = (IsAtBottom, gameChatMessages.Count);
+        var wasAtBottom = IsAtBottom;
+        var count = gameChatMessages.Count;
         SetMessage(message);
         if (gameChatMessages.Count == count)
             return;
@@ -159,7 +161,9 @@ public abstract partial class ChatPopup
     {
         var kind = GetKind(message);
         var bubble = InstantiateChatPrefabForKind(kind);
-        (bubble.Record, bubble.Kind, nothingYet.Active) = (message, kind, false);
+        bubble.Record = message;
+        bubble.Kind = kind;
+        nothingYet.Active = false;
         chatMessagHolder.Insert(gameChatMessages.ElementAtOrDefault(index)?.SiblingIndex ?? chatMessagHolder.Children.Count, bubble);
         gameChatMessages.Insert(index, bubble);
         bubble.SendMessage(ChatKinds.GetChatMessage(message, kind), setName && kind.HasNameRow() ? message.SenderName ?? "" : null, GetChatSenderPlayerInfo(message), seat: null);

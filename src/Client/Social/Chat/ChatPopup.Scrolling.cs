@@ -53,7 +53,8 @@ public abstract partial class ChatPopup
     /// <summary>Makes a change to the bubbles, after which the reader is as far along the list as before.</summary>
     protected void RebuildLayoutPreserveScroll(Action change)
     {
-        var (wasAtEnd, seen) = (scrollRect.Position >= scrollRect.Range, gameChatMessages.Find(bubble => IsMessageTransformVisibleInViewport(bubble)));
+        var wasAtEnd = scrollRect.Position >= scrollRect.Range;
+        var seen = gameChatMessages.Find(bubble => IsMessageTransformVisibleInViewport(bubble));
         KeepingInView(seen, change);
         if (wasAtEnd)
             ScrollToBottomImmediately();
@@ -66,7 +67,8 @@ public abstract partial class ChatPopup
     {
         if (target is null)
             return false;
-        var (top, height) = (TopOf(target), target.Size.Y);
+        var top = TopOf(target);
+        var height = target.Size.Y;
         var atUpperEdge = top - RoomAboveTarget;
         var nearLowerEdge = top + height / 2 + 2 * height - VerticalScrollOffset - scrollRect.Size.Y;
         scrollRect.JumpTo(alignToTopIfAbove && IsMessageAboveViewport(target) ? atUpperEdge : Math.Min(atUpperEdge, nearLowerEdge));

@@ -157,7 +157,8 @@ public abstract partial class ChatPopup : Popup
     /// <summary>Puts a line back into the field: behind those that were sent before it, and before what was written since.</summary>
     void TakeBack(string line, int place)
     {
-        var (draft, before) = (chatInputField.Text, string.Join(' ', returned.Values));
+        var draft = chatInputField.Text;
+        var before = string.Join(' ', returned.Values);
         if (draft.StartsWith(before, StringComparison.Ordinal))
             draft = draft[before.Length..].TrimStart();
         else

@@ -39,7 +39,8 @@ public sealed class UserInfoCard_Header : Row
     {
         if (currentInfo is null)
             return;
-        (currentInfo.online, currentInfo.inGame) = (isOnline, isInGame);
+        currentInfo.online = isOnline;
+        currentInfo.inGame = isInGame;
         RefreshDisplay();
     }
 

@@ -90,7 +90,8 @@ public sealed class FriendPanel : Panel
         var limit = ServiceLocator.Get<StaticData>().friendLimit;
         FriendsCounter.SetText(friends.Count == 0 ? LocalizationManager.Get("friend.friends") : $"{friends.Count}/{limit}");
         count.Active = true;
-        (content.Active, nobody.Active) = (friends.Count > 0, friends.Count == 0);
+        content.Active = friends.Count > 0;
+        nobody.Active = friends.Count == 0;
         if (!friends.SequenceEqual(content.Items))
         {
             content.Items = friends;
@@ -104,7 +105,8 @@ public sealed class FriendPanel : Panel
     {
         for (var row = 0; row < RowsThatArriveInTurn && content.NodeOf(row) is { } card; row++)
         {
-            (card.Alpha, card.Offset) = (0, new(0, 40));
+            card.Alpha = 0;
+            card.Offset = new(0, 40);
             card.FadeTo(1, 0.15).After(row * RowDelay);
             card.MoveTo(default, 0.25, Ease.OutCubic).After(row * RowDelay);
         }

@@ -10,7 +10,8 @@ public class AvatarHolder : Avatar
 
     public AvatarHolder(float size = 140) : base(null, size)
     {
-        var (mark, beyond) = (size * 0.36f, -size * 0.05f);
+        var mark = size * 0.36f;
+        var beyond = -size * 0.05f;
         booster = Add(new Mark { Name = "Booster", Place = Place.TopEnd(mark, mark, beyond, beyond) });
         ban = Add(new Mark { Name = "Ban", Place = Place.TopStart(mark, mark, beyond, beyond) });
     }
@@ -56,7 +57,8 @@ public class AvatarHolder : Avatar
     {
         fills++;
         booster.Active = ban.Active = false;
-        (Face.Picture, Frame) = (null, null);
+        Face.Picture = null;
+        Frame = null;
     }
 
     public virtual void Clear() => ClearInfo();
@@ -77,7 +79,8 @@ public class AvatarHolder : Avatar
         /// <param name="picture">None hides it.</param>
         public void Show(string? picture)
         {
-            (icon, Active) = (picture is null ? null : Host.Content.Picture(picture), picture is not null);
+            icon = picture is null ? null : Host.Content.Picture(picture);
+            Active = picture is not null;
             Redraw();
         }
 

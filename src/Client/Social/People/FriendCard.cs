@@ -52,7 +52,10 @@ public sealed class FriendCard : UserCard
     {
         status.SetStatus(state);
         if (cardPlayerInfo is { } friend)
-            (friend.online, friend.inGame) = (state != OnlineStatusEnum.Offline, state == OnlineStatusEnum.InGame);
+        {
+            friend.online = state != OnlineStatusEnum.Offline;
+            friend.inGame = state == OnlineStatusEnum.InGame;
+        }
         UpdateLastMessageDisplay();
     }
 

@@ -20,7 +20,8 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
 
     public Task SetInfoAsync(GamePlayerInfo seat, PlayerColorType? avatarColorOverride = null)
     {
-        var (player, isBank) = (seat.playerInfo, GameManager.IsBankOwnerConfig(seat));
+        var player = seat.playerInfo;
+        var isBank = GameManager.IsBankOwnerConfig(seat);
         Ring = Look.Of(isBank ? PlayerColorType.None : avatarColorOverride ?? seat.playerColorType);
         nameText.SetPlayerText(isBank ? LocalizationManager.Get("game.bank") : player.playerName);
         if (OpensProfile)
@@ -55,7 +56,8 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     /// <summary>The name of the seat on turn is the darker one.</summary>
     public void SetNameActive(bool isActive)
     {
-        var (from, to) = (nameText.Color, isActive ? Look.Ink : Look.SoftInk);
+        var from = nameText.Color;
+        var to = isActive ? Look.Ink : Look.SoftInk;
         Host.Tweens.Kill(nameText);
         Tween.Value(nameText, 0, 1, NameColorTweenDuration, share => nameText.Color = Color.Mix(from, to, share));
     }

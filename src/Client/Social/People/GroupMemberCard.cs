@@ -58,7 +58,10 @@ public class GroupMemberCard : UserCard
     public void UpdateOnlineStatus(bool isOnline, bool isInGame)
     {
         if (cardPlayerInfo is { } member)
-            (member.online, member.inGame) = (isOnline || isInGame, isInGame);
+        {
+            member.online = isOnline || isInGame;
+            member.inGame = isInGame;
+        }
         memberStatus.SetStatus(OnlineStatus.Of(isOnline || isInGame, isInGame));
         lastOnlineTimeText.ShowLastOnline(cardPlayerInfo);
     }

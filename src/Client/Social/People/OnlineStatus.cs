@@ -11,7 +11,8 @@ public sealed class OnlineStatus : Row
 
     public OnlineStatus(bool onDark = false)
     {
-        (this.onDark, Gap) = (onDark, 10);
+        this.onDark = onDark;
+        Gap = 10;
         Add(lightImage, onlineStatusText);
     }
 

@@ -49,7 +49,10 @@ public sealed class PopupUICanves : Node
     public void EnsureHudCanvasesReady()
     {
         foreach (var layer in new[] { boardLayerCanvas, gameUILayerCanvas, topOverlayLayerCanvas }.Where(layer => !IsDrawable(layer)))
-            (layer.Active, layer.Scale) = (true, Vector2.One);
+        {
+            layer.Active = true;
+            layer.Scale = Vector2.One;
+        }
     }
 
     /// <summary>In front of everything that stands in the layer already.</summary>

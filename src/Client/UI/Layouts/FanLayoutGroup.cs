@@ -66,7 +66,9 @@ public abstract class FanLayoutGroup : Container
         }
         else
         {
-            (child.Offset, child.Scale, child.Turn) = (pose.Offset, pose.Scale, pose.Turn);
+            child.Offset = pose.Offset;
+            child.Scale = pose.Scale;
+            child.Turn = pose.Turn;
         }
     }
 }

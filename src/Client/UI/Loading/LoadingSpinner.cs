@@ -14,7 +14,8 @@ sealed class LoadingSpinner : Node
 
     public LoadingSpinner()
     {
-        (Width, Height) = (260, 320);
+        Width = 260;
+        Height = 320;
         Add(die);
     }
 

@@ -7,7 +7,10 @@ sealed class WaitingSign : Column
 
     public WaitingSign()
     {
-        (Width, Gap, Across, Padding) = (720, 24, Align.Center, new Edges(40, 40, 40, 40));
+        Width = 720;
+        Gap = 24;
+        Across = Align.Center;
+        Padding = new Edges(40, 40, 40, 40);
         Add(new LoadingSpinner(), caption);
     }
 

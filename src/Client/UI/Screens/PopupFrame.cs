@@ -27,14 +27,16 @@ public sealed class PopupFrame : Node
     public void HoldBack()
     {
         Stop();
-        (veil.Strength, Body.Active) = (0, false);
+        veil.Strength = 0;
+        Body.Active = false;
     }
 
     public void Arrive()
     {
         Stop();
         Body.Active = true;
-        (shield.Active, shield.Spot) = (true, null);
+        shield.Active = true;
+        shield.Spot = null;
         glance = After(ShortestGlance, ShrinkShield, ClockKind.Real);
         veil.Strength = 0;
         veil.ChangeTo(1, 0.2);
@@ -103,7 +105,9 @@ public sealed class PopupFrame : Node
     protected override void OnDisabled()
     {
         Stop();
-        (veil.Strength, Body.Alpha, Body.Scale) = (1, 1, Vector2.One);
+        veil.Strength = 1;
+        Body.Alpha = 1;
+        Body.Scale = Vector2.One;
     }
 
     void Stop()

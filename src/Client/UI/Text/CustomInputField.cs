@@ -83,7 +83,8 @@ public sealed class CustomInputField : SubmitField
     void MaskFinishedWords()
     {
         var caret = Selection.End;
-        var (from, to) = (caret, caret);
+        var from = caret;
+        var to = caret;
         while (from > 0 && IsInWord(Text[from - 1]))
             from--;
         while (to < Text.Length && IsInWord(Text[to]))

@@ -16,7 +16,8 @@ public sealed class TestScaleFixer : Row
         this.maxCharacterCount = maxCharacterCount;
         uiUpdateTexts = [updatingText, fixedText];
         // The count stands on the left, as in every other pair of numbers, whichever way the texts around it are read.
-        (Gap, Direction) = (8, Direction.LeftToRight);
+        Gap = 8;
+        Direction = Direction.LeftToRight;
         var stroke = new TextPrefab(fontSize: Look.Small) { Color = Look.SoftInk };
         stroke.SetText("/");
         Add(updatingText, stroke, fixedText);

@@ -5,7 +5,10 @@ public sealed class GameLogo : TextPrefab
 {
     public GameLogo() : base("home.logo", 150)
     {
-        (Color, Shadow) = (Look.Cream, Look.DarkGold);
-        (Weight, Align, MinFontSize) = (Weight.Bold, TextAlign.Center, 80);
+        Color = Look.Cream;
+        Shadow = Look.DarkGold;
+        Weight = Weight.Bold;
+        Align = TextAlign.Center;
+        MinFontSize = 80;
     }
 }

@@ -12,22 +12,29 @@ public class PoppingButton<T> : Node where T : Node
 
     public PoppingButton(string picture, float size, T panel)
     {
-        (Width, Height, this.panel, panel.Active) = (size, size, panel, false);
+        Width = size;
+        Height = size;
+        this.panel = panel;
+        panel.Active = false;
         button = new IconButton(picture, Tone.White, size) { Pressed = Pop };
-        (button.Icon!.Width, button.Icon.Height) = (size * 0.68f, size * 0.68f);
+        button.Icon!.Width = size * 0.68f;
+        button.Icon.Height = size * 0.68f;
         Add(button, panel);
     }
 
     public void Pop()
     {
         ClosePanel();
-        (panel.Active, panel.Scale, Layer) = (true, Vector2.Zero, 1);
+        panel.Active = true;
+        panel.Scale = Vector2.Zero;
+        Layer = 1;
         new Sequence(panel).Add(panel.ScaleTo(1, PopSeconds, Ease.OutBack)).Wait(StaySeconds).Add(panel.ScaleTo(0, PopSeconds, Ease.InOutSine)).Then(ClosePanel);
     }
 
     public void ClosePanel()
     {
         Host.Tweens.Kill(panel);
-        (panel.Active, Layer) = (false, 0);
+        panel.Active = false;
+        Layer = 0;
     }
 }

@@ -12,7 +12,8 @@ public sealed class Rotate : Node
 
     protected override void OnCreated()
     {
-        var (node, whole) = (Parent!, Parent!.Scale);
+        var node = Parent!;
+        var whole = Parent!.Scale;
         Tween.Value(this, 0, 360, 360 / DegreesPerSecond, degrees =>
         {
             angle = degrees;

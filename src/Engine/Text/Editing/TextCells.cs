@@ -54,7 +54,8 @@ sealed class TextCells(string text)
             var last = first + 1;
             while (last < letters.Count && letters[last].IsJoined)
                 last++;
-            var (from, to) = (letters[first].Edge, last < letters.Count ? letters[last].Edge : end);
+            var from = letters[first].Edge;
+            var to = last < letters.Count ? letters[last].Edge : end;
             var share = (to - from) / (last - first);
             for (; first < last; first++, from += share)
                 AddCell(from, from + share);
@@ -88,7 +89,8 @@ sealed class TextCells(string text)
     /// <summary>The place for a caret that is nearest to a point of a line, and whether that is beside the letter after it.</summary>
     public (int Index, bool BesideNext) IndexAt(int line, float x)
     {
-        var (nearest, distance) = ((0, false), float.MaxValue);
+        var nearest = (0, false);
+        var distance = float.MaxValue;
         foreach (var cell in cells)
         {
             if (cell.Line != line)
@@ -104,7 +106,10 @@ sealed class TextCells(string text)
         void Try((int, bool) place, float edge)
         {
             if (Math.Abs(edge - x) < distance)
-                (nearest, distance) = (place, Math.Abs(edge - x));
+            {
+                nearest = place;
+                distance = Math.Abs(edge - x);
+            }
         }
     }
 
@@ -128,7 +133,8 @@ sealed class TextCells(string text)
         {
             if (cell.Start < start || cell.Start >= end)
                 continue;
-            var (left, right) = (Math.Min(cell.Leading, cell.Trailing), Math.Max(cell.Leading, cell.Trailing));
+            var left = Math.Min(cell.Leading, cell.Trailing);
+            var right = Math.Max(cell.Leading, cell.Trailing);
             if (current is { } open && open.Line == cell.Line && (Near(open.Right, left) || Near(open.Left, right)))
                 current = (open.Line, Math.Min(open.Left, left), Math.Max(open.Right, right));
             else

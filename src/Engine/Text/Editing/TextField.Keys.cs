@@ -150,7 +150,8 @@ public partial class TextField
     {
         if (Validate is null)
             return sign;
-        var (text, place) = (Text, edited.Caret);
+        var text = Text;
+        var place = edited.Caret;
         foreach (var letter in sign)
         {
             var answer = Validate(text, place, letter);

@@ -43,7 +43,9 @@ public partial class TextField
     {
         typeset = null;
         Placeholder.Active = Shown == "";
-        (Placeholder.FontSize, Placeholder.Weight, Placeholder.Align) = (FontSize, Weight, Align);
+        Placeholder.FontSize = FontSize;
+        Placeholder.Weight = Weight;
+        Placeholder.Align = Align;
         Placeholder.VerticalAlign = Multiline ? Engine.Align.Start : Engine.Align.Center;
         if (Multiline)
             Relayout();
@@ -72,7 +74,8 @@ public partial class TextField
     void Scroll()
     {
         var missing = Multiline ? 0 : Math.Max(0, Layout.Size.X + CaretWidth - Size.X);
-        var (toRightEnd, toLeftEnd) = (-missing * (1 - Side), missing * Side);
+        var toRightEnd = -missing * (1 - Side);
+        var toLeftEnd = missing * Side;
         if (!HasFocus)
         {
             scroll = new Vector2(ReadsRightToLeft ? toRightEnd : toLeftEnd, 0);

@@ -117,7 +117,8 @@ sealed class Logins : Feature
     {
         if (PhoneLogins.IsPhone(email) || PhoneLogins.IsPhone(credentials.Email ?? ""))
             throw ApiError.Invalid("A phone number is linked by its code only.");
-        (credentials.Email, credentials.PasswordHashes) = (email.ToLowerInvariant(), [passwordHash]);
+        credentials.Email = email.ToLowerInvariant();
+        credentials.PasswordHashes = [passwordHash];
     }
 
     static (string Email, string Password) EmailAndPassword(Request request)

@@ -11,7 +11,9 @@ public sealed class Passwords : Feature
     /// <summary>The hash of a password that somebody has chosen.</summary>
     public Aside Hash(string password, Func<string, object?> then)
     {
-        var (salt, rounds, hash) = (NewSalt(), Server.Settings.PasswordRounds, "");
+        var salt = NewSalt();
+        var rounds = Server.Settings.PasswordRounds;
+        var hash = "";
         return new Aside(() => hash = Write(password, salt, rounds), () => then(hash));
     }
 

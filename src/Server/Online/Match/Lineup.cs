@@ -63,7 +63,8 @@ sealed class Lineup
     /// <summary>Makes bots of a level near the people's, each looking unlike everybody else at the table.</summary>
     static IEnumerable<PlayerRecord> Bots(GameServer server, PlayerRecord[] people)
     {
-        var (random, settings) = (server.Random, MatchmakingSettings.Of(server));
+        var random = server.Random;
+        var settings = MatchmakingSettings.Of(server);
         var names = Unlike(server.Get<GameConfiguration>().BotNames(foreign: people.Any(person => person.region == "en")), person => person.playerName);
         var avatars = Unlike(settings.botAvatars, person => person.current_avatar);
         var pawns = Unlike(settings.botPawns, person => person.current_pawn);

@@ -18,7 +18,8 @@ public sealed class MatchRoom : IMatchHost
 
     internal MatchRoom(GameServer server, string id, GameMode mode, Lineup lineup)
     {
-        (this.server, this.lineup) = (server, lineup);
+        this.server = server;
+        this.lineup = lineup;
         Match = new LiveMatch(id, mode, lineup.Players, this, server.Random);
         SetTimer();
     }

@@ -78,7 +78,8 @@ sealed class FakeOnlineGames : Feature
         }
 
         var reply = game.result.DeepClone();
-        (reply["fakeOnlineGameId"], reply["already_granted"]) = (game.id, wasPaid);
+        reply["fakeOnlineGameId"] = game.id;
+        reply["already_granted"] = wasPaid;
         return reply;
     }
 

@@ -21,7 +21,8 @@ public sealed partial class Parties
     [Message("party_matchmaker_remove", "party_id", "ticket")]
     void RemoveTicket(Request request)
     {
-        var (party, id) = (Led(request, ClosingFailure), request.TextOrNone("ticket"));
+        var party = Led(request, ClosingFailure);
+        var id = request.TextOrNone("ticket");
         if (!Get<Matchmaker>().Remove(ticket => ticket.PartyId == party.Id && ticket.Id == id))
             throw Error(ClosingFailure, "matchmaker ticket not found");
     }

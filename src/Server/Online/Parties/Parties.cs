@@ -106,7 +106,8 @@ public sealed partial class Parties : Feature
     void Relay(Request request)
     {
         const string Failure = "Error sending party data";
-        var (party, sender) = (Named(request, Failure), request.Socket);
+        var party = Named(request, Failure);
+        var sender = request.Socket;
         if (!party.Members.Contains(sender))
             throw Error(Failure, "party member not found");
         var data = request.TextOrNone("data") ?? "";

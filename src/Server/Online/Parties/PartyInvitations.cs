@@ -20,7 +20,8 @@ public sealed class PartyInvitations : Feature
     [Call("send_party_invitation_notification")]
     void Invite(Request request)
     {
-        var (content, friend) = (request.Object("content"), Receiver(request));
+        var content = request.Object("content");
+        var friend = Receiver(request);
         var party = Get<Parties>().LedBy(request.UserId, content.Text("message")) ?? throw new Refusal("NOT_PARTY_LEADER");
         var mode = Matchmaker.ModeNamed(content.Text("game_mode")) ?? throw new Refusal(Refusal.InvalidRequest);
         if (request.Account.IsBanned)

@@ -21,7 +21,10 @@ public sealed class VoiceRooms : Feature
     void Announce(GameInfoAsked asked)
     {
         if (Server.Settings.VoicePort > 0 && asked.Info["photon_server"] is null)
-            (asked.Info["photon_server"], asked.Info["photon_port"]) = (asked.Via.Address.IdnHost, Server.Settings.VoicePort);
+        {
+            asked.Info["photon_server"] = asked.Via.Address.IdnHost;
+            asked.Info["photon_port"] = Server.Settings.VoicePort;
+        }
     }
 
     [Call("get_voice_pass")]
@@ -73,7 +76,8 @@ public sealed class VoiceRooms : Feature
 
         // A game that was killed may still seem to be there.
         ShowOut(pass.MatchId, pass.UserId);
-        (guest.Pass, guest.Actor) = (pass, ++lastActor);
+        guest.Pass = pass;
+        guest.Actor = ++lastActor;
         guest.End.Send(Of(Kinds.Joined, guest.Actor));
         rooms.TryAdd(pass.MatchId, []);
         foreach (var other in rooms[pass.MatchId])

@@ -46,7 +46,8 @@ public sealed partial class Leaderboards
                 HonourClan(season, index + 1, Get<Clans>().Find(id)!, cups);
                 continue;
             }
-            var (medals, medal) = (Accounts[id].Player.medals, MedalOf(season.Board, index + 1));
+            var medals = Accounts[id].Player.medals;
+            var medal = MedalOf(season.Board, index + 1);
             medals[medal] = medals.GetValueOrDefault(medal) + 1;
             Award(season, index + 1, id, cups);
         }

@@ -74,7 +74,8 @@ sealed class PhoneLogins : Feature
 
     (string Phone, string Kind) Linkable(Request request)
     {
-        var (phone, kind) = (PhoneOf(request), request.TextOrNone("kind") ?? Link);
+        var phone = PhoneOf(request);
+        var kind = request.TextOrNone("kind") ?? Link;
         var owner = Accounts.WithEmail(phone + Domain);
         var refusal = kind switch
         {

@@ -37,7 +37,8 @@ public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("build
     [Call("building_build_floor")]
     object Build(Request request)
     {
-        var (progress, key) = (Entered(request), request.Text("optionKey"));
+        var progress = Entered(request);
+        var key = request.Text("optionKey");
         var option = Array.Find(Plan.options, option => option.option_key == key) ?? throw new Refusal("Unknown floor option");
         var floors = Math.Min(option.floors_granted, TotalFloors - progress.floors.Count);
         if (floors < 1 || progress.tessik < option.tessik_cost)

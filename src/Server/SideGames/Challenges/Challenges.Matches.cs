@@ -60,12 +60,16 @@ public sealed partial class Challenges
     [Call("challenge_report_quest_event")]
     object Report(Request request)
     {
-        var (account, progress) = (request.Account, Entered(request));
+        var account = request.Account;
+        var progress = Entered(request);
         if (request.Text("questEventKey") != StationReport || StationIn(request.TextOrNone("payloadJson")) is not { } station
             || Get<FakeOnlineGames>().OpenGameOf(account) is not { } game || Get<Matches>().Binding(account) is not null)
             return Reply(progress);
         if (progress.reportedGame != game)
-            (progress.reportedGame, progress.reportedStations) = (game, []);
+        {
+            progress.reportedGame = game;
+            progress.reportedStations = [];
+        }
         if (progress.reportedStations.Contains(station) || Advance(progress, MetroLand, game) is not { } report)
             return Reply(progress);
         progress.reportedStations.Add(station);

@@ -29,7 +29,9 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
     [Call("challenge_reroll_mission")]
     object RerollMission(Request request)
     {
-        var (account, progress, price) = (request.Account, Entered(request), Plan.gemsForAnotherMission);
+        var account = request.Account;
+        var progress = Entered(request);
+        var price = Plan.gemsForAnotherMission;
         if (MissionOf(progress) is null)
             throw new Refusal(Round.IsRunning ? "Path completed" : "Event has ended");
         if (account.Player.gem < price)
@@ -52,7 +54,10 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
     {
         var others = Array.FindAll(Plan.missions, mission => mission.key != progress.mission);
         var drawn = others[Random.Next(others.Length)];
-        (progress.mission, progress.drawnOn, progress.count, progress.completedIn) = (drawn.key, Today, 0, null);
+        progress.mission = drawn.key;
+        progress.drawnOn = Today;
+        progress.count = 0;
+        progress.completedIn = null;
         return drawn;
     }
 
@@ -60,7 +65,8 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
 
     protected override object State(ChallengesProgress progress)
     {
-        var (mission, midnight) = (MissionOf(progress), Tehran.StartOf(Today.AddDays(1)));
+        var mission = MissionOf(progress);
+        var midnight = Tehran.StartOf(Today.AddDays(1));
         return new
         {
             totalTiles = Plan.LastTile,

@@ -32,7 +32,8 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
     /// <param name="request">Without one the row names no pictures.</param>
     public JsonObject Row(Account account, Request? request = null)
     {
-        var (round, progress) = (Round, ProgressOf(account));
+        var round = Round;
+        var progress = ProgressOf(account);
         return Merged(Announcement(round), Counts(progress ?? new()), new
         {
             Catalog.SideGames[source].MinigameId,
@@ -74,7 +75,9 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
     /// <summary>The milestone that is named; without a name, all that are due.</summary>
     protected object Claim(Request request)
     {
-        var (account, progress, asked) = (request.Account, Entered(request), request.TextOrNone("safepointKey"));
+        var account = request.Account;
+        var progress = Entered(request);
+        var asked = request.TextOrNone("safepointKey");
         var due = milestoneKeys.Index()
             .Where(milestone => (asked ?? milestone.Item) == milestone.Item && !progress.claimed.ContainsKey(milestone.Item) && Measure(progress) >= Plan.milestones[milestone.Index])
             .ToArray();

@@ -17,7 +17,8 @@ public sealed class SideGameSnapshots : Feature
     {
         var account = Accounts.Find(request.Text("user_id")) ?? throw new Refusal("User not found");
         var reply = Of(account);
-        (reply["success"], reply["user_id"]) = (true, account.Id);
+        reply["success"] = true;
+        reply["user_id"] = account.Id;
         return reply;
     }
 

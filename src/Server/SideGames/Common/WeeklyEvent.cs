@@ -16,7 +16,9 @@ public abstract class WeeklyEvent<TPlan>(string name) : Feature where TPlan : Ev
     /// <param name="already">The error for a player who is in; none for one who is not.</param>
     protected void Admit(Account account, string roundId, string? already)
     {
-        var (round, player, fee) = (Round, account.Player, Plan.entry);
+        var round = Round;
+        var player = account.Player;
+        var fee = Plan.entry;
         var error = !IsOfferedTo(account) ? "Event not found"
             : roundId != round.Id || round.IsFinished ? "Event has ended"
             : round.IsUpcoming ? "Event has not started"

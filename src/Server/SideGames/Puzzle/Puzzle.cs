@@ -22,7 +22,10 @@ public sealed class Puzzle() : SideGame<PuzzlePlan, PuzzleProgress>("puzzle", "p
     void AddToCoinGift(Granting gift)
     {
         if (gift.Reason == FreeGifts.CoinAd && Grant(gift.Account, 1) is [var piece])
-            (gift.Reward.More["puzzle_id"], gift.Reward.More["puzzle_piece_id"]) = (Round.Id, piece);
+        {
+            gift.Reward.More["puzzle_id"] = Round.Id;
+            gift.Reward.More["puzzle_piece_id"] = piece;
+        }
     }
 
     [On]
@@ -31,7 +34,8 @@ public sealed class Puzzle() : SideGame<PuzzlePlan, PuzzleProgress>("puzzle", "p
         if (Grant(match.Account, match.Rank == 1 ? Plan.piecesForAWin : Plan.piecesForAMatch) is not { Length: > 0 } won)
             return;
         var rewards = match.Row["rewards"]!;
-        (rewards["puzzle_granted_piece_ids"], rewards["puzzle_granted_count"]) = (new JsonArray([.. won.Select(piece => JsonValue.Create(piece))]), won.Length);
+        rewards["puzzle_granted_piece_ids"] = new JsonArray([.. won.Select(piece => JsonValue.Create(piece))]);
+        rewards["puzzle_granted_count"] = won.Length;
     }
 
     [Call("puzzle_get_active_puzzle_minigames")]
@@ -47,7 +51,8 @@ public sealed class Puzzle() : SideGame<PuzzlePlan, PuzzleProgress>("puzzle", "p
     [Call("puzzle_ack_pieces_revealed_in_ui")]
     object Reveal(Request request)
     {
-        var (progress, piece) = (Entered(request), request.Text("pieceId"));
+        var progress = Entered(request);
+        var piece = request.Text("pieceId");
         if (!progress.filled.Contains(piece))
             throw new Refusal("Piece not owned");
         progress.waiting.Remove(piece);

@@ -49,7 +49,11 @@ public sealed partial class Tourism
     {
         var rewards = match.Row["rewards"]!;
         if (match.Mode.IsFakeOnline && GrantUnseen(match) is { } city)
-            (rewards["irantourism_granted_city_tile_id"], rewards["irantourism_granted_city_title_fa"], rewards["irantourism_granted_city_title_en"]) = (IdOf(city), city.Name, city.NameEnglish);
+        {
+            rewards["irantourism_granted_city_tile_id"] = IdOf(city);
+            rewards["irantourism_granted_city_title_fa"] = city.Name;
+            rewards["irantourism_granted_city_title_en"] = city.NameEnglish;
+        }
         if (ProgressOf(match.Account) is { } progress)
             rewards["irantourism_granted_stamp_count"] = progress.waiting.Count(ticket => ticket.Match == match.MatchId);
     }

@@ -19,7 +19,8 @@ public sealed partial class Tourism() : SideGame<TourismPlan, TourismProgress>("
     [Call("irantourism_reveal_city_ticket")]
     object Place(Request request)
     {
-        var (progress, city) = (Entered(request), CityOf(request));
+        var progress = Entered(request);
+        var city = CityOf(request);
         progress.waiting.Remove(progress.waiting.Find(ticket => ticket.City == city.Id) ?? throw new Refusal("No ticket for this city"));
         progress.placed.Add(city.Id);
         return Reply(progress, Page(progress, city));
@@ -33,7 +34,8 @@ public sealed partial class Tourism() : SideGame<TourismPlan, TourismProgress>("
     [Call("irantourism_achieve_city")]
     object Achieve(Request request)
     {
-        var (progress, city) = (Entered(request), CityOf(request));
+        var progress = Entered(request);
+        var city = CityOf(request);
         return IsComplete(progress, city) ? Reply(progress, Page(progress, city)) : throw new Refusal("City not complete");
     }
 

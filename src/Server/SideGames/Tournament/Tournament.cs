@@ -39,7 +39,9 @@ public sealed partial class Tournament() : WeeklyEvent<TournamentPlan>("tourname
     {
         if (!IsOfferedTo(request.Account))
             return new { success = true, has_any_tournament = false };
-        var (round, fa, en) = (Round, Plan.words["fa"], Plan.words["en"]);
+        var round = Round;
+        var fa = Plan.words["fa"];
+        var en = Plan.words["en"];
         var ranking = round.IsFinished ? Settle(round) : Ranking(round);
         var own = ranking.FindIndex(entrant => entrant.UserId == request.UserId);
         return Merged(Announcement(round), new

@@ -12,7 +12,8 @@ static class TournamentRivals
     /// <param name="strength">Their place among the rivals, from 1 for the best towards 0.</param>
     public static TournamentEntrant At(Round round, string id, double strength, int bestScore)
     {
-        var (length, final) = (round.Deadline - round.Start, Math.Max(1, bestScore * Math.Pow(strength, 1.8)));
+        var length = round.Deadline - round.Start;
+        var final = Math.Max(1, bestScore * Math.Pow(strength, 1.8));
 
         // Some start fast and some finish fast, so that the order changes through the week.
         var pace = 0.5 + 0.7 * Luck(id + round.Id);

@@ -15,7 +15,8 @@ public sealed record ChannelMessage(
     internal JsonObject Form(int code)
     {
         var form = Ack(code);
-        (form["sender_id"], form["content"]) = (SenderId, Content);
+        form["sender_id"] = SenderId;
+        form["content"] = Content;
         return form;
     }
 

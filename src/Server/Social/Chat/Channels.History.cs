@@ -38,7 +38,8 @@ public sealed partial class Channels
         if (!Admits(channel, request.UserId))
             throw ApiError.Invalid(channel.IsDirect ? "Channel not found." : "Group not found.");
 
-        var (limit, forward) = (request.Limit(), request.QueryFlag("forward", otherwise: true));
+        var limit = request.Limit();
+        var forward = request.QueryFlag("forward", otherwise: true);
         var from = request.Query("cursor") is not { } cursor ? null
             : Cursor.Read<Place>(cursor) is { } place && place.Channel == channel.Id && place.Forward == forward ? place
             : throw ApiError.Invalid("Cursor is invalid or expired.");

@@ -58,7 +58,8 @@ public sealed partial class Channels
     /// <summary>Gives what is to be stored. Taking a message back is open also to those who may not write.</summary>
     string Checked(Request request, ChatChannel channel, ChannelMessage? replaced)
     {
-        var (content, writer) = (ChatContent.Parse(request.TextOrNone("content") ?? ""), request.Account);
+        var content = ChatContent.Parse(request.TextOrNone("content") ?? "");
+        var writer = request.Account;
         var takesBack = replaced is not null && content.IsDeleted;
         var fault = content switch
         {

@@ -43,7 +43,8 @@ public sealed partial class Channels : Feature
         if (!seat.IsHidden)
             Tell(seat.Channel, "channel_presence_event", seat.Channel.Mark(new { channel_id = seat.Channel.Id, joins = new[] { seat.Presence } }));
 
-        var (userId, username) = (seat.Socket.UserId, seat.Socket.Username);
+        var userId = seat.Socket.UserId;
+        var username = seat.Socket.Username;
         if (seat.Channel.PartnerOf(userId) is { } partner && SeatsIn(seat.Channel).All(other => other.Socket.UserId != partner))
         {
             // One is enough, however often the line comes back.

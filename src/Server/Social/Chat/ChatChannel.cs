@@ -36,7 +36,10 @@ public sealed record ChatChannel
     {
         var marked = ServerJson.Tree(form);
         if (IsDirect)
-            (marked["user_id_one"], marked["user_id_two"]) = (UserOne, UserTwo);
+        {
+            marked["user_id_one"] = UserOne;
+            marked["user_id_two"] = UserTwo;
+        }
         else
             marked["group_id"] = GroupId;
         return marked;

@@ -9,7 +9,9 @@ public sealed partial class Clans
     /// <summary>Founds a clan, without any check or price.</summary>
     public Clan Found(Account founder, Clan clan)
     {
-        (clan.id, clan.creatorId, clan.createdAt) = (NewId(), founder.Id, UnixNow);
+        clan.id = NewId();
+        clan.creatorId = founder.Id;
+        clan.createdAt = UnixNow;
         Save(clan);
         Seat(clan, founder, ClanRole.Leader);
         return clan;

@@ -27,7 +27,8 @@ public sealed partial class Clans
     [Route("POST /v2/group/{id}/join", ReadsBody = false)]
     void Join(Request request)
     {
-        var (clan, account) = (Find(request.Part("id")) ?? throw ApiError.NotFound("Group not found."), request.Account);
+        var clan = Find(request.Part("id")) ?? throw ApiError.NotFound("Group not found.");
+        var account = request.Account;
         if (RoleOf(account.Id, clan.id) is { } role && (role != ClanRole.Applicant || !clan.open))
             return;
         CheckMayJoin(account);

@@ -6,7 +6,8 @@ public sealed partial class Clans
     [Route("GET /v2/group")]
     object Search(Request request)
     {
-        var (pattern, limit) = (KeyOf(request.Query("name") ?? "%"), request.Limit());
+        var pattern = KeyOf(request.Query("name") ?? "%");
+        var limit = request.Limit();
         var after = request.Query("cursor") is not { } cursor ? "" : Cursor.Read<string>(cursor) ?? throw ApiError.Invalid("Malformed cursor was used.");
         var found = Db.List<Clan>($"SELECT json FROM clans WHERE name_key LIKE {pattern} AND name_key > {after} ORDER BY name_key LIMIT {limit + 1}");
         return new { groups = found.Take(limit).Select(Form).OrNone(), cursor = found.Count > limit ? Cursor.Write(KeyOf(found[limit - 1].name)) : null };

@@ -86,6 +86,8 @@ public sealed partial class Clans
         Channels.Evict(clan.Channel(), member.Id);
         Db.Run($"DELETE FROM clan_members WHERE clan_id = {clan.id} AND user_id = {member.Id}");
         Notices.Withdraw(member.Id, RequestNotice);
-        (member.Player.clan_name, member.Player.clan_avatar, member.Player.memberStatus) = ("", "", PlayerRecord.NoClan);
+        member.Player.clan_name = "";
+        member.Player.clan_avatar = "";
+        member.Player.memberStatus = PlayerRecord.NoClan;
     }
 }

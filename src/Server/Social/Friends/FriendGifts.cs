@@ -57,7 +57,8 @@ public sealed class FriendGifts : Feature
         {
             request.Account.Book("received_player_gift", reward: reward);
             var accepted = ServerJson.Tree(message.Content);
-            (accepted["giftState"], accepted["rewardsPending"]) = (Received, false);
+            accepted["giftState"] = Received;
+            accepted["rewardsPending"] = false;
             Get<Channels>().Rewrite(message, accepted);
         }
         return new { success = true, giftState = Received, messageId = message.Id, alreadyAcknowledged = !isPending, rewardGrantedToFriend = reward };

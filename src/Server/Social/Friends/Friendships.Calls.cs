@@ -89,7 +89,8 @@ public sealed partial class Friendships
     object Count(Request request)
     {
         var user = Accounts.Find(request.Text("user_id")) ?? throw new Refusal("USER_NOT_FOUND");
-        var (count, limit) = (FriendsOf(user.Id).Count, request.IntOrNone("limit") ?? Limit);
+        var count = FriendsOf(user.Id).Count;
+        var limit = request.IntOrNone("limit") ?? Limit;
         return new { success = true, count, limit, reached = count >= limit, user_id = user.Id };
     }
 

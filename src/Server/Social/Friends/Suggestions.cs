@@ -36,7 +36,8 @@ sealed class Suggestions : Feature
     /// <summary>Strangers in any order. There may be very many, so only a run of them is read, from a random place.</summary>
     List<string> Some(Account me, int count, bool isNear)
     {
-        var (place, lot) = (NewId(), count * Choice);
+        var place = NewId();
+        var lot = count * Choice;
         var strangers = Between(place, "~", lot);
         if (strangers.Count < lot)
             strangers.AddRange(Between("", place, lot - strangers.Count));

@@ -67,7 +67,10 @@ public sealed partial class AuctionManager
             return;
         auction.SyncCurrentBidFromParticipants();
         if (currentBid >= 0 && highBidderLocalIndex >= 0)
-            (auction.CurrentBid, auction.HighBidderPlayerIndex) = (currentBid, highBidderLocalIndex);
+        {
+            auction.CurrentBid = currentBid;
+            auction.HighBidderPlayerIndex = highBidderLocalIndex;
+        }
         // A bid of the last moment can arrive after the own countdown: the auction goes on, unless its result is being shown.
         if (resultTimeout is { IsPending: true })
             StopAwaitingResult();

@@ -94,7 +94,8 @@ public sealed partial class AuctionManager
 
     void ApplyServerRankingToAuctionState(AuctionState auction, Player winner, int winningBid, IReadOnlyList<AuctionResolvedParticipant> ranking)
     {
-        (auction.HighBidderPlayerIndex, auction.CurrentBid) = (winner.id, Math.Max(0, winningBid));
+        auction.HighBidderPlayerIndex = winner.id;
+        auction.CurrentBid = Math.Max(0, winningBid);
         var hasLeader = false;
         for (var place = 0; place < ranking.Count; place++)
         {
@@ -109,7 +110,8 @@ public sealed partial class AuctionManager
             if (hasLeader || participant.GaveUp)
                 continue;
             hasLeader = true;
-            (auction.HighBidderPlayerIndex, auction.CurrentBid) = (player.id, participant.Bid);
+            auction.HighBidderPlayerIndex = player.id;
+            auction.CurrentBid = participant.Bid;
         }
     }
 

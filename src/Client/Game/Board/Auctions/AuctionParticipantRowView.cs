@@ -26,7 +26,8 @@ public sealed class AuctionParticipantRowView : Node
 
     public void SetData(AuctionParticipantViewData data)
     {
-        (Seat, youTag.Active) = (data.Color, data.IsLocalPlayer);
+        Seat = data.Color;
+        youTag.Active = data.IsLocalPlayer;
         playerName.Weight = data.IsLocalPlayer ? Weight.Bold : Weight.Normal;
         playerName.SetPlayerText(data.PlayerName);
         bidValue.SetText(LocalizationManager.FormatNumber(data.Bid));
@@ -41,7 +42,8 @@ public sealed class AuctionParticipantRowView : Node
 
     public void SetEmpty()
     {
-        (Seat, youTag.Active) = (PlayerColorType.None, false);
+        Seat = PlayerColorType.None;
+        youTag.Active = false;
         playerName.SetText("");
         bidValue.SetText("0");
         avatarHolder.Clear();

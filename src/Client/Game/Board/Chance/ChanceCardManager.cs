@@ -60,7 +60,8 @@ public sealed class ChanceCardManager : Node
     /// <summary>Draws the board's card, which opens the panel.</summary>
     public void LandOnTile(Action? afterDrawAction, Action? redraw)
     {
-        (afterDraw, redrawAction) = (afterDrawAction, redraw);
+        afterDraw = afterDrawAction;
+        redrawAction = redraw;
         chanceCard.ActiveCard(false);
         DrawCard();
     }
@@ -69,7 +70,9 @@ public sealed class ChanceCardManager : Node
     {
         if (config is null)
             return;
-        (chanceCardConfig, afterDraw, redrawAction) = (config, afterDrawAction, redraw);
+        chanceCardConfig = config;
+        afterDraw = afterDrawAction;
+        redrawAction = redraw;
         OpenPanel("show land panel");
     }
 

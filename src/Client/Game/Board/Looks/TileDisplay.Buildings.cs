@@ -28,7 +28,8 @@ public sealed partial class TileDisplay
             houseTokenInstances[i].SetVisible(isShown, isShown ? grows : isChange);
         }
 
-        (lastHouseCount, lastHotel) = (houseCount, hasHotel);
+        lastHouseCount = houseCount;
+        lastHotel = hasHotel;
     }
 
     public void ResetDevelopmentVisualState() => (lastHouseCount, lastHotel) = (-1, false);

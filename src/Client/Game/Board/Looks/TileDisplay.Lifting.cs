@@ -15,14 +15,19 @@ public sealed partial class TileDisplay
         if (!isFront)
         {
             tile.Add(this);
-            (Place, Layer, Offset, Scale, Pressed) = (Place.Fill(), 0, Vector2.Zero, Vector2.One, tile.HandleTileClick);
+            Place = Place.Fill();
+            Layer = 0;
+            Offset = Vector2.Zero;
+            Scale = Vector2.One;
+            Pressed = tile.HandleTileClick;
             liftedPawns?.Destroy();
             liftedPawns = null;
         }
         else if (PopupUICanves.instance is { } canvas)
         {
             MoveUnder(canvas);
-            (Layer, Pressed) = (PopupUICanves.TileHighlightSortingOrder, null);
+            Layer = PopupUICanves.TileHighlightSortingOrder;
+            Pressed = null;
             liftedPawns = Add(new PawnLikenesses(tile) { Layer = 1 });
             FollowTile();
         }

@@ -83,7 +83,8 @@ public sealed class TileMarkVisual : Node
     public void Move(bool isOwned, Action? onComplete)
     {
         Interrupt();
-        (IsOut, arrived) = (isOwned, onComplete);
+        IsOut = isOwned;
+        arrived = onComplete;
         move = isOwned ? this.MoveTo(ownedPose, OutSeconds, Ease.OutBack) : this.MoveTo(Vector2.Zero, BackSeconds, Ease.InCubic);
         move.Then(Arrive);
     }
@@ -91,7 +92,8 @@ public sealed class TileMarkVisual : Node
     void Arrive()
     {
         var call = arrived;
-        (move, arrived) = (null, null);
+        move = null;
+        arrived = null;
         call?.Invoke();
     }
 

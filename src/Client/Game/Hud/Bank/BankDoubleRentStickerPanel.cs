@@ -41,8 +41,10 @@ public sealed class BankDoubleRentStickerPanel : Node
     {
         HideAll();
         Active = true;
-        (sticker.Active, sticker.Offset) = (true, new Vector2(0, -startOffsetY));
-        (doubleIcon.Scale, bankFillImage.Share) = (Vector2.Zero, 0);
+        sticker.Active = true;
+        sticker.Offset = new Vector2(0, -startOffsetY);
+        doubleIcon.Scale = Vector2.Zero;
+        bankFillImage.Share = 0;
         playSequence = new Sequence(this)
             .Add(sticker.MoveTo(Vector2.Zero, dropDuration, Ease.OutCubic))
             .Wait(delayAfterDropSeconds)
@@ -61,7 +63,9 @@ public sealed class BankDoubleRentStickerPanel : Node
     {
         HideAll();
         Active = true;
-        (doubleIcon.Scale, doubleIcon.Turn, bankFillImage.Share) = (Vector2.One, 0, 1);
+        doubleIcon.Scale = Vector2.One;
+        doubleIcon.Turn = 0;
+        bankFillImage.Share = 1;
     }
 
     public void HideAll()

@@ -25,7 +25,9 @@ public sealed class GameMoneyFxRouter : Node
     /// <param name="layout">None where everybody plays alone.</param>
     public void WireRuntimeBankHud(BankHolderTwoVsTwoLayout? layout)
     {
-        (twoVsTwoLayout, teamHudInitialized, lastMoney) = (layout, false, null);
+        twoVsTwoLayout = layout;
+        teamHudInitialized = false;
+        lastMoney = null;
         layout?.MoneyStackEffect.SetFlyTimings(teamFlyBillMoveDuration, teamFlyBillMoveDelay);
     }
 

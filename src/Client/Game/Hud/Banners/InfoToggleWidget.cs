@@ -11,7 +11,8 @@ public sealed class InfoToggleWidget : IconButton
     [Spare]
     public InfoToggleWidget SetText(string? newText)
     {
-        (text, localizationKey) = (newText ?? "", "");
+        text = newText ?? "";
+        localizationKey = "";
         return this;
     }
 

@@ -19,7 +19,9 @@ public abstract class SlidingBanner : Node
     protected SlidingBanner(string picture, Tone tone)
     {
         body = tone.Body;
-        (Place, Offset, Active) = (Place.TopStart(828, 108, 106, 14), new Vector2(0, -hideY), false);
+        Place = Place.TopStart(828, 108, 106, 14);
+        Offset = new Vector2(0, -hideY);
+        Active = false;
         Icon = new Image(picture) { Width = 80, Height = 80 };
         messageText.Color = tone.Text;
         Add(new Row { Gap = 20, Padding = new Edges(32, 12), Place = Place.Fill(), Children = [Icon, messageText] });
@@ -33,7 +35,8 @@ public abstract class SlidingBanner : Node
 
     protected void SlideIn()
     {
-        (IsVisible, Active) = (true, true);
+        IsVisible = true;
+        Active = true;
         Slide(showY, showEase);
     }
 

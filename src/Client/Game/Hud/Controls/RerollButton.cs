@@ -11,8 +11,10 @@ public sealed class RerollButton : Button
 
     public RerollButton() : base("game.roll_again", Tone.Blue, "die")
     {
-        (Width, Active) = (470, false);
-        var (gem, ticket) = (PriceIcon("gem"), PriceIcon("ticket"));
+        Width = 470;
+        Active = false;
+        var gem = PriceIcon("gem");
+        var ticket = PriceIcon("ticket");
         rerollPriceObject = new ObjectsPack(gem, rerollPriceText);
         rerollTicketObject = new ObjectsPack(ticket, rerollTicketCountText);
         Add(new PriceTag(gem, rerollPriceText, ticket, rerollTicketCountText), timeLeft);
@@ -45,7 +47,10 @@ public sealed class RerollButton : Button
     {
         public PriceTag(params ReadOnlySpan<Node> parts)
         {
-            (Floats, Gap, Padding, Along) = (true, 8, new Edges(16, 4), Align.Center);
+            Floats = true;
+            Gap = 8;
+            Padding = new Edges(16, 4);
+            Along = Align.Center;
             Place = Place.TopEnd(126, 62, -14, -24);
             foreach (var part in parts)
                 Add(part);

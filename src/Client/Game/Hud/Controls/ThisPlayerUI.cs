@@ -13,7 +13,8 @@ public sealed partial class ThisPlayerUI : Row
 
     public ThisPlayerUI()
     {
-        (Height, Gap) = (ControlsHeight, 20);
+        Height = ControlsHeight;
+        Gap = 20;
         homeButton.Pressed = OnHomeClicked;
         Add(rerollButton, new Node { Grow = 1 }, homeButton, stickerButton, chatButton, voiceHandler);
     }

@@ -19,8 +19,10 @@ public sealed partial class LogManager
     /// <param name="receiverName">None for the bank.</param>
     public static string FormatLog(logType type, int value, string city, string senderName, string? receiverName, PlayerColorType senderColor, PlayerColorType? receiverColor)
     {
-        var (sender, amount) = (Hex(GetColor(senderColor)), Hex(valueColor));
-        (senderName, city) = (RichText.Name(senderName), RichText.Name(city));
+        var sender = Hex(GetColor(senderColor));
+        var amount = Hex(valueColor);
+        senderName = RichText.Name(senderName);
+        city = RichText.Name(city);
         return type switch
         {
             logType.Trade => BetweenSeats("game.paid_dravo_buy"),

@@ -7,7 +7,9 @@ sealed class LevelMark : Node
 
     public LevelMark()
     {
-        (Width, Height, Active) = (MenuPanel.StripHeight, MenuPanel.StripHeight, false);
+        Width = MenuPanel.StripHeight;
+        Height = MenuPanel.StripHeight;
+        Active = false;
         Add(new Image("star"), levelNumberText);
     }
 

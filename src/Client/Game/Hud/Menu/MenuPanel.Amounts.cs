@@ -11,7 +11,8 @@ public sealed partial class MenuPanel
     public void OnLoadAllData(GamePlayerInfo config, bool canSpendGemAndCoin, bool showMatchMoneyBar)
     {
         playerConfig = config;
-        (lastCanSpend, lastShowMatchMoney) = (canSpendGemAndCoin, showMatchMoneyBar);
+        lastCanSpend = canSpendGemAndCoin;
+        lastShowMatchMoney = showMatchMoneyBar;
         EnsureCurrencyHoldersActive();
         OnSetNewData(useSound: false);
         ResetMatchMoneyCache();

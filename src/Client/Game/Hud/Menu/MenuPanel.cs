@@ -49,7 +49,9 @@ public sealed partial class MenuPanel : GameUIPopup
     {
         if (GameUICache.IsSceneUnloadInProgress)
             return;
-        (lastCanSpend, lastShowMatchMoney, hudPinnedVisible) = (canSpendGemAndCoin, showMatchMoneyBar, true);
+        lastCanSpend = canSpendGemAndCoin;
+        lastShowMatchMoney = showMatchMoneyBar;
+        hudPinnedVisible = true;
         GameUICache.PinVisible(this);
         base.Open();
         EnsureCurrencyHoldersActive();

@@ -92,7 +92,8 @@ public sealed partial class MoneyStackEffect : Node
     /// <summary>Sends bills on their way, one after the other and each slightly askew.</summary>
     Bill[] Fly(Node from, Node to, Action<Bill>? arrived = null)
     {
-        var (start, end) = (from.ScreenRect.Center, to.ScreenRect.Center);
+        var start = from.ScreenRect.Center;
+        var end = to.ScreenRect.Center;
         var bills = new Bill[moneyCount];
         for (var i = 0; i < moneyCount; i++)
         {

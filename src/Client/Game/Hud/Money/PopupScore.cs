@@ -12,8 +12,12 @@ public sealed class PopupScore : TextPrefab
 
     public PopupScore()
     {
-        (FontSize, Weight, Align, Outline) = (56, Weight.Bold, TextAlign.Center, Color.White);
-        (Place, Active) = (Place.Center(260, 84), false);
+        FontSize = 56;
+        Weight = Weight.Bold;
+        Align = TextAlign.Center;
+        Outline = Color.White;
+        Place = Place.Center(260, 84);
+        Active = false;
     }
 
     /// <summary>It has been seen and can serve again.</summary>
@@ -30,7 +34,9 @@ public sealed class PopupScore : TextPrefab
     void Appear(string amount)
     {
         SetText(amount);
-        (Active, Offset, Scale) = (true, Vector2.Zero, new Vector2(0.5f));
+        Active = true;
+        Offset = Vector2.Zero;
+        Scale = new Vector2(0.5f);
         this.ScaleTo(1, 0.25, Ease.OutBackBy(3));
         this.MoveTo(new Vector2(0, -Rise), duration, Ease.OutCubic);
         this.FadeTo(0, duration, Ease.InCubic);

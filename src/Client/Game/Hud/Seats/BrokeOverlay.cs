@@ -9,7 +9,8 @@ sealed class BrokeOverlay : Node
 
     public BrokeOverlay()
     {
-        (Floats, Active) = (true, false);
+        Floats = true;
+        Active = false;
         Add(stamp);
     }
 
@@ -17,7 +18,9 @@ sealed class BrokeOverlay : Node
     {
         if (Active)
             return;
-        (Active, Alpha, stamp.Scale) = (true, 0, new Vector2(2.2f));
+        Active = true;
+        Alpha = 0;
+        stamp.Scale = new Vector2(2.2f);
         this.FadeTo(1, 0.3);
         stamp.ScaleTo(1, 0.35, Ease.InCubic);
     }
@@ -28,7 +31,8 @@ sealed class BrokeOverlay : Node
     {
         public Stamp()
         {
-            (Place, Turn) = (Place.BottomEnd(286, 84, 12, 14), -5);
+            Place = Place.BottomEnd(286, 84, 12, 14);
+            Turn = -5;
             Add(new TextPrefab("game.bankrupt", 46) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = Look.Small, Place = Place.Fill(20, 0) });
         }
 

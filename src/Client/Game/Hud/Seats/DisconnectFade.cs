@@ -9,7 +9,8 @@ sealed class DisconnectFade : Node
 
     public DisconnectFade()
     {
-        (Floats, Alpha) = (true, 0);
+        Floats = true;
+        Alpha = 0;
         Add(new Image("icon-wifi-off") { Tint = Color.White, Place = Place.TopStart(100, 100, 48, 44) });
     }
 

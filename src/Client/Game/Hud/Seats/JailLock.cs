@@ -20,7 +20,10 @@ sealed class JailLock : Node
         AudioManager.Play("Chain", 0.4);
         Stop();
         padlock.Picture = Host.Content.Picture("lock");
-        (Active, padlock.Offset, padlock.Alpha, padlock.Scale) = (true, Vector2.Zero, 1, Vector2.Zero);
+        Active = true;
+        padlock.Offset = Vector2.Zero;
+        padlock.Alpha = 1;
+        padlock.Scale = Vector2.Zero;
         Tween.Value(this, 0, 1, 0.45, down => Down = down, Ease.OutBounce);
         padlock.ScaleTo(1, 0.3, Ease.OutBack).After(0.3);
     }
@@ -43,7 +46,8 @@ sealed class JailLock : Node
 
     protected override void Draw(Painter painter)
     {
-        var (middle, radius) = (Size / 2, Size.X * 0.39f);
+        var middle = Size / 2;
+        var radius = Size.X * 0.39f;
         for (var i = 0; i < Bars; i++)
         {
             var x = (i - (Bars - 1) / 2f) * radius * 0.52f;

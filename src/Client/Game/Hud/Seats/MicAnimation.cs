@@ -10,7 +10,8 @@ public sealed class MicAnimation : Node
 
     public MicAnimation()
     {
-        (Width, Height) = (Side, Side);
+        Width = Side;
+        Height = Side;
         Add(microphone);
     }
 

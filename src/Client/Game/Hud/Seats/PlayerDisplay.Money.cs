@@ -34,7 +34,8 @@ public sealed partial class PlayerDisplay
     public void RefreshBankMoneyAnchors(BankHolderFourPlayerLayout layout)
     {
         var bills = MoneyStack;
-        (bills.stackPosition, bills.bankPosition) = (layout.StackSpot, layout.BankSlot);
+        bills.stackPosition = layout.StackSpot;
+        bills.bankPosition = layout.BankSlot;
     }
 
     MoneyStackEffect MoneyStack => moneyStackInstance ??= Add(new MoneyStackEffect { Floats = true, playerProfilePosition = moneyIcon });

@@ -16,7 +16,8 @@ public sealed partial class PlayerDisplay
     {
         if (Selected == isActive)
             return;
-        (Selected, Body) = (isActive, isActive ? awake : resting);
+        Selected = isActive;
+        Body = isActive ? awake : resting;
         gameAvatarHolder.SetNameActive(isActive);
         if (isActive)
             TurnBegan?.Invoke();

@@ -23,7 +23,11 @@ public sealed partial class PlayerDisplay : Card
 
     public PlayerDisplay()
     {
-        (Width, Height, Padding, Body, Blocks) = (CardWidth, CardHeight, new Edges(14, 10, 20, 10), resting, false);
+        Width = CardWidth;
+        Height = CardHeight;
+        Padding = new Edges(14, 10, 20, 10);
+        Body = resting;
+        Blocks = false;
         gameAvatarHolder.nameText.Align = TextAlign.Center;
         gameAvatarHolder.nameText.Grow = 1;
         gameAvatarHolder.nameText.Color = Look.SoftInk;

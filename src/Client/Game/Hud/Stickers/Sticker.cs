@@ -44,7 +44,8 @@ public sealed class Sticker : Pressable
 
     protected override void OnResized()
     {
-        var (middle, bottom) = (RightToLeft ? Size.X - TailPlace : TailPlace, Size.Y - Tail - 1);
+        var middle = RightToLeft ? Size.X - TailPlace : TailPlace;
+        var bottom = Size.Y - Tail - 1;
         tail = isText ? Shape.Polygon(new(middle - 20, bottom), new(middle + 20, bottom), new(middle, Size.Y)) : null;
     }
 

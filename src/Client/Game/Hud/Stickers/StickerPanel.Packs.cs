@@ -51,8 +51,11 @@ public sealed partial class StickerPanel
         if (await Await(Data.SetThisPlayerConfigAsync()) is not { } fresh)
             return;
         var purse = Config.playerInfo;
-        (purse.coin, purse.gem, purse.level) = (fresh.playerInfo.coin, fresh.playerInfo.gem, fresh.playerInfo.level);
-        (Config.ownedTextStickerPackIds, Config.ownedPicStickerPackIds) = (fresh.ownedTextStickerPackIds, fresh.ownedPicStickerPackIds);
+        purse.coin = fresh.playerInfo.coin;
+        purse.gem = fresh.playerInfo.gem;
+        purse.level = fresh.playerInfo.level;
+        Config.ownedTextStickerPackIds = fresh.ownedTextStickerPackIds;
+        Config.ownedPicStickerPackIds = fresh.ownedPicStickerPackIds;
         await CreateStickerTitlesAsync(type);
         if (GameUICache.TryGet<MenuPanel>(out var menu))
             menu.OnSetNewData(currencyUsed, useSound: true);

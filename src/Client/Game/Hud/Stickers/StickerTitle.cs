@@ -6,12 +6,15 @@ public sealed class StickerTitle : Card
     /// <param name="face">The pack's picture or name.</param>
     public StickerTitle(Node face, bool owned)
     {
-        (Height, Padding, Radius) = (124, new Edges(24, 12), Look.RowRadius);
+        Height = 124;
+        Padding = new Edges(24, 12);
+        Radius = Look.RowRadius;
         Add(face);
         if (owned)
             return;
         Body = Color.Parse("#DCE1EA");
-        (face.Grey, face.Alpha) = (true, 0.55f);
+        face.Grey = true;
+        face.Alpha = 0.55f;
         Add(new Image("lock") { Floats = true, Place = Place.BottomEnd(48, 48, -6, -6) });
     }
 }

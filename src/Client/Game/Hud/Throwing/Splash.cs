@@ -15,7 +15,8 @@ sealed class Splash : Node
 
     public Splash(Color color, Color? yolk)
     {
-        (this.color, this.yolk) = (color, yolk);
+        this.color = color;
+        this.yolk = yolk;
         drops = [.. Enumerable.Range(0, Drops).Select(index =>
         {
             var (sin, cos) = MathF.SinCos((index + Host.Random.NextSingle() * 0.6f) * MathF.Tau / Drops);
@@ -31,7 +32,8 @@ sealed class Splash : Node
 
     void Show(float newSpread, float newRun)
     {
-        (spread, run) = (newSpread, newRun);
+        spread = newSpread;
+        run = newRun;
         Redraw();
     }
 
@@ -46,7 +48,8 @@ sealed class Splash : Node
 
     void Draw(Painter painter, Color paint, float edge)
     {
-        var (middle, radius) = (Size / 2, Size.X / 2);
+        var middle = Size / 2;
+        var radius = Size.X / 2;
         painter.Circle(middle, radius * 0.62f * spread + edge, paint);
         foreach (var (way, size, length) in drops)
         {

@@ -19,7 +19,8 @@ public sealed class ThrowingItem : Pressable
 
     public ThrowingItem()
     {
-        (Width, Height) = (ThingSize, ThingSize);
+        Width = ThingSize;
+        Height = ThingSize;
         priceGroup = new Row { Gap = 10, Along = Align.Center, Children = [new Image("coin") { Width = 48, Height = 48 }, priceText] };
         ticketGroup = new Row { Gap = 10, Along = Align.Center, Children = [ticketImage, ticketText] };
     }
@@ -32,7 +33,9 @@ public sealed class ThrowingItem : Pressable
     /// <param name="clickAction">What choosing it does; none for one that flies.</param>
     public void Initialize(ThrowingItemConfig config, int ticketCount, int itemId, Action? clickAction)
     {
-        (throwingItemConfig, id, Pressed) = (config, itemId, clickAction);
+        throwingItemConfig = config;
+        id = itemId;
+        Pressed = clickAction;
         thing = new ThrownThing(config) { Width = ThingSize, Height = ThingSize };
         if (clickAction is null)
         {
@@ -41,7 +44,8 @@ public sealed class ThrowingItem : Pressable
             return;
         }
 
-        (Width, Height) = (null, null);
+        Width = null;
+        Height = null;
         Add(new Column { Padding = 20, Gap = 8, Across = Align.Center, Children = [thing, priceGroup, ticketGroup] });
         UpdatePriceStat(ticketCount);
     }

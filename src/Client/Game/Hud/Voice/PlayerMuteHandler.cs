@@ -26,7 +26,8 @@ public sealed class PlayerMuteHandler : Pressable
 
     public PlayerMuteHandler()
     {
-        (Width, Height) = (Side, Side);
+        Width = Side;
+        Height = Side;
         Add(Mic, muteLineObject);
     }
 

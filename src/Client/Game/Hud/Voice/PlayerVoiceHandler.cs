@@ -28,7 +28,10 @@ public sealed class PlayerVoiceHandler : IconButton
 
     public void Initialize(Action onStart, Action onStop, bool isVoiceOn, Func<bool>? canUse, bool serverAllows)
     {
-        (onStartTalking, onStopTalking, canUseVoice, voice_chat_enables_in_game_info) = (onStart, onStop, canUse, serverAllows);
+        onStartTalking = onStart;
+        onStopTalking = onStop;
+        canUseVoice = canUse;
+        voice_chat_enables_in_game_info = serverAllows;
         Interactable = isActivated = isVoiceOn;
     }
 

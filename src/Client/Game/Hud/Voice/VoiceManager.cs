@@ -37,7 +37,9 @@ public sealed partial class VoiceManager : Node
 
     public void Setup(string userId, int playerNumber, string roomName)
     {
-        (selfID, RoomName, voiceSuspendedForAppPause) = (userId, roomName, false);
+        selfID = userId;
+        RoomName = roomName;
+        voiceSuspendedForAppPause = false;
         client.MaxPlayers = playerNumber is >= 1 and <= 3 ? playerNumber : 4;
         Host.Audio.Paused = false;
         Connect();

@@ -111,7 +111,10 @@ public partial class GameManager
         if (IsRunnerUpMidMatchBrokePlacement(player))
             rewards = null;
         if (brokePresentation is { } running && !authoritativeMidMatchBrokePanelOpened)
-            (running.ShowsLocalPanel, running.Rewards) = (true, rewards);
+        {
+            running.ShowsLocalPanel = true;
+            running.Rewards = rewards;
+        }
         else
             ShowMidMatchBrokePanelIfNeeded(player, rewards);
     }

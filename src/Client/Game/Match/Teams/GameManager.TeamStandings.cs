@@ -17,7 +17,8 @@ public partial class GameManager
         var teams = seats.ToLookup(SideOf, seat => seat.isBroke);
         if (!teams.Contains(TwoVsTwoTeamSides.Blue) || !teams.Contains(TwoVsTwoTeamSides.Red))
             return null;
-        var (blueIsOut, redIsOut) = (teams[TwoVsTwoTeamSides.Blue].All(isBroke => isBroke), teams[TwoVsTwoTeamSides.Red].All(isBroke => isBroke));
+        var blueIsOut = teams[TwoVsTwoTeamSides.Blue].All(isBroke => isBroke);
+        var redIsOut = teams[TwoVsTwoTeamSides.Red].All(isBroke => isBroke);
         return blueIsOut == redIsOut ? null : redIsOut ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
     }
 

@@ -32,7 +32,8 @@ public sealed partial class AuctionPanel
                 participantRows[i].SetEmpty();
         }
 
-        (ownMoney.Active, ownMoney.Number) = (data.OwnMoney is not null, data.OwnMoney ?? 0);
+        ownMoney.Active = data.OwnMoney is not null;
+        ownMoney.Number = data.OwnMoney ?? 0;
         bidButton.Label.SetText(data.NextBid is { } next ? LocalizationManager.GetFormatted("auction.bid_amount", next) : LocalizationManager.Get("auction.bid"));
         SetBidButtonState(data.CanBid, data.BidDisabledReason);
         SetGiveUpButtonState(data.CanGiveUp, data.GiveUpDisabledReason);

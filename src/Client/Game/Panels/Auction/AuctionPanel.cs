@@ -56,7 +56,8 @@ public sealed partial class AuctionPanel : TilePopup
 
     public void ShowPanel(AuctionPanelData data, Action bid, Action giveUp)
     {
-        (onBid, onGiveUp) = (bid, giveUp);
+        onBid = bid;
+        onGiveUp = giveUp;
         soldStampImage.Active = false;
         lastSecondShown = NoneYet;
         UpdateView(data);
@@ -65,7 +66,8 @@ public sealed partial class AuctionPanel : TilePopup
 
     public void CloseAuction()
     {
-        (onBid, onGiveUp) = (null, null);
+        onBid = null;
+        onGiveUp = null;
         if (IsOpen)
             Close();
     }

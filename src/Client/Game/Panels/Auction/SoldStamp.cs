@@ -9,14 +9,19 @@ sealed class SoldStamp : Node
 
     public SoldStamp()
     {
-        (Floats, Layer, Active, Turn) = (true, 5, false, -2);
+        Floats = true;
+        Layer = 5;
+        Active = false;
+        Turn = -2;
         Place = Place.BottomCenter(750, 184, y: 10);
         Add(new TextPrefab("auction.sold", 90) { Weight = Weight.Bold, Color = Look.DarkRed, Align = TextAlign.Center, MinFontSize = 60, Place = Place.Fill(30, 14) });
     }
 
     public void ComeDown()
     {
-        (Active, Alpha, Scale) = (true, 0, new Vector2(1.4f));
+        Active = true;
+        Alpha = 0;
+        Scale = new Vector2(1.4f);
         this.FadeTo(1, ComeDownSeconds);
         this.ScaleTo(1, ComeDownSeconds, Ease.OutBack);
         AudioManager.Play("Stamp");

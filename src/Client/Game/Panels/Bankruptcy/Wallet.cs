@@ -13,7 +13,8 @@ public sealed class Wallet : Node
 
     protected override void Draw(Painter painter)
     {
-        var (width, height) = (Size.X, Size.Y);
+        var width = Size.X;
+        var height = Size.Y;
         painter.Shadow(new Rect(0, height * 0.2f, width, height * 0.84f), 50, 50, Look.Shadow);
         painter.Fill(new Rect(width * 0.03f, 0, width * 0.94f, height * 0.7f), new Brush(Color.Parse("#A5642F"), lining), 44);
         painter.Fill(new Rect(width * 0.08f, height * 0.08f, width * 0.84f, height * 0.5f), lining, 32);
@@ -25,7 +26,8 @@ public sealed class Wallet : Node
     {
         protected override void Draw(Painter painter)
         {
-            var (width, height) = (Size.X, Size.Y);
+            var width = Size.X;
+            var height = Size.Y;
             var front = new Rect(0, height * 0.3f, width, height * 0.7f);
             painter.Fill(front.MovedBy(new Vector2(0, 8)), lining, 50);
             painter.Fill(front, leather, 50);

@@ -55,7 +55,9 @@ public sealed class YouAreBrokePanelAnimation : Node
     {
         sequence?.Kill();
         walletRect.Offset = walletStartAnchoredPosition;
-        (flyRect.Offset, flyRect.Scale, flyRect.Alpha) = (flyStartAnchoredPosition, Vector2.One, 1);
+        flyRect.Offset = flyStartAnchoredPosition;
+        flyRect.Scale = Vector2.One;
+        flyRect.Alpha = 1;
         headerRect.Offset = new Vector2(0, headerStartY);
         footerRect.Offset = new Vector2(0, footerStartY);
     }

@@ -5,7 +5,9 @@ sealed class CityRentItem : Card
 {
     public CityRentItem(Tile tile)
     {
-        (Width, Height, Padding) = (230, 240, 12);
+        Width = 230;
+        Height = 240;
+        Padding = 12;
         var name = new TextPrefab(fontSize: Look.Small) { Weight = Weight.Bold, MinFontSize = 20, Align = TextAlign.Center };
         name.SetText(tile.GetName());
         Add(new Column { Along = Align.Center, Children = [new Image(tile.GetSprite()) { Height = 92 }, name, Buildings(tile)] });

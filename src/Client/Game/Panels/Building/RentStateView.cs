@@ -16,7 +16,11 @@ sealed class RentStateView : Row
             DevelopmentState.TwoHouse => ("houses", "game.two_houses"),
             _ => ("hotel", "game.hotel"),
         };
-        (Height, Grow, Gap, Along, Padding) = (88, 1, 10, Align.Center, new Edges(12, 0));
+        Height = 88;
+        Grow = 1;
+        Gap = 10;
+        Along = Align.Center;
+        Padding = new Edges(12, 0);
         Add(new Image(picture) { Width = 56, Height = 56 }, new TextPrefab(key, Look.Small) { Weight = Weight.Bold, MinFontSize = 20 }, completedIcon, inProgressIcon);
     }
 
@@ -28,7 +32,8 @@ sealed class RentStateView : Row
 
     public void Show(bool isCompleted, bool isInProgress)
     {
-        (completedIcon.Active, inProgressIcon.Active) = (isCompleted, isInProgress);
+        completedIcon.Active = isCompleted;
+        inProgressIcon.Active = isInProgress;
         Redraw();
     }
 

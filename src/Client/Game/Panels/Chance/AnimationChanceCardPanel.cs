@@ -21,15 +21,20 @@ sealed class AnimationChanceCardPanel : Node
 
     public AnimationChanceCardPanel()
     {
-        (Height, Direction) = (CardHeight, Direction.LeftToRight);
+        Height = CardHeight;
+        Direction = Direction.LeftToRight;
         Add(shine, oldCard, card, particles);
     }
 
     void ResetAnimation()
     {
         steps?.Kill();
-        (card.IsFaceUp, card.Scale, card.Offset) = (false, new Vector2(DeckScale), DeckPlace);
-        (shine.Scale, oldCard.Active, oldCard.Offset) = (Vector2.Zero, false, Vector2.Zero);
+        card.IsFaceUp = false;
+        card.Scale = new Vector2(DeckScale);
+        card.Offset = DeckPlace;
+        shine.Scale = Vector2.Zero;
+        oldCard.Active = false;
+        oldCard.Offset = Vector2.Zero;
     }
 
     /// <summary>Where the deck lies on the board.</summary>
@@ -45,7 +50,9 @@ sealed class AnimationChanceCardPanel : Node
     {
         var before = card.Config;
         ResetAnimation();
-        (oldCard.Config, oldCard.IsFaceUp, oldCard.Active) = (before, true, true);
+        oldCard.Config = before;
+        oldCard.IsFaceUp = true;
+        oldCard.Active = true;
         var shuffle = new Sequence(this).Add(card.MoveTo(-aside, duration)).With(oldCard.MoveTo(aside, duration)).Insert(0.3, oldCard.MoveTo(Vector2.Zero, duration));
         steps = TurnOver(shuffle, config).Call(() => oldCard.Active = false).Call(turned).OnRealTime();
     }
@@ -55,7 +62,8 @@ sealed class AnimationChanceCardPanel : Node
         .Add(card.ScaleTo(card.Scale with { X = 0 }, duration, Ease.InQuad))
         .Call(() =>
         {
-            (card.Config, card.IsFaceUp) = (config, true);
+            card.Config = config;
+            card.IsFaceUp = true;
             // A bill is nothing to celebrate.
             shine.Active = config.ChanceType != ChanceType.GiveMoney;
             if (shine.Active)

@@ -50,7 +50,8 @@ public class AnimationGameOverPanel : Node
 
     public void Furnish(IEnumerable<Node> players, RewardBoard rewards, Button home)
     {
-        (rewardsWoodBackground, homeButton) = (rewards, home);
+        rewardsWoodBackground = rewards;
+        homeButton = home;
         foreach (var player in players)
             playerRankRows.Add(player);
         Add(new Column
@@ -72,9 +73,13 @@ public class AnimationGameOverPanel : Node
         resultTexts.Scale = Vector2.Zero;
         var side = RightToLeft ? -1 : 1;
         foreach (var row in playerRankRows.Children)
-            (row.Offset, row.Alpha) = (new Vector2(side * PlayerRankOffScreenX, 0), 0);
+        {
+            row.Offset = new Vector2(side * PlayerRankOffScreenX, 0);
+            row.Alpha = 0;
+        }
         rewardsWoodBackground.PrepareInitialState();
-        (homeButton.Offset, homeButton.Alpha) = (HomeButtonInitialLocal, 0);
+        homeButton.Offset = HomeButtonInitialLocal;
+        homeButton.Alpha = 0;
     }
 
     public void CoverTheTable()

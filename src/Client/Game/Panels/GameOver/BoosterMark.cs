@@ -5,7 +5,8 @@ public sealed class BoosterMark : Node
 {
     public BoosterMark()
     {
-        (Floats, Place) = (true, Place.TopEnd(150, 66, 30, -34));
+        Floats = true;
+        Place = Place.TopEnd(150, 66, 30, -34);
         var letters = new TextPrefab(fontSize: 36) { Weight = Weight.Bold, Color = Color.White };
         letters.SetText("×2");
         Add(new Row { Along = Align.Center, Gap = 8, Children = [new Image("rocket") { Width = 44, Height = 44 }, letters] });

@@ -112,7 +112,9 @@ public sealed class GameOverItem : Node
 
         public Figure(string picture)
         {
-            (Width, Gap, Along) = (96, 0, Align.Center);
+            Width = 96;
+            Gap = 0;
+            Along = Align.Center;
             Add(new Row { Along = Align.Center, Children = [new Image(picture) { Width = 52, Height = 52 }] }, counter);
         }
 

@@ -9,7 +9,8 @@ public partial class GameOverPanel
     /// <summary>The server's word, completed by our own figures where it says nothing.</summary>
     async Task<GameRewards> ResolveThisPlayerRewardsAsync(Player local, int rank, GameOverResult? result)
     {
-        var (manager, store) = (Manager!, Store);
+        var manager = Manager!;
+        var store = Store;
         store?.AddMatchAddingTessik(local.config.money);
         if (manager.isFakeOnline && (result is null or { skipped: true } || GameRewards.ServerRewardsLookEmpty(result.rewards)))
         {

@@ -99,7 +99,8 @@ public sealed class OutcomeStage : Node
 
     void Present(bool hasWon)
     {
-        (winIcon.Active, loseIcon.Active) = (hasWon, !hasWon);
+        winIcon.Active = hasWon;
+        loseIcon.Active = !hasWon;
         icons.ScaleTo(1, durationWin, Ease.OutBack).OnRealTime();
     }
 }

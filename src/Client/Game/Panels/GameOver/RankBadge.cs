@@ -21,7 +21,8 @@ public sealed class RankBadge : Node
 
     public RankBadge()
     {
-        (Width, Height) = (Radius * 2, Radius * 2);
+        Width = Radius * 2;
+        Height = Radius * 2;
         Add(rankText);
     }
 

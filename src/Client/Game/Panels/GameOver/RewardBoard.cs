@@ -26,14 +26,19 @@ public sealed class RewardBoard : Node
 
     public void ApplyDisplayTexts(GameRewards rewards, bool isBoosterActive, bool isInClan)
     {
-        (coins.Value, xp.Value, cups.Value, groupCupHolder.Value) = (rewards.coins, rewards.xp, rewards.cups, rewards.cups);
-        (booster.Active, groupCupHolder.Active) = (isBoosterActive, isInClan);
+        coins.Value = rewards.coins;
+        xp.Value = rewards.xp;
+        cups.Value = rewards.cups;
+        groupCupHolder.Value = rewards.cups;
+        booster.Active = isBoosterActive;
+        groupCupHolder.Active = isInClan;
     }
 
     internal void PrepareInitialState()
     {
         Host.Tweens.Kill(this);
-        (Offset, Alpha) = (RewardsWoodInitialLocal, 0);
+        Offset = RewardsWoodInitialLocal;
+        Alpha = 0;
         foreach (var cell in Cells)
             cell.PrepareInitialState();
     }

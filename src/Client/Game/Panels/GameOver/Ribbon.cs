@@ -45,7 +45,10 @@ public sealed class Ribbon : Node
     protected override void Draw(Painter painter)
     {
         // Two tails with a notch behind the band, in its shadow.
-        var (left, right, top, bottom) = (0f, Size.X, 26f, Size.Y);
+        var left = 0f;
+        var right = Size.X;
+        var top = 26f;
+        var bottom = Size.Y;
         painter.Fill(Shape.Polygon(new(left, top), new(left + Tail * 2, top), new(left + Tail * 2, bottom), new(left, bottom), new(left + Fold, (top + bottom) / 2)), tone.Edge);
         painter.Fill(Shape.Polygon(new(right, top), new(right - Tail * 2, top), new(right - Tail * 2, bottom), new(right, bottom), new(right - Fold, (top + bottom) / 2)), tone.Edge);
         var band = new Rect(Tail, 0, Size.X - Tail * 2, Size.Y - 16);

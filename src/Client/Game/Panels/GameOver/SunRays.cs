@@ -20,13 +20,16 @@ public sealed class SunRays : Node
 
     static Shape Ray(int number)
     {
-        var (from, to) = (MathF.Tau * number / Count, MathF.Tau * (number + 0.5f) / Count);
+        var from = MathF.Tau * number / Count;
+        var to = MathF.Tau * (number + 0.5f) / Count;
         return Shape.Polygon(Vector2.Zero, new Vector2(MathF.Cos(from), MathF.Sin(from)) * Length, new Vector2(MathF.Cos(to), MathF.Sin(to)) * Length);
     }
 
     public void Shine()
     {
-        (Active, Alpha, Turn) = (true, 0, 0);
+        Active = true;
+        Alpha = 0;
+        Turn = 0;
         this.FadeTo(1, 0.6).OnRealTime();
         this.TurnTo(70, TurningSeconds, Ease.OutSine).OnRealTime();
     }

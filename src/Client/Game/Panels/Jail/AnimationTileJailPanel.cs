@@ -17,7 +17,9 @@ sealed class AnimationTileJailPanel : Node
 
     public AnimationTileJailPanel()
     {
-        (Height, Direction, Clips) = (560, Direction.LeftToRight, true);
+        Height = 560;
+        Direction = Direction.LeftToRight;
+        Clips = true;
         officerHands.Add(new Arm(-1, isOfficer: true), new Arm(1, isOfficer: true), officerWithCuffs);
         prisonerHands.Add(new Arm(-1, isOfficer: false), new Arm(1, isOfficer: false), cuffsOnPrisoner);
         Add(officerHands, prisonerHands);
@@ -26,8 +28,10 @@ sealed class AnimationTileJailPanel : Node
     void ResetJailAnimation()
     {
         steps?.Kill();
-        (cuffsOnPrisoner.Active, officerWithCuffs.Active) = (false, true);
-        (officerHands.Offset, prisonerHands.Offset) = (new(0, -Reach), new(0, Reach));
+        cuffsOnPrisoner.Active = false;
+        officerWithCuffs.Active = true;
+        officerHands.Offset = new(0, -Reach);
+        prisonerHands.Offset = new(0, Reach);
     }
 
     public void PlayJailAnimation()

@@ -24,7 +24,8 @@ sealed class AnimationTileTaxPanel : Node
 
     public AnimationTileTaxPanel()
     {
-        (Height, Direction) = (StageHeight, Direction.LeftToRight);
+        Height = StageHeight;
+        Direction = Direction.LeftToRight;
         payingHand.Add(new Image("banknote") { Place = Place.Center(120, 120, 0, -20), Turn = 45 });
         Add(openEnvelope, closedEnvelope, hand, payingHand);
         ResetAnimation();
@@ -40,7 +41,9 @@ sealed class AnimationTileTaxPanel : Node
     {
         ResetAnimation();
         openEnvelope.Amount = amount;
-        (closedEnvelope.Active, closedEnvelope.Scale, closedEnvelope.Turn) = (true, Vector2.Zero, -8);
+        closedEnvelope.Active = true;
+        closedEnvelope.Scale = Vector2.Zero;
+        closedEnvelope.Turn = -8;
         steps = new Sequence(this)
             .Add(closedEnvelope.ScaleTo(1, durationAnimation, Ease.OutBack))
             .Wait(delayAnimation)
@@ -55,8 +58,12 @@ sealed class AnimationTileTaxPanel : Node
     public void PlayCloseAnimation(Action taken)
     {
         ResetAnimation();
-        (payingHand.Active, payingHand.Offset, payingHand.Alpha) = (true, openHand, 1);
-        (closedEnvelope.Active, closedEnvelope.Scale, closedEnvelope.Turn) = (true, Vector2.One, 0);
+        payingHand.Active = true;
+        payingHand.Offset = openHand;
+        payingHand.Alpha = 1;
+        closedEnvelope.Active = true;
+        closedEnvelope.Scale = Vector2.One;
+        closedEnvelope.Turn = 0;
         steps = new Sequence(this)
             .Wait(delayBeforeCloseAnimation)
             .Add(payingHand.MoveTo(closedHand, durationAnimation))

@@ -11,7 +11,8 @@ sealed class FigureRow : RowCard
 
     public FigureRow(string picture, string key)
     {
-        (Name, Height) = (key, 70);
+        Name = key;
+        Height = 70;
         Line.Add(new Image(picture) { Width = 54, Height = 54 }, new TextPrefab(key) { Grow = 1, MinFontSize = Look.Tiny }, chip, before, figure);
     }
 
@@ -57,7 +58,8 @@ sealed class FigureRow : RowCard
 
         public Chip()
         {
-            (Width, Height) = (96, 52);
+            Width = 96;
+            Height = 52;
             Add(letters);
         }
 

@@ -72,7 +72,8 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
 
     static string? BuildRefusal(Tile tile)
     {
-        var (board, color) = (tile.boardManager!, tile.GetTileColor());
+        var board = tile.boardManager!;
+        var color = tile.GetTileColor();
         if (board.AnyOwnedStreetInColorListedForSale(color, Viewer))
             return "game.cancel_sale";
         if (tile.IsInLoan)

@@ -22,7 +22,8 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
     public void LandOnTile(Tile tile, Action payAction, int? publicServiceRentDiceRoll = null)
     {
         decision = new Decision();
-        (this.payAction, this.publicServiceRentDiceRoll) = (payAction, publicServiceRentDiceRoll);
+        this.payAction = payAction;
+        this.publicServiceRentDiceRoll = publicServiceRentDiceRoll;
         Show(tile);
     }
 

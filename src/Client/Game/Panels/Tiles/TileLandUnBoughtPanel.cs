@@ -34,7 +34,9 @@ public sealed class TileLandUnBoughtPanel : TileFactsPopup
     public void LandOnTile(Tile tile, Action payAction, Action endTurn, Action? auctionAction, bool showAuctionButton, int auctionEntryCost)
     {
         decision = new Decision();
-        (this.payAction, passAction, seat) = (payAction, endTurn, GameManager.Instance?.currentPlayer);
+        this.payAction = payAction;
+        passAction = endTurn;
+        seat = GameManager.Instance?.currentPlayer;
         auctionButton.Pressed = () =>
         {
             if (decision.IsOpen)

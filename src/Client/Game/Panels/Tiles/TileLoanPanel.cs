@@ -33,8 +33,10 @@ public sealed class TileLoanPanel : TilePopup
         sheet.Show(tile);
         loanReceive.Number = tile.GetLoanPrincipal();
         loanRepay.Number = tile.GetLoanRepayAmount();
-        (loanReceive.Pointed, loanRepay.Pointed) = (!tile.IsInLoan, tile.IsInLoan);
-        (putInLoanButton.Active, payLoanButton.Active) = (!tile.IsInLoan, tile.IsInLoan);
+        loanReceive.Pointed = !tile.IsInLoan;
+        loanRepay.Pointed = tile.IsInLoan;
+        putInLoanButton.Active = !tile.IsInLoan;
+        payLoanButton.Active = tile.IsInLoan;
         putInLoanButton.Interactable = payLoanButton.Interactable = true;
         putInLoanButton.Refused = LoanRefusal(tile) is not null;
         payLoanButton.Refused = PaymentRefusal(tile) is not null;

@@ -58,7 +58,8 @@ public partial class Player
     {
         if ((answer.updated_metadata ?? Data.thisPlayer) is not { } now)
             return;
-        (Purse.gem, Purse.coin) = (now.gem, now.coin);
+        Purse.gem = now.gem;
+        Purse.coin = now.coin;
         RefreshMenuCurrencyDisplay(currency);
     }
 
@@ -102,7 +103,9 @@ public partial class Player
 
     void SyncSessionTicketInventoryFromServer(TicketInventory now)
     {
-        (Tickets.reroll, Tickets.redraw, Tickets.rewheel) = (now.reroll, now.redraw, now.rewheel);
+        Tickets.reroll = now.reroll;
+        Tickets.redraw = now.redraw;
+        Tickets.rewheel = now.rewheel;
         foreach (var (gift, count) in now.realTimeGifts)
             Tickets.realTimeGifts[gift] = count;
     }

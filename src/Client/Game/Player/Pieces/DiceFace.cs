@@ -41,7 +41,8 @@ sealed class DiceFace : Node
         if (!IsSpinning)
             return;
         spin!.Kill();
-        (Turn, Scale) = (0, Vector2.One);
+        Turn = 0;
+        Scale = Vector2.One;
     }
 
     /// <summary>Leaps up, turns over a few times and shows the face as it comes to rest. What turns in the air already goes on from there.</summary>

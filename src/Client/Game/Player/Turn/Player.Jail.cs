@@ -42,7 +42,8 @@ public partial class Player
 
     public void OnReachJail()
     {
-        (isGoinToJail, isInJail) = (false, true);
+        isGoinToJail = false;
+        isInJail = true;
         SetUnCompletedAction(null);
         if (isOnline)
             ReachServerJail();

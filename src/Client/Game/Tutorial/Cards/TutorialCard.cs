@@ -18,7 +18,11 @@ public sealed class TutorialCard : Column
 
     public TutorialCard()
     {
-        (Width, Gap, Padding, Across, Blocks) = (920, 30, new Edges(48, 84, 48, 44), Align.Center, true);
+        Width = 920;
+        Gap = 30;
+        Padding = new Edges(48, 84, 48, 44);
+        Across = Align.Center;
+        Blocks = true;
         Add(new Row { Gap = 32, Width = 824, Children = [tutorialText, tutorialImage] }, nextStepButton, character);
     }
 
@@ -28,7 +32,8 @@ public sealed class TutorialCard : Column
         var height = Measure(new Vector2(Width!.Value, float.PositiveInfinity)).Y;
         // A wide window has room at the side.
         var beside = Width.Value + FromEdge;
-        var (fitsLeft, fitsRight) = (shown.X >= beside + FromEdge, window.X - shown.Right >= beside + FromEdge);
+        var fitsLeft = shown.X >= beside + FromEdge;
+        var fitsRight = window.X - shown.Right >= beside + FromEdge;
         if (!shown.IsEmpty && window.X > window.Y && (fitsLeft || fitsRight))
         {
             var x = fitsRight && (!fitsLeft || focus.X > window.X / 2 + FromEdge) ? shown.Right + FromEdge : shown.X - beside;
@@ -38,7 +43,8 @@ public sealed class TutorialCard : Column
             return;
         }
 
-        var (above, below) = (shown.Y - CharacterAbove - FromEdge, window.Y - shown.Bottom - CharacterAbove);
+        var above = shown.Y - CharacterAbove - FromEdge;
+        var below = window.Y - shown.Bottom - CharacterAbove;
         var top = shown.IsEmpty ? (window.Y - height) / 2
             : below >= height + FromEdge || below >= above ? Math.Min(shown.Bottom + CharacterAbove + FromEdge, window.Y - height - FromEdge)
             : CharacterAbove + FromEdge;

@@ -32,7 +32,8 @@ public sealed class TutorialPanelAnimator : Node
         fadeTween?.Kill();
         if (active)
         {
-            (Active, Alpha) = (true, 0);
+            Active = true;
+            Alpha = 0;
             fadeTween = Fade(ShownAlpha, PauseGameTime);
         }
         else
@@ -69,7 +70,8 @@ public sealed class TutorialPanelAnimator : Node
         requestedActive = Blocks = false;
         fadeTween?.Kill();
         welcomeSequence?.Complete();
-        (Active, Alpha) = (false, 0);
+        Active = false;
+        Alpha = 0;
         ResumeGameTime();
     }
 
@@ -77,7 +79,10 @@ public sealed class TutorialPanelAnimator : Node
     public void PlayWelcomeAnimation(Node contentRoot, Node characterRoot, Node okButtonRoot)
     {
         welcomeSequence?.Complete();
-        (Alpha, contentRoot.Offset, okButtonRoot.Scale, characterRoot.Scale) = (ShownAlpha, new Vector2(0, SlideFrom), Vector2.Zero, Vector2.One);
+        Alpha = ShownAlpha;
+        contentRoot.Offset = new Vector2(0, SlideFrom);
+        okButtonRoot.Scale = Vector2.Zero;
+        characterRoot.Scale = Vector2.One;
         welcomeSequence = new Sequence(this)
             .Add(contentRoot.MoveTo(Vector2.Zero, welcomeSlideDuration, Ease.OutQuad))
             .With(characterRoot.PunchOffset(new Vector2(0, -10), welcomeBounceDuration, vibrato: 1, elasticity: 0.6f))

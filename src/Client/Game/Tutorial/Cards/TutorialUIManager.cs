@@ -94,7 +94,9 @@ public sealed class TutorialUIManager : Node
 
     void Arrive()
     {
-        (thisPanel.Offset, thisPanel.Scale, thisPanel.Alpha) = (Vector2.Zero, new Vector2(0.86f), 0);
+        thisPanel.Offset = Vector2.Zero;
+        thisPanel.Scale = new Vector2(0.86f);
+        thisPanel.Alpha = 0;
         thisPanel.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
         thisPanel.FadeTo(1, 0.12).OnRealTime();
     }

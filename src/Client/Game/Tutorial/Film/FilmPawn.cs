@@ -8,7 +8,8 @@ sealed class FilmPawn : Node
 
     public FilmPawn(string sign, Color seat)
     {
-        (this.sign, this.seat) = (sign, seat);
+        this.sign = sign;
+        this.seat = seat;
         Place = TutorialFilm.Around(96, 96);
     }
 

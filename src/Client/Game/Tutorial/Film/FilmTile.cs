@@ -8,7 +8,8 @@ sealed class FilmTile : Node
 
     public FilmTile(string picture, Color group)
     {
-        (this.picture, this.group) = (picture, group);
+        this.picture = picture;
+        this.group = group;
         Place = TutorialFilm.Around(110, 150);
     }
 

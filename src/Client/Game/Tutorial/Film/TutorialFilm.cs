@@ -37,7 +37,8 @@ public sealed class TutorialFilm : Node
 
     public TutorialFilm()
     {
-        (Direction, Clips) = (Direction.LeftToRight, true);
+        Direction = Direction.LeftToRight;
+        Clips = true;
         foreach (var tile in tiles)
             Add(tile);
         Add(bank, die, red, blue, crown, houses[0], houses[1], houses[2]);
@@ -79,7 +80,8 @@ public sealed class TutorialFilm : Node
 
     static void Put(Node actor, Vector2 middle, float scale = 1)
     {
-        (actor.Offset, actor.Scale) = (middle, new Vector2(scale));
+        actor.Offset = middle;
+        actor.Scale = new Vector2(scale);
         actor.Active = scale > 0;
     }
 

@@ -35,12 +35,15 @@ public sealed class TutorialTarget : Node
     {
         if (gap is not null || Parent is not { Parent: { } home } control)
             return;
-        var (seen, index) = (control.ScreenRect, control.SiblingIndex);
-        (layer, gap) = (above, new Gap(control));
+        var seen = control.ScreenRect;
+        var index = control.SiblingIndex;
+        layer = above;
+        gap = new Gap(control);
         control.Direction = control.RightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         above.Add(control);
         home.Insert(index, gap);
-        (control.Place, control.Layer) = (Place.Center(gap.Width!.Value, gap.Height!.Value), 0);
+        control.Place = Place.Center(gap.Width!.Value, gap.Height!.Value);
+        control.Layer = 0;
         control.Scale *= seen.Size / Vector2.Max(control.ScreenRect.Size, Vector2.One);
         control.Offset = control.OffsetAt(seen.Center);
     }
@@ -68,15 +71,25 @@ public sealed class TutorialTarget : Node
 
         public Gap(Node control)
         {
-            (Width, Height, Grow, Floats, Place) = (control.Size.X, control.Size.Y, control.Grow, control.Floats, control.Place);
-            (Layer, Direction, offset, scale) = (control.Layer, control.Direction, control.Offset, control.Scale);
+            Width = control.Size.X;
+            Height = control.Size.Y;
+            Grow = control.Grow;
+            Floats = control.Floats;
+            Place = control.Place;
+            Layer = control.Layer;
+            Direction = control.Direction;
+            offset = control.Offset;
+            scale = control.Scale;
         }
 
         public void Restore(Node control, Node home)
         {
             home.Insert(SiblingIndex, control);
-            (control.Place, control.Layer, control.Direction) = (Place, Layer, Direction);
-            (control.Offset, control.Scale) = (offset, scale);
+            control.Place = Place;
+            control.Layer = Layer;
+            control.Direction = Direction;
+            control.Offset = offset;
+            control.Scale = scale;
         }
     }
 }

@@ -21,7 +21,8 @@ public partial class ServerHandler
     /// <summary>Gives the id of the new message.</summary>
     public Task<ServerResult<string>> SendMessage(string content, string channelID) => Attempt(FailedTo + "send message :", async () =>
     {
-        var (line, written) = (Line, JsonNode.Parse(content));
+        var line = Line;
+        var written = JsonNode.Parse(content);
         string? echo = null;
         line.ReceivedChannelMessage += Hear;
         try

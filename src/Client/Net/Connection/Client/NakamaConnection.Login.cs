@@ -119,7 +119,10 @@ public partial class NakamaConnection
     {
         var line = ServerLine.Current;
         var address = line.Address ?? throw new InvalidOperationException("No game server is set.");
-        (Scheme, Host, Port, ServerKey) = (address.Scheme, address.Host, address.Port, line.Key);
+        Scheme = address.Scheme;
+        Host = address.Host;
+        Port = address.Port;
+        ServerKey = line.Key;
     }
 
     Nakama.Client NewClient()

@@ -33,7 +33,8 @@ public partial class NakamaConnection
         var found = matchFoundWait = new TaskCompletionSource<bool>();
         try
         {
-            var (socket, query) = (ConnectedSocket, QueryFor(gameMode));
+            var socket = ConnectedSocket;
+            var query = QueryFor(gameMode);
             AnalyticsManager.Instance?.LogMatchmakingStart(gameMode);
             var ticket = (await socket.AddMatchmakerAsync(query, FewestPlayers, partyMaxGameCount, new() { ["game_type"] = $"{gameMode}" })).Ticket;
             if (mine != search)
@@ -105,7 +106,9 @@ public partial class NakamaConnection
 
     async Task QueueParty(int mine, GameMode gameMode, IEnumerable<string> orderedMemberIds)
     {
-        var (socket, partyId, members) = (ConnectedSocket, currentPartyId, TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds(orderedMemberIds));
+        var socket = ConnectedSocket;
+        var partyId = currentPartyId;
+        var members = TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds(orderedMemberIds);
         var properties = TwoVsTwoPartyTeamAssignment.BuildMatchmakerStringProperties(gameMode, partyId, members);
         var ticket = (await socket.AddMatchmakerPartyAsync(partyId, QueryFor(gameMode), FewestPlayers, partyMaxGameCount, properties)).Ticket;
         if (mine != search)
@@ -161,7 +164,8 @@ public partial class NakamaConnection
     /// <summary>Takes the ticket back, and keeps its id.</summary>
     public async Task CancelMatchmakerTicketAsync()
     {
-        var (ticket, partyId) = (currentMatchmakingTicket, currentPartyId);
+        var ticket = currentMatchmakingTicket;
+        var partyId = currentPartyId;
         MatchmakingDebugLog.Log(
             $"Nakama CancelMatchmakerTicket ticket={MatchmakingDebugLog.ShortId(ticket)} party={MatchmakingDebugLog.ShortId(partyId)} socket={IsConnected}");
         search++;
@@ -179,7 +183,8 @@ public partial class NakamaConnection
     public Task CancelMatchmakingBestEffort()
     {
         AbortMatchFoundWait();
-        var (ticket, partyId) = (currentMatchmakingTicket, currentPartyId);
+        var ticket = currentMatchmakingTicket;
+        var partyId = currentPartyId;
         if (Socket is not { } socket || ticket == "")
             return Task.CompletedTask;
         currentMatchmakingTicket = "";

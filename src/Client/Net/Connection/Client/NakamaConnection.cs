@@ -40,7 +40,8 @@ public partial class NakamaConnection
     public async Task Connect(Action? onConnect, Action? onClose)
     {
         var mine = ++attempt;
-        (StartProblem, IsPlayerGone) = (null, false);
+        StartProblem = null;
+        IsPlayerGone = false;
         if (!ServerLine.Current.MayBeReachable)
         {
             onClose?.Invoke();
@@ -103,7 +104,8 @@ public partial class NakamaConnection
             throw;
         }
 
-        (Socket, socketWire) = (socket, wire);
+        Socket = socket;
+        socketWire = wire;
         KeepSessionFresh();
     }
 
@@ -126,7 +128,8 @@ public partial class NakamaConnection
     {
         if (socketWire is not { } wire)
             return Task.CompletedTask;
-        (Socket, socketWire) = (null, null);
+        Socket = null;
+        socketWire = null;
         sessionRefresh?.Cancel();
         var closing = wire.Abandon();
         SocketDropped?.Invoke();

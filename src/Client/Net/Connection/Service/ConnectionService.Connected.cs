@@ -21,7 +21,9 @@ public sealed partial class ConnectionService
 
     async Task LoadAndEnter(ConnectAttempt mine)
     {
-        var (isInHome, newUser, firstConnect) = (IsOnHome, allData.IsNewUser, !fetchedOnce);
+        var isInHome = IsOnHome;
+        var newUser = allData.IsNewUser;
+        var firstConnect = !fetchedOnce;
         bool isGreeted;
         try
         {

@@ -93,7 +93,11 @@ public sealed partial class ConnectionService
     void SetVoiceServer(GameInfo gameInfo)
     {
         if (voiceSettings is { } voice)
-            (voice.Server, voice.Port, voice.UseNameServer) = (gameInfo.photon_server ?? "", gameInfo.photon_port, gameInfo.photon_useNameServer);
+        {
+            voice.Server = gameInfo.photon_server ?? "";
+            voice.Port = gameInfo.photon_port;
+            voice.UseNameServer = gameInfo.photon_useNameServer;
+        }
     }
 
     /// <summary>Marks the first steps as done for somebody who has played on another device, and is no beginner on this one.</summary>

@@ -25,7 +25,8 @@ public sealed partial class ConnectionService
     /// <summary>What a new player was spared until their first match is over. The home screen starts it whenever it opens.</summary>
     public async Task FetchAndShowWhenReturnedFromGame()
     {
-        var (justReturned, alreadyRan) = (ConsumeReturnedFromGameFlag(), allData.HasAlreadyRunReturnFromGameFlow);
+        var justReturned = ConsumeReturnedFromGameFlag();
+        var alreadyRan = allData.HasAlreadyRunReturnFromGameFlow;
         if (!justReturned && !allData.HasEnteredGameAtLeastOnce)
             return;
         if (justReturned)

@@ -26,8 +26,14 @@ public sealed partial class ConnectionService
         AllData allData, ServerHandler serverHandler, NetworkGameManager gameService, PartyNetworkGameManager partyService,
         NakamaConnection nakamaConnection, Loader loader, StaticData staticData, VoiceAppSettings? voiceSettings)
     {
-        (this.allData, this.serverHandler, this.gameService, this.partyService) = (allData, serverHandler, gameService, partyService);
-        (Connection, this.loader, this.staticData, this.voiceSettings) = (nakamaConnection, loader, staticData, voiceSettings);
+        this.allData = allData;
+        this.serverHandler = serverHandler;
+        this.gameService = gameService;
+        this.partyService = partyService;
+        Connection = nakamaConnection;
+        this.loader = loader;
+        this.staticData = staticData;
+        this.voiceSettings = voiceSettings;
         Connection.SocketDropped += allData.GotOutfChannels;
     }
 

@@ -13,7 +13,8 @@ sealed class Countdown
     public void Start(double seconds, Action over)
     {
         Cancel();
-        (left, whenOver) = (seconds, over);
+        left = seconds;
+        whenOver = over;
         Resume();
     }
 

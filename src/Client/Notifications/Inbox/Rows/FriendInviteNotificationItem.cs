@@ -17,7 +17,8 @@ public sealed class FriendInviteNotificationItem : NotificationItem
 
     async Task Accept()
     {
-        var (userId, limit) = (notif.playerInfo.UserId!, ServiceLocator.Get<StaticData>().friendLimit);
+        var userId = notif.playerInfo.UserId!;
+        var limit = ServiceLocator.Get<StaticData>().friendLimit;
         if (await Await(ServiceLocator.Get<ServerHandler>().GetFriendsCount(userId, limit)) is { Success: true, Data: { } theirs } && (theirs.Reached || theirs.Count >= limit))
         {
             TextCautionNotif.instance?.ShowError(LocalizationManager.GetFormatted("notif.this_player_has_reached_friends", limit));

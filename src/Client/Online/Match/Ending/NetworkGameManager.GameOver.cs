@@ -50,7 +50,8 @@ public sealed partial class NetworkGameManager
 
     void ForgetGameOver()
     {
-        (GameEnded, pendingGameOverRawJson) = (false, null);
+        GameEnded = false;
+        pendingGameOverRawJson = null;
         ClearDisconnectErrorUiSuppression();
         pendingGameOverRetry?.Cancel();
     }

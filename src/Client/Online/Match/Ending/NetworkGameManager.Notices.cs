@@ -33,7 +33,8 @@ public sealed partial class NetworkGameManager
     {
         connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         connectionService?.ClearPendingInGameDisconnectError();
-        (showStaleMatchEndedError, suppressDisconnectErrorUi) = (true, false);
+        showStaleMatchEndedError = true;
+        suppressDisconnectErrorUi = false;
     }
 
     /// <param name="afterwards">Only in a match, where the red line needs no answer.</param>

@@ -17,7 +17,10 @@ public static class MatchmakingEntries
     {
         var record = entry.metadata ?? new PlayerInfo();
         record.bot = IsMatchmakingEntryBot(entry);
-        (record.UserId, record.username, record.playerName, record.color) = (entry.user_id, entry.username, entry.display_name, entry.color);
+        record.UserId = entry.user_id;
+        record.username = entry.username;
+        record.playerName = entry.display_name;
+        record.color = entry.color;
         return record;
     }
 

@@ -84,7 +84,8 @@ public sealed partial class NetworkGameManager
         connection?.OnMatchFound();
         LogMatchmaking($"MatchmakerMatched → JoinMatch matchId={MatchmakingDebugLog.ShortId(matched.MatchId)}");
 
-        (playerIds, currentMatchId) = ([.. (matched.Users ?? []).Select(user => user.Presence.UserId)], matched.MatchId ?? "");
+        playerIds = [.. (matched.Users ?? []).Select(user => user.Presence.UserId)];
+        currentMatchId = matched.MatchId ?? "";
         Host.Run(() => Join("HandleMatchFoundAsync after JoinMatch", socket => socket.JoinMatchAsync(matched), clearsWhenAborted: true));
     }
 
@@ -94,7 +95,9 @@ public sealed partial class NetworkGameManager
     {
         if (ShouldAbortMatchEntry("HandleMatchFoundAsync party"))
             return;
-        (matchFoundOrJoining, playerIds, currentMatchId) = (true, [.. partyMemberIds ?? []], matchId);
+        matchFoundOrJoining = true;
+        playerIds = [.. partyMemberIds ?? []];
+        currentMatchId = matchId;
         LogMatchmaking($"HandleMatchFoundAsync party join={join} matchId={MatchmakingDebugLog.ShortId(matchId)} members={playerIds.Count}");
         CancelMatchmakingFallbackTimeout();
         await Join("HandleMatchFoundAsync party after JoinMatch", socket => join
@@ -116,7 +119,9 @@ public sealed partial class NetworkGameManager
                 return;
             }
 
-            (currentMatch, currentMatchId, localUser) = (match, match.Id, match.Self);
+            currentMatch = match;
+            currentMatchId = match.Id;
+            localUser = match.Self;
             LogMatchmaking($"HandleMatchFoundAsync joined match={MatchmakingDebugLog.ShortId(match.Id)}");
             if (!ShouldAbortMatchEntry(checkpoint))
                 await WaitForOpening();
@@ -179,7 +184,8 @@ public sealed partial class NetworkGameManager
         if (InGame)
             return;
         var matchId = currentMatchId;
-        (currentMatch, currentMatchId) = (null, "");
+        currentMatch = null;
+        currentMatchId = "";
         Host.Run(() => LeaveOnSocket(matchId, nameof(LeaveJoinedMatchBestEffortForUserCancel)));
     }
 
@@ -192,7 +198,8 @@ public sealed partial class NetworkGameManager
     /// <param name="recordedIds">Whom the server's record of the match names, if anybody.</param>
     void TakeRejoinedMatch(IMatch match, IReadOnlyList<string>? recordedIds)
     {
-        (currentMatch, localUser) = (match, match.Self);
+        currentMatch = match;
+        localUser = match.Self;
         playerIds = recordedIds is { Count: > 0 } ? [.. recordedIds] : [.. (match.Presences ?? []).Select(presence => presence.UserId)];
     }
 
@@ -204,7 +211,11 @@ public sealed partial class NetworkGameManager
 
     void ForgetJoinedMatch()
     {
-        (matchFoundOrJoining, currentMatch, currentMatchId, localUser, playerIds) = (false, null, "", null, []);
+        matchFoundOrJoining = false;
+        currentMatch = null;
+        currentMatchId = "";
+        localUser = null;
+        playerIds = [];
         CancelFreshMatchOpcode0Timeout();
     }
 }

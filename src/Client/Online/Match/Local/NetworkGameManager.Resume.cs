@@ -133,7 +133,8 @@ public sealed partial class NetworkGameManager
 
         var renewed = current.CopyForMatch();
         MatchStateHandler.NormalizePlayerInfoCosmetics(renewed);
-        (renewed.UserId, renewed.entranceTimestamp) = (saved.UserId, saved.entranceTimestamp);
+        renewed.UserId = saved.UserId;
+        renewed.entranceTimestamp = saved.entranceTimestamp;
         return renewed;
     }
 

@@ -21,7 +21,8 @@ public sealed partial class NetworkGameManager
         if (string.IsNullOrEmpty(entry.message) || MatchLogLine.Read(entry.message) is not { } line
             || Manager is not { HasPlayerListReady: true, boardManager: { } board } manager)
             return;
-        var (sender, tile) = (PlayerAtGlobalSeat(line.SenderSeat), board.GetTileById(line.TileId));
+        var sender = PlayerAtGlobalSeat(line.SenderSeat);
+        var tile = board.GetTileById(line.TileId);
         if (tile is not null && line.Type == logType.OfferSell)
         {
             if (!syncedMarketplaceOfferTileIds.Add(line.TileId))

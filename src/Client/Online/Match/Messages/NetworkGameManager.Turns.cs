@@ -57,7 +57,8 @@ public sealed partial class NetworkGameManager
 
     void StartTurnAction(IReadOnlyDictionary<string, string> state, string? rawJson)
     {
-        (lastTurnStart, isTurnStartPending) = (new TurnStart(state, rawJson), true);
+        lastTurnStart = new TurnStart(state, rawJson);
+        isTurnStartPending = true;
         StartPendingTurn();
     }
 
@@ -86,7 +87,8 @@ public sealed partial class NetworkGameManager
 
         if (isResumed)
             EndPostReconnectWait(resumesTurn: true);
-        (isTurnStartPending, pendingStartTurnRetryCount) = (false, 0);
+        isTurnStartPending = false;
+        pendingStartTurnRetryCount = 0;
         if (!IsReconnectGameplayBlocked && PlayerNamedIn(turn.State) is { } seat)
             ApplyStartTurnNow(Manager!, seat, turn, isResumed);
     }
@@ -125,7 +127,9 @@ public sealed partial class NetworkGameManager
 
     void ForgetTurns()
     {
-        (lastTurnStart, isTurnStartPending, pendingStartTurnRetryCount) = (null, false, 0);
+        lastTurnStart = null;
+        isTurnStartPending = false;
+        pendingStartTurnRetryCount = 0;
         DropPendingActionResult();
         pendingStartTurnRetry?.Cancel();
     }

@@ -22,7 +22,8 @@ public sealed partial class NetworkGameManager
     public void DisconnectOnBackground(bool forceDisconnectSocket = false)
     {
         var doorsMove = onlineGameStartInFlight || MatchFoundTransitionRunner.IsRunning;
-        var (closeForMatch, closeForSearch) = (ShouldCloseSocketOnBackground, Lobby is not null || IsInMatchmakingSession || IsEnteringMatch);
+        var closeForMatch = ShouldCloseSocketOnBackground;
+        var closeForSearch = Lobby is not null || IsInMatchmakingSession || IsEnteringMatch;
         var isBusy = closeForMatch || closeForSearch;
         if (backgroundLeaveHandled || !forceDisconnectSocket && (doorsMove || !isBusy))
             return;

@@ -13,7 +13,10 @@ public sealed partial class NetworkGameManager
         foreach (var joined in joins)
         {
             if (ParticipantOf(joined.UserId) is { } participant)
-                (participant.isReconnecting, participant.IsInGame) = (participant.isReconnecting || !participant.IsInGame, true);
+            {
+                participant.isReconnecting = participant.isReconnecting || !participant.IsInGame;
+                participant.IsInGame = true;
+            }
             if (!InGame || SeatOfUser(joined.UserId) is not { } seat)
                 continue;
             seat.isDisconnectedFromGame = false;
@@ -26,7 +29,8 @@ public sealed partial class NetworkGameManager
     [Spare]
     public void HandleLeaves(string userId)
     {
-        var (participant, seat) = (ParticipantOf(userId), SeatOfUser(userId));
+        var participant = ParticipantOf(userId);
+        var seat = SeatOfUser(userId);
         Log.Info(Tag, $"Player disconnected. UserId='{userId}', Name='{seat?.playerInfo.playerName ?? "?"}', wasAdmin={userId == adminId}");
         participant?.IsInGame = false;
         if (seat is not null)

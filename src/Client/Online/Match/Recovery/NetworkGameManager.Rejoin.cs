@@ -110,7 +110,8 @@ public sealed partial class NetworkGameManager
     /// <summary>The match still runs. The retry connects anew, and that leads here again.</summary>
     async Task ShowRetryableRejoinFailureAsync()
     {
-        var (mine, matchId) = (session, currentMatchId);
+        var mine = session;
+        var matchId = currentMatchId;
         ForgetRejoin();
         DropJoinedMatch();
         HideMatchEntryLoadingsBestEffort();
@@ -138,7 +139,8 @@ public sealed partial class NetworkGameManager
         if (!awaitingOpcode0SceneRejoin || InGame || onlineGameStartInFlight)
             return;
         awaitingOpcode0SceneRejoin = false;
-        var (mine, expectedId) = (session, currentMatchId.Trim());
+        var mine = session;
+        var expectedId = currentMatchId.Trim();
         var recent = (await Data.FetchGameInfo(forceFetch: true, showLoading: false))?.recentMatch;
         if (mine != session || InGame || onlineGameStartInFlight)
             return;

@@ -34,7 +34,8 @@ public sealed class SnapshotParts
             gathered[key] = value;
 
         var top = FlatMessage.From(part.Root);
-        var (count, number) = (Math.Max(1, top.Int("snapshotParts", "snapshot_parts") ?? 1), Math.Max(1, top.Int("snapshotPart", "snapshot_part") ?? 1));
+        var count = Math.Max(1, top.Int("snapshotParts", "snapshot_parts") ?? 1);
+        var number = Math.Max(1, top.Int("snapshotPart", "snapshot_part") ?? 1);
         received.Add(number);
         var closes = number >= count || top.Flag("snapshotFinal") || top.Flag("snapshot_final");
         if (!closes || !AllReconnectSnapshotPartsReceived(count))

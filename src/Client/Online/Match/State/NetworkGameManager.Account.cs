@@ -26,7 +26,8 @@ public sealed partial class NetworkGameManager
     {
         if (account is null || gamePlayerInfos.ElementAtOrDefault(OwnLocalSeat) is not { playerInfo: var own })
             return;
-        (own.coin, own.gem) = (account.coin, account.gem);
+        own.coin = account.coin;
+        own.gem = account.gem;
         if (refreshMenu && LocalSeat is not null)
             GameUIMatchServices.SceneMenuPanel?.OnSetNewData(useSound: false);
     }

@@ -14,7 +14,8 @@ public sealed class ClanInviteCard : Card
 
     public ClanInviteCard()
     {
-        (Padding, Body) = (new Edges(30, 22), new Brush(Look.Cream, Tone.Gold.Body.Top));
+        Padding = new Edges(30, 22);
+        Body = new Brush(Look.Cream, Tone.Gold.Body.Top);
         SendGroupGamRequest = new InviteButton("matchmaking.invite_clan", Tone.Blue, IsChatOn, Party.SendPartyInviteToGroup) { IsSent = Party.SentGroupParty };
         Add(new Row { Gap = 28, Children = [groupAvatar, new Column { Grow = 1, Children = [groupName, InNoGroupGamText, clanOnlineStatus] }, SendGroupGamRequest] });
     }
@@ -51,7 +52,8 @@ public sealed class ClanInviteCard : Card
     {
         if (clanMembersCache.Find(member => member.UserId == userId) is not { } member)
             return;
-        (member.online, member.inGame) = (isOnline, isInGame);
+        member.online = isOnline;
+        member.inGame = isInGame;
         UpdateClanOnlineUi();
     }
 

@@ -34,7 +34,10 @@ public sealed class FriendGameRequestCard : UserCard
     {
         status.SetStatus(OnlineStatus.Of(isOnline, isInGame));
         if (cardPlayerInfo is { } friend)
-            (friend.online, friend.inGame) = (isOnline, isInGame);
+        {
+            friend.online = isOnline;
+            friend.inGame = isInGame;
+        }
     }
 
     void ShowLevel(int level)

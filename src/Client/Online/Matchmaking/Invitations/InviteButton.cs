@@ -21,7 +21,8 @@ public sealed class InviteButton : Stack
     /// <param name="send">False when the invitation didn't go out.</param>
     public InviteButton(string key, Tone tone, Func<Task<bool>> mayInvite, Func<Task<bool>> send)
     {
-        (Width, Height) = (220, 88);
+        Width = 220;
+        Height = 88;
         Add(inviteButton = new Button(key, tone, size: ButtonSize.Small), checking);
         inviteButton.PressedAsync = async () =>
         {

@@ -54,7 +54,9 @@ public sealed class MatchmakingPlayer : Node
             return;
         }
 
-        (IsAssigned, PlayerId, fakePlayer.Active) = (true, seat.playerInfo.UserId, false);
+        IsAssigned = true;
+        PlayerId = seat.playerInfo.UserId;
+        fakePlayer.Active = false;
         errorText.SetText("");
         nametext.SetPlayerText(seat.playerInfo.playerName);
         avatarHolder.ApplyPlayerInfo(seat.playerInfo, avatar.face, frame.face);
@@ -65,7 +67,8 @@ public sealed class MatchmakingPlayer : Node
 
     public void ResetCard(bool keepAddButtonHidden)
     {
-        (IsAssigned, PlayerId) = (false, null);
+        IsAssigned = false;
+        PlayerId = null;
         ShowAddButton(!keepAddButtonHidden);
         FlipCard(toFront: false);
     }
@@ -90,7 +93,8 @@ public sealed class MatchmakingPlayer : Node
     public void ActivateFakePlayer()
     {
         AudioManager.Play("MatchmakingDing");
-        (fakePlayer.Active, fakePlayer.Scale) = (true, Vector2.Zero);
+        fakePlayer.Active = true;
+        fakePlayer.Scale = Vector2.Zero;
         fakePlayer.ScaleTo(1, 0.3, Ease.OutBack);
     }
 
@@ -100,10 +104,12 @@ public sealed class MatchmakingPlayer : Node
         (Node leaving, Node coming) = toFront ? ((Node)cardBack, (Node)cardFront) : (cardFront, cardBack);
         var tilt = toFront ? FlipTilt : -FlipTilt;
         Host.Tweens.Kill(this);
-        (leaving.Active, coming.Active) = (true, false);
+        leaving.Active = true;
+        coming.Active = false;
         Tween.Value(this, 0, 1, HalfFlipSeconds, share => TurnAway(leaving, share, tilt), Ease.InOutQuad).Then(() =>
         {
-            (leaving.Active, coming.Active) = (false, true);
+            leaving.Active = false;
+            coming.Active = true;
             TurnAway(coming, 1, -tilt);
             Tween.Value(this, 1, 0, HalfFlipSeconds, share => TurnAway(coming, share, -tilt), Ease.InOutQuad);
         });

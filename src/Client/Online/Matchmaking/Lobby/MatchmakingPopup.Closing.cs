@@ -64,7 +64,8 @@ public sealed partial class MatchmakingPopup
     {
         if (closeAttemptInProgress)
             return;
-        (closeAttemptInProgress, leaveButton.Interactable) = (true, false);
+        closeAttemptInProgress = true;
+        leaveButton.Interactable = false;
         MatchmakingDebugLog.Log("AttemptCloseAfterServerCancel start");
         var answer = await Await(driver.TryCancelMatchmakingSessionAsync());
         // Silence cancels nothing: a match that was found meanwhile is paid for, and goes on.
@@ -132,7 +133,9 @@ public sealed partial class MatchmakingPopup
     void AllowClosingAgain()
     {
         CancelLockedCancelJoinWatch();
-        (closeAttemptInProgress, leaveButton.Active, leaveButton.Interactable) = (false, true, true);
+        closeAttemptInProgress = false;
+        leaveButton.Active = true;
+        leaveButton.Interactable = true;
     }
 
     void CloseWhatItOpened()

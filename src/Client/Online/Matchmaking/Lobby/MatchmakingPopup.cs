@@ -77,7 +77,8 @@ public sealed partial class MatchmakingPopup : Popup
     public void Initialize(bool isLeader, GameMode mode)
     {
         MatchmakingDebugLog.Log($"Popup Initialize leader={isLeader} mode={mode}");
-        (this.isLeader, MatchmakingGameMode) = (isLeader, mode);
+        this.isLeader = isLeader;
+        MatchmakingGameMode = mode;
         var gameState = Host.Own<GameState>();
         gameState.gameMode = mode;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);

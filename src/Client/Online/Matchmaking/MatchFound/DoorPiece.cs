@@ -18,7 +18,8 @@ sealed class DoorPiece : Node
 
     public DoorPiece(HolderPosition corner)
     {
-        var (left, top) = (corner.IsLeft(), corner.RequiresTopCornerMirror());
+        var left = corner.IsLeft();
+        var top = corner.RequiresTopCornerMirror();
         // A hair more than a quarter, or the seams would let light through.
         Place = new Place(new Extent(left ? 0 : 0.5f, left ? 0 : -1, left ? 0.5f : 1, left ? 1 : 0), new Extent(top ? 0 : 0.5f, top ? 0 : -1, top ? 0.5f : 1, top ? 1 : 0));
         Scale = MatchFoundCornerMirrorUtility.MirrorInto(corner);
@@ -29,7 +30,8 @@ sealed class DoorPiece : Node
     protected override void Draw(Painter painter)
     {
         var meeting = new Vector2(Size.X, 0);
-        var (bright, dark) = (Tone.Body.Bottom, Tone.Edge);
+        var bright = Tone.Body.Bottom;
+        var dark = Tone.Edge;
         painter.Clip(Area);
         painter.Fill(Area, new Brush(bright, Color.Mix(bright, dark, 0.8f)));
         painter.Fill(Area, carving);

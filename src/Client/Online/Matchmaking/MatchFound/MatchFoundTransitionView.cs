@@ -104,7 +104,8 @@ public sealed class MatchFoundTransitionView : Node
     void ShowStampRootAtAssembled()
     {
         stampRoot.Active = true;
-        (stampRoot.Offset, stampRoot.WoodsRoot.Scale) = (Vector2.Zero, Vector2.Zero);
+        stampRoot.Offset = Vector2.Zero;
+        stampRoot.WoodsRoot.Scale = Vector2.Zero;
         stampRoot.Scale = new Vector2(0.4f);
         stampRoot.ScaleTo(1, 0.25, Ease.OutBack);
     }

@@ -105,7 +105,9 @@ public sealed class ModeCard : Card
 
         public PrizeLine(string medal, string titleKey)
         {
-            (Height, Gap, Padding) = (84, 14, new Edges(20, 0));
+            Height = 84;
+            Gap = 14;
+            Padding = new Edges(20, 0);
             Add(new Image(medal) { Width = 60, Height = 60 }, new TextPrefab(titleKey) { Weight = Weight.Bold, Grow = 1 }, amounts);
         }
 

@@ -77,7 +77,8 @@ public sealed class OfflineGamePopup : Popup
     {
         if (mode == selectedMode && playerCount == selectedPlayerCount)
             return;
-        (selectedMode, selectedPlayerCount) = (mode, playerCount);
+        selectedMode = mode;
+        selectedPlayerCount = playerCount;
         CacheSelection();
         RefreshSelectionVisuals();
     }

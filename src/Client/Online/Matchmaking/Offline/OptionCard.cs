@@ -8,7 +8,8 @@ sealed class OptionCard : Card
     /// <param name="name">The key of its name.</param>
     public OptionCard(Node picture, string name)
     {
-        (Grow, Height) = (1, 260);
+        Grow = 1;
+        Height = 260;
         Add(new Column
         {
             Along = Align.Center,

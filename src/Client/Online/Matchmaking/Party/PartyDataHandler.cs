@@ -51,7 +51,8 @@ public sealed class PartyDataHandler
     public void TerminateParty(bool removeFromQueue)
     {
         var partyId = registeredPartyId;
-        (registeredPartyId, advert) = (null, null);
+        registeredPartyId = null;
+        advert = null;
         Host.Run(FlushPendingTerminationAsync);
         if (removeFromQueue && partyId is not null && connection.IsConnected)
             Host.Run(() => serverHandler.RemoveFromPartyStorage(partyId));

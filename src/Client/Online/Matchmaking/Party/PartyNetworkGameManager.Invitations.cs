@@ -89,7 +89,8 @@ public sealed partial class PartyNetworkGameManager
         if (await MatchmakingPopup.OpenAsMember(gameMode) is not { } lobby)
             return GetInPartyResult.Failed;
         ClosePopupsCoveringMatchmaking();
-        (requestedPartyId, leaderId) = (partyId, senderId ?? "");
+        requestedPartyId = partyId;
+        leaderId = senderId ?? "";
         var mine = generation;
         var hasJoined = await connection.JoinParty(partyId);
         if (hasJoined && mine == generation)
@@ -128,7 +129,9 @@ public sealed partial class PartyNetworkGameManager
 
     void ForgetInvitations()
     {
-        (creation, requestedPartyId, SentGroupParty) = (null, null, false);
+        creation = null;
+        requestedPartyId = null;
+        SentGroupParty = false;
         ResetInviteLists();
     }
 }

@@ -77,7 +77,8 @@ public sealed partial class PartyNetworkGameManager
 
     async Task SendGameStartData(GameMode mode)
     {
-        var (mine, members) = (generation, GetQueuedPartyMemberIdsForTeamPreference().ToArray());
+        var mine = generation;
+        var members = GetQueuedPartyMemberIdsForTeamPreference().ToArray();
         networkGameManager.EnterPartyMatchmakingAsMember(mode);
         IMatch match;
         try

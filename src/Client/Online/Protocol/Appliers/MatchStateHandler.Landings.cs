@@ -21,7 +21,9 @@ public sealed partial class MatchStateHandler
 
     public void HandleRentTile(IReadOnlyDictionary<string, string> state)
     {
-        var (tileId, seat, rent) = (Required(state, "id"), SeatOf(state), Positive(state, "amount", "rent"));
+        var tileId = Required(state, "id");
+        var seat = SeatOf(state);
+        var rent = Positive(state, "amount", "rent");
         var waitsForDie = Board?.GetTileById(tileId)?.GetTileType() == TileType.PublicService
             && Positive(state, "utilityDice", "utility_dice") is > 0 and var die
             && seat.QueueAuthoritativePublicServiceRentAfterUtilityDice(tileId, rent, die);

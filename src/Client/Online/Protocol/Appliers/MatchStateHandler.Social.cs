@@ -12,7 +12,9 @@ public sealed partial class MatchStateHandler
 
     public void HandleSendSticker(IReadOnlyDictionary<string, string> state, string? senderId)
     {
-        var (stickerId, kind, seat) = (Required(state, "stickerId"), Enum.Parse<StickerPanel.StickerType>(state["stickerType"]), SeatOf(state));
+        var stickerId = Required(state, "stickerId");
+        var kind = Enum.Parse<StickerPanel.StickerType>(state["stickerType"]);
+        var seat = SeatOf(state);
         if (IsSentBy(seat, senderId))
             seat.SendSticker(stickerId, kind, serveressage: true);
     }

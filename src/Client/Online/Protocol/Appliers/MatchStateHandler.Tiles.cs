@@ -52,7 +52,8 @@ public sealed partial class MatchStateHandler
 
     public void HandleTileDiscount(IReadOnlyDictionary<string, string> state)
     {
-        var (tileId, percent) = (Required(state, "id"), Required(state, "discountPercentage"));
+        var tileId = Required(state, "id");
+        var percent = Required(state, "discountPercentage");
         Log.Info("Discount", $"HandleTileDiscount: received tileId={tileId}, discount={percent}% (serverMessage=true)");
         Manager?.ApplyTileDiscount(tileId, percent, serverMessage: true);
     }

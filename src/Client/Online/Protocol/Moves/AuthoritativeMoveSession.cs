@@ -37,7 +37,9 @@ public sealed class AuthoritativeMoveSession
     {
         MoveSeq = RollSeq = FromTileId = LandingTileId = Steps = LandAckTileId = -1;
         LastAnimatedMoveSeq = LastLocalStartedMoveSeq = LastLocalCompletedMoveSeq = ServerAssignedMoveSeq = pendingLocalChanceMoveSeq = -1;
-        (Kind, Phase, localTurnMoveCounter) = (AuthoritativeMoveKind.None, Idle, 0);
+        Kind = AuthoritativeMoveKind.None;
+        Phase = Idle;
+        localTurnMoveCounter = 0;
     }
 
     public int AllocateLocalMoveSeq() => ++localTurnMoveCounter;
@@ -50,7 +52,8 @@ public sealed class AuthoritativeMoveSession
             return;
         RollSeq = rollSeq;
         Kind = kind == AuthoritativeMoveKind.None ? AuthoritativeMoveKind.Dice : kind;
-        (FromTileId, LandingTileId) = (plan.PawnFromTileId, plan.LandingTileId);
+        FromTileId = plan.PawnFromTileId;
+        LandingTileId = plan.LandingTileId;
         Identify(serverMoveSeq >= 0 ? serverMoveSeq : plan.MoveSeq, AllocateLocalMoveSeq());
         if (Phase is Idle or EconomyCommitted)
             Phase = Armed;
@@ -130,7 +133,11 @@ public sealed class AuthoritativeMoveSession
     {
         ArmFromLandingPlan(plan, kind, rollSeq, serverMoveSeq);
         if (pawnMoveCommitted)
-            (Phase, LastLocalCompletedMoveSeq, LastAnimatedMoveSeq) = (Landed, MoveSeq, MoveSeq);
+        {
+            Phase = Landed;
+            LastLocalCompletedMoveSeq = MoveSeq;
+            LastAnimatedMoveSeq = MoveSeq;
+        }
     }
 
     /// <summary>The same payment in a later move of the turn is another payment.</summary>

@@ -80,6 +80,7 @@ public sealed class AuthoritativeTossFromServer
         if (toss is not { IsTurnCompleteAction: true })
             return;
         toss.LandingPlan ??= new();
-        (toss.LandingPlan.IsTurnCompleteAction, toss.LandingPlan.AwaitPawnMove) = (true, false);
+        toss.LandingPlan.IsTurnCompleteAction = true;
+        toss.LandingPlan.AwaitPawnMove = false;
     }
 }

@@ -13,12 +13,18 @@ public static class MarketplaceOfferHash
 
     public static bool TryParseOfferSellMessage(string? message, out int price, out int sellerSeat, out int tileId, [NotNullWhen(true)] out string? logId)
     {
-        (price, sellerSeat, tileId, logId) = (0, 0, -1, null);
+        price = 0;
+        sellerSeat = 0;
+        tileId = -1;
+        logId = null;
         if (message?.StartsWith(OfferSellPrefix, StringComparison.Ordinal) != true
             || message.Split('*') is not [_, var priceText, var seatText, _, _, var tileText, not "" and var id]
             || (FlatMessage.ToInt(priceText), FlatMessage.ToInt(seatText), FlatMessage.ToInt(tileText)) is not ({ } asked, { } seat, { } tile))
             return false;
-        (price, sellerSeat, tileId, logId) = (asked, seat, tile, id);
+        price = asked;
+        sellerSeat = seat;
+        tileId = tile;
+        logId = id;
         return true;
     }
 

@@ -47,7 +47,11 @@ public static partial class MatchDataJson
     {
         var result = new JsonObject { ["user_id"] = user_id, ["rank"] = rank };
         if (rank == 2)
-            (result["tessik_self"], result["tessik_rank1"], result["rank1_user_id"]) = (remainingTessik, firstPlayerRemainingTessik, rank_1_userId);
+        {
+            result["tessik_self"] = remainingTessik;
+            result["tessik_rank1"] = firstPlayerRemainingTessik;
+            result["rank1_user_id"] = rank_1_userId;
+        }
         else
             result["addingTessik"] = remainingTessik;
         return Wire.Write(result);

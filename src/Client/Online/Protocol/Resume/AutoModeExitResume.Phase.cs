@@ -77,18 +77,21 @@ public sealed partial class AutoModeExitResume
     {
         if (IsInPhase(Phases.PawnAnimating) && RequiresLandingUiAfterWalk())
         {
-            (TurnPhase, PawnAnimating) = (OpenStep, false);
+            TurnPhase = OpenStep;
+            PawnAnimating = false;
             PawnWalkInProgress |= !PawnMoveCommitted;
             Log.Info(MatchOpcodeDebugLog.Tag, $"Corrected stale pawnAnimating → {TurnPhase} landing={LandingTileId} pending={PendingLandingAction}");
         }
         else if (IsInPhase(Phases.PawnMove) && !InJail && ServerTurnPhase.Mentions("AwaitingDiceRoll"))
         {
-            (TurnPhase, Amount) = (Phases.Dice, -1);
+            TurnPhase = Phases.Dice;
+            Amount = -1;
             AwaitTap(false);
         }
         else if (IsInPhase(Phases.PawnMove) && ShouldTossUtilityDice())
         {
-            (TurnPhase, AwaitPawnMove) = (Phases.UtilityRent, false);
+            TurnPhase = Phases.UtilityRent;
+            AwaitPawnMove = false;
         }
     }
 

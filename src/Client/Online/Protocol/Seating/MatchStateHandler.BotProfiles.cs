@@ -42,7 +42,8 @@ public sealed partial class MatchStateHandler
     public static long GenerateRandomEntranceTimestamp1404()
     {
         const int Year = 1404;
-        var (calendar, random) = (new PersianCalendar(), Host.Current.Random);
+        var calendar = new PersianCalendar();
+        var random = Host.Current.Random;
         var month = random.Next(4, 13);
         var day = random.Next(1, Math.Min(calendar.GetDaysInMonth(Year, month), month == 12 ? 29 : 31) + 1);
         return Host.Current.Clock.FromLocal(calendar.ToDateTime(Year, month, day, 12, 0, 0, 0)).ToUnixTimeSeconds();

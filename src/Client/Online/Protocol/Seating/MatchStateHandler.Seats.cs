@@ -51,7 +51,8 @@ public sealed partial class MatchStateHandler
     public async Task<GamePlayerInfo> SetOfflineConfig(PlayerInfo record)
     {
         var seat = await SeatOf(record);
-        (seat.ownedPicStickerPackIds, seat.ownedTextStickerPackIds) = ([1], [1]);
+        seat.ownedPicStickerPackIds = [1];
+        seat.ownedTextStickerPackIds = [1];
         return seat;
     }
 

@@ -19,7 +19,9 @@ public sealed class LinkPhonePopup : PhoneCodePopup
 
     public void InitializeForVerifyExisting(ThisPlayerProfilePopup opener) => Run(async () =>
     {
-        (profilePopup, verifyExistingOnly, phoneInput.Enabled) = (opener, true, false);
+        profilePopup = opener;
+        verifyExistingOnly = true;
+        phoneInput.Enabled = false;
         await Await(nakama.SyncLocalPhoneFromAccountAsync());
         if (StoredPhone is not { } phone)
         {

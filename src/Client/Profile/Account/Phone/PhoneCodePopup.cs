@@ -113,7 +113,10 @@ public abstract class PhoneCodePopup : Popup
     void EnterPhase2(string phone)
     {
         sentTo.SetText(LocalizationManager.GetFormatted("account.code_sent_to", phone));
-        (normalizedPhone, codeInput.Text, phase1Holder.Active, phase2Holder.Active) = (phone, "", false, true);
+        normalizedPhone = phone;
+        codeInput.Text = "";
+        phase1Holder.Active = false;
+        phase2Holder.Active = true;
         CheckCodeInput();
         codeInput.Focus();
     }
@@ -168,7 +171,8 @@ public abstract class PhoneCodePopup : Popup
     void ResetUiPhase1()
     {
         timerRoutine?.Stop();
-        (phase1Holder.Active, phase2Holder.Active) = (true, false);
+        phase1Holder.Active = true;
+        phase2Holder.Active = false;
         CheckPhoneInput();
         CheckCodeInput();
     }

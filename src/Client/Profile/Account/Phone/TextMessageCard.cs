@@ -10,8 +10,12 @@ public sealed class TextMessageCard : Card
 
     TextMessageCard(string phone, string code)
     {
-        (Place, Layer, Padding, Pressed) = (Place.TopCenter(1000, 180, y: 24), int.MaxValue, new Edges(32, 16), Leave);
-        var (receiver, digits) = (new TextPrefab(fontSize: 34) { Weight = Weight.Bold }, new TextPrefab(fontSize: 64) { Weight = Weight.Bold, Color = Look.DarkGreen });
+        Place = Place.TopCenter(1000, 180, y: 24);
+        Layer = int.MaxValue;
+        Padding = new Edges(32, 16);
+        Pressed = Leave;
+        var receiver = new TextPrefab(fontSize: 34) { Weight = Weight.Bold };
+        var digits = new TextPrefab(fontSize: 64) { Weight = Weight.Bold, Color = Look.DarkGreen };
         receiver.SetText(LocalizationManager.GetFormatted("account.stand_in_text_for", phone));
         digits.SetText(code);
         var words = new Column { Grow = 1, Children = [new TextPrefab("account.stand_in_text", Look.Tiny) { Color = Look.SoftInk }, receiver] };

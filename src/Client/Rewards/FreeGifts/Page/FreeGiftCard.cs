@@ -9,7 +9,9 @@ public abstract class FreeGiftCard : Card
 
     protected FreeGiftCard(string pictureName, string action, Tone tone, string? actionPicture = null)
     {
-        (Grow, Height, Padding) = (1, 440, 18);
+        Grow = 1;
+        Height = 440;
+        Padding = 18;
         picture = new Image(pictureName) { Width = 150, Height = 150 };
         button = new Button(action, tone, actionPicture, ButtonSize.Small);
         DeActiveObjects = new Column
@@ -36,8 +38,11 @@ public abstract class FreeGiftCard : Card
     /// <summary>A card that has its row to itself grows into it.</summary>
     public void FillRow()
     {
-        (Height, Padding) = (620, new Edges(190, 24, 190, 30));
-        (picture.Width, picture.Height, glow.Place) = (320, 320, Place.Center(460, 460));
+        Height = 620;
+        Padding = new Edges(190, 24, 190, 30);
+        picture.Width = 320;
+        picture.Height = 320;
+        glow.Place = Place.Center(460, 460);
     }
 
     public void Activate(bool active) => (button.Active, glow.Active, DeActiveObjects.Active, picture.Grey, picture.Alpha) = (active, active, !active, !active, active ? 1 : 0.6f);

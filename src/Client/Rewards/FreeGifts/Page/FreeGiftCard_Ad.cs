@@ -8,7 +8,9 @@ public abstract class FreeGiftCard_Ad : FreeGiftCard
 
     protected FreeGiftCard_Ad(FreeGiftType type, string picture, string titleKey, string failureKey) : base(picture, "gift.watch", Tone.Blue, "clapper")
     {
-        (this.type, this.titleKey, this.failureKey) = (type, titleKey, failureKey);
+        this.type = type;
+        this.titleKey = titleKey;
+        this.failureKey = failureKey;
         button.PressedAsync = WatchAndClaim;
     }
 

@@ -23,7 +23,10 @@ public abstract class OneTimeGiftCard : RowCard
     public void Activate(bool active)
     {
         if (!active)
-            (recieved.Active, arrow.Active) = (true, false);
+        {
+            recieved.Active = true;
+            arrow.Active = false;
+        }
     }
 
     public virtual void Initialize(FreeGiftPopup page) => giftPopup = page;

@@ -30,7 +30,9 @@ static class DiceArt
     {
         const float Length = 112;
         var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(45)) * Matrix4x4.CreateRotationX(float.DegreesToRadians(-30)) * Matrix4x4.CreateRotationZ(float.DegreesToRadians(-15));
-        var (right, down, left) = (Seen(Vector3.UnitX), Seen(Vector3.UnitY), Seen(-Vector3.UnitZ));
+        var right = Seen(Vector3.UnitX);
+        var down = Seen(Vector3.UnitY);
+        var left = Seen(-Vector3.UnitZ);
         var near = Size / 2 - (right + down + left) / 2;
         var corner = Math.Min(die.corner, 20) / 100f;
 
@@ -58,7 +60,8 @@ static class DiceArt
     static void DrawSide(Painter painter, DiceConfig die, int pips, float radius)
     {
         var area = new Rect(0, 0, Side, Side);
-        var (body, ink) = (new Brush(die.colors[0], die.colors[1]), die.colors[2]);
+        var body = new Brush(die.colors[0], die.colors[1]);
+        var ink = die.colors[2];
         painter.Clip(area, radius);
         painter.Fill(area, body);
         Motifs.Draw(painter, die.motif, area, 50, ink.Fade(0.14f));

@@ -13,7 +13,8 @@ static class FrameArt
 
     public static void Draw(Painter painter, FrameConfig frame)
     {
-        var (light, dark) = (frame.colors[0], frame.colors[1]);
+        var light = frame.colors[0];
+        var dark = frame.colors[1];
         if (frame.rarity == RareVal.Legendary)
             Each(32, degrees => Ornaments.Draw(painter, Ornament.Leaf, At(Middle, degrees), 9, Look.Gold, degrees));
         DrawStyle(painter, frame.style, light, dark);

@@ -15,7 +15,8 @@ static class Motifs
         }
 
         // Counted from the middle, so that opposite edges look alike.
-        var (columns, rows) = ((int)(area.Width / cell / 2) + 2, (int)(area.Height / cell / 2) + 2);
+        var columns = (int)(area.Width / cell / 2) + 2;
+        var rows = (int)(area.Height / cell / 2) + 2;
         for (var row = -rows; row <= rows && motif != Motif.Plain; row++)
         {
             for (var column = -columns; column <= columns; column++)

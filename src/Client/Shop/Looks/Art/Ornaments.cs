@@ -50,7 +50,8 @@ static class Ornaments
         var shape = new Shape().From(0, 0);
         for (var degrees = 0; degrees < 360; degrees += 72)
         {
-            var (from, to) = (Around(default, 22, degrees - 42), Around(default, 22, degrees + 42));
+            var from = Around(default, 22, degrees - 42);
+            var to = Around(default, 22, degrees + 42);
             shape.Curve(from.X, from.Y, to.X, to.Y, 0, 0);
         }
 

@@ -39,7 +39,9 @@ public sealed class BuildingMinigameData : MinigameData
         var variants = reply.built_floor_variants is { Count: > 0 } told ? told : built_floor_variants ?? [];
         while (variants.Count < Math.Min(reply.built_floor_count, TowerHeight))
             variants.Add(variants.Count < built_floor_count ? BuildingPopupUtils.KindToVariantKey(BuildingFloorOptionKind.Normal) : builtKey);
-        (built_floor_count, tessik_inventory, built_floor_variants) = (reply.built_floor_count, reply.tessik_inventory, variants);
+        built_floor_count = reply.built_floor_count;
+        tessik_inventory = reply.tessik_inventory;
+        built_floor_variants = variants;
         claimed_safepoints = reply.claimed_safepoints ?? claimed_safepoints;
     }
 

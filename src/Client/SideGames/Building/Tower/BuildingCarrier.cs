@@ -15,16 +15,21 @@ public sealed class BuildingCarrier : Node
 
     public BuildingCarrier()
     {
-        (Active, Layer) = (false, 1);
+        Active = false;
+        Layer = 1;
         Add(carrierFloorView);
     }
 
     /// <summary>Comes down swinging, and settles.</summary>
     public Tween Lower(BuildingFloorSlotView slot, Picture floor)
     {
-        (Place, Pivot) = (slot.Place, new Vector2(0.5f, -SwingLength / FloorPictures.HeightOf(slot.Role)));
-        (carrierFloorView.Picture, carrierFloorView.Active) = (floor, true);
-        (Active, Offset, Turn) = (true, new Vector2(0, -IdleOffscreenY), -Host.Random.Between(SwayAngleMin, SwayAngleMax));
+        Place = slot.Place;
+        Pivot = new Vector2(0.5f, -SwingLength / FloorPictures.HeightOf(slot.Role));
+        carrierFloorView.Picture = floor;
+        carrierFloorView.Active = true;
+        Active = true;
+        Offset = new Vector2(0, -IdleOffscreenY);
+        Turn = -Host.Random.Between(SwayAngleMin, SwayAngleMax);
         return new Sequence(this)
             .Add(this.MoveTo(Vector2.Zero, ArriveDuration, Ease.OutQuad))
             .With(this.TurnTo(Host.Random.Between(SwayAngleMin, SwayAngleMax), 0.7 * ArriveDuration, Ease.InOutSine))

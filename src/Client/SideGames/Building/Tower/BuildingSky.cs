@@ -39,7 +39,8 @@ public sealed class BuildingSky : Node
         // Steps that never repeat scatter the stars, the same way every time.
         for (var star = 1; star < 70; star++)
         {
-            var (across, down) = (star * 0.7549f % 1, star * 0.5698f % 1);
+            var across = star * 0.7549f % 1;
+            var down = star * 0.5698f % 1;
             painter.Circle(new Vector2(across * Size.X, down * Size.Y * 0.34f), 2 + star % 3, Color.White.Fade(1 - down * 0.8f));
         }
 

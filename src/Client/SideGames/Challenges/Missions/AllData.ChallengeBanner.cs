@@ -139,7 +139,10 @@ public sealed partial class AllData
     public void MarkMetroLandHudShown(int tileId)
     {
         if (tileId >= 0)
-            (metroLandHudShownTileId, metroLandHudPendingTileId) = (tileId, NoStation);
+        {
+            metroLandHudShownTileId = tileId;
+            metroLandHudPendingTileId = NoStation;
+        }
     }
 
     public void RefreshQuestHudCurrentQuestButton() => questHudBinder.Live()?.SetCurrentQuestButtonActive(TryGetActiveChallengeQuestState(out _));

@@ -53,7 +53,9 @@ public sealed partial class AllData
     public static ChallengesQuestReportResponse BuildMissionReportFromRow(ChallengesMinigameData row, bool missionProgressed)
     {
         var report = row.BuildMissionReport();
-        (report.mission_target, report.mission_progressed, report.client_show_feedback) = (Math.Max(1, row.mission_target), missionProgressed, true);
+        report.mission_target = Math.Max(1, row.mission_target);
+        report.mission_progressed = missionProgressed;
+        report.client_show_feedback = true;
         return report;
     }
 

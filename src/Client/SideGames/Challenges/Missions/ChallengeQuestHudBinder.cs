@@ -67,7 +67,8 @@ public sealed class ChallengeQuestHudBinder : Node
     public void HideImmediate()
     {
         ResetVisualState();
-        (container.Offset, container.Active) = (hidden, false);
+        container.Offset = hidden;
+        container.Active = false;
     }
 
     void OnShowCurrentQuestClicked()
@@ -97,7 +98,9 @@ public sealed class ChallengeQuestHudBinder : Node
     Sequence SlideIn(ChallengeQuestState state)
     {
         summary.Show(state);
-        (summary.LooksCompleted, container.Selected, container.Active) = (false, false, true);
+        summary.LooksCompleted = false;
+        container.Selected = false;
+        container.Active = true;
         return StartOver().Add(container.MoveTo(Vector2.Zero, AnimationDuration, Ease.OutBack));
     }
 

@@ -15,17 +15,22 @@ public sealed record ChallengeQuestState
 
     public ChallengeQuestState(ChallengesMinigameData row)
     {
-        (challengeId, questKey) = (row.challenge_id, row.mission_quest_key);
-        (title, description) = (TitleOr(row.LocalizedMissionTitle, "challenge.mission"), row.LocalizedMissionDescription);
-        (current, target) = (Math.Max(0, row.mission_current), Math.Max(1, row.mission_target));
+        challengeId = row.challenge_id;
+        questKey = row.mission_quest_key;
+        title = TitleOr(row.LocalizedMissionTitle, "challenge.mission");
+        description = row.LocalizedMissionDescription;
+        current = Math.Max(0, row.mission_current);
+        target = Math.Max(1, row.mission_target);
         rerollCostGem = row.mission_reroll_cost_gem < 1 ? UsualRerollCost : row.mission_reroll_cost_gem;
         missionNextResetUnix = row.mission_next_reset_timestamp;
     }
 
     public ChallengeQuestState(ChallengesQuestReportResponse report)
     {
-        (challengeId, questKey) = (report.challenge_id, report.mission_quest_key);
-        (title, description) = (TitleOr(report.LocalizedMissionTitle, "common.challenges_rewards"), report.LocalizedMissionDescription);
+        challengeId = report.challenge_id;
+        questKey = report.mission_quest_key;
+        title = TitleOr(report.LocalizedMissionTitle, "common.challenges_rewards");
+        description = report.LocalizedMissionDescription;
         target = Math.Max(1, report.mission_target);
         current = report.mission_completed ? target : Math.Clamp(report.mission_current, 0, target);
     }

@@ -28,7 +28,8 @@ public sealed class ChallengeQuestView : Card
     public void Initialize(ChallengeQuestState state)
     {
         summary.Show(state);
-        (summary.LooksCompleted, RerollButton.Price) = (state.current >= state.target, state.rerollCostGem);
+        summary.LooksCompleted = state.current >= state.target;
+        RerollButton.Price = state.rerollCostGem;
     }
 
     [Spare]

@@ -8,7 +8,8 @@ public sealed class MissionMedal : Node
 
     public MissionMedal()
     {
-        (Width, Height) = (128, 128);
+        Width = 128;
+        Height = 128;
         Add(picture, tick);
     }
 

@@ -27,7 +27,9 @@ public sealed partial class ChallengesMinigameData
             mission_quest_key = next.mission_quest_key;
         TakeTitles(next);
         TakeDescriptions(next);
-        (mission_current, mission_target, mission_next_reset_timestamp) = (next.mission_current, next.mission_target, next.mission_next_reset_timestamp);
+        mission_current = next.mission_current;
+        mission_target = next.mission_target;
+        mission_next_reset_timestamp = next.mission_next_reset_timestamp;
     }
 
     public void Merge(ChallengesClaimSafepointResponse claim)

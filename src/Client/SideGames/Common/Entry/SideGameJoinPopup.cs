@@ -11,9 +11,11 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
     SideGameJoinPopup(SideGame game, Flow rewards)
         : base(game.Texts.Title, game.Color, game.Logo, new TitledPane("minigame.rewards", rewards), "common.ends", "common.sign_up")
     {
-        (this.game, rewardsContent) = (game, rewards);
+        this.game = game;
+        rewardsContent = rewards;
         var informationButton = sheet.Add(EventEntry.GuideButton(game.Guide));
-        (informationButton.Floats, informationButton.Place) = (true, Place.TopStart(88, 88, 20, 20));
+        informationButton.Floats = true;
+        informationButton.Place = Place.TopStart(88, 88, 20, 20);
     }
 
     /// <summary>The key of what is said when the server gave no reason.</summary>

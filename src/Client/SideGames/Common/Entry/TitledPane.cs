@@ -5,7 +5,8 @@ public sealed class TitledPane : Column
 {
     public TitledPane(string? title, Node content)
     {
-        (Padding, Gap) = (new Edges(16, 14, 16, 20), 8);
+        Padding = new Edges(16, 14, 16, 20);
+        Gap = 8;
         Title = new TextPrefab(title, Look.Small) { Color = Look.SoftInk, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Tiny };
         Add(Title, content);
     }

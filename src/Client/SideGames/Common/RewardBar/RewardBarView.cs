@@ -26,7 +26,9 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
     protected RewardBarView(SideGame game)
     {
-        (this.game, Padding, Gap) = (game, new Edges(14, 28, 14, 14), MilestoneTray.Tip + 4);
+        this.game = game;
+        Padding = new Edges(14, 28, 14, 14);
+        Gap = MilestoneTray.Tip + 4;
         track.Add(fillBar);
         foreach (var (index, slot) in safepointSlots.Index())
         {
@@ -78,7 +80,10 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
     {
         if (row is null)
             return;
-        (Record, Progress, claimedSafepoints, onSafepointClaimed) = (row, Math.Max(0, progress), row.claimed_safepoints, onClaimed);
+        Record = row;
+        Progress = Math.Max(0, progress);
+        claimedSafepoints = row.claimed_safepoints;
+        onSafepointClaimed = onClaimed;
         AnimateFillTo(FillPercent(row), showWithAnimation ? FillBarAnimationDuration : 0);
         foreach (var (index, slot) in safepointSlots.Index())
         {
@@ -149,7 +154,8 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
     void ApplyClaimUiForSelectedIndex(TRow row, int displayIndex)
     {
-        (claimButton.Active, alreadyClaimedIndicator.Active) = (IsClaimable(row, displayIndex), IsClaimed(displayIndex));
+        claimButton.Active = IsClaimable(row, displayIndex);
+        alreadyClaimedIndicator.Active = IsClaimed(displayIndex);
         notReachedIndicator.Active = !claimButton.Active && !alreadyClaimedIndicator.Active && PlayingHelps(row);
         tray.PointsAt = safepointSlots[displayIndex];
         foreach (var (index, slot) in safepointSlots.Index())

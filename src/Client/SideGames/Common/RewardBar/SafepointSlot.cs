@@ -26,7 +26,8 @@ public sealed class SafepointSlot : Node
 
     public void Show(bool isReached, bool isClaimed)
     {
-        (marker.Tick.Active, rewardPreview.Alpha) = (isClaimed, isClaimed ? 0.55f : 1);
+        marker.Tick.Active = isClaimed;
+        rewardPreview.Alpha = isClaimed ? 0.55f : 1;
         marker.Color = isClaimed ? Look.Green : isReached ? Look.Gold : Look.DarkGrey;
     }
 
@@ -40,7 +41,8 @@ public sealed class SafepointSlot : Node
     public void StopPulse()
     {
         Host.Tweens.Kill(slotButton, nameof(Pulse));
-        (slotButton.Scale, IsPulsing) = (Vector2.One, false);
+        slotButton.Scale = Vector2.One;
+        IsPulsing = false;
     }
 
     sealed class Marker : Node

@@ -20,7 +20,8 @@ public class IranTourismCityTicketHolderView : Column
 
     public IranTourismCityTicketHolderView()
     {
-        (Padding, Gap) = (new Edges(14, 12), 8);
+        Padding = new Edges(14, 12);
+        Gap = 8;
         cityPortraitButton.Add(citySilhouetteImage, cityFinalImage, lockRoot, notPlayableOverlay, cityCompleteParticle);
         Add(cityTitleText, cityPortraitButton, ticketSlotsParent, new Row { Gap = 14, Padding = new Edges(6, 0), Children = [cityProgressSlider, cityProgressText] });
     }
@@ -65,7 +66,8 @@ public class IranTourismCityTicketHolderView : Column
         var filled = Math.Clamp(revealedTickets, 0, SlotCount);
         foreach (var (index, slot) in TicketSlots.Index())
             slot.SetTaken(index < filled);
-        (cityProgressSlider.Value, cityProgressSlider.Color) = (filled / (float)SlotCount, (filled < SlotCount ? Tone.Gold : Tone.Green).Body);
+        cityProgressSlider.Value = filled / (float)SlotCount;
+        cityProgressSlider.Color = (filled < SlotCount ? Tone.Gold : Tone.Green).Body;
         cityProgressText.SetText(LocalizationManager.GetFormatted("travel.tickets", filled, SlotCount));
         SetSilhouetteVsFinal(cityComplete: filled == SlotCount && !holdCompleteRevealForAnimation);
     }
@@ -88,7 +90,8 @@ public class IranTourismCityTicketHolderView : Column
         _ = this.PunchTurn(6, 0.35, vibrato: 8, elasticity: 0.8f);
         await Seconds(0.1);
         SetSilhouetteVsFinal(cityComplete: true);
-        (cityFinalImage.Alpha, cityFinalImage.Scale) = (0, new Vector2(0.92f));
+        cityFinalImage.Alpha = 0;
+        cityFinalImage.Scale = new Vector2(0.92f);
         _ = cityFinalImage.FadeTo(1, 0.32, Ease.OutQuad);
         _ = cityFinalImage.ScaleTo(1, 0.36, Ease.OutBack);
         _ = cityCompleteParticle.Play();

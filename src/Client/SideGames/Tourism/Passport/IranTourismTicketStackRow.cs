@@ -69,7 +69,8 @@ public sealed class IranTourismTicketStackRow : Pressable
             return;
 
         const double Unit = TicketFlyDuration / (TicketFlyRotatePhaseFraction + TicketFlyWalletMoveWeight + TicketFlyFadeAtSummitFraction);
-        (ticket.Scale, ticket.Turn) = (new Vector2(FlyingTicketStartScale), TicketFlyStartRotationZ);
+        ticket.Scale = new Vector2(FlyingTicketStartScale);
+        ticket.Turn = TicketFlyStartRotationZ;
         await new Sequence(ticket)
             .Add(ticket.TurnTo(0, TicketFlyRotatePhaseFraction * Unit, Ease.OutQuad))
             .Add(ticket.MoveBy(new Vector2(0, -TicketWalletRiseOffsetY), TicketFlyWalletMoveWeight * Unit, Ease.OutCubic))
@@ -87,7 +88,8 @@ public sealed class IranTourismTicketStackRow : Pressable
 
     void ShowCount(int count)
     {
-        (CurrentOwnedCount, emptyHolder.Active) = (count, count == 0);
+        CurrentOwnedCount = count;
+        emptyHolder.Active = count == 0;
         countText.SetText($"{count}");
         caption.SetLocalizedText(count > 0 ? "travel.place_ticket" : "travel.wallet_empty");
         caption.Color = countText.Color = Tone.Text;

@@ -25,10 +25,12 @@ public sealed class PassportBook : Node
 
     public PassportBook(Func<IEnumerable<IranTourismCityStampData>> destinations, Action<IranTourismCityTicketHolderView> onPortraitClicked)
     {
-        (this.destinations, this.onPortraitClicked) = (destinations, onPortraitClicked);
+        this.destinations = destinations;
+        this.onPortraitClicked = onPortraitClicked;
         bookOpenRoot.Add(cities, countries);
         Add(viewBookButton, bookOpenRoot);
-        (viewBookButton.Pressed, closeBookButton.Pressed) = (OpenBook, CloseBookWithAnimation);
+        viewBookButton.Pressed = OpenBook;
+        closeBookButton.Pressed = CloseBookWithAnimation;
     }
 
     /// <summary>From the moment that it begins to open until it begins to close.</summary>
@@ -59,18 +61,23 @@ public sealed class PassportBook : Node
 
     void OpenBook()
     {
-        (IsBookOpen, viewBookButton.Active, closeBookButton.Active, bookOpenRoot.Active) = (true, false, false, true);
+        IsBookOpen = true;
+        viewBookButton.Active = false;
+        closeBookButton.Active = false;
+        bookOpenRoot.Active = true;
         InitializeBookHolders();
         cities.scroll.JumpTo(0);
         countries.scroll.JumpTo(0);
         AudioManager.Play("BookOpen");
-        (bookOpenRoot.Scale, bookOpenRoot.Alpha) = (new Vector2(BookOpenStartScale), 0);
+        bookOpenRoot.Scale = new Vector2(BookOpenStartScale);
+        bookOpenRoot.Alpha = 0;
         Move(scale: 1, alpha: 1, Ease.OutBack).Then(() => closeBookButton.Active = true);
     }
 
     void CloseBookWithAnimation()
     {
-        (IsBookOpen, closeBookButton.Active) = (false, false);
+        IsBookOpen = false;
+        closeBookButton.Active = false;
         Move(BookOpenStartScale, alpha: 0, Ease.InBack).Then(() => (bookOpenRoot.Active, viewBookButton.Active) = (false, true));
     }
 

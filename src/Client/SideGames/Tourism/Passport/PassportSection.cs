@@ -12,7 +12,10 @@ public sealed class PassportSection : Column
 
     public PassportSection(string title, string picture, Func<IranTourismCityTicketHolderView> newPage)
     {
-        (this.newPage, Width, Grow, Padding) = (newPage, 0, 1, new Edges(0, 8, 0, 10));
+        this.newPage = newPage;
+        Width = 0;
+        Grow = 1;
+        Padding = new Edges(0, 8, 0, 10);
         scroll.Add(pages);
         var name = new TextPrefab(title) { Weight = Weight.Bold, Color = PassportBook.Leather.Bottom };
         Add(new Row { Height = 72, Gap = 14, Along = Align.Center, Children = [new Image(picture) { Width = 48, Height = 48 }, name] }, scroll);

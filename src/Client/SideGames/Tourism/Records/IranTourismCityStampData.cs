@@ -31,7 +31,9 @@ public sealed class IranTourismCityStampData
     public void Take(IranTourismMatchLandReportResponse report)
     {
         TakeCounts(report.RevealedTicketsAfter);
-        (city_title, city_title_fa, city_title_en) = (Told(report.city_title) ?? city_title, Told(report.city_title_fa) ?? city_title_fa, Told(report.city_title_en) ?? city_title_en);
+        city_title = Told(report.city_title) ?? city_title;
+        city_title_fa = Told(report.city_title_fa) ?? city_title_fa;
+        city_title_en = Told(report.city_title_en) ?? city_title_en;
 
         static string? Told(string? title) => title == "" ? null : title;
     }

@@ -78,7 +78,8 @@ public sealed class IranTourismMinigameData : MinigameData
     {
         if (claimed is null || !PuzzlePopupUtils.IsMilestone(slotIndex))
             return false;
-        var (key, usual) = (GetSafepointRpcKey(slotIndex), PuzzlePopupUtils.SafepointKeyOf(slotIndex));
+        var key = GetSafepointRpcKey(slotIndex);
+        var usual = PuzzlePopupUtils.SafepointKeyOf(slotIndex);
         return claimed.GetValueOrDefault(key) || !key.Equals(usual, StringComparison.OrdinalIgnoreCase) && claimed.GetValueOrDefault(usual);
     }
 

@@ -39,7 +39,8 @@ public sealed partial class AllData
     public bool TryGetIranTourismCityCountsFromCache(string? irantourismId, out int achievedCities, out int totalCities)
     {
         var cities = GetIranTourismMinigameRowById(irantourismId)?.Destinations.ToArray() ?? [];
-        (achievedCities, totalCities) = (cities.Count(IsIranTourismDestinationAchieved), cities.Length);
+        achievedCities = cities.Count(IsIranTourismDestinationAchieved);
+        totalCities = cities.Length;
         return totalCities > 0;
     }
 
@@ -88,7 +89,8 @@ public sealed partial class AllData
 
     public void ApplyIranTourismMinigamesPayload(List<IranTourismMinigameData>? rows)
     {
-        (cachedIranTourismMinigames, HaveActiveIranTourism) = (rows ?? [], rows?.Count > 0);
+        cachedIranTourismMinigames = rows ?? [];
+        HaveActiveIranTourism = rows?.Count > 0;
         rows?.ForEach(NormalizeIranTourismCityAchievedFlags);
         ReplacePendingIranTourismTicketQueueFromServerSnapshot();
     }

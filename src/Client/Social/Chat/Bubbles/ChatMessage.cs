@@ -25,7 +25,10 @@ public class ChatMessage : Row
     public ChatMessage(bool isOwn)
     {
         this.isOwn = isOwn;
-        (Direction, Gap, Across, Along) = (Direction.LeftToRight, 14, Align.End, isOwn ? Align.End : Align.Start);
+        Direction = Direction.LeftToRight;
+        Gap = 14;
+        Across = Align.End;
+        Along = isOwn ? Align.End : Align.Start;
         Padding = isOwn ? new Edges(120, 0, 0, 0) : new Edges(0, 0, 90, 0);
         nameRow.Add(chatName, chatRole);
         contentHolder.Paper = isOwn ? ChatBubble.Own : Color.White;

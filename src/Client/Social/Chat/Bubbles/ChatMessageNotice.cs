@@ -15,7 +15,9 @@ public sealed class ChatMessageNotice : ChatMessage
         };
         Center();
         LightenLabels();
-        (contentHolder.Paper, chatText.Color, chatText.FontSize) = (Look.Glass, Color.White, Look.Small);
+        contentHolder.Paper = Look.Glass;
+        chatText.Color = Color.White;
+        chatText.FontSize = Look.Small;
         var line = contentHolder.Add(new Row { Gap = 16, Children = [new Image(picture) { Width = 48, Height = 48 }] });
         chatText.MoveUnder(line);
         timeText.MoveUnder(line);

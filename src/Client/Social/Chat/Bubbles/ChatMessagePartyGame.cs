@@ -13,8 +13,12 @@ public sealed class ChatMessagePartyGame : ChatMessage
     public ChatMessagePartyGame(ChatObjectKind kind) : base(isOwn: false)
     {
         Center();
-        (contentHolder.Paper, contentHolder.Width, contentHolder.Gap, contentHolder.Padding) = (new Brush(Color.White, Look.DeepCream), 780, 12, new Edges(32, 24, 32, 12));
-        (chatText.Weight, chatText.Grow) = (Weight.Bold, 1);
+        contentHolder.Paper = new Brush(Color.White, Look.DeepCream);
+        contentHolder.Width = 780;
+        contentHolder.Gap = 12;
+        contentHolder.Padding = new Edges(32, 24, 32, 12);
+        chatText.Weight = Weight.Bold;
+        chatText.Grow = 1;
         foreach (var marker in addedObjects)
             countHolder.Add(marker);
         var join = new Button("matchmaking.enter_game", Tone.Green, size: ButtonSize.Small) { Width = 260, PressedAsync = Join };
@@ -37,7 +41,8 @@ public sealed class ChatMessagePartyGame : ChatMessage
     public void UpdateAddedObjects(ChatMessageDto invitation)
     {
         Record = invitation;
-        (countHolder.Active, endGameObject.Active) = (invitation.partyCount < Seats, invitation.partyCount >= Seats);
+        countHolder.Active = invitation.partyCount < Seats;
+        endGameObject.Active = invitation.partyCount >= Seats;
         foreach (var (seat, marker) in addedObjects.Index())
             marker.Tint = seat < invitation.partyCount ? Look.Blue : Look.Hollow;
         padlock.Compare(ServiceLocator.Get<AllData>().thisPlayer?.level, OnlineMatchEntryUtils.RequiredLevel(PartyGameMode.Read(invitation.partyGameMode)));

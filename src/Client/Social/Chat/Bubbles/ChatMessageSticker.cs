@@ -8,7 +8,9 @@ public sealed class ChatMessageSticker : ChatMessage
     public ChatMessageSticker(bool isOwn) : base(isOwn)
     {
         LightenLabels();
-        (contentHolder.Paper, contentHolder.Across, chatText.Active) = (null, Align.Center, false);
+        contentHolder.Paper = null;
+        contentHolder.Across = Align.Center;
+        chatText.Active = false;
         contentHolder.Insert(chatText.SiblingIndex, sticker);
     }
 

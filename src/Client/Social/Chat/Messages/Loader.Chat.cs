@@ -16,7 +16,10 @@ public sealed partial class Loader
         ApplyChannelMessageMetadata(message, sent);
         // What a moderator has removed comes without content, and would stay as an empty bubble.
         if (code is ChannelMessageCode.Removed)
-            (message.deletedMessage, message.IsGroupMessage) = (true, message.IsGroupMessage || !string.IsNullOrEmpty(sent.GroupId));
+        {
+            message.deletedMessage = true;
+            message.IsGroupMessage = message.IsGroupMessage || !string.IsNullOrEmpty(sent.GroupId);
+        }
         message.IsChange = code is ChannelMessageCode.Updated;
         message.joinedMessage |= code is ChannelMessageCode.Joined or ChannelMessageCode.Added;
         message.leftMessage |= code is ChannelMessageCode.Left;
@@ -34,7 +37,10 @@ public sealed partial class Loader
 
     static void ApplyChannelMessageMetadata(ChatMessageDto message, IApiChannelMessage sent)
     {
-        (message.id, message.userId1, message.userId2, message.SenderUsername) = (sent.MessageId, sent.UserIdOne, sent.UserIdTwo, sent.Username);
+        message.id = sent.MessageId;
+        message.userId1 = sent.UserIdOne;
+        message.userId2 = sent.UserIdTwo;
+        message.SenderUsername = sent.Username;
         message.Timestamp = (TryParseCreateTimeToUtc(sent.CreateTime) ?? Host.Current.Clock.Now).UtcDateTime;
         if (string.IsNullOrEmpty(sent.SenderId))
             return;

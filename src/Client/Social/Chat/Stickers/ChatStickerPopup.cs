@@ -15,7 +15,8 @@ public sealed class ChatStickerPopup : Popup
 
     public ChatStickerPopup(ChatPopup chatPopup)
     {
-        (this.chatPopup, Active) = (chatPopup, false);
+        this.chatPopup = chatPopup;
+        Active = false;
         closeButton = new IconButton("icon-chevron-down", Tone.Grey, 96);
         var tabs = new Row { Gap = 16, Children = [new ScrollView { Sideways = true, Grow = 1, Height = 168, Children = [toggles] }, closeButton] };
         tray = new Card(new Column { Gap = 12, Children = [tabs, new ScrollView { Grow = 1, Children = [stickersParent] }] })
@@ -31,7 +32,8 @@ public sealed class ChatStickerPopup : Popup
     public void SlideIn()
     {
         Host.Tweens.Kill(tray);
-        (Active, tray.Offset) = (true, new(0, ChatPopupStartPoint));
+        Active = true;
+        tray.Offset = new(0, ChatPopupStartPoint);
         tray.MoveTo(default, SlideSeconds, Ease.OutCubic);
         if (!loaded)
             Run(Initialize);

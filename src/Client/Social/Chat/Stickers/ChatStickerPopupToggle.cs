@@ -8,7 +8,11 @@ public sealed class ChatStickerPopupToggle : Card
 
     public ChatStickerPopupToggle(PicStickerPackConfig pack)
     {
-        (PackId, Width, Height, Padding, Radius) = (pack.ID, 124, 124, 18, Look.RowRadius);
+        PackId = pack.ID;
+        Width = 124;
+        Height = 124;
+        Padding = 18;
+        Radius = Look.RowRadius;
         preview = new Image { Picture = pack.face };
         Add(preview, Lock);
     }

@@ -40,7 +40,8 @@ public sealed partial class ChatGroupPopup
 
     void RefreshDonationPinFromMessage(ChatMessageDto message)
     {
-        var (requestId, messageId) = (message.donationRequestId ?? message.donation?.requestId, message.id ?? message.donation?.channelMessageId);
+        var requestId = message.donationRequestId ?? message.donation?.requestId;
+        var messageId = message.id ?? message.donation?.channelMessageId;
         // The channel's copy is the same for all, so it doesn't say that the player has something to collect.
         if (!message.deletedMessage && message.donation is { } request && (request.IsPinnedActionableForViewer || request.OfferTo(thisPlayer?.UserId) == DonationOffer.Collect))
             pins.UpsertOpenPinTarget(TargetOf(request, requestId, messageId));

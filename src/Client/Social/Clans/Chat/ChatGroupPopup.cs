@@ -109,7 +109,8 @@ public sealed partial class ChatGroupPopup : ChatPopup
         infoHeader.Initialize(clan);
         if (chatOwnerID == clan.Id)
             return;
-        (chatOwnerID, isHistoryShown) = (clan.Id, false);
+        chatOwnerID = clan.Id;
+        isHistoryShown = false;
         ClearAll();
         allData.ResetGroupCursor();
         Run(LoadFirstPage);
@@ -118,8 +119,11 @@ public sealed partial class ChatGroupPopup : ChatPopup
     async Task LoadFirstPage()
     {
         await EnsureThisPlayerLoadedAsync();
-        var (tickets, donations) = (allData.GetTicketInventory(forceRefresh: true), allData.GetDonationHub(GetClanId));
-        var (requests, members, pageAsked) = (ShowJoinRequests(), RefreshGroupMembersCacheAsync(), LoadPage());
+        var tickets = allData.GetTicketInventory(forceRefresh: true);
+        var donations = allData.GetDonationHub(GetClanId);
+        var requests = ShowJoinRequests();
+        var members = RefreshGroupMembersCacheAsync();
+        var pageAsked = LoadPage();
         // The bubbles find their senders among the members.
         await members;
         var page = await pageAsked;

@@ -53,7 +53,10 @@ public sealed class DonationPins(Func<OpenDonationPinTarget, Rect?> bubbleOf)
         var focused = placed.FindIndex(entry => entry.Target.Is(arrivedPin?.requestId, arrivedPin?.messageId)
             && entry.Bubble is { } bubble && bubble.Bottom >= viewport.Y + EdgeMargin && bubble.Y <= viewport.Bottom - EdgeMargin);
         if (focused < 0)
-            (arrivedPin, focused) = (null, placed.FindLastIndex(entry => entry.Bubble is { } bubble && IsDonationInPresence(bubble, viewport)));
+        {
+            arrivedPin = null;
+            focused = placed.FindLastIndex(entry => entry.Bubble is { } bubble && IsDonationInPresence(bubble, viewport));
+        }
         OpenPinCursor = Count == 0 ? -1 : (focused + 1) % Count;
         PinnedDonation = openPinTargets.ElementAtOrDefault(OpenPinCursor);
     }

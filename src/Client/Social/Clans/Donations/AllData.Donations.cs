@@ -50,7 +50,12 @@ public sealed partial class AllData
     public void ApplyDonationInventorySnapshot(DonationInventorySnapshotDto? stock)
     {
         if (thisPlayer is { } player && stock is not null)
-            (player.gem, player.ticketInventory.reroll, player.ticketInventory.redraw, player.prisonEscapeCardCount) = (stock.gem, stock.reroll, stock.redraw, stock.escape);
+        {
+            player.gem = stock.gem;
+            player.ticketInventory.reroll = stock.reroll;
+            player.ticketInventory.redraw = stock.redraw;
+            player.prisonEscapeCardCount = stock.escape;
+        }
     }
 
     public Task<DonationActionResultDto> CreateDonationRequest(string clanId, DonationAssetType type, bool showLoading = true) => DonationAction("donation_create_request", showLoading,
@@ -93,8 +98,14 @@ public sealed partial class AllData
         if (result.xpGranted > 0)
             ApplyDonationXpToPlayer(told, player, result);
 
-        (player.xp, player.level, player.levelUpThreshold, player.cup) = (told.xp, told.level, told.levelUpThreshold, told.cup);
-        (player.coin, player.gem, player.prisonEscapeCardCount, player.ticketInventory) = (told.coin, told.gem, told.prisonEscapeCardCount, told.ticketInventory);
+        player.xp = told.xp;
+        player.level = told.level;
+        player.levelUpThreshold = told.levelUpThreshold;
+        player.cup = told.cup;
+        player.coin = told.coin;
+        player.gem = told.gem;
+        player.prisonEscapeCardCount = told.prisonEscapeCardCount;
+        player.ticketInventory = told.ticketInventory;
         player.playerName = string.IsNullOrEmpty(told.playerName) ? player.playerName : told.playerName;
         ApplyDonationInventorySnapshot(result.inventory);
     }

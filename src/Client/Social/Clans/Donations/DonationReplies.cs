@@ -22,7 +22,8 @@ public static class DonationReplies
         hub.success |= HasPin(hub);
         if (hub.activeRequests.Where(request => request.IsOpen).MaxBy(request => request.createdAt ?? 0) is { } newest)
         {
-            (hub.pinRequestId, hub.pinMessageId) = (newest.requestId, newest.channelMessageId);
+            hub.pinRequestId = newest.requestId;
+            hub.pinMessageId = newest.channelMessageId;
             EnsureDonationHubPinFields(hub, newest);
         }
         return hub;
@@ -31,7 +32,8 @@ public static class DonationReplies
     static DonationHubDto ParseDonationHubPayload(JsonObject json)
     {
         var hub = ReadPin(json);
-        (hub.success, hub.error) = (Wire.Read<bool>(json["success"]), Wire.Read<string>(json["error"]));
+        hub.success = Wire.Read<bool>(json["success"]);
+        hub.error = Wire.Read<string>(json["error"]);
         hub.canCreateRequest = Wire.Read<bool?>(json.FirstGiven("canCreateRequest", "can_create_request")) ?? true;
         hub.createDisabledReason = Wire.Read<string>(json.FirstGiven("createDisabledReason", "create_disabled_reason"));
         hub.myCooldownEndsAt = Wire.Read<long?>(json.FirstGiven("myCooldownEndsAt", "my_cooldown_ends_at"));
@@ -69,8 +71,10 @@ public static class DonationReplies
 
     static void EnsureDonationHubPinFields(DonationHubDto hub, DonationRequestDto request)
     {
-        (hub.pinRequestId, hub.pinMessageId) = (Or(hub.pinRequestId, request.requestId), Or(hub.pinMessageId, request.channelMessageId));
-        (hub.pinRequesterName, hub.pinType) = (Or(hub.pinRequesterName, request.requesterName), Or(hub.pinType, request.type));
+        hub.pinRequestId = Or(hub.pinRequestId, request.requestId);
+        hub.pinMessageId = Or(hub.pinMessageId, request.channelMessageId);
+        hub.pinRequesterName = Or(hub.pinRequesterName, request.requesterName);
+        hub.pinType = Or(hub.pinType, request.type);
 
         static string? Or(string? given, string? otherwise) => string.IsNullOrEmpty(given) ? otherwise : given;
     }

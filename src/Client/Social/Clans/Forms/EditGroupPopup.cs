@@ -33,11 +33,14 @@ public sealed class EditGroupPopup : GroupFormPopup
             return;
         }
 
-        (IsPublic, AvatarIndex, CityTag) = (clan.Open, clan.AvatarNumber(), clan.LangTag ?? "");
+        IsPublic = clan.Open;
+        AvatarIndex = clan.AvatarNumber();
+        CityTag = clan.LangTag ?? "";
         groupNameInputField.SetValue(clan.Name);
         descriptionInputField.SetValue(ClanGroupTrophyUtil.SanitizeClanDescriptionForDisplay(clan.Description));
         Refresh();
-        (saved, createClanButton.Refused) = (Values, true);
+        saved = Values;
+        createClanButton.Refused = true;
         RefreshUpgradeMaxMembersUI();
     }
 
@@ -68,7 +71,11 @@ public sealed class EditGroupPopup : GroupFormPopup
     {
         var changed = (Name: GetName != saved.Name, Description: GetDescription != saved.Description, Avatar: AvatarIndex != saved.Avatar,
             IsPublic: IsPublic != saved.IsPublic, City: CityTag != saved.City);
-        var (name, description, avatar, isPublic, city) = (groupNameInputField.GetText(), descriptionInputField.GetText(), AvatarIndex, IsPublic, CityTag);
+        var name = groupNameInputField.GetText();
+        var description = descriptionInputField.GetText();
+        var avatar = AvatarIndex;
+        var isPublic = IsPublic;
+        var city = CityTag;
         return await allData.RereadGroup() is { } now && await allData.EditGroup(
             changed.Name ? name : now.Name,
             changed.Description ? description : now.Description ?? "",
@@ -84,9 +91,13 @@ public sealed class EditGroupPopup : GroupFormPopup
         var step = upgradeMaxMembersConfig.GetNextStep(clan.MaxCount);
         memberCountText.SetText(LocalizationManager.GetFormatted("clan.room_for", clan.MaxCount));
         upgradeToText.SetText(LocalizationManager.GetFormatted("clan.upgrade", step?.targetMax ?? upgradeMaxMembersConfig.GetMaxTarget()));
-        (upgradePriceButton.Active, upgradeDoneButton.Active) = (step is not null, step is null);
+        upgradePriceButton.Active = step is not null;
+        upgradeDoneButton.Active = step is null;
         if (step is not null)
-            (upgradePriceButton.Price, upgradePriceButton.Currency) = (step.cost, step.priceKind);
+        {
+            upgradePriceButton.Price = step.cost;
+            upgradePriceButton.Currency = step.priceKind;
+        }
     }
 
     async Task OnUpgradeMaxMembersClicked()

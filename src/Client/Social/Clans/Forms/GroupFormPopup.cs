@@ -23,13 +23,15 @@ public abstract class GroupFormPopup : Popup
 
     protected GroupFormPopup(string titleKey, Button action)
     {
-        (createClanButton, action.PressedAsync) = (action, Submit);
+        createClanButton = action;
+        action.PressedAsync = Submit;
         groupNameInputField.SetPlaceholder(LocalizationManager.Get("clan.name_placeholder_2"));
         descriptionInputField.SetPlaceholder(LocalizationManager.Get("clan.description_placeholder"));
         groupNameInputField.Changed += _ => Refresh();
         descriptionInputField.Changed += _ => Refresh();
         clanType.Changed = _ => Refresh();
-        (backAvatarButton.Pressed, nextAvatarButton.Pressed) = (() => StepAvatar(-1), () => StepAvatar(1));
+        backAvatarButton.Pressed = () => StepAvatar(-1);
+        nextAvatarButton.Pressed = () => StepAvatar(1);
         cityTagChooser.PressedAsync = ChooseCity;
         sheet = new Sheet(titleKey, Look.Blue, "castle")
         {
@@ -89,7 +91,8 @@ public abstract class GroupFormPopup : Popup
             return;
         AvatarIndex = AvatarIndex >= 0 && AvatarIndex < avatarLists.Count ? AvatarIndex : 0;
         avatarImage.Picture = avatarLists[AvatarIndex].face;
-        (backAvatarButton.Interactable, nextAvatarButton.Interactable) = (AvatarIndex > 0, AvatarIndex < avatarLists.Count - 1);
+        backAvatarButton.Interactable = AvatarIndex > 0;
+        nextAvatarButton.Interactable = AvatarIndex < avatarLists.Count - 1;
         clanTypeText.SetLocalizedText(IsPublic ? "clan.public_hint" : "clan.private_hint");
         cityTagChooser.Label.SetPlayerText(ServiceLocator.Get<StaticData>().GetCityTagDisplay(CityTag));
         createClanButton.Refused = !IsReady;

@@ -5,7 +5,8 @@ public sealed class GroupInfoCard : Card
 {
     public GroupInfoCard(ClanGroup clan)
     {
-        (Clan, Padding) = (clan, new Edges(30, 20));
+        Clan = clan;
+        Padding = new Edges(30, 20);
         var groupFace = new Image { Width = 128, Height = 128 };
         var groupName = new TextPrefab { Weight = Weight.Bold, MaxLines = 1, MinFontSize = Look.Small };
         var groupMemberCount = new TextPrefab { Weight = Weight.Bold, Color = clan.IsFull() ? Look.DarkRed : Look.Ink };

@@ -9,7 +9,8 @@ public sealed class GroupMonthBoard : Row
 
     public GroupMonthBoard()
     {
-        (Gap, Across) = (14, Align.Fill);
+        Gap = 14;
+        Across = Align.Fill;
         Add(Tile("clan.cups_this_month", 1, new Image("trophy") { Width = 56, Height = 56 }, cupsOfThisMonthText),
             Tile("clan.trophies", 1.25f, goldTrophy, silverTrophy, bronzeTrophy),
             Tile("donation.monthly_count_label", 1.1f, new Image("gift") { Width = 52, Height = 52 }, monthlyDonationsTotalText));
@@ -18,7 +19,8 @@ public sealed class GroupMonthBoard : Row
     /// <param name="cups">None when the server can't tell. The clan's own record knows its trophies, too.</param>
     public void Show(ClanGroup clan, ClanCupsOfMonthResponse? cups, ClanDonationStatsDto donations)
     {
-        (cupsOfThisMonthText.Value, monthlyDonationsTotalText.Value) = (cups?.clan_total_cups_this_month ?? 0, donations.monthlyDonationsTotal);
+        cupsOfThisMonthText.Value = cups?.clan_total_cups_this_month ?? 0;
+        monthlyDonationsTotalText.Value = donations.monthlyDonationsTotal;
         var trophies = cups is null ? ClanGroupTrophyUtil.ReadTrophyCountsFromGroup(clan) : cups.trophies ?? new();
         if (cups is null && !ClanGroupTrophyUtil.AnyTrophies(trophies))
             return;

@@ -75,12 +75,14 @@ public abstract class GroupProfilePopup : Popup
     {
         var fill = ++fills;
         var people = allData.GetGroupMembers(clan.Id, followMembers: !UseGuestProfilePrivacyForMembers);
-        var (cups, donations) = (allData.GetClanCupsOfMonth(clan.Id, showLoading: false), allData.GetClanDonationStats(clan.Id));
+        var cups = allData.GetClanCupsOfMonth(clan.Id, showLoading: false);
+        var donations = allData.GetClanDonationStats(clan.Id);
         await Await(Task.WhenAll(people, cups, donations));
         if (fill != fills)
             return;
         var ((members, requests), month, given) = (await people, await cups, await donations);
-        (clanContributorsThisMonth, memberMonthlyDonations) = (month?.contributors, given.success ? given.memberMonthlyDonations : null);
+        clanContributorsThisMonth = month?.contributors;
+        memberMonthlyDonations = given.success ? given.memberMonthlyDonations : null;
         if (given is { success: false, monthlyDonationsTotal: < 1 })
             Log.Warning("GroupProfile", $"donation_get_clan_stats empty/failed for clan={clan.Id} view={GetType().Name} error={given.error} — server must allow stats for non-members too");
         monthBoard.Show(clan, month, given);

@@ -41,7 +41,8 @@ public sealed class GroupProfilePopup_MemberView : GroupProfilePopup
 
         await Seconds(CoverSeconds);
         _ = lists.FadeTo(1, 0.15);
-        (footer.Active, editButton.Active) = (true, role.IsModerator());
+        footer.Active = true;
+        editButton.Active = role.IsModerator();
         leaveButton.PressedAsync = () => AskToLeave(role, InOrder(members));
     }
 

@@ -20,7 +20,9 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
         if (ReadOnlyClanPreview)
             return;
         var isPending = !clan.Open && await Await(allData.IsInPendingGroups(clan));
-        (footer.Active, requestButton.Active, inCheckButton.Active) = (true, !isPending, isPending);
+        footer.Active = true;
+        requestButton.Active = !isPending;
+        inCheckButton.Active = isPending;
         requestButton.Become(clan.Open ? "clan.join_clan" : "clan.request_join", clan.Open ? Tone.Green : Tone.Blue);
         // The list's record may be older than the members that were just fetched.
         requestButton.PressedAsync = () => Join(clan, isFull: clan.IsFull() || members.Count >= clan.MaxCount);

@@ -25,6 +25,7 @@ public sealed class TrophyHolder : Row
     public void Initialize(int count)
     {
         trophyCounter.Value = Math.Max(0, count);
-        (trophy.Grey, Alpha) = (count < 1, count < 1 ? UnearnedAlpha : 1);
+        trophy.Grey = count < 1;
+        Alpha = count < 1 ? UnearnedAlpha : 1;
     }
 }

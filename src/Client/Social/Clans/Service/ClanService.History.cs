@@ -17,7 +17,8 @@ public sealed partial class ClanService
         var page = string.IsNullOrEmpty(channel) ? null : (await serverHandler.GetChatHistory(channel, groupChannelCursor)).Data;
         if (page is null)
             return null;
-        (groupChannelCursor, GroupChatHasMoreHistory) = (page.Cursor, !string.IsNullOrEmpty(page.Cursor));
+        groupChannelCursor = page.Cursor;
+        GroupChatHasMoreHistory = !string.IsNullOrEmpty(page.Cursor);
         return (List<ChatMessageDto>?)await loader.LoadChatHistory(page.MessagesList);
     });
 

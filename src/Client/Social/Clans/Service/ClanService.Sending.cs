@@ -20,7 +20,8 @@ public sealed partial class ClanService
             return new(false, "", "group_channel_unavailable");
         }
 
-        (message.SenderId, message.SenderName) = (MyId ?? message.SenderId, await Loader.ResolveOutgoingChatSenderNameAsync(allData.thisPlayer));
+        message.SenderId = MyId ?? message.SenderId;
+        message.SenderName = await Loader.ResolveOutgoingChatSenderNameAsync(allData.thisPlayer);
         var json = Wire.Write(message);
         message.GroupId = clan.Id;
         var sent = await serverHandler.SendMessage(json, channelId);

@@ -89,7 +89,8 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     /// <summary>Another account takes over.</summary>
     public void Reset()
     {
-        (GetCurrentGroup, groupsList) = (null, null);
+        GetCurrentGroup = null;
+        groupsList = null;
         ForgetChannel();
     }
 

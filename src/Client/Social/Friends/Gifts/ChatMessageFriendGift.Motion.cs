@@ -45,7 +45,8 @@ public sealed partial class ChatMessageFriendGift
 
     async Task SlideInFromRight(Routine routine)
     {
-        (receiveThankButton.Active, receiveThankButton.Offset) = (true, new(ButtonSlideOffset, 0));
+        receiveThankButton.Active = true;
+        receiveThankButton.Offset = new(ButtonSlideOffset, 0);
         await routine.Seconds(receiveThankButton.MoveTo(default, RtlSlideDuration, Ease.OutCubic).Duration);
     }
 

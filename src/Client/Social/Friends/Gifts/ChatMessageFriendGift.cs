@@ -22,7 +22,9 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
     public ChatMessageFriendGift(bool isOwn) : base(isOwn)
     {
         LightenLabels();
-        (chatText.Active, contentHolder.Width, contentHolder.Padding) = (false, 780, new Edges(36, 24, 36, 14));
+        chatText.Active = false;
+        contentHolder.Width = 780;
+        contentHolder.Padding = new Edges(36, 24, 36, 14);
         receiveThankButton.PressedAsync = Accept;
         var words = new Node { Place = Place.Fill(0, 0, HeartSize + 20, 0), Children = [titleText, descriptionText, receiveThankButton] };
         contentHolder.Insert(chatText.SiblingIndex, new Node { Height = HeartSize + 20, Children = [words, heartHolderObject] });
@@ -44,11 +46,15 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
     {
         var kind = Gift.friendGiftKind;
         contentHolder.Paper = GiftHeart.PaperOf(kind);
-        (halfHeart, fullHeart) = (new(kind, GiftHeart.Part.Half) { Name = "HalfHeart" }, new(kind, GiftHeart.Part.Full) { Name = "FullHeart" });
+        halfHeart = new(kind, GiftHeart.Part.Half) { Name = "HalfHeart" };
+        fullHeart = new(kind, GiftHeart.Part.Full) { Name = "FullHeart" };
         heartHolderObject.DestroyChildren();
         heartHolderObject.Add(new GiftHeart(kind, GiftHeart.Part.Placeholder), halfHeart, fullHeart);
         if (IsSender || IsReceived)
-            (titleText.Offset, descriptionText.Offset) = (titleDrop, descriptionDrop);
+        {
+            titleText.Offset = titleDrop;
+            descriptionText.Offset = descriptionDrop;
+        }
         ShowName(name);
         RefreshVisuals();
         if (!IsReceived)
@@ -84,7 +90,9 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
     {
         titleText.SetText(FriendGiftText.BuildGiftTitle(IsSender, IsReceived));
         WriteDescription(FriendGiftText.BuildGiftDescription(Gift));
-        (fullHeart.Active, receiveThankButton.Active, receiveThankButton.Offset) = (IsReceived, CanAccept, default);
+        fullHeart.Active = IsReceived;
+        receiveThankButton.Active = CanAccept;
+        receiveThankButton.Offset = default;
         heartHolderObject.Scale = halfHeart.Scale = fullHeart.Scale = Vector2.One;
     }
 
@@ -111,7 +119,9 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
         }
 
         // The changed message comes ahead of the reply, unless the channel was lost.
-        (Gift.giftState, Gift.rewardsPending, isReceiverEffectPending) = (BoughtAndReceived, false, true);
+        Gift.giftState = BoughtAndReceived;
+        Gift.rewardsPending = false;
+        isReceiverEffectPending = true;
         await allData.GetThisPlayerData(forceFetch: true);
         var lines = FriendGiftRewardFormatter.ToRewardDtos(reply.rewardGrantedToFriend ?? FriendGiftRewardFormatter.ToRewardAndCosts(Gift.friendGiftRewards));
         if (lines.Count > 0 && await RewardPopup.Open() is { } chest)

@@ -25,7 +25,8 @@ public sealed class FriendGiftPackageDto
     /// <summary>Reads the texts. Each may come under one of two keys; a blank one counts as missing.</summary>
     public void ApplyBilingualFieldsFromToken(JsonObject token)
     {
-        (name, description) = (Given("name") ?? name, Given("description") ?? description);
+        name = Given("name") ?? name;
+        description = Given("description") ?? description;
         name_fa = Given("name_fa") ?? Given("nameFa") ?? name_fa;
         name_en = Given("name_en") ?? Given("nameEn") ?? name_en;
         description_fa = Given("description_fa") ?? Given("descriptionFa") ?? description_fa;

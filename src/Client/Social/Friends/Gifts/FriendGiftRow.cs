@@ -12,7 +12,8 @@ public sealed class FriendGiftRow(FriendGiftKind kind) : Card
     /// <param name="package">None hides the row.</param>
     public void Initialize(FriendGiftPackageDto? package)
     {
-        (PackageData, Active) = (package, package is not null);
+        PackageData = package;
+        Active = package is not null;
         DestroyChildren();
         if (package is null)
             return;
@@ -20,7 +21,8 @@ public sealed class FriendGiftRow(FriendGiftKind kind) : Card
         var rewardsSummaryText = new TextPrefab(fontSize: Look.Small) { Color = Color.White, Wrap = true };
         titleText.SetPlayerText(string.IsNullOrWhiteSpace(package.LocalizedName) ? package.id : package.LocalizedName);
         rewardsSummaryText.SetPlayerText(package.LocalizedDescription);
-        (Body, Padding) = (GiftHeart.PaperOf(PackageKind), new Edges(32, 36));
+        Body = GiftHeart.PaperOf(PackageKind);
+        Padding = new Edges(32, 36);
         Add(new Row { Gap = 28, Children = [new GiftHeart(PackageKind, GiftHeart.Part.Full) { Width = 150, Height = 150 }, new Column { Grow = 1, Children = [titleText, rewardsSummaryText] }] });
     }
 }

@@ -14,7 +14,8 @@ public sealed class GiftHeart(FriendGiftKind kind, GiftHeart.Part part) : Node
 
     protected override void Draw(Painter painter)
     {
-        var (w, h) = (Size.X / 100, Size.Y / 100);
+        var w = Size.X / 100;
+        var h = Size.Y / 100;
         var heart = new Shape().From(50 * w, 26 * h)
             .Curve(38 * w, 0, 3 * w, 8 * h, 4 * w, 38 * h).Curve(5 * w, 62 * h, 32 * w, 78 * h, 50 * w, 94 * h)
             .Curve(68 * w, 78 * h, 95 * w, 62 * h, 96 * w, 38 * h).Curve(97 * w, 8 * h, 62 * w, 0, 50 * w, 26 * h).Close();

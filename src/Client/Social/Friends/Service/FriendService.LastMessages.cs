@@ -74,7 +74,9 @@ public sealed partial class FriendService
     {
         if (FriendOf(friendId) is not { UserId: { } id } friend)
             return;
-        (friend.lastMessage, friend.lastMessageTimestamp, friend.lastMessageIsSentByMe) = (preview, time, sentByMe);
+        friend.lastMessage = preview;
+        friend.lastMessageTimestamp = time;
+        friend.lastMessageIsSentByMe = sentByMe;
         NotifyFriendLastMessageUpdated(id);
     }
 

@@ -19,7 +19,8 @@ public sealed partial class FriendService
             return [];
         if ((await serverHandler.GetChatHistory(channel, cursor)).Data is not { } page)
             return null;
-        (directChannelsCursor[friendId], FriendChatHasMoreHistory) = (page.Cursor, page.Cursor is not null);
+        directChannelsCursor[friendId] = page.Cursor;
+        FriendChatHasMoreHistory = page.Cursor is not null;
         return (List<ChatMessageDto>?)await loader.LoadChatHistory(page.MessagesList);
     });
 
@@ -39,7 +40,10 @@ public sealed partial class FriendService
         void Settle()
         {
             if (FriendOf(friendId) is { } friend)
-                (friend.haveNewMessage, friend.lastMessage) = (HasTrackedUnread(friendId), friend.lastMessage ?? message);
+            {
+                friend.haveNewMessage = HasTrackedUnread(friendId);
+                friend.lastMessage = friend.lastMessage ?? message;
+            }
             UpdateFriendHaveNewMessageFlag();
             NotifyFriendLastMessageUpdated(friendId);
         }
@@ -74,7 +78,9 @@ public sealed partial class FriendService
     {
         if (string.IsNullOrEmpty(message.id) || (directChannels.GetValueOrDefault(chatOwnerID) ?? await JoinedChannel(chatOwnerID)) is not { } channel)
             return false;
-        (message.stickerMassage, message.deletedMessage, message.Content) = (false, true, "");
+        message.stickerMassage = false;
+        message.deletedMessage = true;
+        message.Content = "";
         if (!(await serverHandler.UpdateChatMessage(loader.ConvertToMessage(message), channel, message.id)).Success)
             return false;
 

@@ -18,7 +18,9 @@ public sealed partial class FriendService
 
     public FriendService(AllData allData, Loader loader, ServerHandler serverHandler)
     {
-        (this.allData, this.loader, this.serverHandler) = (allData, loader, serverHandler);
+        this.allData = allData;
+        this.loader = loader;
+        this.serverHandler = serverHandler;
         allData.AddPresenceChangedListener(SetFriendPresence);
     }
 
@@ -99,7 +101,8 @@ public sealed partial class FriendService
         // The record's time is that of the last fetch, which may be days old.
         if (person.online && !isOnline)
             person.lastOnlineTime = Host.Current.Clock.Now.ToUnixTimeSeconds();
-        (person.online, person.inGame) = (isOnline, isInGame);
+        person.online = isOnline;
+        person.inGame = isInGame;
     }
 
     /// <summary>Stores nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>

@@ -88,7 +88,8 @@ public class Button : Pressable
 
     protected override void Draw(Painter painter)
     {
-        var (shown, isDown) = (Refused ? tone.Dull : tone, IsDown);
+        var shown = Refused ? tone.Dull : tone;
+        var isDown = IsDown;
         var ground = new Rect(0, Look.Edge, Size.X, Size.Y - Look.Edge);
         if (IsDull)
         {

@@ -13,7 +13,8 @@ public sealed class FieldFrame : Row
         Padding = new Edges(32, 12);
         if (icon is not null)
             Add(new Image(icon) { Width = 48, Height = 48, Tint = Look.SoftInk });
-        (field.Grow, field.TakesFrame) = (1, true);
+        field.Grow = 1;
+        field.TakesFrame = true;
         field.Color = Look.Ink;
         field.Placeholder.Color = Look.SoftInk;
         Add(field);

@@ -5,9 +5,11 @@ public class IconButton : Button
 {
     public IconButton(string picture, Tone tone, float size = 110) : base(null, tone, picture)
     {
-        (Width, Height) = (size, size);
+        Width = size;
+        Height = size;
         Label.Active = false;
-        (Icon!.Width, Icon.Height) = (size * 0.56f, size * 0.56f);
+        Icon!.Width = size * 0.56f;
+        Icon.Height = size * 0.56f;
         // Plain icons take the colour that a text would have.
         if (picture.StartsWith("icon-", StringComparison.Ordinal))
             Icon.Tint = tone.Text;

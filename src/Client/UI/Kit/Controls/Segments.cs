@@ -35,7 +35,11 @@ public sealed class Segments : Stack
 
     public void AddSegment(TextPrefab name)
     {
-        (name.FontSize, name.Weight, name.Align, name.Grow, name.MinFontSize) = (34, Weight.Bold, TextAlign.Center, 1, 20);
+        name.FontSize = 34;
+        name.Weight = Weight.Bold;
+        name.Align = TextAlign.Center;
+        name.Grow = 1;
+        name.MinFontSize = 20;
         var index = row.Children.Count;
         name.Pressed = () => Choose(index);
         row.Add(name);

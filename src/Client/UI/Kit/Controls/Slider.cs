@@ -30,7 +30,8 @@ public sealed class Slider : Node
 
     protected override void Draw(Painter painter)
     {
-        var (reach, middle) = (Size.X - Size.Y, Size.Y / 2);
+        var reach = Size.X - Size.Y;
+        var middle = Size.Y / 2;
         var rail = new Rect(middle, middle - Thickness / 2, reach, Thickness);
         var knob = new Vector2(middle + reach * (RightToLeft ? 1 - Value : Value), middle);
         painter.Fill(rail, Look.Hollow, Thickness / 2);

@@ -11,7 +11,8 @@ public sealed class Toggle : Pressable
 
     public Toggle(bool isOn = false)
     {
-        (Width, Height) = (152, 80);
+        Width = 152;
+        Height = 80;
         IsOn = isOn;
         position = isOn ? 1 : 0;
     }

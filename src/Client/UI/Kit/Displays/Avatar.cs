@@ -11,7 +11,8 @@ public class Avatar : Node
     public Avatar(string? picture, float size = 140)
     {
         this.size = size;
-        (Width, Height) = (size, size);
+        Width = size;
+        Height = size;
         Face = Add(new Image { Place = Place.Fill(size * 0.13f) });
         if (picture is not null)
             Face.Picture = Host.Content.Picture(picture);

@@ -7,9 +7,19 @@ public class Chip : Row
 
     public Chip(Tone tone, params Node[] parts)
     {
-        (this.tone, Floats, Layer, Along, Gap, Children) = (tone, true, 1, Align.Center, 6, parts);
+        this.tone = tone;
+        Floats = true;
+        Layer = 1;
+        Along = Align.Center;
+        Gap = 6;
+        Children = parts;
         foreach (var letters in parts.OfType<TextPrefab>())
-            (letters.FontSize, letters.Weight, letters.Color, letters.LineHeight) = (parts.Length > 1 ? Look.Small : Look.Tiny, Weight.Bold, tone.Text, 1.2f);
+        {
+            letters.FontSize = parts.Length > 1 ? Look.Small : Look.Tiny;
+            letters.Weight = Weight.Bold;
+            letters.Color = tone.Text;
+            letters.LineHeight = 1.2f;
+        }
     }
 
     protected override void Draw(Painter painter)

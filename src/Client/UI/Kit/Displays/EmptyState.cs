@@ -9,7 +9,10 @@ public sealed class EmptyState : Column
     /// <param name="onDark">Whether it stands on the background of a screen rather than on paper.</param>
     public EmptyState(string picture, string? key, bool onDark = false)
     {
-        (Along, Across, Gap, Padding) = (Align.Center, Align.Center, 20, new Edges(40, 32));
+        Along = Align.Center;
+        Across = Align.Center;
+        Gap = 20;
+        Padding = new Edges(40, 32);
         var halo = new Halo(onDark ? Color.White.Fade(0.12f) : Color.White.Fade(0.7f)) { Width = HaloSize, Height = HaloSize };
         halo.Add(new Image(picture) { Place = Place.Fill(HaloSize * 0.2f) });
         Text = new TextPrefab(key) { Wrap = true, Align = TextAlign.Center, Color = onDark ? Color.White.Fade(0.85f) : Look.SoftInk };

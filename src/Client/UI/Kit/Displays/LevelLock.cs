@@ -12,7 +12,8 @@ public sealed class LevelLock : Chip
     LevelLock(TextPrefab neededLevel) : base(Tone.White, new Image("lock") { Width = 34, Height = 34 }, neededLevel)
     {
         this.neededLevel = neededLevel;
-        (Active, Place) = (false, Place.TopEnd(92, 50, -22, -16));
+        Active = false;
+        Place = Place.TopEnd(92, 50, -22, -16);
     }
 
     /// <summary>None once it is open.</summary>
@@ -21,7 +22,8 @@ public sealed class LevelLock : Chip
         get;
         private set
         {
-            (field, Active) = (value, value is not null);
+            field = value;
+            Active = value is not null;
             neededLevel.SetText($"{value}");
         }
     }

@@ -44,7 +44,10 @@ public sealed partial class LiveMatch
     {
         var wasInAutoMode = seat.IsInAutoMode;
         if (wasInAutoMode)
-            (seat.IsInAutoMode, seat.TurnsMissedInARow) = (false, 0);
+        {
+            seat.IsInAutoMode = false;
+            seat.TurnsMissedInARow = 0;
+        }
         if (wasInAutoMode && seat == Turn.Seat)
             HandTurnBack();
         Send(seat, OpCodes.AutoModeExitResult, PhaseKeys(seat).Into(new { success = true, wasInAutoMode, userId = seat.UserId, requestId }));

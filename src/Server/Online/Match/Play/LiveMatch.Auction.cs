@@ -7,7 +7,8 @@ public sealed partial class LiveMatch
 
     void StartAuction()
     {
-        var (seat, tile) = (Turn.Seat, Move.To);
+        var seat = Turn.Seat;
+        var tile = Move.To;
         Require(tile.IsAuctionTile, MatchErrors.NotAllowed);
         RequireMoney(seat, AuctionRules.BidStep);
         var auction = Auction = new MatchAuction(tile, Seats);
@@ -71,7 +72,9 @@ public sealed partial class LiveMatch
     void EndAuction()
     {
         var auction = Auction!;
-        var (winner, tile, price) = (auction.Leader.Seat, auction.Tile, auction.Leader.Bid);
+        var winner = auction.Leader.Seat;
+        var tile = auction.Tile;
+        var price = auction.Leader.Bid;
         Auction = null;
         winner.Wallet.Money -= price;
         tile.GiveTo(winner);

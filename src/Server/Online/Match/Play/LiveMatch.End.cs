@@ -44,7 +44,9 @@ public sealed partial class LiveMatch
 
     void Stop()
     {
-        (Phase, standIn, heldUntil) = (MatchPhase.Over, null, default);
+        Phase = MatchPhase.Over;
+        standIn = null;
+        heldUntil = default;
         agenda.Clear();
     }
 }

@@ -47,7 +47,9 @@ public sealed partial class LiveMatch
             if (withGems)
                 seat.RerollPrice = MatchSettings.Shipped.NextRerollPrice(seat.RerollPrice);
             var roll = NewRoll().With("isReroll", true);
-            (receipt["amount"], receipt["rollSeq"], receipt["rerollWindowSecondsRemaining"]) = (Move.Steps, rollSeq, MatchSettings.Shipped.RerollWindowSeconds);
+            receipt["amount"] = Move.Steps;
+            receipt["rollSeq"] = rollSeq;
+            receipt["rerollWindowSecondsRemaining"] = MatchSettings.Shipped.RerollWindowSeconds;
             Confirm(roll.Into(receipt));
             SendAll(OpCodes.TossDice, roll);
         }

@@ -8,7 +8,8 @@ public sealed partial class LiveMatch
     /// <summary>Every device walks the pawn to jail by itself.</summary>
     void Arrest()
     {
-        (Turn.Seat.IsInJail, Turn.Seat.Tile) = (true, Board.JailTile);
+        Turn.Seat.IsInJail = true;
+        Turn.Seat.Tile = Board.JailTile;
         Show(Pace.WayToJail);
         EndTurn();
     }
@@ -32,7 +33,8 @@ public sealed partial class LiveMatch
     void PayFine()
     {
         Require(!MayRollForFreedom, MatchErrors.WrongPhase);
-        var (seat, fine) = (Turn.Seat, MatchSettings.Shipped.JailFine);
+        var seat = Turn.Seat;
+        var fine = MatchSettings.Shipped.JailFine;
         var paid = Take(seat, fine);
         // Without an entry: each device takes the fine itself.
         SendAll(OpCodes.BreakWithMoney, FlatKeys.About(seat).With("amount", paid));
@@ -44,7 +46,8 @@ public sealed partial class LiveMatch
 
     void Release()
     {
-        (Turn.Seat.IsInJail, Turn.Seat.JailTurn) = (false, 0);
+        Turn.Seat.IsInJail = false;
+        Turn.Seat.JailTurn = 0;
         AskForRoll();
     }
 }

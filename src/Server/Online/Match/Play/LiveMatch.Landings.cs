@@ -5,7 +5,8 @@ public sealed partial class LiveMatch
 {
     void Land()
     {
-        var (seat, tile) = (Turn.Seat, Move.To);
+        var seat = Turn.Seat;
+        var tile = Move.To;
         // A rent that has arisen during the walk, or just before, is waived: the device may have landed without knowing of it.
         var owesRent = Turn.SetOffTowardsRent && tile.ChargesRentOf(seat);
         var toldRent = Move.NamedRent;
@@ -84,7 +85,9 @@ public sealed partial class LiveMatch
 
     void Buy()
     {
-        var (seat, tile, price) = (Turn.Seat, Move.To, Move.To.DiscountedPrice);
+        var seat = Turn.Seat;
+        var tile = Move.To;
+        var price = Move.To.DiscountedPrice;
         seat.Wallet.Money -= price;
         tile.GiveTo(seat);
         SendAll(OpCodes.BuyTile, FlatKeys.About(seat).With("id", tile.id).With("price", price).With(WalletsOf(seat)));
@@ -117,7 +120,8 @@ public sealed partial class LiveMatch
 
     void PayRent()
     {
-        var (seat, tile) = (Turn.Seat, Move.To);
+        var seat = Turn.Seat;
+        var tile = Move.To;
         if (tile.ChargesRentOf(seat))
         {
             var keys = new FlatKeys { ["id"] = tile.id, ["utilityDice"] = Turn.UtilityDie.OrNone() };
@@ -135,7 +139,8 @@ public sealed partial class LiveMatch
 
     void TakeCard()
     {
-        var (seat, card) = (Turn.Seat, Move.Card!);
+        var seat = Turn.Seat;
+        var card = Move.Card!;
         switch (card.Type)
         {
             case ChanceType.Move:

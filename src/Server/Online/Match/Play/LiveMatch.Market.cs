@@ -79,7 +79,8 @@ public sealed partial class LiveMatch
     /// <param name="seenPrice">What the buyer has agreed to, if the device says so.</param>
     void BuyOffered(MatchSeat buyer, MatchTile tile, int? seenPrice, string? requestId)
     {
-        var (seller, price) = (tile.Owner, tile.offerPrice);
+        var seller = tile.Owner;
+        var price = tile.offerPrice;
         Require(!buyer.IsBroke, MatchErrors.PlayerBroke);
         Require(tile.IsOffered && seller != buyer, MatchErrors.OfferNotFound);
         Require((seenPrice ?? price) == price, MatchErrors.PriceMismatch);

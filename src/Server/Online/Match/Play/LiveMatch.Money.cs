@@ -43,7 +43,11 @@ public sealed partial class LiveMatch
         MatchTile[] released = IsInTeams ? [] : [.. Board.Tiles.Where(tile => tile.Owner == debtor)];
         foreach (var seat in WalletsOf(debtor))
         {
-            (seat.IsBroke, seat.Rank, seat.IsInJail, seat.JailTurn, seat.IsInAutoMode) = (true, rank, false, 0, false);
+            seat.IsBroke = true;
+            seat.Rank = rank;
+            seat.IsInJail = false;
+            seat.JailTurn = 0;
+            seat.IsInAutoMode = false;
             SendAll(OpCodes.MatchStateSync, new { partial = "1", isBroke = "1", userId = seat.UserId, releasedTileIds = released.Select(tile => tile.id) });
         }
 

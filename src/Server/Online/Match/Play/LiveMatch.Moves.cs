@@ -127,7 +127,8 @@ public sealed partial class LiveMatch
 
     void SetOff()
     {
-        var (seat, start) = (Turn.Seat, Later(shownUntil, host.Now));
+        var seat = Turn.Seat;
+        var start = Later(shownUntil, host.Now);
         seat.Tile = Move.To.id;
         Turn.SetOffTowardsRent = Move.To.ChargesRentOf(seat) && host.Now >= Move.RentIsKnownAt;
         Show(Move.Steps * Pace.Step);

@@ -30,7 +30,8 @@ public sealed partial class LiveMatch
         var price = isHotel ? tile.HotelPrice : tile.HousePrice;
         RequireMoney(seat, price);
         seat.Wallet.Money -= price;
-        (tile.houseCount, tile.hasHotel) = (isHotel ? 0 : tile.houseCount + 1, isHotel);
+        tile.houseCount = isHotel ? 0 : tile.houseCount + 1;
+        tile.hasHotel = isHotel;
         return tile;
     }
 
@@ -38,7 +39,8 @@ public sealed partial class LiveMatch
     {
         var tile = BuildOrder.NextSale(group) ?? throw new Refusal(MatchErrors.NotAllowed);
         seat.Wallet.Money += tile.hasHotel ? tile.HotelSellPrice : tile.HouseSellPrice;
-        (tile.houseCount, tile.hasHotel) = (tile.hasHotel ? TileFigures.MaxHouseCountBeforeHotel : tile.houseCount - 1, false);
+        tile.houseCount = tile.hasHotel ? TileFigures.MaxHouseCountBeforeHotel : tile.houseCount - 1;
+        tile.hasHotel = false;
         return tile;
     }
 

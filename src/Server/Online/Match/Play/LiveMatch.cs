@@ -13,7 +13,10 @@ public sealed partial class LiveMatch
     /// <param name="players">In the order of turns. Partners sit face to face.</param>
     public LiveMatch(string id, GameMode mode, IReadOnlyList<PlayerRecord> players, IMatchHost host, Random random)
     {
-        (Id, Mode, this.host, this.random) = (id, mode, host, random);
+        Id = id;
+        Mode = mode;
+        this.host = host;
+        this.random = random;
         var board = BoardData.For(GameModeDifficultyRules.GetDefaultDifficulty(mode));
         Board = new MatchBoard(board);
         Luck = new MatchLuck(random);

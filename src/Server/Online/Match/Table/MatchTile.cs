@@ -38,13 +38,20 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
 
     public void GiveTo(MatchSeat owner)
     {
-        (Owner, IsHeldByBank, IsAuctionTile, hasDiscount) = (owner, false, false, false);
+        Owner = owner;
+        IsHeldByBank = false;
+        IsAuctionTile = false;
+        hasDiscount = false;
         EndOffer();
     }
 
     public void GiveToBank(string offerId)
     {
-        (Owner, IsHeldByBank, houseCount, hasHotel, isInLoan) = (null, true, 0, false, false);
+        Owner = null;
+        IsHeldByBank = true;
+        houseCount = 0;
+        hasHotel = false;
+        isInLoan = false;
         Offer(seller: null, value, offerId);
     }
 

@@ -17,7 +17,8 @@ public sealed partial class Donations
     [Call("donation_donate")]
     string Donate(Request call) => Once(call, (donor, clanId) =>
     {
-        var (request, payWith) = (Named(call, clanId), call.Text("payWith"));
+        var request = Named(call, clanId);
+        var payWith = call.Text("payWith");
         var obstacle = request.ObstacleFor(donor.Id) ?? payWith switch
         {
             "gem" when request.payWithGemAvailable => donor.Player.gem < request.gemCost ? "NOT_ENOUGH_GEMS" : null,
@@ -28,11 +29,16 @@ public sealed partial class Donations
         if (obstacle is not null)
             throw No(donor, obstacle);
 
-        var (previousXp, previousLevel) = (donor.Player.xp, donor.Player.level);
+        var previousXp = donor.Player.xp;
+        var previousLevel = donor.Player.level;
         Give(donor, request, withGems: payWith == "gem");
         var answer = Answer(donor, request);
-        (answer["xpGranted"], answer["previousXp"], answer["previousLevel"]) = (request.xpReward, previousXp, previousLevel);
-        (answer["newXp"], answer["newLevel"], answer["levelUpThreshold"]) = (donor.Player.xp, donor.Player.level, donor.Player.levelUpThreshold);
+        answer["xpGranted"] = request.xpReward;
+        answer["previousXp"] = previousXp;
+        answer["previousLevel"] = previousLevel;
+        answer["newXp"] = donor.Player.xp;
+        answer["newLevel"] = donor.Player.level;
+        answer["levelUpThreshold"] = donor.Player.levelUpThreshold;
         return answer;
     });
 
@@ -52,7 +58,9 @@ public sealed partial class Donations
     /// <summary>An action that was done before gets its first answer, and moves nothing.</summary>
     string Once(Request call, Func<Account, string, JsonObject> act)
     {
-        var (member, clanId, actionId) = (call.Account, call.Text("clanId"), call.Text("clientActionId"));
+        var member = call.Account;
+        var clanId = call.Text("clanId");
+        var actionId = call.Text("clientActionId");
         if (Db.One<string>($"SELECT json FROM donation_answers WHERE user_id = {member.Id} AND action_id = {actionId}") is { } first)
             return first;
         var obstacle = actionId.Length is 0 or > LongestActionId ? "INVALID_REQUEST" : !IsOn ? "DONATIONS_DISABLED" : !Get<Clans>().IsMember(member.Id, clanId) ? "NOT_IN_CLAN" : null;

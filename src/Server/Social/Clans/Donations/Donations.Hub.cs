@@ -11,13 +11,16 @@ public sealed partial class Donations
     [Call("donation_get_hub")]
     object Hub(Request call)
     {
-        var (viewer, clanId) = (call.Account, call.Text("clanId"));
+        var viewer = call.Account;
+        var clanId = call.Text("clanId");
         if (!Get<Clans>().IsMember(viewer.Id, clanId))
             throw No(viewer, "NOT_IN_CLAN");
         var active = ActiveIn(clanId).FindAll(request => request.status == DonationRequest.Open || request.requesterId == viewer.Id);
         var completed = Db.List<DonationRequest>(
             $"SELECT json FROM donation_requests WHERE clan_id = {clanId} AND status = {DonationRequest.Collected} ORDER BY rowid DESC LIMIT {CompletedShown}");
-        var (pin, obstacle, cooldown) = (active.FirstOrDefault(), ObstacleToAsking(viewer, clanId), CooldownOf(viewer));
+        var pin = active.FirstOrDefault();
+        var obstacle = ObstacleToAsking(viewer, clanId);
+        var cooldown = CooldownOf(viewer);
         return new
         {
             success = true,

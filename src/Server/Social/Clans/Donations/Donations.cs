@@ -78,7 +78,8 @@ public sealed partial class Donations : Feature
 
     void Change(DonationRequest request, string status, string happening, Account? donor = null)
     {
-        (request.status, request.version) = (status, request.version + 1);
+        request.status = status;
+        request.version = request.version + 1;
         Get<Channels>().Rewrite(Get<Channels>().Find(request.channelMessageId)!, MessageOf(request, viewer: null));
         Keep(request, happening, donor);
     }

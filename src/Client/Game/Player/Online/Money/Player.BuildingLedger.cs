@@ -25,7 +25,8 @@ public partial class Player
     [Spare]
     public bool ShouldSkipServerDevelopmentApply(Tile tile, long opCode)
     {
-        var (tileId, houses) = (tile.GetId(), tile.GetHouseCount());
+        var tileId = tile.GetId();
+        var houses = tile.GetHouseCount();
         return isOnline && isThisPlayer && opCode switch
         {
             OpCodes.BuildHouse => EconomyAlreadyConsumed(EconomyDedupeKeyDevBuild(tileId, hotel: false, houses)),

@@ -15,7 +15,8 @@ public partial class Player
 
     void RequestBuyTile(Tile tile)
     {
-        var (tileId, price) = (tile.GetId(), tile.GetPrice());
+        var tileId = tile.GetId();
+        var price = tile.GetPrice();
         if (tile.IsBankOwnedForSale && TryPurchaseBankTileFromMarketplace(tileId, closePanelsOnSend: true))
             return;
         if (!CanSpendMoney(price))
@@ -97,7 +98,10 @@ public partial class Player
     public void MarkPredictedBuyPending(int tileId, int pricePaid = -1)
     {
         if (tileId >= 0)
-            (PendingPredictedBuyTileId, pendingPredictedBuyPrice) = (tileId, pricePaid >= 0 ? pricePaid : pendingPredictedBuyPrice);
+        {
+            PendingPredictedBuyTileId = tileId;
+            pendingPredictedBuyPrice = pricePaid >= 0 ? pricePaid : pendingPredictedBuyPrice;
+        }
     }
 
     public void ClearPredictedBuyPending(int tileId = NoTile)
@@ -129,7 +133,8 @@ public partial class Player
     {
         if (!HasPendingPredictedBuy())
             return;
-        var (tileId, price) = (PendingPredictedBuyTileId, pendingPredictedBuyPrice);
+        var tileId = PendingPredictedBuyTileId;
+        var price = pendingPredictedBuyPrice;
         ClearPredictedBuyPending();
         if (board.GetTileById(tileId) is { } tile && tile.owner == this)
             GiveBackToBoard(tile);

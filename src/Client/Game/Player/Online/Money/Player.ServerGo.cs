@@ -73,7 +73,8 @@ public partial class Player
 
     void ForgetPassGo()
     {
-        (pendingPassGoAmount, tileBeforeWalks) = (0, NoTile);
+        pendingPassGoAmount = 0;
+        tileBeforeWalks = NoTile;
         authoritativePassGoFxShown = hasHeardOfPassGo = hasPassedGoUnpaid = isPastGoOnServer = isPassGoInWallet = false;
     }
 }

@@ -111,7 +111,8 @@ public partial class Player
         if (BlocksGameplayNetworkSends)
             return;
         OweRollForPublicService(tileId);
-        (awaitingPublicServiceRentDice, awaitingUtilityRentAfterPanelPay) = (true, paysAtOnce);
+        awaitingPublicServiceRentDice = true;
+        awaitingUtilityRentAfterPanelPay = paysAtOnce;
         lastPresentedUtilityRentDiceTileId = NoTile;
         SetUnCompletedAction(null);
         ClearMovementPreviewForActionDice();

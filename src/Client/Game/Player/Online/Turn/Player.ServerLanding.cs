@@ -33,7 +33,8 @@ public partial class Player
     {
         if (PlanFor(tile) is null)
             authoritativeLandingPlan = new() { LandingTileId = tile.GetId(), AwaitPawnMove = false };
-        (authoritativeLandingPlan!.RentAmount, authoritativeLandingPlan.RentWhenNamed) = (rent, rent);
+        authoritativeLandingPlan!.RentAmount = rent;
+        authoritativeLandingPlan.RentWhenNamed = rent;
     }
 
     void ArmMoveSessionFromPlan(AuthoritativeLandingPlan plan)
@@ -47,7 +48,10 @@ public partial class Player
     void ApplyServerPawnMoveExpectationFromPlan(AuthoritativeLandingPlan plan)
     {
         if (isThisPlayer && humanResumedFromAutoModeExit)
-            (plan.IsTurnCompleteAction, plan.AwaitPawnMove) = (false, !IsPawnOnTile(plan.LandingTileId));
+        {
+            plan.IsTurnCompleteAction = false;
+            plan.AwaitPawnMove = !IsPawnOnTile(plan.LandingTileId);
+        }
         plan.AwaitPawnMove = !plan.IsTurnCompleteAction && (plan.AwaitPawnMove || HasWalkToStart);
         ExpectPawnMoveStart(plan.AwaitPawnMove);
         if (plan.IsTurnCompleteAction)

@@ -152,6 +152,7 @@ public partial class Player
             return;
         var landedOn = moveSession.LandingTileId >= 0 ? moveSession.LandingTileId : moveSession.LandAckTileId;
         EconomyRevoke(key => key == EconomyDedupeKeyBuy(landedOn) || key == EconomyDedupeKeyRent(landedOn) || key == EconomyDedupeKeyTax(landedOn));
-        (moveSession.Phase, moveSession.LandAckTileId) = (AuthoritativeMovePhase.Walking, NoTile);
+        moveSession.Phase = AuthoritativeMovePhase.Walking;
+        moveSession.LandAckTileId = NoTile;
     }
 }

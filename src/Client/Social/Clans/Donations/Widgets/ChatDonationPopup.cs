@@ -20,7 +20,9 @@ public sealed class ChatDonationPopup : Popup
 
     public ChatDonationPopup(ChatGroupPopup chat)
     {
-        (this.chatGroupPopup, Active, Blocks) = (chat, false, true);
+        this.chatGroupPopup = chat;
+        Active = false;
+        Blocks = true;
         timerGO.Add(new Image("hourglass") { Width = 56, Height = 56 }, new TextPrefab("donation.cooldown_until_next") { Color = Look.SoftInk }, cooldownHintText);
         sheet.Add(timerGO);
         typeRows = [.. Enum.GetValues<DonationAssetType>().Select(type => sheet.Add(new DonationTypeRequestRow(type, () => OnCreateClicked(type))))];

@@ -10,7 +10,9 @@ public sealed partial class ChatMessageDonation
     {
         if (request is not { } asked)
             return;
-        var (withGems, before, from) = (ResolveViewerOwnedCount(asked) < 1, AllData.SnapshotPlayerProgress(allData.thisPlayer), donateButton.ScreenRect.Center);
+        var withGems = ResolveViewerOwnedCount(asked) < 1;
+        var before = AllData.SnapshotPlayerProgress(allData.thisPlayer);
+        var from = donateButton.ScreenRect.Center;
         var payWith = withGems ? "gem" : "ticket";
         if (await Act(clanId => allData.DonateToRequest(clanId, asked.requestId, payWith), "donation.donate_failed") is not { } result)
             return;
@@ -29,13 +31,19 @@ public sealed partial class ChatMessageDonation
             return;
         }
 
-        var (gain, ticketsBefore) = (asked.collectableAmount > 0 ? asked.collectableAmount : Math.Max(1, asked.slotsFilled), ResolveViewerOwnedCount(asked));
-        var (before, from) = (AllData.SnapshotPlayerProgress(allData.thisPlayer), collectButton.ScreenRect.Center);
+        var gain = asked.collectableAmount > 0 ? asked.collectableAmount : Math.Max(1, asked.slotsFilled);
+        var ticketsBefore = ResolveViewerOwnedCount(asked);
+        var before = AllData.SnapshotPlayerProgress(allData.thisPlayer);
+        var from = collectButton.ScreenRect.Center;
         if (await Act(clanId => allData.CollectDonation(clanId, asked.requestId), "donation.collect_failed") is not { } result)
             return;
         AnalyticsManager.Instance?.LogClanDonationCollect(asked.assetType, gain);
         foreach (var told in new[] { result.request ??= asked, result.chatMessage?.donation }.OfType<DonationRequestDto>())
-            (told.status, told.viewerCanCollect, told.collectableAmount) = ("Collected", false, 0);
+        {
+            told.status = "Collected";
+            told.viewerCanCollect = false;
+            told.collectableAmount = 0;
+        }
         if (HandOver(result) is not { } chat)
             return;
         chat.SyncDonationTopBarProgress(before, allData.thisPlayer, result, playGemSpend: false, flyFrom: null);

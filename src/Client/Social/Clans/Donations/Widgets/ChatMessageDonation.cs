@@ -22,8 +22,13 @@ public sealed partial class ChatMessageDonation : ChatMessage
     public ChatMessageDonation() : base(isOwn: false)
     {
         Center();
-        (contentHolder.Paper, contentHolder.Width, contentHolder.Gap, contentHolder.Padding) = (new Brush(Color.White, Look.DeepCream), 860, 12, new Edges(32, 24, 32, 12));
-        (chatText.Active, donateButton.PressedAsync, collectButton.PressedAsync) = (false, OnDonateClicked, OnCollectClicked);
+        contentHolder.Paper = new Brush(Color.White, Look.DeepCream);
+        contentHolder.Width = 860;
+        contentHolder.Gap = 12;
+        contentHolder.Padding = new Edges(32, 24, 32, 12);
+        chatText.Active = false;
+        donateButton.PressedAsync = OnDonateClicked;
+        collectButton.PressedAsync = OnCollectClicked;
         detailText_Gem_UnderDonateButton_Holder = new Row { Gap = 8, Children = [new Image("gem") { Width = 34, Height = 34 }, detailText_Gem_UnderDonateButton] };
         donateCompletedObject = new Row { Gap = 14, Along = Align.Center, Children = [doneMark, doneText] };
         donationDetail = new Row
@@ -74,7 +79,9 @@ public sealed partial class ChatMessageDonation : ChatMessage
     {
         if (request is null)
             return;
-        var (offer, typeName, total) = (Offer, DonationAssetTypeUtil.DisplayName(request.assetType), Math.Max(1, request.slotsTotal));
+        var offer = Offer;
+        var typeName = DonationAssetTypeUtil.DisplayName(request.assetType);
+        var total = Math.Max(1, request.slotsTotal);
         var filled = Math.Clamp(request.slotsFilled, 0, total);
         icon.Picture = detail_icon.Picture = DonationAssetTypeUtil.SpriteOf(request.assetType);
         titleText.SetText(request.IsBy(allData.thisPlayer?.UserId)
@@ -83,7 +90,9 @@ public sealed partial class ChatMessageDonation : ChatMessage
         progressText.SetText($"{filled}/{total}");
         progressSlider.Value = (float)filled / total;
 
-        (donationDetail.Active, detailText_Ticket.Value, detailText_XP.Value) = (offer == DonationOffer.Donate, ResolveViewerOwnedCount(request), request.xpReward);
+        donationDetail.Active = offer == DonationOffer.Donate;
+        detailText_Ticket.Value = ResolveViewerOwnedCount(request);
+        detailText_XP.Value = request.xpReward;
         detailText_Gem_UnderDonateButton_Holder.Active = ResolveViewerOwnedCount(request) < 1 && (request.payWithGemAvailable || request.gemCost > 0);
         detailText_Gem_UnderDonateButton.SetText(LocalizationManager.GetFormatted("donation.pay_with_gems", GemCostOf(request)));
         collectButton.Active = offer is DonationOffer.Collect or DonationOffer.Cancel;

@@ -40,7 +40,8 @@ public sealed class DonationDropRewardHolder : Node
 
     public void Play(Picture picture, int from, int to, Vector2? flyFrom, Action? onComplete = null)
     {
-        var (start, gain) = (Math.Max(0, from), Math.Max(0, to - Math.Max(0, from)));
+        var start = Math.Max(0, from);
+        var gain = Math.Max(0, to - Math.Max(0, from));
         xpFillImage.Active = false;
         Start(picture, gain, flyFrom, share => amountText.SetText($"{start + (int)Math.Round(share * gain)}"), onLanded: null, onComplete);
     }
@@ -68,7 +69,8 @@ public sealed class DonationDropRewardHolder : Node
     {
         flySpawnRoot?.Destroy();
         Host.Tweens.Kill(root);
-        (flySpawnRoot, root.Active) = (null, false);
+        flySpawnRoot = null;
+        root.Active = false;
     }
 
     /// <param name="show">Draws the amount after a share of the gain.</param>
@@ -76,13 +78,17 @@ public sealed class DonationDropRewardHolder : Node
     {
         HideImmediate();
         var stage = flySpawnRoot = Add(new Node());
-        (icon.Picture, root.Active, root.Alpha, root.Offset) = (picture, true, 1, new(0, -WayUp));
+        icon.Picture = picture;
+        root.Active = true;
+        root.Alpha = 1;
+        root.Offset = new(0, -WayUp);
         show(0);
         if (!await root.MoveTo(default, DropDuration, Ease.OutCubic))
             return;
         onLanded?.Invoke();
 
-        var (count, arrived) = (Math.Min(gain, MaxFlyItems), 0);
+        var count = Math.Min(gain, MaxFlyItems);
+        var arrived = 0;
         if (count < 1)
             await Tween.Value(stage, 0, 1, CountDuration, show);
         else
@@ -99,7 +105,8 @@ public sealed class DonationDropRewardHolder : Node
     async Task Fly(Node stage, double delay, Vector2? from, Action arrive)
     {
         await Pause(stage, delay);
-        var (item, random) = (stage.Add(new Image { Name = "FlyReward", Picture = icon.Picture, Place = Place.Center(FlyItemSize, FlyItemSize) }), Host.Random);
+        var item = stage.Add(new Image { Name = "FlyReward", Picture = icon.Picture, Place = Place.Center(FlyItemSize, FlyItemSize) });
+        var random = Host.Random;
         item.Offset = item.OffsetAt(from ?? icon.ScreenRect.Center + new Vector2(0, BelowTarget)) + AnyDirection() * SpawnRadius * random.NextSingle();
         _ = item.ScaleTo(1.1f, ScatterDuration);
         await item.MoveBy(AnyDirection() * float.Lerp(ScatterRadiusMin, ScatterRadiusMax, random.NextSingle()), ScatterDuration, Ease.OutQuad);

@@ -24,7 +24,8 @@ public sealed class DonationHubRequestRow : Card
 
     public void Bind(DonationRequestDto? request, Action<DonationRequestDto> donate, Action<DonationRequestDto> collect)
     {
-        (Active, RequestId) = (request is not null, request?.requestId);
+        Active = request is not null;
+        RequestId = request?.requestId;
         if (request is null)
             return;
         icon.Picture = DonationAssetTypeUtil.SpriteOf(request.assetType);
@@ -33,10 +34,13 @@ public sealed class DonationHubRequestRow : Card
         progressText.SetText($"{request.slotsFilled}/{request.slotsTotal}");
 
         var offer = request.OfferTo(viewerId: null);
-        (donateButton.Active, collectButton.Active) = (offer == DonationOffer.Donate, offer == DonationOffer.Collect);
+        donateButton.Active = offer == DonationOffer.Donate;
+        collectButton.Active = offer == DonationOffer.Collect;
         donateCompletedObject.Active = offer is DonationOffer.Waiting or DonationOffer.Completed;
-        (donateButton.Interactable, donateButton.Pressed) = (request.viewerCanDonate || request.payWithGemAvailable, () => donate(request));
-        (collectButton.Interactable, collectButton.Pressed) = (request.viewerCanCollect, () => collect(request));
+        donateButton.Interactable = request.viewerCanDonate || request.payWithGemAvailable;
+        donateButton.Pressed = () => donate(request);
+        collectButton.Interactable = request.viewerCanCollect;
+        collectButton.Pressed = () => collect(request);
         ownedOrXpText.SetText(offer switch
         {
             DonationOffer.Donate => LocalizationManager.GetFormatted("donation.owned_xp", request.viewerOwnedCount, request.xpReward),

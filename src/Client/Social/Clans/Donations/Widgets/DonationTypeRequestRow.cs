@@ -12,7 +12,9 @@ public sealed class DonationTypeRequestRow : Card
     /// <param name="request">Also hears a press that will be refused, to say why.</param>
     public DonationTypeRequestRow(DonationAssetType type, Func<Task> request)
     {
-        (AssetType, requestButton.PressedAsync, Padding) = (type, request, new Edges(28, 20));
+        AssetType = type;
+        requestButton.PressedAsync = request;
+        Padding = new Edges(28, 20);
         var title = new TextPrefab(DonationAssetTypeUtil.TypeKey(type)) { Weight = Weight.Bold, MinFontSize = Look.Small };
         var icon = new Image { Picture = DonationAssetTypeUtil.SpriteOf(type), Width = 116, Height = 116 };
         Add(new Row { Gap = 24, Children = [icon, new Column { Grow = 1, Children = [title, ownedCountText] }, requestButton] });
@@ -23,6 +25,7 @@ public sealed class DonationTypeRequestRow : Card
     public void Bind(int owned, bool isEnabled, bool isRefused)
     {
         ownedCountText.SetText(LocalizationManager.GetFormatted("donation.owned_count", owned));
-        (requestButton.Refused, Alpha) = (isRefused, isEnabled && !isRefused ? 1 : DimAlpha);
+        requestButton.Refused = isRefused;
+        Alpha = isEnabled && !isRefused ? 1 : DimAlpha;
     }
 }

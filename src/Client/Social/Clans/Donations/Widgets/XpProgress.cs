@@ -6,7 +6,8 @@ public readonly record struct XpProgress(int fromXp, int fromMaxXp, int fromLeve
     /// <summary>What the answer says wins over what the two records say.</summary>
     public static XpProgress Of(PlayerInfo before, PlayerInfo after, DonationActionResultDto result)
     {
-        var (fromXp, fromLevel) = (result.previousXp ?? before.xp, FirstKnown(result.previousLevel, before.level));
+        var fromXp = result.previousXp ?? before.xp;
+        var fromLevel = FirstKnown(result.previousLevel, before.level);
         return new(fromXp, before.levelUpThreshold, fromLevel, result.newXp ?? fromXp + result.xpGranted,
             FirstKnown(result.levelUpThreshold, after.levelUpThreshold, before.levelUpThreshold), FirstKnown(result.newLevel, after.level, fromLevel));
 
