@@ -83,7 +83,7 @@ public sealed partial class World
         SynchronizationContext.SetSynchronizationContext(turns);
         try
         {
-            while (turns.Waiting.TryDequeue(out var work) || underWay.TryPeek(out _, out var rank) && rank.Due <= Seconds && underWay.TryDequeue(out work, out _))
+            while (turns.Waiting.TryDequeue(out var work) || (underWay.TryPeek(out _, out var rank) && rank.Due <= Seconds && underWay.TryDequeue(out work, out _)))
                 work();
         }
         finally

@@ -37,7 +37,7 @@ public static partial class LocalizationManager
     {
         if (string.IsNullOrWhiteSpace(text))
             return text ?? "";
-        var unreadable = LooksLikeErrorCode(text.Trim()) || IsRightToLeft && text.Any(char.IsAsciiLetter) && !text.Any(IsPersianLetter);
+        var unreadable = LooksLikeErrorCode(text.Trim()) || (IsRightToLeft && text.Any(char.IsAsciiLetter) && !text.Any(IsPersianLetter));
         return unreadable ? Get(fallbackKey) : text;
     }
 

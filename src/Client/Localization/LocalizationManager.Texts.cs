@@ -54,7 +54,7 @@ public static partial class LocalizationManager
     /// <summary>Whether a text only says that the translation of a key is missing.</summary>
     [Spare]
     public static bool IsMissingTranslationMessage(string? value, string key) => !string.IsNullOrEmpty(value)
-        && (value.StartsWith("No translation found", StringComparison.Ordinal) || value.Contains(key) && value.Contains("translation", StringComparison.OrdinalIgnoreCase));
+        && (value.StartsWith("No translation found", StringComparison.Ordinal) || (value.Contains(key) && value.Contains("translation", StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>Writes a text with the digits of the language. The label itself finds its direction and fits it in.</summary>
     public static void ApplyTo(Label? layer, string? text) => layer?.Text = NormalizeForDisplay(text);
@@ -66,7 +66,7 @@ public static partial class LocalizationManager
         var isInTag = false;
         foreach (var letter in text ?? "")
         {
-            isInTag = letter == '<' || isInTag && letter != '>';
+            isInTag = letter == '<' || (isInTag && letter != '>');
             if (!isInTag && char.IsLetter(letter) && IsPersianLetter(letter))
                 return true;
         }

@@ -42,7 +42,7 @@ public abstract partial class ProfilePopup
 
     void SetFetchedData(PlayerInfo shown, bool normalPlayer) => Run(async () =>
     {
-        if (isSettingData || normalPlayer && ClosedForLostLine())
+        if (isSettingData || (normalPlayer && ClosedForLostLine()))
             return;
         isSettingData = true;
         SetProfileScrollBodyVisible(false);

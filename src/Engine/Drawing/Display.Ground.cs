@@ -68,7 +68,7 @@ sealed partial class Display
 
         front = null;
         // A graphics card keeps its pixels to itself, and draws everything fast enough.
-        if (isBlank || plan == Plan.None && ground is not null || surface.PeekPixels() is not { } pixels)
+        if (isBlank || (plan == Plan.None && ground is not null) || surface.PeekPixels() is not { } pixels)
             return;
         using (pixels)
         {

@@ -15,7 +15,7 @@ sealed class Mixer
         get
         {
             lock (turn)
-                return Paused || playbacks.TrueForAll(static playback => playback.Gain == 0) && !talkers.Exists(static talker => talker.HasSound);
+                return Paused || (playbacks.TrueForAll(static playback => playback.Gain == 0) && !talkers.Exists(static talker => talker.HasSound));
         }
     }
 

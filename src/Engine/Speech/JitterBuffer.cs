@@ -40,7 +40,7 @@ sealed class JitterBuffer
     {
         packet = null;
         // A single word may never fill the reserve.
-        if (IsIdle || !isPlaying && waiting.Count < Reserve && ++heldTurns <= Reserve)
+        if (IsIdle || (!isPlaying && waiting.Count < Reserve && ++heldTurns <= Reserve))
             return false;
         isPlaying = true;
         heldTurns = 0;

@@ -60,7 +60,7 @@ sealed class LineOrder(bool rightToLeft)
         var digit = false;
         foreach (var letter in run.CodePoints.AsSpan())
         {
-            digit |= letter is >= '0' and <= '9' or >= 0x0660 and <= 0x0669 or >= 0x06F0 and <= 0x06F9;
+            digit |= letter is (>= '0' and <= '9') or (>= 0x0660 and <= 0x0669) or (>= 0x06F0 and <= 0x06F9);
             latin |= letter == Reading.LatinMark || (letter != Joiner && run.Direction == TextDirection.LTR && System.Text.Rune.IsLetter(new System.Text.Rune(letter)));
         }
 

@@ -7,7 +7,7 @@ namespace Brelta.Engine;
 static partial class Reading
 {
     public static bool IsPersian(int letter) =>
-        letter is >= 0x0590 and <= 0x08FF or >= 0xFB1D and <= 0xFDFF or >= 0xFE70 and <= 0xFEFC && char.IsLetter((char)letter);
+        letter is (>= 0x0590 and <= 0x08FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFC) && char.IsLetter((char)letter);
 
     /// <summary>
     /// In a Persian interface one Persian letter is enough: a sentence may begin with a Latin name. In an English one

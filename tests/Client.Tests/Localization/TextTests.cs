@@ -20,7 +20,7 @@ public sealed partial class TextTests
             foreach (var (key, text) in persian)
             {
                 Assert.True(Arguments(text).SetEquals(Arguments(english[key])), $"{key} differs in its arguments");
-                Assert.True(key == LocalizationManager.EmptyKey || text.Length > 0 && english[key].Length > 0, $"{key} is empty");
+                Assert.True(key == LocalizationManager.EmptyKey || (text.Length > 0 && english[key].Length > 0), $"{key} is empty");
                 Assert.False(text.Any(char.IsAsciiLetter) && !text.Any(letter => letter > '\u0600'), $"{key} is not Persian");
             }
         }

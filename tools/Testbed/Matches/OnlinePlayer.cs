@@ -127,7 +127,7 @@ public sealed class OnlinePlayer(Device game)
             return !isOwn ? details => details.forSaleBuyButton : mood < 3 ? details => details.forSaleCancelButton : null;
         if (!isOwn)
             return null;
-        if (tile.IsInLoan || mood == 0 && Match.IsDifficultMode)
+        if (tile.IsInLoan || (mood == 0 && Match.IsDifficultMode))
             return details => details.loanButton;
         if (tile.IsInCompleteSet)
             return details => details.buildButton;

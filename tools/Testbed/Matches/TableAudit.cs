@@ -143,17 +143,17 @@ public sealed class TableAudit(OnlinePlayer player)
         {
             SeatSnapshot.TryRead((string?)server[SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, 0)], out var wanted);
             var own = seat.Describe();
-            if (own.Money != wanted.Money || own.IsBroke != wanted.IsBroke || !own.IsBroke && (own.PawnTileId, own.IsInJail, seat.isMoving) != (wanted.PawnTileId, wanted.IsInJail, false))
+            if (own.Money != wanted.Money || own.IsBroke != wanted.IsBroke || (!own.IsBroke && (own.PawnTileId, own.IsInJail, seat.isMoving) != (wanted.PawnTileId, wanted.IsInJail, false)))
                 yield return $"{seat.GetThisPlayerUserId} is {own.Value}{(seat.isMoving ? " and walking" : "")}, on the server {wanted.Value}";
         }
     }
 
     /// <summary>An entry ends with the tourism mark. A traveller's device also sets it by itself, and on any tile; only a missing one is a fault.</summary>
-    static bool Agrees(string own, string? server) => own == server || own is [.. var rest, '1'] && $"{rest}0" == server;
+    static bool Agrees(string own, string? server) => own == server || (own is [.. var rest, '1'] && $"{rest}0" == server);
 
     IEnumerable<string> MiscountedLines() =>
         from type in lineOf.Values.Distinct()
         let times = (Told: told.Count(line => line == type), Shown: shown.Count(line => line == type))
-        where times.Shown > times.Told || times.Shown < times.Told && !sawBankruptcy
+        where times.Shown > times.Told || (times.Shown < times.Told && !sawBankruptcy)
         select $"{type} happened {times.Told} times and was shown {times.Shown} times";
 }

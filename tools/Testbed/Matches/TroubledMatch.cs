@@ -162,7 +162,7 @@ public sealed class TroubledMatch
     {
         var game = person.Game;
         var isAtTable = IsUndisturbed(game) && GameManager.Instance is { gameStarted: true };
-        if (isAtTable || match.Server.Phase == MatchPhase.Over && HasSeenTheEnd(person))
+        if (isAtTable || (match.Server.Phase == MatchPhase.Over && HasSeenTheEnd(person)))
             person.AwaySince = world.Seconds;
         else
             person.BackSince = world.Seconds;

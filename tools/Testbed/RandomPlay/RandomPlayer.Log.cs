@@ -40,6 +40,6 @@ sealed partial class RandomPlayer
     }
 
     bool IsMeant(string error) => error == EmptyInput
-        || Array.Exists(withoutServer, line => error.StartsWith(line, StringComparison.Ordinal))
-        && (Now - lineLostAt < LongestCall || !run.World.Devices.Contains(Game) || !Game.Get<ConnectionService>().IsSocketConnected);
+        || (Array.Exists(withoutServer, line => error.StartsWith(line, StringComparison.Ordinal))
+        && (Now - lineLostAt < LongestCall || !run.World.Devices.Contains(Game) || !Game.Get<ConnectionService>().IsSocketConnected));
 }

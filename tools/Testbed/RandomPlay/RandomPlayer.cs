@@ -42,7 +42,7 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
     void Decide()
     {
         Game.TakeThread();
-        if (Random.Next(150) == 0 || Game.CanvasSize.X > Host.CanvasWidth && Game.SpreadsFor is not { ActiveInTree: true })
+        if (Random.Next(150) == 0 || (Game.CanvasSize.X > Host.CanvasWidth && Game.SpreadsFor is not { ActiveInTree: true }))
             Glance();
         var (targets, screens) = Sight.Of(Game);
         nextAt = Now + Pause() * (screens.Exists(screen => screen is AdFilm) ? 12 : 1);

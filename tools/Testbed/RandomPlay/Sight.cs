@@ -46,7 +46,7 @@ sealed record Sight(List<Target> Targets, List<Node> Screens)
         foreach (var spot in spots)
         {
             var point = rect.Position + rect.Size * spot;
-            if (canvas.Contains(point) && input.NodeAt(point) is { } reached && (reached == node || node is Scroller && reached.IsWithin(node)))
+            if (canvas.Contains(point) && input.NodeAt(point) is { } reached && (reached == node || (node is Scroller && reached.IsWithin(node))))
                 return new Target(node, point);
         }
 

@@ -15,7 +15,7 @@ sealed class AudioHolder(string AudioName, Sound sound) : Node
 
     public void Play(double delay)
     {
-        if (Choose(sound) is not { } clip || audioSource.IsPlaying && sound.Loop)
+        if (Choose(sound) is not { } clip || (audioSource.IsPlaying && sound.Loop))
             return;
         destroyRoutine?.Cancel();
         audioSource.Clip = clip;

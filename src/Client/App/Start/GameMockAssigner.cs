@@ -29,7 +29,7 @@ public sealed class GameMockAssigner : ServiceRoot
         var players = await NetworkGameManager.CreateRandomPlayerInfo(4);
         foreach (var (seat, player) in players.Index())
         {
-            player.bot = !HasPerson || seat > 0 && gameState.gameMode != GameMode.OfflinePlayer;
+            player.bot = !HasPerson || (seat > 0 && gameState.gameMode != GameMode.OfflinePlayer);
             player.ticketInventory = new TicketInventory { reroll = 1, realTimeGifts = Enumerable.Range(0, 6).ToDictionary(kind => kind, _ => 1) };
         }
 

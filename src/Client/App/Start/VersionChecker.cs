@@ -18,7 +18,7 @@ public sealed class VersionChecker : MessagePanel
     /// <summary>False when this version may not play on; the panel is then open.</summary>
     public bool CheckVersion(StoreVersionInfo? record)
     {
-        if (record is null || !(record.version != _version && record.forceUpdate) && _version >= record.last_stable_version)
+        if (record is null || (!(record.version != _version && record.forceUpdate) && _version >= record.last_stable_version))
             return true;
         sheet.Message.SetLocalizedText("game.new_version_out_update_now");
         Open();

@@ -50,7 +50,7 @@ public sealed partial class AllData
             var driver = ServiceLocator.Get<NetworkGameManager>();
             if (ClientCoordinator.IsInGameScene && driver.HasMatch)
                 return await driver.SendSpendOperationAsync(operation, throwingItemId, quantity, SpendTimeoutMs, rerollIndex);
-            if (!IsTutorialOrFakeOnlineInGame || gemAmount <= 0 && coinAmount <= 0)
+            if (!IsTutorialOrFakeOnlineInGame || (gemAmount <= 0 && coinAmount <= 0))
                 return new SpendOperationMatchResult { operation = operation, error = "MATCH_NOT_AVAILABLE" };
             var (success, record, error) = await SecureDeductPlayerCurrency(gemAmount, coinAmount);
             return new SpendOperationMatchResult

@@ -8,7 +8,7 @@ public partial class BoardManager
     /// <summary>Completes the look of a tile that the bank sells.</summary>
     public void EnsureBankForSaleVisual(int tileId, bool animateVisual)
     {
-        if (!ShowsBankOwnership || GetTileById(tileId) is not { } tile || !animateVisual && IsRevealDeferred(tile))
+        if (!ShowsBankOwnership || GetTileById(tileId) is not { } tile || (!animateVisual && IsRevealDeferred(tile)))
             return;
         if (!tile.IsBankOwnedForSale)
             return;

@@ -28,7 +28,7 @@ public partial class BoardManager
         if (tiles.Count == 0 || spokenOf.Count == 0)
             return false;
         return spokenOf.Exists(id => TileDiffersFromServerSnapshot(id, snapshot))
-            || compareFullAuctionSet && snapshot.auctionCandidates is { } marks && FullAuctionCandidateSetDiffers(marks);
+            || (compareFullAuctionSet && snapshot.auctionCandidates is { } marks && FullAuctionCandidateSetDiffers(marks));
     }
 
     public HashSet<int> CollectDifferingTileIds(BoardSnapshot snapshot) =>
@@ -43,7 +43,7 @@ public partial class BoardManager
             || Differs(snapshot.tileDiscounts, tile.HasDiscount)
             || Differs(snapshot.tileLoans, tile.IsInLoan)
             || Differs(snapshot.iranTourismTileEntered, tile.iranTourismTileEnteredThisGame)
-            || snapshot.auctionCandidates?.TryGetValue(tileId, out var mark) == true && ResolveEffectiveAuctionCandidate(tile, mark) != tile.IsAuctionCandidate;
+            || (snapshot.auctionCandidates?.TryGetValue(tileId, out var mark) == true && ResolveEffectiveAuctionCandidate(tile, mark) != tile.IsAuctionCandidate);
 
         // What a snapshot doesn't mention is no difference.
         bool Differs<T>(Dictionary<int, T>? values, T own) where T : notnull => values?.TryGetValue(tileId, out var value) == true && !value.Equals(own);

@@ -66,7 +66,7 @@ public partial class BoardManager
         foreach (var tile in tiles.Where(tile => !tile.iranTourismTileEnteredThisGame))
         {
             var city = tile.GetIranTourismCityTileId();
-            if (store.HasIranTourismMatchVisitEvidenceForBoardTile(city) || tile.HasAnyOwnerConfig && store.TryGetIranTourismCityForBoardTile(city, out _))
+            if (store.HasIranTourismMatchVisitEvidenceForBoardTile(city) || (tile.HasAnyOwnerConfig && store.TryGetIranTourismCityForBoardTile(city, out _)))
                 tile.SetIranTourismTileEnteredThisGame(true);
         }
     }

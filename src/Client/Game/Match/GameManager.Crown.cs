@@ -21,7 +21,7 @@ public partial class GameManager
         }
 
         var top = ActivePlayers.Where(seat => !seat.isBroke).MaxBy(seat => seat.config.money);
-        if (top is null || richestPlayer is null && top.config.money == top.firstMoney || richestPlayer?.config.money >= top.config.money)
+        if (top is null || (richestPlayer is null && top.config.money == top.firstMoney) || richestPlayer?.config.money >= top.config.money)
             return;
         richestPlayer = top;
         top.SetRichest(crown.Live());
@@ -42,7 +42,7 @@ public partial class GameManager
             return;
         var side = blue > red ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
         var hasLeftStart = richestPlayer is not null || Math.Max(blue, red) != GetTeamStartingMoneyReference(side);
-        if (!hasLeftStart || richestPlayer is not null && SideOf(richestPlayer) == side)
+        if (!hasLeftStart || (richestPlayer is not null && SideOf(richestPlayer) == side))
             return;
         richestPlayer = GetAnyAlivePlayerOnSide(side);
         teamMoneyFxRouter.Live()?.MoveCrownToTeam(side, crown.Live());

@@ -8,7 +8,7 @@ public partial class Player
     public static bool IsValidPlayerColor(PlayerColorType color) => color is >= PlayerColorType.Blue and <= PlayerColorType.Red;
 
     public bool IsSameTeamAs(Player? other) => other is not null && (other == this
-        || PlaysInTeams && TwoVsTwoTeamSides.AreSameTeam(config.side, config.playerColorType, other.config.side, other.config.playerColorType));
+        || (PlaysInTeams && TwoVsTwoTeamSides.AreSameTeam(config.side, config.playerColorType, other.config.side, other.config.playerColorType)));
 
     /// <summary>Takes on the side that the seating says, and its colour.</summary>
     public void ApplyTwoVsTwoTeamVisuals()

@@ -186,7 +186,7 @@ public sealed partial class TutorialManager
         uiMngr.ClearStepVisuals();
         uiMngr.SetActiveFade(false);
         var next = onTo == StepType.NextStep ? Steps.ElementAtOrDefault(Steps.IndexOf(step) + 1) : null;
-        if (seenSteps.Count == Steps.Length || onTo == StepType.EndTutorial || onTo == StepType.NextStep && next is null)
+        if (seenSteps.Count == Steps.Length || onTo == StepType.EndTutorial || (onTo == StepType.NextStep && next is null))
             EndTutorial();
         else if (next is not null)
             StartShowStep(next);

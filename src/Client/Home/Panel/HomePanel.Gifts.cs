@@ -13,7 +13,7 @@ public sealed partial class HomePanel
 
     /// <summary>Abroad there is only the wheel.</summary>
     public static bool IsGiftLeft(AllDailyGiftsUpdateData taken, bool isForeign) =>
-        !taken.wheelUpdatedToday || !isForeign && !(taken.freeGiftUpdatedToday && taken.adUpdatedToday);
+        !taken.wheelUpdatedToday || (!isForeign && !(taken.freeGiftUpdatedToday && taken.adUpdatedToday));
 
     public Task UpdateFreeGifts() => Guarded("UpdateFreeGifts failed", async () =>
     {

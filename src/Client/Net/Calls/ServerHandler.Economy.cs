@@ -46,7 +46,7 @@ public partial class ServerHandler
             payload["matchId"] = matchId;
         if (throwingItemId > 0)
             payload["throwingItemId"] = throwingItemId;
-        if (quantity > 1 || quantity == 1 && operation == PlayerSpendOperation.PrisonEscapeCard)
+        if (quantity > 1 || (quantity == 1 && operation == PlayerSpendOperation.PrisonEscapeCard))
             payload["quantity"] = quantity;
         if (rerollIndex >= 0)
         {

@@ -52,8 +52,8 @@ public static class FlatMessage
         foreach (var key in keys)
         {
             // The server may write "tileId" as "tile_id".
-            if (state is not null && (state.TryGetValue(key, out var value) && counts(value)
-                || state.TryGetValue(JsonNamingPolicy.SnakeCaseLower.ConvertName(key), out value) && counts(value)))
+            if (state is not null && ((state.TryGetValue(key, out var value) && counts(value))
+                || (state.TryGetValue(JsonNamingPolicy.SnakeCaseLower.ConvertName(key), out value) && counts(value))))
                 return value;
         }
 

@@ -11,7 +11,7 @@ public sealed partial class Loader
         try
         {
             var page = Wire.Parse(reply ?? "");
-            (page["top_players"] as JsonArray)?.RemoveAll(row => row is not JsonObject entry || entry.TryGetPropertyValue("metadata", out var record) && record is null);
+            (page["top_players"] as JsonArray)?.RemoveAll(row => row is not JsonObject entry || (entry.TryGetPropertyValue("metadata", out var record) && record is null));
             var board = Wire.Read<Leaderboard>(page)!;
             foreach (var row in board.top_players)
             {

@@ -18,7 +18,7 @@ public sealed partial class AllData
         if (hasArrived && !hasRecord)
             await GetThisPlayerData(forceFetch: true);
 
-        var isBought = hasRecord || result.Success && hasArrived;
+        var isBought = hasRecord || (result.Success && hasArrived);
         if (isBought)
             AnalyticsManager.Instance?.LogSpendForCosmetic(priceKind == Price_Kind.Coin ? "coin" : "gem", price, name ?? "", englishTitle ?? "");
         else

@@ -55,7 +55,7 @@ public abstract class InventoryPopup : Popup
     /// <param name="id">The item to scroll to.</param>
     public void ShowKind(CosmeticItemKind kind, int id = -1)
     {
-        if (!tabs.Has(kind) || kind == CurrentKind && id < 0 && grid.Items.Any())
+        if (!tabs.Has(kind) || (kind == CurrentKind && id < 0 && grid.Items.Any()))
             return;
         CurrentKind = kind;
         tabs.Select(kind);

@@ -25,7 +25,7 @@ public sealed partial class AllData
 
     /// <summary>For the own profile's way to the avatars, frames, banners and logos.</summary>
     public bool ShowsProfileAccessoriesMarker => SyncCollectionCelebrationNotifyFlow() == CollectionCelebrationNotifyStep.ProfileEntry
-        || GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.ProfileEntry && NewCosmeticNotifyRules.IsProfileAccessory(GetPendingNewCosmeticKind());
+        || (GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.ProfileEntry && NewCosmeticNotifyRules.IsProfileAccessory(GetPendingNewCosmeticKind()));
 
     /// <summary>For the own profile's die, pawn and board.</summary>
     public bool ShowsProfileEntryMarker(CosmeticItemKind kind) => GetNewCosmeticNotifyStep() == NewCosmeticNotifyStep.ProfileEntry && kind == GetPendingNewCosmeticKind();

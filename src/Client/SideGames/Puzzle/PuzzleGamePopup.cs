@@ -68,7 +68,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
     void ApplyFinishedStateVisibility()
     {
         // What was won before the deadline can still be revealed after it.
-        revealButton.Active = pendingCount > 0 || !IsComplete && puzzleInfo?.IsOverAt(PuzzlePopupUtils.UnixNow) != true;
+        revealButton.Active = pendingCount > 0 || (!IsComplete && puzzleInfo?.IsOverAt(PuzzlePopupUtils.UnixNow) != true);
         revealButton.Refused = pendingCount == 0;
         noMorePiecesIndicator.Active = revealButton.Active && pendingCount == 0;
         puzzleCounter.Align = revealButton.Active ? TextAlign.Start : TextAlign.Center;

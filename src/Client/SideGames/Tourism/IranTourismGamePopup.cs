@@ -30,7 +30,7 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
 
     /// <summary>What was won before the deadline can still be placed after it.</summary>
     bool ShouldShowTicketWallet => Data.GetIranTourismPendingTicketCount(Tour) > 0
-        || !IsDeadlinePassed && AllData.GetIranTourismRevealedStampsUiCount(Tour) < Math.Max(1, Tour.total_required_stamps);
+        || (!IsDeadlinePassed && AllData.GetIranTourismRevealedStampsUiCount(Tour) < Math.Max(1, Tour.total_required_stamps));
 
     protected override void Show(MinigameData row)
     {

@@ -23,7 +23,7 @@ public static class IranTourismStampSpriteLibrary
 
     /// <summary>The same word in any case, or the same number however it is written.</summary>
     public static bool TileIdsMatch(string? configuredTileId, string? serverTileId) =>
-        !string.IsNullOrWhiteSpace(configuredTileId) && configuredTileId.Trim().Equals(serverTileId?.Trim(), StringComparison.OrdinalIgnoreCase)
+        (!string.IsNullOrWhiteSpace(configuredTileId) && configuredTileId.Trim().Equals(serverTileId?.Trim(), StringComparison.OrdinalIgnoreCase))
         || AllData.IranTourismCityTileIdMatchesBoard(configuredTileId, IranTourismPopupUtils.ParseBoardTileId(serverTileId));
 
     /// <summary>The street from which the destination's pictures are drawn.</summary>

@@ -11,7 +11,7 @@ public sealed partial class GameUICache
     /// <summary>A popup is being made, or a match is being entered.</summary>
     [Spare]
     public static bool IsSyncAddressablesLoadUnsafe => HasInFlightAsyncAddressablesLoads || MatchFoundTransitionRunner.IsRunning
-        || ServiceLocator.TryGet<NetworkGameManager>(out var driver) && driver.onlineGameStartInFlight;
+        || (ServiceLocator.TryGet<NetworkGameManager>(out var driver) && driver.onlineGameStartInFlight);
 
     /// <summary>The popup if it exists or the scene has brought one; none is made.</summary>
     [Spare]

@@ -79,7 +79,7 @@ public abstract class GameUIPopup : Popup
 
     public virtual void Close()
     {
-        if (IsDestroyed || !Active && !IsOpen)
+        if (IsDestroyed || (!Active && !IsOpen))
             return;
         closeDelayTween?.Cancel();
         if (playSoundForOpenAndClose)

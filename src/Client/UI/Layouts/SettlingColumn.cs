@@ -24,7 +24,7 @@ sealed class SettlingColumn : Column
         foreach (var (part, old) in before)
         {
             var isNew = old.Size == Vector2.Zero;
-            if (old.Position == part.Bounds.Position && !isNew || isNew && !DistrustsNewcomers)
+            if ((old.Position == part.Bounds.Position && !isNew) || (isNew && !DistrustsNewcomers))
                 continue;
             shield.DeafUntil[part] = Host.Clock.Real + Deafness;
             if (isNew)

@@ -76,7 +76,7 @@ public sealed partial class LoadingPopup
         if (!NormalGameObjects.Active && dusk is not { IsPending: true })
             AwaitDusk();
         sign.SaysReconnecting = IsShowingGameReconnect || IsShowingGameStartInReconnect || IsShowingMatchRejoinPending
-            || IsShowingConnectionService && ClientCoordinator.IsInGameScene;
+            || (IsShowingConnectionService && ClientCoordinator.IsInGameScene);
     }
 
     void ShowDisconnectionLook()

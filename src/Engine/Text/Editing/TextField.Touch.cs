@@ -13,7 +13,7 @@ public partial class TextField
     public bool TakesFrame { get; set; }
 
     protected internal override bool Covers(Vector2 point) =>
-        base.Covers(point) || TakesFrame && Parent is { } frame && frame.Area.Contains(Vector2.Transform(point, ToParent));
+        base.Covers(point) || (TakesFrame && Parent is { } frame && frame.Area.Contains(Vector2.Transform(point, ToParent)));
 
     protected override void OnTouched(Touch touch)
     {

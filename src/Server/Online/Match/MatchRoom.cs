@@ -52,7 +52,7 @@ public sealed class MatchRoom : IMatchHost
             return;
         sockets.Remove(seat);
         TellPresence(joins: null, leaves: socket);
-        Action<MatchSeat> part = seat.HasLeft || onPurpose && seat.IsBroke ? Match.Leave : Match.Disconnect;
+        Action<MatchSeat> part = seat.HasLeft || (onPurpose && seat.IsBroke) ? Match.Leave : Match.Disconnect;
         Step(() => part(seat));
     }
 

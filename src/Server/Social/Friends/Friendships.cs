@@ -41,7 +41,7 @@ public sealed partial class Friendships : Feature
             throw new Refusal("PLAYER_BLOCKED");
         if (link is Link.Friend or Link.Sent)
             return;
-        if (!HasRoom(asker.Id) || link == Link.Received && !HasRoom(other.Id))
+        if (!HasRoom(asker.Id) || (link == Link.Received && !HasRoom(other.Id)))
             throw new Refusal(LimitReached);
 
         if (link == Link.Received)

@@ -25,7 +25,7 @@ public sealed partial class AnalyticsManager
     /// <summary>Waits in the background for the variant and keeps it for the next connect. Once for each running game.</summary>
     public void StartBackgroundRewardsAbFetch()
     {
-        if (abFetchStarted || remoteConfigs is null && !IsAbTestFakeGaActive())
+        if (abFetchStarted || (remoteConfigs is null && !IsAbTestFakeGaActive()))
             return;
         abFetchStarted = true;
         Host.Run(FetchRewardsAb);

@@ -11,7 +11,7 @@ public sealed partial class AnalyticsManager
     public string abTestFakeVariant = "B";
 
     public bool IsAbTestFakeGaActive() =>
-        !RELEASEMODE && (abTestFakeGaEnabled && NormalizeAbVariant(abTestFakeVariant) is not null || StoredVariant(PrefsFakeAbVariant) is not null);
+        !RELEASEMODE && ((abTestFakeGaEnabled && NormalizeAbVariant(abTestFakeVariant) is not null) || StoredVariant(PrefsFakeAbVariant) is not null);
 
     public string GetAbTestFakeVariant() => StoredVariant(PrefsFakeAbVariant) ?? NormalizeAbVariant(abTestFakeVariant) ?? "B";
 

@@ -36,7 +36,7 @@ public sealed partial class AuctionManager
         if (!IsAuthority || awaitingAuctionResolved || currentAuction?.ParticipantOf(bot) is not { GaveUp: false } participant)
             return;
         var mood = Host.Random.NextSingle();
-        if (!bot.CanSpendMoney(participant.Bid + bidStep) || mood > botBidChance && mood <= botBidChance + botGiveUpChance)
+        if (!bot.CanSpendMoney(participant.Bid + bidStep) || (mood > botBidChance && mood <= botBidChance + botGiveUpChance))
         {
             TryGiveUp(bot);
             return;

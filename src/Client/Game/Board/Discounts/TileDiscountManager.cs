@@ -44,7 +44,7 @@ public sealed class TileDiscountManager : Node
     /// <summary>Ends when the announcement is over. The turn clocks stand still meanwhile; the next turn starts them again.</summary>
     public async Task ApplyTileDiscount(int tileId, int discountPercentage, bool serverMessage)
     {
-        if (Board?.GetTileById(tileId) is not { } tile || serverMessage && tile.HasDiscount)
+        if (Board?.GetTileById(tileId) is not { } tile || (serverMessage && tile.HasDiscount))
             return;
         // The server has not heard of this purchase, or it would have nothing to discount.
         if (serverMessage && tile.owner is { } buyer && buyer.HasPendingPredictedBuy(tileId))

@@ -21,7 +21,7 @@ public partial class Tile
     public bool IsBankOwnedForRent => IsBankHeldTile;
 
     public bool IsBankOwnedForSale => !HasOwner
-        && (BankOffer is { Price: > 0 } || GameManager.IsBankOwnerConfig(currentConfig.Owner) && currentConfig.offerPrice > 0);
+        && (BankOffer is { Price: > 0 } || (GameManager.IsBankOwnerConfig(currentConfig.Owner) && currentConfig.offerPrice > 0));
 
     public bool HasActiveBankForSaleListing => !HasOwner && HasBankOffer;
 

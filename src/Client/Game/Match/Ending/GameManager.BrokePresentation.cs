@@ -58,7 +58,7 @@ public partial class GameManager
 
     /// <summary>A winner need not wait.</summary>
     bool NeedsBrokePanelPresentationDelay => brokePresentation is { ShowsLocalPanel: true }
-        || thisPlayer is not null && pendingGameOverAfterBrokePresentation is { Result: var result } && !DidLocalTeamWinGameOver(result, result.rank);
+        || (thisPlayer is not null && pendingGameOverAfterBrokePresentation is { Result: var result } && !DidLocalTeamWinGameOver(result, result.rank));
 
     /// <summary>A game over that arrives meanwhile can mean that the person at this device is out.</summary>
     void ApplyPendingGameOverPanelFlagsForLocalSeat()

@@ -81,7 +81,7 @@ public partial class GameManager
         // A wrong word here would end somebody's match.
         var isExpected = pendingAuthoritativeBrokeConfirmation || player.isBroke;
         var userId = WireValues.ReadText(result.FirstGiven("user_id", "userId"));
-        if (!string.IsNullOrWhiteSpace(userId) && !IsLocalUser(userId) || !isNumbered && !isExpected)
+        if ((!string.IsNullOrWhiteSpace(userId) && !IsLocalUser(userId)) || (!isNumbered && !isExpected))
             return;
         var hasError = !string.IsNullOrEmpty(WireValues.ReadText(result["error"]));
         var told = result.FirstGiven("rewards", "reward");
@@ -123,7 +123,7 @@ public partial class GameManager
     /// <param name="endsMatch">The game over of two teams waits behind it.</param>
     void ShowMidMatchBrokePanelIfNeeded(Player player, GameRewards? rewards, bool endsMatch = false)
     {
-        if (isGameOver || !IsOnlineOrFakeOnline || IsAuthoritativeOnline2Vs2 && !endsMatch)
+        if (isGameOver || !IsOnlineOrFakeOnline || (IsAuthoritativeOnline2Vs2 && !endsMatch))
             return;
         RememberRewards(rewards);
         if (authoritativeMidMatchBrokePanelOpened)

@@ -9,7 +9,7 @@ public partial class GameManager
     void ClaimPlaceOnceSettled()
     {
         // A partner who plays on may still win for both.
-        if (!isFakeOnline || thisPlayer is null || is2Versus2Mode && !IsATeamOut || SettledPlaceOf(thisPlayer) is not (> 0 and var place))
+        if (!isFakeOnline || thisPlayer is null || (is2Versus2Mode && !IsATeamOut) || SettledPlaceOf(thisPlayer) is not (> 0 and var place))
             return;
         KeepMatch();
         Run(() => SubmitFakeOnlineResultAndParseAsync(place));

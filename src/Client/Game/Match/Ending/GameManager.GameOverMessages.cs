@@ -108,7 +108,7 @@ public partial class GameManager
 
     static bool LooksLikeRow(JsonObject token) => token.HasAny("user_id", "userId")
         || token["rewards"] is JsonObject || token["reward"] is JsonObject
-        || token["rank"] is not null && token.ContainsKey("success");
+        || (token["rank"] is not null && token.ContainsKey("success"));
 
     static GameOverResult ReadRow(JsonObject row)
     {

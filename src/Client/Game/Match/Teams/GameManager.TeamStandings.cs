@@ -46,7 +46,7 @@ public partial class GameManager
             return hasWon;
         if (result?.winner_side_index is { } winner)
             return SideOf(thisPlayer) == TwoVsTwoTeamSides.NormalizeWinnerSideIndex(winner);
-        return result is { rank: 1 } || result?.rank != 2 && fallbackRank == 1;
+        return result is { rank: 1 } || (result?.rank != 2 && fallbackRank == 1);
     }
 
     /// <summary>None while the bankruptcies don't tell.</summary>

@@ -31,6 +31,6 @@ public partial class GameOverPanel
 
     protected virtual PlayerColorType GetPlayerDisplayColor(Player seat) => seat.config.playerColorType;
 
-    static bool IsSameAsLocalPlayer(Player seat) => seat.isThisPlayer || GameManager.Instance?.thisPlayer is { } local
-        && (seat == local || seat.GetThisPlayerUserId != "" && seat.GetThisPlayerUserId.Equals(local.GetThisPlayerUserId, StringComparison.OrdinalIgnoreCase));
+    static bool IsSameAsLocalPlayer(Player seat) => seat.isThisPlayer || (GameManager.Instance?.thisPlayer is { } local
+        && (seat == local || (seat.GetThisPlayerUserId != "" && seat.GetThisPlayerUserId.Equals(local.GetThisPlayerUserId, StringComparison.OrdinalIgnoreCase))));
 }

@@ -29,7 +29,7 @@ public partial class Player
     /// <param name="developmentAlreadyApplied">The house stands; only its price is left to show.</param>
     public bool PresentBuildHouseEconomy(Tile? tile, bool developmentAlreadyApplied = false)
     {
-        if (tile is null || !developmentAlreadyApplied && !tile.CanBuildHouse(this))
+        if (tile is null || (!developmentAlreadyApplied && !tile.CanBuildHouse(this)))
             return false;
         var key = EconomyDedupeKeyDevBuild(tile.GetId(), hotel: false, tile.GetHouseCount() + (developmentAlreadyApplied ? 0 : 1));
         PayForBuilding(tile, tile.GetHousePrice(), About(tile, "game.houses", key));
@@ -38,7 +38,7 @@ public partial class Player
 
     public bool PresentBuildHotelEconomy(Tile? tile, bool developmentAlreadyApplied = false)
     {
-        if (tile is null || !developmentAlreadyApplied && !tile.CanBuildHotel(this))
+        if (tile is null || (!developmentAlreadyApplied && !tile.CanBuildHotel(this)))
             return false;
         PayForBuilding(tile, tile.GetHotelPrice(), About(tile, "game.hotels", EconomyDedupeKeyDevBuild(tile.GetId(), hotel: true, 0)));
         return developmentAlreadyApplied || tile.TryBuildHotel();

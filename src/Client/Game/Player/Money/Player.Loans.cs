@@ -6,7 +6,7 @@ public partial class Player
     /// <summary>False when nothing comes of it.</summary>
     public bool PutCityInLoan(int tileId, bool serverMessage = false)
     {
-        if (board.GetTileById(tileId) is not { } tile || serverMessage && tile.IsInLoan)
+        if (board.GetTileById(tileId) is not { } tile || (serverMessage && tile.IsInLoan))
             return false;
         var refusal = tile.IsInLoan ? "game.this_property_currently_mortgaged"
             : tile.HasAnyDevelopment ? "game.need_sell_this_property_s"
@@ -32,9 +32,9 @@ public partial class Player
     /// <summary>False when nothing comes of it.</summary>
     public bool PayLoan(int tileId, bool serverMessage = false)
     {
-        if (board.GetTileById(tileId) is not { } tile || serverMessage && !tile.IsInLoan)
+        if (board.GetTileById(tileId) is not { } tile || (serverMessage && !tile.IsInLoan))
             return false;
-        if (!tile.IsInLoan || !serverMessage && !CanSpendMoney(tile.GetLoanRepayAmount()))
+        if (!tile.IsInLoan || (!serverMessage && !CanSpendMoney(tile.GetLoanRepayAmount())))
         {
             Refuse(tile.IsInLoan ? "game.don_t_have_enough_money_3" : "game.this_property_isn_t_mortgaged");
             return false;

@@ -6,7 +6,7 @@ public partial class Player
     /// <param name="bcastLogPrice">What a message says was paid; -1 when it doesn't.</param>
     public void BuyTile(int tileId, bool serverMessage = false, int bcastLogPrice = -1)
     {
-        if (board.GetTileById(tileId) is not { } tile || serverMessage && tile.owner == this)
+        if (board.GetTileById(tileId) is not { } tile || (serverMessage && tile.owner == this))
             return;
         if (isOnline)
         {

@@ -62,7 +62,7 @@ public partial class Player
     public void CancleOffer(int tileId, bool serverMessage = false)
     {
         // The person at the device may also end a partner's offer.
-        if (board.GetTileById(tileId) is not { } tile || !serverMessage && (Manager?.thisPlayer ?? this).RefusesInAutoMode(OpCodes.CancleOffer))
+        if (board.GetTileById(tileId) is not { } tile || (!serverMessage && (Manager?.thisPlayer ?? this).RefusesInAutoMode(OpCodes.CancleOffer)))
             return;
         if (OfferOf(tile) is { IsBankOffer: true })
         {

@@ -109,7 +109,7 @@ public partial class Player
     void Offline_HandleOnDiceClick()
     {
         // A tap in the last moment would race the time-out.
-        if (isAutoPlayActive || !isTutorial && !HasTurnTimeAtLeast(1))
+        if (isAutoPlayActive || (!isTutorial && !HasTurnTimeAtLeast(1)))
             return;
         SetDiceClickEnabled(false);
         if (publicServiceRentTileId >= 0)

@@ -12,7 +12,7 @@ public partial class ServerHandler
         {
             Log.Info(nameof(ServerHandler), $"party id is:::{partyId}");
             var reply = await Notify("send_party_invitation_notification", senderId, receieverId, "Party Invitation", new { message = partyId, game_mode = $"{gameMode}" });
-            if (reply is null || Wire.TryParse(reply) is { } answer && answer["success"] is not null && !SaysSuccess(answer))
+            if (reply is null || (Wire.TryParse(reply) is { } answer && answer["success"] is not null && !SaysSuccess(answer)))
                 throw new InvalidOperationException($"The invitation was not sent. {reply}");
             AnalyticsManager.Instance?.LogSendRequest(PartyInviteRequest);
         });

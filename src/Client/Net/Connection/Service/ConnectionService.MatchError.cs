@@ -90,7 +90,7 @@ public sealed partial class ConnectionService
 
     public void ShowInGameDisconnectErrorImmediate()
     {
-        if (tutorialDisconnectRetryInProgress || IsForcedUpdateShowing || !IsInGameDisconnectWatchContext && ClearedBecauseOffline())
+        if (tutorialDisconnectRetryInProgress || IsForcedUpdateShowing || (!IsInGameDisconnectWatchContext && ClearedBecauseOffline()))
             return;
         if (IsPlayingWithoutServer)
         {

@@ -89,7 +89,7 @@ public sealed partial class ConnectionService
 
     void HandleSocketError(Exception error)
     {
-        if (tutorialDisconnectRetryInProgress || ClearedBecauseOffline() || IsSocketConnected && IsNonFatalNakamaSocketError(error.Message))
+        if (tutorialDisconnectRetryInProgress || ClearedBecauseOffline() || (IsSocketConnected && IsNonFatalNakamaSocketError(error.Message)))
             return;
         DropConnection();
         if (DeferredForLocalMatchEntry())

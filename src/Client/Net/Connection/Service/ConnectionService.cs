@@ -54,7 +54,7 @@ public sealed partial class ConnectionService
     /// </summary>
     public async Task Connect()
     {
-        if (ServerLine.Current.Address is null || UserChoseOfflineMode && !IsInGameDisconnectWatchContext)
+        if (ServerLine.Current.Address is null || (UserChoseOfflineMode && !IsInGameDisconnectWatchContext))
         {
             await StayOffline();
             return;
@@ -212,7 +212,7 @@ public sealed partial class ConnectionService
 
     /// <summary>False when it did not open.</summary>
     static async Task<bool> OpenUnlessOpen<T>() where T : Panel =>
-        IsOpen<T>() || Coordinator is { } coordinator && await coordinator.OpenPanel<T>(keepLastPanel: false) is not null;
+        IsOpen<T>() || (Coordinator is { } coordinator && await coordinator.OpenPanel<T>(keepLastPanel: false) is not null);
 
     public void LogOnboardingDropoff(string reason) => AnalyticsManager.Instance?.LogOnboardingDropoff(reason, allData.IsNewUser);
 }

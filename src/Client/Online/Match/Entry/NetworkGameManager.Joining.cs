@@ -135,7 +135,7 @@ public sealed partial class NetworkGameManager
         {
             MatchmakingDebugLog.Warn($"HandleMatchFoundAsync failed: {error.GetType().Name}: {error.Message}");
             // Once the server has opened the match, only the second try decides.
-            if (mine == session && (!HasBegun || isSecondTry && !HasMatch))
+            if (mine == session && (!HasBegun || (isSecondTry && !HasMatch)))
                 ResetMatchmaking("join match failure", closeMatchmaking: true);
         }
     }
@@ -171,7 +171,7 @@ public sealed partial class NetworkGameManager
 
     void GiveUpOnOpening()
     {
-        if (HasBegun || !matchFoundOrJoining && !InMatchmaking)
+        if (HasBegun || (!matchFoundOrJoining && !InMatchmaking))
             return;
         Log.Error("MatchFound", $"Timed out waiting for opcode 0 after {FreshMatchOpcode0TimeoutSeconds}s. Leaving matchmaking.");
         ResetMatchmaking("opcode 0 timeout", closeMatchmaking: true);

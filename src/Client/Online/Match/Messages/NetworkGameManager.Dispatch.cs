@@ -46,7 +46,7 @@ public sealed partial class NetworkGameManager
         MatchOpcodeDebugLog.LogReceive(opCode, rawJson, currentMatchId, isDisconnected, isReconnecting);
         if (isDisconnected && !ShouldProcessOpcodeWhileDisconnected(opCode))
             return;
-        if (!gameSceneLoaded && !ShouldProcessOpcodeBeforeGameSceneLoaded(opCode) || TryHandleStanding(opCode, rawJson))
+        if ((!gameSceneLoaded && !ShouldProcessOpcodeBeforeGameSceneLoaded(opCode)) || TryHandleStanding(opCode, rawJson))
             return;
 
         var state = FlatMessage.Parse(rawJson);

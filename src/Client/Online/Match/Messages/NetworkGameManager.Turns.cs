@@ -71,7 +71,7 @@ public sealed partial class NetworkGameManager
 
     void StartPendingTurn()
     {
-        if (!isTurnStartPending || lastTurnStart is not { } turn || isReconnecting && !reconnectSnapshotApplied)
+        if (!isTurnStartPending || lastTurnStart is not { } turn || (isReconnecting && !reconnectSnapshotApplied))
             return;
         var isResumed = IsAwaitingPostReconnectStartTurn;
         if (isResumed)

@@ -8,7 +8,7 @@ public sealed partial class NetworkGameManager
 
     public bool ShouldCloseSocketOnBackground => InGame
         ? !IsOfflineGameMode(gameState.gameMode)
-        : IsEnteringMatch || HasMatch && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline;
+        : IsEnteringMatch || (HasMatch && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline);
 
     public void OnApplicationForeground()
     {
@@ -25,7 +25,7 @@ public sealed partial class NetworkGameManager
         var closeForMatch = ShouldCloseSocketOnBackground;
         var closeForSearch = Lobby is not null || IsInMatchmakingSession || IsEnteringMatch;
         var isBusy = closeForMatch || closeForSearch;
-        if (backgroundLeaveHandled || !forceDisconnectSocket && (doorsMove || !isBusy))
+        if (backgroundLeaveHandled || (!forceDisconnectSocket && (doorsMove || !isBusy)))
             return;
 
         backgroundLeaveHandled = true;

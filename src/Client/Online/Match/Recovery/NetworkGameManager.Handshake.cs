@@ -74,7 +74,7 @@ public sealed partial class NetworkGameManager
     /// <summary>Takes a part of the snapshot, which may come before it was asked for.</summary>
     void ReceiveReconnectSnapshotPart(MatchStateSyncDto part)
     {
-        if (reconnectSnapshotApplied || !IsAwaitingReconnectSnapshot && !isReconnecting)
+        if (reconnectSnapshotApplied || (!IsAwaitingReconnectSnapshot && !isReconnecting))
             return;
         ExpectReconnectSnapshot();
         if (reconnectSnapshotAccumulator.TryAccumulateReconnectSnapshotPart(part) is not { } snapshot)

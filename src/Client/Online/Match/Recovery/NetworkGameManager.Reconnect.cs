@@ -32,10 +32,10 @@ public sealed partial class NetworkGameManager
 
     public bool UsesOpcodeReconnectSnapshot => gameState.gameMode.IsOnline;
 
-    public bool IsReconnectHydrating => isApplyingReconnectSnapshot || IsAwaitingReconnectSnapshot && !reconnectSnapshotApplied;
+    public bool IsReconnectHydrating => isApplyingReconnectSnapshot || (IsAwaitingReconnectSnapshot && !reconnectSnapshotApplied);
 
     public bool IsReconnectGameplayBlocked => UsesOpcodeReconnectSnapshot
-        ? isRejoined && !rejoinHydrationComplete || isReconnecting && !reconnectSnapshotApplied || IsAwaitingReconnectSnapshot || IsAwaitingPostReconnectStartTurn
+        ? (isRejoined && !rejoinHydrationComplete) || (isReconnecting && !reconnectSnapshotApplied) || IsAwaitingReconnectSnapshot || IsAwaitingPostReconnectStartTurn
         : isReconnecting;
 
     /// <summary>The own seat must not start its turn by itself: the server will say where it stands.</summary>

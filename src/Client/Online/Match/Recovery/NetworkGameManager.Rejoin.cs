@@ -14,7 +14,7 @@ public sealed partial class NetworkGameManager
 
     Timer? sceneRejoinOpcode0Timeout;
 
-    public bool IsAwaitingSceneRejoinBootstrap => awaitingOpcode0SceneRejoin || isRejoined && !InGame && !gameSceneLoaded;
+    public bool IsAwaitingSceneRejoinBootstrap => awaitingOpcode0SceneRejoin || (isRejoined && !InGame && !gameSceneLoaded);
 
     /// <summary>
     /// Leads back into a match that still runs, or tells the player that it is over. Called after every connect at home;

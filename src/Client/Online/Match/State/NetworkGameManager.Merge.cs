@@ -14,7 +14,7 @@ public sealed partial class NetworkGameManager
     {
         if (state.Count == 0 || Manager is not { HasPlayerListReady: true, boardManager: { } board } manager)
             return;
-        isApplyingReconnectSnapshot = how.HasFlag(MatchStateMerge.ReconnectSnapshot) || how.HasFlag(MatchStateMerge.FullBoardResync) && isReconnecting;
+        isApplyingReconnectSnapshot = how.HasFlag(MatchStateMerge.ReconnectSnapshot) || (how.HasFlag(MatchStateMerge.FullBoardResync) && isReconnecting);
         try
         {
             TryApplyGameModeFromMatchStateKeys(manager, state);

@@ -112,7 +112,7 @@ public sealed partial class MatchmakingPopup
     void CancelLockedCancelJoinWatch() => lockedCancelJoinWatch?.Stop();
 
     bool IsPartyUnrecoverableAfterLockedCancel(int membersAtStart) =>
-        !ServiceLocator.Get<NakamaConnection>().HasCreatedParty() || membersAtStart > 1 && party.PartyMemberCount < 2;
+        !ServiceLocator.Get<NakamaConnection>().HasCreatedParty() || (membersAtStart > 1 && party.PartyMemberCount < 2);
 
     /// <summary>Closes a lobby that may not be left when its match never comes. It would hold the player for good.</summary>
     async Task WatchLockedCancelJoinOrRecoverAsync(Routine watch, bool knowsMatch)

@@ -39,7 +39,7 @@ public static class MatchFoundTransitionDataFactory
 
     /// <summary>The first seat is that of this device, also where nobody has an account.</summary>
     public static bool IsLocalPlayer(GamePlayerInfo seat, string? localUserId) => seat.playerIndex == 0
-        || !string.IsNullOrEmpty(localUserId) && string.Equals(seat.playerInfo.UserId, localUserId, StringComparison.OrdinalIgnoreCase);
+        || (!string.IsNullOrEmpty(localUserId) && string.Equals(seat.playerInfo.UserId, localUserId, StringComparison.OrdinalIgnoreCase));
 
     public static int FindLocalPlayerIndex(IReadOnlyList<Slot> slots) => Math.Max(0, slots.ToList().FindIndex(slot => slot.IsLocal));
 

@@ -97,7 +97,7 @@ public sealed partial class PartyNetworkGameManager
 
     void HandlePartyMemberLeft(string userId)
     {
-        if (HasItsMatch || networkGameManager.IsMatchFoundFlowAborted || Lobby is null && !IsPartyMatchmakingActive || userId == MyId)
+        if (HasItsMatch || networkGameManager.IsMatchFoundFlowAborted || (Lobby is null && !IsPartyMatchmakingActive) || userId == MyId)
             return;
         partyMembersIds.Remove(userId);
         networkGameManager.RemoveFromMatchMaking(userId);

@@ -76,7 +76,7 @@ public sealed partial class MatchStateHandler
         {
             ShowFirstAfterJail(roll, seat);
         }
-        else if (tileId >= 0 && (rollSeq < 0 || isUtilityRentInFlight) || seat.TryAdvanceAuthoritativeRollSeq(rollSeq))
+        else if ((tileId >= 0 && (rollSeq < 0 || isUtilityRentInFlight)) || seat.TryAdvanceAuthoritativeRollSeq(rollSeq))
         {
             seat.TossDice(amount, serverMessage: true, tileId);
         }
@@ -108,7 +108,7 @@ public sealed partial class MatchStateHandler
     {
         var isSaidToBe = state.Flag("jailBreakAttempt", "jail_break_attempt")
             || "roll".Equals(state.Text("jailBreakAction", "jail_break_action"), StringComparison.OrdinalIgnoreCase);
-        return !seat.awaitingPostJailMovementToss && (seat.jailBreakEscapeTossPending || seat.IsJailChanceRollActive || seat.isInJail && isSaidToBe);
+        return !seat.awaitingPostJailMovementToss && (seat.jailBreakEscapeTossPending || seat.IsJailChanceRollActive || (seat.isInJail && isSaidToBe));
     }
 
     public void HandleMove(IReadOnlyDictionary<string, string> state)

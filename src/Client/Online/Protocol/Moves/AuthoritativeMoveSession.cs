@@ -116,7 +116,7 @@ public sealed class AuthoritativeMoveSession
         if (allowDuplicate || identity < 0 || Phase < Walking)
             return false;
         return identity == LastAnimatedMoveSeq || identity == LastLocalCompletedMoveSeq || identity == LastLocalStartedMoveSeq
-            || incomingRollSeq >= 0 && !byCard && Kind != AuthoritativeMoveKind.Chance && incomingRollSeq == RollSeq && incomingRollSeq == MoveSeq;
+            || (incomingRollSeq >= 0 && !byCard && Kind != AuthoritativeMoveKind.Chance && incomingRollSeq == RollSeq && incomingRollSeq == MoveSeq);
     }
 
     public bool CanPredictEconomyForTile(int tileId) => tileId >= 0 && Phase >= Landed && tileId == (LandAckTileId >= 0 ? LandAckTileId : LandingTileId);
@@ -126,7 +126,7 @@ public sealed class AuthoritativeMoveSession
     /// counts. What has been committed by then stays.
     /// </summary>
     public bool ShouldInvalidateEconomyAfterPawnHeal(int healedTileId) => Phase == Landed && MoveSeq >= 0 && healedTileId >= 0
-        && (LandingTileId >= 0 && LandingTileId != healedTileId || LandAckTileId >= 0 && LandAckTileId != healedTileId);
+        && ((LandingTileId >= 0 && LandingTileId != healedTileId) || (LandAckTileId >= 0 && LandAckTileId != healedTileId));
 
     [Spare]
     public void ApplyReconnect(AuthoritativeLandingPlan? plan, bool pawnMoveCommitted, int rollSeq, int serverMoveSeq, AuthoritativeMoveKind kind)

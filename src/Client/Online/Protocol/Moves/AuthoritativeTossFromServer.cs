@@ -30,7 +30,7 @@ public sealed class AuthoritativeTossFromServer
 
     /// <summary>The results of later steps repeat the roll's numbers; they are no roll to show.</summary>
     public bool ShouldApplyAsTossDice => HasToss && !IsPostLandGameplayOpcode(ActionOpCode) && !Player.IsSideActionGameplayOpcode(ActionOpCode)
-        && (ActionOpCode == OpCodes.TossDice || IsReroll || ActionOpCode < 0 && RollSeq >= 0);
+        && (ActionOpCode == OpCodes.TossDice || IsReroll || (ActionOpCode < 0 && RollSeq >= 0));
 
     public static bool IsPostLandGameplayOpcode(long actionOpCode) => actionOpCode is OpCodes.BuyTile or OpCodes.UpdateTileInfo or OpCodes.RentTile
         or OpCodes.PayTax or OpCodes.GoToJail or OpCodes.ReachJail or OpCodes.PassGo or OpCodes.PayForChance or OpCodes.RecieveForChance

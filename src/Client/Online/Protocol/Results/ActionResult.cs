@@ -29,5 +29,5 @@ public sealed class ActionResult(IReadOnlyDictionary<string, string> state, stri
 
     /// <summary>Building, a loan or an offer; or money that moves while the own pawn waits for its walk. Such a result leaves the turn alone.</summary>
     public bool IsSideAction(bool isWalkWaiting) => Player.IsSideActionGameplayOpcode(OpCode)
-        || isWalkWaiting && OpCode is not (OpCodes.BuyTile or OpCodes.TossDice) && ReadDiceToss() is null && state.HasSeatEntries;
+        || (isWalkWaiting && OpCode is not (OpCodes.BuyTile or OpCodes.TossDice) && ReadDiceToss() is null && state.HasSeatEntries);
 }

@@ -29,9 +29,9 @@ public sealed partial class AutoModeExitResume
             return Phases.JailBreak;
         if (ChanceAwaitingAccept)
             return Phases.Landing;
-        if (AwaitingUtilityDice || PublicServiceRentTileId >= 0 && !UtilityRentAction.IsNamed("payRent"))
+        if (AwaitingUtilityDice || (PublicServiceRentTileId >= 0 && !UtilityRentAction.IsNamed("payRent")))
             return Phases.UtilityRent;
-        if (PawnMoveCommitted || PendingLandingAction.IsNamed("rent") && UtilityDiceKnown >= 1 && IsUtilityLandingType(LandingTileType))
+        if (PawnMoveCommitted || (PendingLandingAction.IsNamed("rent") && UtilityDiceKnown >= 1 && IsUtilityLandingType(LandingTileType)))
             return Phases.Landing;
         if (PawnWalkInProgress && RequiresLandingUiAfterWalk())
             return OpenStep;

@@ -37,7 +37,7 @@ public abstract class FreeGiftCard_Ad : FreeGiftCard
 
         if (end == FilmEnd.Failed)
             Toast.Error("gift.no_film");
-        if (end == FilmEnd.Rewarded || end == FilmEnd.Skipped && ClosesWhenSkipped)
+        if (end == FilmEnd.Rewarded || (end == FilmEnd.Skipped && ClosesWhenSkipped))
             ClientCoordinator.Instance?.ClosePopup<FreeGiftPopup>();
         if (end != FilmEnd.Rewarded)
             return;

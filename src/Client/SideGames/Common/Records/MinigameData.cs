@@ -47,7 +47,7 @@ public abstract class MinigameData : ITimedEvent
 
     public long GetDeadlineSeconds() => PuzzlePopupUtils.ToSeconds(deadline_timestamp);
 
-    public bool IsOverAt(long now) => is_finished || GetDeadlineSeconds() is > 0 and var deadline && now >= deadline;
+    public bool IsOverAt(long now) => is_finished || (GetDeadlineSeconds() is > 0 and var deadline && now >= deadline);
 
     public EventState StateAt(long now) =>
         is_upcoming && now < GetStartSeconds() ? EventState.Waiting

@@ -63,7 +63,7 @@ public sealed partial class AllData
     /// <summary>Feedback may come twice, alone and inside another message. It counts once.</summary>
     public void ApplyMinigameMatchFeedback(MinigameMatchFeedbackWire? feedback, bool allowUi)
     {
-        if (feedback is null || !string.IsNullOrEmpty(feedback.feedback_id) && !appliedMinigameMatchFeedbackIds.Add(feedback.feedback_id))
+        if (feedback is null || (!string.IsNullOrEmpty(feedback.feedback_id) && !appliedMinigameMatchFeedbackIds.Add(feedback.feedback_id)))
             return;
         if (feedback is { IsIranTourismKind: true, iran_tourism: { } landing })
             ApplyIranTourismFeedback(feedback, landing, allowUi);

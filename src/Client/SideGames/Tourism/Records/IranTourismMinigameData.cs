@@ -80,7 +80,7 @@ public sealed class IranTourismMinigameData : MinigameData
             return false;
         var key = GetSafepointRpcKey(slotIndex);
         var usual = PuzzlePopupUtils.SafepointKeyOf(slotIndex);
-        return claimed.GetValueOrDefault(key) || !key.Equals(usual, StringComparison.OrdinalIgnoreCase) && claimed.GetValueOrDefault(usual);
+        return claimed.GetValueOrDefault(key) || (!key.Equals(usual, StringComparison.OrdinalIgnoreCase) && claimed.GetValueOrDefault(usual));
     }
 
     public override string? GetId() => irantourism_id;

@@ -25,5 +25,5 @@ public sealed class TournamentLeaderboardReward
 
     public bool IsCashPrize => !itemReward && realMoney > 0;
 
-    public bool IsItemPrize => itemReward || realMoney < 1 && HasDisplayText;
+    public bool IsItemPrize => itemReward || (realMoney < 1 && HasDisplayText);
 }

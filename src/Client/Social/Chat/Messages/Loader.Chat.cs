@@ -10,7 +10,7 @@ public sealed partial class Loader
     /// <summary>None for what no chat shows.</summary>
     public ChatMessageDto? LoadChat(IApiChannelMessage? sent)
     {
-        if (sent is null || (ChannelMessageCode)sent.Code is var code && (code == ChannelMessageCode.Banned || !Enum.IsDefined(code)))
+        if (sent is null || ((ChannelMessageCode)sent.Code is var code && (code == ChannelMessageCode.Banned || !Enum.IsDefined(code))))
             return null;
         var message = ChatPayload.DeserializeChatPayload(sent.Content);
         ApplyChannelMessageMetadata(message, sent);

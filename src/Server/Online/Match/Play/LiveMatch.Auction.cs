@@ -63,7 +63,7 @@ public sealed partial class LiveMatch
     void Think(MatchAuction auction, MatchSeat seat)
     {
         var mood = random.NextDouble();
-        if (seat.Wallet.Money < auction.NextTotal || mood > AuctionRules.BotBidChance && mood <= AuctionRules.BotBidChance + AuctionRules.BotGiveUpChance)
+        if (seat.Wallet.Money < auction.NextTotal || (mood > AuctionRules.BotBidChance && mood <= AuctionRules.BotBidChance + AuctionRules.BotGiveUpChance))
             Withdraw(seat);
         else if (mood <= AuctionRules.BotBidChance)
             Bid(seat);

@@ -34,7 +34,7 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
         IsTourismEntered = IsTourismEntered,
     };
 
-    public bool ChargesRentOf(MatchSeat visitor) => !isInLoan && (IsHeldByBank || Owner is not null && !Owner.IsPartnerOf(visitor));
+    public bool ChargesRentOf(MatchSeat visitor) => !isInLoan && (IsHeldByBank || (Owner is not null && !Owner.IsPartnerOf(visitor)));
 
     public void GiveTo(MatchSeat owner)
     {

@@ -65,7 +65,7 @@ public sealed class WholeOnlineMatchTests
             {
                 var keys = JsonNode.Parse(message.State)!.AsObject();
                 var isOwnRoll = message.OpCode == OpCodes.TossDice && (string?)keys["userId"] == userId;
-                if (!isOwnRoll && message.OpCode is not (OpCodes.ActionResult or OpCodes.SpendOperationResult or OpCodes.PurchaseTileResult) || !keys.TryAdd("echo", "1"))
+                if ((!isOwnRoll && message.OpCode is not (OpCodes.ActionResult or OpCodes.SpendOperationResult or OpCodes.PurchaseTileResult)) || !keys.TryAdd("echo", "1"))
                     return;
                 if (isOwnRoll)
                     (keys["success"], keys["actionOpCode"]) = ("1", "2");

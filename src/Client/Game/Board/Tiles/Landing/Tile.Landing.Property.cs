@@ -68,7 +68,7 @@ public partial class Tile
     /// </summary>
     void LandOutOfTurn(Player player)
     {
-        if (IsRentDueFrom(player) || !IsUtility && IsTileOwnedByOpponentOf(player))
+        if (IsRentDueFrom(player) || (!IsUtility && IsTileOwnedByOpponentOf(player)))
             PayOnLanding(player);
         else
             EndLanding(player);
@@ -191,7 +191,7 @@ public partial class Tile
         }
 
         var auctions = Manager?.auctionManager;
-        if (Manager is { IsOnlineOrFakeOnline: false } || isAutoPlay && !CanBeAuctionedNow(auctions))
+        if (Manager is { IsOnlineOrFakeOnline: false } || (isAutoPlay && !CanBeAuctionedNow(auctions)))
             Later(() => EndLanding(player));
         else if (!CanBeAuctionedNow(auctions))
             EndLanding(player);

@@ -165,7 +165,7 @@ public partial class Tile
     {
         TileType.Chance or TileType.Tax => true,
         _ when !IsPurchasable => false,
-        _ => !HasOwner || !IsInLoan && IsTileOwnedByOpponentOf(player),
+        _ => !HasOwner || (!IsInLoan && IsTileOwnedByOpponentOf(player)),
     };
 
     /// <summary>How gladly the die of the tutorial leads a player here: never to what might ruin them.</summary>

@@ -32,7 +32,7 @@ public partial class Player
             OpCodes.BuildHouse => EconomyAlreadyConsumed(EconomyDedupeKeyDevBuild(tileId, hotel: false, houses)),
             OpCodes.BuildHotel => tile.HasHotel && EconomyAlreadyConsumed(EconomyDedupeKeyDevBuild(tileId, hotel: true, 0)),
             OpCodes.SellDevelopment => !tile.HasHotel && (EconomyAlreadyConsumed(EconomyDedupeKeyDevSell(tileId, houses + 1, hotelBefore: false))
-                || houses == tile.GetMaxHouseCount() && EconomyAlreadyConsumed(EconomyDedupeKeyDevSell(tileId, 0, hotelBefore: true))),
+                || (houses == tile.GetMaxHouseCount() && EconomyAlreadyConsumed(EconomyDedupeKeyDevSell(tileId, 0, hotelBefore: true)))),
             _ => false,
         };
     }
@@ -65,7 +65,7 @@ public partial class Player
     [Spare]
     public void ApplyDevelopmentMoneyFx(int amount, bool spend)
     {
-        if (amount < 1 || isOnline && isThisPlayer)
+        if (amount < 1 || (isOnline && isThisPlayer))
             return;
         if (isOnline && spend)
             PlaySpendMoneyFxOnly(amount);

@@ -61,7 +61,7 @@ public partial class Player
 
     (Tile Tile, int Price, Player? Seller)? ConsumePredictedTrade(int tileId)
     {
-        if (pendingMarketplacePurchasePrediction is not { } trade || tileId >= 0 && trade.Tile.GetId() != tileId)
+        if (pendingMarketplacePurchasePrediction is not { } trade || (tileId >= 0 && trade.Tile.GetId() != tileId))
             return null;
         pendingMarketplacePurchasePrediction = null;
         return trade;

@@ -12,7 +12,7 @@ public partial class Player
 
     /// <summary>The seat is out, or had less than it owed.</summary>
     [Spare]
-    public bool IsAuthoritativePaymentBankruptcy(int obligationAmount) => isBroke || GetWalletBeforeEconomyOp() is >= 1 and var had && had < obligationAmount;
+    public bool IsAuthoritativePaymentBankruptcy(int obligationAmount) => isBroke || (GetWalletBeforeEconomyOp() is >= 1 and var had && had < obligationAmount);
 
     int CaptureWalletBeforeAuthoritativeBroke() => walletBeforeEconomyOp ?? 0;
 

@@ -91,7 +91,7 @@ public partial class Player
     public void ApplyChanceMoveCardBroadcast(int amount)
     {
         NoteServerWalk();
-        if (predictedChanceWalks.TryDequeue(out var predicted) && predicted == amount || amount < 1 || isBroke || IsEchoOfChanceWalk(amount))
+        if ((predictedChanceWalks.TryDequeue(out var predicted) && predicted == amount) || amount < 1 || isBroke || IsEchoOfChanceWalk(amount))
             return;
         AddLog(logType.MoveByChance, amount);
         WalkChanceCard(amount, NoTile);

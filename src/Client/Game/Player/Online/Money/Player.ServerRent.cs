@@ -54,7 +54,7 @@ public partial class Player
     /// left to the server.
     /// </summary>
     public bool TryApplyPredictedRentLocally(Tile tile) =>
-        !isBroke && (!OwesRentOn(tile) || (PlaysInTeams || CanAffordRentOnTile(tile)) && PredictPayment(RentDueOn(tile), logType.Rent, RentOptions(tile)));
+        !isBroke && (!OwesRentOn(tile) || ((PlaysInTeams || CanAffordRentOnTile(tile)) && PredictPayment(RentDueOn(tile), logType.Rent, RentOptions(tile))));
 
     public bool HasAuthoritativeRentPresentationForTile(int tileId) => EconomyAlreadyConsumed(EconomyDedupeKeyRent(tileId));
 

@@ -84,7 +84,7 @@ public partial class Player
     /// </summary>
     void PresentPayment(int paid, int fullObligation, logType log, EconomyOptions options)
     {
-        var fallsShort = paid < fullObligation && paid >= GetWalletBeforeEconomyOp() || isBroke;
+        var fallsShort = (paid < fullObligation && paid >= GetWalletBeforeEconomyOp()) || isBroke;
         if (!fallsShort && shownAsShort is { } key && key == options.DedupeKey && EconomyAlreadyConsumed(key))
             AddLog(log, paid, options);
         shownAsShort = fallsShort ? options.DedupeKey : null;

@@ -26,7 +26,7 @@ public partial class Player
             TakeSavedEntry(seat);
         // A pawn that is locked up before it has left the tile that arrests it would never walk to jail.
         var isArrestAhead = HasWalkAhead || pawn.finalTile?.GetTileType() == TileType.GoToJail;
-        TakeJailState(isInJail && IsArrestBehind(seat.PawnTileId) && !applyPawnPosition || seat.IsInJail && (isInJail || !isArrestAhead));
+        TakeJailState((isInJail && IsArrestBehind(seat.PawnTileId) && !applyPawnPosition) || (seat.IsInJail && (isInJail || !isArrestAhead)));
         RefreshMoneyDisplays();
         UpdatBrokeWarning();
     }
@@ -54,7 +54,7 @@ public partial class Player
         RenewTalkingMark();
         if (seat.IsBroke)
         {
-            TakeServerBankruptcy(snapPawn: isHydrating || isBroke && applyPawnPosition, playSound: !isHydrating);
+            TakeServerBankruptcy(snapPawn: isHydrating || (isBroke && applyPawnPosition), playSound: !isHydrating);
             return;
         }
 
@@ -80,7 +80,7 @@ public partial class Player
         NoteServerPawnPositionApplied(seat.PawnTileId);
     }
 
-    bool ShouldSkipPawnPositionSync(bool forceIdlePawnReconcile) => HasWalkAhead || isGoinToJail || IsAwaitingChanceMoveWalk && !forceIdlePawnReconcile;
+    bool ShouldSkipPawnPositionSync(bool forceIdlePawnReconcile) => HasWalkAhead || isGoinToJail || (IsAwaitingChanceMoveWalk && !forceIdlePawnReconcile);
 
     /// <summary>The card fades while its player is cut off.</summary>
     public void Disconnect(bool isDisconnected)
@@ -122,7 +122,7 @@ public partial class Player
     {
         SetAuthoritativeLandingPlan(plan);
         // The answer to a roll may come when its walk has been made.
-        SetPawnMoveMade(pawnMoveCommitted || pawnMoveCommittedThisRoll && WasRollWalked(lastAppliedRollSeq));
+        SetPawnMoveMade(pawnMoveCommitted || (pawnMoveCommittedThisRoll && WasRollWalked(lastAppliedRollSeq)));
         if (!pawnMoveCommitted)
             return;
         ClearPawnMoveReadyAfterLanding();

@@ -111,7 +111,7 @@ public partial class Player
         UnsetRerollWindow();
         ResetJailEscape();
         var rolls = resume is not null
-            && (resume.JailBreakAttempt || resume.JailBreakAction.IsNamed("roll") || resume.JailTurn is 0 or 1 && string.IsNullOrEmpty(resume.JailBreakAction));
+            && (resume.JailBreakAttempt || resume.JailBreakAction.IsNamed("roll") || (resume.JailTurn is 0 or 1 && string.IsNullOrEmpty(resume.JailBreakAction)));
         SetUnCompletedAction(rolls ? () => BreakWithChance() : ShowBreakJail);
         if (!rolls)
             PrepareInteractiveLandingPanelTurnTimer();
@@ -127,7 +127,7 @@ public partial class Player
     }
 
     bool ShouldResumePostJailMovementDiceInsteadOfPawnWalk(AutoModeExitResume resume) =>
-        IsRollOwedOutOfJail(resume) || !resume.InJail && awaitingPostJailMovementToss && resume.Amount < 1;
+        IsRollOwedOutOfJail(resume) || (!resume.InJail && awaitingPostJailMovementToss && resume.Amount < 1);
 
     void ContinueAutoModeExitResumePawnMove(AutoModeExitResume resume)
     {

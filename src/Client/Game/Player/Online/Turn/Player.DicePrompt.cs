@@ -12,7 +12,7 @@ public partial class Player
     bool hasConsumedTurnStartDicePrompt;
 
     bool CanArmModeADicePrompt => awaitingPostJailMovementToss ? !serverTurnCompleteActionActive
-        : IsAwaitingUtilityDie || !hasConsumedTurnStartDicePrompt && !(isInJail && (jailBreakEscapeTossPending || dice.IsRolling));
+        : IsAwaitingUtilityDie || (!hasConsumedTurnStartDicePrompt && !(isInJail && (jailBreakEscapeTossPending || dice.IsRolling)));
 
     bool IsOwnTurnToPlay => IsOwnOnlineSeat && IsMyTurn && !isBroke;
 
@@ -33,7 +33,7 @@ public partial class Player
         if (!pendingModeADiceToss || !IsOwnTurnToPlay || IsDieInTheWay)
             return;
         pendingModeADiceToss = CanArmModeADicePrompt;
-        if (pendingModeADiceToss && (IsAwaitingUtilityDie || !awaitingPlayerPawnMoveStart && !HasSetOff && !isUcompletedActionCalled))
+        if (pendingModeADiceToss && (IsAwaitingUtilityDie || (!awaitingPlayerPawnMoveStart && !HasSetOff && !isUcompletedActionCalled)))
             dice.ActiveDiceClick(true);
     }
 

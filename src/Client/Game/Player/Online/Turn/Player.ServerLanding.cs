@@ -76,7 +76,7 @@ public partial class Player
         }
 
         // A device that lags behind knows already that the pawn goes on.
-        if (!IsMyTurn || queuedWalks.Count > 0 || isPlayablePlayer && board.HasInteractiveLandingPanelsOpen)
+        if (!IsMyTurn || queuedWalks.Count > 0 || (isPlayablePlayer && board.HasInteractiveLandingPanelsOpen))
             return;
         MarkTourismVisit(tile);
         ShowStationMission(tile);
@@ -134,8 +134,8 @@ public partial class Player
     /// <summary>Lands again on the tile, so that its decision opens.</summary>
     public void TriggerInteractiveLandingAtTile(int tileId, bool fromAutoModeExitResume)
     {
-        if (IsReplayingWalk || !fromAutoModeExitResume && awaitingPlayerPawnMoveStart && HasWalkToStart
-            || serverTurnCompleteActionActive && !humanResumedFromAutoModeExit || board.GetTileById(tileId) is not { } tile)
+        if (IsReplayingWalk || (!fromAutoModeExitResume && awaitingPlayerPawnMoveStart && HasWalkToStart)
+            || (serverTurnCompleteActionActive && !humanResumedFromAutoModeExit) || board.GetTileById(tileId) is not { } tile)
             return;
         ClearSkipLanding();
         ClearUtilityRentWaits();

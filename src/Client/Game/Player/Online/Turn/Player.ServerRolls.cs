@@ -89,7 +89,7 @@ public partial class Player
     /// <summary>The answer to the own roll or reroll. True when it is shown; else it has only added what it knows.</summary>
     public bool ApplyAuthoritativeTossFromServer(AuthoritativeTossFromServer? toss)
     {
-        if (toss is null || !(toss.ShouldApplyAsTossDice || awaitingServerRerollDice && toss.HasToss) || IsAwaitingChanceMoveWalk || !isOnline || !isThisPlayer)
+        if (toss is null || !(toss.ShouldApplyAsTossDice || (awaitingServerRerollDice && toss.HasToss)) || IsAwaitingChanceMoveWalk || !isOnline || !isThisPlayer)
             return false;
         if (ShouldBlockMovementFromCurrentDiceRoll)
         {
@@ -102,8 +102,8 @@ public partial class Player
         var isReroll = toss.IsReroll || awaitingServerRerollDice;
         var rentTileId = toss.PublicServiceRentTileId < 0 && IsAwaitingUtilityDie ? publicServiceRentTileId : toss.PublicServiceRentTileId;
         // A roll that only leads to a utility may name it, too. A numbered one that was shown is never the die for its rent.
-        var moves = rentTileId < 0 || !IsAwaitingUtilityDie && !pawnMoveCommittedThisRoll
-            || toss.PublicServiceRentTileId < 0 && toss.RollSeq >= 0 && toss.RollSeq <= lastAppliedRollSeq;
+        var moves = rentTileId < 0 || (!IsAwaitingUtilityDie && !pawnMoveCommittedThisRoll)
+            || (toss.PublicServiceRentTileId < 0 && toss.RollSeq >= 0 && toss.RollSeq <= lastAppliedRollSeq);
         if (moves && !TryBeginMovementRoll(toss, isReroll))
             return false;
 
@@ -124,7 +124,7 @@ public partial class Player
     {
         var wasShown = isReroll
             ? !awaitingServerRerollDice && toss.RollSeq < 0 && predictiveDiceAppliedFrom2200
-            : pawnMoveCommittedThisRoll || predictiveDiceAppliedFrom2200 && !humanResumedFromAutoModeExit;
+            : pawnMoveCommittedThisRoll || (predictiveDiceAppliedFrom2200 && !humanResumedFromAutoModeExit);
         if (!wasShown && TryAdvanceAuthoritativeRollSeq(toss.RollSeq))
         {
             EnsureOrchestratedRerollWindowDefault();

@@ -145,7 +145,7 @@ public partial class Player
     /// <param name="forceFromServerToss">Else a walk that the person is about to start goes first.</param>
     public void ApplyServerTurnCompleteActionFlag(bool active, bool forceFromServerToss)
     {
-        if (active && (!forceFromServerToss && HasWalkToStart || isThisPlayer && humanResumedFromAutoModeExit))
+        if (active && ((!forceFromServerToss && HasWalkToStart) || (isThisPlayer && humanResumedFromAutoModeExit)))
             return;
         serverTurnCompleteActionActive = active;
         if (active)

@@ -28,7 +28,7 @@ public partial class Player
 
     bool WasRollWalked(int rollSeq) => rollSeq >= 0
         ? rollSeq == lastBcast23AnimatedRollSeq || IsOlderRoll(rollSeq)
-        : pawnMoveCommittedThisRoll && (HasWalkAhead || lastAppliedRollSeq >= 0 && lastBcast23AnimatedRollSeq == lastAppliedRollSeq);
+        : pawnMoveCommittedThisRoll && (HasWalkAhead || (lastAppliedRollSeq >= 0 && lastBcast23AnimatedRollSeq == lastAppliedRollSeq));
 
     int ResolveActiveDiceWalkRollSeq(int rollSeq) => rollSeq >= 0 ? rollSeq : lastAppliedRollSeq;
 
@@ -47,12 +47,12 @@ public partial class Player
 
         // The news of the die's walk can come so late that the card at its end was taken already.
         var byCard = bcastMoveKind == AuthoritativeMoveKind.Chance
-            || bcastMoveKind == AuthoritativeMoveKind.None && IsAwaitingChanceMoveWalk && (bcastRollSeq < 0 || !WasRollWalked(bcastRollSeq));
+            || (bcastMoveKind == AuthoritativeMoveKind.None && IsAwaitingChanceMoveWalk && (bcastRollSeq < 0 || !WasRollWalked(bcastRollSeq)));
         var walk = new ServerWalk(value, landingTileId, byCard);
         var kind = bcastMoveKind != AuthoritativeMoveKind.None ? bcastMoveKind : byCard ? AuthoritativeMoveKind.Chance : AuthoritativeMoveKind.Dice;
         if (value < 1 || isBroke || IsAlreadyWalkingToward(walk))
             return;
-        if (byCard ? hasWalkedChanceCard : !allowDuplicateBcast23 && WasRollWalked(bcastRollSeq) || IsBeforeOwnRoll)
+        if (byCard ? hasWalkedChanceCard : (!allowDuplicateBcast23 && WasRollWalked(bcastRollSeq)) || IsBeforeOwnRoll)
             return;
         if (ShouldSkipServerWalkAlreadyLanded(landingTileId))
         {
@@ -79,14 +79,14 @@ public partial class Player
     /// <summary>The own seat hasn't rolled in this turn: a walk can then only be the echo of an earlier one.</summary>
     bool IsBeforeOwnRoll => isThisPlayer && lastAppliedRollSeq < 0 && dice.LastValue < 1 && !predictiveDiceAppliedFrom2200 && !pawnMoveCommittedThisRoll;
 
-    bool IsAlreadyWalkingToward(ServerWalk walk) => walkInFlight is { } running && IsSame(running, walk) || queuedWalks.Any(queued => IsSame(queued, walk));
+    bool IsAlreadyWalkingToward(ServerWalk walk) => (walkInFlight is { } running && IsSame(running, walk)) || queuedWalks.Any(queued => IsSame(queued, walk));
 
     static bool IsSame(ServerWalk known, ServerWalk told) => known.LandingTileId >= 0 && told.LandingTileId >= 0
         ? known.LandingTileId == told.LandingTileId
         : known.Steps == told.Steps && known.IsByCard == told.IsByCard;
 
     bool ShouldSkipServerWalkAlreadyLanded(int landingTileId) =>
-        !HasWalkAhead && (landingTileId >= 0 ? IsPawnOnTile(landingTileId) : IsAtAuthoritativeLandingTile || serverSyncedPawnAbsorbsNextWalk && isThisPlayer);
+        !HasWalkAhead && (landingTileId >= 0 ? IsPawnOnTile(landingTileId) : IsAtAuthoritativeLandingTile || (serverSyncedPawnAbsorbsNextWalk && isThisPlayer));
 
     /// <summary>Nothing to walk. The landing is still due, unless it was made or the server put the pawn there.</summary>
     void AcknowledgeMoveAlreadyAtLanding(int rollSeq)

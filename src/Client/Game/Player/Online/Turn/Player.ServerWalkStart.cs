@@ -41,7 +41,7 @@ public partial class Player
 
     void SyncArmedDiceStepsFromServerAmount(int serverAmount)
     {
-        if (serverAmount < 1 || HasSetOff || isInJail || IsAwaitingChanceMoveWalk || !awaitingPlayerPawnMoveStart && dice.LastValue < 1)
+        if (serverAmount < 1 || HasSetOff || isInJail || IsAwaitingChanceMoveWalk || (!awaitingPlayerPawnMoveStart && dice.LastValue < 1))
             return;
         dice.LastValue = pendingMidTurnDiceSteps = serverAmount;
         RefreshPawnReadyToMoveState();
@@ -69,7 +69,7 @@ public partial class Player
 
         dice.LastValue = pendingMidTurnDiceSteps = face;
         StopAwaitingRerollDice();
-        if (!IsPawnReadyForTap || authoritativeLandingPlan is { AwaitPawnMove: false } && IsAtAuthoritativeLandingTile)
+        if (!IsPawnReadyForTap || (authoritativeLandingPlan is { AwaitPawnMove: false } && IsAtAuthoritativeLandingTile))
         {
             ClearMidTurnPawnWalkLatch();
             ClearAuthoritativeRerollUiState();
