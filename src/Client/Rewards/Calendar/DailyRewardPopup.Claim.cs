@@ -8,7 +8,7 @@ public sealed partial class DailyRewardPopup
     async Task OnReceiveClicked()
     {
         receiveButton.Interactable = false;
-        if (shownDay.Period != AllData.GetCurrentDailyGiftPeriodStartYyyymmdd() && !await IsStillTheDay())
+        if (shownDay.Period != AllData.GetCurrentDailyGiftPeriodStartYyyymmdd() && !await ConfirmTheDay())
             return;
 
         Array.ForEach(milestoneChests, chest => chest.Deactivate());
@@ -42,7 +42,7 @@ public sealed partial class DailyRewardPopup
     }
 
     /// <summary>Midnight has passed over the open calendar. If that has changed what there is to take, it is shown and waits for a press of its own.</summary>
-    async Task<bool> IsStillTheDay()
+    async Task<bool> ConfirmTheDay()
     {
         var period = AllData.GetCurrentDailyGiftPeriodStartYyyymmdd();
         var calendar = await Await(allData.FetchDailyRewards());

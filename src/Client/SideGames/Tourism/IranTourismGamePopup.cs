@@ -24,7 +24,7 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
     public override BackOrder BackOrder => BackOrder.Tourism;
 
     /// <summary>The store's row of the round that is shown, which a fetch may have replaced at any time.</summary>
-    IranTourismMinigameData Tour => minigame = Data.ResolveIranTourismMinigameRow(minigame)!;
+    IranTourismMinigameData Tour => Data.ResolveIranTourismMinigameRow(minigame)!;
 
     bool IsDeadlinePassed => Tour.IsOverAt(PuzzlePopupUtils.UnixNow);
 
@@ -41,6 +41,8 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
 
     void RefreshAll(bool showWithAnimation)
     {
+        // Kept, for the store may drop a round that is over.
+        minigame = Tour;
         RefreshTicketWallet();
         book.InitializeBookHolders();
         RefreshRewardBar(showWithAnimation);

@@ -90,7 +90,7 @@ public sealed partial class Challenges
     /// <summary>The report of the step; none when the mission asks for something else or is done.</summary>
     JsonObject? Advance(ChallengesProgress progress, ChallengeQuestEventKind what, string matchId)
     {
-        if (MissionOf(progress) is not { } mission || mission.counts != what || progress.completedIn is not null)
+        if (EnsureMission(progress) is not { } mission || mission.counts != what || progress.completedIn is not null)
             return null;
         var isDone = ++progress.count >= mission.target;
         var dice = isDone ? Plan.diceForAMission : 0;

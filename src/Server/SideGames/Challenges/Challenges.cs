@@ -32,7 +32,7 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
         var account = request.Account;
         var progress = Entered(request);
         var price = Plan.gemsForAnotherMission;
-        if (MissionOf(progress) is null)
+        if (EnsureMission(progress) is null)
             throw new Refusal(Round.IsRunning ? "Path completed" : "Event has ended");
         if (account.Player.gem < price)
             throw new Refusal("Insufficient gems", new { needGem = price, haveGem = account.Player.gem });
@@ -45,7 +45,7 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
     /// Today's, which is drawn when it is first asked for. None where there is nothing to win: outside a running round that
     /// the player has joined, and at the end of the path.
     /// </summary>
-    Mission? MissionOf(ChallengesProgress progress) =>
+    Mission? EnsureMission(ChallengesProgress progress) =>
         progress.round != Round.Id || !Round.IsRunning || progress.tile >= Plan.LastTile ? null
         : progress.drawnOn == Today && Array.Find(Plan.missions, mission => mission.key == progress.mission) is { } present ? present
         : DrawMission(progress);
@@ -65,7 +65,7 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
 
     protected override object State(ChallengesProgress progress)
     {
-        var mission = MissionOf(progress);
+        var mission = EnsureMission(progress);
         var midnight = Tehran.StartOf(Today.AddDays(1));
         return new
         {

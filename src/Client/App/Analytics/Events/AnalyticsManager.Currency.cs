@@ -33,7 +33,7 @@ public sealed partial class AnalyticsManager
     /// <summary>The player had too few coins and was sent to the store. Told once for each occasion.</summary>
     public void LogCoinOut(string context, int gamesPlayed)
     {
-        if (context != "" && IsFirstTime(COIN_OUT_LOGGED_PREFIX + context))
+        if (context != "" && RememberIfFirstTime(COIN_OUT_LOGGED_PREFIX + context))
             Design($"coin_out:{context}:{gamesPlayed}");
     }
 
@@ -53,7 +53,7 @@ public sealed partial class AnalyticsManager
     public void LogGetBackToGameReward() => sink.Design("get_backToGame_reward", null);
 
     /// <summary>True once for each key on this device, and never while nothing is reported.</summary>
-    bool IsFirstTime(string key)
+    bool RememberIfFirstTime(string key)
     {
         if (!RELEASEMODE || Preferences.Current.GetInt(key) != 0)
             return false;

@@ -43,7 +43,7 @@ public sealed partial class AnalyticsManager
     /// <summary>Told once on each device.</summary>
     public void LogRetentionMilestone(string milestone)
     {
-        if (milestone != "" && IsFirstTime(RETENTION_MILESTONE_PREFIX + milestone))
+        if (milestone != "" && RememberIfFirstTime(RETENTION_MILESTONE_PREFIX + milestone))
             Design($"{RETENTION_PREFIX}milestone:{milestone}:day_{DaysSinceFirstOpen}");
     }
 

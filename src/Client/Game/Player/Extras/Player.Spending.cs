@@ -11,7 +11,7 @@ public partial class Player
     TicketInventory Tickets => Purse.ticketInventory;
 
     /// <summary>False, with a word to the player, when there are too few.</summary>
-    bool HasGemsFor(int price)
+    bool CheckGemsFor(int price)
     {
         if (Data.thisPlayer?.gem >= price)
             return true;
@@ -21,7 +21,7 @@ public partial class Player
 
     bool TrySpendGems(int price, Func<int, Task<SpendOperationMatchResult>> spend, string feature)
     {
-        if (!HasGemsFor(price))
+        if (!CheckGemsFor(price))
             return false;
         Spend(Price_Kind.Gem, price, spend(price));
         AnalyticsManager.Instance?.LogSpendForFeature("gem", price, feature);

@@ -41,7 +41,7 @@ public sealed partial class ConnectionService
     /// <summary>False when the player stays where the load has left them: with an error, an update, or offline.</summary>
     async Task<bool> Load(ConnectAttempt mine, bool firstConnect, bool newUser)
     {
-        if (mine.IsGivenUp || ClearedBecauseOffline())
+        if (mine.IsGivenUp || ClearDisconnectUiIfOffline())
             return false;
         SessionIsUp();
         StartLoadLimit(() => OnLoadTimedOut(mine));
@@ -49,7 +49,7 @@ public sealed partial class ConnectionService
         if (mine.IsGivenUp)
             return false;
         CancelLoadLimit();
-        if (ClearedBecauseOffline())
+        if (ClearDisconnectUiIfOffline())
             return false;
         if (!loaded)
         {

@@ -22,7 +22,7 @@ public sealed partial class ConnectionService
 
     public void NotifyUserDisconnectedForRpc()
     {
-        if (ClearedBecauseOffline())
+        if (ClearDisconnectUiIfOffline())
             return;
         if (gameService.IsOfflineTutorialMatchEntryInProgress)
             DropConnection();

@@ -22,7 +22,7 @@ public sealed partial class ConnectionService
     /// <summary>Drops the line and asks for the error, which never opens inside the caller.</summary>
     public void RequestHomeDisconnectErrorUi()
     {
-        if (ClearedBecauseOffline())
+        if (ClearDisconnectUiIfOffline())
             return;
         DropConnection();
         if (IsPlayingWithoutServer)
@@ -34,7 +34,7 @@ public sealed partial class ConnectionService
 
     public void TryShowPendingHomeDisconnectError()
     {
-        if (HasPendingHomeDisconnectError && !ClearedBecauseOffline())
+        if (HasPendingHomeDisconnectError && !ClearDisconnectUiIfOffline())
             Queue(ShowPendingHomeDisconnectError);
     }
 

@@ -77,20 +77,20 @@ public sealed partial class ConnectionService
     /// <summary>Shows the error if it has still to be shown, but never inside the caller.</summary>
     public void TryShowPendingInGameDisconnectError()
     {
-        if (pendingInGameDisconnectError && !ClearedBecauseOffline())
+        if (pendingInGameDisconnectError && !ClearDisconnectUiIfOffline())
             Queue(ShowPendingInGameDisconnectErrorNow);
     }
 
     public void ShowPendingInGameDisconnectErrorNow()
     {
-        if (pendingInGameDisconnectError && !ClearedBecauseOffline()
+        if (pendingInGameDisconnectError && !ClearDisconnectUiIfOffline()
             && IsInGameDisconnectWatchContext && gameService.InGame && !AreDisconnectMessagesSuppressed)
             ShowInGameDisconnectErrorImmediate();
     }
 
     public void ShowInGameDisconnectErrorImmediate()
     {
-        if (tutorialDisconnectRetryInProgress || IsForcedUpdateShowing || (!IsInGameDisconnectWatchContext && ClearedBecauseOffline()))
+        if (tutorialDisconnectRetryInProgress || IsForcedUpdateShowing || (!IsInGameDisconnectWatchContext && ClearDisconnectUiIfOffline()))
             return;
         if (IsPlayingWithoutServer)
         {

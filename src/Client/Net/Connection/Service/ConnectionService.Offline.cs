@@ -54,7 +54,7 @@ public sealed partial class ConnectionService
     }
 
     /// <summary>Whether the player plays offline. They have no line to lose, so nothing of a lost one is shown any more.</summary>
-    bool ClearedBecauseOffline()
+    bool ClearDisconnectUiIfOffline()
     {
         if (IsOffline)
             ClearDisconnectUiWhenIntentionallyOffline();

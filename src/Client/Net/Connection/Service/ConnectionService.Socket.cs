@@ -60,7 +60,7 @@ public sealed partial class ConnectionService
 
     void HandleSocketDisconnected()
     {
-        if (tutorialDisconnectRetryInProgress || ClearedBecauseOffline())
+        if (tutorialDisconnectRetryInProgress || ClearDisconnectUiIfOffline())
             return;
         SessionIsDown();
         if (AreDisconnectMessagesSuppressed)
@@ -89,7 +89,7 @@ public sealed partial class ConnectionService
 
     void HandleSocketError(Exception error)
     {
-        if (tutorialDisconnectRetryInProgress || ClearedBecauseOffline() || (IsSocketConnected && IsNonFatalNakamaSocketError(error.Message)))
+        if (tutorialDisconnectRetryInProgress || ClearDisconnectUiIfOffline() || (IsSocketConnected && IsNonFatalNakamaSocketError(error.Message)))
             return;
         DropConnection();
         if (DeferredForLocalMatchEntry())
@@ -125,7 +125,7 @@ public sealed partial class ConnectionService
     /// <summary>Shows the error for a line that was lost while the window was away.</summary>
     public void FlushPendingBackgroundDisconnectUi()
     {
-        if (ClearedBecauseOffline())
+        if (ClearDisconnectUiIfOffline())
             return;
         if (pendingInGameDisconnectError && gameService.InGame)
         {

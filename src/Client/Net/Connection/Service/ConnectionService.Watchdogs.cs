@@ -60,7 +60,7 @@ public sealed partial class ConnectionService
         stuckLoadingWatchdog = host.Every(1, () =>
         {
             stuckSeconds = IsMatchBeingRejoined ? 0 : stuckSeconds + 1;
-            if ((!IsInGameDisconnectWatchContext && ClearedBecauseOffline()) || IsAnyConnectionErrorPopupVisible || !IsAnyDisconnectLoadingVisible)
+            if ((!IsInGameDisconnectWatchContext && ClearDisconnectUiIfOffline()) || IsAnyConnectionErrorPopupVisible || !IsAnyDisconnectLoadingVisible)
                 CancelStuckDisconnectLoadingWatchdog();
             else if (stuckSeconds >= limit)
                 EscalateStuckDisconnectLoading();

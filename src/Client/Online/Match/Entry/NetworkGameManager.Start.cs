@@ -83,7 +83,7 @@ public sealed partial class NetworkGameManager
     public async Task StartGame(MatchmakingUserData playersData, bool rejoin)
     {
         var mine = session;
-        if (IsStartAborted(mine, $"StartGame rejoin={rejoin}", rejoin) || onlineGameStartInFlight || ClientCoordinator.Instance is null)
+        if (TidyUpIfStartAborted(mine, $"StartGame rejoin={rejoin}", rejoin) || onlineGameStartInFlight || ClientCoordinator.Instance is null)
             return;
         onlineGameStartInFlight = true;
         LogMatchmaking($"StartGame begin rejoin={rejoin}");
@@ -121,7 +121,7 @@ public sealed partial class NetworkGameManager
         var seating = pendingInitSeating;
         pendingInitSeating = null;
         var bots = await SetupMatchAsync(playersData, rejoin, seating);
-        if (IsStartAborted(mine, $"StartGame after SetupMatch rejoin={rejoin}", rejoin))
+        if (TidyUpIfStartAborted(mine, $"StartGame after SetupMatch rejoin={rejoin}", rejoin))
             return;
 
         gameState.realPlayerCountInGame = gamePlayerInfos.Count - bots;
@@ -133,14 +133,14 @@ public sealed partial class NetworkGameManager
         if (!rejoin)
         {
             await RealTime.Delay(FoundPlayersSeconds);
-            if (IsStartAborted(mine, "StartGame after MatchFound delay", rejoin))
+            if (TidyUpIfStartAborted(mine, "StartGame after MatchFound delay", rejoin))
                 return;
             JoinAgainUnlessAnswered();
             ChangeMatchmakingStateToFoundMatch();
         }
 
         await PlayMatchFoundTransitionAndLoadGameAsync(rejoin);
-        if (!IsStartAborted(mine, $"StartGame after scene transition rejoin={rejoin}", rejoin))
+        if (!TidyUpIfStartAborted(mine, $"StartGame after scene transition rejoin={rejoin}", rejoin))
             BeginPlaying(rejoin);
         // Unless the next match is on its way already.
         else if (mine == session || !IsMatchFoundOrJoining)
@@ -148,7 +148,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>A checkpoint of the start. When it was called off, this tidies up.</summary>
-    bool IsStartAborted(int mine, string context, bool rejoin)
+    bool TidyUpIfStartAborted(int mine, string context, bool rejoin)
     {
         // Whoever cleared the session has tidied up already.
         if (mine != session)

@@ -16,7 +16,7 @@ public sealed class ClanInviteCard : Card
     {
         Padding = new Edges(30, 22);
         Body = new Brush(Look.Cream, Tone.Gold.Body.Top);
-        SendGroupGamRequest = new InviteButton("matchmaking.invite_clan", Tone.Blue, IsChatOn, Party.SendPartyInviteToGroup) { IsSent = Party.SentGroupParty };
+        SendGroupGamRequest = new InviteButton("matchmaking.invite_clan", Tone.Blue, CheckThatChatIsOn, Party.SendPartyInviteToGroup) { IsSent = Party.SentGroupParty };
         Add(new Row { Gap = 28, Children = [groupAvatar, new Column { Grow = 1, Children = [groupName, InNoGroupGamText, clanOnlineStatus] }, SendGroupGamRequest] });
     }
 
@@ -68,7 +68,7 @@ public sealed class ClanInviteCard : Card
             clanOnlineStatus.SetStatusLight(OnlineStatusEnum.Offline, LocalizationManager.Get("matchmaking.no_one_s_online"));
     }
 
-    static async Task<bool> IsChatOn()
+    static async Task<bool> CheckThatChatIsOn()
     {
         if (await Data.FetchGameInfo(forceFetch: false, showLoading: false) is { chat_available: true })
             return true;

@@ -11,7 +11,7 @@ public sealed class FriendGameRequestCard : UserCard
     public FriendGameRequestCard()
     {
         words.Add(status);
-        invitation = line.Add(new InviteButton("matchmaking.invite", Tone.Green, HasTheLevel,
+        invitation = line.Add(new InviteButton("matchmaking.invite", Tone.Green, RefreshAndCheckLevel,
             () => ServiceLocator.Get<PartyNetworkGameManager>().SendPartyInvite(cardPlayerInfo!.UserId!)));
         invitation.inviteButton.Add(padlock);
     }
@@ -47,7 +47,7 @@ public sealed class FriendGameRequestCard : UserCard
     }
 
     /// <summary>By the friend's record as it is now, where that can be had.</summary>
-    async Task<bool> HasTheLevel()
+    async Task<bool> RefreshAndCheckLevel()
     {
         var friend = await Await(Data.GetPlayerInfo(cardPlayerInfo!.UserId, showLoading: true)) ?? cardPlayerInfo;
         ShowLevel(friend.level);

@@ -23,7 +23,7 @@ public sealed partial class LiveMatch
         try
         {
             requestId = request.TextOrNone("requestId");
-            if (!seat.HasLeft && IsNew(seat, requestId))
+            if (!seat.HasLeft && RememberIfNew(seat, requestId))
                 Dispatch(seat, opCode, request, requestId);
             AskAfterAll();
         }
@@ -33,7 +33,7 @@ public sealed partial class LiveMatch
         }
     }
 
-    bool IsNew(MatchSeat seat, string? requestId)
+    bool RememberIfNew(MatchSeat seat, string? requestId)
     {
         if (requestId is null)
             return true;

@@ -115,7 +115,7 @@ public partial class Player
     async Task<SpendOperationMatchResult?> SpendGemsOnServer(int price, Func<int, Task<SpendOperationMatchResult>> spend, string feature)
     {
         await Data.GetThisPlayerData();
-        if (!HasGemsFor(price))
+        if (!CheckGemsFor(price))
             return null;
         var answer = await spend(price);
         if (!answer.success)
