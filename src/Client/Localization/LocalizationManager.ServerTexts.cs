@@ -25,7 +25,9 @@ public static partial class LocalizationManager
 
     static string FirstGiven(string? first, string? second, string? third)
     {
-        var text = !string.IsNullOrWhiteSpace(first) ? first : !string.IsNullOrWhiteSpace(second) ? second : third;
+        var text = !string.IsNullOrWhiteSpace(first) ? first
+            : !string.IsNullOrWhiteSpace(second) ? second
+            : third;
         return NormalizeForDisplay(text?.Trim());
     }
 

@@ -23,7 +23,9 @@ public sealed partial class Painter
         var scale = Math.Min(rect.Width / picture.Size.X, rect.Height / picture.Size.Y);
         var place = rect.Center - picture.Size * scale / 2;
         paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn) : grey ? GreyFilter : null;
+        paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn)
+            : grey ? GreyFilter
+            : null;
         Draw(picture, scale, place, steps: 8);
     }
 

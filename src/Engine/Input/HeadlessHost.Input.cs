@@ -70,6 +70,8 @@ public partial class HeadlessHost
         var reached = Input.NodeAt(point);
         if (reached is not null && node.IsWithin(reached))
             return reached.Pressed is null && node != reached ? $"{reached.Name} takes the press and does nothing" : null;
-        return reached is null ? "it takes no presses" : reached.IsWithin(node) ? $"{reached.Name} inside it takes the press" : $"{reached.Name} covers it";
+        return reached is null ? "it takes no presses"
+            : reached.IsWithin(node) ? $"{reached.Name} inside it takes the press"
+            : $"{reached.Name} covers it";
     }
 }

@@ -217,7 +217,11 @@ public abstract class Scroller : Node
 
     protected override bool OnWheel(Wheel wheel)
     {
-        var way = Forwards(Sideways && wheel.Way.X == 0 ? new Vector2(RightToLeft ? -wheel.Way.Y : wheel.Way.Y) : wheel.Way);
+        var turn = wheel.Way;
+        // A plain wheel also turns a list that lies on its side: down leads on.
+        if (Sideways && turn.X == 0)
+            turn = new Vector2(RightToLeft ? -turn.Y : turn.Y);
+        var way = Forwards(turn);
         var from = motion is { IsRunning: true } ? aim : Position;
         if (Math.Clamp(from + way, 0, Range) == from)
             return false;

@@ -57,7 +57,9 @@ public sealed class Reminders
     }
 
     public ReminderStatus StatusOf(int id) =>
-        schedule.Exists(reminder => reminder.Id == id) ? ReminderStatus.Scheduled : shown.ContainsKey(id) ? ReminderStatus.Delivered : ReminderStatus.Unknown;
+        schedule.Exists(reminder => reminder.Id == id) ? ReminderStatus.Scheduled
+        : shown.ContainsKey(id) ? ReminderStatus.Delivered
+        : ReminderStatus.Unknown;
 
     void ShowDue()
     {

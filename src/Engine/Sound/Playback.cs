@@ -50,7 +50,9 @@ sealed class Playback(SoundClip clip, bool loops, float speed)
             }
 
             var at = (int)Position;
-            var next = at + 1 < length ? at + 1 : loops ? 0 : at;
+            var next = at + 1 < length ? at + 1
+                : loops ? 0
+                : at;
             var share = (float)(Position - at);
             var level = gain * (fading ?? FadeLength) / FadeLength;
             output[i] += level * (samples[at * 2] * (1 - share) + samples[next * 2] * share);

@@ -51,7 +51,9 @@ sealed class VoiceExchange : IDisposable
         events.PeerConnectedEvent += peer => Tell(rooms => rooms.Arrive(new End(peer, net)));
         events.PeerDisconnectedEvent += (peer, _) => Tell(rooms => rooms.Depart(new End(peer, net)));
         events.NetworkReceiveEvent += (peer, reader, _, _) => Receive(peer, reader);
-        var v4 = !isV6 ? place.Address : place.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any : IPAddress.Loopback;
+        var v4 = !isV6 ? place.Address
+            : place.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any
+            : IPAddress.Loopback;
         if (!net.Start(v4, isV6 ? place.Address : IPAddress.IPv6Loopback, place.Port))
             throw new SocketException((int)SocketError.AddressAlreadyInUse);
     }

@@ -10,7 +10,9 @@ public class Fields(JsonElement json)
 {
     /// <summary>Nothing at all reads as an empty object.</summary>
     public static JsonElement Parse(byte[] utf8) =>
-        utf8.Length == 0 ? default : TryParse(utf8) is { ValueKind: JsonValueKind.Object } parsed ? parsed : throw Invalid();
+        utf8.Length == 0 ? default
+        : TryParse(utf8) is { ValueKind: JsonValueKind.Object } parsed ? parsed
+        : throw Invalid();
 
     /// <summary>None for what is no JSON, or holds a text that can't be read.</summary>
     public static JsonElement? TryParse(byte[] utf8)
@@ -42,7 +44,10 @@ public class Fields(JsonElement json)
 
     public int Int(string key) => IntOrNone(key) ?? throw Invalid();
 
-    public int? IntOrNone(string key) => LongOrNone(key) is not { } number ? null : number is > int.MinValue and <= int.MaxValue ? (int)number : throw Invalid();
+    public int? IntOrNone(string key) =>
+        LongOrNone(key) is not { } number ? null
+        : number is > int.MinValue and <= int.MaxValue ? (int)number
+        : throw Invalid();
 
     /// <summary>The protocol writes large numbers as texts, so these are taken too.</summary>
     public long? LongOrNone(string key) => Find(key) switch
@@ -75,7 +80,10 @@ public class Fields(JsonElement json)
     IEnumerable<JsonElement> Items(string key, JsonValueKind kind) =>
         Find(key, JsonValueKind.Array)?.EnumerateArray().Select(item => item.ValueKind == kind ? item : throw Invalid()) ?? [];
 
-    JsonElement? Find(string key, JsonValueKind kind) => Find(key) is not { } value ? null : value.ValueKind == kind ? value : throw Invalid();
+    JsonElement? Find(string key, JsonValueKind kind) =>
+        Find(key) is not { } value ? null
+        : value.ValueKind == kind ? value
+        : throw Invalid();
 
     JsonElement? Find(string key) =>
         json.ValueKind == JsonValueKind.Object && json.TryGetProperty(key, out var value) && value.ValueKind != JsonValueKind.Null ? value : null;

@@ -29,7 +29,9 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
     public IReadOnlyList<string> Queries(string name) => http.Query.GetValues(name) ?? [];
 
     public bool QueryFlag(string name, bool otherwise) =>
-        Query(name) is not { } text ? otherwise : bool.TryParse(text, out var flag) ? flag : throw ApiError.Invalid($"Invalid value for {name}.");
+        Query(name) is not { } text ? otherwise
+        : bool.TryParse(text, out var flag) ? flag
+        : throw ApiError.Invalid($"Invalid value for {name}.");
 
     /// <summary>How many entries a list is asked for.</summary>
     public int Limit(int most = 100, int otherwise = 1) => Query("limit") is not { } text ? otherwise

@@ -83,7 +83,9 @@ public sealed class Handlers
         Scripted.GetValueOrDefault(id) ?? calls[id].Find(call => call.Mark.Key is not { } key || request.TextOrNone(key) == call.Mark.Value).Answer;
 
     internal (string[] Keys, Handler Answer)? FindMessage(string kind) =>
-        Scripted.TryGetValue(kind, out var scripted) ? ([], scripted) : messages.TryGetValue(kind, out var found) ? found : null;
+        Scripted.TryGetValue(kind, out var scripted) ? ([], scripted)
+        : messages.TryGetValue(kind, out var found) ? found
+        : null;
 
     internal (Route Route, Dictionary<string, string> Parts)? FindRoute(WebCall call)
     {

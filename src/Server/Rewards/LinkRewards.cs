@@ -32,7 +32,8 @@ sealed class LinkRewards : Feature
         ref var isPaid = ref isPhone ? ref paid.phone : ref paid.email;
         if (isPaid && link.PhonePassword is null)
             throw new Refusal(Grants.AlreadyClaimed);
-        var reply = account.Reply(isPaid ? null : Get<Grants>().Give(account, "claim_account_link_reward", isPhone ? gifts.phoneLink : gifts.emailLink));
+        var gift = isPhone ? gifts.phoneLink : gifts.emailLink;
+        var reply = account.Reply(isPaid ? null : Get<Grants>().Give(account, "claim_account_link_reward", gift));
         isPaid = true;
         if (link.PhonePassword is { } password)
             reply["phone_login_password"] = password;

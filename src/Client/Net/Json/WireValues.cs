@@ -55,7 +55,9 @@ static class WireValues
             return number != 0;
         if (!value.TryGetValue(out string? text))
             return otherwise;
-        return text is "1" or "0" ? text is "1" : bool.TryParse(text, out var read) ? read : otherwise;
+        return text is "1" or "0" ? text is "1"
+            : bool.TryParse(text, out var read) ? read
+            : otherwise;
     }
 
     /// <summary>A value of any kind as a text, an object or a list as its JSON.</summary>

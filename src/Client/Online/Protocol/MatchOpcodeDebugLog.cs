@@ -37,5 +37,8 @@ public static class MatchOpcodeDebugLog
 
     public static string ShortUserId(string? id) => ShortMatchId(id);
 
-    public static string Truncate(string? text, int limit) => string.IsNullOrEmpty(text) ? "<empty>" : text.Length > limit ? text[..limit] + "…" : text;
+    public static string Truncate(string? text, int limit) =>
+        string.IsNullOrEmpty(text) ? "<empty>"
+        : text.Length > limit ? text[..limit] + "…"
+        : text;
 }

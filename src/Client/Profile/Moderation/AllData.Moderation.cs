@@ -46,7 +46,9 @@ public sealed partial class AllData
     /// <summary>A ban ends on this device when its time is over, without asking the server.</summary>
     public (bool InForce, long Until, string? Reason) GetBanDisplayState()
     {
-        var ban = banStatusLoaded ? cachedBan : thisPlayer is { banned: true } player ? (player.bannedUntil, player.banReason?.Trim()) : null;
+        var ban = banStatusLoaded ? cachedBan
+            : thisPlayer is { banned: true } player ? (player.bannedUntil, player.banReason?.Trim())
+            : null;
         return ban is var (until, reason) && until > UnixNow
             ? (true, until, string.IsNullOrWhiteSpace(reason) ? LocalizationManager.Get("server.rule_violation") : reason)
             : (false, 0, null);

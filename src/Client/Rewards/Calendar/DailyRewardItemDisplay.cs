@@ -7,7 +7,10 @@ public sealed class DailyRewardItemDisplay : Column
     {
         var rewardIcon = new RewardPicture(size);
         var amountText = new TextPrefab(fontSize: Math.Max(Look.Small, size * 0.36f)) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.3f };
-        amountText.SetText($"{(line.item == RewardItem.RealTimeGift ? line.count : line.item.IsCounted() ? line.content : 1)}");
+        var amount = line.item == RewardItem.RealTimeGift ? line.count
+            : line.item.IsCounted() ? line.content
+            : 1;
+        amountText.SetText($"{amount}");
         Width = size;
         Add(rewardIcon, amountText);
         Run(() => rewardIcon.Show(allData, line.item, line.content));

@@ -45,6 +45,7 @@ public static class RewardLines
             RewardItem.EscapeCard => bundle.escapeCardCount,
             _ => RewardAndCosts.NoItem,
         };
-        return content >= (kind.Catalog() is null ? 1 : 0) ? [new RewardDto { item = kind, content = content }] : [];
+        var least = kind.Catalog() is null ? 1 : 0;
+        return content >= least ? [new RewardDto { item = kind, content = content }] : [];
     }
 }

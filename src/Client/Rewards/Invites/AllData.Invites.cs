@@ -12,7 +12,9 @@ public sealed partial class AllData
         if (sent is not { status: InviteRewardStatus.Sent })
             return new() { status = sent?.status ?? InviteRewardStatus.NotSent };
         var verdict = Loader.LoadInviteReward(sent.payload);
-        verdict.status = verdict.status == 1 || RewardPopup.HasRenderableRewardPayload(verdict.reward) ? 1 : verdict.status == -1 ? -1 : 0;
+        verdict.status = verdict.status == 1 || RewardPopup.HasRenderableRewardPayload(verdict.reward) ? 1
+            : verdict.status == -1 ? -1
+            : 0;
         return verdict;
     }
 

@@ -42,7 +42,8 @@ public sealed class InviteRewardItem : RowCard
         {
             case [var only]:
                 var name = await rewardImage.Show(allData, only.item, only.content);
-                rewardValueText.SetText(only.item.IsCounted() ? LocalizationManager.GetFormatted(only.item == RewardItem.Coin ? "common.coins" : "common.gems", only.content) : name);
+                var amount = only.item == RewardItem.Coin ? "common.coins" : "common.gems";
+                rewardValueText.SetText(only.item.IsCounted() ? LocalizationManager.GetFormatted(amount, only.content) : name);
                 break;
             case [_, ..]:
                 rewardImage.Show("gift");

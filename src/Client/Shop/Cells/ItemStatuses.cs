@@ -3,7 +3,9 @@ namespace Brelta.Client;
 public static class ItemStatuses
 {
     public static ItemStatus Of(CosmeticItemData item, IEnumerable<int> ownedIds, int equippedId) =>
-        item.id == equippedId ? ItemStatus.Selected : ownedIds.Contains(item.id) ? ItemStatus.Purchased : UpdateStatusByDirection(item.GetFrom);
+        item.id == equippedId ? ItemStatus.Selected
+        : ownedIds.Contains(item.id) ? ItemStatus.Purchased
+        : UpdateStatusByDirection(item.GetFrom);
 
     /// <summary>Where an item is to be had, as its cell shows it. Matched by name: the two count the pass and the invitations the other way round.</summary>
     public static ItemStatus UpdateStatusByDirection(GetItemFrom source) =>

@@ -19,7 +19,10 @@ public sealed class OnlineStatus : Row
     public OnlineStatusEnum Status => lightImage.Status;
 
     /// <summary>Who is not online is offline, whatever else is said of them.</summary>
-    public static OnlineStatusEnum Of(bool isOnline, bool isInGame) => !isOnline ? OnlineStatusEnum.Offline : isInGame ? OnlineStatusEnum.InGame : OnlineStatusEnum.Online;
+    public static OnlineStatusEnum Of(bool isOnline, bool isInGame) =>
+        !isOnline ? OnlineStatusEnum.Offline
+        : isInGame ? OnlineStatusEnum.InGame
+        : OnlineStatusEnum.Online;
 
     public void SetStatus(OnlineStatusEnum status) =>
         SetStatusLight(status, LocalizationManager.Get(status switch { OnlineStatusEnum.Online => "app.online", OnlineStatusEnum.InGame => "app.game", _ => "app.offline" }));

@@ -55,7 +55,10 @@ public sealed partial class Leaderboards
 
     void HonourClan(Season season, int place, Clan clan, int cups)
     {
-        (place == 1 ? ref clan.gold : ref place == 2 ? ref clan.silver : ref clan.bronze)++;
+        ref var medals = ref place == 1 ? ref clan.gold
+            : ref place == 2 ? ref clan.silver
+            : ref clan.bronze;
+        medals++;
         Get<Clans>().Save(clan);
         foreach (var member in Get<Clans>().MembersOf(clan.id))
             Award(season, place, member.UserId, cups, clan.id);

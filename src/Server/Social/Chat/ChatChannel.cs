@@ -29,7 +29,10 @@ public sealed record ChatChannel
     };
 
     /// <summary>None for somebody who is neither of the two.</summary>
-    public string? PartnerOf(string userId) => userId == UserOne ? UserTwo : userId == UserTwo ? UserOne : null;
+    public string? PartnerOf(string userId) =>
+        userId == UserOne ? UserTwo
+        : userId == UserTwo ? UserOne
+        : null;
 
     /// <summary>A built-in form, with the keys that say whose channel this is.</summary>
     internal JsonObject Mark(object form)

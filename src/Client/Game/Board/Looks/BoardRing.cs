@@ -40,7 +40,9 @@ readonly record struct BoardRing(int TileCount, float Side)
     {
         var inward = SideOf(index).Inward();
         var onward = new Vector2(inward.Y, -inward.X);
-        return IsCorner(index - 1) ? onward : IsCorner(index + 1) ? -onward : Vector2.Zero;
+        return IsCorner(index - 1) ? onward
+            : IsCorner(index + 1) ? -onward
+            : Vector2.Zero;
     }
 
     public Rect TileAt(int index)
@@ -69,7 +71,9 @@ readonly record struct BoardRing(int TileCount, float Side)
             BoardSide.Left => new Vector2(tile.X + PawnFromEdge, tile.Center.Y - PawnAboveMiddle),
             _ => new Vector2(tile.Right - PawnFromEdge, tile.Center.Y - PawnAboveMiddle),
         };
-        var width = IsCorner(index) ? CornerPawnRoomWidth : SideOf(index) is BoardSide.Left or BoardSide.Right ? SidePawnRoomWidth : PawnRoomWidth;
+        var width = IsCorner(index) ? CornerPawnRoomWidth
+            : SideOf(index) is BoardSide.Left or BoardSide.Right ? SidePawnRoomWidth
+            : PawnRoomWidth;
         return Rect.Around(middle, new Vector2(width, PawnRoomHeight));
     }
 }

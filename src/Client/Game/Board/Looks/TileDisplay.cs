@@ -19,7 +19,9 @@ public sealed partial class TileDisplay : Node
     {
         this.tile = tile;
         this.side = side;
-        Outward = !isCorner ? -side.Inward() : new Vector2(0, side is BoardSide.Bottom or BoardSide.Left ? 0 : -1);
+        Outward = !isCorner ? -side.Inward()
+            : side is BoardSide.Bottom or BoardSide.Left ? Vector2.Zero
+            : new Vector2(0, -1);
         face = Add(new TileFace(tile, side, isCorner));
         Pressed = tile.HandleTileClick;
         // Also above the popups, which are read in their own direction.

@@ -68,7 +68,9 @@ sealed class TileFace : Node
             field = value;
             if (!isAtSide)
                 return;
-            name.Align = value == 0 ? TextAlign.Center : side == BoardSide.Left ? TextAlign.Right : TextAlign.Left;
+            name.Align = value == 0 ? TextAlign.Center
+                : side == BoardSide.Left ? TextAlign.Right
+                : TextAlign.Left;
             name.MinFontSize = value == 0 ? SmallLetters : SqueezedLetters;
             Relayout();
         }
@@ -79,7 +81,9 @@ sealed class TileFace : Node
     {
         name.Text = tile.GetName();
         price?.Text = LocalizationManager.FormatNumber(tile.GetPrice());
-        price?.Color = tile.HasDiscount ? Look.DarkRed : Owner is null ? Look.Price : Look.Ink;
+        price?.Color = tile.HasDiscount ? Look.DarkRed
+            : Owner is null ? Look.Price
+            : Look.Ink;
     }
 
     /// <summary>What the band leaves free.</summary>
@@ -107,7 +111,9 @@ sealed class TileFace : Node
         get
         {
             var lines = NameWidth / Room.Width;
-            return lines <= 1.15f ? name.FontSize * 1.25f : SmallLetters * (lines > ThreeLines && !isAtSide ? 3.4f : 2.5f);
+            return lines <= 1.15f ? name.FontSize * 1.25f
+                : lines <= ThreeLines || isAtSide ? SmallLetters * 2.5f
+                : SmallLetters * 3.4f;
         }
     }
 

@@ -73,7 +73,15 @@ public partial class Tile
     public void UpdatePawnLayers()
     {
         for (var i = 0; i < ownedPawns.Count; i++)
-            ownedPawns[i].SetLayerIndex(ownedPawns[i].player is { isInJail: true } ? i - ownedPawns.Count : ownedPawns[i].IsMine ? ownedPawns.Count + 1 : i + 1);
+        {
+            var pawn = ownedPawns[i];
+            pawn.SetLayerIndex(LayerOf(pawn, i));
+        }
+
+        int LayerOf(Pawn pawn, int place) =>
+            pawn.player is { isInJail: true } ? place - ownedPawns.Count
+            : pawn.IsMine ? ownedPawns.Count + 1
+            : place + 1;
     }
 
     public void PruneStaleOwnedPawns() => ownedPawns.RemoveAll(pawn => !pawn.IsAlive() || pawn.GetFinalTile() != this);

@@ -53,7 +53,9 @@ public partial class GameManager
     public int GetAuthoritativePlacementRank(Player player)
     {
         var place = GetPlayersRankedByBrokeOrder().IndexOf(player) + 1;
-        return !is2Versus2Mode || place == 0 ? place : place > 2 || IsRegisteredAsBroke(player) ? 2 : 1;
+        return !is2Versus2Mode || place == 0 ? place
+            : place > 2 || IsRegisteredAsBroke(player) ? 2
+            : 1;
     }
 
     /// <summary>The last to drop out before the winner: the match ends with it.</summary>

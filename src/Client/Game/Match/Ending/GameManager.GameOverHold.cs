@@ -65,7 +65,9 @@ public partial class GameManager
         // Two against two, only the partner's bankruptcy brings the panel, or the end of the match.
         var wasShown = authoritativeMidMatchBrokePanelOpened || thisPlayer is null || (!is2Versus2Mode && brokePresentationCompleted.Contains(thisPlayer));
         var showsLocalPanel = !hasWon && !wasShown && MayShowLocalBrokePanel;
-        var subject = brokeOrder.LastOrDefault() is { } last && !brokePresentationCompleted.Contains(last) ? last : showsLocalPanel ? thisPlayer : null;
+        var subject = brokeOrder.LastOrDefault() is { } last && !brokePresentationCompleted.Contains(last) ? last
+            : showsLocalPanel ? thisPlayer
+            : null;
         if (subject is not null)
         {
             BeginBrokeOutcomePresentation(subject, showsLocalPanel);

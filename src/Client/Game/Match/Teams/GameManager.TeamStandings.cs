@@ -19,7 +19,9 @@ public partial class GameManager
             return null;
         var blueIsOut = teams[TwoVsTwoTeamSides.Blue].All(isBroke => isBroke);
         var redIsOut = teams[TwoVsTwoTeamSides.Red].All(isBroke => isBroke);
-        return blueIsOut == redIsOut ? null : redIsOut ? TwoVsTwoTeamSides.Blue : TwoVsTwoTeamSides.Red;
+        return blueIsOut == redIsOut ? null
+            : redIsOut ? TwoVsTwoTeamSides.Blue
+            : TwoVsTwoTeamSides.Red;
     }
 
     /// <summary>Asked of the bankruptcies first, then of the server's places and its result, then of whoever can still pay.</summary>

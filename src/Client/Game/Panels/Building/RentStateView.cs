@@ -39,7 +39,9 @@ sealed class RentStateView : Row
 
     protected override void Draw(Painter painter)
     {
-        var color = completedIcon.Active ? Look.Green : inProgressIcon.Active ? Look.Gold : Look.Grey;
+        var color = completedIcon.Active ? Look.Green
+            : inProgressIcon.Active ? Look.Gold
+            : Look.Grey;
         painter.Fill(Area, color.Fade(0.22f), Look.RowRadius);
         painter.Outline(Area, color, 4, Look.RowRadius);
     }

@@ -57,7 +57,9 @@ public sealed class GameOverItem : Node
     /// <summary>The own row has a frame: gold for a victory, red for a defeat.</summary>
     public void UpdateLocalPlayerShadow(bool isWinner)
     {
-        localFrame = !isLocalPlayerItem ? null : isWinner ? Look.Gold : Look.Red;
+        localFrame = !isLocalPlayerItem ? null
+            : isWinner ? Look.Gold
+            : Look.Red;
         youTag.Color = localFrame ?? Look.Gold;
         Redraw();
     }

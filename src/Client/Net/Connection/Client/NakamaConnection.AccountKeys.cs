@@ -41,7 +41,9 @@ public partial class NakamaConnection
     public bool AccountHasEmail => IdentityOf(account => account.CustomId, EmailPrefName) != "";
 
     string IdentityOf(Func<IApiAccount, string?> identity, string key) =>
-        currentAccount is { } account ? identity(account) ?? "" : HasSwitchedAccount ? "" : Preferences.Current.GetText(key);
+        currentAccount is { } account ? identity(account) ?? ""
+        : HasSwitchedAccount ? ""
+        : Preferences.Current.GetText(key);
 
     static string GetEmail() => Preferences.Current.GetText(EmailPrefName);
 

@@ -134,7 +134,10 @@ public sealed partial class ConnectionService
         if (isNewUser)
             allData.SetPendingChangeNameOnReturnFromGame();
         var opens = isNewUser && gameInfo.show_privacy_popup_for_new_users;
-        AnalyticsManager.Instance?.LogOnboardingStep(4, opens ? "privacy_open" : isNewUser ? "privacy_skipped_config" : "privacy_skipped", isNewUser);
+        var step = opens ? "privacy_open"
+            : isNewUser ? "privacy_skipped_config"
+            : "privacy_skipped";
+        AnalyticsManager.Instance?.LogOnboardingStep(4, step, isNewUser);
         if (opens && Coordinator is { } coordinator)
             await coordinator.OpenPopup<PrivacyPopup>();
     }

@@ -72,9 +72,11 @@ public sealed class MatchFoundTransitionView : Node
         {
             loads.Add(SetProfileSlotAsync(corner, players.ElementAtOrDefault(index)));
             // Two players share the door: the lower half is one's, the upper half the other's.
-            var painter = players.ElementAtOrDefault(mode != MatchFoundTransitionMode.TwoPlayer ? index : corner.RequiresTopCornerMirror() ? 2 : 0);
-            if (painter is not null)
-                pieces[corner].Tone = Tone.Of(painter.Color);
+            var painter = mode != MatchFoundTransitionMode.TwoPlayer ? index
+                : corner.RequiresTopCornerMirror() ? 2
+                : 0;
+            if (players.ElementAtOrDefault(painter) is { } player)
+                pieces[corner].Tone = Tone.Of(player.Color);
         }
 
         await Task.WhenAll(loads);

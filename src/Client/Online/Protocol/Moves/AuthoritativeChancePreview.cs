@@ -27,7 +27,9 @@ public sealed class AuthoritativeChancePreview
         : new() { CardId = cardId };
 
     public static ChanceType ParseChanceType(string? type) =>
-        type.Mentions("Move") ? ChanceType.Move : type.Mentions("Give") ? ChanceType.GiveMoney : ChanceType.GetMoney;
+        type.Mentions("Move") ? ChanceType.Move
+        : type.Mentions("Give") ? ChanceType.GiveMoney
+        : ChanceType.GetMoney;
 
     /// <summary>The message with which a card of this type is accepted.</summary>
     public static long ResolveAcceptOpcode(string? chanceType) => chanceType switch

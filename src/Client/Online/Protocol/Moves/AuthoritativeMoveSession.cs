@@ -112,7 +112,9 @@ public sealed class AuthoritativeMoveSession
     public bool ShouldSuppressIncomingWalk(int incomingMoveSeq, int incomingRollSeq, AuthoritativeMoveKind incomingKind, bool allowDuplicate)
     {
         var byCard = incomingKind == AuthoritativeMoveKind.Chance;
-        var identity = incomingMoveSeq >= 0 ? incomingMoveSeq : byCard ? pendingLocalChanceMoveSeq : incomingRollSeq;
+        var identity = incomingMoveSeq >= 0 ? incomingMoveSeq
+            : byCard ? pendingLocalChanceMoveSeq
+            : incomingRollSeq;
         if (allowDuplicate || identity < 0 || Phase < Walking)
             return false;
         return identity == LastAnimatedMoveSeq || identity == LastLocalCompletedMoveSeq || identity == LastLocalStartedMoveSeq

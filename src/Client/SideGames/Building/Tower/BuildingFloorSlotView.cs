@@ -12,7 +12,9 @@ public sealed class BuildingFloorSlotView : Node
 
     public BuildingFloorSlotView(int floorIndex, int totalFloors)
     {
-        Role = floorIndex >= totalFloors - 1 ? SlotRole.Roof : floorIndex == 0 ? SlotRole.Door : SlotRole.Middle;
+        Role = floorIndex >= totalFloors - 1 ? SlotRole.Roof
+            : floorIndex == 0 ? SlotRole.Door
+            : SlotRole.Middle;
         Place = Place.BottomCenter(FloorPictures.Width, FloorPictures.HeightOf(Role), y: BuildingSky.Ground + floorIndex * FloorPictures.Height);
         Add(floorImage);
     }

@@ -132,7 +132,9 @@ public sealed partial class AllData
     {
         if (!TryGetChallengeRowById(challengeId, out var row))
             return false;
-        var tile = row.path_tile > 0 ? row.path_tile : row.path_position > 0 ? row.path_position : reportedPathPosition;
+        var tile = row.path_tile > 0 ? row.path_tile
+            : row.path_position > 0 ? row.path_position
+            : reportedPathPosition;
         return row.is_finished || (row.totalTiles >= 1 && tile >= row.totalTiles);
     }
 

@@ -38,7 +38,9 @@ public static class MinigameJoinEntryUtils
 
     /// <summary>None for an error that is not about the purse.</summary>
     public static string? ShortageMessage(string error) =>
-        error.Contains(ShortOfCoins) ? NotEnoughCoins : error.Contains(ShortOfGems) ? NotEnoughGems : null;
+        error.Contains(ShortOfCoins) ? NotEnoughCoins
+        : error.Contains(ShortOfGems) ? NotEnoughGems
+        : null;
 
     public static bool IsInsufficientFundsError(string? serverError, string? localizedMessage) =>
         ShortageMessage(serverError ?? "") is not null || localizedMessage == NotEnoughCoins || localizedMessage == NotEnoughGems;

@@ -28,7 +28,9 @@ public sealed class SafepointSlot : Node
     {
         marker.Tick.Active = isClaimed;
         rewardPreview.Alpha = isClaimed ? 0.55f : 1;
-        marker.Color = isClaimed ? Look.Green : isReached ? Look.Gold : Look.DarkGrey;
+        marker.Color = isClaimed ? Look.Green
+            : isReached ? Look.Gold
+            : Look.DarkGrey;
     }
 
     public void Pulse(float size)

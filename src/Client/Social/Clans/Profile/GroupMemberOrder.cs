@@ -8,6 +8,12 @@ public static class GroupMemberOrder
 
     public static int CountOf(PlayerInfo member, IReadOnlyDictionary<string, int>? counts) => counts?.GetValueOrDefault(member.UserId ?? "") ?? 0;
 
-    static int GroupMemberListRank(PlayerInfo member) =>
-        member.memberStatus switch { MemberStatus.SuperAdmin => 0, MemberStatus.Admin => 3, _ => 6 } + (member.inGame ? 1 : member.online ? 0 : 2);
+    static int GroupMemberListRank(PlayerInfo member)
+    {
+        var role = member.memberStatus switch { MemberStatus.SuperAdmin => 0, MemberStatus.Admin => 1, _ => 2 };
+        var presence = member.inGame ? 1
+            : member.online ? 0
+            : 2;
+        return 3 * role + presence;
+    }
 }

@@ -9,7 +9,9 @@ public static class FriendRefusals
     public static string ResolveFriendRequestFailureMessage(string? failure)
     {
         var error = ParseFriendByCodeRpc(failure)?.error ?? failure;
-        return KeyOf(error) is { } key ? LocalizationManager.Get(key) : string.IsNullOrEmpty(error) ? LocalizationManager.Get("friend.request_not_sent") : error;
+        return KeyOf(error) is { } key ? LocalizationManager.Get(key)
+            : string.IsNullOrEmpty(error) ? LocalizationManager.Get("friend.request_not_sent")
+            : error;
     }
 
     public static string? KeyOf(string? error) => IsSelfBlockedTargetError(error) ? "friend.unblock_and_send_request_confirm"

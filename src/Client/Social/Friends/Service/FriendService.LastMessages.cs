@@ -110,7 +110,9 @@ public sealed partial class FriendService
         var isMine = !string.IsNullOrEmpty(MyId) && message.SenderId == MyId;
         if (isMine && !message.friendGiftPackage)
             return;
-        var peer = !isMine ? message.SenderId : message.recipientUserId is { Length: > 0 } recipient ? recipient : ResolveDirectMessagePeerId(message);
+        var peer = !isMine ? message.SenderId
+            : message.recipientUserId is { Length: > 0 } recipient ? recipient
+            : ResolveDirectMessagePeerId(message);
         if (SentAt(message) >= FriendOf(peer)?.lastMessageTimestamp)
             ApplyLocalFriendLastMessage(peer, FriendDirectMessagePreview.GetPreview(message), SentAt(message), isMine);
     }

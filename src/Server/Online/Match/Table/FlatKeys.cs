@@ -11,8 +11,10 @@ public sealed class FlatKeys
     {
         set
         {
-            if (value is not null)
-                Texts[key] = value is bool flag ? flag ? "1" : "0" : Convert.ToString(value, CultureInfo.InvariantCulture)!;
+            if (value is bool flag)
+                Texts[key] = flag ? "1" : "0";
+            else if (value is not null)
+                Texts[key] = Convert.ToString(value, CultureInfo.InvariantCulture)!;
         }
     }
 

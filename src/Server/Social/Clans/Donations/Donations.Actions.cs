@@ -63,7 +63,10 @@ public sealed partial class Donations
         var actionId = call.Text("clientActionId");
         if (Db.One<string>($"SELECT json FROM donation_answers WHERE user_id = {member.Id} AND action_id = {actionId}") is { } first)
             return first;
-        var obstacle = actionId.Length is 0 or > LongestActionId ? "INVALID_REQUEST" : !IsOn ? "DONATIONS_DISABLED" : !Get<Clans>().IsMember(member.Id, clanId) ? "NOT_IN_CLAN" : null;
+        var obstacle = actionId.Length is 0 or > LongestActionId ? "INVALID_REQUEST"
+            : !IsOn ? "DONATIONS_DISABLED"
+            : !Get<Clans>().IsMember(member.Id, clanId) ? "NOT_IN_CLAN"
+            : null;
         var answer = ServerJson.Write(obstacle is null ? act(member, clanId) : throw No(member, obstacle));
         Db.Run($"DELETE FROM donation_answers WHERE user_id = {member.Id} AND time < {UnixNow - SecondsToRememberAnswers}");
         Db.Run($"INSERT INTO donation_answers VALUES ({member.Id}, {actionId}, {UnixNow}, {answer})");

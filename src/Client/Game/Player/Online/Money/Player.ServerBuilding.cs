@@ -18,7 +18,12 @@ public partial class Player
         else if (IsReconnectObserveOnly)
             ShowReconnectPendingFeedback();
         else
-            Refuse(sells ? "game.couldn_t_send_building_sale" : opCode == OpCodes.BuildHotel ? "game.couldn_t_send_hotel_build" : "game.couldn_t_send_house_build");
+            Refuse(opCode switch
+            {
+                OpCodes.SellDevelopment => "game.couldn_t_send_building_sale",
+                OpCodes.BuildHotel => "game.couldn_t_send_hotel_build",
+                _ => "game.couldn_t_send_house_build",
+            });
         return false;
     }
 

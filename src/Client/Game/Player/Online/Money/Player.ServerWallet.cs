@@ -75,7 +75,9 @@ public partial class Player
     public int ResolveAuthoritativePaidAmount(int serverPaid, int fullObligation)
     {
         var had = GetWalletBeforeEconomyOp();
-        return serverPaid >= 1 ? serverPaid : had >= 1 && fullObligation >= 1 ? Math.Min(had, fullObligation) : Math.Max(had, fullObligation);
+        return serverPaid >= 1 ? serverPaid
+            : had >= 1 && fullObligation >= 1 ? Math.Min(had, fullObligation)
+            : Math.Max(had, fullObligation);
     }
 
     /// <summary>

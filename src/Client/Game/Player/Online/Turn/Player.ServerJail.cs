@@ -89,7 +89,9 @@ public partial class Player
     /// <summary>False when the seat has given its last coin, and that was too little. The server may also ask for less.</summary>
     bool PresentJailBreakFineEconomy(int serverPaid)
     {
-        var paid = serverPaid >= 1 ? serverPaid : IsTakenByFigure(moneyForBreak) ? moneyForBreak : Math.Min(moneyForBreak, Wallet);
+        var paid = serverPaid >= 1 ? serverPaid
+            : IsTakenByFigure(moneyForBreak) ? moneyForBreak
+            : Math.Min(moneyForBreak, Wallet);
         var isTaken = IsTakenByFigure(paid);
         var isEnough = paid >= moneyForBreak || Wallet > (isTaken ? 0 : paid);
         NoteWalletBeforeEconomyOp();

@@ -49,7 +49,9 @@ public partial class Player
         var byCard = bcastMoveKind == AuthoritativeMoveKind.Chance
             || (bcastMoveKind == AuthoritativeMoveKind.None && IsAwaitingChanceMoveWalk && (bcastRollSeq < 0 || !WasRollWalked(bcastRollSeq)));
         var walk = new ServerWalk(value, landingTileId, byCard);
-        var kind = bcastMoveKind != AuthoritativeMoveKind.None ? bcastMoveKind : byCard ? AuthoritativeMoveKind.Chance : AuthoritativeMoveKind.Dice;
+        var kind = bcastMoveKind != AuthoritativeMoveKind.None ? bcastMoveKind
+            : byCard ? AuthoritativeMoveKind.Chance
+            : AuthoritativeMoveKind.Dice;
         if (value < 1 || isBroke || IsAlreadyWalkingToward(walk))
             return;
         if (byCard ? hasWalkedChanceCard : (!allowDuplicateBcast23 && WasRollWalked(bcastRollSeq)) || IsBeforeOwnRoll)

@@ -21,7 +21,9 @@ public readonly record struct XpProgress(int fromXp, int fromMaxXp, int fromLeve
             return (Round(fromXp + share * (toXp - fromXp)), fromMaxXp > 0 ? fromMaxXp : toMaxXp, fromLevel);
         var missing = Math.Max(1, fromMaxXp - fromXp);
         var gained = share * (missing + Math.Max(1, toXp));
-        return gained < missing ? (Round(fromXp + gained), fromMaxXp, fromLevel) : (Math.Min(toXp, Round(gained - missing)), toMaxXp > 0 ? toMaxXp : fromMaxXp, toLevel);
+        if (gained < missing)
+            return (Round(fromXp + gained), fromMaxXp, fromLevel);
+        return (Math.Min(toXp, Round(gained - missing)), toMaxXp > 0 ? toMaxXp : fromMaxXp, toLevel);
     }
 
     static int Round(float value) => (int)Math.Round(value);
