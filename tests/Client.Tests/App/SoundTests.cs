@@ -58,6 +58,10 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, Preferences.Current.GetInt("ActiveSound", 1));
         Assert.Contains("Coin", host.Audio.Played);
 
+        AudioManager.Play("HomeMainTrack");
+        AudioManager.IsMusicOn = false;
+        Assert.Equal(Audio.Silence, host.Audio.GetDecibels(Source("HomeMainTrack")!.Group));
+
         AudioManager.Play("NoSuchSound");
         Assert.Contains(host.Lines, line => line.Text == "[AudioManager] Audio 'NoSuchSound' not found!");
     }

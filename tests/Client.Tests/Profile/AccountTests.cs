@@ -74,10 +74,10 @@ public sealed class AccountTests : ProfileFixture
         AssertToast(game, "account.name_change_failed_try_again");
         Assert.True(Reads(profile, "Sara"));
         World.Unscript("change_player_name");
-        Rename("Nora");
-        Assert.Equal(("Nora", 10), Held());
+        Rename("Nora of the Owls");
+        Assert.Equal(("Nora of the Owls", 10), Held());
         Rename("Mina");
-        Assert.Equal((("Nora", 10), true), (Held(), game.Find<StorePopup>() is not null));
+        Assert.Equal((("Nora of the Owls", 10), true), (Held(), game.Find<StorePopup>() is not null));
     }
 
     [Fact]

@@ -192,5 +192,9 @@ public sealed class PuzzleTests : EventFixture
         game.Press(puzzle.revealButton);
         world.Play(2);
         Assert.Equal((5, false), (puzzle.board.ShownPieces.Count(), puzzle.revealButton.Active));
+
+        // Who missed the event has no results.
+        game = world.NewDevice().AfterFirstMatch().AtHome(me => me.Player.level = 5);
+        Assert.False(Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton).showResultsButton.Active);
     }
 }

@@ -18,6 +18,8 @@ public sealed class FriendshipTests : FriendsFixture
     public void ACodeMakesAFriendWhoseLightFollowsTheirSockets()
     {
         var (sara, tom) = (World.AtHome(), World.AtHome(me => me.Player.invite_code = "AB2345"));
+        var away = World.NewAccount();
+        World.Do(server => server.Get<Friendships>().Join(sara.UserId, away));
         var panel = sara.Open<FriendPanel>();
         Press(sara, panel.Find<Button>("Search")!);
         AskByCode(sara, " ", "friend.enter_code_first");

@@ -120,9 +120,9 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 110)]
-    [InlineData(true, 1080 - 110 - 100)]
-    public void ASidewaysListBeginsWhereReadingDoes(bool rightToLeft, float x)
+    [InlineData(false, 110, 205)]
+    [InlineData(true, 1080 - 110 - 100, 1080 - 400)]
+    public void ASidewaysListAndAGridBeginWhereReadingDoes(bool rightToLeft, float x, float secondColumn)
     {
         host.RightToLeft = rightToLeft;
         var list = List(20, sideways: true);
@@ -133,6 +133,10 @@ public sealed class ScrollTests : IDisposable
         host.Receive(new Wheel(new Vector2(left + 50, 50), new Vector2(0, 3000)));
         host.Play(1);
         Assert.Equal(0, list.Position);
+
+        var grid = List(20);
+        grid.Columns = 2;
+        Assert.Equal(secondColumn, grid.NodeOf(1)!.ScreenRect.X);
     }
 
     [Fact]

@@ -35,8 +35,14 @@ public sealed class LeaderboardTests : IDisposable
     public void ASeasonEndsOnceAlsoWhileTheServerIsOff()
     {
         var (sara, mate) = (world.NewClient(), world.NewClient());
+        string[] rivals = [world.NewAccount(), world.NewAccount()];
         world.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Found(server.Accounts[sara.UserId], new Clan { name = "Owls" }), server.Accounts[mate.UserId]));
         Win(sara);
+        foreach (var (index, rival) in rivals.Index())
+        {
+            world.Do(server => server.Get<Clans>().Found(server.Accounts[rival], new Clan { name = $"Bears {index}" }));
+            world.Do(server => server.Get<ClanCups>().Add(rival, 2 - index));
+        }
         Assert.Equal((1, 1), (RankOf(mate, "get_clans_leaderboard"), RankOf(mate, "get_clans_overall_leaderboard")));
         Assert.Equal("2027-01-01T20:30:00Z", (string?)sara.Call("get_leaderboard_info", new { type = "weekly" })["next_reset_time"]);
 
@@ -53,7 +59,7 @@ public sealed class LeaderboardTests : IDisposable
         Assert.Equal((0, 1), (RankOf(sara.Connect(), "get_clans_leaderboard"), RankOf(sara, "get_clans_overall_leaderboard")));
         Assert.Equal([[200, 201, 202], [202]], new[] { PrizeNotices(sara), PrizeNotices(mate) });
         Assert.Equal(new() { ["weekly_leaderboard_gold"] = 1, ["monthly_leaderboard_gold"] = 1 }, sara.Account.Player.medals);
-        Assert.Equal(1, world.Do(server => server.Get<Clans>().Of(sara.UserId)!.gold));
+        Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 0, 1)], rivals.Prepend(sara.UserId).Select(id => world.Do(server => server.Get<Clans>().Of(id)!)).Select(clan => (clan.gold, clan.silver, clan.bronze)));
     }
 
     [Fact]

@@ -61,6 +61,12 @@ public sealed class EndingTests : IDisposable
         Assert.Equal(LocalizationManager.Get(outcome), Outcome(panel));
         Assert.Equal(claimedPlace is { } place ? [place] : [], server.Claims.Select(claim => (int)claim["rank"]!));
         Assert.All(server.Claims, claim => Assert.Equal(claimedPlace == 1 ? Match.thisPlayer!.config.money : 0, (int?)claim["addingTessik"] ?? 0));
+        // The server's answer stands in the own row.
+        Assert.All(panel.FindAll<GameOverItem>().Where(row => row.Active && claimedPlace is not null), row =>
+        {
+            var place = PlaceRewards.Of(row.Find<RankBadge>()!.Rank, Match.is2Versus2Mode)!;
+            Assert.Equal(row.isLocalPlayerItem ? [5, 1] : [place.addingCoin, place.addingCup], row.FindAll<Counter>().TakeLast(2).Select(counter => counter.Value));
+        });
         // Nothing of the match behind it can be pressed any more.
         Assert.True(game.Input.NodeAt(MenuCorner)!.IsWithin(panel));
         game.Press(panel.homeButton);

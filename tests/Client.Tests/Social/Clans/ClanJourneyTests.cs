@@ -321,6 +321,12 @@ public sealed class ClanJourneyTests : ClansFixture
         Write(cy, "welcome back");
         Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
 
+        Press(ben, Open<ChatGroupPopup>(ben).closeButton!);
+        ben.Line.Cut();
+        Write(cy, "and again");
+        ComeBack();
+        Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
+
         void ComeBack()
         {
             ben.Line.Mend();
