@@ -6,14 +6,19 @@ public sealed class SmsTests : CallFixture
 {
     readonly Service service = new();
 
-    KavenegarSendOutcome Send(string senderLine = "1000", bool cancelled = false) => Finish(KavenegarSmsService.SendVerificationCodeAsync(
-        new KavenegarSmsConfig { address = "http://127.0.0.1/{apiKey}/send", apiKey = "secret", senderLine = senderLine },
-        "09121234567", "4711", new CancellationToken(cancelled), new WebSmsSender(new HttpClient(service))));
+    KavenegarSendOutcome Send(string senderLine = "1000", bool cancelled = false) =>
+        Send(new KavenegarSmsConfig { address = "http://127.0.0.1/{apiKey}/send", apiKey = "secret", senderLine = senderLine }, cancelled);
+
+    KavenegarSendOutcome Send(KavenegarSmsConfig? config, bool cancelled = false) => Finish(KavenegarSmsService.SendVerificationCodeAsync(
+        config, "09121234567", "4711", new CancellationToken(cancelled), new WebSmsSender(new HttpClient(service))));
 
     [Fact]
     public void ACodeIsSentOnlyWhenItCanBeAndARefusalKeepsTheKeyToItself()
     {
         Assert.Equal(LocalizationManager.Get("sms.config_incomplete"), Send(senderLine: "").ErrorMessage);
+        // A build leaves the settings out, for a player could read the key.
+        Assert.Null(KavenegarSmsConfig.Load());
+        Assert.Equal(LocalizationManager.Get("sms.config_incomplete"), Send(config: null).ErrorMessage);
         Assert.Equal(LocalizationManager.Get("sms.cancelled"), Send(cancelled: true).ErrorMessage);
         Assert.Empty(service.Asked);
         Assert.True(Send().Success);

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The operator's account at the SMS service: <c>content/Stackwell/KavenegarSmsConfig.json</c>.</summary>
+/// <summary>The operator's account at the SMS service: <c>content/Stackwell/KavenegarSmsConfig.json</c>, which no player gets.</summary>
 [Spare]
 public sealed class KavenegarSmsConfig
 {
@@ -11,5 +11,6 @@ public sealed class KavenegarSmsConfig
 
     public string senderLine { get; set; } = "";
 
+    /// <summary>None on a player's device.</summary>
     public static KavenegarSmsConfig? Load() => SettingsFile.Read(nameof(KavenegarSmsConfig), SettingsJson.Default.KavenegarSmsConfig);
 }
