@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class StaticData
 {
     public const string SeenNotificationIdsPrefsKey = "brelta_seen_notification_ids_v1";
-    [Spare] public const string RecentPlayedWithIdsPrefsKey = "brelta_recent_played_with_ids_v1";
+    public const string RecentPlayedWithIdsPrefsKey = "brelta_recent_played_with_ids_v1";
     public const string LastHomeGroupIdPrefsKey = "brelta_last_home_group_id_v1";
     public const string NewCosmeticNotifyStepKey = "brelta_new_cosmetic_notify_step_v1";
     public const string NewCosmeticNotifyKindKey = "brelta_new_cosmetic_notify_kind_v1";

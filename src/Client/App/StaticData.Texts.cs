@@ -11,7 +11,7 @@ public sealed partial class StaticData
     [Spare] public string playerUserIdJoinedGameMessage => LocalizationManager.Get("user_id.joined_game");
     [Spare] public string playerUserIdConfirmedMessage => LocalizationManager.Get("user_id.confirmed");
 
-    /// <summary>These hold the level that is needed as {0}.</summary>
+    /// <summary>The level is too low for a clan. Like the texts that follow, it takes the level that is needed as {0}.</summary>
     [Spare] public string groupMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
     [Spare] public string twoVStwoMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
     [Spare] public string offlineGameMinLevelNotReachedMessage => LocalizationManager.Get("level.reach_to_enter");
@@ -28,7 +28,7 @@ public sealed partial class StaticData
         [RareVal.Legendary] = LocalizationManager.Get("rarity.legendary"),
     };
 
-    /// <summary>"First" to "twenty-eighth", for the days of a month of rewards.</summary>
+    /// <summary>The words for "1st" to "28th": days of the calendar, places in a match, friends who were invited.</summary>
     public IReadOnlyDictionary<int, string> persianNumericOrder =>
         Enumerable.Range(1, 28).ToDictionary(number => number, number => LocalizationManager.Get($"ordinal.{number}"));
 }

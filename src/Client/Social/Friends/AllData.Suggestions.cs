@@ -5,7 +5,6 @@ namespace Brelta.Client;
 // Whom the player might like as a friend: people from recent matches first, then strangers.
 public sealed partial class AllData
 {
-    const string RecentPlayedWithKey = "brelta_recent_played_with_ids_v1";
     const int MostRecentPlayers = 50, MatchesBeforeRemembering = 20, MostSuggestions = 5;
 
     /// <summary>Newest first.</summary>
@@ -26,13 +25,13 @@ public sealed partial class AllData
 
     static List<string> TrimRecentPlayedWithIds(IEnumerable<string> ids) => [.. ids.Take(MostRecentPlayers)];
 
-    void SaveRecentPlayedWithIdsToPrefs() => Preferences.Current.Set(RecentPlayedWithKey, Wire.Write(EnsureRecentPlayedWithIdsLoaded()));
+    void SaveRecentPlayedWithIdsToPrefs() => Preferences.Current.Set(StaticData.RecentPlayedWithIdsPrefsKey, Wire.Write(EnsureRecentPlayedWithIdsLoaded()));
 
     static List<string> LoadRecentPlayedWithIds()
     {
         try
         {
-            return [.. (Wire.Read<List<string>>(Preferences.Current.GetText(RecentPlayedWithKey)) ?? []).Where(id => !string.IsNullOrEmpty(id))];
+            return [.. (Wire.Read<List<string>>(Preferences.Current.GetText(StaticData.RecentPlayedWithIdsPrefsKey)) ?? []).Where(id => !string.IsNullOrEmpty(id))];
         }
         catch (JsonException error)
         {

@@ -9,9 +9,10 @@ namespace Brelta.Server;
 /// <param name="Now">The moment for which it was worked out.</param>
 public sealed record Round(string Id, DateTimeOffset Start, DateTimeOffset Now)
 {
+    /// <summary>When the running days are over, and the finished day begins.</summary>
     public DateTimeOffset Deadline => Start.AddDays(5);
 
-    /// <summary>Of the finished day.</summary>
+    /// <summary>When the finished day is over too, and the next round is announced.</summary>
     public DateTimeOffset End => Start.AddDays(6);
 
     public bool IsUpcoming => Now < Start;
@@ -26,6 +27,6 @@ public sealed record Round(string Id, DateTimeOffset Start, DateTimeOffset Now)
         return new Round($"{name}-{first.ToString("O", CultureInfo.InvariantCulture)}", Tehran.StartOf(first), now);
     }
 
-    /// <summary>2026-12-26T00:00:00+03:30</summary>
+    /// <summary>The moment as text by the clocks of Tehran: "2026-12-26T00:00:00+03:30".</summary>
     public static string InTehran(DateTimeOffset time) => time.ToOffset(Tehran.Offset).ToString("yyyy-MM-dd'T'HH:mm:sszzz", CultureInfo.InvariantCulture);
 }

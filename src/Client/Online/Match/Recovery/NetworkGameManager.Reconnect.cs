@@ -8,7 +8,10 @@ public sealed partial class NetworkGameManager
 
     bool reconnectSnapshotApplied;
     bool rejoinHydrationComplete;
+
+    // Never set: it is known what ends this wait, but not what begins it. ReconnectPendingActivation alone holds the turn back.
     bool sceneRejoinResumeTurnPending;
+
     bool backToGameConnectedSent;
 
     /// <summary>Where the own turn stood when the player came back.</summary>

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Registers a party with the server, and keeps its advert in the clan's chat true: the count follows the party, and it is closed in the end.</summary>
 public sealed class PartyDataHandler
 {
-    /// <summary>The count by which the chat knows a closed advert.</summary>
+    /// <summary>An advert that names this many members is shown as closed in the clan's chat.</summary>
     public const int ClosedCount = 100;
 
     sealed record Advert(string PartyId, string MessageId, string GroupId, string ChannelId, GameMode Mode);

@@ -3,10 +3,10 @@ namespace Brelta.Server;
 /// <summary>What a match is waiting for.</summary>
 public enum MatchPhase
 {
-    /// <summary>For the people who were matched to join.</summary>
+    /// <summary>The people who were matched are still joining.</summary>
     Players,
 
-    /// <summary>For their devices to show the table.</summary>
+    /// <summary>Everybody has joined; their devices are still opening the table.</summary>
     Ready,
 
     JailChoice,
@@ -28,6 +28,6 @@ public enum MatchPhase
     /// <summary>Nothing is left to decide; the devices are still showing what happened.</summary>
     NextTurn,
 
-    /// <summary>For nothing any more: it was played out or given up.</summary>
+    /// <summary>The match was played out or given up.</summary>
     Over,
 }
