@@ -14,15 +14,15 @@ public sealed partial class Loader
 
     public static RecieveInviteReward LoadInviteReward(string? reply) => Tolerate(() => Wire.Read<RecieveInviteReward>(reply)) ?? new();
 
-    /// <summary>The table may come in an envelope or by itself.</summary>
+    /// <summary>Reads what the free gifts bring. The table may come in an envelope or by itself.</summary>
     public static SecureFreeGiftRewardsConfig? LoadSecureFreeGiftRewards(string? reply) =>
         Tolerate(() => Wire.Read<SecureFreeGiftRewardsResponse>(reply)?.data ?? Wire.Read<SecureFreeGiftRewardsConfig>(reply));
 
-    /// <summary>Under keys such as "level5", lowest level first.</summary>
+    /// <summary>Reads the rewards of the level pass, under keys such as "level5", lowest level first.</summary>
     public static OrderedDictionary<string, RewardAndCosts> LoadPassData(string? reply) => Tolerate(() =>
         new OrderedDictionary<string, RewardAndCosts>(RewardTable(reply).OrderBy(step => StepNumber(step.Key.Replace("level", ""))))) ?? [];
 
-    /// <summary>Under the number of invited friends, fewest first.</summary>
+    /// <summary>Reads the rewards for invitations, under the number of invited friends, fewest first.</summary>
     public static OrderedDictionary<string, RewardAndCosts> LoadInviteRewardData(string? reply) => Tolerate(() =>
         new OrderedDictionary<string, RewardAndCosts>(RewardTable(reply)
             .Select(step => KeyValuePair.Create(step.Key.Replace("invite", ""), step.Value))

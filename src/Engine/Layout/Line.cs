@@ -6,10 +6,10 @@ namespace Brelta.Engine;
 /// <param name="downwards">Along is down and across is sideways; else the other way round.</param>
 public abstract class Line(bool downwards) : Container
 {
-    /// <summary>Across the line.</summary>
+    /// <summary>How the children are placed across the line.</summary>
     public Align Across { get; set { field = value; Relayout(); } } = downwards ? Align.Fill : Align.Center;
 
-    /// <summary>Along the line, when there is room to spare and nobody grows.</summary>
+    /// <summary>How the children are placed along the line, when there is room to spare and none of them grows.</summary>
     public Align Along { get; set { field = value; Relayout(); } }
 
     protected override Vector2 MeasureChildren(Vector2 room)
@@ -37,7 +37,7 @@ public abstract class Line(bool downwards) : Container
 
     float Length(List<(Node Child, Vector2 Size)> sizes) => Gap * Math.Max(0, sizes.Count - 1) + sizes.Sum(entry => AlongOf(entry.Size));
 
-    /// <summary>First those with a length of their own, then the growing ones share what is left.</summary>
+    /// <summary>Measures the children: first those with a length of their own, then the growing ones, which share what is left.</summary>
     List<(Node Child, Vector2 Size)> SizeChildren(Vector2 room)
     {
         var sizes = Placed.Select(child => (Child: child, Size: Vector2.Zero)).ToList();

@@ -8,10 +8,10 @@ namespace Brelta.Engine;
 /// </summary>
 public abstract class Scroller : Node
 {
-    /// <summary>Beyond its ends the content follows the finger only so far.</summary>
+    /// <summary>The share of the finger's way that the content follows beyond its ends.</summary>
     const float Resistance = 0.45f;
 
-    /// <summary>How long it would glide at the speed of the finger.</summary>
+    /// <summary>For how many seconds the content would glide at the speed of the finger.</summary>
     const float GlideTime = 0.35f;
 
     const float SlowestGlide = 80;
@@ -37,7 +37,7 @@ public abstract class Scroller : Node
         Blocks = true;
     }
 
-    /// <summary>It runs from where reading begins, in place of downwards.</summary>
+    /// <summary>The content runs from where reading begins, in place of downwards.</summary>
     public bool Sideways { get; init; }
 
     /// <summary>As in a chat: whoever sees all of it is at its end, and stays there when the window leaves less room.</summary>
@@ -79,10 +79,10 @@ public abstract class Scroller : Node
         }
     }
 
-    /// <summary>It moved, by whomever.</summary>
+    /// <summary>Raised when the content has moved, by whomever.</summary>
     public event Action? Scrolled;
 
-    /// <summary>The player ended a drag; <see cref="Position"/> still tells how far it was pulled.</summary>
+    /// <summary>Raised when the player ends a drag, while <see cref="Position"/> still tells how far the content was pulled.</summary>
     public event Action? LetGo;
 
     public void JumpTo(float position)
@@ -136,7 +136,7 @@ public abstract class Scroller : Node
         }
     }
 
-    /// <summary>A taller view cuts the position short, and a shorter one after it gives it back.</summary>
+    /// <summary>Keeps the position when the view changes its size. A taller view may cut it short, and a shorter one afterwards gives it back.</summary>
     void KeepPlace()
     {
         var isFirst = laidOut == Vector2.Zero;

@@ -18,7 +18,7 @@ public readonly record struct TileSnapshot
 
     public bool IsAuctionCandidate { get; init; }
 
-    /// <summary>The seat by its number in the whole match, <see cref="NoOwner"/> or <see cref="BankOwner"/>.</summary>
+    /// <summary>The owning seat by its number in the whole match, <see cref="NoOwner"/> or <see cref="BankOwner"/>.</summary>
     public int Owner { get; init; } = NoOwner;
 
     public int HouseCount { get; init; }
@@ -41,7 +41,7 @@ public readonly record struct TileSnapshot
     public string Value => string.Create(CultureInfo.InvariantCulture,
         $"{Owner}:{HouseCount}:{Flag(HasHotel)}:{Flag(HasDiscount)}:{OfferPrice}:{Flag(IsInLoan)}:{Flag(IsTourismEntered)}");
 
-    /// <summary>False for every entry that doesn't describe a tile.</summary>
+    /// <summary>Reads a tile from an entry of a state. False for an entry that doesn't describe one.</summary>
     public static bool TryRead(string key, string? value, out TileSnapshot tile)
     {
         tile = default;

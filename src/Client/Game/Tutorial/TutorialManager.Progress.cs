@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // How far the player has come. The home screen asks and changes it without a match.
 public sealed partial class TutorialManager
 {
-    /// <summary>The service itself: a match scene that stands alone asks before it builds the services.</summary>
+    /// <summary>How far the player is. <see cref="ServiceLocator"/> is still empty where the match scene is started by itself, so it isn't asked.</summary>
     static TutorialState Progress => Host.Own<TutorialState>();
 
     /// <summary>Begins again from the first level: whoever chooses the tutorial gets all of it.</summary>
@@ -28,7 +28,7 @@ public sealed partial class TutorialManager
         MarkAllLevels(isWatched: true);
     }
 
-    /// <summary>A new player enters their first match through the tutorial.</summary>
+    /// <summary>Notes that a new player is entering their first match through the tutorial.</summary>
     public static void CommitOnboardingTutorialEntry()
     {
         ResetTutorial();

@@ -9,7 +9,7 @@ public sealed partial class TutorialManager
     const double TargetResolveTimeoutSeconds = 3;
     const double ControlLookSeconds = 0.3;
 
-    /// <summary>Popups find their new places first.</summary>
+    /// <summary>How long popups take to find their places in a window of another size, before the card follows them.</summary>
     const double SettleSeconds = 0.05;
 
     /// <summary>What to point at instead, where a panel has no such part.</summary>
@@ -18,13 +18,13 @@ public sealed partial class TutorialManager
         [TutorialTargetKeys.BuyPanelHighlight] = [TutorialTargetKeys.BuyPanelBuyButton],
     };
 
-    /// <summary>Lifted for the card on the screen.</summary>
+    /// <summary>What is lifted out of the dark, because the card on the screen points at it.</summary>
     readonly List<TutorialTarget> highlightedTargets = [];
 
     Routine? display;
     Timer? controlLook;
 
-    /// <summary>When a target that is awaited counts as missing. Nothing comes while the window is out of sight.</summary>
+    /// <summary>The time at which a target that is awaited counts as missing. It moves on while the window is out of sight.</summary>
     double patience;
     double hiddenSince;
 
@@ -37,7 +37,7 @@ public sealed partial class TutorialManager
         return target is not null;
     }
 
-    /// <summary>What stands in the scene for a key, the best first.</summary>
+    /// <summary>The things in the scene at which a card with this key can point, the best first.</summary>
     static IEnumerable<TutorialTarget> TargetsFor(string key)
     {
         foreach (var candidate in TargetKeyFallbacks.GetValueOrDefault(key, []).Prepend(key))
@@ -53,7 +53,7 @@ public sealed partial class TutorialManager
 
     public static bool TryGetActiveTarget(string key, [NotNullWhen(true)] out TutorialTarget? target) => TutorialTargetRegistry.TryGet(key, out target) && target.IsReady;
 
-    /// <summary>From the card on the screen to the one behind it in the list.</summary>
+    /// <summary>Goes on to the next card of the list, whatever the present one leads to.</summary>
     [Spare]
     public void ShowNextStep()
     {
@@ -118,7 +118,7 @@ public sealed partial class TutorialManager
             Display(step, found);
     }
 
-    /// <summary>Waits until it is there, but not for long, and not when the player has already done what the card would ask for.</summary>
+    /// <summary>Waits for what a card is to point at, but not for long, and not when the player has already done what the card would ask for.</summary>
     async Task<TutorialTarget?> WaitForTarget(Routine routine, string key, TutorialStep step)
     {
         TutorialTarget? target = null;
@@ -167,14 +167,14 @@ public sealed partial class TutorialManager
         EndTransition();
     }
 
-    /// <summary>A panel that something else has closed can't be used any more, and nobody is to be stuck before a card.</summary>
+    /// <summary>Leaves a card whose buttons are gone, since something else has closed their panel: nobody is to be stuck before it.</summary>
     void GoOnWithoutControls()
     {
         if (currentStep is { } step && highlightedTargets.TrueForAll(target => target.OriginalParent is not { ActiveInTree: true }))
             GoOnWithout(step);
     }
 
-    /// <summary>The player could not do what the step asks for, so what follows must not say that they did.</summary>
+    /// <summary>Leaves a step that the player can't do. What would follow is left out if it says that they did it.</summary>
     void GoOnWithout(TutorialStep step) => AdvanceFromStep(step, step.nextStepType == step.requireStepType ? StepType.None : step.nextStepType);
 
     void AdvanceFromStep(TutorialStep step) => AdvanceFromStep(step, step.nextStepType);
@@ -196,7 +196,7 @@ public sealed partial class TutorialManager
             ShowStepByType(onTo);
     }
 
-    /// <summary>Puts back what was lifted.</summary>
+    /// <summary>Takes the card away and puts what it pointed at back into its place.</summary>
     void HideCurrentStep()
     {
         controlLook?.Cancel();

@@ -76,7 +76,7 @@ public sealed class ProfileHolder : Node
         ApplyDisplayName(generation, player.playerName);
     }
 
-    /// <summary>Shows how cosmetics would look, whoever is shown.</summary>
+    /// <summary>Shows these cosmetics in place of the player's own.</summary>
     public async Task SetCosmeticPreviewAsync(int avatarId, int frameId, int bannerId, int logoId, bool clearName)
     {
         Show(

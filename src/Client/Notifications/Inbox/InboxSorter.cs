@@ -8,7 +8,7 @@ public sealed class InboxSorter
 {
     readonly FetchedNotificationsDtos inbox = new();
 
-    /// <summary>The ids of those that may be deleted.</summary>
+    /// <summary>The ids of the notifications that may be deleted.</summary>
     public List<string> Useless { get; } = [];
 
     /// <summary>The users whose records <see cref="WithSenders"/> needs.</summary>

@@ -12,11 +12,11 @@ public static class FlatMessage
     /// <summary>The members of a JSON object, inner objects as their JSON; empty for anything else.</summary>
     public static Dictionary<string, string> Parse(string? json) => Wire.TryParse(json) is { } root ? From(root) : [];
 
-    /// <summary>A list of plain values reads like the text "4,9", which the server may write in its place.</summary>
+    /// <summary>The members of an object as texts: inner objects as JSON, lists of plain values like "4,9", as the server may also write them.</summary>
     public static Dictionary<string, string> From(JsonObject root) => root.ToDictionary(member => member.Key, member =>
         member.Value is JsonArray list && !list.Any(item => item is JsonObject or JsonArray) ? string.Join(',', list.Select(TextOf)) : TextOf(member.Value));
 
-    /// <summary>Without inner objects and lists.</summary>
+    /// <summary>The members of an object as texts, without inner objects and lists.</summary>
     public static Dictionary<string, string> ScalarsOf(JsonObject root) =>
         root.Where(member => member.Value is null or JsonValue).ToDictionary(member => member.Key, member => TextOf(member.Value));
 
@@ -43,7 +43,7 @@ public static class FlatMessage
         /// <summary>The first value that is a whole number.</summary>
         public int? Int(params ReadOnlySpan<string> keys) => ToInt(Find(state, keys, static value => ToInt(value) is not null));
 
-        /// <summary>The first value that is not empty says "1" or "true".</summary>
+        /// <summary>Whether the first value that is not empty says "1" or "true".</summary>
         public bool Flag(params ReadOnlySpan<string> keys) => IsTrue(state.Text(keys));
     }
 
@@ -60,7 +60,7 @@ public static class FlatMessage
         return null;
     }
 
-    /// <summary>Names of kinds are matched loosely: "MoveForward" is a move.</summary>
+    /// <summary>Whether a name contains a word, in small or capital letters: "MoveForward" is a move.</summary>
     public static bool Mentions(this string? name, string word) => name is not null && name.Contains(word, StringComparison.OrdinalIgnoreCase);
 
     public static bool IsNamed(this string? name, string other) => string.Equals(name, other, StringComparison.OrdinalIgnoreCase);

@@ -40,7 +40,7 @@ public sealed class LeaderboardUser : UserCard
         }
     }
 
-    /// <summary>The key of a line at the foot of a podium's step.</summary>
+    /// <summary>A line at the foot of a podium's step, by the key of its text.</summary>
     public string? Caption
     {
         get;
@@ -52,7 +52,7 @@ public sealed class LeaderboardUser : UserCard
         }
     }
 
-    /// <summary>Upright, in the metal of its place from 1 to 3, and the higher the better. Put them into a row that aligns them at its end.</summary>
+    /// <summary>A step of the podium, from 1 to 3: the better the place, the higher it is. Put the three into a row that aligns them at its end.</summary>
     public static LeaderboardUser OnPodium(int place) => OnPodium(place, new Image(Medals[place - 1]));
 
     /// <param name="mark">Stands on its corner.</param>
@@ -118,7 +118,7 @@ public sealed class LeaderboardUser : UserCard
 
     public void SetLottorySelected(bool selected) => lottory_selected.Active = selected;
 
-    /// <summary>Offers to tell the prize of this place. Without words there is none.</summary>
+    /// <summary>Shows a button that tells the prize of this place, if there are words for one.</summary>
     public void InitializeRewardButton(string? rewardDescription, bool isItemReward = true) => ShowPrize(RewardButton, rewardDescription, isItemReward);
 
     /// <inheritdoc cref="InitializeRewardButton"/>

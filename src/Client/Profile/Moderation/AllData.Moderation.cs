@@ -3,24 +3,24 @@ namespace Brelta.Client;
 // Whether the player is banned, and which words are.
 public sealed partial class AllData
 {
-    /// <summary>In seconds. The player waits to hear why something was refused, and the line may be what is wrong.</summary>
+    /// <summary>For how many seconds a refusal waits for news of a ban. The player is waiting too, and the line may be what is wrong.</summary>
     const double LongestBanLookup = 3;
 
     bool banStatusLoaded;
 
-    /// <summary>None while the player is not banned.</summary>
+    /// <summary>The player's ban: its end in Unix seconds and its reason. None while there is none.</summary>
     (long Until, string? Reason)? cachedBan;
 
     static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
 
-    /// <summary>Throws when the server gave no answer or a blank one.</summary>
+    /// <summary>Fetches the words that are masked. Throws when the server gave no answer or a blank one.</summary>
     public async Task<BannedWordsData> FetchInsults() => await handler.FetchInsults() is { Success: true } result && Loader.LoadInsults(result.Data) is { } words
         ? words
         : throw new InvalidOperationException("Unable to fetch insults/filter data!");
 
     public async Task RefreshBanStatusAsync() => ApplyBanStatusCache(await handler.GetMyBanStatusAsync());
 
-    /// <summary>The server's answer and the player's record may each know of a ban. The answer has the end, the record the reason.</summary>
+    /// <summary>Notes whether the player is banned, by the server's answer, which has the end, and by the player's record, which has the reason.</summary>
     public void ApplyBanStatusCache(GetMyBanStatusResponse? reply)
     {
         var inForce = thisPlayer is { banned: true };
@@ -43,7 +43,7 @@ public sealed partial class AllData
             thisPlayer.banReason = reason;
     }
 
-    /// <summary>A ban ends on this device when its time is over, without asking the server.</summary>
+    /// <summary>The player's ban as it is now. It ends when its time is over, without asking the server.</summary>
     public (bool InForce, long Until, string? Reason) GetBanDisplayState()
     {
         var ban = banStatusLoaded ? cachedBan
@@ -57,7 +57,7 @@ public sealed partial class AllData
     /// <summary>Says for how long the player is banned; none while they are not.</summary>
     string? BanNotice => GetBanDisplayState() is (true, var until, _) ? LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until)) : null;
 
-    /// <summary>True for a banned player, who has then been told for how long: the caller gives up.</summary>
+    /// <summary>Tells a banned player for how long they are banned. True then: the caller gives up.</summary>
     public bool TryNotifyBanBlockedIfNeeded()
     {
         if (BanNotice is not { } notice)
@@ -66,7 +66,7 @@ public sealed partial class AllData
         return true;
     }
 
-    /// <summary>To be asked after a refusal, since a ban may have begun while the game runs. It says for how long; none when that is not the reason.</summary>
+    /// <summary>Asks after a refusal whether a new ban is the reason, and says for how long it holds; none when there is no ban.</summary>
     public async Task<string?> FindBan()
     {
         if (handler.IsConnected)
@@ -74,7 +74,7 @@ public sealed partial class AllData
         return BanNotice;
     }
 
-    /// <summary>In its largest unit only.</summary>
+    /// <summary>The time that is left of a ban, in its largest unit only.</summary>
     public static string FormatPersianBanRemaining(long until) => Math.Max(0, until - UnixNow) switch
     {
         0 => LocalizationManager.Get("server.0_seconds"),

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 public sealed partial class AllData
 {
-    /// <summary>Lets the home screen show a booster that has just begun.</summary>
+    /// <summary>Has the home screen show a booster that has just begun.</summary>
     public async Task RefreshHomeAfterBoosterGrantAsync()
     {
         await GetBoosterStatus();

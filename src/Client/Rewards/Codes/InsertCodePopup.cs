@@ -33,7 +33,7 @@ public abstract class InsertCodePopup : Popup
         inputField.Focus();
     }
 
-    /// <summary>Goes on without the popup, so that a reward that was booked is also shown.</summary>
+    /// <summary>Sends the code. It goes on when the popup is closed, so that a reward that was booked is also shown.</summary>
     protected abstract Task SubmitCode(string code);
 
     protected void SetInputPlaceholder(string text) => inputField.Placeholder.Text = text;
@@ -48,7 +48,7 @@ public abstract class InsertCodePopup : Popup
         ShakeErrorText();
     }
 
-    /// <summary>The line comes, shakes and goes again.</summary>
+    /// <summary>Has the error appear, shake and fade again.</summary>
     protected virtual void ShakeErrorText()
     {
         errorText.Alpha = 0;

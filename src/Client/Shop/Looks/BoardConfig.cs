@@ -13,14 +13,14 @@ public sealed record BoardConfig(int ID, Color[] colors, Motif motif, string? em
 
     public Brush Field => new(colors[2], colors[3]);
 
-    /// <summary>None for the plain board, whose buttons keep their own colours.</summary>
+    /// <summary>The colour of the buttons around the board; none for the plain one, where they keep their own.</summary>
     public Tone? Buttons => emblem is null ? null : new(new Brush(Color.Mix(colors[0], Color.White, 0.3f), colors[0]), colors[1], Color.White);
 
     public Picture? middleBackgroundSprite => emblem is null ? null : Named(emblem);
 
     public Picture settingIconSprite => Named(icons[0]);
 
-    /// <summary>A plain icon, which takes the colour of its button's state.</summary>
+    /// <summary>The icon on the voice button. It is a plain one and takes the colour of the button's state.</summary>
     public Picture voiceIconSprite => Named(icons[1]);
 
     public Picture chatIconSprite => Named(icons[2]);

@@ -5,14 +5,14 @@ namespace Brelta.Client;
 // Which completed collections wait for their celebration, and the marker that leads there. Both live in the preferences.
 public sealed partial class AllData
 {
-    /// <summary>A collection has begun or ceased to wait.</summary>
+    /// <summary>A completed collection has begun to wait for its celebration, or has had it.</summary>
     public event Action? CollectionCelebrationChanged;
 
     public bool HasPendingCollectionCelebration => StoredIds(StaticData.CollectionCelebrationPendingKey).Count > 0;
 
     public bool ShowsCollectionTabMarker => SyncCollectionCelebrationNotifyFlow() == CollectionCelebrationNotifyStep.InventoryCollectionTab;
 
-    /// <summary>What is no number is passed over.</summary>
+    /// <summary>Reads ids that are separated by commas, and passes over what is no number.</summary>
     public static HashSet<int> ParseCollectionIdSet(string text) =>
         [.. text.Split(',').Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var id) ? id : (int?)null).OfType<int>()];
 
@@ -33,7 +33,7 @@ public sealed partial class AllData
         return GetCollectionCelebrationNotifyStep();
     }
 
-    /// <summary>A player who looks at the collections already need not be led there.</summary>
+    /// <summary>Puts up the marker that leads to a waiting celebration, or only its last part for a player who is looking at the collections already.</summary>
     public void EnsureCollectionCelebrationNotifyFlowStarted()
     {
         if (!HasPendingCollectionCelebration || GetCollectionCelebrationNotifyStep() != CollectionCelebrationNotifyStep.None)
@@ -72,7 +72,7 @@ public sealed partial class AllData
         CollectionCelebrationChanged?.Invoke();
     }
 
-    /// <summary>Tells the screens in a moment, when those that are just opening listen too.</summary>
+    /// <summary>Has the screens draw the marker anew in a moment, when those that are just opening listen too.</summary>
     public void ScheduleCollectionCelebrationNotifyRefresh() => Host.Current.After(0, BroadcastCollectionCelebrationNotifyFlowChanged, ClockKind.Real);
 
     void MoveCelebrationMarker(CollectionCelebrationNotifyStep from, CollectionCelebrationNotifyStep to)

@@ -56,7 +56,7 @@ public sealed partial class Challenges
     [On]
     void GoOnAfterLeaving(SeatLeft left) => GoOnAfter(left.Match.Id, Accounts[left.Seat.UserId]);
 
-    /// <summary>The device's word counts only where the server can't see the table, and there once for each station.</summary>
+    /// <summary>Counts a step that a device reports: only where the server can't see the table, and once for each station.</summary>
     [Call("challenge_report_quest_event")]
     object Report(Request request)
     {
@@ -76,7 +76,7 @@ public sealed partial class Challenges
         return report;
     }
 
-    /// <summary>None for anything but the place of a station. Only the world board has any.</summary>
+    /// <summary>The station that a report names; none for any other place. Only the world board has stations.</summary>
     static int? StationIn(string? payload) =>
         Fields.TryParse(Encoding.UTF8.GetBytes(payload ?? "")) is { } json && new Fields(json).IntOrNone("tile_id") is { } place
         && BoardData.For(GameDifficulty.Difficult).Tiles.ElementAtOrDefault(place) is { Type: TileType.TrainStation } ? place : null;
@@ -87,7 +87,7 @@ public sealed partial class Challenges
             match.SendFeedback(seat, new { kind = "challenge", feedback_id = NewId(), user_id = seat.UserId, show_ui = true, trigger_tile_id = place, challenge = report });
     }
 
-    /// <summary>The report of the step; none when the mission asks for something else or is done.</summary>
+    /// <summary>Counts a step of the player's mission and gives the news of it; none when the mission asks for something else or is done.</summary>
     JsonObject? Advance(ChallengesProgress progress, ChallengeQuestEventKind what, string matchId)
     {
         if (EnsureMission(progress) is not { } mission || mission.counts != what || progress.completedIn is not null)

@@ -24,7 +24,7 @@ sealed class CoinAudit
         LogManager.Instance!.Added += unread.Add;
     }
 
-    /// <summary>Two against two, partners share one.</summary>
+    /// <summary>The number of a seat's purse. Two against two, partners share one.</summary>
     int PurseOf(Player seat) => manager.is2Versus2Mode ? -seat.config.side : seat.id;
 
     /// <summary>To be called between frames, when no payment is half done.</summary>
@@ -78,7 +78,7 @@ sealed class CoinAudit
         books[purse] = 0;
     }
 
-    /// <summary>Whoever has come to a tile of somebody else has paid for it by now.</summary>
+    /// <summary>Ends the turn's account: whoever has come to a tile of somebody else has paid for it by now.</summary>
     void CloseTurn()
     {
         if (onTurn is { isBroke: false, isInJail: false, pawn.finalTile: { HasOwner: true, IsInLoan: false } tile } && tile != leaves)

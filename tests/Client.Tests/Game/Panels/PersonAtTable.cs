@@ -10,7 +10,7 @@ sealed class PersonAtTable(HeadlessHost host)
 
     static GameManager Match => GameManager.Instance!;
 
-    /// <summary>Around one device, whoever's turn it is.</summary>
+    /// <summary>The seat that this person plays. Around one device that is whoever's turn it is.</summary>
     static Player Me => Match.currentPlayer is { isPlayablePlayer: true } current ? current : Match.thisPlayer!;
 
     static T? Open<T>() where T : GameUIPopup => GameUICache.TryGet<T>(out var panel) && panel.IsOpen ? panel : null;
@@ -58,7 +58,7 @@ sealed class PersonAtTable(HeadlessHost host)
         Decisions.Add(name);
     }
 
-    /// <summary>A person sees it, can reach it, and would try it.</summary>
+    /// <summary>Whether a person sees the button, can reach it, and would try it.</summary>
     bool CanPress(Node button)
     {
         if (!button.ActiveInTree || button is Button { Refused: true } or Button { Interactable: false })

@@ -19,7 +19,7 @@ public sealed partial class AnalyticsManager
         Attribution(TOKEN_GAME_START, ("game_type", type));
     }
 
-    /// <summary>Nothing when no start was recorded: the length of the match would be made up.</summary>
+    /// <summary>Reports the end of a match and how long it took; nothing when no start was noted, since the length would be made up.</summary>
     public void LogGameEnd(GameMode gameMode)
     {
         if (!long.TryParse(Preferences.Current.GetText(GameStartTimeKey), CultureInfo.InvariantCulture, out var start))
@@ -87,7 +87,7 @@ public sealed partial class AnalyticsManager
             ServiceLocator.Get<TutorialState>().MarkTutorialAnalyticsSent();
     }
 
-    /// <summary>Only a player's first way through the tutorial is of interest.</summary>
+    /// <summary>Reports a step of the tutorial, but only of a player's first way through it. True when it was reported.</summary>
     bool Tutorial(string design, string token, params ReadOnlySpan<(string, object)> attributes)
     {
         if (!RELEASEMODE || !ServiceLocator.TryGet<TutorialState>(out var tutorial) || !tutorial.ShouldSendTutorialAnalytics)

@@ -12,7 +12,7 @@ public sealed partial class AuctionManager
 
     public bool IsAwaitingServerAuctionStart => awaitingServerAuctionStartTileId >= 0;
 
-    /// <summary>The auction button: starts one here, or asks the server to.</summary>
+    /// <summary>What the auction button does: it starts the auction here, or asks the server to.</summary>
     public bool TryRequestServerAuctionStart(Player? player, Tile? tile)
     {
         if (player is null || tile is null || board is null)

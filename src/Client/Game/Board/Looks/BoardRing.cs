@@ -11,10 +11,10 @@ readonly record struct BoardRing(int TileCount, float Side)
     const float CornerShare = 0.162f;
     const float Gap = 6;
 
-    /// <summary>A pawn stands at the outer edge, over the tile's picture, so that the name stays readable.</summary>
+    /// <summary>The width that a tile has for pawns. They stand at its outer edge, over the picture, so that the name stays readable.</summary>
     const float PawnRoomWidth = 160;
 
-    /// <summary>All pawns begin on a corner: there they stand side by side.</summary>
+    /// <summary>The width that a corner has for pawns. All of them begin on one, side by side.</summary>
     const float CornerPawnRoomWidth = 212;
     const float PawnRoomHeight = 76;
     const float PawnFromEdge = 22;

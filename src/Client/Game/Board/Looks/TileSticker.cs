@@ -31,7 +31,7 @@ sealed class TileSticker : TileScaleVisual
 
     protected override Rect DrawnArea => Area.Grown(16);
 
-    /// <summary>Lies along the inner edge, partly on the tile: no neighbour can be meant, and the field stays free for the log.</summary>
+    /// <summary>Puts the tag along the tile's inner edge, partly on it: no neighbour can be meant, and the board's middle stays free for the log.</summary>
     public TileSticker Along(BoardSide side, bool hasBand, Vector2 awayFromCorner)
     {
         Place = side.OnInnerEdge(TagWidth - CornerRoom * awayFromCorner.Length(), TagHeight, hasBand ? 0 : Distance);
@@ -40,6 +40,6 @@ sealed class TileSticker : TileScaleVisual
         return this;
     }
 
-    /// <summary>Over the picture on its face.</summary>
+    /// <summary>The place of a tag that lies across the tile's picture.</summary>
     public static Place AcrossTile(BoardSide side) => Place.TopCenter(TagWidth, TagHeight, 0, side == BoardSide.Bottom ? 110 : 5);
 }

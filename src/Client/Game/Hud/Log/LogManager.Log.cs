@@ -16,7 +16,7 @@ public sealed partial class LogManager
 
         const double SwellSeconds = 0.3;
 
-        /// <summary>Up and back again.</summary>
+        /// <summary>Grows to the full and shrinks back to nothing.</summary>
         static readonly Ease swell = new(progress => MathF.Sin(progress * MathF.PI));
 
         static readonly Color good = Color.White.Fade(0.92f);

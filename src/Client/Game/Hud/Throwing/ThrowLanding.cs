@@ -3,13 +3,13 @@ namespace Brelta.Client;
 /// <summary>What becomes of a thrown thing where it lands.</summary>
 public enum ThrowLanding
 {
-    /// <summary>It bursts and runs down.</summary>
+    /// <summary>The thrown thing bursts and runs down, like a tomato.</summary>
     Splat,
 
-    /// <summary>It springs off and falls.</summary>
+    /// <summary>The thrown thing springs off and falls.</summary>
     Bounce,
 
-    /// <summary>It swells and rises.</summary>
+    /// <summary>The thrown thing swells and rises.</summary>
     Float,
 
     Explode,

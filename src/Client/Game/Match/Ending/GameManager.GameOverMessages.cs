@@ -10,7 +10,7 @@ public partial class GameManager
     static readonly string[] envelopes = ["payload", "data", "matchResult", "gameOver"];
     static readonly string[] brokeEnvelopes = ["payload", "data", "message", "body", "result"];
 
-    /// <summary>Reads the own result. It never fails: what can't be read gives a result that says so.</summary>
+    /// <summary>Reads how the match ended for the person at this device. It never fails: what can't be read gives a result that says so.</summary>
     public GameOverResult ParseGameOver(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -44,7 +44,7 @@ public partial class GameManager
 
     bool IsLocalUser(string? userId) => LocalUserId != "" && string.Equals(userId?.Trim(), LocalUserId, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>None for a text without a row in it.</summary>
+    /// <summary>Finds the row of the person at this device, in whichever shape it came; none when the text holds no row at all.</summary>
     GameOverResult? TryParseGameOverFromJObject(string text)
     {
         if (JsonNode.Parse(text) is not JsonObject root)
@@ -88,7 +88,7 @@ public partial class GameManager
 
     static string? UserIdOf(JsonObject row) => WireValues.ReadText(row.FirstGiven("user_id", "userId"));
 
-    /// <summary>A row that stands alone; it may itself be a text with JSON in it.</summary>
+    /// <summary>Reads a player's row that stands alone, as an object or as a text with JSON in it.</summary>
     public static GameOverResult? TryParseEmbeddedGameOverRow(JsonNode? token)
     {
         try
@@ -147,7 +147,7 @@ public partial class GameManager
         };
     }
 
-    /// <summary>1 for the winning team, 2 for the other.</summary>
+    /// <summary>The place of a player's team: 1 for the winners, 2 for the others.</summary>
     int NormalizeParsed2Vs2OutcomeRank(int rank, string? userId, int? teamSide, int? winnerSide)
     {
         if (winnerSide is null || FindPlayerByUserId(userId?.Trim()) is not { } seat)
@@ -160,7 +160,7 @@ public partial class GameManager
 
     public static int? ParseWinnerSideIndexFromJson(string? text) => Wire.TryParse(text) is { } root ? ParseWinnerSideIndex(root) : null;
 
-    /// <summary>The answer to a bankruptcy may come in a message that only carries it. Everything else comes back as it is.</summary>
+    /// <summary>Takes the answer to a bankruptcy out of a message that only carries it; any other text comes back as it is.</summary>
     public static string UnwrapMatchBrokeEnvelopeJson(string text)
     {
         if (Wire.TryParse(text) is not { } root)

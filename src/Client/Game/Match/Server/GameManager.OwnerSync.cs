@@ -32,7 +32,7 @@ public partial class GameManager
             ClearLocalOwnershipIfServerUnowned(board, snapshot, id);
     }
 
-    /// <summary>A purchase that this device has shown ahead of the server's word holds, or is taken back with its money.</summary>
+    /// <summary>Confirms each purchase that this device has shown ahead of the server, or takes it back with its money.</summary>
     void RollbackUnconfirmedPredictedBuysAgainstSnapshot(BoardSnapshot snapshot)
     {
         foreach (var seat in playerList.Where(seat => seat.HasPendingPredictedBuy()))

@@ -8,12 +8,12 @@ public partial class Player
 
     public int chanceReDrawGemCost = MatchSettings.Shipped.RedrawPrice;
 
-    /// <summary>In gems. It doubles with every roll that is paid in gems.</summary>
+    /// <summary>What another roll costs in gems. It doubles each time that it is paid.</summary>
     public int rerollPrice = rerollConstPrice;
 
     bool isChanceReDrawProcessing;
 
-    /// <summary>A new match stores its first price, or coming back to it would bring the last one of the match before.</summary>
+    /// <summary>Takes up the price of another roll. A new match stores its first one, or coming back to it would bring that of the match before.</summary>
     void LoadRerollPrice(bool isRejoin)
     {
         rerollPrice = GetRerollPrice(isRejoin);
@@ -31,7 +31,7 @@ public partial class Player
         SaveRerollPrice();
     }
 
-    /// <summary>The server's price. The answer that raised it may have been lost with the line.</summary>
+    /// <summary>Takes over the server's price of another roll: the answer that raised it may have been lost with the line.</summary>
     public void TakeRerollPrice(int price)
     {
         rerollPrice = price;

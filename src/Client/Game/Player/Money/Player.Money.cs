@@ -11,7 +11,7 @@ public partial class Player
     /// <summary>At or below this a seat is warned that it is running out of money.</summary>
     public int brokeEdge = 200;
 
-    /// <summary>What the seat started with.</summary>
+    /// <summary>The money with which the seat began the match.</summary>
     public int firstMoney;
 
     int lastDisplayedMoney = NothingShown;
@@ -25,7 +25,7 @@ public partial class Player
 
     public bool CanAffordTaxOnTile(Tile? tile) => tile is not null && !isBroke && CanSpendMoney(TaxDueOn(tile));
 
-    /// <summary>Takes money away, unless the seat hasn't got it.</summary>
+    /// <summary>Takes money from the seat, if it has that much.</summary>
     public void SpendMoney(int cost, bool playFx)
     {
         if (!CanSpendMoney(cost))
@@ -36,7 +36,7 @@ public partial class Player
         RefreshMoneyDisplays();
     }
 
-    /// <summary>A broke seat receives nothing any more.</summary>
+    /// <summary>Gives the seat money, unless it is broke.</summary>
     public void RecieveMoney(int amount, bool isFromBank, bool playFx)
     {
         if (isBroke)
@@ -74,7 +74,7 @@ public partial class Player
             teammate.config.money = config.money;
     }
 
-    /// <summary>Two against two, the safes of the teams warn instead.</summary>
+    /// <summary>Shows on the seat's card that its money runs out. Two against two, the team's safe warns instead.</summary>
     void UpdatBrokeWarning() =>
         playerDisplay.Live()?.SetActiveBrokeWarning(!PlaysInTeams && !isBroke && config.money >= 0 && config.money <= brokeEdge);
 
@@ -97,7 +97,7 @@ public partial class Player
             menu.RefreshMatchMoneyFromGame();
     }
 
-    /// <summary>The next refresh writes the card, whatever it shows.</summary>
+    /// <summary>Has the next refresh write the money to the seat's card, even if it seems to stand there already.</summary>
     public void InvalidateMoneyDisplayCache() => lastDisplayedMoney = NothingShown;
 
     void TakeFirstMoney()
@@ -111,7 +111,7 @@ public partial class Player
 
     public void SyncFirstMoneyFromConfig() => firstMoney = config.money;
 
-    /// <summary>A team starts with twice the money of a single seat.</summary>
+    /// <summary>Gives the seat what a team of two starts with: twice the money of a single one.</summary>
     public void ApplyTwoVsTwoTeamStartingFirstMoney()
     {
         if (Manager is not { is2Versus2Mode: true })
@@ -120,6 +120,6 @@ public partial class Player
         config.money = firstMoney;
     }
 
-    /// <summary>Takes the crown of whoever leads.</summary>
+    /// <summary>Brings the crown of the richest player to this seat's card.</summary>
     public void SetRichest(Crown? crown) => playerDisplay.Live()?.GetClown(crown);
 }

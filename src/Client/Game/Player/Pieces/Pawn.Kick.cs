@@ -8,7 +8,7 @@ public partial class Pawn
     const float KickHeight = 190;
     const float RestingTurn = 22;
 
-    /// <summary>Kicked off the board, head over heels, to where broke pawns rest: in a place of their own, else beside the die.</summary>
+    /// <summary>Kicks the pawn off the board, head over heels, to where broke pawns rest: in a place of their own, else beside the die.</summary>
     public async Task KickOffBoard(Node? restingPlace, Node die)
     {
         DetachFromBoardTile();
@@ -18,7 +18,7 @@ public partial class Pawn
         Rest(restingPlace);
     }
 
-    /// <summary>The same when it happened long ago.</summary>
+    /// <summary>Lays the pawn of a seat that went broke earlier where broke pawns rest, without the kick.</summary>
     public void RestOffBoard(Node? restingPlace)
     {
         DetachFromBoardTile();

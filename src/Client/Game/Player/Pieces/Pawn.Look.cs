@@ -4,12 +4,12 @@ namespace Brelta.Client;
 
 public partial class Pawn
 {
-    /// <summary>Tells the seats apart where two share a colour.</summary>
+    /// <summary>A sign for each seat, which tells them apart where two share a colour.</summary>
     static readonly string[] signs = ["rocket", "sailboat", "airplane", "bicycle"];
 
     PawnNameLabel? pawnNameLabel;
 
-    /// <summary>What stands for a seat whose player has no looks.</summary>
+    /// <summary>The sign that a seat's pawn bears while its player wears no pawn of their own.</summary>
     public static Picture SignOf(int seat) => Host.Content.Picture(signs[Math.Max(0, seat) % signs.Length]);
 
     internal Picture Token => player?.config is { pawnConfig: { } own } seat && !seat.playerInfo.WearsSeatSign() ? own.face : SignOf(player?.id ?? 0);

@@ -6,7 +6,7 @@ public partial class Player
     public int moneyForBreak = MatchSettings.Shipped.JailFine;
     public int cardForBreak = 1;
 
-    /// <summary>The lowest face that opens the door.</summary>
+    /// <summary>The lowest face of the die that opens the jail.</summary>
     public int minScoreForBreak = MatchSettings.Shipped.JailEscapeFace;
 
     /// <summary>Seconds between the arrest and the walk to jail.</summary>
@@ -14,13 +14,13 @@ public partial class Player
 
     public bool isInJail;
 
-    /// <summary>Arrested, and still on the way.</summary>
+    /// <summary>The seat was arrested, and its pawn is still on the way to jail.</summary>
     public bool isGoinToJail;
 
-    /// <summary>The seat tries its luck with the die.</summary>
+    /// <summary>The seat is rolling the die that may open the jail.</summary>
     public bool usedChanse;
 
-    /// <summary>The die has kept the door closed during this stay.</summary>
+    /// <summary>The seat has tried the die in this stay, and the jail stayed closed.</summary>
     public bool hasTriedLuckInVain;
 
     /// <summary>Arrests the seat. The way to jail earns nothing on the first tile.</summary>
@@ -78,7 +78,7 @@ public partial class Player
         board.UpdateJailTileAnimation();
     }
 
-    /// <summary>Asks how to get out. Where people play on one device or only against bots, the fine is paid without a word.</summary>
+    /// <summary>Asks how to leave the jail. Where people play on one device or only against bots, the fine is paid without a word.</summary>
     void ShowBreakJail()
     {
         if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
@@ -91,7 +91,7 @@ public partial class Player
         GameUICache.GetOrLoadSync<BreakJail>()?.ShowBreakPanel(this);
     }
 
-    /// <summary>Where this device decides: luck comes first, and a fine that would ruin the seat is no way out.</summary>
+    /// <summary>Whether the jail's fine is a way out, where this device decides: only after a try with the die, and not if it would ruin the seat.</summary>
     public bool MayPayJailFine => hasTriedLuckInVain && CanSpendMoney(moneyForBreak);
 
     /// <param name="serverPaid">What a message says was paid; -1 when it doesn't.</param>
@@ -129,7 +129,7 @@ public partial class Player
             Offline_BreakJail();
     }
 
-    /// <summary>The cards belong to the person at this device, whoever of them sits in jail.</summary>
+    /// <summary>Leaves the jail with one of the player's cards. If there is none after all, the turn ends.</summary>
     async Task UseJailCard()
     {
         var hasCard = await CanSpendJailCard(cardForBreak);

@@ -14,7 +14,7 @@ public partial class Player
 
     void AwaitPawnTap() => awaitingPlayerPawnMoveStart = true;
 
-    /// <summary>The person tapped the pawn.</summary>
+    /// <summary>Starts the walk, since the player tapped the pawn.</summary>
     public void BeginPredictivePawnMove()
     {
         if (isOnline)
@@ -23,7 +23,7 @@ public partial class Player
             Offline_OnFinishReroll();
     }
 
-    /// <summary>The roll stands: the pawn walks it.</summary>
+    /// <summary>Starts the walk, since nobody rolls again.</summary>
     public void OnFinishReroll() => BeginPredictivePawnMove();
 
     void Offline_OnFinishReroll()
@@ -48,7 +48,7 @@ public partial class Player
         }
     }
 
-    /// <summary>The pawn sets off, or something else is decided now: takes back the offer to walk or to roll again.</summary>
+    /// <summary>Takes back the offer to walk or to roll again, since the pawn sets off or something else is to be decided.</summary>
     public void ClearPawnMoveReadyAfterLanding()
     {
         awaitingPlayerPawnMoveStart = false;
@@ -69,7 +69,7 @@ public partial class Player
         pawn.SetActivateBounce(ready);
     }
 
-    /// <summary>A tile's details cover the board; <see cref="TryRestorePawnMoveHintsAfterTileInspection"/> brings the hints back.</summary>
+    /// <summary>Hides where the pawn would go, until <see cref="TryRestorePawnMoveHintsAfterTileInspection"/>: a tile's details are open.</summary>
     public void SuppressPawnMoveHintsForTileInspection()
     {
         if (!awaitingPlayerPawnMoveStart)
@@ -80,7 +80,7 @@ public partial class Player
 
     public void TryRestorePawnMoveHintsAfterTileInspection() => RefreshPawnReadyToMoveState();
 
-    /// <summary>Building, loans and trades may come between roll and walk, and must not lose the walk.</summary>
+    /// <summary>Offers the walk again after building, a loan or a trade that came between roll and walk.</summary>
     public void RestorePawnMoveReadyAfterSideAction()
     {
         if (isOnline)

@@ -9,17 +9,17 @@ public sealed partial class ConnectionService
 
     public static bool IsAnyConnectionErrorPopupVisible => IsConnectionErrorPopupVisible || ErrorPopup.Instance is { IsShowing: true };
 
-    /// <summary>The error has still to be shown.</summary>
+    /// <summary>The error for a line that was lost at home has still to be shown.</summary>
     public bool HasPendingHomeDisconnectError { get; private set; }
 
     void OweHomeDisconnectError() => HasPendingHomeDisconnectError = true;
 
     void ClearPendingHomeDisconnectError() => HasPendingHomeDisconnectError = false;
 
-    /// <summary>What the error says. A server of this machine that did not start has words of its own.</summary>
+    /// <summary>What the error for a lost line says. When this machine's own server did not start, it says why.</summary>
     string ErrorMessage => Connection.StartProblem ?? HomeConnectionErrorMessage;
 
-    /// <summary>Drops the line and asks for the error, which never opens inside the caller.</summary>
+    /// <summary>Drops the line and has the error shown in a moment, once the caller is done.</summary>
     public void RequestHomeDisconnectErrorUi()
     {
         if (ClearDisconnectUiIfOffline())

@@ -5,13 +5,13 @@ public sealed partial class ConnectionService
 {
     public static bool IsAnyDisconnectLoadingVisible => LoadingPopup.Instance is { IsVisible: true, IsShowingInGameReconnectLoading: true };
 
-    /// <summary>The same, under the name by which a match asks.</summary>
+    /// <summary>Whether the player sees that a lost line is being mended. This is the name by which a match asks.</summary>
     [Spare]
     public static bool IsInGameReconnectLoadingVisible => IsAnyDisconnectLoadingVisible;
 
     public void UpdateLoadingProgress(float val) => LoadingPopup.Instance?.UpdateProgressBar(val);
 
-    /// <summary>The whole screen with its bar at home, the spinner in a match.</summary>
+    /// <summary>Shows that a lost line is being mended: with the full loading screen at home, with a spinner in a match.</summary>
     public void OpenDisconnectionLoading()
     {
         if (IsOffline)
@@ -24,7 +24,7 @@ public sealed partial class ConnectionService
 
     public void CloseDisconnectionLoading() => Hide(LoadingSource.Network);
 
-    /// <summary>Until the home screen opens, there is nothing else to look at.</summary>
+    /// <summary>Hides the loading for a lost line, unless it is all there is to see because the home screen has not opened yet.</summary>
     void CloseLoadingUnlessHomeIsEmpty()
     {
         if (!IsOnHome || Coordinator is { HasAnyOpenPanel: true })
@@ -75,7 +75,7 @@ public sealed partial class ConnectionService
         return true;
     }
 
-    /// <summary>The home screen waits for it, so it never fails.</summary>
+    /// <summary>Shows that a match is about to be joined again, if the server names one. It never fails, since the home screen waits for it.</summary>
     public Task ShowHomeRejoinLoadingIfMatchPendingAsync() => Tolerate(null, async () =>
     {
         if (TryShowHomeRejoinLoadingFromCache())

@@ -31,7 +31,7 @@ public sealed partial class ConnectionService
         }
     }
 
-    /// <summary>A fetch without which the load has failed.</summary>
+    /// <summary>Waits for a fetch without which the whole load fails.</summary>
     static async Task Require<T>(Task<(bool, T?)> fetch, string failure) where T : class
     {
         if (await fetch is not (true, not null))
@@ -68,7 +68,7 @@ public sealed partial class ConnectionService
 
     Task FetchBan() => Tolerate(null, allData.RefreshBanStatusAsync);
 
-    /// <summary>The invitations to parties go once they have been listed: they are over by now.</summary>
+    /// <summary>Fetches the inbox, and deletes its invitations to parties, which are over by now.</summary>
     async Task FetchInbox()
     {
         await allData.GetNotifications(checkNotif: true, showLoading: true);

@@ -21,10 +21,10 @@ sealed class PendingRequests<T> where T : class
         }
     }
 
-    /// <summary>False when nobody waits for it.</summary>
+    /// <summary>Hands an answer to whoever waits for it. False when nobody does.</summary>
     public bool TryAnswer(string? requestId, T? answer) => waiters.Remove(requestId ?? "", out var waiter) && waiter.TrySetResult(answer);
 
-    /// <summary>An answer that can't be read still ends the wait, when it is clear whose it is.</summary>
+    /// <summary>For an answer that can't be read: ends the wait without one, if only one request is waiting.</summary>
     public void EndTheOnlyWait()
     {
         if (waiters.Count == 1)

@@ -8,7 +8,7 @@ public sealed partial class PartyNetworkGameManager
 {
     const string Tag = "Party";
 
-    /// <summary>In the order in which they joined.</summary>
+    /// <summary>The members of the party, in the order in which they joined.</summary>
     readonly List<string> partyMembersIds = [];
 
     NakamaConnection connection = null!;
@@ -16,7 +16,7 @@ public sealed partial class PartyNetworkGameManager
     NetworkGameManager networkGameManager = null!;
     PartyDataHandler partyDataHandler = null!;
 
-    /// <summary>Empty for none. Until the server has admitted the player, it is only whoever sent the invitation.</summary>
+    /// <summary>Who leads the party; empty for none. Until the server has admitted the player, it is only whoever sent the invitation.</summary>
     string leaderId = "";
 
     /// <summary>Counts the parties that were forgotten. What an earlier one still waits for changes nothing.</summary>
@@ -58,7 +58,7 @@ public sealed partial class PartyNetworkGameManager
         partyMembersIds.Insert(0, userId);
     }
 
-    /// <summary>The leader first. Those whose records are still on their way count too.</summary>
+    /// <summary>The ids of all members, the leader first, also of those whose records are still on their way.</summary>
     public List<string> GetOrderedPartyMemberIds()
     {
         if (connection.HasCreatedParty())

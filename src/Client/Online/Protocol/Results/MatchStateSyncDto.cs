@@ -9,7 +9,7 @@ public sealed class MatchStateSyncDto
     /// <summary>The whole message.</summary>
     public required JsonObject Root { get; init; }
 
-    /// <summary>It belongs to the snapshot for a player who comes back.</summary>
+    /// <summary>The message is part of the snapshot for a player who comes back.</summary>
     public bool IsReconnectSnapshotDelivery { get; init; }
 
     public bool IsPartial { get; init; }
@@ -35,7 +35,7 @@ public sealed class MatchStateSyncDto
         };
     }
 
-    /// <summary>What it says of seats, tiles and counters. In a whole state these may also stand beside the snapshot, and win.</summary>
+    /// <summary>What the message says of seats, tiles and counters. In a whole state some may stand beside the snapshot, and those count.</summary>
     public Dictionary<string, string> ExtractMatchStateSnapshot()
     {
         var state = MatchRecords.FlattenStringDictionary(Root["snapshot"]);

@@ -54,7 +54,7 @@ public sealed partial class AutoModeExitResume
             : Phases.Dice;
     }
 
-    /// <summary>A person plays the turn from here on, also where the server had begun to finish it.</summary>
+    /// <summary>Hands the rest of the turn to the person, also where the server had begun to finish it.</summary>
     public static void SanitizeHumanControl(AutoModeExitResume resume)
     {
         resume.IsTurnCompleteAction = false;

@@ -29,7 +29,7 @@ public sealed class ChallengesDice : Node
 
     public int Face => diceUI.Shown;
 
-    /// <summary>None leaves the plain one.</summary>
+    /// <summary>Dresses the die as the player's own; without a look it stays as it is.</summary>
     public void UpdateUI(DiceConfig? config) => diceUI.Skin = config ?? diceUI.Skin;
 
     public void SetMinigameState(int count, bool canClick, bool isPathCompleted, bool isEventFinished)
@@ -42,7 +42,7 @@ public sealed class ChallengesDice : Node
         UpdateReadyShake(IsClickable && ActiveInTree);
     }
 
-    /// <summary>Turns until <see cref="PlayTossAsync"/> tells it the face, or none comes.</summary>
+    /// <summary>Has the die turn until <see cref="PlayTossAsync"/> tells it the face, or none comes.</summary>
     public void AwaitFace() => diceUI.Spin();
 
     public void StopWaiting() => diceUI.StopSpinning();
@@ -55,7 +55,7 @@ public sealed class ChallengesDice : Node
         await Seconds(TossDuration);
     }
 
-    /// <summary>It rolls at once, and doesn't wait for the finger to leave it.</summary>
+    /// <summary>Rolls as soon as the die is touched, without waiting for the finger to leave it.</summary>
     protected override void OnTouched(Touch touch) => HandleClick();
 
     void HandleClick()

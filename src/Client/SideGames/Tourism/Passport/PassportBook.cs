@@ -12,7 +12,7 @@ public sealed class PassportBook : Node
 
     public readonly PassportCover viewBookButton = new();
 
-    /// <summary>The screen gives it its place.</summary>
+    /// <summary>Closes the passport. The screen gives the button its place.</summary>
     public readonly Button closeBookButton = new("travel.close_passport", Tone.White, size: ButtonSize.Small) { Active = false };
 
     public readonly PassportSection cities = new("travel.cities", "locomotive", () => new IranTourismCityTicketHolderView());
@@ -33,7 +33,7 @@ public sealed class PassportBook : Node
         closeBookButton.Pressed = CloseBookWithAnimation;
     }
 
-    /// <summary>From the moment that it begins to open until it begins to close.</summary>
+    /// <summary>True from the moment that the book begins to open until it begins to close.</summary>
     public bool IsBookOpen { get; private set; }
 
     public IranTourismCityTicketHolderView? GetTicketHolder(string cityId) => cities.Pages.Concat(countries.Pages).FirstOrDefault(page => page.CityId == cityId);
@@ -47,7 +47,7 @@ public sealed class PassportBook : Node
         countries.InitializeBookSection([.. isCountry[true]], onPortraitClicked);
     }
 
-    /// <summary>Ends when the pages lie still.</summary>
+    /// <summary>Opens the book if it is closed, and ends when its pages lie still.</summary>
     public async Task EnsureOpen()
     {
         if (!IsBookOpen)

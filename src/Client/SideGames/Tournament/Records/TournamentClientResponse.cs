@@ -14,16 +14,16 @@ public sealed class TournamentClientResponse : RpcResponseBase, ITimedEvent
     public string? image_url, image_url_foreign;
     public string? logo_url, logo_url_foreign;
 
-    /// <summary>None when it is free.</summary>
+    /// <summary>What joining costs; none when it is free.</summary>
     public EntryFee? entry_fee;
 
-    /// <summary>Unix seconds or milliseconds; below 1 when there is none.</summary>
+    /// <summary>Start and end of the tournament in Unix seconds or milliseconds; below 1 for none.</summary>
     public long start_timestamp, deadline_timestamp;
 
     public string? start_iso, start_iso_tehran;
     public string? deadline_iso, deadline_iso_tehran;
 
-    /// <summary>Until when, in Unix seconds, the home screen shows it to those who joined; no limit below 1.</summary>
+    /// <summary>Until when, in Unix seconds, the home screen shows the tournament to those who joined; below 1 there is no limit.</summary>
     public long show_days_timestamp;
 
     public string? show_iso, show_iso_tehran;

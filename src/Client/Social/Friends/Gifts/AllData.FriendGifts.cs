@@ -8,7 +8,7 @@ public sealed partial class AllData
 {
     const string FriendGiftTag = "FriendGift";
 
-    /// <summary>The active ones; empty on any failure.</summary>
+    /// <summary>Fetches the gifts that can be given to friends now; none on any failure.</summary>
     public async Task<List<FriendGiftPackageDto>> FetchFriendGiftPackages(bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Other, showLoading, handler.GetFriendGiftPackages);
@@ -23,7 +23,7 @@ public sealed partial class AllData
         }
     }
 
-    /// <summary>The list may stand alone, under one of several keys, or inside a text.</summary>
+    /// <summary>Reads the gifts out of a reply, in which their list may stand alone, under one of several keys, or inside a text.</summary>
     public static List<FriendGiftPackageDto> ParseFriendGiftPackagesJson(string? text)
     {
         if (string.IsNullOrWhiteSpace(text))
@@ -63,7 +63,7 @@ public sealed partial class AllData
         return package;
     }
 
-    /// <summary>None when no answer came that could be read.</summary>
+    /// <summary>Collects a friend's gift. None when no answer came that could be read.</summary>
     public async Task<ReceivedPlayerGiftResponse?> ReceivedPlayerGift(string messageId, bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Other, showLoading, () => handler.ReceivedPlayerGift(messageId));

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>A refused friend request.</summary>
+/// <summary>What the server answers to a friend request that it refuses.</summary>
 public sealed class FriendByCodeRpcResponse : RpcResponseBase
 {
     /// <summary>Whom the player would have to unblock first.</summary>

@@ -10,7 +10,7 @@ public sealed partial class FriendService
     readonly ServerHandler serverHandler;
     readonly Loader loader;
 
-    /// <summary>None until it is fetched.</summary>
+    /// <summary>The friends and the requests both ways; none until they are fetched.</summary>
     FriendFetchData? graph;
 
     /// <summary>Who asks to be a friend, by the last listing. None when somebody may lie beyond its end.</summary>
@@ -24,10 +24,10 @@ public sealed partial class FriendService
         allData.AddPresenceChangedListener(SetFriendPresence);
     }
 
-    /// <summary>Somebody has become a friend or is none any more, or all were fetched anew. It comes after the change.</summary>
+    /// <summary>Raised after somebody has become a friend or ceased to be one, and after all were fetched anew.</summary>
     public event Action? FriendsChanged;
 
-    /// <summary>The lists, to be added to also before the first fetch.</summary>
+    /// <summary>The friends and the requests both ways. Before the first fetch the lists are empty, and can be added to.</summary>
     FriendFetchData Graph => graph ??= new([], [], []);
 
     IEnumerable<PlayerInfo> Everybody => graph is null ? [] : [.. graph.friendsList, .. graph.friendsRequests, .. graph.friendsRequestsSent];
@@ -37,7 +37,7 @@ public sealed partial class FriendService
 
     public PlayerInfo? FriendOf(string? userId) => string.IsNullOrEmpty(userId) ? null : KnownFriends.Find(friend => friend.UserId == userId);
 
-    /// <summary>Fetches all lists. Throws when the server can't tell, and changes nothing then.</summary>
+    /// <summary>Fetches the friends and the requests. Throws when the server can't tell, and changes nothing then.</summary>
     public async Task FetchFriends()
     {
         var listing = await Loading(serverHandler.GetFriendsList);
@@ -105,10 +105,10 @@ public sealed partial class FriendService
         person.inGame = isInGame;
     }
 
-    /// <summary>Stores nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>
+    /// <summary>Does nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>
     public static void SaveFriendLists() { }
 
-    /// <summary>Another account takes over.</summary>
+    /// <summary>Forgets everybody, since another account takes over.</summary>
     public void Reset()
     {
         graph = null;

@@ -18,10 +18,10 @@ public sealed class Badge : Node
 
     public void ShowDot() => Show("", DotSize);
 
-    /// <summary>Beyond this number it stays short.</summary>
+    /// <summary>The highest number that is written out; beyond it the badge says "99+".</summary>
     public int Most { get; init; } = 99;
 
-    /// <summary>Hides at 0.</summary>
+    /// <summary>Shows a number, and hides at 0.</summary>
     public void ShowCount(int count)
     {
         var text = count > Most ? $"{Most}+" : count.ToString();

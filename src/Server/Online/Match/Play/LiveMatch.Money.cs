@@ -9,10 +9,10 @@ public sealed partial class LiveMatch
 
     void RequireMoney(MatchSeat seat, int amount) => Require(CanSpend(seat, amount), MatchErrors.InsufficientFunds);
 
-    /// <summary>These seats and their partners.</summary>
+    /// <summary>The seats whose money changes with that of these: the two and their partners.</summary>
     IEnumerable<MatchSeat> WalletsOf(MatchSeat seat, MatchSeat? other = null) => Seats.Where(each => each.IsPartnerOf(seat) || each.IsPartnerOf(other));
 
-    /// <summary>Gives how much there was to take.</summary>
+    /// <summary>Takes an amount from a seat, or all that it has, and tells how much that was.</summary>
     static int Take(MatchSeat seat, int amount)
     {
         var paid = Math.Min(amount, seat.Wallet.Money);
@@ -34,7 +34,7 @@ public sealed partial class LiveMatch
             EndTurn();
     }
 
-    /// <summary>A team shares its wallet, so it goes broke as one.</summary>
+    /// <summary>Puts a seat out of the match, and its partner too: a team shares its wallet, so it goes broke as one.</summary>
     void GoBroke(MatchSeat debtor)
     {
         var rank = IsInTeams ? 2 : Solvent.Count();

@@ -10,10 +10,10 @@ public sealed class MatchSeat(int index, string userId, bool isBot, int side, Ma
 
     public bool IsBot => isBot;
 
-    /// <summary>1 or 2 in a match of teams, else 0.</summary>
+    /// <summary>The seat's team: 1 or 2, and 0 where everybody plays alone.</summary>
     public int Side => side;
 
-    /// <summary>Partners hold the same one.</summary>
+    /// <summary>The seat's money. Partners hold the same wallet.</summary>
     public MatchWallet Wallet => wallet;
 
     public int Tile { get; set; }
@@ -25,15 +25,15 @@ public sealed class MatchSeat(int index, string userId, bool isBot, int side, Ma
 
     public bool IsBroke { get; set; }
 
-    /// <summary>0 until the place is settled.</summary>
+    /// <summary>The place that the seat has reached; 0 until it is settled.</summary>
     public int Rank { get; set; }
 
     public bool IsConnected { get; set; }
 
-    /// <summary>The device shows the table.</summary>
+    /// <summary>The player's device shows the table.</summary>
     public bool IsReady { get; set; }
 
-    /// <summary>For good.</summary>
+    /// <summary>The player has left the match for good.</summary>
     public bool HasLeft { get; set; }
 
     public bool IsInAutoMode { get; set; }
@@ -52,7 +52,7 @@ public sealed class MatchSeat(int index, string userId, bool isBot, int side, Ma
     /// <summary>A person who is at the table, or may come back to it.</summary>
     public bool IsStillIn => !IsBot && !HasLeft;
 
-    /// <summary>True of the seat itself too.</summary>
+    /// <summary>Whether the other seat is on the same side. A seat counts as its own partner.</summary>
     public bool IsPartnerOf(MatchSeat? other) => other?.Wallet == Wallet;
 
     public SeatSnapshot Snapshot => new(Wallet.Money, Tile, IsInJail, IsDisconnected: !IsBot && !IsConnected, Side, IsBroke, IsInAutoMode);

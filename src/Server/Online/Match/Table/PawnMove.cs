@@ -4,10 +4,10 @@ namespace Brelta.Server;
 /// <param name="CardId">Of the card that waits at its end, if one does.</param>
 public sealed record PawnMove(int From, int Steps, MatchTile To, bool IsByCard, int? CardId)
 {
-    /// <summary>Ending on Go counts.</summary>
+    /// <summary>Whether the way leads over Go, or ends there.</summary>
     public bool PassesGo => To.id < From;
 
-    /// <summary>Until then the device may set off without having heard that rent is due at the end.</summary>
+    /// <summary>When the device knows that rent is due at the end of the way. Until then it may set off without having heard.</summary>
     public DateTimeOffset RentIsKnownAt { get; set; }
 
     /// <summary>The rent that was named to the visitor last, and the most that is taken. None while none was due.</summary>

@@ -71,7 +71,7 @@ public partial class Player
         ScheduleModeADicePromptRetries();
     }
 
-    /// <summary>Puts the die away for an auction, which takes the table.</summary>
+    /// <summary>Puts the die away while the result of an auction is awaited and shown.</summary>
     public void SuppressDicePromptForAuctionEnd() => PutDieAway();
 
     /// <summary>Asks again for the roll that an auction pushed aside.</summary>

@@ -10,16 +10,16 @@ public partial class Player
     /// <summary>For how many turns the seat has sat in jail, as the server counts them.</summary>
     public int authoritativeJailTurn;
 
-    /// <summary>The die that may open the door was asked for.</summary>
+    /// <summary>The server was asked for the roll that may open the jail.</summary>
     public bool jailBreakEscapeTossPending;
 
-    /// <summary>Free again, with the roll for the way on still to make.</summary>
+    /// <summary>The seat is out of jail, and still has to roll for its way on.</summary>
     public bool awaitingPostJailMovementToss;
 
     /// <summary>The jail's die is rolling with a face that the server sent ahead.</summary>
     public bool predictiveJailBreakDiceApplied;
 
-    /// <summary>A turn has one such roll, however often it is told.</summary>
+    /// <summary>The roll that may open the jail was shown in this turn. There is one a turn, however often the server tells of it.</summary>
     bool hasShownJailRoll;
 
     int pendingJailPathSteps;
@@ -42,7 +42,7 @@ public partial class Player
 
     public void RegisterJailPathStepCount(int steps) => pendingJailPathSteps = Math.Max(0, steps);
 
-    /// <summary>The pawn passes a tile on its way to jail.</summary>
+    /// <summary>Tells the server that the pawn passes a tile on its way to jail.</summary>
     public void OnJailPathHopAck(Tile tile) => TrySendLandOnMoveTarget(tile, pendingJailPathSteps, viaJailPath: true, ackOnly: true);
 
     void ReachServerJail()
@@ -71,7 +71,7 @@ public partial class Player
         TrySetState(OpCodes.BreakWithMoney, MatchDataJson.BreakWithMoneyRequest(GetThisPlayerUserId));
     }
 
-    /// <summary>Every device takes the fine itself.</summary>
+    /// <summary>Takes the jail's fine from the seat, as every device does when the server tells of it.</summary>
     void ApplyJailFineFromServer(int serverPaid)
     {
         if (EconomyAlreadyConsumed(EconomyDedupeKeyJailBreakMoney(SeatKey)))
@@ -86,7 +86,7 @@ public partial class Player
         Broke();
     }
 
-    /// <summary>False when the seat has given its last coin, and that was too little. The server may also ask for less.</summary>
+    /// <summary>Shows how the seat pays the jail's fine, or less if the server says so. False when it had too little and has given all.</summary>
     bool PresentJailBreakFineEconomy(int serverPaid)
     {
         var paid = serverPaid >= 1 ? serverPaid
@@ -156,7 +156,7 @@ public partial class Player
         ForgetPredictedDie();
     }
 
-    /// <summary>Closes the choice. The server may have made it for a person who didn't.</summary>
+    /// <summary>Closes the choice of how to leave the jail. The server may have made it for a person who didn't.</summary>
     void CloseJailChoice()
     {
         ClearModeADicePromptRequest();
@@ -209,7 +209,7 @@ public partial class Player
     public bool TryApplyServerPostJailMovementToss(int face, int rollSeq, AuthoritativeTossFromServer? toss, int utilityTileId) =>
         ShouldServerDrivePostJailMovementToss(toss) && TryApplyPostJailMovementToss(face, rollSeq, toss, utilityTileId, plan: null);
 
-    /// <summary>The same, when its player made it.</summary>
+    /// <summary>The roll after the jail, when a person made it. True when that is what this roll is.</summary>
     public bool TryApplyManualPostJailMovementToss(int face, int rollSeq, AuthoritativeTossFromServer? toss, int utilityTileId, AuthoritativeLandingPlan? plan) =>
         ShouldOfferManualPostJailMovementDice(toss) && TryApplyPostJailMovementToss(face, rollSeq, toss, utilityTileId, plan);
 
