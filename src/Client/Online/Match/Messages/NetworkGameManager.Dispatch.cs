@@ -44,6 +44,12 @@ public sealed partial class NetworkGameManager
     {
         ArmMatchOpcodeSilenceWatchdog();
         MatchOpcodeDebugLog.LogReceive(opCode, rawJson, currentMatchId, isDisconnected, isReconnecting);
+        Handle(opCode, rawJson, senderId);
+        Manager?.currentPlayer?.TraceTurn(opCode);
+    });
+
+    void Handle(long opCode, string rawJson, string? senderId)
+    {
         if (isDisconnected && !ShouldProcessOpcodeWhileDisconnected(opCode))
             return;
         if ((!gameSceneLoaded && !ShouldProcessOpcodeBeforeGameSceneLoaded(opCode)) || TryHandleStanding(opCode, rawJson))
@@ -63,7 +69,7 @@ public sealed partial class NetworkGameManager
         {
             Log.Info(Tag, $"Unexpected OpCode received: {opCode}");
         }
-    });
+    }
 
     static bool ShouldProcessOpcodeWhileDisconnected(long opCode) => opCode == OpCodes.GameOver;
 
