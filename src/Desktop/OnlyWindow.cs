@@ -18,7 +18,7 @@ sealed class OnlyWindow(string folder) : IDisposable
 
     string Pipe => $"brelta-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}";
 
-    /// <summary>False when another window has the profile. One that is just closing is waited for.</summary>
+    /// <summary>Takes the profile for this window. False when another has it; one that is just closing is waited for.</summary>
     public bool Take()
     {
         try

@@ -14,7 +14,7 @@ public class Fields(JsonElement json)
         : TryParse(utf8) is { ValueKind: JsonValueKind.Object } parsed ? parsed
         : throw Invalid();
 
-    /// <summary>None for what is no JSON, or holds a text that can't be read.</summary>
+    /// <summary>Reads a JSON value; none for what is no JSON, or holds a text that can't be read.</summary>
     public static JsonElement? TryParse(byte[] utf8)
     {
         try

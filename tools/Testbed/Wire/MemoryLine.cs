@@ -165,7 +165,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
         CarryUntil(last, arrive);
     }
 
-    /// <summary>Past whatever else is under way.</summary>
+    /// <summary>Has something arrive after its time on the way, past whatever else is under way.</summary>
     internal void Carry(Action arrive, double lateness = 0)
     {
         if (double.IsFinite(lateness))

@@ -29,7 +29,7 @@ public static class TextFilter
 
     public static IReadOnlyList<string> bannedWords => Current.Words;
 
-    /// <summary>A missing list changes nothing: better the old words than none.</summary>
+    /// <summary>Takes over the words to be masked. Without a list the old ones stay.</summary>
     public static void UpdateList(IReadOnlyList<string>? words)
     {
         if (words is null)

@@ -43,7 +43,7 @@ public sealed class TilesForSaleManager : Node
     public static bool IsOfferedByTeamOf(Player? seat, Tile tile) =>
         Instance is { } offers && offers.TryGetOffer(tile.GetId(), out var offer) && offer.Seller?.IsSameTeamAs(seat) == true;
 
-    /// <summary>A copy, to walk while offers come and go.</summary>
+    /// <summary>All offers in a copy, which can be gone through while offers come and go.</summary>
     public List<KeyValuePair<int, OfferData>> GetAllOffersSnapshot() => [.. tilesForSale];
 
     public Dictionary<int, OfferData> GetBankOffersSnapshot() => tilesForSale.Where(offer => offer.Value.IsBankOffer).ToDictionary();

@@ -24,12 +24,12 @@ public sealed class XPHolder : Pressable
         Add(new Column { Padding = new Edges(StarSize, 8, 28, 16), Along = Align.Center, Gap = 2, Children = [xpPercent, bar] }, xpIcon);
     }
 
-    /// <summary>What it shows, or is on its way to.</summary>
+    /// <summary>The progress that the gauge shows or is moving to.</summary>
     public LevelProgress Progress { get; private set; }
 
     public void SetXp(int currentXp, int threshold, int level) => Show(new LevelProgress(currentXp, threshold, level));
 
-    /// <summary>A new level begins with an empty gauge.</summary>
+    /// <summary>Moves the gauge from one progress to the next. A new level begins with an empty one.</summary>
     public void AnimateXpChange(LevelProgress from, LevelProgress to)
     {
         var start = from.Level < to.Level ? to with { Xp = 0 } : from;

@@ -33,7 +33,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
         popup.Live()?.WireAdminButtons(viewerRole);
     }
 
-    /// <summary>The opener's word is not enough: the viewer's own record has to say the same.</summary>
+    /// <summary>Shows what a clan's leader can do to this member, once the viewer's own record says that they lead it.</summary>
     public void WireAdminButtons(MemberStatus viewerRole) => Run(async () =>
     {
         if (viewerRole != MemberStatus.SuperAdmin || player is not { memberStatus: var member })

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Its face is the figure on a seat's chip.</summary>
+/// <summary>The look of a pawn: a figure, which stands on a chip in the seat's colour.</summary>
 public sealed record PawnConfig(int ID) : CosmeticConfig(ID)
 {
     public override string name => $"Pawn{ID}";

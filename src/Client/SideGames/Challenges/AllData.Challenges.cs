@@ -60,7 +60,7 @@ public sealed partial class AllData
         ApplyChallengesMinigamesPayload(rows);
     }
 
-    /// <summary>What the snapshot leaves out stays as it is.</summary>
+    /// <summary>Takes over what the start of a match says of the Challenges. What it leaves out stays as it is.</summary>
     public static void MergeChallengeMatchInitSnapshot(ChallengesMinigameData target, ChallengesMinigameData snapshot)
     {
         target.has_entered = snapshot.has_entered;

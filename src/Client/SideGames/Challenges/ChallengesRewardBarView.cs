@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Measures the pawn's tile, counted from 1.</summary>
+/// <summary>The milestones of the Challenges, measured by the pawn's tile, which is counted from 1.</summary>
 public sealed class ChallengesRewardBarView : RewardBarView<ChallengesMinigameData, ChallengesClaimSafepointResponse>
 {
     public ChallengesRewardBarView() : base(SideGame.Challenges) => ChestOrder = MilestoneRewards.InChestPawnLate;

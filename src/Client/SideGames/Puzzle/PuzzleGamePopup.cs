@@ -77,7 +77,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
     void UpdateRewardBarFromRevealedCount(bool showWithAnimation) =>
         rewardBarView.SetData(puzzleInfo, puzzleInfo?.GetRevealedPercent(pendingCount) ?? 0, OnSafepointClaimed, showWithAnimation);
 
-    /// <summary>-1 for what is no piece of this picture.</summary>
+    /// <summary>The place of a piece in the picture; -1 for what is no piece of it.</summary>
     int PlaceOf(string pieceId) => int.TryParse(pieceId, NumberStyles.None, CultureInfo.InvariantCulture, out var place) && place < TotalPieces ? place : -1;
 
     async Task OnRevealButtonClicked()

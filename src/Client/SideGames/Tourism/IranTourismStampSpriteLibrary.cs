@@ -21,7 +21,7 @@ public static class IranTourismStampSpriteLibrary
 
     static Content Pictures => Host.Current.Content;
 
-    /// <summary>The same word in any case, or the same number however it is written.</summary>
+    /// <summary>Whether two ids name the same tile: the same word in any case, or the same number however it is written.</summary>
     public static bool TileIdsMatch(string? configuredTileId, string? serverTileId) =>
         (!string.IsNullOrWhiteSpace(configuredTileId) && configuredTileId.Trim().Equals(serverTileId?.Trim(), StringComparison.OrdinalIgnoreCase))
         || AllData.IranTourismCityTileIdMatchesBoard(configuredTileId, IranTourismPopupUtils.ParseBoardTileId(serverTileId));

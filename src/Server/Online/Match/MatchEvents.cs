@@ -5,13 +5,13 @@ namespace Brelta.Server;
 /// <summary>The fees are paid, and the first message is about to leave. Listeners may add to its <c>game_data</c>.</summary>
 public sealed record MatchStarting(LiveMatch Match, JsonObject GameData);
 
-/// <summary>At the end of a walk, by die or by card.</summary>
+/// <summary>A pawn has ended its walk, by die or by card.</summary>
 public sealed record PawnLanded(LiveMatch Match, MatchSeat Seat, MatchTile Tile);
 
-/// <summary>When the pawn sets off by a roll, which no other can replace any more.</summary>
+/// <summary>The pawn sets off by a roll, which no other can replace any more.</summary>
 public sealed record DieAccepted(LiveMatch Match, MatchSeat Seat, int Face);
 
-/// <summary>When the pawn sets off on a way over Go.</summary>
+/// <summary>The pawn sets off on a way over Go.</summary>
 public sealed record PassedGo(LiveMatch Match, MatchSeat Seat);
 
 public sealed record TileBought(LiveMatch Match, MatchSeat Seat, MatchTile Tile, int Price, TileBought.Way By)

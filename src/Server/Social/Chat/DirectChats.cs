@@ -5,7 +5,7 @@ sealed class DirectChats : Feature
 {
     const int NewMessage = 114;
 
-    /// <summary>Told in one go. A thousand would fill the friend's socket faster than it can be read, and so cut it off.</summary>
+    /// <summary>How many messages are announced in one go. A thousand would fill the friend's socket faster than it can be read, and so cut it off.</summary>
     const int MostAnnounced = 20;
 
     static readonly string[] clanKeys =
@@ -14,7 +14,7 @@ sealed class DirectChats : Feature
         "promoteMessage", "demoteMessage", "isDonationMessage", "donation", "donationRequestId",
     ];
 
-    /// <summary>Numbers of messages, by the friend's id.</summary>
+    /// <summary>How far a player's chats with friends were read and announced: numbers of messages, by the friend's id.</summary>
     [StoredAs("chat_marks")]
     sealed class Marks
     {

@@ -16,7 +16,7 @@ public sealed class InfoToggleWidget : IconButton
         return this;
     }
 
-    /// <summary>A key wins over a text.</summary>
+    /// <summary>Has the panel show the text of this key, also where a plain text was set.</summary>
     public InfoToggleWidget SetLocalizedText(string? key)
     {
         localizationKey = key ?? "";

@@ -56,11 +56,11 @@ public partial class GameManager
 
     void PauseForMoneyFx() => After(brokePresentationMoneyFxSeconds, CompleteBrokeOutcomePresentation, ClockKind.Real);
 
-    /// <summary>A winner need not wait.</summary>
+    /// <summary>Whether the game over waits for the player's own bankruptcy to be shown. A winner need not wait.</summary>
     bool NeedsBrokePanelPresentationDelay => brokePresentation is { ShowsLocalPanel: true }
         || (thisPlayer is not null && pendingGameOverAfterBrokePresentation is { Result: var result } && !DidLocalTeamWinGameOver(result, result.rank));
 
-    /// <summary>A game over that arrives meanwhile can mean that the person at this device is out.</summary>
+    /// <summary>Notes whether the person at this device is out, which a game over may say that arrives while a bankruptcy is shown.</summary>
     void ApplyPendingGameOverPanelFlagsForLocalSeat()
     {
         if (brokePresentation is not { } shown || authoritativeMidMatchBrokePanelOpened || thisPlayer is null || pendingGameOverAfterBrokePresentation is not { Result: var result })

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>A seat landed on a tile that nobody holds: buy it, pass, or offer it to everybody.</summary>
 public sealed class TileLandUnBoughtPanel : TileFactsPopup
 {
-    /// <summary>A purchase in the last moment would race the end of the turn.</summary>
+    /// <summary>With fewer seconds left nothing can be bought: the purchase would race the end of the turn.</summary>
     const float PayButtonMinTurnSeconds = 1.5f;
     const double ClockLookSeconds = 0.1;
 

@@ -36,6 +36,6 @@ public static class TutorialTargetKeys
     /// <summary>The tile on which something has just happened.</summary>
     public const string Tile = "Board.Tile";
 
-    /// <summary>The pawns on that tile.</summary>
+    /// <summary>The pawns on the tile on which something has just happened.</summary>
     public const string TilePawns = "Board.TilePawns";
 }

@@ -32,7 +32,7 @@ public sealed partial class NetworkGameManager
     [Spare]
     public string? GetUserIdForLocalSeat(int localSeat) => gamePlayerInfos.ElementAtOrDefault(localSeat)?.playerInfo.UserId;
 
-    /// <summary>-1 when nobody sits there.</summary>
+    /// <summary>A seat's place on this device, by its number in the whole match; -1 when nobody sits there.</summary>
     public int LocalSeatFromGlobalSeat(int globalSeat) => MatchPlayerIdentity.LocalSeatFromPlayer(PlayerAtGlobalSeat(globalSeat));
 
     Player? PlayerAtGlobalSeat(int globalSeat) => MatchPlayerIdentity.ResolvePlayerFromGlobalSeat(globalSeat, gamePlayerInfos);

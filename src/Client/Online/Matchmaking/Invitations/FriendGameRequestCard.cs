@@ -46,7 +46,7 @@ public sealed class FriendGameRequestCard : UserCard
         padlock.Compare(level, Math.Max(LevelForFriends, OnlineMatchEntryUtils.RequiredLevel(Mode)));
     }
 
-    /// <summary>By the friend's record as it is now, where that can be had.</summary>
+    /// <summary>Shows the friend's level as it is now, and says whether it is high enough for the match.</summary>
     async Task<bool> RefreshAndCheckLevel()
     {
         var friend = await Await(Data.GetPlayerInfo(cardPlayerInfo!.UserId, showLoading: true)) ?? cardPlayerInfo;

@@ -142,7 +142,7 @@ public sealed class AuthoritativeMoveSession
         }
     }
 
-    /// <summary>The same payment in a later move of the turn is another payment.</summary>
+    /// <summary>The key under which a payment of this move counts once. The same payment in a later move has another one.</summary>
     [Spare]
     public string EconomyScopeKey(string baseKey) => MoveSeq < 0 ? baseKey : $"{baseKey}:m{MoveSeq}";
 }

@@ -23,7 +23,7 @@ public class ServerRefusal
         message_en = Words(state, "message_en"),
     };
 
-    /// <summary>Some refusals put an object there, such as what they are about. That is nothing to read.</summary>
+    /// <summary>The words under a key of a refusal; none where an object stands, such as what the refusal is about.</summary>
     static string? Words(IReadOnlyDictionary<string, string> state, string key) => DictGet(state, key) is { } text && !text.StartsWith('{') ? text : null;
 
     /// <summary>The value under the key, in whatever case that is written; none for a blank one.</summary>

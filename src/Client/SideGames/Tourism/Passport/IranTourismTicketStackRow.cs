@@ -81,7 +81,7 @@ public sealed class IranTourismTicketStackRow : Pressable
         ticket.Destroy();
     }
 
-    /// <summary>A ticket from a reward is queued under the id of its tile.</summary>
+    /// <summary>The city of a ticket that waits to be shown. One from a reward waits under the id of its tile.</summary>
     static IranTourismCityStampData? ResolveStampRow(IranTourismMinigameData minigame, string queueId) =>
         minigame.Destinations.FirstOrDefault(city =>
             queueId.Trim().Equals(city.city_id?.Trim(), StringComparison.OrdinalIgnoreCase) || IranTourismStampSpriteLibrary.TileIdsMatch(city.city_tile_id, queueId));

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Unread messages are followed one by one, so that a deletion takes back exactly the mark that its message caused.
 public sealed partial class FriendService
 {
-    /// <summary>The sender by the id of the message.</summary>
+    /// <summary>Who sent each unread message, by the id of the message.</summary>
     readonly Dictionary<string, string> activeUnreadFriendMessageIds = [];
 
     /// <summary>A deletion may be announced before its message.</summary>

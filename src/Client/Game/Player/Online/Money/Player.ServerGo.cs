@@ -4,7 +4,7 @@ namespace Brelta.Client;
 // before that step or after it, and from before the reward or after it. Where they have the pawn says which.
 public partial class Player
 {
-    /// <summary>The reward, waiting for the step.</summary>
+    /// <summary>The reward for passing the first tile, until the pawn steps on it.</summary>
     int pendingPassGoAmount;
 
     bool authoritativePassGoFxShown;
