@@ -31,6 +31,6 @@ public static class BoardPlaceNames
         return int.TryParse(cityTileId, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) && TileIdToEn.TryGetValue(id, out english!);
     }
 
-    /// <summary>The same place is written with a space, a half-space or neither.</summary>
+    /// <summary>A place's name without spaces: people write them as spaces, as half-spaces or not at all.</summary>
     static string KeyOf(string name) => string.Concat(name.Where(letter => !char.IsWhiteSpace(letter) && letter != '\u200C'));
 }

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 public static partial class LocalizationManager
 {
-    /// <summary>Of a server's text in both languages and in one without: the current language, the other, the plain one.</summary>
+    /// <summary>Chooses from a server's text the form in the current language, else that in the other, else the one that names no language.</summary>
     public static string Pick(string? fa, string? en, string? legacy) =>
         IsRightToLeft ? FirstGiven(fa, en, legacy) : FirstGiven(en, fa, legacy);
 

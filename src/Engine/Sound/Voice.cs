@@ -3,7 +3,7 @@ namespace Brelta.Engine;
 /// <summary>Plays one note of a part.</summary>
 static class Voice
 {
-    /// <summary>Of a struck bar or bell: how high its tones are, how loud, and how much sooner than the lowest they end.</summary>
+    /// <summary>One tone of a struck bar or bell: how high it is, how loud, and how much sooner than the lowest it ends.</summary>
     readonly record struct Partial(float Pitch, float Volume, float Ring);
 
     static readonly Partial[] sine = [new(1, 1, 1)];

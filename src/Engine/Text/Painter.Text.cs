@@ -16,7 +16,7 @@ public sealed partial class Painter
         Reset();
     }
 
-    /// <summary>The same letters in one colour, whatever tags say, for what lies behind them.</summary>
+    /// <summary>Draws a text's letters in one colour, whatever its tags say, for what lies behind them.</summary>
     /// <param name="width">Of a line around the letters; 0 for the letters themselves.</param>
     internal void TextBehind(TextLayout layout, Rect room, float side, Align vertical, Color color, float width = 0)
     {

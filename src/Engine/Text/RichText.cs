@@ -20,7 +20,7 @@ public static class RichText
     /// <summary>For what players wrote, where it is one part of a text with tags: it is shown as it was written.</summary>
     public static string Escape(string text) => string.Concat(AsTyped(text).Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 
-    /// <summary>The same for a name in the middle of a sentence of the game, which may be in another language than the name.</summary>
+    /// <summary>For a player's name in the middle of a sentence of the game, which may be in another language than the name.</summary>
     public static string Name(string text) => Reading.SetApart(Escape(text), Host.Current.RightToLeft);
 
     internal static string Unescape(string text)

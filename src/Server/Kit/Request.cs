@@ -13,7 +13,7 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
     /// <summary>The socket from which the message came.</summary>
     public PlayerSocket Socket => SocketOrNone ?? throw new InvalidOperationException("This request came over HTTP.");
 
-    /// <summary>The same for a remote call, which may also come over HTTP.</summary>
+    /// <summary>The socket from which a remote call came; none when it came over HTTP.</summary>
     public PlayerSocket? SocketOrNone { get; init; }
 
     /// <summary>The HTTP request that it is, or the one that opened its socket.</summary>

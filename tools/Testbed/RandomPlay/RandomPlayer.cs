@@ -93,7 +93,7 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
             PressBack();
     }
 
-    /// <summary>Also out of being offline, where there is little to see.</summary>
+    /// <summary>Whether a press leads out of a screen, or out of being offline, where there is little to see.</summary>
     static bool IsWayOut(Target target) => target.Screen switch
     {
         SceneDialog => target.Node.SiblingIndex == 0,

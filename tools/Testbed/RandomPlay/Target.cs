@@ -8,7 +8,7 @@ sealed record Target(Node Node, Vector2 Point)
 {
     public Node? Screen { get; } = ScreenOf(Node);
 
-    /// <summary>The same for the same button in every game and on every visit, and for all rows of a list.</summary>
+    /// <summary>A name that a button keeps in every game and on every visit, and that all rows of a list share.</summary>
     public string Kind => field ??= $"{Screen?.Name}/{Place(Node)}";
 
     static Node? ScreenOf(Node? node) => node is null or Client.Screen or UIPanel ? node : ScreenOf(node.Parent);

@@ -40,7 +40,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     /// <summary>No new connection to the voice server comes about, as behind a firewall.</summary>
     public bool BlocksVoice { get; set; }
 
-    /// <summary>Of the speech that this client sends; 0 loses none.</summary>
+    /// <summary>With 3, every third packet of this client's speech is lost; 0 loses none.</summary>
     public int LosesEveryNthSound { get; set; }
 
     /// <summary>The client is on another machine than the server.</summary>

@@ -47,7 +47,7 @@ public sealed class AdFilm : Popup
 
     public Task Closed => closed.Task;
 
-    /// <summary>It covers everything, so it has the first word.</summary>
+    /// <summary>The film covers everything, so the back key asks it first.</summary>
     public override BackKey BackKey => BackKey.AsksFirst;
 
     protected override void PlayOpenAnimation()

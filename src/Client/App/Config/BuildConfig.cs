@@ -33,7 +33,7 @@ public sealed record BuildConfig
     public string ServerScheme { get; set; } = "http";
     public int ServerPort { get; set; } = 7350;
 
-    /// <summary>For when the game server names no voice server.</summary>
+    /// <summary>The voice server, for when the game server names none.</summary>
     public string VoiceServerHost { get; set; } = "";
 
     /// <summary>Where a <see cref="CustomVoiceConnect"/> connects to.</summary>

@@ -41,7 +41,7 @@ public sealed class ErrorHandler : Node
         AudioManager.Play("Error");
     }
 
-    /// <summary>The same line in green, for good news.</summary>
+    /// <summary>Shows the line in green, for good news.</summary>
     [Spare]
     public void Typemessage(string text) => Type(text, NoticeKind.Success with { Color = messageColor });
 

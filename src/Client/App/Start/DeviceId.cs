@@ -21,7 +21,7 @@ public static class DeviceId
         }
     }
 
-    /// <summary>The same, once it is on the disk: the server makes an account for it, which nothing else opens.</summary>
+    /// <summary>The device's id, once it is on the disk: the server makes an account for it, which nothing else opens.</summary>
     /// <exception cref="FileHeldException">As for <see cref="Current"/>.</exception>
     public static async Task<string> ForLogin()
     {

@@ -13,7 +13,7 @@ public sealed partial class GameValueConfig
     public RewardAndCosts gameEntry = Coins(100);
     public RewardAndCosts twoVsTwoGameEntry = Coins(100);
 
-    /// <summary>For the first place of four.</summary>
+    /// <summary>What the first place of four brings.</summary>
     public RewardAndCosts gameReward = Coins(220);
 
     public RewardAndCosts telegramReward = Coins(200);
@@ -23,7 +23,7 @@ public sealed partial class GameValueConfig
     public RewardAndCosts registerEmail = Coins(300);
     public RewardAndCosts registerPhone = Coins(500);
 
-    /// <summary>For watching an advertisement.</summary>
+    /// <summary>What watching an advertisement brings.</summary>
     public RewardAndCosts adReward = Gems(5);
     public RewardAndCosts dailyGift = Coins(100);
 

@@ -98,7 +98,7 @@ public sealed class PlayerInfo
     [Alias("admin_index")]
     public int adminIndex;
 
-    /// <summary>The same player for a match on this device, which then can't change what the server said.</summary>
+    /// <summary>A copy of the player for a match on this device, which then can't change what the server said.</summary>
     public PlayerInfo CopyForMatch()
     {
         var copy = (PlayerInfo)MemberwiseClone();

@@ -33,7 +33,7 @@ public partial class BoardManager
             tile.SyncDevelopment(houseCount, hasHotel);
     }
 
-    /// <summary>The same for tiles of the own team, whose buildings the server confirms.</summary>
+    /// <summary>Takes over the buildings that the server confirms for a tile of the own team.</summary>
     [Spare]
     public void ReconcileDevelopmentFromServer(int tileId, int houseCount, bool hasHotel) => UpdateDevelopment(tileId, houseCount, hasHotel);
 

@@ -31,7 +31,7 @@ public sealed class TableLayout
     /// <summary>What the controls at either end of their row need.</summary>
     const float ControlsSide = 590;
 
-    /// <summary>For less, spreading out is not worth it.</summary>
+    /// <summary>The least magnification for which it is worth spreading over a wide window.</summary>
     const float LeastGain = 1.1f;
 
     static readonly Vector2 card = new(PlayerDisplay.CardWidth, PlayerDisplay.CardHeight);

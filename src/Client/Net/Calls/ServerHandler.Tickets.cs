@@ -18,7 +18,7 @@ public partial class ServerHandler
     [Spare]
     public Task<ServerResult<TicketInventory>> UpdateRewheelTicketBalance(int amount) => TicketCall("update_rewheel", new { amount }, "update rewheel tickets");
 
-    /// <summary>The same inventory, but never none, and with no count of tickets below 0.</summary>
+    /// <summary>The inventory with no count of tickets below 0, and an empty one for none.</summary>
     public static TicketInventory NormalizeTicketInventory(TicketInventory? inventory)
     {
         inventory ??= new();

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>What a player earned in a match. The field names are the server's keys.</summary>
 public sealed class GameRewards
 {
-    /// <summary>For <see cref="building_remaining_drava"/>: the server said nothing about it.</summary>
+    /// <summary>The value of <see cref="building_remaining_drava"/> when the server said nothing about it.</summary>
     public const int NotReported = -1;
 
     public int coins;

@@ -21,7 +21,7 @@ public sealed class Medal : Node
         Height = size;
     }
 
-    /// <summary>Of the places 1 to 3.</summary>
+    /// <summary>The metal of a place: gold, silver or bronze for 1 to 3.</summary>
     public static Tone MetalOf(int place) => place switch { 1 => Tone.Gold, 2 => silver, _ => bronze };
 
     protected override void Draw(Painter painter)

@@ -29,7 +29,7 @@ public sealed class RankingView : Column
         Add(topPlaces, empty, scrollRect, myLeaderboardPlace);
     }
 
-    /// <summary>Also ends a drawing that is under way.</summary>
+    /// <summary>Empties the list, and ends a drawing that is under way.</summary>
     public void Clear()
     {
         drawing?.Stop();

@@ -1,4 +1,4 @@
 namespace Brelta.Client;
 
-/// <summary>The same report, made in a match.</summary>
+/// <summary>Reports a player to the operator during a match.</summary>
 public sealed class GameReportPopup : ReportPopup;

@@ -12,7 +12,7 @@ public sealed partial class AllData
 
     void ForgetPass() => PassData = null;
 
-    /// <summary>Also brings the player's record up to date. None when the call fails.</summary>
+    /// <summary>Fetches how far the player is in the level pass, and brings their record up to date. None when the call fails.</summary>
     public async Task<LevelRewardsPaginatedResponse?> GetLevelRewardProgress(bool showLoading = true)
     {
         if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetLevelRewardsPaginated) is not { Success: true, Data: { } progress })

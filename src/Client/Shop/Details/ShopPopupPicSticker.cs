@@ -8,5 +8,5 @@ public class ShopPopupPicSticker() : ShopPopupSticker(CosmeticItemKind.image_sti
     public void ShowPicStickerForPurchase(CosmeticItemData item, ItemStatus status, Action<Price_Kind> afterPurchase) => Show(null, item, status, afterPurchase);
 }
 
-/// <summary>The same, opened by the picker of a match.</summary>
+/// <summary>Sells a pack of picture stickers during a match, from the picker.</summary>
 public sealed class GameShopPopupPicSticker : ShopPopupPicSticker;

@@ -8,5 +8,5 @@ public class ShopPopupTextSticker() : ShopPopupSticker(CosmeticItemKind.text_sti
     public void ShowTextStickerForPurchase(CosmeticItemData item, ItemStatus status, Action<Price_Kind> afterPurchase) => Show(null, item, status, afterPurchase);
 }
 
-/// <summary>The same, opened by the picker of a match.</summary>
+/// <summary>Sells a pack of text stickers during a match, from the picker.</summary>
 public sealed class GameShopPopupTextSticker : ShopPopupTextSticker;

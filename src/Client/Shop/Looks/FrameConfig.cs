@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Its face is open in the middle and fits <see cref="Avatar.Frame"/>.</summary>
+/// <summary>The look of an avatar's frame: a picture that is open in the middle and fits <see cref="Avatar.Frame"/>.</summary>
 /// <param name="crest">The picture on its top.</param>
 public sealed record FrameConfig(int ID, RareVal rarity, Color[] colors, FrameStyle style, string? crest) : CosmeticConfig(ID)
 {

@@ -15,7 +15,7 @@ public abstract partial class ChatPopup
     int newMessagesCountWhenScrolledUp;
     Tween? scrollTweener;
 
-    /// <summary>Also on the way there: a second message must not stop the list halfway.</summary>
+    /// <summary>Whether the newest message is in sight, or about to be: a second one must not stop the list halfway.</summary>
     protected bool IsAtBottom => scrollTweener is { IsRunning: true } || scrollRect.Range - scrollRect.Position <= scrollRect.Range * BottomScrollThreshold;
 
     /// <summary>The list knows its new length only when all is laid out.</summary>
@@ -38,7 +38,7 @@ public abstract partial class ChatPopup
         UpdateGoToBottomButton();
     }
 
-    /// <summary>Those that count as new are the last of the list.</summary>
+    /// <summary>Counts one new message less, when the bubble was one. The new ones are the last of the list.</summary>
     void ForgetAsNew(ChatMessage bubble)
     {
         if (gameChatMessages.IndexOf(bubble) >= gameChatMessages.Count - newMessagesCountWhenScrolledUp)

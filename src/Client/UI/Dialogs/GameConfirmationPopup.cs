@@ -1,4 +1,4 @@
 namespace Brelta.Client;
 
-/// <summary>The same question, asked in a match.</summary>
+/// <summary>Asks before something happens in a match. Closing it means no.</summary>
 public sealed class GameConfirmationPopup : ConfirmationPopup;

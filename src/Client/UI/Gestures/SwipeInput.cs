@@ -27,7 +27,7 @@ public sealed class SwipeInput : Node
     /// <summary>A touch began, or a slow one ended.</summary>
     public Action? OnTouchDown, OnTouchUp;
 
-    /// <summary>These hold in the frame in which it happened.</summary>
+    /// <summary>The player swiped to the right in this frame. The flags that follow hold for one frame, too.</summary>
     public bool SwipedRight { get; private set; }
     public bool SwipedLeft { get; private set; }
     public bool SwipedUp { get; private set; }

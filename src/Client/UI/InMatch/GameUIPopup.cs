@@ -23,7 +23,7 @@ public abstract class GameUIPopup : Popup
     /// <summary>The body, where it is switched apart from the popup itself.</summary>
     protected Node? panel;
 
-    /// <summary>Their press opens and closes it.</summary>
+    /// <summary>A press on it opens the popup.</summary>
     public Node? openButton;
     public IReadOnlyList<Node> additionalCloseButtons = [];
 

@@ -14,7 +14,7 @@ public sealed partial class LoadingPopup : Popup
     /// <summary>Counts the shows of each source: a delayed hide that finds another count came too late.</summary>
     readonly Dictionary<LoadingSource, int> sourceVersions = [];
 
-    /// <summary>Those that have been hidden and only wait whether another loading follows.</summary>
+    /// <summary>The loadings that have been hidden and only wait whether another one follows.</summary>
     readonly HashSet<LoadingSource> fadingSources = [];
 
     public static LoadingPopup? Instance => Single<LoadingPopup>.Current;
@@ -29,7 +29,7 @@ public sealed partial class LoadingPopup : Popup
     public bool IsShowingConnectionService => activeSources.Contains(LoadingSource.ConnectionService);
     public bool IsShowingInGameReconnectLoading => IsShowingNetworkDisconnection || activeSources.Any(IsInGameNormalLoadingSource);
 
-    /// <summary>These never cover the whole screen, even while the connection is lost.</summary>
+    /// <summary>Whether this loading never covers the whole screen, even while the connection is lost.</summary>
     public static bool IsInGameNormalLoadingSource(LoadingSource source) => source is
         LoadingSource.GameReconnect or LoadingSource.MatchRejoinPending or LoadingSource.GameStartInReconnect or LoadingSource.ConnectionService;
 

@@ -17,7 +17,7 @@ public sealed class AlarmEffect : EffectBase
 
     Color Color { get; set { field = value; Redraw(); } } = initColor;
 
-    /// <summary>It never plays by itself.</summary>
+    /// <summary>Does nothing: the alarm never plays by itself.</summary>
     protected override void OnCreated() { }
 
     public override void PlayEffect(float delay = -1, Action? onComplete = null)

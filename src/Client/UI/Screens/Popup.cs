@@ -26,7 +26,7 @@ public abstract class Popup : Screen
         set => frame = Add(new PopupFrame(value!));
     }
 
-    /// <summary>For popups in which nothing waits for an answer: a press beside the body closes them, too.</summary>
+    /// <summary>Has a press beside the body close the popup, too: for those in which nothing waits for an answer.</summary>
     protected void CloseOnPressBeside() => frame!.Insert(1, new ClosePopupOnClick());
 
     protected override void OnCreated() => closeButton?.Pressed += ClosePopup;
@@ -55,7 +55,7 @@ public abstract class Popup : Screen
         }
     });
 
-    /// <summary>It has opened unseen and waited. Now it arrives, and is spared the second press on the one before.</summary>
+    /// <summary>Lets a popup arrive that has opened unseen and waited for its turn. A second press on the one before doesn't hit it.</summary>
     internal void TakeTurn()
     {
         Active = true;

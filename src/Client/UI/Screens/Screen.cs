@@ -9,13 +9,13 @@ public abstract class Screen : Node
     /// <summary>Whether <see cref="OnOpen"/> plays <see cref="PlayOpenAnimation"/>.</summary>
     protected bool openWithAnimation = true;
 
-    /// <summary>Its press closes the screen.</summary>
+    /// <summary>A press on it closes the screen.</summary>
     public Node? closeButton;
 
     /// <summary>Its place among the screens that the back key leaves, once no dialog is open.</summary>
     public virtual BackOrder BackOrder => BackOrder.Other;
 
-    /// <summary>It was told to close while it was still opening.</summary>
+    /// <summary>The screen was told to close while it was still opening.</summary>
     internal bool ClosesOnceOpen { get; private set; }
 
     /// <summary>Called by whoever shows the screen: once for an opened one, each time for one that lives in its scene.</summary>

@@ -11,7 +11,7 @@ public class UIPanel : Node
 
     public bool playSoundForOpenAndClose = true;
 
-    /// <summary>Their press closes and opens it.</summary>
+    /// <summary>A press on this one closes the panel, one on <see cref="openButton"/> opens it.</summary>
     public Node? closeButton;
     public Node? openButton;
     public IReadOnlyList<Node> additionalCloseButtons = [];

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>A field whose text is sent with Enter, after which the player writes on. Leaving it keeps the draft.</summary>
 public class SubmitField : TextField
 {
-    /// <summary>Without it, this is a field like any other.</summary>
+    /// <summary>What Enter does. Without it, this is a field like any other.</summary>
     public Action? Submitted { get; set; }
 
     protected override bool OnKeys(InputEvent input)

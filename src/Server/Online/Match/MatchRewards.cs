@@ -26,7 +26,7 @@ public sealed class MatchRewards : Feature
             Accounts[left.Seat.UserId].Player.gamesPlayed++;
     }
 
-    /// <summary>A row for which nothing is booked: a bot's shows what the place would bring, that of who has left shows nothing.</summary>
+    /// <summary>A row of the standings for which nothing is booked: a bot's shows what the place would bring, that of who has left shows nothing.</summary>
     public static JsonObject UnpaidRow(PlayerRecord player, GameMode mode, int rank) =>
         Row(player, rank, player.bot ? PrizeOf(player.level, mode, rank, isBoosted: false) : default, []);
 

@@ -20,7 +20,7 @@ public class EventPlan
     /// <summary>Goes to the client as it stands: texts, labels and whatever else needs no arithmetic.</summary>
     public JsonObject wire = [];
 
-    /// <summary>Of a side game: the progress that each milestone takes, and what it pays.</summary>
+    /// <summary>The progress that each milestone of a side game takes, and beside it what the milestone pays.</summary>
     public int[] milestones = [];
     public Goods[] rewards = [];
 }

@@ -22,7 +22,7 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
     /// <summary>None for a player who has not joined the present round.</summary>
     public TProgress? ProgressOf(Account account) => account.Own<TProgress>() is var progress && progress.round == Round.Id ? progress : null;
 
-    /// <summary>The same, but only while something new can be won.</summary>
+    /// <summary>The progress of a player who has joined, but only while something new can be won; none otherwise.</summary>
     public TProgress? Playing(Account account) => Round.IsRunning ? ProgressOf(account) : null;
 
     /// <summary>The player's progress, for a call that names its round. What was won can still be used on the finished day.</summary>

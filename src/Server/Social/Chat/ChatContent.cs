@@ -42,11 +42,11 @@ public sealed class ChatContent
         var other => other.GetRawText(),
     };
 
-    /// <summary>The same with another value for a key, in whatever letter case that stands there.</summary>
+    /// <summary>The message with another value for a key, in whatever letter case that stands there.</summary>
     internal object With(string key, JsonNode value) =>
         new Dictionary<string, object>(values.Select(pair => KeyValuePair.Create(pair.Key, (object)pair.Value)), values.Comparer) { [key] = value };
 
-    /// <summary>The same without its text.</summary>
+    /// <summary>The message without its text.</summary>
     internal ChatContent Emptied()
     {
         var rest = new ChatContent();

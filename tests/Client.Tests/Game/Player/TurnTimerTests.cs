@@ -24,7 +24,7 @@ public sealed class TurnTimerTests
         Assert.False(match.Me.IsMyTurn);
     }
 
-    /// <summary>Also when the turn begins there, or a card of the tutorial holds it.</summary>
+    /// <summary>Also a turn that begins while the window is hidden, or that a card of the tutorial holds.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

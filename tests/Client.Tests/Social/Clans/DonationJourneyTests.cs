@@ -22,7 +22,7 @@ public sealed class DonationJourneyTests : ClansFixture
         Press(game, chat.chatDonationPopup.typeRows[(int)type].requestButton);
     }
 
-    /// <summary>The same badge also tells of players who ask to join.</summary>
+    /// <summary>The clan's badge also tells of players who ask to join, and then stays lit.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

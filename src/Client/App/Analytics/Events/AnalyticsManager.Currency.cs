@@ -43,7 +43,7 @@ public sealed partial class AnalyticsManager
             Design($"coin_out_closed_no_purchase:{context}");
     }
 
-    /// <summary>These four are reported by every build: they show whether rewards reach players at all.</summary>
+    /// <summary>Reported by every build, like the three that follow: they show whether rewards reach players at all.</summary>
     public void LogGetDailyReward(int day) => sink.Design($"get_daily_reward:{day}", null);
 
     public void LogGetFriendInviteReward(int friend) => sink.Design($"get_friend_reward:{friend}", null);

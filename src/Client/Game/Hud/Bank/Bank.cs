@@ -18,6 +18,6 @@ public sealed class Bank : Image
     /// <summary>Before its door, where paid bills pile up.</summary>
     public Node StackSpot { get; }
 
-    /// <summary>Its door, where they vanish.</summary>
+    /// <summary>The bank's door, where the bills vanish.</summary>
     public Node BankSlot { get; }
 }

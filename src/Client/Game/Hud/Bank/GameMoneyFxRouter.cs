@@ -13,7 +13,7 @@ public sealed class GameMoneyFxRouter : Node
     int localTeamSide = TwoVsTwoTeamSides.Blue;
     (int Blue, int Red)? lastMoney;
 
-    /// <summary>It is known which team is the one of the person at this device.</summary>
+    /// <summary>Whether it is known which team the person at this device plays in.</summary>
     bool teamHudInitialized;
 
     /// <summary>At or below this a team is warned that it is running out of money.</summary>

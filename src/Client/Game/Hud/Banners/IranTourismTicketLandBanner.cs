@@ -16,7 +16,7 @@ public sealed class IranTourismTicketLandBanner : SlidingBanner
 
     public void ShowForStamp(IranTourismCityStampData stamp, string? message) => ShowWithTicketSprite(IranTourismStampSpriteLibrary.GetBannerSprite(stamp), message);
 
-    /// <summary>The same for a destination whose picture is known already.</summary>
+    /// <summary>Shows the banner for a destination whose picture is known already.</summary>
     public void ShowWithTicketSprite(Picture? ticketSprite, string? message) => Show(ticketSprite, message);
 
     /// <param name="ticketSprite">The stamp of the destination, if it is known.</param>

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The same chat for a party that waits for its match.</summary>
+/// <summary>The chat of a match, for a party that still waits for it.</summary>
 public sealed class MatchMakingGameChatPanel : GameChatPanel
 {
     readonly PartyNetworkGameManager partyNetworkGameManager = ServiceLocator.Get<PartyNetworkGameManager>();

@@ -35,6 +35,6 @@ public sealed partial class ThisPlayerUI
             Run(LeaveBrokeSpectatorToHomeAsync);
     }
 
-    /// <summary>The same way as from the panel that told them they are out.</summary>
+    /// <summary>Leads a player who is broke and still looks on back to the home screen.</summary>
     public static Task LeaveBrokeSpectatorToHomeAsync() => GameManager.Instance?.LeaveBrokeMatchToHomeAsync() ?? Task.CompletedTask;
 }

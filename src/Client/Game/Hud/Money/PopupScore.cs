@@ -20,7 +20,7 @@ public sealed class PopupScore : TextPrefab
         Active = false;
     }
 
-    /// <summary>It has been seen and can serve again.</summary>
+    /// <summary>Raised when the amount has been seen, and its node can serve again.</summary>
     public event Action<PopupScore>? OnPopupComplete;
 
     /// <param name="value">Received, or paid when it is negative.</param>

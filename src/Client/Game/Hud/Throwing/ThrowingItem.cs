@@ -25,7 +25,7 @@ public sealed class ThrowingItem : Pressable
         ticketGroup = new Row { Gap = 10, Along = Align.Center, Children = [ticketImage, ticketText] };
     }
 
-    /// <summary>Its number; -1 in flight.</summary>
+    /// <summary>The number of the thing that is thrown; -1 in flight.</summary>
     public int id { get; private set; }
 
     public ThrowingItemConfig? throwingItemConfig { get; private set; }

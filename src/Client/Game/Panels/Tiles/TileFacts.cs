@@ -22,7 +22,7 @@ sealed class TileFacts : Column
         Add(price, rent, rentInSetHolder, oneHouse, twoHouses, hotel, hint, iranTourismStampHolder);
     }
 
-    /// <summary>For a tile that can be bought: what it costs now.</summary>
+    /// <summary>Shows what a tile costs that can be bought now.</summary>
     public void ShowForSale(Tile tile)
     {
         var isDiscounted = tile is { IsBankOwnedForSale: false, HasDiscount: true };

@@ -97,7 +97,7 @@ public sealed class TileLoanPanel : TilePopup
             Close();
     }
 
-    /// <summary>Also ends the wait: a turn or a match that is over doesn't stand still for a loan.</summary>
+    /// <summary>Closes the panel and ends the wait for the bank: a turn or a match that is over doesn't stand still for a loan.</summary>
     public override void Close()
     {
         answer?.Cancel();

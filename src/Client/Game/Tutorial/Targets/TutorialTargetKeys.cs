@@ -22,7 +22,7 @@ public static class TutorialTargetKeys
     /// <summary>The player's die, while it waits for a tap.</summary>
     public const string Dice = "Board.Dice";
 
-    /// <summary>The same die, whatever it does.</summary>
+    /// <summary>The player's die, whatever it does.</summary>
     public const string RolledDice = "Board.RolledDice";
 
     /// <summary>The tile to which the roll leads.</summary>

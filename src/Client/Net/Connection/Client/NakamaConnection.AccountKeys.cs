@@ -37,7 +37,7 @@ public partial class NakamaConnection
     public string? AccountPhone =>
         PhoneNumberValidator.TryNormalizeIranMobile(NumberOf(IdentityOf(account => account.Email, PhonePrefName)), out var number) ? number : null;
 
-    /// <summary>The same for its e-mail address.</summary>
+    /// <summary>Whether the account that is logged in has an e-mail address. Before it could be asked, the device's memory counts.</summary>
     public bool AccountHasEmail => IdentityOf(account => account.CustomId, EmailPrefName) != "";
 
     string IdentityOf(Func<IApiAccount, string?> identity, string key) =>

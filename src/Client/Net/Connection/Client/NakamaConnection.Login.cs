@@ -29,7 +29,7 @@ public partial class NakamaConnection
     /// <summary>Whoever is logged in; empty for nobody.</summary>
     public string GetUserId => Session?.UserId ?? "";
 
-    /// <summary>The same, or whoever was logged in when the game last ran.</summary>
+    /// <summary>Whoever is logged in, or was when the game last ran; empty for nobody.</summary>
     public string LatestUserId
     {
         get

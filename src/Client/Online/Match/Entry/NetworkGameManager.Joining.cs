@@ -203,7 +203,7 @@ public sealed partial class NetworkGameManager
         playerIds = recordedIds is { Count: > 0 } ? [.. recordedIds] : [.. (match.Presences ?? []).Select(presence => presence.UserId)];
     }
 
-    /// <summary>The same match, joined through a new socket.</summary>
+    /// <summary>Takes the present match as it was joined anew, through a new socket.</summary>
     void RenewJoinedMatch(IMatch match) => currentMatch = match;
 
     /// <summary>Forgets the join, which has ended with its socket. The match's id stays, for the next try.</summary>

@@ -64,7 +64,7 @@ public sealed partial class NetworkGameManager
         return failure is null;
     }
 
-    /// <summary>The same for a match that looks like an online one. It is tried unasked at every start, so any failure ends it.</summary>
+    /// <summary>Goes on with a fake online match that was left. It is tried unasked at every start, so any failure ends the match.</summary>
     public async Task<bool> HandleFakeOnlineRejoinAsync(FakeOnlineSavedState saved)
     {
         ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.GameReconnect);

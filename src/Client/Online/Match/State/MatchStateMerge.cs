@@ -18,12 +18,12 @@ public enum MatchStateMerge
     /// <summary>Tiles are left alone, unless their sync is forced.</summary>
     SkipBoardWideOwnerRefresh = 8,
 
-    /// <summary>It is the snapshot for a player who comes back.</summary>
+    /// <summary>The state is the snapshot for a player who comes back.</summary>
     ReconnectSnapshot = 16,
 
     ApplyPawnPosition = 32,
     SkipDevelopmentFromPartialSync = 64,
 
-    /// <summary>Also pawns that stand still are put on the server's tile.</summary>
+    /// <summary>Pawns are put on the server's tile even when they stand still.</summary>
     ForceIdlePawnReconcile = 128,
 }

@@ -34,7 +34,7 @@ public sealed class MatchmakingPlayer : Node
         Add(cardBack, cardFront);
     }
 
-    /// <summary>It shows a real player.</summary>
+    /// <summary>The card shows a real player.</summary>
     public bool IsAssigned { get; private set; }
 
     public string? PlayerId { get; private set; }

@@ -11,7 +11,7 @@ public sealed class GameModeVisualLibrary(params GameModeVisualLibrary.Entry[] e
     /// <param name="playerCount">0 for any.</param>
     public sealed record Entry(GameMode gameMode, GameDifficulty difficulty, VisualSet visuals, int playerCount = 0);
 
-    /// <summary>Its first entry stands for the modes that have none.</summary>
+    /// <summary>How the modes look. The first entry stands for the modes that have none.</summary>
     public static GameModeVisualLibrary Shipped { get; } = new(
         new(GameMode.Online4Player, GameDifficulty.Simple, new(Tone.Gold, "trophy", "menu.four_player_game")),
         new(GameMode.Online2Vs2, GameDifficulty.Difficult, new(Tone.Red, "handshake", "menu.two_vs_two")),

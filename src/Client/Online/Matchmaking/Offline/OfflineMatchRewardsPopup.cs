@@ -62,7 +62,7 @@ public sealed class OfflineMatchRewardsPopup : Popup
         base.ClosePopup();
     }
 
-    /// <summary>Also when it is closed with all the others.</summary>
+    /// <summary>Tells whoever waits that the popup has gone, also when it was closed with all the others.</summary>
     public override void OnClose() => InvokeDismiss();
 
     void InvokeDismiss()

@@ -12,7 +12,7 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>Invited friends whose answer is still open.</summary>
     public List<string> PendingList { get; } = [];
 
-    /// <summary>Those who have joined, without the player.</summary>
+    /// <summary>The members who have joined, without the player.</summary>
     public List<string> AcceptList { get; } = [];
 
     /// <summary>The party is advertised in the clan's chat.</summary>

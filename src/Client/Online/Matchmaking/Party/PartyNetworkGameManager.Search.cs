@@ -135,7 +135,7 @@ public sealed partial class PartyNetworkGameManager
         ClearLocalPartyStateOnly();
     }
 
-    /// <summary>The same for a window that is hidden or a line that is lost: the leader closes the party, and nothing is waited for long.</summary>
+    /// <summary>Leaves search and party when the window is hidden or the line lost: a leader closes the party, and nothing is waited for long.</summary>
     public void LeaveMatchmakingBestEffort()
     {
         MatchmakingDebugLog.Log("Party LeaveMatchmakingBestEffort");

@@ -5,7 +5,7 @@ public enum AuthoritativeMovePhase
 {
     Idle = 0,
 
-    /// <summary>Its landing is known; the pawn still stands.</summary>
+    /// <summary>It is known where the move ends; the pawn still stands.</summary>
     Armed = 1,
     Walking = 2,
     Landed = 3,

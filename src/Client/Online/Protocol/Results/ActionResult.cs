@@ -7,10 +7,10 @@ public sealed class ActionResult(IReadOnlyDictionary<string, string> state, stri
     public string RawJson => rawJson;
     public ServerRefusal Refusal { get; } = ServerRefusal.From(state);
 
-    /// <summary>Whatever doesn't say otherwise is a yes.</summary>
+    /// <summary>Whether the server agreed. An answer that doesn't say otherwise is a yes.</summary>
     public bool IsAccepted => !state.ContainsKey("success") || state.Flag("success");
 
-    /// <summary>Of the request that is answered; -1 when it isn't named.</summary>
+    /// <summary>The op code of the request that is answered; -1 when it isn't named.</summary>
     public long OpCode { get; } = state.Int("actionOpCode") ?? state.Int("action_opcode") ?? -1;
 
     public bool IsChanceMove => OpCode == OpCodes.MoveForChance;

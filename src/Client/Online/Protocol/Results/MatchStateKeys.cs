@@ -7,7 +7,7 @@ public static class MatchStateKeys
 {
     const string Tile = "tile";
 
-    /// <summary>Also true for "tileId".</summary>
+    /// <summary>Whether a key begins like that of a tile. That is also true for "tileId".</summary>
     public static bool StartsLikeTile(string key) => key.StartsWith(Tile, StringComparison.Ordinal);
 
     /// <summary>The 12 of "tile12*False"; none for every other kind of key.</summary>

@@ -22,7 +22,7 @@ public sealed partial class AutoModeExitResume
     public bool PawnAnimating;
     public bool PawnWalkInProgress;
 
-    /// <summary>For the server, the pawn stands on its landing tile.</summary>
+    /// <summary>To the server, the pawn stands on its landing tile already.</summary>
     public bool PawnMoveCommitted;
 
     public int PawnFromTileId = -1;

@@ -26,6 +26,6 @@ public sealed record PathLayout(int Count, bool Mirrored)
         return new(Width / 2 + (step - (LongRow - 1) / 2f) * (isBackwards ? -Pitch : Pitch), Height - Foot - row * RowHeight);
     }
 
-    /// <summary>For a child of a node that is laid out from left to right.</summary>
+    /// <summary>A square place around a point, for a child of a node that is laid out from left to right.</summary>
     public static Place Around(Vector2 middle, float size) => Place.TopStart(size, size, middle.X - size / 2, middle.Y - size / 2);
 }

@@ -24,7 +24,7 @@ public abstract class MinigameData : ITimedEvent
     public bool has_entered;
     public PuzzleSafepointRewards? safepoint_rewards;
 
-    /// <summary>The same rewards in the milestones' order. This list counts as far as it goes.</summary>
+    /// <summary>The milestones' rewards in their order. As far as this list goes, it counts before the other.</summary>
     [JsonPropertyName("safepointRewards")] public List<RewardAndCosts?>? safepoint_rewards_list;
 
     public List<int>? safepoint_show_as_box;

@@ -96,7 +96,7 @@ public sealed class IranTourismTicketStackRow : Pressable
         Redraw();
     }
 
-    /// <summary>It is locked while its own ticket flies, and keeps its colours for that.</summary>
+    /// <summary>Keeps the colours: the row is only locked while its own ticket flies.</summary>
     protected override void OnLookChanged() => Grey = false;
 
     protected override void Draw(Painter painter)

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>One destination in the passport.</summary>
 public sealed class IranTourismCityStampData
 {
-    /// <summary>For a destination that the server doesn't list.</summary>
+    /// <summary>How many stamps a destination takes that the server doesn't list.</summary>
     public const int UsualStamps = 3;
 
     public string? city_id;

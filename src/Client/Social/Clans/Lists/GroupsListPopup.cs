@@ -36,7 +36,7 @@ public abstract class GroupsListPopup : Popup
         Add(new Background(Background.Home) { Blocks = true }, page);
     }
 
-    /// <summary>Those with room first, the larger before the smaller, then the older. A time that is a date counts as 0.</summary>
+    /// <summary>Clans with room first, the larger before the smaller, then the older. A founding time that is a date counts as 0.</summary>
     public static List<ClanGroup> SortGroups(IEnumerable<ClanGroup> clans) =>
         [.. clans.OrderBy(clan => clan.IsFull()).ThenByDescending(clan => clan.EdgeCount).ThenBy(clan => long.TryParse(clan.CreateTime, out var time) ? time : 0)];
 

@@ -7,7 +7,7 @@ public enum ButtonSize { Small, Normal, Large }
 /// </summary>
 public class Button : Pressable
 {
-    /// <summary>Of a button that rests: light enough for dark letters, and the same on every ground.</summary>
+    /// <summary>The colour of a button that can't be pressed now: light enough for dark letters, and the same on every ground.</summary>
     static readonly Color resting = Color.Mix(Look.Grey, Color.White, 0.3f);
 
     Tone tone;

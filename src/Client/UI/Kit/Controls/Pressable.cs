@@ -54,10 +54,10 @@ public abstract class Pressable : Stack
         }
     }
 
-    /// <summary>It looks pressed.</summary>
+    /// <summary>Whether it looks pressed.</summary>
     protected bool IsDown => IsBusy || (IsHeld && Answers);
 
-    /// <summary>It looks as if there were nothing to press. What works shows that, even where it has been switched off meanwhile.</summary>
+    /// <summary>Whether it looks as if there were nothing to press. While its work lasts it never does, even when it has been switched off meanwhile.</summary>
     protected bool IsDull => !Interactable && !IsBusy;
 
     /// <summary>Whether a press does anything now, and so is felt.</summary>

@@ -19,7 +19,7 @@ public sealed class TabBar : Row
         }
     }
 
-    /// <summary>For a bar that stands inside a sheet.</summary>
+    /// <summary>How round the corners are, for a bar that stands inside a sheet.</summary>
     public float Radius { get; init; }
 
     /// <summary>The place where the player is.</summary>

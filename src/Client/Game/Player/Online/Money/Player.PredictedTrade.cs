@@ -26,7 +26,7 @@ public partial class Player
     /// <param name="tileId">-1 for any.</param>
     public void ClearMarketplacePurchasePrediction(int tileId) => TryConsumeMarketplacePurchasePrediction(tileId);
 
-    /// <summary>The same; false when the tile wasn't taken ahead.</summary>
+    /// <summary>Forgets that the tile was taken ahead, since the server has agreed. False when it wasn't taken ahead.</summary>
     public bool TryConsumeMarketplacePurchasePrediction(int tileId) => ConsumePredictedTrade(tileId) is not null;
 
     /// <summary>Takes the purchase back: the tile is on offer again, and both wallets are as they were. False when it wasn't taken ahead.</summary>

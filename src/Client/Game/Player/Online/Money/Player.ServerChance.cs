@@ -77,7 +77,7 @@ public partial class Player
         showCard();
     }
 
-    /// <summary>The same card on another tile is drawn anew.</summary>
+    /// <summary>Whether the card was played already. The same one on another tile is drawn anew.</summary>
     bool IsSpentCard(AuthoritativeChancePreview card) => orchestratedChanceDedupeCard is { } spent && spent.CardId == card.CardId
         && (card.TileId < 0 ? !HasPendingChanceLanding : card.TileId == spent.TileId);
 

@@ -97,7 +97,7 @@ public partial class Player
         WalkChanceCard(amount, NoTile);
     }
 
-    /// <summary>The same steps again while the pawn is making them. They are a second card only where they lead to one.</summary>
+    /// <summary>Whether a card's steps are told again while the pawn is making them. They are a second card only where they lead to one.</summary>
     bool IsEchoOfChanceWalk(int steps) => walkInFlight is { IsByCard: true } walk && walk.Steps == steps
         && board.ResolveDestinationTileForMove(pawn, steps)?.GetTileType() != TileType.Chance;
 

@@ -115,7 +115,7 @@ public partial class Player
         return true;
     }
 
-    /// <summary>The same for an answer that names nothing but the face.</summary>
+    /// <summary>Shows the roll of an answer that names nothing but the face.</summary>
     [Spare]
     public bool ApplyPredictiveTossDiceFromServer2200(int amount, int publicServiceRentTileId = NoTile) =>
         ApplyAuthoritativeTossFromServer(new() { Amount = amount, UserId = GetThisPlayerUserId, PublicServiceRentTileId = publicServiceRentTileId });
