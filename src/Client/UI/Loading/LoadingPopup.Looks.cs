@@ -16,7 +16,7 @@ public sealed partial class LoadingPopup
     readonly TextPrefab progresText = new("home.loading", Look.Heading) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center };
     Tween? progressTween;
     Timer? dusk;
-    double unseenSince, brightUntil;
+    double unseenSince, unseenUntil, brightUntil;
 
     public LoadingPopup()
     {
@@ -56,7 +56,8 @@ public sealed partial class LoadingPopup
 
     void Appear()
     {
-        if (!popup.Active)
+        // One that comes in the moment in which another goes lets no press through in between.
+        if (!popup.Active && Host.Clock.Real > unseenUntil)
             unseenSince = Host.Clock.Real;
         popup.Active = true;
     }
@@ -64,6 +65,8 @@ public sealed partial class LoadingPopup
     void Disappear()
     {
         dusk?.Cancel();
+        if (IsVisible && !IsSeen)
+            unseenUntil = Host.Clock.Real;
         popup.Active = NormalGameObjects.Active = DCGameObjects.Active = false;
     }
 

@@ -44,6 +44,16 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
             Loading.Hide(LoadingSource.Friends);
             Game.Play(0.15);
         }
+
+        // So it is where the first ends with its screen and the next begins in the same moment.
+        Loading.HideAll();
+        for (var count = 0; count < 4; count++)
+        {
+            Loading.Hide(LoadingSource.Friends, hideWithDelay: false);
+            Loading.Show(LoadingSource.Friends);
+            Game.Play(0.3);
+            Assert.Equal(count == 3, Loading.IsSeen);
+        }
     }
 
     [Fact]
