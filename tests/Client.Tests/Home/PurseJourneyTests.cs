@@ -65,10 +65,39 @@ public sealed class PurseJourneyTests : ShopFixture
         Start(me => me.Player.coin = 100);
         game.World.Change(game.UserId, me => me.Player.coin = 700);
         game.Line.LoseAnswerTo("/v2/account");
+        game.Line.LoseAnswerTo("/v2/account");
         Data.RereadPlayer();
-        game.Play(20);
+        game.Play(30);
 
         Assert.Equal("700", game.Find<TopBarDataElements>()!.CoinCounterText.GetText());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARecordFromBeforeAPaymentThatArrivesAfterItBringsNothingBack(bool isToldWithTheAnswer)
+    {
+        Start(me => me.Player.coin = 700);
+        game.Line.Delay = 0.1;
+        Data.RereadPlayer();
+        game.Play(0.05);
+        game.Line.Delay = 2;
+        game.Play(0.1);
+        game.Line.Delay = 0;
+        if (isToldWithTheAnswer)
+        {
+            game.Wait(() => Data.SecureDeductPlayerCurrency(gemAmount: 0, coinAmount: 200));
+        }
+        else
+        {
+            game.World.Change(game.UserId, me => me.Player.coin = 500);
+            Data.RereadPlayer();
+        }
+
+        game.Play(0.5);
+        Assert.Equal(500, Data.thisPlayer!.coin);
+        game.Play(3);
+        Assert.Equal(500, Data.thisPlayer!.coin);
     }
 
     [Fact]

@@ -3,11 +3,6 @@ namespace Brelta.Client;
 // The record of the player of this device.
 public sealed partial class AllData
 {
-    /// <summary>The pauses before a lost record is asked for again. After the last it is given up until somebody needs it.</summary>
-    static readonly double[] rereadPauses = [3, 10, 30];
-
-    Timer? rereading;
-
     /// <summary>None until it was received.</summary>
     public PlayerInfo? thisPlayer
     {
@@ -45,61 +40,13 @@ public sealed partial class AllData
         return (thisPlayer is not null, thisPlayer);
     }
 
-    /// <summary>Fetches the own record anew while the caller goes on: the server has changed it, or may have.</summary>
-    public void RereadPlayer() => RereadPlayer(repeats: 0);
-
-    void RereadPlayer(int repeats)
-    {
-        if (handler.IsConnected)
-            Host.Run(() => FetchThisPlayer(showLoading: false, repeats));
-    }
-
-    /// <summary>
-    /// Fetches the own record after a pause, unless somebody does so before. An answer was lost, and with it what it said of
-    /// the record. A new socket brings a new record; where only the one call was lost, nothing else would.
-    /// </summary>
-    public void RereadPlayerSoon() => RereadPlayerSoon(repeats: 0);
-
-    void RereadPlayerSoon(int repeats)
-    {
-        rereading?.Cancel();
-        if (repeats < rereadPauses.Length)
-            rereading = Host.Current.After(rereadPauses[repeats], () => RereadPlayer(repeats + 1), ClockKind.Real);
-    }
-
-    async Task<PlayerInfo?> FetchThisPlayer(bool showLoading, int repeats = 0)
-    {
-        rereading?.Cancel();
-        // Playing without ever having logged in is no failure to warn of.
-        if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
-            return null;
-        var previous = thisPlayer;
-        if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetPlayerData) is not { Success: true, Data: { } account })
-        {
-            RereadPlayerSoon(repeats);
-            return null;
-        }
-
-        thisPlayer = Loader.GetPlayerInfo(account);
-        if (thisPlayer is not { } record)
-            return null;
-        record.UserId = handler.GetMyId;
-        record.username = handler.GetMyUsername;
-        record.online = true;
-        PreserveMissingProgressFields(record, previous);
-        LocalizationManager.SyncAccountRegionFromPlayerMeta(record.region);
-        ServiceLocator.Get<NakamaConnection>().SyncPhoneAuthRotatedFromPlayer(record);
-        SetThisPlayerConfig();
-        AnalyticsManager.Instance?.SetFirebaseUserId(record.UserId);
-        return record;
-    }
-
     /// <summary>Takes over the record that the server has sent along with an answer. None changes nothing.</summary>
     void TakePlayer(PlayerInfo? record) => thisPlayer = record ?? thisPlayer;
 
     /// <summary>Takes over coins, gems and tickets when a match has booked a payment. Nothing else in its record is new.</summary>
     public void TakePurse(PlayerInfo? booked)
     {
+        OutdateRecordsUnderWay();
         if (booked is not null && thisPlayer is { } record)
         {
             record.coin = booked.coin;
@@ -109,7 +56,11 @@ public sealed partial class AllData
         }
     }
 
-    void ForgetPlayer() => thisPlayer = null;
+    void ForgetPlayer()
+    {
+        thisPlayer = null;
+        OutdateRecordsUnderWay();
+    }
 
     public void SetThisPlayerConfig() => _ = SetThisPlayerConfigAsync();
 

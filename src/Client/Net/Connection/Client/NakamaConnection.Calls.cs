@@ -31,7 +31,7 @@ public partial class NakamaConnection
         {
             try
             {
-                return (await socket.RpcAsync(id, payload))?.Payload ?? "";
+                return Heard(id, await socket.RpcAsync(id, payload));
             }
             catch (Exception error)
             {
@@ -45,6 +45,13 @@ public partial class NakamaConnection
         }
 
         return await CallOverHttp(id, payload);
+    }
+
+    static string Heard(string id, IApiRpc? answer)
+    {
+        if (!IsQuestion(id) && ServiceLocator.TryGet<AllData>(out var data))
+            data.OutdateRecordsUnderWay();
+        return answer?.Payload ?? "";
     }
 
     /// <summary>A mere question has booked nothing, and each new record asks some of them again.</summary>
@@ -77,7 +84,7 @@ public partial class NakamaConnection
         {
             var answer = await Client.RpcAsync(Session, id, payload);
             Log.Info("RPC", $"'{id}' succeeded via Client.RpcAsync (HTTP fallback).");
-            return answer?.Payload ?? "";
+            return Heard(id, answer);
         }
         catch (Exception error)
         {
