@@ -53,7 +53,12 @@ public abstract partial class ProfilePopup : Popup
 
     protected virtual void OnFilled() { }
 
-    void SetProfileScrollBodyVisible(bool visible) => (profileBodyScroll.Active, spinner.Active, footer.Active) = (visible, !visible, visible);
+    void SetProfileScrollBodyVisible(bool visible)
+    {
+        profileBodyScroll.Active = visible;
+        spinner.Active = !visible;
+        footer.Active = visible;
+    }
 
     sealed class Stage : Column
     {

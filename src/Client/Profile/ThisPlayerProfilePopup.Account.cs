@@ -85,7 +85,7 @@ public sealed partial class ThisPlayerProfilePopup
 
     async Task LinkPhone(Action<LinkPhonePopup> initialize)
     {
-        if (IsPhoneServiceOn() && await Open<LinkPhonePopup>() is { } popup)
+        if (CheckPhoneService() && await Open<LinkPhonePopup>() is { } popup)
             initialize(popup);
     }
 
@@ -100,7 +100,7 @@ public sealed partial class ThisPlayerProfilePopup
 
     async Task RegisterEmail()
     {
-        if (IsEmailServiceOn())
+        if (CheckEmailService())
             (await Open<RegisterEmailPopup>())?.Initialize(this);
     }
 
@@ -117,24 +117,24 @@ public sealed partial class ThisPlayerProfilePopup
     async Task OnChangeWithEmailClicked()
     {
         CloseChangeAccountOptionPopup();
-        if (MaySwitch() && IsEmailServiceOn())
+        if (CheckThatMaySwitch() && CheckEmailService())
             await Open<ChangeAccountPopup>();
     }
 
     async Task OnChangeWithPhoneClicked()
     {
         CloseChangeAccountOptionPopup();
-        if (MaySwitch() && IsPhoneServiceOn())
+        if (CheckThatMaySwitch() && CheckPhoneService())
             await Open<ChangeAccountWithPhonePopup>();
     }
 
-    bool MaySwitch() => Holds(player is not { IsBannedActive: true }, "profile.account_switching_isn_t_available");
+    bool CheckThatMaySwitch() => Check(player is not { IsBannedActive: true }, "profile.account_switching_isn_t_available");
 
-    bool IsEmailServiceOn() => Holds(gameInfo is { link_email_available: true }, "profile.email_service_currently_disabled");
+    bool CheckEmailService() => Check(gameInfo is { link_email_available: true }, "profile.email_service_currently_disabled");
 
-    bool IsPhoneServiceOn() => Holds(gameInfo is { link_phone_available: true }, "profile.sms_service_currently_disabled");
+    bool CheckPhoneService() => Check(gameInfo is { link_phone_available: true }, "profile.sms_service_currently_disabled");
 
-    static bool Holds(bool condition, string otherwiseKey)
+    static bool Check(bool condition, string otherwiseKey)
     {
         if (!condition)
             Toast.Plain(otherwiseKey);

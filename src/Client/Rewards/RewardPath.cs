@@ -3,7 +3,12 @@ namespace Brelta.Client;
 /// <summary>The dark, scrolling way along which the steps of the level pass and of the invite ladder stand.</summary>
 public sealed class RewardPath : ScrollView
 {
-    public RewardPath(float height) => (Height, Padding, Steps) = (height, new Edges(20, 20), Add(new Column()));
+    public RewardPath(float height)
+    {
+        Height = height;
+        Padding = new Edges(20, 20);
+        Steps = Add(new Column());
+    }
 
     public Column Steps { get; }
 

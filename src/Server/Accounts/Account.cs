@@ -13,7 +13,12 @@ public sealed partial class Account
     StoredAccount stored;
     string? saved;
 
-    internal Account(GameServer server, StoredAccount stored, string? saved) => (this.server, this.stored, this.saved) = (server, stored, saved);
+    internal Account(GameServer server, StoredAccount stored, string? saved)
+    {
+        this.server = server;
+        this.stored = stored;
+        this.saved = saved;
+    }
 
     public string Id => stored.player.UserId;
 

@@ -8,8 +8,15 @@ public sealed class PlayerSocket
     readonly GameServer server;
     readonly ISocketEnd end;
 
-    internal PlayerSocket(GameServer server, ISocketEnd end, string userId, string username, WebCall handshake) =>
-        (this.server, this.end, UserId, Username, Handshake, SessionId) = (server, end, userId, username, handshake, server.NewId());
+    internal PlayerSocket(GameServer server, ISocketEnd end, string userId, string username, WebCall handshake)
+    {
+        this.server = server;
+        this.end = end;
+        UserId = userId;
+        Username = username;
+        Handshake = handshake;
+        SessionId = server.NewId();
+    }
 
     public string UserId { get; }
 

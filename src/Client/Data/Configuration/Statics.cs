@@ -16,5 +16,6 @@ public sealed class Statics
     /// <summary>Two against two, place 1 is the winning team and place 2 the other.</summary>
     public StaticsPlaceReward? TryGetPlaceReward(GameMode mode, int rank) => GameModeDifficultyRules.IsTwoVsTwo(mode)
         ? rank switch { 1 => gameRewards.Online2Vs2.winningTeam, 2 => gameRewards.Online2Vs2.losingTeam, _ => null }
-        : rank < 1 ? null : gameRewards.Online4Player.GetValueOrDefault(rank.ToString(CultureInfo.InvariantCulture));
+        : rank < 1 ? null
+        : gameRewards.Online4Player.GetValueOrDefault(rank.ToString(CultureInfo.InvariantCulture));
 }

@@ -25,7 +25,9 @@ public sealed class GameScene : Node
         var ui = new SceneUI { Layer = 1 };
         var mission = new ChallengeQuestHudBinder();
         ui.Find<PopupUICanves>()!.PlaceInLayer(mission, GameUILayer.TopOverlay);
-        menu.Add(mission.showCurrentQuestButton, manager.playerList[0].autoPlayBanner = new AutoPlayBanner());
+        var autoPlayBanner = new AutoPlayBanner();
+        manager.playerList[0].autoPlayBanner = autoPlayBanner;
+        menu.Add(mission.showCurrentQuestButton, autoPlayBanner);
         // The landing that wins a ticket also opens a panel, which darkens all that lies behind it.
         ui.Find<PopupUICanves>()!.PlaceInLayer(new IranTourismTicketLandBanner(), GameUILayer.TopOverlay);
         // Bots need no teacher.

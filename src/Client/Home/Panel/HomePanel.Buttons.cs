@@ -92,7 +92,7 @@ public sealed partial class HomePanel
             return;
         }
 
-        if (!LevelLock.Admits(Level, Gates.groupMinRequieredLevel))
+        if (!LevelLock.Check(Level, Gates.groupMinRequieredLevel))
             return;
         if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(LoadingSource.Panel, FetchClan))))
             Toast.Error("common.connection_error_please_try_again");
@@ -112,7 +112,7 @@ public sealed partial class HomePanel
 
     async Task PlayOffline()
     {
-        var isAdmitted = LevelLock.Admits(Level, LevelForOffline);
+        var isAdmitted = LevelLock.Check(Level, LevelForOffline);
         if (isAdmitted)
             await Open<OfflineGamePopup>();
         HapticManager.Haptic(isAdmitted ? HapticKind.Success : HapticKind.Failure);

@@ -7,7 +7,12 @@ public sealed class HomeDock : Row
 
     const float Radius = 56;
 
-    public HomeDock(params Entry[] entries) => (Height, Padding, Children) = (DockHeight, new Edges(24, 0), entries);
+    public HomeDock(params Entry[] entries)
+    {
+        Height = DockHeight;
+        Padding = new Edges(24, 0);
+        Children = entries;
+    }
 
     protected override void Draw(Painter painter)
     {

@@ -62,9 +62,12 @@ public sealed class InboxSorter
     /// <summary>The inbox, without the invitations and declines of senders who have no player's record.</summary>
     public FetchedNotificationsDtos WithSenders(List<IApiUser> users)
     {
-        inbox.friendInvites.RemoveAll(item => (item.playerData = Sender(item.senderId)) is null);
-        inbox.friendDeclines.RemoveAll(item => (item.playerData = Sender(item.senderId)) is null);
-        inbox.partyInviteDatas.RemoveAll(item => (item.playerData = Sender(item.senderId)) is null);
+        inbox.friendInvites.ForEach(item => item.playerData = Sender(item.senderId));
+        inbox.friendDeclines.ForEach(item => item.playerData = Sender(item.senderId));
+        inbox.partyInviteDatas.ForEach(item => item.playerData = Sender(item.senderId));
+        inbox.friendInvites.RemoveAll(item => item.playerData is null);
+        inbox.friendDeclines.RemoveAll(item => item.playerData is null);
+        inbox.partyInviteDatas.RemoveAll(item => item.playerData is null);
         return inbox;
 
         IApiUser? Sender(string? id) => users.FindLast(user => user.Id == id) is { Metadata.Length: > 0 } user ? user : null;

@@ -51,7 +51,7 @@ public sealed partial class LeaderboardPopup : Popup
 
     void OnMainTabChanged(int tab)
     {
-        if (tab == ClansTab && !LevelLock.Admits(Level, LevelForClans))
+        if (tab == ClansTab && !LevelLock.Check(Level, LevelForClans))
         {
             mainTabs.Selected = PlayersTab;
             return;

@@ -23,5 +23,6 @@ public sealed class DailyRewardsResponse : RpcResponseBase
     /// <param name="day">Counted as <see cref="currentDay"/> is.</param>
     public DailyRewardItemStatus StatusOf(int day) =>
         day < currentDay || (day == currentDay && alreadyClaimedToday) ? DailyRewardItemStatus.Received
-        : day == currentDay && canClaim ? DailyRewardItemStatus.Ready : DailyRewardItemStatus.Disable;
+        : day == currentDay && canClaim ? DailyRewardItemStatus.Ready
+        : DailyRewardItemStatus.Disable;
 }

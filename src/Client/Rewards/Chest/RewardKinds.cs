@@ -87,6 +87,7 @@ public static class RewardKinds
             _ => ((string?)null, (string?)null),
         };
         return named is not null && !string.IsNullOrWhiteSpace(which) ? LocalizationManager.GetFormatted(named, which.Trim())
-            : plain is null ? "" : LocalizationManager.Get(plain);
+            : plain is null ? ""
+            : LocalizationManager.Get(plain);
     }
 }

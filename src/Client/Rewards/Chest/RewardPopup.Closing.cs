@@ -11,8 +11,13 @@ public sealed partial class RewardPopup
 
     static HomePanel? OpenHome => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel;
 
-    void PrepareClosing(Action? onClose, bool skipAnimation, List<PuzzleSafepointGrant>? checkpoints) =>
-        (OnCloseRewardPopup, skipCurrencyAnimation, pendingSafepointRewards, isClosing) = (onClose ?? OnCloseRewardPopup, skipAnimation, checkpoints ?? [], false);
+    void PrepareClosing(Action? onClose, bool skipAnimation, List<PuzzleSafepointGrant>? checkpoints)
+    {
+        OnCloseRewardPopup = onClose ?? OnCloseRewardPopup;
+        skipCurrencyAnimation = skipAnimation;
+        pendingSafepointRewards = checkpoints ?? [];
+        isClosing = false;
+    }
 
     public override void ClosePopup()
     {

@@ -65,7 +65,8 @@ public sealed class InviteRewardPopup : Popup
         foreach (var (index, (key, reward)) in steps.Index())
         {
             var status = player.claimedPlayerRewards?.GetValueOrDefault($"{index + 1}") == true ? InviteRewardItemStatus.Recieved
-                : index < player.numberOfPlayersInvited ? InviteRewardItemStatus.Ready : InviteRewardItemStatus.Disable;
+                : index < player.numberOfPlayersInvited ? InviteRewardItemStatus.Ready
+                : InviteRewardItemStatus.Disable;
             if (index > 0)
                 scrollRect.Steps.Add(new InviteSeprator(status));
             var row = scrollRect.Steps.Add(new InviteRewardItem(status, index + 1, () => Claim(key, index + 1, reward)));

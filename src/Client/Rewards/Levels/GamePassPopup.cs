@@ -50,7 +50,8 @@ public sealed class GamePassPopup : Popup
         foreach (var (reward, level) in table.Select((reward, index) => (reward, index + 2)))
         {
             var status = claimedLevelRewards?.GetValueOrDefault($"{level}") == true ? PassLevelStatus.Claimed
-                : playerLevel >= level ? PassLevelStatus.Reached : PassLevelStatus.NotReached;
+                : playerLevel >= level ? PassLevelStatus.Reached
+                : PassLevelStatus.NotReached;
             var row = scrollRect.Steps.Add(new PassLevelHolder(level, status));
             row.getRewardsButton.PressedAsync = () => Claim(row);
             rewardsShown.Add(row.IterateAndInitRewards(allData, reward));

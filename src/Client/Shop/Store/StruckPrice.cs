@@ -5,7 +5,13 @@ namespace Brelta.Client;
 /// <summary>What a pack cost before its discount.</summary>
 sealed class StruckPrice : TextPrefab
 {
-    public StruckPrice() => (FontSize, Color, Align, LineHeight) = (Look.Tiny, Color.White.Fade(0.7f), TextAlign.Center, 1.2f);
+    public StruckPrice()
+    {
+        FontSize = Look.Tiny;
+        Color = Color.White.Fade(0.7f);
+        Align = TextAlign.Center;
+        LineHeight = 1.2f;
+    }
 
     protected override void Draw(Painter painter)
     {

@@ -60,8 +60,11 @@ public sealed partial class AllData
         return result;
     }
 
-    public void ApplyBuildingMinigamesPayload(List<BuildingMinigameData>? rows) =>
-        (cachedBuildingMinigames, HaveActiveBuilding) = (rows ?? [], rows?.Exists(ShouldShowBuildingOnHome) == true);
+    public void ApplyBuildingMinigamesPayload(List<BuildingMinigameData>? rows)
+    {
+        cachedBuildingMinigames = rows ?? [];
+        HaveActiveBuilding = rows?.Exists(ShouldShowBuildingOnHome) == true;
+    }
 
     public void ApplyEndGameBuildingRewards(GameRewards rewards)
     {

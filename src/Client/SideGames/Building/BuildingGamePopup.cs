@@ -108,7 +108,8 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     // Also called after the screen has closed: what the chest gave is shown in any case.
     void OnChestOpened(int newTessik, int granted) => Run(async () =>
     {
-        (var previousTessik, buildingInfo.tessik_inventory) = (buildingInfo.tessik_inventory, newTessik);
+        var previousTessik = buildingInfo.tessik_inventory;
+        buildingInfo.tessik_inventory = newTessik;
         Data.SetBuildingTessikInventoryLastSeen(newTessik);
         if (!IsDestroyed)
         {

@@ -42,7 +42,8 @@ public sealed class IranTourismCityCompletePopup : Popup
 
     public override void OnClose()
     {
-        (var closed, onClosed) = (onClosed, null);
+        var closed = onClosed;
+        onClosed = null;
         base.OnClose();
         closed?.Invoke();
     }

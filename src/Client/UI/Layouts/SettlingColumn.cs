@@ -38,7 +38,12 @@ sealed class SettlingColumn : Column
     /// <summary>In front of the parts.</summary>
     sealed class Shield : Node
     {
-        public Shield() => (Floats, Blocks, Layer) = (true, true, 1);
+        public Shield()
+        {
+            Floats = true;
+            Blocks = true;
+            Layer = 1;
+        }
 
         public Dictionary<Node, double> DeafUntil { get; } = [];
 

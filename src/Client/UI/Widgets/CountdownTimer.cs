@@ -63,8 +63,8 @@ public sealed class CountdownTimer : TextPrefab
     void Display()
     {
         var time = remainingTime;
-        SetText(Format is not null ? Format(time) : showDays
-            ? $"{(int)time.TotalDays:00} : {time.Hours:00} : {time.Minutes:00} : {time.Seconds:00}"
+        SetText(Format is not null ? Format(time)
+            : showDays ? $"{(int)time.TotalDays:00} : {time.Hours:00} : {time.Minutes:00} : {time.Seconds:00}"
             : $"{(int)time.TotalHours:00} : {time.Minutes:00} : {time.Seconds:00}");
     }
 }

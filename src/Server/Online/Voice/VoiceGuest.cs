@@ -17,7 +17,8 @@ sealed class VoiceGuest(IVoiceEnd end, DateTimeOffset arrivedAt)
 
     public ushort Actor { get; set; }
 
-    public bool MaySend(DateTimeOffset now)
+    /// <summary>False for one more than a line may send in its time.</summary>
+    public bool TryCountPacket(DateTimeOffset now)
     {
         allowance = Math.Min(Burst, allowance + Math.Max(0, (now - countedAt).TotalSeconds) * PacketsASecond);
         countedAt = now;

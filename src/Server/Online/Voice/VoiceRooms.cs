@@ -57,7 +57,7 @@ public sealed class VoiceRooms : Feature
 
     public void Receive(IVoiceEnd end, byte[] bytes)
     {
-        if (!guests.TryGetValue(end, out var guest) || !guest.MaySend(SteadyNow) || Read(bytes) is not { } packet)
+        if (!guests.TryGetValue(end, out var guest) || !guest.TryCountPacket(SteadyNow) || Read(bytes) is not { } packet)
             return;
         if (packet.Kind == Kinds.Sound && guest.Pass is not null)
             TellOthers(guest, packet with { Actor = guest.Actor });

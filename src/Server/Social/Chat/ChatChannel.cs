@@ -3,7 +3,12 @@ namespace Brelta.Server;
 /// <summary>A place to talk: that of a group, or that of two players.</summary>
 public sealed record ChatChannel
 {
-    ChatChannel(string? groupId, string? userOne, string? userTwo) => (GroupId, UserOne, UserTwo) = (groupId, userOne, userTwo);
+    ChatChannel(string? groupId, string? userOne, string? userTwo)
+    {
+        GroupId = groupId;
+        UserOne = userOne;
+        UserTwo = userTwo;
+    }
 
     public string? GroupId { get; }
 

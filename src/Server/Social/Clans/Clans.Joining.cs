@@ -100,6 +100,10 @@ public sealed partial class Clans
             throw ApiError.Invalid("Group is full.");
     }
 
-    static void ShowInRecord(Account account, Clan clan, ClanRole role) =>
-        (account.Player.clan_name, account.Player.clan_avatar, account.Player.memberStatus) = (clan.name, clan.avatar, (int)role);
+    static void ShowInRecord(Account account, Clan clan, ClanRole role)
+    {
+        account.Player.clan_name = clan.name;
+        account.Player.clan_avatar = clan.avatar;
+        account.Player.memberStatus = (int)role;
+    }
 }

@@ -19,7 +19,12 @@ public sealed class ChanceCardConfig
 
     public ChanceCardConfig() { }
 
-    public ChanceCardConfig(ChanceCardData card) => (ChanceType, value, localizationKey) = (card.Type, card.Value, card.Text);
+    public ChanceCardConfig(ChanceCardData card)
+    {
+        ChanceType = card.Type;
+        value = card.Value;
+        localizationKey = card.Text;
+    }
 
     /// <summary>The text in the language of the moment; the other language is better than none.</summary>
     public string description => LocalizationManager.IsRightToLeft

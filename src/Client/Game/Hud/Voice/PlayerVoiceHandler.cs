@@ -35,7 +35,11 @@ public sealed class PlayerVoiceHandler : IconButton
         Interactable = isActivated = isVoiceOn;
     }
 
-    public void WearBoard(BoardConfig board) => Restyle(board.voiceIconSprite, restingTone = board.Buttons ?? restingTone);
+    public void WearBoard(BoardConfig board)
+    {
+        restingTone = board.Buttons ?? restingTone;
+        Restyle(board.voiceIconSprite, restingTone);
+    }
 
     protected override void OnTouched(Touch touch)
     {

@@ -43,8 +43,13 @@ public partial class GameManager
     }
 
     /// <summary>0 for somebody who still plays.</summary>
-    int SettledPlaceOf(Player person) => IsGameOver().Over && !(is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : person.isBroke) ? 1
-        : IsRegisteredAsBroke(person) ? GetAuthoritativePlacementRank(person) : 0;
+    int SettledPlaceOf(Player person)
+    {
+        var isOut = is2Versus2Mode ? IsLocalTeamFullyBrokeForYouAreBrokeGate : person.isBroke;
+        return IsGameOver().Over && !isOut ? 1
+            : IsRegisteredAsBroke(person) ? GetAuthoritativePlacementRank(person)
+            : 0;
+    }
 
     /// <summary>
     /// The person at this device is out, or gives a paid match up, and doesn't wait for the end. They get home whatever fails

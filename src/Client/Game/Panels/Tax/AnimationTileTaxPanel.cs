@@ -47,7 +47,12 @@ sealed class AnimationTileTaxPanel : Node
         steps = new Sequence(this)
             .Add(closedEnvelope.ScaleTo(1, durationAnimation, Ease.OutBack))
             .Wait(delayAnimation)
-            .Call(() => (hand.Active, hand.Offset, hand.Alpha) = (true, closedHand, 0))
+            .Call(() =>
+            {
+                hand.Active = true;
+                hand.Offset = closedHand;
+                hand.Alpha = 0;
+            })
             .Add(hand.MoveTo(openHand, durationAnimation, Ease.OutBack))
             .With(hand.FadeTo(1, UnsealSeconds))
             .With(closedEnvelope.TurnTo(0, UnsealSeconds))

@@ -41,7 +41,8 @@ public partial class Player
     /// <summary>The die that prices a public service: the server's, the one that lies, or a fresh one. -1 while the server has yet to name it.</summary>
     public int GetAuthoritativeUtilityDiceOrRoll(Tile tile) => PlanFor(tile) is { UtilityDice: >= 1 and <= 6 and var planned } ? planned
         : tile.pendingUtilityDiceRoll >= 1 ? tile.pendingUtilityDiceRoll
-        : isOnline ? -1 : Dice.GetRandTossIndex();
+        : isOnline ? -1
+        : Dice.GetRandTossIndex();
 
     void EnsureUtilityDie(Tile tile)
     {

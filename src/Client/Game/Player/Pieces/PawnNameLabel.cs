@@ -19,7 +19,12 @@ sealed class PawnNameLabel : Node
     }
 
     /// <param name="outward">From the pawn to the frame; zero hides the name.</param>
-    public void StandTowards(Vector2 outward) => (Alpha, Offset, Turn) = (outward == Vector2.Zero ? 0 : 1, outward * heightOffset, outward.X * 90);
+    public void StandTowards(Vector2 outward)
+    {
+        Alpha = outward == Vector2.Zero ? 0 : 1;
+        Offset = outward * heightOffset;
+        Turn = outward.X * 90;
+    }
 
     public Color TeamColor { get; set { field = value; Redraw(); } }
 

@@ -54,7 +54,7 @@ public partial class NakamaConnection
         {
             Log.Warning(nameof(NakamaConnection), $"Matchmaking failed: {Describe(error)}");
             MatchmakingDebugLog.Warn($"Nakama FindMatch failed: {Describe(error)}");
-            if (await HasFailed(mine))
+            if (await CancelUnlessFound(mine))
                 onFailed?.Invoke();
         }
     }
@@ -80,7 +80,7 @@ public partial class NakamaConnection
         catch (Exception error)
         {
             Log.Warning(nameof(NakamaConnection), $"Party matchmaking failed: {Describe(error)}");
-            if (!await HasFailed(mine))
+            if (!await CancelUnlessFound(mine))
                 return;
             if (!error.Message.Contains("Invalid party ID", StringComparison.OrdinalIgnoreCase))
             {
@@ -94,7 +94,7 @@ public partial class NakamaConnection
     }
 
     /// <summary>Called when no ticket came. The server may have made one all the same, and takes it back now. False when a match was found meanwhile.</summary>
-    async Task<bool> HasFailed(int mine)
+    async Task<bool> CancelUnlessFound(int mine)
     {
         if (mine != search)
             return false;

@@ -13,7 +13,7 @@ public sealed partial class ConnectionService
     /// <summary>True when the call is refused. Many refusals in a row give one error.</summary>
     public bool BlockRpcAndShowDisconnectIfSocketDown(string rpcId)
     {
-        if (ShouldAllowRpcWithoutRealtimeSocket(rpcId) || IsOffline || IsSocketConnected || DeferredForLocalMatchEntry())
+        if (ShouldAllowRpcWithoutRealtimeSocket(rpcId) || IsOffline || IsSocketConnected || DeferForLocalMatchEntry())
             return false;
         if (!IsConnectionErrorPopupVisible && LoadingPopup.Instance is not { IsShowingNetworkDisconnection: true })
             NotifyUserDisconnectedForRpc();
@@ -27,7 +27,7 @@ public sealed partial class ConnectionService
         if (gameService.IsOfflineTutorialMatchEntryInProgress)
             DropConnection();
         // The attempt that is under way will tell the player how it went.
-        if (DeferredForLocalMatchEntry() || IsConnectInProgress)
+        if (DeferForLocalMatchEntry() || IsConnectInProgress)
             return;
         if (gameService.InGame && !AreDisconnectMessagesSuppressed)
         {
@@ -66,7 +66,7 @@ public sealed partial class ConnectionService
     /// Whether a match of this device is about to begin, which no error may disturb. The tutorial shows its error once it is
     /// there.
     /// </summary>
-    bool DeferredForLocalMatchEntry()
+    bool DeferForLocalMatchEntry()
     {
         if (gameService.IsOfflineTutorialMatchEntryInProgress)
             RequestInGameDisconnectError();

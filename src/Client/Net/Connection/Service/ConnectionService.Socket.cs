@@ -70,7 +70,7 @@ public sealed partial class ConnectionService
         }
 
         allData.GotOutfChannels();
-        if (DeferredForLocalMatchEntry())
+        if (DeferForLocalMatchEntry())
             return;
         var wasMatchmaking = AbortMatchmaking("disconnect");
         var belongsHome = IsOnHome || wasMatchmaking || gameService.MatchmakingAbortedByBackground || HasPendingHomeDisconnectError;
@@ -92,7 +92,7 @@ public sealed partial class ConnectionService
         if (tutorialDisconnectRetryInProgress || ClearDisconnectUiIfOffline() || (IsSocketConnected && IsNonFatalNakamaSocketError(error.Message)))
             return;
         DropConnection();
-        if (DeferredForLocalMatchEntry())
+        if (DeferForLocalMatchEntry())
             return;
         AbortMatchmaking("error");
         if (!IsInGameDisconnectWatchContext)

@@ -41,7 +41,8 @@ public sealed partial class NetworkGameManager
         if (IsMatchFoundFlowAborted && !InMatchmaking)
         {
             MatchmakingDebugLog.Warn("MatchmakerMatched ignored — " + (matchmakingCancelledByUser ? "cancelled by user"
-                : MatchmakingAbortedByBackground ? "aborted (disconnect/background)" : "entry blocked after finished/failed rejoin"));
+                : MatchmakingAbortedByBackground ? "aborted (disconnect/background)"
+                : "entry blocked after finished/failed rejoin"));
             return;
         }
 

@@ -226,5 +226,10 @@ public sealed partial class NetworkGameManager
             HideMatchEntryLoadingsBestEffort();
     }
 
-    void ForgetStart() => (onlineGameStartInFlight, gameSceneLoaded, pendingInitSeating) = (false, false, null);
+    void ForgetStart()
+    {
+        onlineGameStartInFlight = false;
+        gameSceneLoaded = false;
+        pendingInitSeating = null;
+    }
 }

@@ -124,8 +124,13 @@ public sealed partial class NetworkGameManager
         HideInGameReconnectLoading();
     }
 
-    void EndPostReconnectWait(bool resumesTurn) =>
-        (IsAwaitingPostReconnectStartTurn, rejoinHydrationComplete, gameState.rejoin, IsPostReconnectResumeTurn) = (false, true, false, resumesTurn);
+    void EndPostReconnectWait(bool resumesTurn)
+    {
+        IsAwaitingPostReconnectStartTurn = false;
+        rejoinHydrationComplete = true;
+        gameState.rejoin = false;
+        IsPostReconnectResumeTurn = resumesTurn;
+    }
 
     void ReturnToOrdinaryPlay()
     {

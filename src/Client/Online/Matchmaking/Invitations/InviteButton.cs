@@ -27,9 +27,15 @@ public sealed class InviteButton : Stack
         inviteButton.PressedAsync = async () =>
         {
             inviteButton.Interactable = false;
-            // A failure is told of even when the list has been closed meanwhile.
-            if (await Await(mayInvite()) && !(IsSent = await send()))
-                await Toast.BanOr("matchmaking.invite_failed");
+            if (await Await(mayInvite()))
+            {
+                var isSent = await send();
+                IsSent = isSent;
+                // A failure is told of even when the list has been closed meanwhile.
+                if (!isSent)
+                    await Toast.BanOr("matchmaking.invite_failed");
+            }
+
             inviteButton.Interactable = true;
         };
     }
@@ -37,6 +43,10 @@ public sealed class InviteButton : Stack
     public bool IsSent
     {
         get => checking.Active;
-        set => (checking.Active, inviteButton.Active) = (value, !value);
+        set
+        {
+            checking.Active = value;
+            inviteButton.Active = !value;
+        }
     }
 }

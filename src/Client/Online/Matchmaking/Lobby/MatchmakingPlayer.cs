@@ -115,14 +115,17 @@ public sealed class MatchmakingPlayer : Node
         });
     }
 
-    static void TurnAway(Node face, float share, float tilt) =>
-        (face.Scale, face.Turn) = (new Vector2(MathF.Cos(share * MathF.PI / 2), MathF.Cos(float.DegreesToRadians(share * tilt))), share * tilt);
+    static void TurnAway(Node face, float share, float tilt)
+    {
+        face.Scale = new Vector2(MathF.Cos(share * MathF.PI / 2), MathF.Cos(float.DegreesToRadians(share * tilt)));
+        face.Turn = share * tilt;
+    }
 
     async Task Invite()
     {
         Data.ClearLevelUnlockNotif(GameFeature.FriendGame);
         var player = await Await(Data.GetThisPlayerData(forceFetch: true, showLoading: false));
-        if (addButton.Active && LevelLock.Admits(player?.level, LevelToInvite, "level.reach_to_invite"))
+        if (addButton.Active && LevelLock.Check(player?.level, LevelToInvite, "level.reach_to_invite"))
             await ClientCoordinator.Instance!.OpenPopup<FriendGameRequestPopup>();
     }
 }

@@ -15,8 +15,12 @@ public sealed class PartyDataHandler
     string? registeredPartyId;
     Advert? advert;
 
-    public void Initialize(ServerHandler serverHandler, AllData allData, NakamaConnection connection) =>
-        (this.serverHandler, this.allData, this.connection) = (serverHandler, allData, connection);
+    public void Initialize(ServerHandler serverHandler, AllData allData, NakamaConnection connection)
+    {
+        this.serverHandler = serverHandler;
+        this.allData = allData;
+        this.connection = connection;
+    }
 
     public Task StartParty(string partyId) => serverHandler.AddToPartyStorage(registeredPartyId = partyId);
 

@@ -22,8 +22,13 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>Counts the parties that were forgotten. What an earlier one still waits for changes nothing.</summary>
     int generation;
 
-    public void Initialize(NakamaConnection connection, ServerHandler serverHandler, NetworkGameManager networkGameManager, PartyDataHandler partyDataHandler) =>
-        (this.connection, this.serverHandler, this.networkGameManager, this.partyDataHandler) = (connection, serverHandler, networkGameManager, partyDataHandler);
+    public void Initialize(NakamaConnection connection, ServerHandler serverHandler, NetworkGameManager networkGameManager, PartyDataHandler partyDataHandler)
+    {
+        this.connection = connection;
+        this.serverHandler = serverHandler;
+        this.networkGameManager = networkGameManager;
+        this.partyDataHandler = partyDataHandler;
+    }
 
     public int PartyMemberCount => partyMembersIds.Count;
 

@@ -13,5 +13,10 @@ public class LeaderboardPlayer
     public string? userId;
 
     /// <summary>A row is drawn from the record alone, which doesn't say whose it is.</summary>
-    public void CopyNamesIntoRecord() => (metadata.playerName, metadata.username, metadata.UserId) = (display_name, username, userId);
+    public void CopyNamesIntoRecord()
+    {
+        metadata.playerName = display_name;
+        metadata.username = username;
+        metadata.UserId = userId;
+    }
 }

@@ -45,5 +45,12 @@ public abstract class FreeGiftCard : Card
         glow.Place = Place.Center(460, 460);
     }
 
-    public void Activate(bool active) => (button.Active, glow.Active, DeActiveObjects.Active, picture.Grey, picture.Alpha) = (active, active, !active, !active, active ? 1 : 0.6f);
+    public void Activate(bool active)
+    {
+        button.Active = active;
+        glow.Active = active;
+        DeActiveObjects.Active = !active;
+        picture.Grey = !active;
+        picture.Alpha = active ? 1 : 0.6f;
+    }
 }

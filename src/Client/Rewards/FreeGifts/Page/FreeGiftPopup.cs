@@ -34,7 +34,11 @@ public sealed class FreeGiftPopup : Popup
     public bool IsWaitingForFilm
     {
         get;
-        set => coins.button.Interactable = gems.button.Interactable = !(field = value);
+        set
+        {
+            field = value;
+            coins.button.Interactable = gems.button.Interactable = !value;
+        }
     }
 
     public override void OnOpen()

@@ -24,7 +24,12 @@ public sealed class BuildingFloorSlotView : Node
     /// <summary>None while it is empty.</summary>
     public BuildingFloorOptionKind? Kind { get; private set; }
 
-    public void ShowBuiltFloor(BuildingFloorOptionKind kind) => (Kind, floorImage.Picture, floorImage.Active) = (kind, FloorPictures.Of(kind, Role), true);
+    public void ShowBuiltFloor(BuildingFloorOptionKind kind)
+    {
+        Kind = kind;
+        floorImage.Picture = FloorPictures.Of(kind, Role);
+        floorImage.Active = true;
+    }
 
     public Tween PlayLandingAnimation() => floorImage.PunchScale(LandingPunchScale, CarrierExitDuration, vibrato: 5, elasticity: 0.7f);
 

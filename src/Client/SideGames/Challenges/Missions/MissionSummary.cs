@@ -19,7 +19,12 @@ public sealed class MissionSummary : Row
     public bool LooksCompleted
     {
         get => medal.IsCompleted;
-        set => (medal.IsCompleted, progressFill.Color, countText.Color) = (value, (value ? Tone.Green : Tone.Gold).Body, value ? Look.DarkGreen : Look.Price);
+        set
+        {
+            medal.IsCompleted = value;
+            progressFill.Color = (value ? Tone.Green : Tone.Gold).Body;
+            countText.Color = value ? Look.DarkGreen : Look.Price;
+        }
     }
 
     public void Show(ChallengeQuestState state)

@@ -17,8 +17,12 @@ public sealed partial class ChallengesMinigameData
         dice_inventory = report.dice_inventory >= 0 ? report.dice_inventory : dice_inventory;
     }
 
-    public void Merge(ChallengesRollDiceResponse roll) =>
-        (path_position, path_tile, dice_inventory) = (roll.path_position, roll.path_tile > 0 ? roll.path_tile : path_tile, Math.Max(0, roll.dice_inventory));
+    public void Merge(ChallengesRollDiceResponse roll)
+    {
+        path_position = roll.path_position;
+        path_tile = roll.path_tile > 0 ? roll.path_tile : path_tile;
+        dice_inventory = Math.Max(0, roll.dice_inventory);
+    }
 
     /// <summary>Takes over the mission that a reroll has brought. Nothing of the old one's words may stay.</summary>
     public void Merge(ChallengesRerollMissionResponse next)
@@ -56,9 +60,17 @@ public sealed partial class ChallengesMinigameData
         dice_inventory = dice_inventory,
     };
 
-    void TakeTitles(ChallengesMissionResponse from) =>
-        (mission_title, mission_title_fa, mission_title_en) = (from.mission_title, from.mission_title_fa, from.mission_title_en);
+    void TakeTitles(ChallengesMissionResponse from)
+    {
+        mission_title = from.mission_title;
+        mission_title_fa = from.mission_title_fa;
+        mission_title_en = from.mission_title_en;
+    }
 
-    void TakeDescriptions(ChallengesMissionResponse from) =>
-        (mission_description, mission_description_fa, mission_description_en) = (from.mission_description, from.mission_description_fa, from.mission_description_en);
+    void TakeDescriptions(ChallengesMissionResponse from)
+    {
+        mission_description = from.mission_description;
+        mission_description_fa = from.mission_description_fa;
+        mission_description_en = from.mission_description_en;
+    }
 }

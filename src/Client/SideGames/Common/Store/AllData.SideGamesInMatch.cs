@@ -37,7 +37,8 @@ public sealed partial class AllData
 
         static int Take(ref int counter)
         {
-            (var count, counter) = (counter, 0);
+            var count = counter;
+            counter = 0;
             return Math.Max(0, count);
         }
     }

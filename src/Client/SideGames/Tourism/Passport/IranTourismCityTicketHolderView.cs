@@ -99,7 +99,12 @@ public class IranTourismCityTicketHolderView : Column
         await Seconds(0.28);
     }
 
-    void SetSilhouetteVsFinal(bool cityComplete) => (lockRoot.Active, citySilhouetteImage.Active, cityFinalImage.Active) = (!cityComplete, !cityComplete, cityComplete);
+    void SetSilhouetteVsFinal(bool cityComplete)
+    {
+        lockRoot.Active = !cityComplete;
+        citySilhouetteImage.Active = !cityComplete;
+        cityFinalImage.Active = cityComplete;
+    }
 
     protected override void Draw(Painter painter)
     {

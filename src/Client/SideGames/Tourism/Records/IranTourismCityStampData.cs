@@ -25,8 +25,11 @@ public sealed class IranTourismCityStampData
     public bool IsFull => Placed == Slots;
 
     /// <summary>A count below 0 was not sent, and changes nothing.</summary>
-    public void TakeCounts(int revealed, int pending = -1) =>
-        (revealed_stamps, pending_tickets) = (revealed < 0 ? revealed_stamps : revealed, pending < 0 ? pending_tickets : pending);
+    public void TakeCounts(int revealed, int pending = -1)
+    {
+        revealed_stamps = revealed < 0 ? revealed_stamps : revealed;
+        pending_tickets = pending < 0 ? pending_tickets : pending;
+    }
 
     public void Take(IranTourismMatchLandReportResponse report)
     {

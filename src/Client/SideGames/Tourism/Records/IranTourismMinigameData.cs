@@ -37,8 +37,11 @@ public sealed class IranTourismMinigameData : MinigameData
         Destinations.FirstOrDefault(city => AllData.IranTourismCityTileIdMatchesBoard(city.city_tile_id, tileId));
 
     /// <summary>A count below 0 was not sent, and changes nothing.</summary>
-    public void TakeTotals(int revealed, int pending) =>
-        (total_revealed_stamps, total_pending_tickets) = (revealed < 0 ? total_revealed_stamps : revealed, pending < 0 ? total_pending_tickets : pending);
+    public void TakeTotals(int revealed, int pending)
+    {
+        total_revealed_stamps = revealed < 0 ? total_revealed_stamps : revealed;
+        total_pending_tickets = pending < 0 ? total_pending_tickets : pending;
+    }
 
     public void TakeStamps(IEnumerable<IranTourismCityRevealPatch?>? patches)
     {

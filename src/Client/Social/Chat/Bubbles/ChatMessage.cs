@@ -110,5 +110,10 @@ public class ChatMessage : Row
     protected void Center() => (Along, Padding) = (Align.Center, new Edges(40, 4));
 
     /// <summary>The small texts, for a dark ground.</summary>
-    protected void LightenLabels() => (chatName.Color, chatRole.Color, timeText.Color) = (Color.White, Color.White.Fade(0.75f), Color.White.Fade(0.75f));
+    protected void LightenLabels()
+    {
+        chatName.Color = Color.White;
+        chatRole.Color = Color.White.Fade(0.75f);
+        timeText.Color = Color.White.Fade(0.75f);
+    }
 }

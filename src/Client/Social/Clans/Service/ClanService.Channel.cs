@@ -123,9 +123,20 @@ public sealed partial class ClanService
     public bool HasSeenPartyMessage(string? id) => id is not null && seenPartyMessageIds.Contains(id);
 
     /// <summary>A channel is joined by a socket, and lost with it.</summary>
-    public void ResetChannelState() => (groupChannelIsSet, groupChannelIsGet, joinedGroupChannelId) = (false, false, null);
+    public void ResetChannelState()
+    {
+        groupChannelIsSet = false;
+        groupChannelIsGet = false;
+        joinedGroupChannelId = null;
+    }
 
-    void LeaveChannelBehind() => (joinedGroupChannelId, lastGroupMessage, fetchedGroupLastChannelMessage, groupChannelCursor) = (null, null, null, "");
+    void LeaveChannelBehind()
+    {
+        joinedGroupChannelId = null;
+        lastGroupMessage = null;
+        fetchedGroupLastChannelMessage = null;
+        groupChannelCursor = "";
+    }
 
     void ForgetChannel()
     {

@@ -6,9 +6,13 @@ public static class FriendGiftText
     /// <summary>By this a chat's last line is known to be a gift.</summary>
     public const string Mark = ".ThisIsAFriendGiftStructure.";
 
-    public static string BuildGiftTitle(bool isSender, bool isReceived) => LocalizationManager.Get(isSender
-        ? isReceived ? "chat.friend_said_thanks" : "chat.sent_gift"
-        : isReceived ? "chat.gift_received_2" : "chat.ve_got_gift");
+    public static string BuildGiftTitle(bool isSender, bool isReceived) => LocalizationManager.Get((isSender, isReceived) switch
+    {
+        (true, true) => "chat.friend_said_thanks",
+        (true, false) => "chat.sent_gift",
+        (false, true) => "chat.gift_received_2",
+        (false, false) => "chat.ve_got_gift",
+    });
 
     public static string BuildGiftDescription(ChatMessageDto gift) => ResolveFriendGiftStructureText(
         Array.Find([gift.packageName, gift.friendGiftPreview, gift.friendGiftDescription], text => !string.IsNullOrEmpty(text)) ?? LocalizationManager.Get("common.friend_gift"));

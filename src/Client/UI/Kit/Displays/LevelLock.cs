@@ -33,7 +33,7 @@ public sealed class LevelLock : Chip
 
     /// <summary>False for somebody below the level, and a notice names it.</summary>
     /// <param name="refusalKey">The notice's text, with the level as its argument.</param>
-    public static bool Admits(int? level, int neededLevel, string refusalKey = "level.reach_to_enter")
+    public static bool Check(int? level, int neededLevel, string refusalKey = "level.reach_to_enter")
     {
         if ((level ?? 0) >= neededLevel)
             return true;

@@ -23,7 +23,12 @@ public class RewardTile : Stack
     public long Value
     {
         get => text.Value;
-        set => (text.Prefix, text.Color, text.Value) = (value < 0 ? "" : "+", value < 0 ? Look.DarkRed : Look.Price, value);
+        set
+        {
+            text.Prefix = value < 0 ? "" : "+";
+            text.Color = value < 0 ? Look.DarkRed : Look.Price;
+            text.Value = value;
+        }
     }
 
     sealed class Pane : Node

@@ -55,7 +55,17 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
         Offer(seller: null, value, offerId);
     }
 
-    public void Offer(MatchSeat? seller, int price, string offerId) => (Seller, offerPrice, OfferId) = (seller, price, offerId);
+    public void Offer(MatchSeat? seller, int price, string offerId)
+    {
+        Seller = seller;
+        offerPrice = price;
+        OfferId = offerId;
+    }
 
-    public void EndOffer() => (Seller, offerPrice, OfferId) = (null, 0, null);
+    public void EndOffer()
+    {
+        Seller = null;
+        offerPrice = 0;
+        OfferId = null;
+    }
 }

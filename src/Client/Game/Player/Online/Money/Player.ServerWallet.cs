@@ -24,7 +24,12 @@ public partial class Player
 
     public int GetWalletBeforeEconomyOp() => walletBeforeEconomyOp ?? Wallet;
 
-    void ForgetLastPayment() => (shownAsShort, walletBeforeEconomyOp, moneyBeforeUnexplainedFigure) = (null, null, null);
+    void ForgetLastPayment()
+    {
+        shownAsShort = null;
+        walletBeforeEconomyOp = null;
+        moneyBeforeUnexplainedFigure = null;
+    }
 
     void NoteMoneyBeforeFigure(int figure)
     {
