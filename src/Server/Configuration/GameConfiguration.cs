@@ -5,7 +5,7 @@ public sealed class GameConfiguration : Feature
 {
     const string Blob = "get_game_config_blob";
 
-    sealed record Statics(Dictionary<string, int> gameEntry);
+    sealed record Statics(string goftino, Dictionary<string, int> gameEntry);
 
     public int EntryFee(GameMode mode) =>
         Content.Read<Statics>("statics").gameEntry[GameModeDifficultyRules.IsTwoVsTwo(mode) ? nameof(GameMode.Online2Vs2) : nameof(GameMode.Online4Player)];

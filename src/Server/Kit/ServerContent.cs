@@ -20,7 +20,7 @@ public sealed class ServerContent(string? folder = null, Action<string>? report 
             return (T)record;
         try
         {
-            record = ServerJson.Read<T>(part is null ? key.Text : ServerJson.Write(ServerJson.Tree(key.Text)[part] ?? throw new JsonException("It is missing.", $"$.{part}", null, null)));
+            record = ServerJson.ReadStrictly<T>(part is null ? key.Text : ServerJson.Write(ServerJson.Tree(key.Text)[part] ?? throw new JsonException("It is missing.", $"$.{part}", null, null)));
         }
         catch (JsonException error) when (replaced.GetValueOrDefault(name)?.Refuse(key.Text, error.Path) == true)
         {

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Brelta.Server;
 
@@ -15,10 +16,26 @@ public static class ServerJson
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
+    static readonly JsonSerializerOptions strict = new(options)
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveNoRoomForOthers } },
+    };
+
     /// <summary>A text counts as JSON already.</summary>
     public static string Write(object value) => value as string ?? JsonSerializer.Serialize(value, options);
 
     public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, options)!;
+
+    /// <summary>For what is written by hand: refuses a key that nobody reads, since a misspelt one would do nothing.</summary>
+    public static T ReadStrictly<T>(string json) => JsonSerializer.Deserialize<T>(json, strict)!;
+
+    /// <summary>Takes away what would hold the keys that no member is named like.</summary>
+    static void LeaveNoRoomForOthers(JsonTypeInfo type)
+    {
+        if (type.Properties.FirstOrDefault(member => member.IsExtensionData) is { } others)
+            type.Properties.Remove(others);
+    }
 
     /// <summary>A copy to which keys can be added.</summary>
     public static JsonObject Tree(object value) => JsonNode.Parse(Write(value))!.AsObject();

@@ -5,7 +5,8 @@ public sealed class Boosters : Feature
 {
     const int SecondsInHour = 3600;
 
-    sealed record Pack(int boosterType, int durationHours);
+    sealed record Pack(
+        int id, bool isBooster, int boosterType, int durationHours, int cup, int coin, int price, bool haveDiscount, int discountedPrice, int discountedPercentage);
 
     /// <summary>Starts a booster. One that still runs gets the time on top.</summary>
     public void Start(Account account, int type)

@@ -16,6 +16,9 @@ public sealed record CatalogItem
 
     public bool gems, homeOnly, hidden;
 
+    /// <summary>How it looks. Only the game reads that.</summary>
+    public JsonNode? colors, motif, icons, emblem, pip, corner, style, crest;
+
     /// <summary>Boards are the same everywhere.</summary>
     public bool IsBarredFor(Account account) => homeOnly && account.IsForeign && kind != nameof(Cosmetics.boards);
 

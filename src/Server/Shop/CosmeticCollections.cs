@@ -42,7 +42,7 @@ sealed class CosmeticCollections : Feature
 
     sealed record Shelf(Collection[] collections);
 
-    sealed record Collection(int collectionId, int avatarId, int frameId, int bannerId, int logoId, bool? available_foreign)
+    sealed record Collection(int collectionId, int order, string name_fa, string name_en, int avatarId, int frameId, int bannerId, int logoId, bool? available_foreign)
     {
         public Goods Parts => new() { frameId = frameId, bannerId = bannerId, logoId = logoId };
     }

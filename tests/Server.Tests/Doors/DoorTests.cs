@@ -145,8 +145,9 @@ public sealed class DoorTests : IDisposable
         var content = Directory.CreateDirectory(Path.Combine(folder.FullName, "content")).FullName;
         foreach (var (name, text, place) in new[]
         {
-            ("gifts", GiftsWith("700"), null),
-            ("gifts", GiftsWith("\"800\""), "$.codes.NEW.reward.coinCount"),
+            ("gifts", GiftsWith("""{"coinCount":700}"""), null),
+            ("gifts", GiftsWith("""{"coinCount":"800"}"""), "$.codes.NEW.reward.coinCount"),
+            ("gifts", GiftsWith("""{"coinCount":800,"gemsCount":5}"""), "$.codes.NEW.reward.gemsCount"),
             ("gifts", "{\n  cut", "line 2"),
             ("gifts", "null", "$"),
             ("game-info", """{ "chat_available": "yes" }""", "$.chat_available"),
@@ -161,10 +162,10 @@ public sealed class DoorTests : IDisposable
             reports.Clear();
         }
 
-        static string GiftsWith(string coins)
+        static string GiftsWith(string reward)
         {
             var gifts = new ServerContent().Tree("gifts");
-            gifts["codes"]!["NEW"] = JsonNode.Parse($$$"""{"reward":{"coinCount":{{{coins}}}}}""");
+            gifts["codes"]!["NEW"] = new JsonObject { ["reward"] = JsonNode.Parse(reward) };
             return gifts.ToJsonString();
         }
     }

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json.Serialization;
 
 namespace Brelta.Server;
 
@@ -8,6 +9,8 @@ public sealed class MatchRoom : IMatchHost
     /// <summary>So long a match that has ended still answers those who look at its standings.</summary>
     const int LingerMinutes = 10;
 
+    /// <summary>The games read the rest.</summary>
+    [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
     sealed record ThrowingItem(int id, int price);
 
     readonly GameServer server;

@@ -1,8 +1,9 @@
 namespace Brelta.Server;
 
-/// <summary>What the server heeds of content/server/donations.json.</summary>
+/// <summary>The file content/server/donations.json. Its version and the time after which a request expires are for the games alone.</summary>
 public sealed record DonationRules(
-    bool enabled, DonationRules.Kind[] types, int requestCooldownSeconds, int xpPerDonate, bool allowGemFallback, int maxOpenRequestsPerPlayer, int maxOpenRequestsPerClan)
+    bool enabled, int version, DonationRules.Kind[] types, int requestCooldownSeconds, int requestExpireSeconds, int xpPerDonate,
+    bool allowGemFallback, int maxOpenRequestsPerPlayer, int maxOpenRequestsPerClan)
 {
     public sealed record Kind(string id, int gemCost, int slotsDefault);
 }
