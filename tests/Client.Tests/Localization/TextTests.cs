@@ -31,14 +31,15 @@ public sealed partial class TextTests
     {
         var known = Directory.EnumerateFiles(folder, "*.fa.json").SelectMany(file => Read(file).Keys).ToArray();
         Assert.Equal([], known.CountBy(key => key).Where(key => key.Value > 1).Select(key => key.Key));
-        var areas = known.Select(key => key.Split('.')[0]).ToHashSet();
+        // Pictures, files and the key of the stored login are written in the same way.
         var asked = SourceCode.Find("""
-            "([a-z0-9_]+\.(?:[a-z0-9_.]|\{[^}"]+\})+)"
-            """).Where(key => areas.Contains(key.Split('.')[0]) && !key.EndsWith(".json") && key != LocalizationManager.BoardTileFaceKeyPrefix).ToArray();
+            "([a-z][a-z0-9_]*\.(?:[a-z0-9_.]|\{[^}"]+\})+)"
+            """).Where(key => !key.StartsWith("ui.") && !key.EndsWith(".json") && key is not ("nakama.session" or LocalizationManager.BoardTileFaceKeyPrefix)).ToArray();
         Assert.Equal([], asked.Where(key => !key.Contains('{')).Except(known));
 
         // $"ordinal.{number}" asks for every key that begins like that.
         var begun = asked.Where(key => key.Contains('{')).Select(key => key[..key.IndexOf('{')]).ToArray();
+        Assert.Equal([], begun.Where(start => !known.Any(key => key.StartsWith(start))));
         Assert.Equal([], known.Except(asked).Where(key => !begun.Any(key.StartsWith)));
     }
 
