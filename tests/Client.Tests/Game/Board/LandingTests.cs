@@ -4,14 +4,13 @@ public sealed class LandingTests
 {
     const int Street = 1;
 
-    /// <summary>What a landing on a street of 60 costs a seat that plays by itself.</summary>
     [Theory]
-    [InlineData("own", 0)]
-    [InlineData("other", 12)]
-    [InlineData("in loan", 0)]
-    [InlineData("bank", 12)]
-    [InlineData("too dear", 0)]
-    public void ABotPaysWhatIsDueAndEndsItsTurn(string holder, int cost)
+    [InlineData("own", false)]
+    [InlineData("other", true)]
+    [InlineData("in loan", false)]
+    [InlineData("bank", true)]
+    [InlineData("too dear", false)]
+    public void ABotPaysWhatIsDueAndEndsItsTurn(string holder, bool paysRent)
     {
         using var match = new MatchFixture(GameMode.OfflineBot, people: false, bots: true);
         var tile = match.Board.GetTileById(Street)!;
@@ -23,14 +22,14 @@ public sealed class LandingTests
         if (holder == "bank")
             match.Board.ConvertTileToBankOffer(tile);
         if (holder == "too dear")
-            bot.config.money = 59;
+            bot.config.money = tile.currentConfig.value - 1;
         var before = bot.config.money;
 
         match.Board.SetPawn(bot.pawn, Street);
         tile.LandOnTile(bot);
         match.PlayUntil(() => match.Manager.currentPlayer != bot, atMost: 3);
 
-        Assert.Equal(cost, before - bot.config.money);
+        Assert.Equal(paysRent ? tile.currentConfig.consRent : 0, before - bot.config.money);
         Assert.Empty(match.Errors);
     }
 
@@ -38,14 +37,15 @@ public sealed class LandingTests
     public void WithoutAPanelThePersonPaysWhenTheTimeIsOver()
     {
         using var match = new MatchFixture(GameMode.OfflineBot);
-        match.Board.GetTileById(Street)!.BuyTile(match[1]);
+        var tile = match.Board.GetTileById(Street)!;
+        tile.BuyTile(match[1]);
         match.Manager.StartTurn();
 
         match.Board.SetPawn(match[0].pawn, Street);
-        match.Board.GetTileById(Street)!.LandOnTile(match[0]);
+        tile.LandOnTile(match[0]);
         match.PlayUntil(() => match[0].config.money < 800, atMost: 2 * MatchSettings.Shipped.TurnSeconds);
 
-        Assert.Equal((788, 812), (match[0].config.money, match[1].config.money));
+        Assert.Equal((800 - tile.currentConfig.consRent, 800 + tile.currentConfig.consRent), (match[0].config.money, match[1].config.money));
     }
 
     [Theory]

@@ -64,7 +64,7 @@ public sealed class OwnerMarkTests : IDisposable
         match.Play(0.3);
 
         Assert.True(isOver);
-        Assert.Equal((0, 60), (tile.GetHouseCount(), tile.GetPrice()));
+        Assert.Equal((0, tile.currentConfig.value), (tile.GetHouseCount(), tile.GetPrice()));
         Assert.True(tile.IsOwningPawn(match[2].pawn));
         match.PlayUntil(() => tile.IsBankForSaleVisualComplete, atMost: 2);
     }

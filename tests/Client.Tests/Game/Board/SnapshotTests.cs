@@ -25,7 +25,7 @@ public sealed class SnapshotTests
     {
         var saved = SaveABoardInTheMiddleOfAMatch();
         Assert.Equal("2:0:1:0:0:0:0", saved["tile2*False"]);
-        Assert.Equal("-2:0:0:0:140:0:0", saved["tile13*False"]);
+        Assert.Equal($"-2:0:0:0:{BoardData.For(GameDifficulty.Simple).Tiles[13].Value}:0:0", saved["tile13*False"]);
 
         using var match = new MatchFixture(GameMode.FakeOnline4Player);
         var snapshot = BoardSnapshot.Read(saved, toLocalSeat: seat => seat);

@@ -24,19 +24,27 @@ public sealed class DecisionTests : PanelFixture
         return button;
     }
 
+    int CostOf(string what) => what switch
+    {
+        "rent" => Match.Board.GetTileById(Street)!.currentConfig.consRent,
+        "buy" => Match.Board.GetTileById(Street)!.currentConfig.value,
+        "tax" => Match.Board.GetTileById(Tax)!.currentConfig.value,
+        _ => 0,
+    };
+
     [Theory]
-    [InlineData("rent", 778)]
-    [InlineData("buy", 690)]
-    [InlineData("pass", 800)]
-    [InlineData("tax", 700)]
-    public void ADoubleTapCountsOnce(string what, int money)
+    [InlineData("rent")]
+    [InlineData("buy")]
+    [InlineData("pass")]
+    [InlineData("tax")]
+    public void ADoubleTapCountsOnce(string what)
     {
         var button = Land(what);
         var place = button.ScreenRect.Center;
         Match.Press(button);
         Match.Press(place);
         Match.Play(1);
-        Assert.Equal((money, Match[1]), (Me.config.money, Match.Manager.currentPlayer));
+        Assert.Equal((800 - CostOf(what), Match[1]), (Me.config.money, Match.Manager.currentPlayer));
     }
 
     /// <summary>It was meant for the pawn or the die that lay there a moment ago.</summary>
@@ -53,13 +61,13 @@ public sealed class DecisionTests : PanelFixture
     }
 
     [Theory]
-    [InlineData("rent", true, 778)]
-    [InlineData("rent", false, 778)]
-    [InlineData("tax", true, 700)]
-    [InlineData("tax", false, 700)]
-    [InlineData("buy", true, 690)]
-    [InlineData("buy", false, 800)]
-    public void TheEndOfTheTimeInTheSameFrameAddsNothing(string what, bool isPressedFirst, int money)
+    [InlineData("rent", true)]
+    [InlineData("rent", false)]
+    [InlineData("tax", true)]
+    [InlineData("tax", false)]
+    [InlineData("buy", true)]
+    [InlineData("buy", false)]
+    public void TheEndOfTheTimeInTheSameFrameAddsNothing(string what, bool isPressedFirst)
     {
         var button = Land(what);
         if (isPressedFirst)
@@ -68,7 +76,7 @@ public sealed class DecisionTests : PanelFixture
         if (!isPressedFirst)
             button.Pressed!();
         Match.Play(2);
-        Assert.Equal((money, Match[1]), (Me.config.money, Match.Manager.currentPlayer));
+        Assert.Equal((800 - CostOf(what == "buy" && !isPressedFirst ? "pass" : what), Match[1]), (Me.config.money, Match.Manager.currentPlayer));
     }
 
     [Fact]

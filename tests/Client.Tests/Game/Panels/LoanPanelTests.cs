@@ -19,8 +19,8 @@ public sealed class LoanPanelTests : PanelFixture
         var tile = Own(Brown);
         Match.Press(Show().putInLoanButton);
         Match.Play(1);
-        Assert.Equal((true, 830), (tile.IsInLoan, Me.config.money));
-        Me.config.money = 40;
+        Assert.Equal((true, 800 + tile.currentConfig.value / 2), (tile.IsInLoan, Me.config.money));
+        Me.config.money = tile.currentConfig.value / 2 + 10;
         var panel = Show();
         Match.Press(panel.payLoanButton);
         Assert.Equal((false, 0, false), (tile.IsInLoan, Me.config.money, panel.IsOpen));

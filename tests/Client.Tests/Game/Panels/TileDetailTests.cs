@@ -167,9 +167,9 @@ public sealed class TileDetailTests : PanelFixture
     }
 
     [Theory]
-    [InlineData(false, 70)]
-    [InlineData(true, 0)]
-    public void APriceStaysOnTheTileOnlyIfItIsListed(bool isInLoan, int offerPrice)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APriceStaysOnTheTileOnlyIfItIsListed(bool isInLoan)
     {
         Begin(GameMode.OfflineBot);
         var tile = Own(Brown);
@@ -180,7 +180,7 @@ public sealed class TileDetailTests : PanelFixture
         Match.Press(offer.upButton);
         tile.SetLoanState(isInLoan, animateVisual: false);
         Match.Press(offer.okbutton);
-        Assert.Equal((offerPrice, !isInLoan), (tile.GetOfferPrice(), TilesForSaleManager.Instance!.IsTileForSale(Brown)));
+        Assert.Equal((isInLoan ? 0 : tile.currentConfig.value + 10, !isInLoan), (tile.GetOfferPrice(), TilesForSaleManager.Instance!.IsTileForSale(Brown)));
         Assert.Equal((false, false), (details.IsOpen, offer.IsOpen));
     }
 

@@ -11,34 +11,33 @@ public sealed class PaymentTests
     }
 
     [Theory]
-    [InlineData(800, 740, true, "")]
-    [InlineData(60, 0, true, "")]
-    [InlineData(59, 59, false, "common.don_t_have_enough_money")]
-    public void ATileIsBoughtForExactlyItsPrice(int money, int left, bool isBought, string refusal)
+    [InlineData(740, true, "")]
+    [InlineData(0, true, "")]
+    [InlineData(-1, false, "common.don_t_have_enough_money")]
+    public void ATileIsBoughtForExactlyItsPrice(int beyondPrice, bool isBought, string refusal)
     {
-        using var match = Match(money);
+        using var match = Match();
         var tile = match.Tile(TileType.Street);
+        var money = match.Me.config.money = tile.currentConfig.value + beyondPrice;
         match.Me.BuyTile(tile.GetId());
-        Assert.Equal((left, isBought ? match.Me : null, false), (match.Me.config.money, tile.owner, match.Me.IsMyTurn));
+        Assert.Equal((isBought ? beyondPrice : money, isBought ? match.Me : null, false), (match.Me.config.money, tile.owner, match.Me.IsMyTurn));
         Assert.Equal(refusal == "" ? "" : LocalizationManager.Get(refusal), match.Refusal);
     }
 
-    public static TheoryData<string, int, int, bool> Rents => new()
-    {
-        // Whose street it is and how much the payer has; then what the owner gains, and whether the payer is broke.
-        { "opponent", 800, 12, false },
-        { "opponent", 12, 12, false },
-        { "opponent", 7, 7, true },
-        { "opponent, in loan", 800, 0, false },
-        { "own", 800, 0, false },
-    };
-
     [Theory]
-    [MemberData(nameof(Rents))]
-    public void RentGoesToTheOwnerAndABrokeSeatGivesWhatIsLeft(string whose, int money, int gain, bool isBroke)
+    [InlineData("opponent", 700, true)]
+    [InlineData("opponent", 0, true)]
+    [InlineData("opponent", -5, true)]
+    [InlineData("opponent, in loan", 700, false)]
+    [InlineData("own", 700, false)]
+    public void RentGoesToTheOwnerAndABrokeSeatGivesWhatIsLeft(string whose, int beyondRent, bool isDue)
     {
-        using var match = Match(money);
+        using var match = Match();
         var tile = match.Tile(TileType.Street);
+        var rent = tile.currentConfig.consRent;
+        var money = match.Me.config.money = rent + beyondRent;
+        var isBroke = beyondRent < 0;
+        var gain = !isDue ? 0 : isBroke ? money : rent;
         tile.BuyTile(whose == "own" ? match.Me : match[1]);
         if (whose.EndsWith("loan"))
             tile.SetLoanState(true, animateVisual: false);
@@ -64,18 +63,20 @@ public sealed class PaymentTests
     }
 
     [Theory]
-    [InlineData("tax", 100, 0, false)]
-    [InlineData("tax", 99, 0, true)]
-    [InlineData("chance", 70, 0, false)]
-    [InlineData("chance", 30, 0, true)]
-    public void TheBankTakesAllOrBreaksTheSeat(string what, int money, int left, bool isBroke)
+    [InlineData("tax", 0, false)]
+    [InlineData("tax", 1, true)]
+    [InlineData("chance", 0, false)]
+    [InlineData("chance", 40, true)]
+    public void TheBankTakesAllOrBreaksTheSeat(string what, int missing, bool isBroke)
     {
-        using var match = Match(money);
+        using var match = Match();
+        var tax = match.Tile(TileType.Tax);
+        match.Me.config.money = (what == "tax" ? tax.currentConfig.value : 70) - missing;
         if (what == "tax")
-            match.Me.PayTax(match.Tile(TileType.Tax).GetId());
+            match.Me.PayTax(tax.GetId());
         else
             match.Me.PayForChance(70);
-        Assert.Equal((left, isBroke, false), (match.Me.config.money, match.Me.isBroke, match.Me.IsMyTurn));
+        Assert.Equal((0, isBroke, false), (match.Me.config.money, match.Me.isBroke, match.Me.IsMyTurn));
         Assert.Equal(isBroke, Assert.Single(match.Events).Type == logType.Broke);
     }
 

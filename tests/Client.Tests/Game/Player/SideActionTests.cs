@@ -63,7 +63,7 @@ public sealed class SideActionTests
         using var match = new MatchFixture(GameMode.OfflineBot);
         var tile = Prepare(match, "listed");
         match.Me.PutCityInLoan(tile.GetId());
-        Assert.Equal((530, true, 0), (match.Me.config.money, tile.IsInLoan, tile.GetOfferPrice()));
+        Assert.Equal((500 + tile.currentConfig.value / 2, true, 0), (match.Me.config.money, tile.IsInLoan, tile.GetOfferPrice()));
         match.Me.PayLoan(tile.GetId());
         Assert.Equal((490, false), (match.Me.config.money, tile.IsInLoan));
     }
@@ -76,9 +76,10 @@ public sealed class SideActionTests
         for (var house = 0; house < 4; house++)
             match.Me.BuildHouseOnSet(TileColor.Brown);
         match.Me.BuildHotelOnSet(TileColor.Brown);
-        Assert.Equal((500 - 4 * 24 - 48, true), (match.Me.config.money, tile.HasHotel));
+        var price = tile.currentConfig;
+        Assert.Equal((500 - 4 * price.HousePrice - price.HotelPrice, true), (match.Me.config.money, tile.HasHotel));
         match.Me.SellDevelopmentOnSet(TileColor.Brown);
-        Assert.Equal((500 - 4 * 24 - 24, 2), (match.Me.config.money, tile.GetHouseCount()));
+        Assert.Equal((500 - 4 * price.HousePrice - price.HotelPrice + price.HotelSellPrice, 2), (match.Me.config.money, tile.GetHouseCount()));
         Assert.Equal(6, match.Events.Count);
     }
 
@@ -121,7 +122,7 @@ public sealed class SideActionTests
         match.Me.CancleOffer(tile.GetId());
         Assert.Equal(LocalizationManager.Get("game.bank_sale_can_t_be"), match.Refusal);
         Assert.True(match.Me.TryPurchaseBankTileFromMarketplace(tile.GetId()));
-        Assert.Equal((740, match.Me), (match.Me.config.money, tile.owner));
+        Assert.Equal((800 - tile.currentConfig.value, match.Me), (match.Me.config.money, tile.owner));
         Assert.False(match.Me.TryPurchaseBankTileFromMarketplace(tile.GetId()));
     }
 

@@ -25,7 +25,7 @@ public sealed class TimeOutTests
         ["purchase panel"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Street, 1)),
             match => Assert.Equal((false, 0), (match.Tile(TileType.Street, 1).HasOwner, match.Events.Count))),
         ["tax panel"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Tax)),
-            match => Assert.Equal(100, Paid(match, logType.Tax))),
+            match => Assert.Equal(match.Tile(TileType.Tax).currentConfig.value, Paid(match, logType.Tax))),
         ["chance card"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.Chance)),
             match => Assert.Contains(match.Events, line => line.Type is logType.GetMoneyByChance or logType.LooseMoneyByChance or logType.MoveByChance)),
         ["arrest"] = (GameMode.OfflineBot, match => match.Land(match.Me, match.Tile(TileType.GoToJail)),

@@ -19,6 +19,10 @@ sealed class LobbyTips : Card
         "matchmaking.hotels_earn_more_than_houses",
     ];
 
+    /// <summary>One of the tips names them.</summary>
+    static readonly TileData[] cheapestCities =
+        [.. BoardData.For(GameDifficulty.Simple).Tiles.Where(tile => tile.Type == TileType.Street).OrderBy(tile => tile.Value).Take(2)];
+
     readonly TextPrefab tipsText = new(fontSize: 36) { Wrap = true, Grow = 1, MinFontSize = Look.Small };
 
     Timer? turns;
@@ -49,7 +53,8 @@ sealed class LobbyTips : Card
 
     void ShowNext()
     {
-        tipsText.SetLocalizedText(TipKeys[next++ % TipKeys.Length]);
+        var names = cheapestCities.Select(city => LocalizationManager.Pick(city.Name, city.NameEnglish, null));
+        tipsText.SetText(LocalizationManager.GetFormatted(TipKeys[next++ % TipKeys.Length], [.. names]));
         tipsText.Alpha = 0;
         tipsText.FadeTo(1, 0.25);
     }

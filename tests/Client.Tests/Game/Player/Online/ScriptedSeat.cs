@@ -7,7 +7,9 @@ public abstract class ScriptedSeat : ScriptedMatch
     protected const double DieSeconds = 1.3;
 
     // Tiles of the board on which four play each for themselves.
-    protected const int Street = 2, StreetPrice = 60, Chance = 3, Jail = 6, SecondChance = 8, Tax = 15, GoToJail = 18, LastButOne = 22;
+    protected const int Street = 2, Chance = 3, Jail = 6, SecondChance = 8, Tax = 15, GoToJail = 18, LastButOne = 22;
+
+    protected static int StreetPrice => TileAt(Street).currentConfig.value;
 
     protected ScriptedSeat(GameMode mode = GameMode.Online4Player)
     {

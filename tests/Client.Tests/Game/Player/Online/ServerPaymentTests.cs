@@ -12,7 +12,7 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal((Own, StartMoney - StreetPrice), (TileAt(Street).owner, Own.config.money));
 
         if (isAccepted)
-            Say(OpCodes.BuyTile, $"'id':'2','userId':'ME','price':'60',{Entry(Me, StartMoney - StreetPrice)}");
+            Say(OpCodes.BuyTile, $"'id':'2','userId':'ME','price':'{StreetPrice}',{Entry(Me, StartMoney - StreetPrice)}");
         for (var times = 0; times < 2; times++)
             Say(OpCodes.ActionResult, $"'success':'{(isAccepted ? 1 : 0)}','actionOpCode':'3','id':'2','userId':'ME'");
 
@@ -46,7 +46,7 @@ public sealed class ServerPaymentTests : ScriptedSeat
 
     /// <summary>Money brings the offer only to somebody who lacked it.</summary>
     [Theory]
-    [InlineData("lacks money", StreetPrice - 1, true)]
+    [InlineData("lacks money", 1, true)]
     [InlineData("passes", StartMoney, false)]
     [InlineData("lets the time pass", StartMoney, false)]
     public void ATileThatWasDeclinedIsNotOfferedAgain(string what, int money, bool isOffered)
@@ -146,7 +146,7 @@ public sealed class ServerPaymentTests : ScriptedSeat
     [Fact]
     public void ARentThatASaleHasLoweredIsPaidWithTheLastCoin()
     {
-        GiveTurn(Ali, $"{Entry(Ali, 24, 1)},{Owned(1, Me)},{Owned(Street, Me, 1)}");
+        GiveTurn(Ali, $"{Entry(Ali, TileAt(Street).currentConfig.setRent, 1)},{Owned(1, Me)},{Owned(Street, Me, 1)}");
         Say(OpCodes.TossDice, Roll(Ali, 1, 1, more: $"'rentAmount':'{TileAt(Street).GetRent()}'"));
         Say(OpCodes.SellDevelopment, $"'id':'{Street}','userId':'ME',{Owned(Street, Me)}");
         SayWalk(Ali, 1, Street);

@@ -125,13 +125,13 @@ public sealed class OnlineStateTests : ScriptedMatch
         Game.Play(1);
         Game.Press(Game.Find<TileLandUnBoughtPanel>()!.payButton);
         Game.Play(0.3);
-        Assert.Equal((Seat(Me), 640), (TileAt(2).owner, Seat(Me).config.money));
+        Assert.Equal((Seat(Me), 700 - TileAt(2).currentConfig.value), (TileAt(2).owner, Seat(Me).config.money));
         Assert.Equal([OpCodes.TossDice, OpCodes.Move, OpCodes.LandOnMoveTarget, OpCodes.BuyTile],
             Sent.Select(message => message.OpCode).Where(opCode => opCode is not (OpCodes.MatchLogGet or OpCodes.ResetTurnTimer)).Distinct());
 
         Tell(OpCodes.ActionResult, $"{{{answer},'actionOpCode':'3','id':'2','userId':'ME'}}");
 
-        Assert.Equal(keepsTile ? (Seat(Me), 640) : (null, 700), (TileAt(2).owner, Seat(Me).config.money));
+        Assert.Equal(keepsTile ? (Seat(Me), 700 - TileAt(2).currentConfig.value) : (null, 700), (TileAt(2).owner, Seat(Me).config.money));
         Assert.False(Seat(Me).HasPendingPredictedBuy());
         Assert.Equal(isTold, Shows("common.don_t_have_enough_money"));
     }
