@@ -5,10 +5,10 @@ public sealed partial class StaticData
 {
     /// <summary>Levels from which features are open.</summary>
     public readonly int eventMinRequiredValue = 5;
-    public readonly int groupMinRequieredLevel = 4;
+    public readonly int groupMinRequieredLevel = ClanRules.FromLevel;
     public readonly int friendInviteMinRequieredLevel = 3;
     public readonly int offlineGameMinRequiredValue = 2;
-    public readonly int twoVStwoGameMInRequiredValue = 9;
+    public readonly int twoVStwoGameMInRequiredValue = GameModeDifficultyRules.TwoVsTwoFromLevel;
 
     public readonly string HomeSceneName = "Home";
     public readonly int ChatMessageCountLimit = 15;

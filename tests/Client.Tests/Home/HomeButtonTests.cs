@@ -29,7 +29,7 @@ public sealed class HomeButtonTests : HomeFixture
 
     [Theory]
     [InlineData("fa", 9)]
-    [InlineData("en", 4)]
+    [InlineData("en", ClanRules.FromLevel)]
     public void EveryButtonOpensOneScreenFromWhichTheBackKeyLeadsHome(string region, int level)
     {
         var game = Returning(level, region);
@@ -85,7 +85,7 @@ public sealed class HomeButtonTests : HomeFixture
         game.Press(Home.offlineGameButton);
         game.Play(1);
         game.Find<OfflineGamePopup>()!.ClosePopup();
-        AssertToasts(game, Home.groupsButton, "level.reach_to_enter", 4);
+        AssertToasts(game, Home.groupsButton, "level.reach_to_enter", ClanRules.FromLevel);
 
         World.Server.Content.Edit("game-info", info => (info["myket"]!["server_is_updatinig"], info["chat_available"]) = (true, false));
         AssertToasts(game, Home.onlineGameButton, "home.server_updating_hang_bit");

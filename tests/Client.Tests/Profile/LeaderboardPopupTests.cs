@@ -113,6 +113,6 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         Choose(game, popup.playerScopes, 1);
         Assert.True(Shows(game, "leaderboard.empty") && !ShowsHomeError);
         Choose(game, popup.mainTabs, 1, seconds: 0.3);
-        Assert.True(Shows(game, "level.reach_to_enter", 4) && popup.mainTabs.Selected == 0);
+        Assert.True(Shows(game, "level.reach_to_enter", ClanRules.FromLevel) && popup.mainTabs.Selected == 0);
     }
 }

@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Client.Tests;
 
 public sealed class LadderTests : RewardFixture
@@ -66,6 +68,21 @@ public sealed class LadderTests : RewardFixture
         Assert.Contains(EmptyChest(game).Single(card => card.item == RewardItem.Dice).value, game.Account.Inventory.dices);
         Assert.True(game.Get<AllData>().IsLevelUnlockNotifPending(GameFeature.Clan));
         Assert.Single(game.Line.Sent("receive_reward_by_level").Skip(1));
+    }
+
+    [Fact]
+    public void ThePassUnlocksEachFeatureAtTheLevelThatOpensIt()
+    {
+        var gates = new StaticData();
+        var unlocked = World.Server.Content.Read<Dictionary<int, Goods>>("level-pass").Where(step => step.Value.feature != 0).ToDictionary(step => (GameFeature)step.Value.feature, step => step.Key);
+        Assert.Equal(new()
+        {
+            [GameFeature.OfflineGame] = gates.offlineGameMinRequiredValue,
+            [GameFeature.FriendGame] = gates.friendInviteMinRequieredLevel,
+            [GameFeature.Clan] = gates.groupMinRequieredLevel,
+            [GameFeature.Event] = gates.eventMinRequiredValue,
+        }, unlocked);
+        Assert.All(World.Server.Content.Tree("side-games"), game => Assert.Equal(gates.eventMinRequiredValue, (int)game.Value!["fromLevel"]!));
     }
 
     [Fact]

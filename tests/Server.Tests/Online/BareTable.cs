@@ -31,7 +31,7 @@ public abstract class BareTable : IDisposable
 
     protected BareClient NewPlayer(Action<Account>? prepare = null) => World.NewClient(me =>
     {
-        (me.Player.level, me.Player.gamesPlayed, me.Player.coin) = (9, 1, 1000);
+        (me.Player.level, me.Player.gamesPlayed, me.Player.coin) = (GameModeDifficultyRules.TwoVsTwoFromLevel, 1, 1000);
         prepare?.Invoke(me);
     });
 

@@ -25,7 +25,7 @@ public sealed class PartyTests : BareTable
     static JsonObject Queue(BareClient client, string partyId) =>
         client.Ask("party_matchmaker_add", new { party_id = partyId, string_properties = new { game_type = Mode, party_member_ids = "somebody,else" } });
 
-    BareClient FriendOf(BareClient leader, int level = 9)
+    BareClient FriendOf(BareClient leader, int level = GameModeDifficultyRules.TwoVsTwoFromLevel)
     {
         var friend = NewPlayer(me => me.Player.level = level);
         World.Do(server => server.Get<Friendships>().Join(leader.UserId, friend.UserId));

@@ -56,7 +56,7 @@ public class InvitationListTests : LobbyFixture
         Choose(games[0], GameMode.Online2Vs2);
         var invitation = OpenInvitations(games[0]).CardOf(games[1].UserId)!.invitation;
         if (cause == "level")
-            World.Change(games[1].UserId, friend => friend.Player.level = 8);
+            World.Change(games[1].UserId, friend => friend.Player.level = GameModeDifficultyRules.TwoVsTwoFromLevel - 1);
         else if (cause == "refused")
             World.Script("send_party_invitation_notification", _ => new { success = false });
         else

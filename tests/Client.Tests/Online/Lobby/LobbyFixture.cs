@@ -9,9 +9,9 @@ public abstract class LobbyFixture : ConnectionFixture
 
     protected Matchmaker Matchmaker => World.Server.Get<Matchmaker>();
 
-    protected Device Player(int level = 9, int coins = Purse) => Veteran(level, coins).AtHome();
+    protected Device Player(int level = GameModeDifficultyRules.TwoVsTwoFromLevel, int coins = Purse) => Veteran(level, coins).AtHome();
 
-    protected Device Veteran(int level = 9, int coins = Purse) =>
+    protected Device Veteran(int level = GameModeDifficultyRules.TwoVsTwoFromLevel, int coins = Purse) =>
         World.NewDevice().AfterFirstMatch().Prepare(me => (me.Player.level, me.Player.coin, me.Player.gamesPlayed) = (level, coins, 5));
 
     /// <summary>The first is a friend of all the others.</summary>

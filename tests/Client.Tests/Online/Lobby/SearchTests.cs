@@ -225,6 +225,7 @@ public class SearchTests : LobbyFixture
             tips.Add(tip.GetText());
 
         Assert.Equal(10, tips.Count);
+        Assert.DoesNotContain(tips, text => text.Contains('{'));
         Assert.Equal([false, true, true, false], LobbyOf(game)!.lobbyPlayers.Select(slot => slot.ShowsFakePlayer));
         Assert.InRange(LobbyOf(game)!.Find<LobbyTimer>()!.GetTime(), 76, 78);
     }
@@ -248,10 +249,10 @@ public class SearchTests : LobbyFixture
     [Fact]
     public void WhoLacksALevelOrACoinIsToldSoAndCanTryAgain()
     {
-        var game = Player(level: 8, coins: Fee - 1);
+        var game = Player(level: GameModeDifficultyRules.TwoVsTwoFromLevel - 1, coins: Fee - 1);
 
         Choose(game, GameMode.Online2Vs2);
-        Assert.True(Shows(game, "level.reach_to_enter", 9));
+        Assert.True(Shows(game, "level.reach_to_enter", GameModeDifficultyRules.TwoVsTwoFromLevel));
         Assert.NotNull(game.Find<LeaguePopup>());
 
         Choose(game, GameMode.Online4Player);
@@ -265,7 +266,7 @@ public class SearchTests : LobbyFixture
     {
         var game = Player();
         Choose(game, GameMode.Online2Vs2);
-        World.Change(game.UserId, me => me.Player.level = 8);
+        World.Change(game.UserId, me => me.Player.level = GameModeDifficultyRules.TwoVsTwoFromLevel - 1);
         Start(game);
         game.Play(0.5);
 

@@ -56,7 +56,7 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.NotEmpty(donor.FindAll<Image>("FlyReward"));
         ava.PlayUntil(() => ava.Find<LevelupPopup>() is not null, atMost: 3);
         var giver = ava.Get<AllData>().thisPlayer!;
-        Assert.Equal((5, 2, gemsLeft, 60, 0), (giver.level, giver.xp, giver.gem, cy.Account.Player.gem, cy.Account.Player.xp));
+        Assert.Equal((ClanRules.FromLevel + 1, 2, gemsLeft, 60, 0), (giver.level, giver.xp, giver.gem, cy.Account.Player.gem, cy.Account.Player.xp));
         Assert.Equal((DonationOffer.Waiting, false, true), (Bubble(cy).Offer, late.donationPinButton.ActiveInTree, requester.donationPinButton.ActiveInTree));
 
         Press(ben, Bubble(ben).collectButton);

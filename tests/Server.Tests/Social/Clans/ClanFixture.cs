@@ -30,7 +30,7 @@ public abstract class ClanFixture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected BareClient NewPlayer() => world.NewClient(me => (me.Player.level, me.Player.coin, me.Player.gem, me.Player.ticketInventory.reroll) = (4, 1000, 60, 1), "en");
+    protected BareClient NewPlayer() => world.NewClient(me => (me.Player.level, me.Player.coin, me.Player.gem, me.Player.ticketInventory.reroll) = (ClanRules.FromLevel, 1000, 60, 1), "en");
 
     protected static bool Succeeds(JsonNode answer) => (bool)answer["success"]!;
 
