@@ -141,6 +141,8 @@ public class SearchTests : LobbyFixture
     public void WhoseJoinWasAnsweredUnheardPlaysOnWhenTheMatchOpens(double delayOfTheOther)
     {
         Device[] games = [Player(), Player()];
+        // However often it may ask.
+        games[0].Line.LoseAnswerTo("match_join");
         games[0].Line.LoseAnswerTo("match_join");
         Array.ForEach(games, Search);
         World.PlayUntil(() => Matchmaker.Tickets.Count == 2);

@@ -8,19 +8,17 @@ public sealed partial class NetworkGameManager
     const double FreshMatchOpcode0TimeoutSeconds = 20;
 
     bool matchFoundOrJoining;
-    IMatch? currentMatch;
 
     /// <summary>The id of the match that is joined or about to be.</summary>
     string currentMatchId = "";
-
-    IUserPresence? localUser;
 
     /// <summary>The players whom the matchmaker or the party named.</summary>
     List<string> playerIds = [];
 
     Timer? freshMatchOpcode0Timeout;
 
-    public bool HasMatch => currentMatch is not null;
+    /// <summary>The server has the player in the match.</summary>
+    public bool HasMatch { get; private set; }
 
     public string MatchId => HasMatch ? currentMatchId : "SomeRoom";
 
@@ -31,7 +29,7 @@ public sealed partial class NetworkGameManager
     [Spare]
     public bool TryGetIranTourismGrantAuthoritativeMatchId(out string matchId)
     {
-        matchId = currentMatch?.Id?.Trim() ?? "";
+        matchId = HasMatch ? currentMatchId.Trim() : "";
         return gameState.gameMode.IsOnline && matchId != "";
     }
 
@@ -106,7 +104,7 @@ public sealed partial class NetworkGameManager
             : Task.FromResult(createdMatch ?? throw new ArgumentNullException(nameof(createdMatch))), clearsWhenAborted: false);
     }
 
-    async Task Join(string checkpoint, Func<ISocket, Task<IMatch>> join, bool clearsWhenAborted, bool isSecondTry = false)
+    async Task Join(string checkpoint, Func<ISocket, Task<IMatch>> join, bool clearsWhenAborted)
     {
         var mine = session;
         try
@@ -120,9 +118,8 @@ public sealed partial class NetworkGameManager
                 return;
             }
 
-            currentMatch = match;
             currentMatchId = match.Id;
-            localUser = match.Self;
+            HasMatch = true;
             LogMatchmaking($"HandleMatchFoundAsync joined match={MatchmakingDebugLog.ShortId(match.Id)}");
             if (!ShouldAbortMatchEntry(checkpoint))
                 await WaitForOpening();
@@ -135,17 +132,18 @@ public sealed partial class NetworkGameManager
         catch (Exception error)
         {
             MatchmakingDebugLog.Warn($"HandleMatchFoundAsync failed: {error.GetType().Name}: {error.Message}");
-            // Once the server has opened the match, only the second try decides.
-            if (mine == session && (!HasBegun || (isSecondTry && !HasMatch)))
+            if (mine == session && !HasBegun)
                 ResetMatchmaking("join match failure", closeMatchmaking: true);
         }
     }
 
-    /// <summary>The server has opened the match, so the player is in it. But without its answer to the join nothing can be sent there.</summary>
-    void JoinAgainUnlessAnswered()
+    /// <summary>The server speaks of a match only to who is in it. So it has let the player in, although its answer to the join is late or lost.</summary>
+    void TakeOpenedMatch()
     {
-        if (!HasMatch)
-            Host.Run(() => Join("HandleMatchFoundAsync after the second JoinMatch", socket => socket.JoinMatchAsync(currentMatchId), clearsWhenAborted: false, isSecondTry: true));
+        if (HasMatch)
+            return;
+        HasMatch = true;
+        Host.Run(ReportPlayerIsInMatch);
     }
 
     async Task WaitForOpening()
@@ -160,7 +158,7 @@ public sealed partial class NetworkGameManager
 
     Task ReportPlayerIsInMatch() => ReportPlayerState(isInMatch: true);
 
-    Task ReportPlayerState(bool isInMatch) => handler?.SetMatchPlayerState(currentMatchId, localUser?.UserId ?? GetNakamaUserId, isInMatch ? 1 : 0) ?? Task.CompletedTask;
+    Task ReportPlayerState(bool isInMatch) => handler?.SetMatchPlayerState(currentMatchId, GetNakamaUserId, isInMatch ? 1 : 0) ?? Task.CompletedTask;
 
     void StartFreshMatchOpcode0Timeout()
     {
@@ -185,7 +183,7 @@ public sealed partial class NetworkGameManager
         if (InGame)
             return;
         var matchId = currentMatchId;
-        currentMatch = null;
+        HasMatch = false;
         currentMatchId = "";
         Host.Run(() => LeaveOnSocket(matchId, nameof(LeaveJoinedMatchBestEffortForUserCancel)));
     }
@@ -199,23 +197,17 @@ public sealed partial class NetworkGameManager
     /// <param name="recordedIds">Whom the server's record of the match names, if anybody.</param>
     void TakeRejoinedMatch(IMatch match, IReadOnlyList<string>? recordedIds)
     {
-        currentMatch = match;
-        localUser = match.Self;
+        HasMatch = true;
         playerIds = recordedIds is { Count: > 0 } ? [.. recordedIds] : [.. (match.Presences ?? []).Select(presence => presence.UserId)];
     }
 
-    /// <summary>Takes the present match as it was joined anew, through a new socket.</summary>
-    void RenewJoinedMatch(IMatch match) => currentMatch = match;
-
     /// <summary>Forgets the join, which has ended with its socket. The match's id stays, for the next try.</summary>
-    void DropJoinedMatch() => currentMatch = null;
+    void DropJoinedMatch() => HasMatch = false;
 
     void ForgetJoinedMatch()
     {
-        matchFoundOrJoining = false;
-        currentMatch = null;
+        matchFoundOrJoining = HasMatch = false;
         currentMatchId = "";
-        localUser = null;
         playerIds = [];
         CancelFreshMatchOpcode0Timeout();
     }

@@ -135,7 +135,7 @@ public sealed partial class NetworkGameManager
             await RealTime.Delay(FoundPlayersSeconds);
             if (TidyUpIfStartAborted(mine, "StartGame after MatchFound delay", rejoin))
                 return;
-            JoinAgainUnlessAnswered();
+            TakeOpenedMatch();
             ChangeMatchmakingStateToFoundMatch();
         }
 

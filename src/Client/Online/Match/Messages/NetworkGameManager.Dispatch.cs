@@ -33,8 +33,8 @@ public sealed partial class NetworkGameManager
 
     void OnMatchState(IMatchState message) => Host.Current.Post(() =>
     {
-        // The last words of a match that was left are nothing for the next one.
-        if (currentMatchId == "" || message.MatchId == currentMatchId)
+        // The last words of a match that was left are nothing for the next one, nor for one of this device.
+        if (message.MatchId == currentMatchId)
             OnReceivedMatchState(message.OpCode, Encoding.UTF8.GetString(message.State ?? []), message.UserPresence?.UserId);
         DisconnectIfSeatedInBackground();
     });

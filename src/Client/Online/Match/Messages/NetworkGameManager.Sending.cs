@@ -19,7 +19,7 @@ public sealed partial class NetworkGameManager
 
         try
         {
-            await socket.SendMatchStateAsync(currentMatch?.Id ?? throw new InvalidOperationException("No match is joined."), opCode, state);
+            await socket.SendMatchStateAsync(HasMatch ? currentMatchId : throw new InvalidOperationException("No match is joined."), opCode, state);
         }
         catch (Exception error)
         {

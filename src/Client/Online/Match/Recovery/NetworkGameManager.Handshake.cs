@@ -21,11 +21,11 @@ public sealed partial class NetworkGameManager
     {
         if (GameEnded || !UsesOpcodeReconnectSnapshot || !isReconnecting || reconnectSnapshotReadySent || reconnectSnapshotApplied || rejoinHydrationComplete)
             return;
-        if (HasMatch && localUser is not null && CanApplyStartTurnNow)
+        if (HasMatch && CanApplyStartTurnNow)
         {
             reconnectSnapshotReadySent = true;
             BeginAwaitingReconnectSnapshot();
-            Send(OpCodes.ReconnectAnswer, MatchDataJson.ReconnectSnapshotReady(localUser.UserId));
+            Send(OpCodes.ReconnectAnswer, MatchDataJson.ReconnectSnapshotReady(GetNakamaUserId));
         }
         else if (retriesLeft > 0)
         {
@@ -132,7 +132,7 @@ public sealed partial class NetworkGameManager
 
         StopReconnecting();
         CancelReconnectSnapshotTimeout();
-        ParticipantOf(localUser?.UserId)?.isReconnecting = false;
+        ParticipantOf(GetNakamaUserId)?.isReconnecting = false;
         if (HasMatch)
         {
             await RequestMatchLogSyncAsync();

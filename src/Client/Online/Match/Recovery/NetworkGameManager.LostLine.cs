@@ -33,7 +33,7 @@ public sealed partial class NetworkGameManager
             return;
         MarkLineLost();
         StopReconnecting();
-        ParticipantOf(localUser?.UserId)?.isReconnecting = true;
+        ParticipantOf(GetNakamaUserId)?.isReconnecting = true;
         ForgetSnapshotHandshake();
         CancelMatchOpcodeSilenceWatchdog();
     }
@@ -69,12 +69,11 @@ public sealed partial class NetworkGameManager
             if (mine != handshake)
                 return;
             var join = (connection ?? throw new FrameNotSentException("There is no connection.")).ReturnToMatch(currentMatchId);
-            var match = await join.EndsWithin(JoinMatchReconnectTimeoutSeconds)
-                ? await join
-                : throw new TimeoutException($"JoinMatch reconnect timed out after {JoinMatchReconnectTimeoutSeconds}s");
+            if (!await join.EndsWithin(JoinMatchReconnectTimeoutSeconds))
+                throw new TimeoutException($"JoinMatch reconnect timed out after {JoinMatchReconnectTimeoutSeconds}s");
+            await join;
             if (mine != handshake)
                 return;
-            RenewJoinedMatch(match);
             MarkLineBack();
             TrySendReconnectSnapshotReady();
         }

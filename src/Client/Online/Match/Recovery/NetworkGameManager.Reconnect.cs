@@ -142,10 +142,10 @@ public sealed partial class NetworkGameManager
     void TrySendBackToGameConnectedWhenFullyBack()
     {
         if (backToGameConnectedSent || GameEnded || !UsesOpcodeReconnectSnapshot || !reconnectSnapshotApplied || IsReconnectGameplayBlocked
-            || !HasMatch || localUser is null || OpenSocket is null)
+            || !HasMatch || OpenSocket is null)
             return;
         backToGameConnectedSent = true;
-        Send(OpCodes.BackToGameConnected, MatchDataJson.BackToGameConnected(localUser.UserId, "fully_back"));
+        Send(OpCodes.BackToGameConnected, MatchDataJson.BackToGameConnected(GetNakamaUserId, "fully_back"));
         Host.Run(ReportPlayerIsInMatch);
     }
 
@@ -166,7 +166,7 @@ public sealed partial class NetworkGameManager
         MarkLineBack();
         isReconnecting = gameState.rejoin = false;
         rejoinHydrationComplete = reconnectSnapshotApplied = true;
-        ParticipantOf(localUser?.UserId)?.isReconnecting = false;
+        ParticipantOf(GetNakamaUserId)?.isReconnecting = false;
     }
 
     /// <summary>What begins now is a new match.</summary>

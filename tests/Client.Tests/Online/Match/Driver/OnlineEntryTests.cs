@@ -135,6 +135,9 @@ public sealed class OnlineEntryTests : ScriptedMatch
 
         Assert.Equal((GameMode.FakeOnline2Vs2Player, "fake"), (Driver.GameState.gameMode, Driver.activeFakeOnlineGameId));
         Assert.Single(Game.Line.Sent("matchmaker_remove"));
+
+        // This table has nobody of whom the server could speak.
+        Tell(OpCodes.PayForChance, "{'userId':'ali','amount':'40'}", matchId: "another.match");
     }
 
     [Fact]
