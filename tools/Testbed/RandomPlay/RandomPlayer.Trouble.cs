@@ -22,12 +22,21 @@ sealed partial class RandomPlayer
         return trouble >= Trouble.Idle;
     }
 
-    void Change(Trouble next)
+    /// <summary>Ends the game, and comes home once more after so many seconds.</summary>
+    public void Sleep(double seconds)
+    {
+        Change(Trouble.Closed, seconds);
+        IsDone = false;
+    }
+
+    void Change(Trouble next) => Change(next, next == Trouble.None ? Random.NextDouble() * (Random.Next(4) == 0 ? SoonAgain : LongestCalm)
+        : Math.Pow(Random.NextDouble(), next is Trouble.Slow or Trouble.Forgetful ? 1 : 3) * (next == Trouble.Silent ? LongestSilence : LongestTrouble));
+
+    void Change(Trouble next, double seconds)
     {
         Recover();
         trouble = next;
-        troubleChangesAt = Now + (next == Trouble.None ? Random.NextDouble() * (Random.Next(4) == 0 ? SoonAgain : LongestCalm)
-            : Math.Pow(Random.NextDouble(), next is Trouble.Slow or Trouble.Forgetful ? 1 : 3) * (next == Trouble.Silent ? LongestSilence : LongestTrouble));
+        troubleChangesAt = Now + seconds;
         Tell(next == Trouble.None ? "is out of trouble" : $"is {next} for {troubleChangesAt - Now:0.0} s");
         Game.TakeThread();
         Action? strike = next switch

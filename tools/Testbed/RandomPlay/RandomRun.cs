@@ -2,8 +2,8 @@ namespace Brelta.Testbed;
 
 /// <summary>
 /// Three games press whatever can be pressed, while their lines fail, they and the server restart, and days pass. It is clean when
-/// nobody logs an error, every screen has a way home and tells the truth, no press goes nowhere for long, and every purse is the
-/// server's. The seed plays it again exactly.
+/// nobody logs an error, every screen has a way home and tells the truth, no press goes nowhere for long, every purse is the server's,
+/// and no match was paid for in vain. The seed plays it again exactly.
 /// </summary>
 public sealed partial class RandomRun : IDisposable
 {
@@ -32,6 +32,7 @@ public sealed partial class RandomRun : IDisposable
         if (World.Random.Next(3) == 0)
             World.Settings.Content.Edit("matchmaking", rules => rules["botsAfterSeconds"] = 0);
         players = Array.ConvertAll(Cast.Gather(World), game => new RandomPlayer(this, game.Start(), presses));
+        playedBefore = World.Do(server => server.Accounts.Select($"SELECT id FROM accounts").ToDictionary(account => account.Id, account => account.Player.gamesPlayed));
         nextEventAt = NextEvent();
     }
 
@@ -48,6 +49,22 @@ public sealed partial class RandomRun : IDisposable
     /// <exception cref="InvalidOperationException">At the first fault.</exception>
     public void Play()
     {
+        PlayUntilAllAreHome();
+        if (faults.Count == 0)
+        {
+            SleepOverIt();
+            PlayUntilAllAreHome();
+        }
+
+        if (faults.Count == 0)
+            Array.ForEach(players, player => CountMatches(player.Game));
+        faults.AddRange(World.TakeFaults().Except(faults).ToArray());
+        if (faults.Count > 0)
+            throw new InvalidOperationException($"With seed {World.Seed}, at {World.Seconds:0.00} s: {string.Join('\n', faults.Distinct())}\nafter\n{string.Join('\n', Story.TakeLast(12))}");
+    }
+
+    void PlayUntilAllAreHome()
+    {
         for (var played = 0.0; faults.Count == 0 && !Array.TrueForAll(players, player => player.IsDone); played += frameTime)
         {
             if (played > LongestRun)
@@ -62,10 +79,6 @@ public sealed partial class RandomRun : IDisposable
                 World.Traffic.RemoveRange(0, KeptPackets);
             faults.AddRange(World.Reports);
         }
-
-        faults.AddRange(World.TakeFaults().Except(faults).ToArray());
-        if (faults.Count > 0)
-            throw new InvalidOperationException($"With seed {World.Seed}, at {World.Seconds:0.00} s: {string.Join('\n', faults.Distinct())}\nafter\n{string.Join('\n', Story.TakeLast(12))}");
     }
 
     /// <summary>True when one of them is seen for the first time.</summary>
