@@ -45,6 +45,7 @@ public partial class Player
     {
         if (!MaySend(opCode))
             return false;
+        TraceTurn("asks for", opCode);
         _ = Driver.SendMatchState(opCode, message);
         // Made in the ring's last moment, these would come back to a turn that this device has given up.
         if (opCode is OpCodes.TossDice or OpCodes.MoveForChance)

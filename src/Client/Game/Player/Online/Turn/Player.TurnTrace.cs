@@ -8,30 +8,45 @@ public partial class Player
 {
     string? lastTracedTurn;
 
-    /// <summary>Writes how far a message has brought the seat's turn: the phase of its move, and the name of every mark that is set.</summary>
+    /// <summary>Writes how far a message has brought the seat's turn, if that is news.</summary>
     public void TraceTurn(long opCode)
     {
-        var turn = $"{moveSession.Phase}{PlayerMarks()}{RollMarks()}{WalkMarks()}{LandingMarks()}{JailMarks()}{EndMarks()}";
-        if (turn != lastTracedTurn)
-            Trace($"TURN of seat {id} after {OpCodes.GetOpcodeName(opCode)}: {turn}");
-        lastTracedTurn = turn;
+        if (DescribeTurn() != lastTracedTurn)
+            TraceTurn("after", opCode);
     }
 
-    string RollMarks() => Mark(pendingModeADiceToss) + Mark(hasConsumedTurnStartDicePrompt) + Mark(activeDiceTossExpectsPawnWalk) + Mark(awaitingServerRerollDice);
+    void TraceTurn(string occasion, long opCode)
+    {
+        lastTracedTurn = DescribeTurn();
+        Trace($"TURN of seat {id} {occasion} {OpCodes.GetOpcodeName(opCode)}: {lastTracedTurn}");
+    }
+
+    /// <summary>The phase of the seat's move, and the name of every mark that is set.</summary>
+    string DescribeTurn() => $"{moveSession.Phase}{PlayerMarks()}{RollMarks()}{WalkMarks()}{LandingMarks()}{JailMarks()}{EndMarks()}";
+
+    string RollMarks() => Mark(pendingModeADiceToss) + Mark(dice.IsClickable) + Mark(hasConsumedTurnStartDicePrompt)
+        + Mark(activeDiceTossExpectsPawnWalk) + Mark(startTurnPreRoll) + Mark(predictiveDiceAppliedFrom2200) + Mark(awaitingServerRerollDice);
 
     string WalkMarks() => Mark(awaitPawnMoveFromServer) + Mark(awaitingPlayerPawnMoveStart) + Mark(pawnMoveStartReqSentThisRoll) + Mark(pawnMoveCommittedThisRoll)
-        + Mark(isMoving) + Mark(serverSyncedPawnAbsorbsNextWalk) + Mark(authoritativePawnAnimatingPhase) + Mark(hasWalkedChanceCard) + Mark(IsAwaitingChanceMoveWalk);
+        + Mark(isMoving) + Mark(serverSyncedPawnAbsorbsNextWalk) + Mark(authoritativePawnAnimatingPhase) + Mark(hasWalkedChanceCard) + Mark(IsAwaitingChanceMoveWalk)
+        + Mark(walkInFlight);
 
-    string LandingMarks() => Mark(hasAnsweredLanding) + Mark(awaitingPublicServiceRentDice) + Mark(awaitingUtilityRentAfterPanelPay)
+    string LandingMarks() => Mark(hasAnsweredLanding) + Mark(pendingChanceLandingTile) + Mark(isChanceReDrawProcessing)
+        + Mark(awaitingPublicServiceRentDice) + Mark(awaitingUtilityRentAfterPanelPay) + Mark(pendingAuthoritativeUtilityRent)
         + Mark(hasPassedGoUnpaid) + Mark(hasHeardOfPassGo) + Mark(authoritativePassGoFxShown) + Mark(isPastGoOnServer) + Mark(isPassGoInWallet);
 
     string JailMarks() => Mark(isInJail) + Mark(isGoinToJail) + Mark(jailBreakEscapeTossPending) + Mark(predictiveJailBreakDiceApplied)
-        + Mark(hasShownJailRoll) + Mark(awaitingPostJailMovementToss);
+        + Mark(hasTriedLuckInVain) + Mark(hasShownJailRoll) + Mark(awaitingPostJailMovementToss);
 
-    string EndMarks() => Mark(serverTurnCompleteActionActive) + Mark(isUcompletedActionCalled) + Mark(missedTurnThisRound) + Mark(skipInteractiveLandingFromTurnTimeout);
+    string EndMarks() => Mark(uncompletedAction) + Mark(serverTurnCompleteActionActive) + Mark(isUcompletedActionCalled) + Mark(hasEndedTurnThisRound)
+        + Mark(missedTurnThisRound) + Mark(skipInteractiveLandingFromTurnTimeout);
 
     /// <summary>Who plays the seat just now, and how the person came back to it.</summary>
-    string PlayerMarks() => Mark(isServerAutoModeActive) + Mark(humanResumedFromAutoModeExit) + Mark(WasGivenBack) + Mark(autoModeExitResumeSuppressMoveLanding);
+    string PlayerMarks() => Mark(IsReconnectObserveOnly) + Mark(isServerAutoModeActive) + Mark(autoModeExitPendingSince) + Mark(humanResumedFromAutoModeExit)
+        + Mark(WasGivenBack) + Mark(autoModeExitResumeSuppressMoveLanding);
 
     static string Mark(bool isSet, [CallerArgumentExpression(nameof(isSet))] string name = "") => isSet ? " " + name : "";
+
+    /// <summary>For what is kept only while it is waited for.</summary>
+    static string Mark(object? kept, [CallerArgumentExpression(nameof(kept))] string name = "") => Mark(kept is not null, name);
 }
