@@ -13,9 +13,9 @@ if (args.Length == 0)
 var isWide = args.Contains("--wide");
 var against = Array.IndexOf(args, "--against");
 var old = against < 0 ? null : args.ElementAtOrDefault(against + 1) ?? "";
-if (old is not null && !Directory.Exists(old))
+if (old is not null && (!Directory.Exists(old) || Path.GetFullPath(old + "/") == Path.GetFullPath(args[0] + "/")))
 {
-    Console.Error.WriteLine($"There is no earlier run in \"{old}\".");
+    Console.Error.WriteLine($"There is no earlier run in \"{old}\", or this one would replace it.");
     return 2;
 }
 
