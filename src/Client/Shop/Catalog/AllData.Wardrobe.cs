@@ -36,20 +36,19 @@ public sealed partial class AllData
     }
 
     /// <summary>Gives a seat the looks that its player wears. One that the game doesn't know gives way to the first of its kind.</summary>
-    public async Task DressSeat(GamePlayerInfo seat)
+    public Task DressSeat(GamePlayerInfo seat)
     {
         // Abroad each kind may have to be fetched first. The others at the table wait, so that happens side by side.
-        if (LocalizationManager.IsForeign)
-            await Task.WhenAll(CosmeticAssets.Kinds.Where(NewCosmeticNotifyRules.IsGuidedKind).Select(kind => EnsureCosmeticShopCacheLoadedAsync(kind)));
-        seat.avatarConfig = await Worn<AvatarConfig>(CosmeticItemKind.avatars);
-        seat.diceConfig = await Worn<DiceConfig>(CosmeticItemKind.dices);
-        seat.pawnConfig = await Worn<PawnConfig>(CosmeticItemKind.pawns);
-        seat.logoConfig = await Worn<LogoConfig>(CosmeticItemKind.logos);
-        seat.bannerConfig = await Worn<BannerConfig>(CosmeticItemKind.banners);
-        seat.frameConfig = await Worn<FrameConfig>(CosmeticItemKind.frames);
-        seat.boardConfig = await Worn<BoardConfig>(CosmeticItemKind.boards);
+        return Task.WhenAll(
+            Wear<AvatarConfig>(CosmeticItemKind.avatars, look => seat.avatarConfig = look),
+            Wear<DiceConfig>(CosmeticItemKind.dices, look => seat.diceConfig = look),
+            Wear<PawnConfig>(CosmeticItemKind.pawns, look => seat.pawnConfig = look),
+            Wear<LogoConfig>(CosmeticItemKind.logos, look => seat.logoConfig = look),
+            Wear<BannerConfig>(CosmeticItemKind.banners, look => seat.bannerConfig = look),
+            Wear<FrameConfig>(CosmeticItemKind.frames, look => seat.frameConfig = look),
+            Wear<BoardConfig>(CosmeticItemKind.boards, look => seat.boardConfig = look));
 
-        async Task<T?> Worn<T>(CosmeticItemKind kind) where T : CosmeticConfig =>
-            await GetSingleConfig<T>(kind, seat.playerInfo.Equipped(kind), showLoading: false) ?? GetConfigById<T>(kind, CosmeticForeignAvailability.DefaultCosmeticId);
+        async Task Wear<T>(CosmeticItemKind kind, Action<T?> putOn) where T : CosmeticConfig =>
+            putOn(await GetSingleConfig<T>(kind, seat.playerInfo.Equipped(kind), showLoading: false) ?? GetConfigById<T>(kind, CosmeticForeignAvailability.DefaultCosmeticId));
     }
 }

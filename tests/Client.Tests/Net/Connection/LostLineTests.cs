@@ -218,7 +218,7 @@ public sealed class LostLineTests : ConnectionFixture
         var game = World.AtHome(region: "en");
         game.Line.IsSilent = true;
         Host.Run(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
-        Assert.InRange(SecondsUntil(game, () => ClientCoordinator.IsInGameScene), 0, 30);
+        Assert.InRange(SecondsUntil(game, () => ClientCoordinator.IsInGameScene), 0, 15);
     }
 
     [Theory]
