@@ -9,5 +9,5 @@ public static class TicketsHolder
     public static Picture? GetSprite(TicketKind kind) => pictures.ElementAtOrDefault((int)kind) is { } name ? Host.Current.Content.Picture(name) : null;
 
     /// <param name="id">The number under which the server knows a throwing item; an unknown one is a tomato.</param>
-    public static Picture GetRTGById(int id) => GetSprite(id is >= 0 and <= 5 ? (TicketKind)(id + 4) : TicketKind.RTG_Tomato_0)!;
+    public static Picture GetRTGById(int id) => GetSprite(TicketKind.RTG_Tomato_0 + Math.Max(0, id)) ?? GetSprite(TicketKind.RTG_Tomato_0)!;
 }

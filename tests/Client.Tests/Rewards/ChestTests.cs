@@ -74,6 +74,14 @@ public sealed class ChestTests : RewardFixture
         Assert.Equal([(200, 250), (250, 280), (1, 4), (-1, -1)], cards.Select(card => (card.fromValue, card.toValue)));
     }
 
+    [Fact]
+    public void EveryThingToThrowComesAsItselfWhenItIsAGift()
+    {
+        using var game = new HeadlessHost();
+        Assert.All(SocialContent.ThrowingItems, item => Assert.Equal(game.Content.Picture(item.sprite), RewardItem.RealTimeGift.Picture(item.id)));
+        Assert.Equal(SocialContent.ThrowingItems.Select(item => item.id), RewardKinds.GetItemNames().Keys);
+    }
+
     [Theory]
     [InlineData(RewardItem.Gem, 1, 0, "Gem")]
     [InlineData(RewardItem.Gem, 3, 0, "Gems")]

@@ -8,12 +8,13 @@ public sealed class ChanceDeckTests
         var deck = new ChanceDeck(new Random(5));
         deck.ShuffleCards();
 
-        var first = Enumerable.Range(0, 38).Select(_ => deck.Draw()).ToList();
+        var count = DeckData.Shipped.Cards.Count;
+        var first = Enumerable.Range(0, count).Select(_ => deck.Draw()).ToList();
         var again = deck.Draw();
 
-        Assert.Equal(DeckData.Shipped.Cards.Count, first.Distinct().Count());
+        Assert.Equal(count, first.Distinct().Count());
         Assert.Contains(again, first);
-        Assert.Equal((37, 1), (deck.Pile.Count, deck.Discarded.Count));
+        Assert.Equal((count - 1, 1), (deck.Pile.Count, deck.Discarded.Count));
     }
 
     [Fact]

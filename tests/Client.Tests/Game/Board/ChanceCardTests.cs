@@ -20,7 +20,7 @@ public sealed class ChanceCardTests : IDisposable
     [Theory]
     [InlineData(0, ChanceType.None, 0, null, 0)]
     [InlineData(38, ChanceType.None, 0, null, 37)]
-    [InlineData(39, ChanceType.GiveMoney, 75, null, 34)]
+    [InlineData(99, ChanceType.GiveMoney, 75, null, 34)]
     [InlineData(-1, ChanceType.GetMoney, 60, null, null)]
     [InlineData(-1, ChanceType.GetMoney, 60, " مسابقهٔ فوتبال رو بردی! ۶۰ دراوو بگیر. ", 16)]
     [InlineData(-1, ChanceType.GetMoney, 60, "مسابقهٔ فوتبال رو بردی! ۶۰\u00A0دراوو بگیر.", 16)]
