@@ -4,7 +4,7 @@ namespace Brelta.Client;
 
 public static partial class LocalizationManager
 {
-    /// <summary>There are texts at all.</summary>
+    /// <summary>Whether the texts have been read.</summary>
     [Spare]
     public static bool IsAvailable => StringTable.Find(DefaultTable, GetLocaleCode(FallbackLanguage)) is not null;
 

@@ -26,7 +26,7 @@ public sealed class RewardAndCosts
     /// <summary>Things to throw in a match: how many of each id.</summary>
     public Dictionary<int, int> realTimeGifts = [];
 
-    /// <summary>What opens together with this reward.</summary>
+    /// <summary>The feature that opens to the player together with this reward.</summary>
     public GameFeature feature;
 
     public string? puzzle_id;

@@ -74,7 +74,7 @@ sealed class ServerThread : IDisposable
         db.Dispose();
     }
 
-    /// <summary>What was handed in before is still done.</summary>
+    /// <summary>Ends the thread, after all work that was handed in before.</summary>
     public void Dispose()
     {
         queue.CompleteAdding();

@@ -79,7 +79,7 @@ public sealed class AllGamesTests : IDisposable
         Assert.Equal(EventState.Open, sara.Wait(() => game.FetchRow())!.StateAt(PuzzlePopupUtils.UnixNow));
     }
 
-    /// <summary>Closes them one after the other.</summary>
+    /// <summary>The texts of the event prizes that pop up, which it closes one after the other.</summary>
     List<string> GrantsOf(Device game)
     {
         List<string> messages = [];

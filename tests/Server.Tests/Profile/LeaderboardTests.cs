@@ -9,7 +9,9 @@ public sealed class LeaderboardTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    void Win(BareClient player) => world.Do(server => server.Get<MatchRewards>().Book(server.Accounts[player.UserId], "match", GameMode.Online4Player, rank: 1, moneyLeft: 0));
+    void Win(BareClient player) => Finish(player.UserId, rank: 1);
+
+    void Finish(string userId, int rank) => world.Do(server => server.Get<MatchRewards>().Book(server.Accounts[userId], "match", GameMode.Online4Player, rank, moneyLeft: 0));
 
     static JsonNode Page(BareClient viewer, string call) => viewer.Call(call, new { limit = 20 });
 
@@ -41,7 +43,7 @@ public sealed class LeaderboardTests : IDisposable
         foreach (var (index, rival) in rivals.Index())
         {
             world.Do(server => server.Get<Clans>().Found(server.Accounts[rival], new Clan { name = $"Bears {index}" }));
-            world.Do(server => server.Get<ClanCups>().Add(rival, 2 - index));
+            Finish(rival, rank: 2 + index);
         }
         Assert.Equal((1, 1), (RankOf(mate, "get_clans_leaderboard"), RankOf(mate, "get_clans_overall_leaderboard")));
         Assert.Equal("2027-01-01T20:30:00Z", (string?)sara.Call("get_leaderboard_info", new { type = "weekly" })["next_reset_time"]);
@@ -59,6 +61,7 @@ public sealed class LeaderboardTests : IDisposable
         Assert.Equal((0, 1), (RankOf(sara.Connect(), "get_clans_leaderboard"), RankOf(sara, "get_clans_overall_leaderboard")));
         Assert.Equal([[200, 201, 202], [202]], new[] { PrizeNotices(sara), PrizeNotices(mate) });
         Assert.Equal(new() { ["weekly_leaderboard_gold"] = 1, ["monthly_leaderboard_gold"] = 1 }, sara.Account.Player.medals);
+        Assert.Equal(["weekly_leaderboard_silver", "weekly_leaderboard_bronze"], rivals.Select(rival => world.AccountOf(rival).Player.medals.Keys.First()));
         Assert.Equal([(1, 0, 0), (0, 1, 0), (0, 0, 1)], rivals.Prepend(sara.UserId).Select(id => world.Do(server => server.Get<Clans>().Of(id)!)).Select(clan => (clan.gold, clan.silver, clan.bronze)));
     }
 

@@ -5,7 +5,7 @@ public sealed class LoadedLuck(Random random) : MatchLuck(random)
 {
     public Queue<int> Faces { get; } = [];
 
-    /// <summary>By their place in the deck.</summary>
+    /// <summary>The chance cards that come next, by their place in the deck.</summary>
     public Queue<int> Cards { get; } = [];
 
     public override int RollDie() => Faces.TryDequeue(out var face) ? face : base.RollDie();

@@ -87,7 +87,7 @@ public partial class BoardManager
 
     static IEnumerable<Player> SeatsInPlay => gameManager is { } manager ? manager.playerList.Take(manager.activePlayerCount) : [];
 
-    /// <summary>The bars stand while anybody sits.</summary>
+    /// <summary>Locks the bars of the jail tile while anybody sits behind them.</summary>
     public void UpdateJailTileAnimation()
     {
         if (GetTileById(jailTileIndex) is not { } jail)

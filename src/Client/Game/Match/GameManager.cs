@@ -60,7 +60,7 @@ public partial class GameManager : Node
         thisPlayer = playerList[thisPlayerIndex];
     }
 
-    /// <summary>Two players sit face to face.</summary>
+    /// <summary>With two players only, leaves out the seats beside them, so that they sit face to face.</summary>
     void LeaveOutUnusedSeats()
     {
         if (activePlayerCount != 2)

@@ -11,7 +11,7 @@ public sealed partial class HomePanel
 
     double lastFreeGiftResumeRefreshRealtime;
 
-    /// <summary>Abroad there is only the wheel.</summary>
+    /// <summary>Whether the day still has a gift for the player. Abroad only the wheel gives one.</summary>
     public static bool IsGiftLeft(AllDailyGiftsUpdateData taken, bool isForeign) =>
         !taken.wheelUpdatedToday || (!isForeign && !(taken.freeGiftUpdatedToday && taken.adUpdatedToday));
 

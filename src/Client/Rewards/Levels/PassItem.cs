@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>One thing that a level brings.</summary>
+/// <summary>One reward of a level in the level pass: its picture and its name.</summary>
 public sealed class PassItem : Column
 {
     const float PictureSize = 96;

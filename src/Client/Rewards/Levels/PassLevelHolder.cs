@@ -32,7 +32,7 @@ public sealed class PassLevelHolder : Row
 
     Tone Tone => Status switch { PassLevelStatus.Claimed => Tone.Green, PassLevelStatus.Reached => Tone.Gold, _ => Tone.Grey };
 
-    /// <summary>For the first level, which brings nothing.</summary>
+    /// <summary>Shows the first level, which brings nothing.</summary>
     public void ShowStart()
     {
         tiles.Columns = 1;

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Measures the floors that are built.</summary>
+/// <summary>The reward bar of Hotel Builder, which fills with every floor.</summary>
 public sealed class BuildingRewardBarView : RewardBarView<BuildingMinigameData, BuildingClaimSafepointResponse>
 {
     public BuildingRewardBarView() : base(SideGame.Building) => (PulseSize, PulsesWhileClaiming) = (1.12f, true);

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Measures the destinations that are complete.</summary>
+/// <summary>The reward bar of the Iran Tour, which fills with every complete destination.</summary>
 public sealed class IranTourismRewardBarView : RewardBarView<IranTourismMinigameData, IranTourismClaimSafepointResponse>
 {
     public IranTourismRewardBarView() : base(SideGame.Tourism) => (KeepsFirstShown, LocksSlots) = (true, false);

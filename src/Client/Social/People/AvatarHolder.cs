@@ -38,7 +38,7 @@ public class AvatarHolder : Avatar
         ban.Show(player.IsBannedActive ? "prohibited" : null);
     }
 
-    /// <summary>Looks that somebody is trying on.</summary>
+    /// <summary>Shows an avatar and a frame that the player is only trying on.</summary>
     public void ApplyCosmeticPreview(Picture? avatar, Picture? frame)
     {
         booster.Active = ban.Active = false;

@@ -11,7 +11,7 @@ public sealed class UIAnimation : AbstractUIAnimation
 {
     public enum UIAnimationType { ShakeScale, WorldMove, ChangeScale, LocalMove, RectLocalMove, FadeText, FadeImage, Rotate, ScrollVerticalJump, ScrollHorizontalJump }
 
-    /// <summary>One motion.</summary>
+    /// <summary>How the node comes, or how it goes.</summary>
     public sealed record Pass
     {
         public UIAnimationType Type { get; init; } = UIAnimationType.ChangeScale;

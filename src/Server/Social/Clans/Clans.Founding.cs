@@ -41,7 +41,7 @@ public sealed partial class Clans
         MembersOf(clan.id).ForEach(member => ShowInRecord(Accounts[member.UserId], clan, member.Role));
     }
 
-    /// <summary>What is not sent stays.</summary>
+    /// <summary>Changes what the request names of the clan, and leaves the rest.</summary>
     void Describe(Clan clan, Request request, string avatarKey, string cityKey, ApiError nameTaken)
     {
         clan.name = request.TextOrNone("name")?.Trim() ?? clan.name;

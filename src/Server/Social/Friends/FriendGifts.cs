@@ -13,7 +13,7 @@ public sealed class FriendGifts : Feature
 
     Package[] Packages => Content.Read<Package[]>("friend-gifts");
 
-    /// <summary>The operator's side gives; no game can. Gives the id of the message.</summary>
+    /// <summary>Sends a gift in a friend's name, as only the operator can. Gives the id of the message.</summary>
     public string Give(string giverId, string recipientId, string packageId)
     {
         if (!Get<Friendships>().AreFriends(giverId, recipientId))

@@ -65,7 +65,8 @@ public sealed class EndingTests : IDisposable
         Assert.All(panel.FindAll<GameOverItem>().Where(row => row.Active && claimedPlace is not null), row =>
         {
             var place = PlaceRewards.Of(row.Find<RankBadge>()!.Rank, Match.is2Versus2Mode)!;
-            Assert.Equal(row.isLocalPlayerItem ? [5, 1] : [place.addingCoin, place.addingCup], row.FindAll<Counter>().TakeLast(2).Select(counter => counter.Value));
+            var shown = row.FindAll<Counter>().TakeLast(3).Select(counter => counter.Value).ToArray();
+            Assert.Equal(row.isLocalPlayerItem ? [Match.thisPlayer!.config.money, 5, 1] : [shown[0], place.addingCoin, place.addingCup], shown);
         });
         // Nothing of the match behind it can be pressed any more.
         Assert.True(game.Input.NodeAt(MenuCorner)!.IsWithin(panel));

@@ -71,7 +71,7 @@ public sealed class ClanTests : ClanFixture
     [Fact]
     public void ARequestReachesTheLeadersAndItsAnswerEndsTheOthers()
     {
-        var other = (string)NewPlayer().Call("create_group_with_spend", new { name = "Owls" })["groupId"]!;
+        var other = (string)NewPlayer().Call("create_group_with_spend", new { name = "Owls of the old barn" })["groupId"]!;
         stranger.Http($"POST /v2/group/{other}/join");
         Post(stranger, "join");
         Assert.Equal([[-5], [-5], []], new[] { leader, coLeader, member }.Select(Codes));

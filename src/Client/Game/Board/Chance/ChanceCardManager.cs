@@ -39,7 +39,7 @@ public sealed class ChanceCardManager : Node
 
     public ChanceCardData GetRandomChanceCard() => deck.Draw();
 
-    /// <summary>The tutorial means well.</summary>
+    /// <summary>Draws a card for the tutorial, which likes to give money.</summary>
     public ChanceCardData GetWeightedChanceCard(Player player) => deck.Draw(card => GetTutorialWeight(card, player));
 
     public static int GetTutorialWeight(ChanceCardData card, Player player) => card.Type switch

@@ -86,7 +86,7 @@ sealed class TileFace : Node
             : Look.Ink;
     }
 
-    /// <summary>What the band leaves free.</summary>
+    /// <summary>The part of the tile that its coloured band leaves free.</summary>
     Rect Room
     {
         get

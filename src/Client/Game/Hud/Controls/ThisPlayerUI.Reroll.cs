@@ -13,7 +13,7 @@ public sealed partial class ThisPlayerUI
             rerollButton.Pressed?.Invoke();
     }
 
-    /// <summary>A ticket pays before gems do.</summary>
+    /// <summary>Shows what another roll costs: a ticket if there is one, else gems.</summary>
     public void UpdateRerollStat(int price, int ticketCount) => rerollButton.ShowPrice(price, ticketCount);
 
     /// <summary>Offers the reroll for a short while, then goes on without it; or takes the offer back.</summary>

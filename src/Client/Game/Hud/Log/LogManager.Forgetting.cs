@@ -7,7 +7,7 @@ public sealed partial class LogManager
 
     public bool HasLogWithKey(string key) => entries.Exists(record => record.DedupeKey == key);
 
-    /// <summary>The offer is over.</summary>
+    /// <summary>Removes the line of a tile whose offer is over.</summary>
     public void DestroyLogForOfferTile(int tileId)
     {
         if (tileId < 0)
@@ -46,7 +46,7 @@ public sealed partial class LogManager
         entries.Clear();
     }
 
-    /// <summary>Ready for another match.</summary>
+    /// <summary>Forgets the lines of this match before another one begins.</summary>
     public void Reset()
     {
         ClearLogs();

@@ -63,7 +63,7 @@ public sealed class ChanceCardPanel : GameUIPopup
         });
     }
 
-    /// <summary>A ticket pays before gems do.</summary>
+    /// <summary>Shows what another card costs: a ticket if there is one, else gems.</summary>
     public void SetPrice(int price, int ticketCount)
     {
         reDrawButton.Icon!.Picture = Host.Content.Picture(ticketCount > 0 ? "ticket" : "gem");

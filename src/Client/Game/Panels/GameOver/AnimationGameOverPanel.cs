@@ -67,7 +67,7 @@ public class AnimationGameOverPanel : Node
         PrepareInitialState();
     }
 
-    /// <summary>Everything waits out of sight.</summary>
+    /// <summary>Hides all parts, for them to arrive one after the other.</summary>
     void PrepareInitialState()
     {
         resultTexts.Scale = Vector2.Zero;

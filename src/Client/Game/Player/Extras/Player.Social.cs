@@ -4,7 +4,7 @@ namespace Brelta.Client;
 // show what others did when their message arrives (serveressage).
 public partial class Player
 {
-    /// <summary>The person at this device holds the button.</summary>
+    /// <summary>The person at this device holds the microphone button.</summary>
     bool isTalkingHere;
 
     /// <summary>There are others, or it looks as if there were.</summary>

@@ -35,7 +35,7 @@ sealed class DiceFace : Node
         }, Ease.Linear).Then(() => Fall(before, 0.5));
     }
 
-    /// <summary>No face will come.</summary>
+    /// <summary>Ends the spinning at once, without a face to come to rest on.</summary>
     public void StopSpinning()
     {
         if (!IsSpinning)

@@ -59,7 +59,7 @@ public sealed class TutorialUIManager : Node
             thisPanel.tutorialText.SetText(text);
     }
 
-    /// <summary>Beside all that is lifted.</summary>
+    /// <summary>Puts the card where it hides nothing that the step lifts into the light.</summary>
     public void PlaceCard()
     {
         var lifted = contextPanel.Children.Concat(objectsPanel.Children).Select(control => control.ScreenRect).ToList();

@@ -68,7 +68,7 @@ public sealed class MatchFoundTransitionRunner
         match.OnMatchFoundSlapDoorFinished();
     }
 
-    /// <summary>What isn't ready behind the door is made when it is needed.</summary>
+    /// <summary>Makes the match's screens behind the door. If that fails, each is made when it is needed.</summary>
     static async Task PrepareVisuals()
     {
         try

@@ -47,7 +47,7 @@ public sealed class MatchFoundTransitionView : Node
 
     static Vector2 Aside(HolderPosition corner, float distance) => new(corner.IsLeft() ? -distance : distance, 0);
 
-    /// <summary>Everything waits beside the screen.</summary>
+    /// <summary>Puts all parts beside the screen, for them to come in from there.</summary>
     public void PrepareHiddenLayout(MatchFoundTransitionMode layout)
     {
         mode = layout;

@@ -10,7 +10,7 @@ public sealed class EditGroupPopup : GroupFormPopup
     readonly TextPrefab memberCountText = new(fontSize: Look.Small) { Weight = Weight.Bold };
     readonly TextPrefab upgradeToText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
 
-    /// <summary>What the form was filled with.</summary>
+    /// <summary>The clan as it was when the form was filled, to see what has been changed.</summary>
     (string Name, string Description, int Avatar, bool IsPublic, string City) saved;
 
     public EditGroupPopup() : base("clan.edit_title", new Button("common.confirm", Tone.Green))

@@ -86,7 +86,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
 
     void SetBadge(bool active) => allData.SetHomeNotif(HomeNotificationType.Group, active);
 
-    /// <summary>Another account takes over.</summary>
+    /// <summary>Forgets the clan of an account when another one takes over.</summary>
     public void Reset()
     {
         GetCurrentGroup = null;

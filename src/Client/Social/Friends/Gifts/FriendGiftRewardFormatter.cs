@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>From what a gift holds to the lines of the chest.</summary>
+/// <summary>Turns what a friend's gift holds into the lines of the chest.</summary>
 public static class FriendGiftRewardFormatter
 {
     public static RewardAndCosts ToRewardAndCosts(FriendGiftRewardsData? rewards)
