@@ -55,13 +55,13 @@ public sealed class ShopPanelTests : ShopFixture
         world.PlayUntil(() => Cells.Length > 0);
         Assert.True(Cells.Length is 3 or 6 && shop.IsBuilding);
         world.PlayUntil(() => !shop.IsBuilding);
-        Assert.Equal((frames, 23), (shop.currentCosmeticKind, Cells.Length));
+        Assert.Equal((frames, AllData.MaxFrameId), (shop.currentCosmeticKind, Cells.Length));
         Assert.Equal((ItemStatus.Pass, ItemStatus.Puzzle), (Cell(7).Status, Cell(17).Status));
 
         game.Play(1);
         Press(shop.FindAll<KindTabs>().Single(tabs => tabs.ActiveInTree)[avatars]);
         game.Play(2);
-        Assert.Equal((55, ItemStatus.Invite), (Cells.Length, Cell(18).Status));
+        Assert.Equal((AllData.MaxAvatarId, ItemStatus.Invite), (Cells.Length, Cell(18).Status));
     }
 
     [Fact]

@@ -29,14 +29,14 @@ public sealed class EventJourneyTests : EventFixture
         var (userId, round) = (game.UserId, world.Do(server => server.Get<Tournament>().Round.Id));
         for (var match = 0; match < 60; match++)
             world.Do(server => server.Get<MatchRewards>().Book(server.Accounts[userId], $"match {match}", GameMode.Online4Player, rank: 1, moneyLeft: 0));
-        var gems = game.Account.Player.gem;
+        var gems = game.Account.Player.gem + world.Do(server => server.Get<Tournament>().Plan.prizes[0].gemCount);
 
         game.Kill();
         world.Jump(TimeSpan.FromDays(7));
         game = game.StartAgain().PlayUntilHome();
         world.Play(5);
         ClientCoordinator.Instance!.CloseAllPopups();
-        Assert.Equal(gems + 150, Data.thisPlayer!.gem);
+        Assert.Equal(gems, Data.thisPlayer!.gem);
 
         var inbox = Enter<NotificationPopup>(home => home.notificationButton);
         game.Press(inbox.TabOf(NotificationPopupType.News));
@@ -48,7 +48,7 @@ public sealed class EventJourneyTests : EventFixture
         game.Press(Enter<TournamentJoinPopup>(home => home.tournomentButton).joinButton);
         Shown<TournamentLeaderboardPopup>();
         Assert.NotEqual(round, world.Do(server => server.Get<Tournament>().Round.Id));
-        Assert.Equal(gems + 140, game.Account.Player.gem);
+        Assert.Equal(gems - 10, game.Account.Player.gem);
     }
 
     [Fact]

@@ -52,8 +52,9 @@ public sealed class TournamentTests : IDisposable
             world.StartServer();
         world.Play(1);
         int[] paid = [.. players.Select(player => player.Account.Player.gem - 10)];
-        Assert.Equal([150, 80, 40, 20, 20, 20, 0, 0], paid.OrderDescending());
-        Assert.Equal((150, 1), (paid[4], players[4].Account.Player.badges["tournament_first_place"]));
+        var plan = world.Do(server => server.Get<Tournament>().Plan);
+        Assert.Equal([.. plan.prizes.Select(prize => prize.gemCount), .. Enumerable.Repeat(plan.lotteryPrize.gemCount, 3), 0, 0], paid.OrderDescending());
+        Assert.Equal((plan.prizes[0].gemCount, 1), (paid[4], players[4].Account.Player.badges["tournament_first_place"]));
 
         world.StopServer();
         world.StartServer();

@@ -15,11 +15,12 @@ public sealed class ChanceCardTests : IDisposable
         Assert.Equal(texts.Count, texts.Distinct().Count());
         Assert.All(ChanceCardManager.Catalog, card => Assert.All([Language.Persian, Language.English], language =>
             Assert.Contains(card.Value.ToString(), LocalizationManager.ToWesternDigits(LocalizationManager.GetForLanguage(card.Text, language)))));
+        // Some servers count the cards from 1.
+        Assert.Equal(ChanceCardManager.Catalog[^1].Text, ChanceCardConfig.ResolveLocalizationKey(texts.Count, ChanceType.None, 0, null, null));
     }
 
     [Theory]
     [InlineData(0, ChanceType.None, 0, null, 0)]
-    [InlineData(38, ChanceType.None, 0, null, 37)]
     [InlineData(99, ChanceType.GiveMoney, 75, null, 34)]
     [InlineData(-1, ChanceType.GetMoney, 60, null, null)]
     [InlineData(-1, ChanceType.GetMoney, 60, " مسابقهٔ فوتبال رو بردی! ۶۰ دراوو بگیر. ", 16)]
