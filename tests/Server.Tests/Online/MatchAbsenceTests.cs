@@ -33,7 +33,7 @@ public sealed class MatchAbsenceTests : BareTable
         World.PlayUntil(() => Seat(Ali).JailTurn == 2);
         Assert.Single(Heard(Ali, OpCodes.AutoModeEnterResult));
         World.PlayUntil(() => Match.Phase == MatchPhase.Roll, atMost: 2);
-        Assert.Equal(("50", 3), (Last(Ali, OpCodes.BreakWithMoney, "amount"), Ali.Account.Player.prisonEscapeCardCount));
+        Assert.Equal(($"{MatchSettings.Shipped.JailFine}", 3), (Last(Ali, OpCodes.BreakWithMoney, "amount"), Ali.Account.Player.prisonEscapeCardCount));
 
         Send(Ali, OpCodes.AutoModeExitRequest);
         World.Play(30);

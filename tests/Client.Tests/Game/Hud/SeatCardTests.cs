@@ -57,7 +57,7 @@ public sealed class SeatCardTests
     {
         using var table = new TableFixture(GameMode.OfflineBot);
         var me = TableFixture.Seat(0);
-        bool NamesTheFine() => table.Root.FindAll<TextPrefab>().Any(text => text is { ActiveInTree: true } && text.GetText() == LocalizationManager.GetFormatted("game.tap_to_pay_fine", 50));
+        bool NamesTheFine() => table.Root.FindAll<TextPrefab>().Any(text => text is { ActiveInTree: true } && text.GetText() == LocalizationManager.GetFormatted("game.tap_to_pay_fine", MatchSettings.Shipped.JailFine));
         if (isFromSave)
             me.isInJail = true;
         else

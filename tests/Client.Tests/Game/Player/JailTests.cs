@@ -31,7 +31,7 @@ public sealed class JailTests
     {
         using var match = Jailed(mode);
         match.Me.dice.ClickOnDice();
-        Assert.Equal((false, 750), (match.Me.isInJail, match.Me.config.money));
+        Assert.Equal((false, 800 - MatchSettings.Shipped.JailFine), (match.Me.isInJail, match.Me.config.money));
         Assert.True(match.Me.dice.IsClickable);
     }
 
@@ -45,14 +45,14 @@ public sealed class JailTests
             match.Me.isInJail = true;
             match.Me.StartTurn();
             match.Me.BreakWithMoney();
-            Assert.Equal(800 - 50 * stay, match.Me.config.money);
+            Assert.Equal(800 - MatchSettings.Shipped.JailFine * stay, match.Me.config.money);
         }
     }
 
     [Fact]
     public void WhoCannotPayTheFineIsBroke()
     {
-        using var match = Jailed(money: 49);
+        using var match = Jailed(money: MatchSettings.Shipped.JailFine - 1);
         match.Me.BreakWithMoney();
         Assert.Equal((true, 0, false), (match.Me.isBroke, match.Me.config.money, match.Me.IsMyTurn));
     }

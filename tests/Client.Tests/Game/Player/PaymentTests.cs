@@ -108,7 +108,7 @@ public sealed class PaymentTests
         match.Board.SetPawn(match.Me.pawn, last);
         match.Me.MoveForChance(1);
         match.PlayUntil(() => !match.Me.isMoving);
-        Assert.Equal([50, 50], match.Events.Where(line => line.Type == logType.GoReward).Select(line => line.Value));
+        Assert.Equal([MatchSettings.Shipped.GoReward, MatchSettings.Shipped.GoReward], match.Events.Where(line => line.Type == logType.GoReward).Select(line => line.Value));
     }
 
     [Fact]

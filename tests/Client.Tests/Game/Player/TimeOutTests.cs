@@ -97,7 +97,7 @@ public sealed class TimeOutTests
     static void HasPaidTheFineAndWalked(MatchFixture match)
     {
         HasWalked(match);
-        Assert.Equal(50, Paid(match, logType.JailBreak));
+        Assert.Equal(MatchSettings.Shipped.JailFine, Paid(match, logType.JailBreak));
     }
 
     static void HasWalked(MatchFixture match) => Assert.InRange(match.Me.pawn.finalTile!.GetId(), Start + 1, Start + 6);

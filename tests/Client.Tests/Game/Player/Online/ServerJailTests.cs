@@ -97,9 +97,11 @@ public sealed class ServerJailTests : ScriptedSeat
     [InlineData(70, 50, false, true)]
     [InlineData(30, 30, true, true)]
     [InlineData(60, 30, false, true)]
-    [InlineData(70, 50, false, true, false)]
+    [InlineData(700, 50, false, true, false)]
     public void TheFineIsTakenOnceWithTheServersWord(int money, int paid, bool breaks, bool isFigureFirst = false, bool saysAmount = true)
     {
+        if (!saysAmount)
+            paid = MatchSettings.Shipped.JailFine;
         OpenChoice(jailTurn: 2, money).Close();
         Own.BreakWithChance();
         Assert.True(Shows("game.this_turn_only_escape_card"));

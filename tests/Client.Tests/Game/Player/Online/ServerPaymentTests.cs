@@ -204,9 +204,9 @@ public sealed class ServerPaymentTests : ScriptedSeat
         WalkOwn();
         if (olderFigureComesBetween)
             Answer(OpCodes.PayLoan, Entry(Me, StartMoney, LastButOne));
-        Say(OpCodes.PassGo, "'userId':'ME','amount':'50'");
+        Say(OpCodes.PassGo, $"'userId':'ME','amount':'{MatchSettings.Shipped.GoReward}'");
 
-        Assert.Equal((750, 1), (Own.config.money, LinesOf(logType.GoReward)));
+        Assert.Equal((StartMoney + MatchSettings.Shipped.GoReward, 1), (Own.config.money, LinesOf(logType.GoReward)));
     }
 
     [Theory]
