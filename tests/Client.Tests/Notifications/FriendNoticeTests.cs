@@ -84,7 +84,7 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Fact]
-    public void WhatCameWhileTheGameWasClosedIsMarkedUntilItsTabWasSeen()
+    public void WhatCameWhileThePlayerWasAwayIsMarkedUntilItsTabWasSeen()
     {
         var (ann, ben) = (Player(), Player());
         ben.Close();
@@ -102,6 +102,15 @@ public sealed class FriendNoticeTests : InboxFixture
         Restart();
         Assert.False(HasBadge(ben));
         Row<FriendInviteNotificationItem>(ben);
+
+        Tap(ben, ben.Find<NotificationPopup>()!.closeButton!);
+        ben.Line.Cut();
+        World.Do(server => server.Get<PersonalMessages>().Send(ben.UserId, new("Hello again")));
+        ben.Line.Mend();
+        ben.Play(1);
+        Tap(ben, ben.Find<ErrorPopup_Connection>()!.FindAll<Button>().First(button => button.Label.GetText() == LocalizationManager.Get("home.retry")));
+        ben.Play(3);
+        Assert.True(HasBadge(ben));
 
         void Restart()
         {

@@ -108,6 +108,10 @@ public sealed class FriendChatTests : FriendsFixture
     public void AHistoryThatFailsMarksNothingRead()
     {
         var (sara, tom) = TwoFriends();
+        // Is there, too, but stands below the one who has written.
+        var silent = World.AtHome();
+        World.Do(server => server.Get<Friendships>().Join(sara.UserId, silent.UserId));
+        sara.Wait(sara.Get<AllData>().FetchFriends);
         Post(tom, sara, new { Content = "hello" });
         World.Script(History, _ => throw ApiError.Invalid("no"));
         sara.Press(sara.Open<FriendPanel>().Find<FriendCard>()!);
