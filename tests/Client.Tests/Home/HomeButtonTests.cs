@@ -73,7 +73,7 @@ public sealed class HomeButtonTests : HomeFixture
     public void WhatIsLockedOrSwitchedOffSaysWhy()
     {
         var game = Returning(level: 1);
-        Assert.Equal((4, 2), (Home.groupsButton.markers.padlock.OpensAt, Home.offlineMarkers.padlock.OpensAt));
+        Assert.Equal((ClanRules.FromLevel, 2), (Home.groupsButton.markers.padlock.OpensAt, Home.offlineMarkers.padlock.OpensAt));
         Assert.Equal(5, Home.buildingMinigameButton.markers.padlock.OpensAt);
         AssertToasts(game, Home.offlineGameButton, "level.reach_to_enter", 2);
 

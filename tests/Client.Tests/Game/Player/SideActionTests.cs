@@ -77,9 +77,10 @@ public sealed class SideActionTests
             match.Me.BuildHouseOnSet(TileColor.Brown);
         match.Me.BuildHotelOnSet(TileColor.Brown);
         var price = tile.currentConfig;
-        Assert.Equal((500 - 4 * price.HousePrice - price.HotelPrice, true), (match.Me.config.money, tile.HasHotel));
+        var left = 500 - 2 * price.HousePrice - 2 * Group(match, 1).GetHousePrice() - price.HotelPrice;
+        Assert.Equal((left, true), (match.Me.config.money, tile.HasHotel));
         match.Me.SellDevelopmentOnSet(TileColor.Brown);
-        Assert.Equal((500 - 4 * price.HousePrice - price.HotelPrice + price.HotelSellPrice, 2), (match.Me.config.money, tile.GetHouseCount()));
+        Assert.Equal((left + price.HotelSellPrice, 2), (match.Me.config.money, tile.GetHouseCount()));
         Assert.Equal(6, match.Events.Count);
     }
 

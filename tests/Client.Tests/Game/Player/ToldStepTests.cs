@@ -17,9 +17,9 @@ public sealed class ToldStepTests
         seat.OfferToSellTile(2, 70, serverMessage: true);
         match[2].TradeTile(2, 70, serverMessage: true);
 
-        var built = match.Board.GetTileById(1)!;
-        Assert.Equal((1, match[2]), (built.GetHouseCount(), match.Board.GetTileById(2)!.owner));
-        Assert.Equal(before - 2 * built.GetPrice() - built.GetHousePrice() + 70, seat.config.money);
+        var (built, sold) = (match.Board.GetTileById(1)!, match.Board.GetTileById(2)!);
+        Assert.Equal((1, match[2]), (built.GetHouseCount(), sold.owner));
+        Assert.Equal(before - built.GetPrice() - sold.GetPrice() - built.GetHousePrice() + 70, seat.config.money);
         Assert.True(seat.IsMyTurn);
         Assert.False(match.Me.TrySetState(OpCodes.SendChatMessage, "{}"));
     }
