@@ -4,7 +4,7 @@ using Brelta.Server;
 
 namespace Brelta.Client.Tests;
 
-/// <summary>The numbers and days of the weekly events stand in texts, too. Whoever changes one has to change the other.</summary>
+/// <summary>The numbers and days of the weekly events, and those of some gifts, stand in texts, too. Whoever changes one has to change the other.</summary>
 public sealed class EventTextTests
 {
     /// <summary>How texts write some numbers out. All others stand there in digits.</summary>
@@ -40,6 +40,15 @@ public sealed class EventTextTests
         AssertNames("guide.challenges.3", challenges.rewards.Length);
         AssertNames("guide.tournament.2", tournament.prizes.Length);
         AssertNames("tournament.certain_prizes", tournament.prizes.Length);
+
+        foreach (var gift in JsonNode.Parse(new ServerContent().Text("friend-gifts"))!.AsArray())
+        {
+            var reward = gift!["rewards"]!;
+            AssertNames(gift.AsObject(), "description", [(int)reward["coinCount"]!, (int)reward["gemCount"]!, .. reward["realTimeGifts"]!.AsObject().Select(thing => (int)thing.Value!)]);
+        }
+        string[] boosters = ["booster.2_hour_booster", "booster.4_hour_booster", "booster.8_hour_booster"];
+        foreach (var (key, booster) in boosters.Zip(new ServerContent().Tree("boosters").Select(booster => booster.Value!)))
+            AssertNames(key, (int)booster["durationHours"]!);
     }
 
     [Fact]
@@ -74,8 +83,8 @@ public sealed class EventTextTests
     /// <summary>One after the other, so that no number can stand in for another.</summary>
     static void AssertNames(string english, string persian, params int[] numbers)
     {
-        Assert.Matches(Pattern(word => word.English), english);
-        Assert.Matches(Pattern(word => word.Persian), LocalizationManager.ToWesternDigits(persian));
+        Assert.Matches(Pattern(word => word.English), english.Replace(",", ""));
+        Assert.Matches(Pattern(word => word.Persian), LocalizationManager.ToWesternDigits(persian).Replace("٬", ""));
 
         Regex Pattern(Func<(string English, string Persian), string> inLanguage) =>
             new(string.Join(".*", numbers.Select(number => words.TryGetValue(number, out var word) ? $@"\b({number}|{inLanguage(word)})\b" : $@"\b{number}\b")), RegexOptions.IgnoreCase);
