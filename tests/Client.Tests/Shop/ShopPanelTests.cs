@@ -14,7 +14,7 @@ public sealed class ShopPanelTests : ShopFixture
         foreach (var kind in CosmeticAssets.Kinds)
         {
             var items = game.Wait(() => Data.GetCosmeticItems(kind));
-            Assert.Equal(CosmeticAssets.Addresses(kind).Order(), items.Select(item => item.config!.name).Order());
+            Assert.Equal(CosmeticAssets.Addresses(kind).Order(), items.Select(item => item.config?.name ?? $"{kind} {item.id} has no look").Order());
             Assert.All(items, item => Assert.True(item is { price: > 0, LocalizedName: not "", config.ShopFace: not null }));
         }
 

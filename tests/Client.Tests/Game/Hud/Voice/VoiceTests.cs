@@ -164,7 +164,8 @@ public sealed class VoiceTests : RunningMatch
         World.Play(120);
         Assert.InRange(Sara.Line.Sent("get_voice_pass").Count, 5, 10);
         World.Unscript("get_voice_pass");
-        Sara.PlayUntil(() => Sara.Find<VoiceManager>()!.IsJoined, atMost: 31);
+        // Whoever hasn't joined is sent away after 15 s, and that begins the longest pause anew.
+        Sara.PlayUntil(() => Sara.Find<VoiceManager>()!.IsJoined, atMost: 15 + 31);
     }
 
     /// <summary>The inventory stands for the calls that the start of the game doesn't wait for any longer than 5 s.</summary>
