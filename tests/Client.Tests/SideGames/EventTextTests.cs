@@ -63,7 +63,7 @@ public sealed class EventTextTests
     }
 
     [Fact]
-    public void EveryEventNamesItsDays()
+    public void EveryEventAndEveryShortOfferNamesItsDays()
     {
         foreach (var plan in new EventPlan[] { puzzle, challenges, tourism, building, tournament })
         {
@@ -72,6 +72,13 @@ public sealed class EventTextTests
             var key = plan == tournament ? "date_title" : "dateTimeString";
             Assert.Equal($"{plan.startsOn} to {lastDay}", (string?)plan.wire[$"{key}_en"]);
             Assert.Equal($"از {persianDays[(int)plan.startsOn]} تا {persianDays[(int)lastDay]}", (string?)plan.wire[$"{key}_fa"]);
+        }
+
+        foreach (var offer in new ServerContent().Tree("offers")["offers"]!.AsArray().Where(offer => offer!["days"]!.AsArray().Count < 7))
+        {
+            var days = offer!["days"]!.AsArray().Select(day => (int)day!).ToArray();
+            Assert.Matches($"{(DayOfWeek)days[0]}.*{(DayOfWeek)days[^1]}", (string?)offer["package"]!["description_en"]);
+            Assert.Matches($"{persianDays[days[0]]}.*{persianDays[days[^1]]}", (string?)offer["package"]!["description_fa"]);
         }
     }
 
