@@ -67,6 +67,7 @@ public sealed class EndingTests : IDisposable
             var place = PlaceRewards.Of(row.Find<RankBadge>()!.Rank, Match.is2Versus2Mode)!;
             var shown = row.FindAll<Counter>().TakeLast(3).Select(counter => counter.Value).ToArray();
             Assert.Equal(row.isLocalPlayerItem ? [Match.thisPlayer!.config.money, 5, 1] : [shown[0], place.addingCoin, place.addingCup], shown);
+            Assert.Equal(row.isLocalPlayerItem && claimedPlace != 1 ? Look.Red : Look.Gold, row.FindAll<YouTag>().Single().Color);
         });
         // Nothing of the match behind it can be pressed any more.
         Assert.True(game.Input.NodeAt(MenuCorner)!.IsWithin(panel));
