@@ -66,4 +66,24 @@ public sealed class PlayedTutorialTests
         Assert.Null(game.Find<MatchFound_SlapDoorPopup>());
         Assert.NotNull(game.Find<TutorialCard>());
     }
+
+    [Fact]
+    public void WhoLooksAtATileBetweenTwoCardsStillLearnsToWalk()
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        game.Press(game.Open<TutorialChoosePopup>().GameTutorial);
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        var newcomer = new Newcomer(game);
+        game.PlayUntil(() =>
+        {
+            if (game.Clock.Scale == 0 || newcomer.Read.Count == 0)
+                newcomer.Act();
+            else if (newcomer.Read.Count == 2 && !game.Root.Find<Node>("Glass")!.Active)
+                game.Press(GameManager.Instance!.boardManager!.GetTileById(1)!.tileUI!.ScreenRect.Center);
+            return newcomer.Read.Count == 4;
+        }, atMost: 60);
+
+        Assert.Equal(LocalizationManager.Get("tutorial.walk"), newcomer.Read[^1]);
+    }
 }

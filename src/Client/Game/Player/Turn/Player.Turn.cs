@@ -112,6 +112,8 @@ public partial class Player
         if (isAutoPlayActive || (!isTutorial && !HasTurnTimeAtLeast(1)))
             return;
         SetDiceClickEnabled(false);
+        // A card of the tutorial lifts the die above a tile's details, behind which the pawn could not be tapped.
+        board.DismissTileDetailPanelsIfOpen();
         if (publicServiceRentTileId >= 0)
         {
             ResetTurnTimer();

@@ -9,6 +9,10 @@ namespace Brelta.Client;
 public sealed class TutorialPanelAnimator : Node
 {
     const float ShownAlpha = 200 / 255f;
+
+    /// <summary>What is wholly clear would let presses through to the board.</summary>
+    const float FirstAlpha = 1 / 255f;
+
     const double OkButtonSeconds = 0.2;
     const float SlideFrom = -200;
 
@@ -33,7 +37,7 @@ public sealed class TutorialPanelAnimator : Node
         if (active)
         {
             Active = true;
-            Alpha = 0;
+            Alpha = FirstAlpha;
             fadeTween = Fade(ShownAlpha, PauseGameTime);
         }
         else
