@@ -23,13 +23,16 @@ sealed partial class RandomPlayer
         public double ReopenedAt;
     }
 
+    /// <summary>In a match, or so close to one that there is no way back any more.</summary>
+    bool IsOffToMatch => GameManager.Instance is not null || Game.Get<NetworkGameManager>().IsMatchFoundOrJoining;
+
     /// <summary>True while the player waits, or compares.</summary>
     bool Doubts(List<Target> targets, List<Node> screens)
     {
         NoteWayIn(screens);
         if (doubt is null && !BeginsToDoubt())
             return false;
-        if (IsHeadingHome || trouble != Trouble.None || GameManager.Instance is not null || Now - doubt!.Since > LongestDoubt + LongestReturn)
+        if (IsHeadingHome || trouble != Trouble.None || IsOffToMatch || Now - doubt!.Since > LongestDoubt + LongestReturn)
         {
             doubt = null;
             return false;
@@ -55,7 +58,7 @@ sealed partial class RandomPlayer
         if (Game.Line.Spoiled == lastSpoiled)
             return false;
         lastSpoiled = Game.Line.Spoiled;
-        if (front is null || lastSpoiled is not { IsDeed: true } || IsHeadingHome || IsMeeting || GameManager.Instance is not null)
+        if (front is null || lastSpoiled is not { IsDeed: true } || IsHeadingHome || IsMeeting || IsOffToMatch)
             waysIn.Remove(front ?? Game.Root);
         else if (waysIn.TryGetValue(front, out var wayIn))
             return Begin(front, wayIn);
