@@ -24,7 +24,7 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>In a match, or so close to one that there is no way back any more.</summary>
-    bool IsOffToMatch => GameManager.Instance is not null || Game.Get<NetworkGameManager>().IsMatchFoundOrJoining;
+    static bool IsOffToMatch => GameManager.Instance is not null || (ServiceLocator.TryGet<NetworkGameManager>(out var driver) && driver.IsMatchFoundOrJoining);
 
     /// <summary>True while the player waits, or compares.</summary>
     bool Doubts(List<Target> targets, List<Node> screens)
