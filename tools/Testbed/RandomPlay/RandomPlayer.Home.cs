@@ -112,6 +112,9 @@ sealed partial class RandomPlayer
     void CountPurse(TopBarDataElements bar)
     {
         var (known, userId) = (Game.Get<AllData>().thisPlayer, Game.Get<ServerHandler>().GetMyId);
+        // Whoever goes broke while the server plays for them hears of the place, and of its coins, at the end of the match.
+        if (run.World.Do(server => server.Get<RecentMatches>().ActiveFor(server.Accounts[userId])) is not null)
+            return;
         var booked = run.World.AccountOf(userId).Player;
         var truth = (booked.coin, booked.gem, booked.ticketInventory.reroll, booked.ticketInventory.redraw, booked.prisonEscapeCardCount);
         var held = (known?.coin, known?.gem, known?.ticketInventory.reroll, known?.ticketInventory.redraw, known?.prisonEscapeCardCount);
