@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 namespace Brelta.Client;
 
@@ -21,9 +20,6 @@ static class CosmeticAssets
         [CosmeticItemKind.groupAvatars] = ("GroupAvatarConfig", 10),
     };
 
-    /// <summary>The rest of a line is for the server. Named here, as any other key is refused.</summary>
-    static readonly string[] keysOfServer = ["fa", "en", "rarity", "from", "step", "gems", "homeOnly", "hidden"];
-
     // Never changed once read, so that games running side by side can share them.
     static readonly Lazy<Dictionary<string, CosmeticConfig>> byAddress = new(Read);
 
@@ -43,29 +39,18 @@ static class CosmeticAssets
     static Dictionary<string, CosmeticConfig> Read()
     {
         using var file = typeof(CosmeticAssets).Assembly.GetManifestResourceStream("catalog.json")!;
-        var options = new JsonSerializerOptions(LooksJson.Default.Options) { TypeInfoResolver = LooksJson.Default.WithAddedModifier(PassOver) };
-        var looks = (Looks)JsonSerializer.Deserialize(file, options.GetTypeInfo(typeof(Looks)))!;
+        var looks = JsonSerializer.Deserialize(file, LooksJson.Default.Looks)!;
         CosmeticConfig[] all =
         [
             .. looks.avatars, .. looks.boards, .. looks.dices, .. looks.pawns, .. looks.frames, .. looks.banners, .. looks.logos, .. looks.groupAvatars,
             .. SocialContent.Stickers.pictures, .. SocialContent.Stickers.texts,
         ];
         return all.ToDictionary(config => config.name);
-
-        static void PassOver(JsonTypeInfo line)
-        {
-            if (!line.Type.IsAssignableTo(typeof(CosmeticConfig)))
-                return;
-            foreach (var key in keysOfServer.Except(line.Properties.Select(member => member.Name)))
-                line.Properties.Add(line.CreateJsonPropertyInfo(typeof(string), key));
-        }
     }
 
-    /// <summary>What is in the sticker packs stands in a file of its own.</summary>
     internal sealed record Looks(
         AvatarConfig[] avatars, BoardConfig[] boards, DiceConfig[] dices, PawnConfig[] pawns,
-        FrameConfig[] frames, BannerConfig[] banners, LogoConfig[] logos, GroupAvatarConfig[] groupAvatars,
-        JsonElement image_sticker_packs, JsonElement text_sticker_packs);
+        FrameConfig[] frames, BannerConfig[] banners, LogoConfig[] logos, GroupAvatarConfig[] groupAvatars);
 
     internal sealed class HexColor : JsonConverter<Color>
     {
@@ -77,6 +62,6 @@ static class CosmeticAssets
 
 [JsonSourceGenerationOptions(
     GenerationMode = JsonSourceGenerationMode.Metadata, UseStringEnumConverter = true, PropertyNameCaseInsensitive = true,
-    ReadCommentHandling = JsonCommentHandling.Skip, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, Converters = [typeof(CosmeticAssets.HexColor)])]
+    ReadCommentHandling = JsonCommentHandling.Skip, Converters = [typeof(CosmeticAssets.HexColor)])]
 [JsonSerializable(typeof(CosmeticAssets.Looks))]
 sealed partial class LooksJson : JsonSerializerContext;
