@@ -5,7 +5,7 @@ namespace Brelta.Engine;
 
 /// <summary>
 /// Finished pixels of pictures that stand still, which are copied five times faster than the shapes are drawn. Only what
-/// is drawn a second time at the same size and place between the pixels is kept, so moving pictures cost nothing here
+/// is drawn again and again at the same size and place between the pixels is kept, so moving pictures cost nothing here
 /// and nothing gets blurred.
 /// </summary>
 sealed class PictureCache : IDisposable
@@ -13,12 +13,16 @@ sealed class PictureCache : IDisposable
     const long MostPixels = 4 << 20;
     const int MostEntries = 4000;
 
+    /// <summary>One that passes by comes to the same place between the pixels a few times, too. Fresh memory for its pixels would cost more than they save.</summary>
+    const int DrawnBeforeKept = 4;
+
     readonly record struct Key(SKPicture Shapes, float Scale, Vector2 Corner);
 
     sealed class Entry
     {
         public SKImage? Image;
         public long LastUse;
+        public int Drawn;
     }
 
     readonly Dictionary<Key, Entry> entries = [];
@@ -33,11 +37,12 @@ sealed class PictureCache : IDisposable
         {
             if (entries.Count == MostEntries)
                 ForgetOlderHalf();
-            entries[key] = new Entry { LastUse = ++uses };
-            return null;
+            entries[key] = entry = new Entry();
         }
 
         entry.LastUse = ++uses;
+        if (entry.Image is null && entry.Drawn++ < DrawnBeforeKept)
+            return null;
         return entry.Image ??= Draw(picture, scale, corner);
     }
 
