@@ -13,9 +13,6 @@ sealed class PictureCache : IDisposable
     const long MostPixels = 4 << 20;
     const int MostEntries = 4000;
 
-    /// <summary>One that passes by comes to the same place between the pixels a few times, too. Fresh memory for its pixels would cost more than they save.</summary>
-    const int DrawnBeforeKept = 4;
-
     readonly record struct Key(SKPicture Shapes, float Scale, Vector2 Corner);
 
     sealed class Entry
@@ -30,7 +27,8 @@ sealed class PictureCache : IDisposable
     long uses;
 
     /// <param name="corner">How far into its first pixel the picture begins.</param>
-    public SKImage? Find(Picture picture, float scale, Vector2 corner)
+    /// <param name="patience">How often it is drawn before its pixels are kept.</param>
+    public SKImage? Find(Picture picture, float scale, Vector2 corner, int patience)
     {
         var key = new Key(picture.Shapes, scale, corner);
         if (!entries.TryGetValue(key, out var entry))
@@ -41,7 +39,7 @@ sealed class PictureCache : IDisposable
         }
 
         entry.LastUse = ++uses;
-        if (entry.Image is null && entry.Drawn++ < DrawnBeforeKept)
+        if (entry.Image is null && entry.Drawn++ < patience)
             return null;
         return entry.Image ??= Draw(picture, scale, corner);
     }
