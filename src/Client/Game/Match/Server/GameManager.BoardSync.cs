@@ -38,6 +38,8 @@ public partial class GameManager
         var owners = snapshot.tilesWithOwner ?? [];
         var bankTiles = MergeBankOwnedTilesForSale(snapshot.bankOwnedTilesForSale ?? [], CollectLocalBankOwnedTilesForSale(board), owners);
 
+        // A broke seat's tiles are cleared away here in the middle of their way to the bank, and would look free until its end.
+        networkGameManager.ForgetBrokeReleasedTileVisuals();
         board.ResetTiles();
         TilesForSaleManager.Instance?.Clear();
         LogManager.Instance?.ClearLogs();

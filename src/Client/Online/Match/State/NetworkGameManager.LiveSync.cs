@@ -17,6 +17,8 @@ public sealed partial class NetworkGameManager
 
     public void NotifyBrokeReleasedTileVisualComplete(int tileId) => pendingBrokeReleasedTileIds.Remove(tileId);
 
+    public void ForgetBrokeReleasedTileVisuals() => pendingBrokeReleasedTileIds.Clear();
+
     void HandleMatchStateSync2201(string rawJson)
     {
         if (GameEnded || MatchRecords.TryRead(rawJson, MatchStateSyncDto.Parse, "MatchStateSync", "Failed to parse 2201") is not { } sync)
@@ -92,7 +94,7 @@ public sealed partial class NetworkGameManager
 
     void ClearPendingBrokeReleasedTileVisuals()
     {
-        pendingBrokeReleasedTileIds.Clear();
+        ForgetBrokeReleasedTileVisuals();
         ReconcileBankTiles();
     }
 
