@@ -38,7 +38,7 @@ public partial class GameManager
         var owners = snapshot.tilesWithOwner ?? [];
         var bankTiles = MergeBankOwnedTilesForSale(snapshot.bankOwnedTilesForSale ?? [], CollectLocalBankOwnedTilesForSale(board), owners);
 
-        // A broke seat's tiles are cleared away here in the middle of their way to the bank, and would look free until its end.
+        // A broke seat's tiles are cleared away here in the middle of their way to the bank, and must not go on looking free.
         networkGameManager.ForgetBrokeReleasedTileVisuals();
         board.ResetTiles();
         TilesForSaleManager.Instance?.Clear();

@@ -89,8 +89,8 @@ public sealed class HandshakeTests : ScriptedMatch
         Tell(OpCodes.MatchStateSync, "{'partial':'1','isBroke':'1','userId':'bita','releasedTileIds':[1,5]}");
         LoseLineAndRetry();
         Game.PlayUntil(() => !TileAt(1).HasOwner, atMost: 3);
-        Snapshot(AlisTurn + ",'tile1*False':'-2:0:0:0:60:0:0','tile5*False':'-2:0:0:0:90:0:0'");
-        Assert.Equal([(true, 60), (true, 90)], new[] { TileAt(1), TileAt(5) }.Select(tile => (tile.IsBankOwnedForSale, tile.GetOfferPrice())));
+        Snapshot(AlisTurn + ",'tile1*False':'-2:0:0:0:61:0:0','tile5*False':'-2:0:0:0:91:0:0'");
+        Assert.Equal([(true, 61), (true, 91)], new[] { TileAt(1), TileAt(5) }.Select(tile => (tile.IsBankOwnedForSale, tile.GetOfferPrice())));
         AssertBackAtAlisTurn();
     }
 
