@@ -10,9 +10,6 @@ public sealed partial class Painter
 
     const int MostLooks = 300;
 
-    /// <summary>One that passes by comes to the same place between the pixels a few times, too. Fresh memory for its pixels would cost more than they save.</summary>
-    const int PatienceWithPictures = 4;
-
     readonly PictureCache pictures = new();
     readonly Dictionary<(object Look, Rect Area), Picture> looks = [];
 
@@ -29,7 +26,7 @@ public sealed partial class Painter
         paint.ColorFilter = tint is { } color ? SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn)
             : grey ? GreyFilter
             : null;
-        Draw(picture, scale, place, steps: 8, PatienceWithPictures);
+        Draw(picture, scale, place, steps: 8);
     }
 
     /// <summary>For what is costly to draw and lies under something that moves: while it stands still, its finished pixels are copied.</summary>
@@ -46,7 +43,7 @@ public sealed partial class Painter
             looks[(look, area)] = picture = Record(area, draw);
         }
 
-        Draw(picture, 1, new Vector2(area.X, area.Y), steps: 8, patience: 1);
+        Picture(picture, area);
     }
 
     internal void ForgetPictures()
@@ -79,14 +76,14 @@ public sealed partial class Painter
     {
         var scale = Math.Min(rect.Width / picture.Size.X, rect.Height / picture.Size.Y);
         paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        Draw(picture, scale, rect.Center - picture.Size * scale / 2, steps: 1, patience: 1);
+        Draw(picture, scale, rect.Center - picture.Size * scale / 2, steps: 1);
     }
 
     /// <param name="steps">Into how many places a pixel is divided. An eighth of one is nothing to the eye, and lets finished pixels serve again.</param>
-    void Draw(Picture picture, float scale, Vector2 place, int steps, int patience)
+    void Draw(Picture picture, float scale, Vector2 place, int steps)
     {
         Canvas.Save();
-        if (KeepsShapes || !DrawKept(picture, scale, place, steps, patience))
+        if (KeepsShapes || !DrawKept(picture, scale, place, steps))
         {
             Canvas.Translate(place.X, place.Y);
             Canvas.Scale(scale);
@@ -101,7 +98,7 @@ public sealed partial class Painter
         Reset();
     }
 
-    bool DrawKept(Picture picture, float scale, Vector2 place, int steps, int patience)
+    bool DrawKept(Picture picture, float scale, Vector2 place, int steps)
     {
         var matrix = Canvas.TotalMatrix;
         var pixels = scale * matrix.ScaleX;
@@ -109,7 +106,7 @@ public sealed partial class Painter
             return false;
         var corner = Vector2.Round((new Vector2(matrix.TransX, matrix.TransY) + place * matrix.ScaleX) * steps) / steps;
         var pixel = new Vector2(MathF.Floor(corner.X), MathF.Floor(corner.Y));
-        if (pictures.Find(picture, pixels, corner - pixel, patience) is not { } image)
+        if (pictures.Find(picture, pixels, corner - pixel) is not { } image)
             return false;
         Canvas.ResetMatrix();
         Canvas.DrawImage(image, pixel.X, pixel.Y, SKSamplingOptions.Default, paint);

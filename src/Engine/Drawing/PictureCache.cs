@@ -5,7 +5,7 @@ namespace Brelta.Engine;
 
 /// <summary>
 /// Finished pixels of pictures that stand still, which are copied five times faster than the shapes are drawn. Only what
-/// is drawn again and again at the same size and place between the pixels is kept, so moving pictures cost nothing here
+/// is drawn a second time at the same size and place between the pixels is kept, so moving pictures cost nothing here
 /// and nothing gets blurred.
 /// </summary>
 sealed class PictureCache : IDisposable
@@ -19,7 +19,6 @@ sealed class PictureCache : IDisposable
     {
         public SKImage? Image;
         public long LastUse;
-        public int Drawn;
     }
 
     readonly Dictionary<Key, Entry> entries = [];
@@ -27,20 +26,18 @@ sealed class PictureCache : IDisposable
     long uses;
 
     /// <param name="corner">How far into its first pixel the picture begins.</param>
-    /// <param name="patience">How often it is drawn before its pixels are kept.</param>
-    public SKImage? Find(Picture picture, float scale, Vector2 corner, int patience)
+    public SKImage? Find(Picture picture, float scale, Vector2 corner)
     {
         var key = new Key(picture.Shapes, scale, corner);
         if (!entries.TryGetValue(key, out var entry))
         {
             if (entries.Count == MostEntries)
                 ForgetOlderHalf();
-            entries[key] = entry = new Entry();
+            entries[key] = new Entry { LastUse = ++uses };
+            return null;
         }
 
         entry.LastUse = ++uses;
-        if (entry.Image is null && entry.Drawn++ < patience)
-            return null;
         return entry.Image ??= Draw(picture, scale, corner);
     }
 
