@@ -66,6 +66,7 @@ public sealed class MatchAbsenceTests : BareTable
     [InlineData("sold", TileType.Street, MatchPhase.Rent, OpCodes.ReconnectAnswer)]
     [InlineData("sold", TileType.Street, MatchPhase.Rent, OpCodes.LandOnMoveTarget)]
     [InlineData("lent", TileType.TrainStation, MatchPhase.Rent, OpCodes.LandOnMoveTarget)]
+    [InlineData("lent", TileType.TrainStation, MatchPhase.Rent, OpCodes.RentTile)]
     [InlineData("lent", TileType.PublicService, MatchPhase.UtilityDie, OpCodes.ReconnectAnswer)]
     [InlineData("sold", TileType.PublicService, MatchPhase.UtilityDie, OpCodes.LandOnMoveTarget)]
     public void AChoiceThatHasGoneMeanwhileHoldsNobodyUp(string change, TileType type, MatchPhase open, long returnsWith)
