@@ -54,7 +54,8 @@ public sealed partial class LiveMatch
         {
             if (Auction != auction || bidder.GaveUp || !bidder.Seat.IsPlayedByServer)
                 return;
-            if (bidder != auction.Leader)
+            // Whoever raises over a partner bids against the own purse.
+            if (!bidder.Seat.IsPartnerOf(auction.Leader.Seat))
                 Think(auction, bidder.Seat);
             ThinkLater(auction, bidder);
         });
