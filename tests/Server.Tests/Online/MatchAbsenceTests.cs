@@ -89,6 +89,33 @@ public sealed class MatchAbsenceTests : BareTable
     }
 
     [Fact]
+    public void WhoComesBackDuringAnAuctionHearsAllOfItAndIsWaitedForOnce()
+    {
+        Begin();
+        Tile(5).IsAuctionTile = true;
+        LandOn(Ali, 5);
+        var away = People[3];
+        away.Disconnect();
+        Send(Ali, OpCodes.AuctionStarted);
+        Send(Bita, OpCodes.AuctionBid);
+        Send(People[2], OpCodes.AuctionGiveUp);
+        World.Play(4);
+        Join(away.Connect());
+        Send(away, OpCodes.ReconnectAnswer);
+
+        Assert.Equal(Ali.UserId, Last(away, OpCodes.AuctionStarted, "userId"));
+        Assert.Equal(["10", "20", "20"], Heard(away, OpCodes.AuctionBid).Select(bid => $"{bid["playerTotal"]}"));
+        Assert.Equal(People[2].UserId, Last(away, OpCodes.AuctionGiveUp, "userId"));
+        Assert.Equal(["20", "20"], Heard(Ali, OpCodes.AuctionBid).Select(bid => $"{bid["playerTotal"]}"));
+
+        World.Play(4);
+        Assert.NotNull(Match.Auction);
+        Send(away, OpCodes.ReconnectAnswer);
+        World.Play(2);
+        Assert.Same(Seat(Bita), Tile(5).Owner);
+    }
+
+    [Fact]
     public void WhoIsAwayAtTheEndIsPaidAndToldButWhoLeftIsNot()
     {
         Begin(GameMode.Online2Vs2);
