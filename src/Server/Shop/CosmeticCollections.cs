@@ -8,7 +8,7 @@ sealed class CosmeticCollections : Feature
     [Call("get_collections_storage")]
     object List()
     {
-        var reply = Content.Tree("collections");
+        var reply = Content.Tree<Shelf>("collections");
         reply["success"] = true;
         return reply;
     }
