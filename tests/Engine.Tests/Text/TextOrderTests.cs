@@ -21,12 +21,14 @@ public sealed class TextOrderTests : IDisposable
     [InlineData(false, "Sara bought خانه 12 متری now", "Sara bought یرتم 12 هناخ now")]
     [InlineData(false, "Ali می‌رود", "Ali دوری‌م")]
     [InlineData(false, "سارا won", "won اراس")]
-    public void LettersStandInTheOrderInWhichTheyAreRead(bool persian, string text, string seen)
-    {
-        var (cells, _) = Set(text, persian);
-        var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
-        Assert.Equal(seen, string.Concat(fromTheLeft));
-    }
+    public void LettersStandInTheOrderInWhichTheyAreRead(bool persian, string text, string seen) =>
+        Assert.Equal(seen, FromTheLeft(text, persian));
+
+    [Theory]
+    [InlineData("Hi رضا, 50% off?", "Hi اضر, 50% off?")]
+    [InlineData("From سارا احمدی 12 to Ali", "From یدمحا اراس 12 to Ali")]
+    public void APersianNameInAnEnglishMessageLeavesTheNumberBehindIt(string message, string seen) =>
+        Assert.Equal(seen, FromTheLeft(Reading.EndPersianRuns(message), persian: false));
 
     [Theory]
     [InlineData(false, "سارا", "{0} paid 50 dravo", "اراس paid 50 dravo")]
@@ -37,9 +39,14 @@ public sealed class TextOrderTests : IDisposable
     {
         host.RightToLeft = persian;
         var text = string.Format(CultureInfo.InvariantCulture, sentence, RichText.Name(name));
-        var (cells, _) = Set(RichText.Unescape(text), persian);
-        var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => RichText.Unescape(text)[cell.Start..cell.End]);
-        Assert.Equal(seen, string.Concat(fromTheLeft).Replace("\u061C", "").Replace("\u200E", ""));
+        Assert.Equal(seen, FromTheLeft(RichText.Unescape(text), persian));
+    }
+
+    string FromTheLeft(string text, bool persian)
+    {
+        var (cells, _) = Set(text, persian);
+        var letters = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
+        return string.Concat(letters).Replace("\u061C", "").Replace("\u200E", "");
     }
 
     [Theory]
