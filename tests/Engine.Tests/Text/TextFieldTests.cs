@@ -91,6 +91,9 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("a👨‍👩‍👧", 7, "[a]")]
     [InlineData("a👨‍👩‍👧", 6, "[a👨‍👩‍👧]")]
     [InlineData("a❤️", 13, "[a]")]
+    [InlineData("\u200E\u2068A1B2\u2069 \u200B\r\n\u200E", null, "[A1B2]")]
+    [InlineData("\u200E one\ttwo", null, "[ one two]")]
+    [InlineData("می\u200C", null, "[می\u200C]")]
     public void WhatIsPastedFitsIntoOneLineAndItsLimit(string copied, int? alreadyWritten, string pasted)
     {
         var field = Open();
@@ -99,6 +102,31 @@ public sealed class TextFieldTests : IDisposable
         host.Press(Key.Home);
         host.Press(Key.V, Modifiers.Control);
         Assert.Equal(pasted, $"[{field.Text[..^(alreadyWritten ?? 0)]}]");
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\u200B\n")]
+    public void PastingNothingLeavesTheSelection(string copied)
+    {
+        var field = Open("old");
+        host.Clipboard = copied;
+        host.Press(Key.A, Modifiers.Control);
+        host.Press(Key.V, Modifiers.Control);
+        Assert.Equal("[old]", Described(field));
+    }
+
+    [Theory]
+    [InlineData("a❤️", Modifiers.None, "a")]
+    [InlineData("a ❤️", Modifiers.Control, "a ")]
+    [InlineData("a 👨‍👩‍👧", Modifiers.Control, "a ")]
+    [InlineData("می\u200C", Modifiers.None, "می")]
+    [InlineData("خانه می\u200Cرود", Modifiers.Control, "خانه ")]
+    public void BackspaceTakesAPictureAsAWhole(string before, Modifiers modifiers, string after)
+    {
+        var field = Open(before);
+        host.Press(Key.Backspace, modifiers);
+        Assert.Equal(after, field.Text);
     }
 
     [Fact]
