@@ -53,6 +53,7 @@ public sealed class TextOrderTests : IDisposable
     [InlineData("Ali خانه ۱۲ متری Sara")]
     [InlineData("سلام Ali, می‌آیی؟")]
     [InlineData("لا office 👨‍👩‍👧!")]
+    [InlineData("مهمان ۱۲۳۴")]
     public void TheCaretStandsWhereThePlayerPressed(string text)
     {
         foreach (var persian in new[] { true, false })
@@ -61,8 +62,14 @@ public sealed class TextOrderTests : IDisposable
             var widest = cells.All.Max(cell => Math.Abs(cell.Leading - cell.Trailing));
             for (var x = 0f; x <= width; x += 3)
             {
-                var (place, isBesideNext) = cells.IndexAt(0, x);
-                Assert.InRange(cells.Caret(place, isBesideNext).X, x - widest / 2 - 1, x + widest / 2 + 1);
+                var (place, side) = cells.IndexAt(0, x);
+                Assert.InRange(cells.Caret(place, side).X, x - widest / 2 - 1, x + widest / 2 + 1);
+            }
+
+            foreach (var letter in cells.All)
+            {
+                Assert.Equal(letter.Start, cells.IndexAt(0, float.Lerp(letter.Leading, letter.Trailing, 0.2f)).Index);
+                Assert.Equal(letter.End, cells.IndexAt(0, float.Lerp(letter.Leading, letter.Trailing, 0.8f)).Index);
             }
         }
     }
@@ -70,7 +77,7 @@ public sealed class TextOrderTests : IDisposable
     (TextCells Cells, float Width) Set(string text, bool persian)
     {
         var rightToLeft = Reading.IsRightToLeft(text, persian);
-        var cells = new TextCells(text);
+        var cells = new TextCells(text, rightToLeft);
         var span = new TextSpan(rightToLeft ? Reading.GuideNumbers(text) : text, 38, Weight.Normal);
         return (cells, host.Own<Typesetter>().Set([span], rightToLeft, 1.5f, cells: cells).Size.X);
     }

@@ -12,7 +12,6 @@ public partial class TextField
     {
         var text = Text;
         var isUsed = true;
-        isBesideNext = false;
         switch (input)
         {
             case TextTyped typed:
@@ -55,10 +54,10 @@ public partial class TextField
                 MoveLine(key == Key.Up ? -1 : 1, select);
                 return true;
             case Key.Home:
-                edited.MoveTo(command ? 0 : Cells.EndsOf(CaretPlace.Line).First, select);
+                MoveToLineEnd(command ? 0 : Cells.EndsOf(CaretPlace.Line).First, select);
                 return true;
             case Key.End:
-                edited.MoveTo(command ? Text.Length : Cells.EndsOf(CaretPlace.Line).Last, select);
+                MoveToLineEnd(command ? Text.Length : Cells.EndsOf(CaretPlace.Line).Last, select);
                 return true;
             case Key.Backspace:
                 edited.RemoveTo(words ? edited.WordStart(edited.Caret) : edited.BeforeBackspace(edited.Caret));
@@ -78,7 +77,7 @@ public partial class TextField
                 Cancelled?.Invoke();
                 return true;
             case Key.A when command:
-                edited.Select(0, Text.Length);
+                SelectAll();
                 return true;
             case Key.C or Key.X when command:
                 if (edited.HasSelection)
