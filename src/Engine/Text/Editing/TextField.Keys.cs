@@ -117,15 +117,18 @@ public partial class TextField
     /// </summary>
     string Cleaned(string copied)
     {
-        var text = MarksAround().Replace(copied.ReplaceLineEndings("\n").Replace('\t', ' '), "");
+        var text = Edges().Replace(copied.ReplaceLineEndings("\n").Replace('\t', ' '), edge => string.Concat(edge.Value.Where(char.IsWhiteSpace)));
         return !Multiline && text.Contains('\n')
             ? string.Join(' ', text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             : text;
     }
 
-    /// <summary>At the ends of lines, also between blanks. Half-spaces and joiners are not among them: they belong to their word.</summary>
-    [GeneratedRegex($@"(?<=^[\s{Marks}]*)[{Marks}]+|[{Marks}]+(?=[\s{Marks}]*$)", RegexOptions.Multiline)]
-    private static partial Regex MarksAround();
+    /// <summary>
+    /// Blanks and unseen marks at the ends of lines. Half-spaces and joiners are not among them: they belong to their word.
+    /// Thousands of marks in a row are tried only from the first, or the window would hang.
+    /// </summary>
+    [GeneratedRegex($@"^[\s{Marks}]+|(?<![\s{Marks}])[\s{Marks}]+$", RegexOptions.Multiline)]
+    private static partial Regex Edges();
 
     const string Marks = @"\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF";
 

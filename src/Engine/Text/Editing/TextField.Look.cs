@@ -63,7 +63,7 @@ public partial class TextField
     /// <summary>The line of the caret, and its distance from the start of the line.</summary>
     (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursor, CaretSide);
 
-    /// <summary>As the player chose it, until the caret moves or something is written.</summary>
+    /// <summary>As the player chose it for this place in this text.</summary>
     CaretSide CaretSide => ReferenceEquals(chosen.Text, Text) && chosen.Caret == edited.Caret && composing == "" ? chosen.Side : CaretSide.Written;
 
     float Side => Label.SideOf(Align, RightToLeft);
