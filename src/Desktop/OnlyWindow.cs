@@ -18,7 +18,10 @@ sealed class OnlyWindow(string folder) : IDisposable
 
     string Pipe => $"brelta-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}";
 
-    /// <summary>Takes the profile for this window. False when another has it; one that is just closing is waited for.</summary>
+    /// <summary>
+    /// Takes the profile for this window. False when another has it; one that is just closing is waited for, and the player
+    /// is told of one that doesn't come forward.
+    /// </summary>
     public bool Take()
     {
         try
@@ -32,14 +35,15 @@ sealed class OnlyWindow(string folder) : IDisposable
                 if (CallOther())
                     return false;
             }
-
-            return false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Where nothing can be written, nothing can be written over.
             return true;
         }
+
+        ClientApp.TellOfSilentWindow(folder);
+        return false;
     }
 
     /// <summary>True once the other window has come forward.</summary>

@@ -26,6 +26,13 @@ public sealed unsafe partial class WindowHost
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint setlocale(int category, string locale);
 
+    /// <summary>Tells the player something in a small window of the system's own, and waits until it is closed.</summary>
+    public static void ShowMessage(string title, string text)
+    {
+        if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title, text, null))
+            Console.Error.WriteLine(text);
+    }
+
     public override void UseIcon(Picture picture)
     {
         // Systems make it smaller as they need it.

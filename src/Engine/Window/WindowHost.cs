@@ -45,6 +45,11 @@ public sealed unsafe partial class WindowHost : Host
         files = Own(new FileQueue { InBackground = true });
         Own(new Audio { Speaker = new Speaker(), Input = new DeviceInput() });
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        // The click that brings the window forward also presses what is under it.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        // The number keys are arrows while NumLock is off. The other two are the usual ones: Ctrl+C on a Persian keyboard needs the last.
+        if (!OperatingSystem.IsMacOS())
+            SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
         UseSystemLetters();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no screen to open a window on: {SDL_GetError()}");

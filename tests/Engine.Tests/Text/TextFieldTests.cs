@@ -30,9 +30,10 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("یک دو|", "Rw Rw Lw", "یک| دو")]
     [InlineData("Ali خرید|", "Home L", "A|li خرید")]
     [InlineData("👨‍👩‍👧a|", "L L", "|👨‍👩‍👧a")]
+    [InlineData("۰۹۱۲ ۱۲۳|", "L", "۰۹۱۲ ۱۲|۳")]
     public void ArrowsGoWhereTheyPoint(string before, string keys, string after)
     {
-        var field = Open(before.Replace("|", ""), persian: before.Any(letter => Reading.IsPersian(letter)));
+        var field = Open(before.Replace("|", ""), persian: before.Any(letter => letter is >= '\u0600' and <= '\u06FF'));
         foreach (var key in keys.Split(' '))
         {
             var modifiers = (key.EndsWith('s') ? Modifiers.Shift : 0) | (key.Contains('w') ? Modifiers.Control : 0);
@@ -91,6 +92,9 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("a👨‍👩‍👧", 7, "[a]")]
     [InlineData("a👨‍👩‍👧", 6, "[a👨‍👩‍👧]")]
     [InlineData("a❤️", 13, "[a]")]
+    [InlineData("\u200E\u2068A1B2\u2069 \u200B\r\n\u200E", null, "[A1B2]")]
+    [InlineData("\u200E one\ttwo", null, "[ one two]")]
+    [InlineData("می\u200C", null, "[می\u200C]")]
     public void WhatIsPastedFitsIntoOneLineAndItsLimit(string copied, int? alreadyWritten, string pasted)
     {
         var field = Open();
@@ -99,6 +103,31 @@ public sealed class TextFieldTests : IDisposable
         host.Press(Key.Home);
         host.Press(Key.V, Modifiers.Control);
         Assert.Equal(pasted, $"[{field.Text[..^(alreadyWritten ?? 0)]}]");
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\u200B\n")]
+    public void PastingNothingLeavesTheSelection(string copied)
+    {
+        var field = Open("old");
+        host.Clipboard = copied;
+        host.Press(Key.A, Modifiers.Control);
+        host.Press(Key.V, Modifiers.Control);
+        Assert.Equal("[old]", Described(field));
+    }
+
+    [Theory]
+    [InlineData("a❤️", Modifiers.None, "a")]
+    [InlineData("a ❤️", Modifiers.Control, "a ")]
+    [InlineData("a 👨‍👩‍👧", Modifiers.Control, "a ")]
+    [InlineData("می\u200C", Modifiers.None, "می")]
+    [InlineData("خانه می\u200Cرود", Modifiers.Control, "خانه ")]
+    public void BackspaceTakesAPictureAsAWhole(string before, Modifiers modifiers, string after)
+    {
+        var field = Open(before);
+        host.Press(Key.Backspace, modifiers);
+        Assert.Equal(after, field.Text);
     }
 
     [Fact]
@@ -161,6 +190,44 @@ public sealed class TextFieldTests : IDisposable
 
         host.Drag(new Vector2(right - 2, 70), new Vector2(right - 590, 70));
         Assert.Equal("[خانه Ali نو]", Described(field));
+    }
+
+    [Theory]
+    [InlineData(true, "مهمان ۱۲۳۴", "مهمان ۱۲۳۴|", "|مهمان ۱۲۳۴")]
+    [InlineData(true, "سلام Ali", "سلام Ali|", "|سلام Ali")]
+    [InlineData(true, "۱۲ خانه", "۱۲ خانه|", "|۱۲ خانه")]
+    [InlineData(true, "۰۹۱۲ ۱۲۳", "|۰۹۱۲ ۱۲۳", "۰۹۱۲ ۱۲۳|")]
+    [InlineData(false, "Ali سلام", "|Ali سلام", "Ali سلام|")]
+    [InlineData(true, "", "|", "|")]
+    public void APressBesideALineGoesToItsEnd(bool persian, string text, string left, string right)
+    {
+        var field = Open(text, persian);
+        field.Align = TextAlign.Center;
+        foreach (var (x, seen) in new[] { (field.ScreenRect.X + 5, left), (field.ScreenRect.Right - 5, right) })
+        {
+            host.Press(new Vector2(x, 70));
+            Assert.Equal(seen, Described(field));
+            host.Press(new Vector2(x, 70));
+            host.Play(1);
+        }
+    }
+
+    [Fact]
+    public void TheCaretIsSeenAtTheEndOfTheLineUntilThePlayerTypes()
+    {
+        // Down stays in the column in which the caret was seen.
+        var field = Open("خانه Ali\nخانه Ali", persian: true);
+        field.Multiline = true;
+        field.Place = Place.TopStart(600, 300, 40, 40);
+        host.Press(Key.Home, Modifiers.Control);
+        host.Press(Key.End);
+        host.Press(Key.C, Modifiers.Control);
+        host.Press(Key.Down);
+        Assert.Equal("خانه Ali\nخانه Ali|", Described(field));
+        host.Press(Key.Up);
+        host.Type("i");
+        host.Press(Key.Down);
+        Assert.Equal("خانه Alii\nخانه |Ali", Described(field));
     }
 
     [Fact]

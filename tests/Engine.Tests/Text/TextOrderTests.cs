@@ -21,12 +21,14 @@ public sealed class TextOrderTests : IDisposable
     [InlineData(false, "Sara bought خانه 12 متری now", "Sara bought یرتم 12 هناخ now")]
     [InlineData(false, "Ali می‌رود", "Ali دوری‌م")]
     [InlineData(false, "سارا won", "won اراس")]
-    public void LettersStandInTheOrderInWhichTheyAreRead(bool persian, string text, string seen)
-    {
-        var (cells, _) = Set(text, persian);
-        var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
-        Assert.Equal(seen, string.Concat(fromTheLeft));
-    }
+    public void LettersStandInTheOrderInWhichTheyAreRead(bool persian, string text, string seen) =>
+        Assert.Equal(seen, FromTheLeft(text, persian));
+
+    [Theory]
+    [InlineData("Hi رضا, 50% off?", "Hi اضر, 50% off?")]
+    [InlineData("From سارا احمدی 12 to Ali", "From یدمحا اراس 12 to Ali")]
+    public void APersianNameInAnEnglishMessageLeavesTheNumberBehindIt(string message, string seen) =>
+        Assert.Equal(seen, FromTheLeft(Reading.EndPersianRuns(message), persian: false));
 
     [Theory]
     [InlineData(false, "سارا", "{0} paid 50 dravo", "اراس paid 50 dravo")]
@@ -37,15 +39,21 @@ public sealed class TextOrderTests : IDisposable
     {
         host.RightToLeft = persian;
         var text = string.Format(CultureInfo.InvariantCulture, sentence, RichText.Name(name));
-        var (cells, _) = Set(RichText.Unescape(text), persian);
-        var fromTheLeft = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => RichText.Unescape(text)[cell.Start..cell.End]);
-        Assert.Equal(seen, string.Concat(fromTheLeft).Replace("\u061C", "").Replace("\u200E", ""));
+        Assert.Equal(seen, FromTheLeft(RichText.Unescape(text), persian));
+    }
+
+    string FromTheLeft(string text, bool persian)
+    {
+        var (cells, _) = Set(text, persian);
+        var letters = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
+        return string.Concat(letters).Replace("\u061C", "").Replace("\u200E", "");
     }
 
     [Theory]
     [InlineData("Ali خانه ۱۲ متری Sara")]
     [InlineData("سلام Ali, می‌آیی؟")]
     [InlineData("لا office 👨‍👩‍👧!")]
+    [InlineData("مهمان ۱۲۳۴")]
     public void TheCaretStandsWhereThePlayerPressed(string text)
     {
         foreach (var persian in new[] { true, false })
@@ -54,8 +62,14 @@ public sealed class TextOrderTests : IDisposable
             var widest = cells.All.Max(cell => Math.Abs(cell.Leading - cell.Trailing));
             for (var x = 0f; x <= width; x += 3)
             {
-                var (place, isBesideNext) = cells.IndexAt(0, x);
-                Assert.InRange(cells.Caret(place, isBesideNext).X, x - widest / 2 - 1, x + widest / 2 + 1);
+                var (place, side) = cells.IndexAt(0, x);
+                Assert.InRange(cells.Caret(place, side).X, x - widest / 2 - 1, x + widest / 2 + 1);
+            }
+
+            foreach (var letter in cells.All)
+            {
+                Assert.Equal(letter.Start, cells.IndexAt(0, float.Lerp(letter.Leading, letter.Trailing, 0.2f)).Index);
+                Assert.Equal(letter.End, cells.IndexAt(0, float.Lerp(letter.Leading, letter.Trailing, 0.8f)).Index);
             }
         }
     }
@@ -63,7 +77,7 @@ public sealed class TextOrderTests : IDisposable
     (TextCells Cells, float Width) Set(string text, bool persian)
     {
         var rightToLeft = Reading.IsRightToLeft(text, persian);
-        var cells = new TextCells(text);
+        var cells = new TextCells(text, rightToLeft);
         var span = new TextSpan(rightToLeft ? Reading.GuideNumbers(text) : text, 38, Weight.Normal);
         return (cells, host.Own<Typesetter>().Set([span], rightToLeft, 1.5f, cells: cells).Size.X);
     }

@@ -33,6 +33,17 @@ public static class ClientApp
         }, ClockKind.Real);
     }
 
+    /// <summary>For a second start whose first window hangs: nothing else would be seen of it.</summary>
+    public static void TellOfSilentWindow(string dataFolder)
+    {
+        // Texts belong to a running game, which knows its player's language.
+        using var host = new HeadlessHost();
+        host.Clock.TimeZone = TimeZoneInfo.Local;
+        host.Own(new Preferences(Path.Combine(dataFolder, "preferences.json")));
+        LocalizationManager.Bootstrap();
+        WindowHost.ShowMessage(LocalizationManager.Get("home.logo"), LocalizationManager.Get("app.window_doesn_t_answer"));
+    }
+
     static async Task BeginOffline(Host host)
     {
         await host.Scenes.Load(ClientCoordinator.HomeSceneName);

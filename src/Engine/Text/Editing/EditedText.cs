@@ -7,6 +7,9 @@ sealed class EditedText
 {
     const int UndoSteps = 100;
 
+    /// <summary>Makes a picture of the sign before it, such as a heart.</summary>
+    const char InColor = '\uFE0F';
+
     readonly record struct State(string Text, int Caret, int Anchor);
 
     readonly List<State> undo = [];
@@ -117,26 +120,29 @@ sealed class EditedText
     public int BeforeBackspace(int from)
     {
         var previous = Previous(from);
-        return from > 0 && !Text.AsSpan(previous, from - previous).ContainsAnyInRange('\uD800', '\uDFFF') ? from - 1 : previous;
+        return from > 0 && !IsPicture(Text.AsSpan(previous, from - previous)) ? from - 1 : previous;
     }
+
+    /// <summary>Whether a sign may only be written and removed as a whole: half of it would be another one.</summary>
+    public static bool IsPicture(ReadOnlySpan<char> sign) => sign.ContainsAnyInRange('\uD800', '\uDFFF') || sign.Contains(InColor);
 
     /// <summary>The end of the word at or after a place.</summary>
     public int WordEnd(int from)
     {
         while (from < Text.Length && !IsInWord(from))
-            from++;
+            from = Next(from);
         while (from < Text.Length && IsInWord(from))
-            from++;
+            from = Next(from);
         return from;
     }
 
     /// <summary>The start of the word at or before a place.</summary>
     public int WordStart(int from)
     {
-        while (from > 0 && !IsInWord(from - 1))
-            from--;
-        while (from > 0 && IsInWord(from - 1))
-            from--;
+        while (from > 0 && !IsInWord(Previous(from)))
+            from = Previous(from);
+        while (from > 0 && IsInWord(Previous(from)))
+            from = Previous(from);
         return from;
     }
 
@@ -144,14 +150,13 @@ sealed class EditedText
     public void SelectWord(int at)
     {
         if (at < Text.Length && IsInWord(at))
-            Select(WordStart(at + 1), WordEnd(at));
-        else if (at > 0 && IsInWord(at - 1))
+            Select(WordStart(Next(at)), WordEnd(at));
+        else if (at > 0 && IsInWord(Previous(at)))
             Select(WordStart(at), at);
         else
             Select(at, Next(at));
     }
 
     // The joiner that keeps two parts of a Persian word apart belongs to it.
-    bool IsInWord(int at) => char.IsLetterOrDigit(Text[at]) || char.IsSurrogate(Text[at]) || Text[at] is '\u200C' or '_'
-        || char.GetUnicodeCategory(Text[at]) is UnicodeCategory.NonSpacingMark;
+    bool IsInWord(int at) => char.IsLetterOrDigit(Text[at]) || Text[at] is '\u200C' or '_' || IsPicture(Text.AsSpan(at, Next(at) - at));
 }

@@ -7,12 +7,15 @@ namespace Brelta.Engine;
 /// Where each letter of a text stands: for the caret, the selection and presses in between. Marks that
 /// <see cref="Reading.GuideNumbers"/> added are passed over.
 /// </summary>
-sealed class TextCells(string text)
+/// <param name="rightToLeft">From which side the whole text is read.</param>
+sealed class TextCells(string text, bool rightToLeft)
 {
     /// <param name="Start">Its first character in the text.</param>
     /// <param name="End">The first character after it.</param>
     /// <param name="Leading">The edge at which reading enters it: the right one in Persian.</param>
     public readonly record struct Cell(int Start, int End, int Line, float Leading, float Trailing);
+
+    const float Tolerance = 0.5f;
 
     // A letter with its marks, or a picture of several characters, is passed in one step.
     readonly int[] starts = StringInfo.ParseCombiningCharacters(text);
@@ -69,48 +72,44 @@ sealed class TextCells(string text)
         cells.Add(new Cell(start, end, lines, leading, text[start] == '\n' ? leading : trailing));
     }
 
-    /// <summary>
-    /// Where the caret stands before a character: beside the letter that was written last. Where directions meet that
-    /// is not the place beside the next letter (<paramref name="besideNext"/>).
-    /// </summary>
-    public (int Line, float X) Caret(int index, bool besideNext = false)
+    /// <summary>Where the caret stands before a character.</summary>
+    public (int Line, float X) Caret(int index, CaretSide side = CaretSide.Written)
     {
+        if (side == CaretSide.Line)
+            return BesideLine(Caret(index).Line, index);
         Cell? before = null;
         foreach (var cell in cells)
         {
             if (cell.Start >= index)
-                return !besideNext && before is { } written && written.Line == cell.Line ? (written.Line, written.Trailing) : (cell.Line, cell.Leading);
+                return side == CaretSide.Written && before is { } written && written.Line == cell.Line ? (written.Line, written.Trailing) : (cell.Line, cell.Leading);
             before = cell;
         }
 
         return before is { } last ? (last.Line, last.Trailing) : (0, 0);
     }
 
-    /// <summary>The place for a caret that is nearest to a point of a line, and whether that is beside the letter after it.</summary>
-    public (int Index, bool BesideNext) IndexAt(int line, float x)
+    (int Line, float X) BesideLine(int line, int index)
     {
-        var nearest = (0, false);
-        var distance = float.MaxValue;
-        foreach (var cell in cells)
-        {
-            if (cell.Line != line)
-                continue;
-            Try((cell.Start, true), cell.Leading);
-            // What comes after the last letter of a broken line stands in the next one.
-            if (text[cell.Start] != '\n' && (cell.End >= text.Length || !EndsLine(cell)))
-                Try((cell.End, false), cell.Trailing);
-        }
+        var isStart = index == EndsOf(line).First;
+        var written = cells.FindAll(cell => cell.Line == line && (isStart || cell.Start < index));
+        return (line, isStart == rightToLeft ? written.Max(RightOf) : written.Min(LeftOf));
+    }
 
-        return nearest;
+    /// <summary>The place for a caret at a point of a line: beside the letter there, or at an end of the line when the point lies beside it.</summary>
+    public (int Index, CaretSide Side) IndexAt(int line, float x)
+    {
+        var inLine = cells.FindAll(cell => cell.Line == line);
+        if (inLine.Count == 0)
+            return (0, CaretSide.Written);
+        var isLeft = x < inLine.Min(LeftOf) + Tolerance;
+        if (isLeft || x > inLine.Max(RightOf) - Tolerance)
+            return (isLeft == rightToLeft ? EndsOf(line).Last : EndsOf(line).First, CaretSide.Line);
 
-        void Try((int, bool) place, float edge)
-        {
-            if (Math.Abs(edge - x) < distance)
-            {
-                nearest = place;
-                distance = Math.Abs(edge - x);
-            }
-        }
+        // The letter comes first: where directions meet, another one may have an edge at the same point.
+        var there = inLine.MinBy(cell => Math.Max(LeftOf(cell) - x, x - RightOf(cell)));
+        // What comes after the last letter of a broken line stands in the next one.
+        var endsLine = text[there.Start] == '\n' || (there.End < text.Length && EndsLine(there));
+        return endsLine || Math.Abs(there.Leading - x) < Math.Abs(there.Trailing - x) ? (there.Start, CaretSide.Next) : (there.End, CaretSide.Written);
     }
 
     bool EndsLine(Cell cell) => cells.Find(other => other.Start == cell.End).Line != cell.Line;
@@ -133,8 +132,7 @@ sealed class TextCells(string text)
         {
             if (cell.Start < start || cell.Start >= end)
                 continue;
-            var left = Math.Min(cell.Leading, cell.Trailing);
-            var right = Math.Max(cell.Leading, cell.Trailing);
+            var (left, right) = (LeftOf(cell), RightOf(cell));
             if (current is { } open && open.Line == cell.Line && (Near(open.Right, left) || Near(open.Left, right)))
                 current = (open.Line, Math.Min(open.Left, left), Math.Max(open.Right, right));
             else
@@ -148,6 +146,10 @@ sealed class TextCells(string text)
         if (current is { } rest)
             yield return rest;
 
-        static bool Near(float a, float b) => Math.Abs(a - b) < 0.5f;
+        static bool Near(float a, float b) => Math.Abs(a - b) < Tolerance;
     }
+
+    static float LeftOf(Cell cell) => Math.Min(cell.Leading, cell.Trailing);
+
+    static float RightOf(Cell cell) => Math.Max(cell.Leading, cell.Trailing);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Brelta.Engine;
 
@@ -11,7 +12,6 @@ public partial class TextField
     {
         var text = Text;
         var isUsed = true;
-        isBesideNext = false;
         switch (input)
         {
             case TextTyped typed:
@@ -54,10 +54,10 @@ public partial class TextField
                 MoveLine(key == Key.Up ? -1 : 1, select);
                 return true;
             case Key.Home:
-                edited.MoveTo(command ? 0 : Cells.EndsOf(CaretPlace.Line).First, select);
+                MoveToLineEnd(command ? 0 : Cells.EndsOf(CaretPlace.Line).First, select);
                 return true;
             case Key.End:
-                edited.MoveTo(command ? Text.Length : Cells.EndsOf(CaretPlace.Line).Last, select);
+                MoveToLineEnd(command ? Text.Length : Cells.EndsOf(CaretPlace.Line).Last, select);
                 return true;
             case Key.Backspace:
                 edited.RemoveTo(words ? edited.WordStart(edited.Caret) : edited.BeforeBackspace(edited.Caret));
@@ -77,7 +77,7 @@ public partial class TextField
                 Cancelled?.Invoke();
                 return true;
             case Key.A when command:
-                edited.Select(0, Text.Length);
+                SelectAll();
                 return true;
             case Key.C or Key.X when command:
                 if (edited.HasSelection)
@@ -86,7 +86,7 @@ public partial class TextField
                     edited.RemoveTo(edited.Caret);
                 return true;
             case Key.V when command:
-                Type(OneLine(Host.Clipboard));
+                Type(Cleaned(Host.Clipboard));
                 return true;
             case Key.Y when command:
             case Key.Z when command && select:
@@ -111,28 +111,43 @@ public partial class TextField
             edited.MoveTo(words ? edited.WordStart(caret) : edited.Previous(caret), select);
     }
 
-    /// <summary>Copied lines are written side by side where there is only one. The line break behind a copied code is none of it.</summary>
-    string OneLine(string text) => !Multiline && text.ReplaceLineEndings("\n") is var lines && lines.Contains('\n')
-        ? string.Join(' ', lines.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-        : text;
+    /// <summary>
+    /// A copied text without what came along: the unseen marks around it and the line break behind a code. Lines are written
+    /// side by side where there is only one.
+    /// </summary>
+    string Cleaned(string copied)
+    {
+        var text = Edges().Replace(copied.ReplaceLineEndings("\n").Replace('\t', ' '), edge => string.Concat(edge.Value.Where(char.IsWhiteSpace)));
+        return !Multiline && text.Contains('\n')
+            ? string.Join(' ', text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            : text;
+    }
+
+    /// <summary>
+    /// Blanks and unseen marks at the ends of lines. Half-spaces and joiners are not among them: they belong to their word.
+    /// Thousands of marks in a row are tried only from the first, or the window would hang.
+    /// </summary>
+    [GeneratedRegex($@"^[\s{Marks}]+|(?<![\s{Marks}])[\s{Marks}]+$", RegexOptions.Multiline)]
+    private static partial Regex Edges();
+
+    const string Marks = @"\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF";
 
     /// <summary>Writes what was typed or pasted in place of the selection, as far as it is allowed.</summary>
     void Type(string text)
     {
+        var signs = SignsOf(text.ReplaceLineEndings("\n")).Where(sign => sign == "\n" ? Multiline : !char.IsControl(sign[0]));
+        // Whoever copied a picture, or nothing, keeps what is selected.
+        if (!signs.Any())
+            return;
         edited.RemoveSelection();
-        foreach (var sign in SignsOf(text.ReplaceLineEndings("\n")))
+        foreach (var sign in signs)
         {
             if (MaxLength is { } most && Text.Length + sign.Length > most)
                 return;
-            if (sign == "\n" ? !Multiline : char.IsControl(sign[0]))
-                continue;
             if (Allowed(sign) is { } allowed)
                 edited.Insert(allowed);
         }
     }
-
-    /// <summary>Makes a picture of the sign before it, such as a heart.</summary>
-    const char InColor = '\uFE0F';
 
     /// <summary>Letters and their marks one by one, but a composed picture as a whole: half of it would be another one.</summary>
     static IEnumerable<string> SignsOf(string text)
@@ -140,7 +155,7 @@ public partial class TextField
         for (int at = 0, length; at < text.Length; at += length)
         {
             length = StringInfo.GetNextTextElementLength(text, at);
-            if (text.AsSpan(at, length) is var sign && !sign.ContainsAnyInRange('\uD800', '\uDFFF') && !sign.Contains(InColor))
+            if (!EditedText.IsPicture(text.AsSpan(at, length)))
                 length = 1;
             yield return text.Substring(at, length);
         }

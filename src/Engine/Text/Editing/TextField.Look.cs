@@ -13,12 +13,13 @@ public partial class TextField
     Vector2 scroll;
     Timer? blinking;
     bool showsCaret;
-    bool isBesideNext;
+    (string Text, int Caret, CaretSide Side) chosen = ("", 0, CaretSide.Written);
 
     /// <summary>The text with what an input method still works on.</summary>
     string Shown => Text.Insert(edited.Caret, composing);
 
-    bool ReadsRightToLeft => Text.Any(char.IsLetter) ? Reading.IsRightToLeft(Text, RightToLeft) : RightToLeft;
+    /// <summary>As it is read later, but an empty text and one of signs alone begin where the language does.</summary>
+    bool ReadsRightToLeft => Text.Any(char.IsLetterOrDigit) ? Reading.IsRightToLeft(Text, RightToLeft) : RightToLeft;
 
     TextLayout Layout => Typeset(Size.X).Layout;
 
@@ -31,7 +32,7 @@ public partial class TextField
         // The unseen mark gives an empty text, and an empty last line, a place for the caret.
         var text = Shown + "\u200B";
         var span = new TextSpan(ReadsRightToLeft ? Reading.GuideNumbers(text) : text, FontSize, Weight);
-        var cells = new TextCells(text);
+        var cells = new TextCells(text, ReadsRightToLeft);
         var layout = Host.Own<Typesetter>().Set([span], ReadsRightToLeft, LineHeight, Multiline ? width : null, cells: cells);
         typesetFor = (width, RightToLeft);
         typeset = (layout, cells);
@@ -60,7 +61,10 @@ public partial class TextField
     }
 
     /// <summary>The line of the caret, and its distance from the start of the line.</summary>
-    (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursor, isBesideNext);
+    (int Line, float X) CaretPlace => Cells.Caret(edited.Caret + composingCursor, CaretSide);
+
+    /// <summary>As the player chose it for this place in this text.</summary>
+    CaretSide CaretSide => ReferenceEquals(chosen.Text, Text) && chosen.Caret == edited.Caret && composing == "" ? chosen.Side : CaretSide.Written;
 
     float Side => Label.SideOf(Align, RightToLeft);
 

@@ -24,11 +24,11 @@ public partial class TextField
         lastPress = Host.Clock.Real;
         var at = PlaceAt(touch.Position);
         if (presses == 1)
-            edited.MoveTo(at);
+            MoveTo(at);
         else if (presses == 2)
-            edited.SelectWord(at);
+            edited.SelectWord(at.Index);
         else
-            edited.Select(0, Text.Length);
+            SelectAll();
         BlinkAnew();
         Refresh();
     }
@@ -42,31 +42,40 @@ public partial class TextField
 
     protected override void OnDragged(Touch touch)
     {
-        edited.MoveTo(PlaceAt(touch.Position), select: true);
+        MoveTo(PlaceAt(touch.Position), select: true);
         BlinkAnew();
         Refresh();
     }
 
-    int PlaceAt(Vector2 screenPoint)
+    (int Index, CaretSide Side) PlaceAt(Vector2 screenPoint)
     {
         var point = FromScreen(screenPoint);
         return PlaceAt(LineAt(point.Y), point.X);
     }
 
-    /// <summary>The place in the text at a point of a line. The caret will show there, not where the same place shows beside another letter.</summary>
-    int PlaceAt(int line, float x)
+    /// <summary>The place in the text at a point of a line.</summary>
+    (int Index, CaretSide Side) PlaceAt(int line, float x)
     {
-        (var place, isBesideNext) = Cells.IndexAt(line, x - LineX(line));
-        return Math.Min(place, Text.Length);
+        var (place, side) = Cells.IndexAt(line, x - LineX(line));
+        return (Math.Min(place, Text.Length), side);
     }
+
+    /// <summary>The caret shows where the player put it, not where the same place shows beside another letter.</summary>
+    void MoveTo((int Index, CaretSide Side) place, bool select = false)
+    {
+        edited.MoveTo(place.Index, select);
+        chosen = (Text, edited.Caret, place.Side);
+    }
+
+    void MoveToLineEnd(int place, bool select = false) => MoveTo((place, CaretSide.Line), select);
 
     void MoveLine(int step, bool select)
     {
         var (line, x) = CaretPlace;
         var target = line + step;
         if (target < 0 || target >= Layout.Lines.Count)
-            edited.MoveTo(step < 0 ? 0 : Text.Length, select);
+            MoveToLineEnd(step < 0 ? 0 : Text.Length, select);
         else
-            edited.MoveTo(PlaceAt(target, x + LineX(line)), select);
+            MoveTo(PlaceAt(target, x + LineX(line)), select);
     }
 }

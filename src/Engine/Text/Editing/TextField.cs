@@ -100,7 +100,8 @@ public partial class TextField : Node
     /// <summary>What is written next takes the place of the whole text.</summary>
     public void SelectAll()
     {
-        edited.Select(0, Text.Length);
+        edited.MoveTo(0);
+        MoveToLineEnd(Text.Length, select: true);
         Redraw();
     }
 
