@@ -67,6 +67,17 @@ public sealed class PuzzleTests : EventFixture
     }
 
     [Fact]
+    public void ResultsThatAreAskedForAfterMidnightAreNotThoseOfTheNextRound()
+    {
+        game.Press(Open(revealed: 7, waiting: 0).closeButton!);
+        world.Jump(TimeSpan.FromDays(5));
+        var finished = Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton);
+        world.Jump(TimeSpan.FromDays(1));
+        game.Press(finished.showResultsButton);
+        Assert.Equal(7, Shown<PuzzleGamePopup>().board.ShownPieces.Count());
+    }
+
+    [Fact]
     public void APieceFliesInOnlyAfterTheServersYes()
     {
         var puzzle = Open(revealed: 4, waiting: 2);
