@@ -121,8 +121,10 @@ public sealed class BuildingTests : EventFixture
     public void WhatCannotBeHadSaysWhyAndTheChestTurnsReadyByItself()
     {
         var screen = Open(tessik: 100);
+        Assert.Contains(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         game.Press(screen.chestController);
         Shown<RewardPopup>().ClosePopup();
+        Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         world.Play(1);
         Assert.Equal([true, false, false], screen.floorOptionViews.Select(view => view.CanAfford));
         Build(screen, Fancy, seconds: 0.3);
@@ -181,7 +183,6 @@ public sealed class BuildingTests : EventFixture
     public void AfterTheDeadlineTheChestGoesAndTheOptionsWithTheLastTessik()
     {
         var screen = Open(tessik: 900);
-        Assert.Contains(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         world.Jump(TimeSpan.FromDays(2));
         world.Play(3);
         Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));

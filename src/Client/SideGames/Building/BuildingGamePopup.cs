@@ -115,6 +115,8 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         {
             RefreshTessikAnimated(previousTessik);
             RefreshOptionsAndChest();
+            if (!buildInProgress)
+                RefreshRewardBar();
         }
 
         (await RewardPopup.Open())?.SetupBuildingTessikReward(granted, previousTessik, newTessik);
