@@ -67,6 +67,13 @@ public sealed class ShopPanelTests : ShopFixture
         game.Play(0.7);
         game.Press(place);
         Assert.NotNull(game.Find<ShopPopup>());
+
+        // Who only looked at an item is heard at once.
+        game.Play(0.7);
+        game.Press(Key.Back);
+        game.Play(0.2);
+        game.Press(place);
+        Assert.NotNull(game.Find<ShopPopup>());
     }
 
     [Fact]

@@ -40,15 +40,6 @@ public abstract partial class ShopPopup : Popup
         _ => Task.CompletedTask,
     };
 
-    /// <summary>Whoever still presses the button that has bought or equipped this item must not do the same with one that lay behind it.</summary>
-    public override void OnClose()
-    {
-        base.OnClose();
-        Button button = buyButton.Active ? buyButton : selectButton;
-        if (button.ActiveInTree && button.ScreenRect.Contains(Host.Input.LastDown.Position))
-            Parent!.Insert(SiblingIndex + 1, new LatePresses(button.ScreenRect));
-    }
-
     /// <summary>Takes away what the item before has left.</summary>
     protected virtual void ClearPopup() => triedOn?.Destroy();
 
