@@ -155,6 +155,19 @@ public sealed class BuildingTests : EventFixture
     }
 
     [Fact]
+    public void AFloorThatIsBuiltWhileTheChestOpensIsPaidOnTheScreenToo()
+    {
+        var screen = Open(tessik: 1600);
+        game.Line.Delay = 0.2;
+        game.Line.LoseAnswerTo("/v2/account");
+        game.Press(screen.chestController);
+        game.Play(0.1);
+        Build(screen, Normal, seconds: 15);
+        Assert.Equal(1600, TessikOnServer);
+        Assert.Equal(1600, screen.tessikHolder.Amount);
+    }
+
+    [Fact]
     public void WhoPressesOnWhileAnAnswerIsLostBuildsOneFloor()
     {
         var screen = Open(tessik: 1600, floors: 4);
