@@ -115,4 +115,34 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         Choose(game, popup.mainTabs, 1, seconds: 0.3);
         Assert.True(Shows(game, "level.reach_to_enter", ClanRules.FromLevel) && popup.mainTabs.Selected == 0);
     }
+
+    [Theory]
+    [InlineData("[null]")]
+    [InlineData("""[{ "group_id": "owls", "metadata": { "clan_trophies_gold": 1, "clan_trophies_gold": 2 } }]""")]
+    public void ABoardThatTripsOverOddDataOffersARetry(string clans)
+    {
+        var game = Player();
+        FoundClan(game.UserId);
+        game.Wait(() => game.Get<AllData>().GetThisPlayerData(forceFetch: true));
+        var popup = Boards(game);
+        World.Script("get_clans_overall_leaderboard", _ => $$"""{ "top_clans": {{clans}} }""");
+        Choose(game, popup.mainTabs, 1);
+        World.Unscript("get_clans_overall_leaderboard");
+        Answer(game, "home.retry");
+        game.Play(2);
+        Assert.False(ShowsHomeError);
+        Assert.Equal(2, game.Line.Sent("get_clans_overall_leaderboard").Count);
+    }
+
+    [Fact]
+    public void WhoGetsIntoAClanMeanwhileIsNoLongerOfferedOne()
+    {
+        var game = Player();
+        var popup = Boards(game);
+        Choose(game, popup.mainTabs, 1);
+        Assert.True(popup.joinClanButton.ActiveInTree);
+        FoundClan(game.UserId);
+        game.Wait(() => game.Get<AllData>().GetUserGroup(forceFetch: true));
+        Assert.False(popup.joinClanButton.ActiveInTree);
+    }
 }

@@ -49,6 +49,21 @@ public sealed class ChestTests : RewardFixture
         Assert.InRange(System.Numerics.Vector2.Distance(chest.Find<Safe>()!.ScreenRect.Center, chest.Find<Rays>()!.ScreenRect.Center), 0, 1);
     }
 
+    [Theory]
+    [InlineData(150)]
+    [InlineData(220)]
+    public void APictureOverOneLineDoesNotStickToTheCardsUpperEdge(float width)
+    {
+        using var game = new HeadlessHost();
+        OfflineServices.Start();
+        var card = game.Root.Add(new Row { Children = [new RewardUI(width)] }).Find<RewardUI>()!;
+        card.Initialize(ServiceLocator.Get<AllData>(), RewardItem.Coin, 200);
+        card.ShowTitle();
+        var picture = card.Find<RewardPicture>()!.ScreenRect;
+        var words = card.FindAll<TextPrefab>().Single(text => text.GetText() == card.Title).ScreenRect;
+        Assert.InRange(picture.Y - card.ScreenRect.Y, (card.ScreenRect.Bottom - words.Bottom) / 2, picture.Height);
+    }
+
     [Fact]
     public void SideGamesAddTheirCardsAndCheckpointsGetAChestOfTheirOwn()
     {

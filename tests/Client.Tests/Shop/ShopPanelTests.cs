@@ -44,6 +44,38 @@ public sealed class ShopPanelTests : ShopFixture
         Assert.Equal((1, ItemStatus.Purchased), (game.Account.Player.current_dice, Cell(26).Status));
     }
 
+    [Theory]
+    [InlineData(0.15, false, 700)]
+    [InlineData(0.6, false, 700)]
+    [InlineData(0.35, true, 1000)]
+    public void WhoPressesOnAfterBuyingOrEquippingBuysNothingThatLayBehindTheButton(double pause, bool ownsIt, int coins)
+    {
+        Start(me => me.Inventory.dices = ownsIt ? [1, 2] : [1]);
+        OpenShop(dices);
+        Press(Cell(2));
+        game.Line.Delay = 0.1;
+        var place = game.Find<ShopPopup>()!.FindAll<Button>().Single(button => button.ActiveInTree && button is not IconButton).ScreenRect.Center;
+        for (var press = 0; press < 15; press++)
+        {
+            game.Press(place);
+            game.Play(pause);
+        }
+
+        Assert.Equal(coins, game.Account.Player.coin);
+        Assert.Equal(2, game.Account.Player.current_dice);
+        Assert.Null(game.Find<ShopPopup>());
+        game.Play(0.7);
+        game.Press(place);
+        Assert.NotNull(game.Find<ShopPopup>());
+
+        // Who only looked at an item is heard at once.
+        game.Play(0.7);
+        game.Press(Key.Back);
+        game.Play(0.2);
+        game.Press(place);
+        Assert.NotNull(game.Find<ShopPopup>());
+    }
+
     [Fact]
     public void TheAskedKindArrivesInThreesBehindLockedTabsAlsoWhileTheRecordIsOnItsWay()
     {

@@ -79,6 +79,42 @@ public sealed class AllGamesTests : IDisposable
         Assert.Equal(EventState.Open, sara.Wait(() => game.FetchRow())!.StateAt(PuzzlePopupUtils.UnixNow));
     }
 
+    [Theory]
+    [InlineData("challenge")]
+    [InlineData("irantourism")]
+    [InlineData("building")]
+    public void TheBackKeyLeavesAScreenThatStillAsksForItsRow(string word)
+    {
+        sara.Line.Delay = 1;
+        sara.Wait(new[] { SideGame.Challenges, SideGame.Tourism, SideGame.Building }.Single(game => game.Word == word).OpenByState);
+        world.Play(0.3);
+        var screen = sara.Find<SideGamePanel>()!;
+        sara.Press(Key.Back);
+        Assert.True(screen.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData("challenge")]
+    [InlineData("building")]
+    public void WhatIsDoneWhileAScreenStillAsksForItsRowStays(string word)
+    {
+        var game = word == "building" ? SideGame.Building : SideGame.Challenges;
+        world.Change(sara.UserId, me => (me.Own<ChallengesProgress>().dice, me.Own<BuildingProgress>().tessik) = (2, 1000));
+        sara.Line.Delay = 1;
+        sara.Wait(game.OpenByState);
+        world.Play(0.3);
+        sara.Press(sara.Find<BuildingGamePopup>()?.floorOptionViews[0] ?? (Node)sara.Find<ChallengesDice>()!);
+        world.Play(8);
+        var shown = Texts();
+        sara.Press(sara.Find<SideGamePanel>()!.closeButton!);
+        world.Play(2);
+        sara.Wait(game.OpenByState);
+        world.Play(3);
+        Assert.Equal(Texts(), shown);
+
+        string[] Texts() => [.. sara.Find<SideGamePanel>()!.FindAll<TextPrefab>().Where(line => line.ActiveInTree && !line.GetText().Contains(':')).Select(line => line.GetText())];
+    }
+
     /// <summary>The texts of the event prizes that pop up, which it closes one after the other.</summary>
     List<string> GrantsOf(Device game)
     {

@@ -121,8 +121,10 @@ public sealed class BuildingTests : EventFixture
     public void WhatCannotBeHadSaysWhyAndTheChestTurnsReadyByItself()
     {
         var screen = Open(tessik: 100);
+        Assert.Contains(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         game.Press(screen.chestController);
         Shown<RewardPopup>().ClosePopup();
+        Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         world.Play(1);
         Assert.Equal([true, false, false], screen.floorOptionViews.Select(view => view.CanAfford));
         Build(screen, Fancy, seconds: 0.3);
@@ -150,6 +152,19 @@ public sealed class BuildingTests : EventFixture
         world.Play(15);
         Assert.Equal((floors, tessik, true), (screen.tower.Slots.Count, screen.tessikHolder.Amount, screen.floorOptionViews[0].CanAfford));
         Assert.Equal((call != ChestCall, call != ClaimCall), (screen.chestController.CanOpen, screen.rewardBarView.claimButton.Active));
+    }
+
+    [Fact]
+    public void AFloorThatIsBuiltWhileTheChestOpensIsPaidOnTheScreenToo()
+    {
+        var screen = Open(tessik: 1600);
+        game.Line.Delay = 0.2;
+        game.Line.LoseAnswerTo("/v2/account");
+        game.Press(screen.chestController);
+        game.Play(0.1);
+        Build(screen, Normal, seconds: 15);
+        Assert.Equal(1600, TessikOnServer);
+        Assert.Equal(1600, screen.tessikHolder.Amount);
     }
 
     [Fact]
@@ -181,7 +196,6 @@ public sealed class BuildingTests : EventFixture
     public void AfterTheDeadlineTheChestGoesAndTheOptionsWithTheLastTessik()
     {
         var screen = Open(tessik: 900);
-        Assert.Contains(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         world.Jump(TimeSpan.FromDays(2));
         world.Play(3);
         Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));

@@ -20,6 +20,8 @@ public sealed class ChallengesScreenTests : EventFixture
     public void ThePawnWalksTheTossedFaceTileByTileAndStaysInView()
     {
         var screen = Open(tile: 44, dice: 1);
+        game.Press(screen.rewardBarView.safepointSlots[4].slotButton);
+        Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         var scrolled = screen.path.Position;
         world.Script(RollCall, _ => new { success = true, dice_value = 9, path_tile = 50, path_position = 50, dice_inventory = 0 });
         game.Press(screen.challengesDice);
@@ -30,6 +32,7 @@ public sealed class ChallengesScreenTests : EventFixture
         for (var frame = 0; frame < 150; frame++, world.Play(1 / 60.0))
             way.Add(screen.path.PawnIndex);
         Assert.Equal(Enumerable.Range(43, 7), way.Distinct());
+        Assert.Contains(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         Assert.Equal((6, 0.5f), (screen.challengesDice.Face, screen.rewardBarView.fillBar.Value));
         Assert.Equal(scrolled - 2 * PathLayout.RowHeight, screen.path.Position, tolerance: 1);
 

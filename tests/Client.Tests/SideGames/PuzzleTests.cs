@@ -66,6 +66,29 @@ public sealed class PuzzleTests : EventFixture
         Assert.False(marks.badge.Active || marks.safepoint.Active);
     }
 
+    [Theory]
+    [InlineData(4, 0, false)]
+    [InlineData(4, 1, true)]
+    [InlineData(5, 0, true)]
+    public void TheLastHoursAreNamedOnlyToWhomSomethingWaitsFor(int revealed, int waiting, bool isNamed)
+    {
+        game.Press(Open(revealed, waiting).closeButton!);
+        world.Jump(TimeSpan.FromDays(5));
+        var finished = Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton);
+        Assert.Equal(isNamed, TextsOf(finished).Any(text => text.EndsWith(LocalizationManager.Get("minigame.hours_left").Split("{1}")[1])));
+    }
+
+    [Fact]
+    public void ResultsThatAreAskedForAfterMidnightAreNotThoseOfTheNextRound()
+    {
+        game.Press(Open(revealed: 7, waiting: 0).closeButton!);
+        world.Jump(TimeSpan.FromDays(5));
+        var finished = Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton);
+        world.Jump(TimeSpan.FromDays(1));
+        game.Press(finished.showResultsButton);
+        Assert.Equal(7, Shown<PuzzleGamePopup>().board.ShownPieces.Count());
+    }
+
     [Fact]
     public void APieceFliesInOnlyAfterTheServersYes()
     {

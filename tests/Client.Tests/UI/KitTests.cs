@@ -30,6 +30,19 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void WhatARefusedButtonSaysCanBeRead()
+    {
+        foreach (var tone in new[] { Tone.Green, Tone.Gold, Tone.Blue, Tone.Red, Tone.Grey, Tone.White }.Select(tone => tone.Dull))
+            Assert.All([tone.Body.Top, tone.Body.Bottom], ground => Assert.InRange(Contrast(ground, tone.Text), 4.5, 21));
+
+        static double Contrast(Color light, Color dark) => (Luminance(light) + 0.05) / (Luminance(dark) + 0.05);
+
+        static double Luminance(Color color) => 0.2126 * Linear(color.R) + 0.7152 * Linear(color.G) + 0.0722 * Linear(color.B);
+
+        static double Linear(byte part) => Math.Pow((part / 255.0 + 0.055) / 1.055, 2.4);
+    }
+
+    [Fact]
     public void AButtonGivesWayUnderTheFingerAndSpringsBack()
     {
         var button = Add(new Button("home.ok", Tone.Green));

@@ -49,6 +49,10 @@ public sealed partial class LeaderboardPopup : Popup
         RequestLeaderboardLoad();
     }
 
+    protected override void OnEnabled() => allData.Clans.GroupChanged += OfferClans;
+
+    protected override void OnDisabled() => allData.Clans.GroupChanged -= OfferClans;
+
     void OnMainTabChanged(int tab)
     {
         if (tab == ClansTab && !LevelLock.Check(Level, LevelForClans))
@@ -59,9 +63,11 @@ public sealed partial class LeaderboardPopup : Popup
         playerScopes.Selected = 0;
         playerScopes.Active = tab == PlayersTab;
         clanScopes.Active = tab == ClansTab;
-        joinClanFooter.Active = tab == ClansTab && allData.GetCurrentGroup is null;
+        OfferClans();
         RequestLeaderboardLoad();
     }
+
+    void OfferClans() => joinClanFooter.Active = mainTabs.Selected == ClansTab && allData.GetCurrentGroup is null;
 
     void RequestLeaderboardLoad()
     {
@@ -69,7 +75,11 @@ public sealed partial class LeaderboardPopup : Popup
         season.DisplayRewards(fetched?.Info);
         if (fetched is not null)
         {
-            ranking.SetLeaderBoardData(fetched.Page);
+            ranking.SetLeaderBoardData(fetched.Page, onFailure: () =>
+            {
+                cache.Remove(RequestedScope);
+                OfferRetry();
+            });
             return;
         }
         ranking.Clear();
@@ -87,15 +97,21 @@ public sealed partial class LeaderboardPopup : Popup
             if (await Await(LoadingSource.Daily, () => Fetch(board)) is { } fetched)
                 cache[board] = fetched;
         }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Warning(nameof(LeaderboardPopup), $"Failed to fetch {board} leaderboard: {error.Message}");
+        }
         finally
         {
             isLoading = false;
         }
         if (!cache.ContainsKey(board))
-            ErrorPopup_Connection.ShowConnectionErrorAndRetry(() => this.Live()?.RequestLeaderboardLoad());
+            OfferRetry();
         else if (board == RequestedScope || !cache.ContainsKey(RequestedScope))
             RequestLeaderboardLoad();
     }
+
+    void OfferRetry() => ErrorPopup_Connection.ShowConnectionErrorAndRetry(() => this.Live()?.RequestLeaderboardLoad());
 
     async Task<Fetched?> Fetch(LeaderboardScope board)
     {

@@ -40,11 +40,23 @@ public sealed class RankingView : Column
         scrollRect.JumpTo(0);
     }
 
-    public void SetLeaderBoardData(Page page)
+    /// <param name="onFailure">Runs when an entry can't be shown.</param>
+    public void SetLeaderBoardData(Page page, Action onFailure)
     {
         Clear();
         empty.Active = page.Count == 0;
-        drawing = Run(routine => SetLeaderBoardDataInternal(routine, page));
+        drawing = Run(async routine =>
+        {
+            try
+            {
+                await SetLeaderBoardDataInternal(routine, page);
+            }
+            catch (Exception error) when (error is not OperationCanceledException)
+            {
+                Log.Warning(nameof(LeaderboardPopup), $"LeaderboardPopup SetLeaderBoardData failed: {error.Message}");
+                onFailure();
+            }
+        });
     }
 
     async Task SetLeaderBoardDataInternal(Routine routine, Page page)

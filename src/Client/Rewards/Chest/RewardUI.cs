@@ -40,10 +40,9 @@ public sealed partial class RewardUI : Node
         };
         rewardAmountText = new TextPrefab(fontSize: 46 * unit) { Weight = Weight.Bold, Color = Look.Price, Align = TextAlign.Center, LineHeight = 1.15f, MinFontSize = 24 * unit };
         detailHeight = Math.Max(112 * unit, 1.15f * rewardAmountText.FontSize + 2 * 1.25f * letters);
-        detailContainer = new Column { Along = Align.Center, Active = false, Place = Place.Bottom(detailHeight, 12 * unit, 20 * unit), Children = [rewardAmountText, kindNameText] };
-        cardFront = new CardFront { Children = [rewardIcon, detailContainer] };
-        rewardIcon.Place = light.Place = PictureAloneOr(hasDetails: false);
-        cardFront.Insert(0, light).Scale = new Vector2(1.45f);
+        detailContainer = new Column { Along = Align.Center, Active = false, Children = [rewardAmountText, kindNameText] };
+        light.Scale = new Vector2(1.45f);
+        cardFront = new CardFront(this) { Children = [light, rewardIcon, detailContainer] };
         faces.Add(cardBack, cardFront, MakeCounter());
         Add(faces);
         ShowFrontSide();
@@ -70,7 +69,6 @@ public sealed partial class RewardUI : Node
         detailContainer.Active = false;
         light.Active = false;
         cardFront.IsSpecial = showAsBox ? isSpecialBox : IsSpecial;
-        rewardIcon.Place = light.Place = PictureAloneOr(hasDetails: activateShowIncreaseItem);
         ResetCounter(fromValue, toValue);
 
         int? amount = kind switch
@@ -103,7 +101,6 @@ public sealed partial class RewardUI : Node
     public void ShowTitle()
     {
         detailContainer.Active = true;
-        rewardIcon.Place = light.Place = PictureAloneOr(hasDetails: true);
         if (IsSpecial)
             ShowSpecialty();
         if (activateShowIncreaseItem && Kind.IsCounted())
@@ -125,7 +122,6 @@ public sealed partial class RewardUI : Node
     {
         ShowFrontSide();
         detailContainer.Active = false;
-        rewardIcon.Place = light.Place = PictureAloneOr(hasDetails: false);
         ResetCounter(RewardHolder.NoCounter, RewardHolder.NoCounter);
     }
 
@@ -138,19 +134,32 @@ public sealed partial class RewardUI : Node
 
     void ShowSide(bool isFront) => (cardFront.Active, cardBack.Active) = (isFront, !isFront);
 
-    /// <summary>Over the details it gets what they leave, which is less on a small card.</summary>
-    Place PictureAloneOr(bool hasDetails)
+    /// <summary>Over the details the picture gets what they leave, which is less on a small card. Room that neither needs is spread around them.</summary>
+    (Rect Picture, Rect Details) Arranged(Vector2 room)
     {
-        if (!hasDetails)
-            return Place.Center(160 * unit, 160 * unit);
-        var end = Height!.Value - 20 * unit - detailHeight;
-        var size = Math.Min(136 * unit, end - 10 * unit);
-        return Place.TopCenter(size, size, y: end - size);
+        if (!detailContainer.Active && !activateShowIncreaseItem)
+            return (Rect.Around(room / 2, new Vector2(160 * unit)), default);
+        var width = room.X - 24 * unit;
+        // In the chest the picture is there before the words, and must not jump when they come.
+        var height = activateShowIncreaseItem ? detailHeight : Math.Min(detailHeight, detailContainer.Measure(new(width, detailHeight)).Y);
+        var end = room.Y - 20 * unit;
+        var size = Math.Min(136 * unit, end - height - 10 * unit);
+        var gap = height < detailHeight ? (end - height - size - 10 * unit) / 3 : 0;
+        var top = end - gap - height;
+        return (new Rect((room.X - size) / 2, top - gap - size, size, size), new Rect(12 * unit, top, width, height));
     }
 
-    sealed class CardFront : Node
+    sealed class CardFront(RewardUI card) : Node
     {
         static readonly Brush paper = new(Color.White, Look.DeepCream);
+
+        protected override void Arrange()
+        {
+            var (picture, details) = card.Arranged(Size);
+            SetBounds(card.light, picture);
+            SetBounds(card.rewardIcon, picture);
+            SetBounds(card.detailContainer, details);
+        }
 
         public bool IsSpecial { get; set { field = value; Redraw(); } }
 

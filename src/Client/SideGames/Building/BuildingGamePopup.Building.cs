@@ -7,7 +7,7 @@ public sealed partial class BuildingGamePopup
 
     bool buildInProgress;
 
-    bool OffersFloors => !IsDeadlinePassed || buildingInfo.tessik_inventory >= buildingInfo.GetFloorOptionsOrDefault().Min(option => option.tessik_cost);
+    bool OffersFloors => !IsDeadlinePassed || buildingInfo.CanPayForFloor;
 
     bool CanBuild => !buildInProgress && OffersFloors && !buildingInfo.IsTowerCompleted;
 

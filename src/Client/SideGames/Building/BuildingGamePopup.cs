@@ -41,7 +41,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     protected override void Show(MinigameData row)
     {
         buildingInfo = (BuildingMinigameData)row;
-        chestController.Initialize(OnChestOpened, onAnswerLost: Refetch);
+        chestController.Initialize(OnChestOpened, onAnswerLost: () => Run(CatchUp));
         ShowEverything();
         if (IsDeadlinePassed)
             timerRoot.Active = false;
@@ -94,7 +94,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         if (result is not { Success: true, Data: { } claim })
         {
             // It may have been booked all the same, and its button would then be refused for ever.
-            Refetch();
+            Run(CatchUp);
             return;
         }
 
@@ -115,6 +115,8 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         {
             RefreshTessikAnimated(previousTessik);
             RefreshOptionsAndChest();
+            if (!buildInProgress)
+                RefreshRewardBar();
         }
 
         (await RewardPopup.Open())?.SetupBuildingTessikReward(granted, previousTessik, newTessik);
@@ -127,12 +129,11 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         RefreshOptionsAndChest();
     });
 
-    /// <summary>Fetches the row anew, after a call of which only the server knows how it ended.</summary>
-    void Refetch() => Run(async () =>
+    protected override async Task CatchUp()
     {
         if (await TakeFreshRow() && !buildInProgress)
             ShowEverything();
-    });
+    }
 
     /// <summary>Takes over a newer row of the round whose tower is shown. False when nothing new has come.</summary>
     async Task<bool> TakeFreshRow()

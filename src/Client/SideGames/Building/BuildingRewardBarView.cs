@@ -9,6 +9,8 @@ public sealed class BuildingRewardBarView : RewardBarView<BuildingMinigameData, 
 
     protected override bool IsReached(BuildingMinigameData row, int index) => Progress >= row.GetMilestoneFloorsOrDefault()[index];
 
+    protected override bool PlayingHelps(BuildingMinigameData row) => base.PlayingHelps(row) && !row.CanPayForFloor;
+
     protected override string Label(BuildingMinigameData row, int index) => row.GetMilestoneLabelOrDefault(index);
 
     protected override Task<ServerResult<BuildingClaimSafepointResponse>> Claim(string id, string key, int index) => Data.ClaimBuildingSafepointRewards(id, key);

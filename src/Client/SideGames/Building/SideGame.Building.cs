@@ -11,5 +11,7 @@ public sealed partial class SideGame
         Texts = ("building.title", "home.hotel_builder_minigame_isn_t", "home.problem_getting_hotel_builder_info"),
         Screens = (typeof(BuildingNotStartedPopup), typeof(BuildingJoinPopup), typeof(BuildingFinishedPopup), typeof(BuildingGamePopup)),
         Fetch = async (data, showLoading) => await data.GetActiveBuildingMinigames(showLoading),
+        HasLeftovers = data => data.HasUnclaimedBuildingSafepoints()
+            || data.GetPrimaryBuildingMinigameForHomeTessik() is { CanPayForFloor: true, IsTowerCompleted: false },
     };
 }

@@ -29,7 +29,7 @@ public sealed partial class ChallengesGamePopup
     {
         // By a clock that is fast, the server's day has still to turn.
         var turned = challengeInfo.mission_next_reset_timestamp;
-        while (await Await(SideGame.Challenges.FetchRow()) is ChallengesMinigameData row)
+        while (await Await(SideGame.Challenges.FetchRow()) is ChallengesMinigameData row && row.challenge_id == challengeInfo.challenge_id)
         {
             if (row.mission_next_reset_timestamp != turned)
             {

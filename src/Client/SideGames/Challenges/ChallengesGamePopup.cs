@@ -90,11 +90,8 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         RefreshAll();
     }
 
-    /// <summary>
-    /// Fetches the row anew after a call that failed: it may be only the answer that was lost, and the screen would then ask
-    /// for the same for ever.
-    /// </summary>
-    async Task CatchUp()
+    // After a call that failed, too: it may be only the answer that was lost, and the screen would then ask for the same for ever.
+    protected override async Task CatchUp()
     {
         var known = Data.ChallengesMinigameRowsForUi;
         var rows = await Await(Data.GetActiveChallengesMinigames(showLoading: false));

@@ -11,6 +11,8 @@ public sealed class ChallengesRewardBarView : RewardBarView<ChallengesMinigameDa
 
     protected override bool IsReached(ChallengesMinigameData row, int index) => PathTile >= row.GetMilestoneTilesOrDefault()[index];
 
+    protected override bool PlayingHelps(ChallengesMinigameData row) => base.PlayingHelps(row) && row.dice_inventory == 0;
+
     protected override string Label(ChallengesMinigameData row, int index) => row.GetMilestoneLabelOrDefault(index);
 
     protected override Task<ServerResult<ChallengesClaimSafepointResponse>> Claim(string id, string key, int index) => Data.ClaimChallengesSafepointRewards(id, key);

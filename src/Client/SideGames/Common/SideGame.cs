@@ -21,6 +21,9 @@ public sealed partial class SideGame
     /// <summary>The store's fetch, with or without the overlay.</summary>
     public required Func<AllData, bool, Task<IEnumerable<MinigameData>?>> Fetch { private get; init; }
 
+    /// <summary>Whether something waits for the player in the known round: a reward, or what was won and can still be used.</summary>
+    public required Func<AllData, bool> HasLeftovers { get; init; }
+
     static AllData Data => ServiceLocator.Get<AllData>();
 
     /// <summary>The present round; the one last known when the server doesn't answer.</summary>

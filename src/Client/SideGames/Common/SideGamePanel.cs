@@ -9,12 +9,10 @@ public abstract class SideGamePanel : Panel
     /// <summary>Seen only while <see cref="SetupEventTimer"/> has something to count.</summary>
     protected readonly CountdownPill timerRoot = new(60) { Active = false };
 
-    readonly SideGame game;
     readonly TextPrefab titleText;
 
     protected SideGamePanel(SideGame game)
     {
-        this.game = game;
         background = new Background(new Brush(Color.Mix(game.Color, Look.Night, 0.2f), Look.DeepNight)) { Blocks = true };
         titleText = new TextPrefab(game.Texts.Title, 54) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Body };
         closeButton = new IconButton("icon-close", Tone.Red, 88);
@@ -31,23 +29,17 @@ public abstract class SideGamePanel : Panel
     {
         if (row is null)
             return;
-        ShowWithTitle(row);
-        Run(async () =>
-        {
-            if (await Await(LoadingSource.Popup, () => game.FetchRow()) is { } fresh)
-                ShowWithTitle(fresh);
-        });
-    }
-
-    void ShowWithTitle(MinigameData row)
-    {
         if (row.LocalizedTitle != "")
             titleText.SetText(row.LocalizedTitle);
         Show(row);
+        Run(CatchUp);
     }
 
     /// <summary>The row is the store's own: what the screen changes in it, the home screen sees.</summary>
     protected abstract void Show(MinigameData row);
+
+    /// <summary>Fetches the row anew, without a loading, and shows what is new in it. Another round never takes the place of the one that is shown.</summary>
+    protected abstract Task CatchUp();
 
     /// <summary>Counts down while the round runs. <c>timerRoot.Timer.OnTimerFinished</c> tells its end.</summary>
     protected void SetupEventTimer(MinigameData row)

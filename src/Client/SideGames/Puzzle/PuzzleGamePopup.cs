@@ -23,7 +23,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
     {
         revealButton.Add(revealCountHolder);
         revealButton.PressedAsync = OnRevealButtonClicked;
-        timerRoot.Timer.OnTimerFinished += () => Run(Refetch);
+        timerRoot.Timer.OnTimerFinished += () => Run(CatchUp);
         var count = new Column { Grow = 1, Along = Align.Center, Children = [puzzleCounter, noMorePiecesIndicator] };
         content.Add(
             new Column { Grow = 1, Layer = 1, Along = Align.Center, Across = Align.Center, Children = [board] },
@@ -89,7 +89,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
         else if (Data.PeekFirstPendingPuzzlePieceId() is not { } piece)
         {
             // The answer to the last reveal was lost, and the store has learned of it since.
-            await Refetch();
+            await CatchUp();
         }
         else if (await Await(Data.AckPuzzlePieceRevealedInUiAsync(puzzleInfo?.puzzle_id, piece)))
         {
@@ -100,7 +100,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
         else
         {
             Toast.Error("common.that_didn_t_work_try", ToastHold);
-            await Refetch();
+            await CatchUp();
         }
     }
 
@@ -131,7 +131,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
         rewardBarView.SetInteractable(interactable);
     }
 
-    async Task Refetch()
+    protected override async Task CatchUp()
     {
         var rows = await Await(Data.GetActivePuzzleMinigames(showLoading: false));
         if (rows.Find(row => row.puzzle_id == puzzleInfo?.puzzle_id) is not { } fresh)
@@ -145,7 +145,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
         if (result is not { Success: true, Data: { } claim } || puzzleInfo is null)
         {
             // It may have been booked all the same, and its button would then be refused for ever.
-            Run(Refetch);
+            Run(CatchUp);
             return;
         }
 

@@ -79,8 +79,8 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
         RefreshRewardBar(showWithAnimation: true);
     }
 
-    /// <summary>Fetches the row anew after a call that failed: it may have been booked all the same, and would then be refused for ever.</summary>
-    async Task CatchUp()
+    // After a call that failed, too: it may have been booked all the same, and would then be refused for ever.
+    protected override async Task CatchUp()
     {
         await Await(Data.GetActiveIranTourismMinigames(showLoading: false));
         if (!IsInputLocked)
@@ -97,7 +97,7 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
 
     async Task OnEventTimerFinished()
     {
-        var rows = await Await(Data.GetActiveIranTourismMinigames(showLoading: false));
-        SetData(Data.GetIranTourismMinigameRowById(minigame.irantourism_id) ?? rows?.FirstOrDefault());
+        await CatchUp();
+        SetupTimer();
     }
 }

@@ -30,8 +30,8 @@ public sealed record Tone(Brush Body, Color Edge, Color Text)
         _ => Grey,
     };
 
-    /// <summary>The colours of a button that would refuse: dull, but still there to be pressed and to say why.</summary>
-    internal Tone Dull => new(new Brush(Dulled(Body.Top), Dulled(Body.Bottom)), Dulled(Edge), Text.Fade(0.9f));
+    /// <summary>The colours of a button that would refuse: dull, but still there to be pressed and to say why. Light enough for dark letters.</summary>
+    internal Tone Dull => new(new Brush(Dulled(Body.Top), Dulled(Body.Bottom)), Dulled(Edge), Look.Ink);
 
-    static Color Dulled(Color color) => Color.Mix(color, Color.Parse("#8590A3"), 0.75f);
+    static Color Dulled(Color color) => Color.Mix(color, Color.Parse("#A6B0C2"), 0.75f);
 }

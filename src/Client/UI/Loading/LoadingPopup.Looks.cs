@@ -67,6 +67,7 @@ public sealed partial class LoadingPopup
         dusk?.Cancel();
         if (IsVisible && !IsSeen)
             unseenUntil = Host.Clock.Real;
+        NormalGameObjects.LeaveTrace(popup);
         popup.Active = NormalGameObjects.Active = DCGameObjects.Active = false;
     }
 

@@ -69,6 +69,8 @@ public sealed class RateUsPopup : Popup
         else
         {
             isLeaving = true;
+            // Whoever closes the popup before the page opens has rated all the same.
+            Preferences.Current.Set(ServiceLocator.Get<StaticData>().PlayerRated, 1);
             Toast.Plain("home.thanks_support", 1);
             After(0.5, () =>
             {
@@ -78,11 +80,7 @@ public sealed class RateUsPopup : Popup
         }
     }
 
-    public static void OpenStoreReviewPage()
-    {
-        Host.OpenUrl(BreltaApp.StoreListingUrl);
-        Preferences.Current.Set(ServiceLocator.Get<StaticData>().PlayerRated, 1);
-    }
+    public static void OpenStoreReviewPage() => Host.OpenUrl(BreltaApp.StoreListingUrl);
 
     /// <summary>Whether the player can still be asked.</summary>
     public static bool IsWanted => Preferences.Current.GetInt(ServiceLocator.Get<StaticData>().PlayerRated) != 1;

@@ -63,7 +63,7 @@ public abstract class Popup : Screen
     }
 
     /// <summary>Lets the player see the popup go, although it is destroyed at once.</summary>
-    internal void LeaveTrace() => frame?.LeaveTrace(Parent);
+    internal void LeaveTrace() => frame?.LeaveTrace(this);
 
     public virtual void ClosePopup() => ClientCoordinator.Instance?.ClosePopup(this);
 

@@ -91,12 +91,14 @@ public sealed class PopupFrame : Node
             .MinBy(way => way.Length());
     }
 
-    /// <summary>Shows it leaving in another node, for a popup that is gone or hidden at once.</summary>
-    public void LeaveTrace(Node? parent)
+    /// <summary>Shows it leaving, from as dark as it has become, for a popup that is gone or hidden at once.</summary>
+    /// <param name="whole">What goes. The trace takes its place among its siblings.</param>
+    public void LeaveTrace(Node whole)
     {
-        if (parent is null || Snapshot.Of(Body) is not { } body)
+        if (Snapshot.Of(Body) is not { } body)
             return;
-        var trace = parent.Add(new Node { Children = [new Veil { Blocks = false }, body] });
+        var trace = new Node { Layer = whole.Layer, Children = [new Veil { Blocks = false, Strength = veil.Strength }, body] };
+        whole.Parent!.Insert(whole.SiblingIndex + 1, trace);
         body.ScaleTo(0.9f, 0.16, Ease.InQuad).OnRealTime();
         trace.FadeTo(0, 0.16, Ease.InQuad).OnRealTime().Then(trace.Destroy);
     }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Brelta.Client.Tests;
 
 public sealed class LoadingPopupTests() : ScreenFixture("Home")
@@ -54,6 +56,34 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
             Game.Play(0.3);
             Assert.Equal(count == 3, Loading.IsSeen);
         }
+    }
+
+    [Theory]
+    [InlineData(0.42)]
+    [InlineData(1)]
+    public void TheDarkFadesFromWhereItHasGotTo(double seconds)
+    {
+        Game.Root.Insert(0, new Background(Color.White));
+        Game.Watch(scale: 0.1f);
+        Loading.Show(LoadingSource.Friends);
+        Game.Play(seconds);
+        var dark = Brightness();
+        Loading.HideAll();
+        Assert.Equal(dark, Brightness(), tolerance: 2);
+        Game.Play(0.1);
+        Assert.InRange(Brightness(), dark + 5, 250);
+        Game.Play(0.1);
+        Assert.Equal(255, Brightness());
+    }
+
+    /// <summary>Of a corner, from 0 to 255.</summary>
+    int Brightness()
+    {
+        var file = Path.GetTempFileName();
+        Game.Screenshot(file, scale: 0.1f);
+        using var picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        return picture.GetPixel(3, 3).Green;
     }
 
     [Fact]

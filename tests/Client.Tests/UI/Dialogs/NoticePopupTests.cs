@@ -51,6 +51,8 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
         var stars = Coordinator.IsOpenPopup<RateUsPopup>().Popup!.FindAll<RateStar>().ToArray();
         Game.Press(stars[3]);
         Assert.Equal(LocalizationManager.Get("home.thanks_support"), Toast);
+        // Also for who closes it before the store opens.
+        Assert.Equal(1, Rated);
         Game.Play(0.2);
         Game.Press(stars[4]);
         Assert.Empty(Game.Browsed);

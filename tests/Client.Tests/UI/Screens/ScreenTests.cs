@@ -101,6 +101,19 @@ public sealed class ScreenTests() : ScreenFixture("Home")
     }
 
     [Fact]
+    public void APopupThatClosesBehindAnotherIsSeenToLeaveBehindIt()
+    {
+        Game.Watch(scale: 0.1f);
+        var behind = Finish(Coordinator.OpenPopup<Fetching>())!;
+        var front = Finish(Coordinator.OpenPopup<InformationPopup>())!;
+        Game.Play(0.5);
+        behind.ClosePopup();
+        Assert.True(Game.Root.Find<Snapshot>()!.Parent!.SiblingIndex < front.SiblingIndex);
+        Game.Play(0.2);
+        Assert.Null(Game.Root.Find<Snapshot>());
+    }
+
+    [Fact]
     public void AScreenClosesOnceAndOneThatFailsBlocksNothing()
     {
         var closing = Finish(Coordinator.OpenPopup<ClosesAll>())!;

@@ -23,6 +23,8 @@ public sealed class BuildingMinigameData : MinigameData
 
     public bool IsTowerCompleted => built_floor_count >= TowerHeight;
 
+    public bool CanPayForFloor => tessik_inventory >= GetFloorOptionsOrDefault().Min(option => option.tessik_cost);
+
     List<int> FloorsAtSafepointPercents => [.. PuzzlePopupUtils.SafepointPercents.Select(percent => Math.Clamp((int)MathF.Ceiling(percent / 100f * TowerHeight), 1, TowerHeight))];
 
     public IReadOnlyList<int> GetMilestoneFloorsOrDefault() => milestone_floors is { Count: 5 } ? milestone_floors : FloorsAtSafepointPercents;

@@ -14,7 +14,7 @@ public abstract class SideGameFinishedPopup(SideGame game, string enteredKey, st
         showResultsButton.Active = record.has_entered;
 
         // What was earned can be collected for as long as the event is shown.
-        if (record.has_entered && PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(record.show_days_timestamp)) is { TotalHours: > 0 and var left })
+        if (record.has_entered && game.HasLeftovers(Data) && PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(record.show_days_timestamp)) is { TotalHours: > 0 and var left })
             Say(descriptionText, LocalizationManager.GetFormatted("minigame.hours_left", descriptionText.GetText(), (int)Math.Ceiling(left)));
     }
 }

@@ -15,8 +15,12 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
             if (field is not null && field.Id != value?.Id)
                 LeaveChannelBehind();
             field = value;
+            GroupChanged?.Invoke();
         }
     }
+
+    /// <summary>The player may have got into a clan or out of one.</summary>
+    public event Action? GroupChanged;
 
     string CurrentGroupId => GetCurrentGroup?.Id ?? "";
 
