@@ -257,11 +257,11 @@ public sealed class FriendChatTests : FriendsFixture
         AssertMark(false);
         sara.Line.Cut();
         Write(tom, "unread");
-        ComeBack();
+        ComeBack(sara);
         AssertMark(true);
         sara.Line.Cut();
         TakeBack(0);
-        ComeBack();
+        ComeBack(sara);
         AssertMark(false);
 
         void AssertMark(bool isUnread)
@@ -275,14 +275,6 @@ public sealed class FriendChatTests : FriendsFixture
             Press(tom, chat.Bubbles[index].Find<Node>("Remove")!);
             Press(tom, ButtonOf(tom.Find<ConfirmationPopup>()!, "chat.delete"));
             chat.Find<SubmitField>()!.Focus();
-        }
-
-        void ComeBack()
-        {
-            sara.Line.Mend();
-            sara.Play(1);
-            Press(sara, ButtonOf(sara.Find<ErrorPopup_Connection>()!, "home.retry"));
-            sara.Play(4);
         }
     }
 

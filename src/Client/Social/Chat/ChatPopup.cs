@@ -107,9 +107,6 @@ public abstract partial class ChatPopup : Popup
     /// <summary>False when it did not reach the server. The bubble is added when the channel delivers the message.</summary>
     protected abstract Task<bool> SendChat(string text, bool stickerMessage);
 
-    /// <summary>Fetches the next older page for <see cref="HandleLoadedMessages"/>. It never runs twice at once.</summary>
-    protected abstract Task LoadMoreMessages();
-
     protected Task EnsureThisPlayerLoadedAsync() => Await(allData.GetThisPlayerData());
 
     public void OnSubmitChat(string text)

@@ -310,12 +310,12 @@ public sealed class ClanJourneyTests : ClansFixture
         ben.Line.Cut();
         ava.AtHome().Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));
         World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(owls)!, server.Accounts[ben.UserId]));
-        ComeBack();
+        ComeBack(ben);
         Assert.Equal(owls, Open<ChatGroupPopup>(ben).GetClanId);
 
         Press(ben, ben.Find<ChatGroupPopup>()!.closeButton!);
         ben.Line.Cut();
-        ComeBack();
+        ComeBack(ben);
         Open<ChatGroupPopup>(cy.AtHome());
         Assert.False(ben.Get<AllData>().GroupHaveNewMessage);
         Write(cy, "welcome back");
@@ -324,16 +324,8 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ben, Open<ChatGroupPopup>(ben).closeButton!);
         ben.Line.Cut();
         Write(cy, "and again");
-        ComeBack();
+        ComeBack(ben);
         Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
-
-        void ComeBack()
-        {
-            ben.Line.Mend();
-            ben.Play(1);
-            Press(ben, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
-            ben.Play(3);
-        }
     }
 
     [Fact]
