@@ -292,4 +292,31 @@ public sealed class FriendChatTests : FriendsFixture
         Assert.Equal("1 2 3 and on", chat.Find<SubmitField>()!.Text);
         Assert.Equal(["0"], Contents(toms));
     }
+
+    public static TheoryData<string, string[]> TextsTooLongForOneMessage => new()
+    {
+        { $"{Letters(300)} {Letters(300)} {Letters(150)}", [Letters(300), $"{Letters(300)} {Letters(150)}"] },
+        { $"{Letters(500)} {Letters(500)}", [Letters(500), Letters(500)] },
+        { $"{Letters(499)}😀{Letters(2)}", [Letters(499), $"😀{Letters(2)}"] },
+        { $"{Letters(495)}👨‍👩‍👧", [Letters(495), "👨‍👩‍👧"] },
+    };
+
+    static string Letters(int count) => new('ش', count);
+
+    [Theory]
+    [MemberData(nameof(TextsTooLongForOneMessage))]
+    public void LostLinesThatAreTooLongTogetherAreSentOneAfterTheOther(string text, string[] messages)
+    {
+        var (sara, tom) = TwoFriends();
+        var (toms, chat) = (OpenChat(tom), OpenChat(sara));
+        var field = chat.Find<SubmitField>()!;
+        field.Write(text);
+        for (var sent = 0; sent < messages.Length; sent++)
+        {
+            Assert.Equal(string.Join(text.Contains(' ') ? " " : "", messages[sent..]), field.Text);
+            Press(sara, chat.Find<Button>("Send")!);
+        }
+        Assert.Equal("", field.Text);
+        Assert.Equal(messages, Contents(toms));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Brelta.Client;
@@ -116,8 +117,24 @@ public abstract partial class ChatPopup : Popup
             Log.Error(nameof(ChatPopup), "text is null");
             return;
         }
+        var length = LengthOfMessageIn(text);
+        var rest = text[length..].TrimStart();
         ClearInputField();
-        Send(text, isSticker: false);
+        chatInputField.Write(rest, caret: rest.Length);
+        Send(text[..length], isSticker: false);
+    }
+
+    /// <summary>How much of a text one message takes: up to a space, or else up to a whole letter. Lines that a break gave back can be too long together.</summary>
+    static int LengthOfMessageIn(string text)
+    {
+        if (text.Length <= TextRules.LongestMessage)
+            return text.Length;
+        var length = text.LastIndexOf(' ', TextRules.LongestMessage);
+        if (length > 0 && !string.IsNullOrWhiteSpace(text[..length]))
+            return length;
+        for (var end = 0; end <= TextRules.LongestMessage; end += StringInfo.GetNextTextElementLength(text, end))
+            length = end;
+        return length;
     }
 
     public void ClearInputField()
