@@ -149,6 +149,8 @@ public sealed class FriendChatTests : FriendsFixture
     {
         var (sara, tom) = TwoFriends();
         var chat = OpenChat(sara);
+        // On another device. The server writes the name anew.
+        World.Change(sara.UserId, me => me.Player.playerName = "Renamed");
         sara.Line.LoseAnswerTo("channel_message_send");
         chat.OnSubmitChat("once");
         sara.Play(15);
