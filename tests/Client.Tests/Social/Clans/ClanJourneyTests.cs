@@ -349,6 +349,13 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void AClanIsFoundWithTheLettersOfAnArabicKeyboard()
+    {
+        ClanOf("کیان", open: true, NewPlayer("Ava"));
+        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064A"));
+    }
+
+    [Fact]
     public void TheNewerOfTwoSearchesFillsTheList()
     {
         ClanOf("Lions", open: true, NewPlayer("Ava"));
