@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>
-/// A column whose parts come and go by themselves. What has just moved slides to its new place, and is deaf for a moment: a press
-/// there was meant for what stood there before.
+/// A column whose parts come and go by themselves. What has just moved slides to its new place. It is deaf for a moment, and so is what
+/// has come in place of it: a press there was meant for what stood there before.
 /// </summary>
 sealed class SettlingColumn : Column
 {
@@ -14,7 +14,7 @@ sealed class SettlingColumn : Column
 
     public SettlingColumn() => Add(shield);
 
-    /// <summary>What has just come is deaf, too: it may have come in place of something else.</summary>
+    /// <summary>Whatever has just come is deaf: it may have come in place of something that has gone.</summary>
     public bool DistrustsNewcomers { get; init; }
 
     protected override void ArrangeChildren(Rect inside)
@@ -24,7 +24,8 @@ sealed class SettlingColumn : Column
         foreach (var (part, old) in before)
         {
             var isNew = old.Size == Vector2.Zero;
-            if ((old.Position == part.Bounds.Position && !isNew) || (isNew && !DistrustsNewcomers))
+            var isTrusted = isNew ? !DistrustsNewcomers && !before.Values.Any(part.Bounds.Meets) : old.Position == part.Bounds.Position;
+            if (isTrusted)
                 continue;
             shield.DeafUntil[part] = Host.Clock.Real + Deafness;
             if (isNew)

@@ -298,6 +298,19 @@ public sealed class ClanJourneyTests : ClansFixture
         cy.AtHome().Play(1);
         Assert.Equal("AvaCyBen", Order());
 
+        // Whom the player was about to press has just made way for somebody else.
+        ava.Arrange();
+        var place = profile.MemberCards.ElementAt(1).ScreenRect.Center;
+        cy.Close();
+        ava.PlayUntil(() => Order() == "AvaBenCy", atMost: 2);
+        ava.TakeThread();
+        ava.Press(place);
+        ava.Play(1);
+        Assert.Null(ava.Find<OthersProfilePopup>());
+        ava.Press(place);
+        ava.Play(1);
+        Assert.True(ava.Find<OthersProfilePopup>() is not null, string.Join(",", ava.Root.FindAll<Popup>().Where(p => p.ActiveInTree).Select(p => p.Name)) + place + profile.MemberCards.ElementAt(1).ScreenRect);
+
         string Order() => string.Concat(profile.MemberCards.Select(card => card.GetPlayerInfo()!.playerName));
     }
 
