@@ -9,6 +9,9 @@ namespace Brelta.Client;
 /// </summary>
 public abstract partial class ChatPopup : Popup
 {
+    /// <summary>So long after it has opened, it covers what lies behind it.</summary>
+    public const double SlideSeconds = 0.25;
+
     protected readonly AllData allData = ServiceLocator.Get<AllData>();
 
     /// <summary>Holds the way back; a kind of chat adds whom it is with.</summary>
@@ -85,8 +88,11 @@ public abstract partial class ChatPopup : Popup
     protected override void PlayOpenAnimation()
     {
         Offset = new(RightToLeft ? -Host.CanvasWidth : Host.CanvasWidth, 0);
-        this.MoveTo(default, 0.25, Ease.OutCubic).OnRealTime();
+        this.MoveTo(default, SlideSeconds, Ease.OutCubic).OnRealTime();
     }
+
+    /// <summary>Everywhere: what it will cover in a moment takes no press any more.</summary>
+    protected override bool Covers(Vector2 point) => true;
 
     public override void HandleHardwareBackPress()
     {

@@ -207,6 +207,36 @@ public sealed class ClanJourneyTests : ClansFixture
         ava.Play(0.3);
         Assert.Throws<InvalidOperationException>(() => ava.Press(home.settingButton));
         ava.PlayUntil(() => ava.Find<ChatGroupPopup>() is not null, atMost: 10);
+
+        // The chat slides in over the home screen, which is deaf already.
+        var chat = ava.Find<ChatGroupPopup>()!;
+        while (Math.Abs(chat.Offset.X) > 1)
+        {
+            Assert.False(home.IsDestroyed);
+            Assert.Throws<InvalidOperationException>(() => ava.Press(home.settingButton));
+            ava.PlayFrame();
+        }
+        ava.Play(0.2);
+        Assert.True(home.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoTurnsBackOnTheWayToTheClanIsAtHome(bool hasClan)
+    {
+        var ava = NewPlayer("Ava");
+        if (hasClan)
+            ClanOf("Lions", open: false, ava);
+        ava.AtHome().Press(ava.Find<HomePanel>()!.groupsButton);
+        ava.PlayUntil(() => ClientCoordinator.Instance!.OpenAddressablePopupCount > 0, atMost: 10);
+        // The first press that counts falls into the moment in which both screens are open.
+        for (var press = 0; press < 20 && ClientCoordinator.Instance!.OpenAddressablePopupCount > 0; press++)
+            ava.Press(Key.Back);
+        ava.Play(3);
+        Assert.Single(ava.Root.FindAll<HomePanel>());
+        Assert.Equal(0, ClientCoordinator.Instance!.OpenAddressablePopupCount);
+        Assert.Empty(ava.Errors);
     }
 
     [Fact]
