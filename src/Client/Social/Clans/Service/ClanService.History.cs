@@ -19,11 +19,14 @@ public sealed partial class ClanService
             AnalyticsManager.Instance?.LogJoinClan();
         var channel = joinedGroupChannelId = (await serverHandler.JoinGroupChat(groupId)).Data;
         var page = string.IsNullOrEmpty(channel) ? null : (await serverHandler.GetChatHistory(channel, groupChannelCursor)).Data;
-        if (page is null || step != historySteps)
+        if (page is null)
+            return null;
+        var messages = await loader.LoadChatHistory(page.MessagesList);
+        if (step != historySteps)
             return null;
         groupChannelCursor = page.Cursor;
         GroupChatHasMoreHistory = !string.IsNullOrEmpty(page.Cursor);
-        return (List<ChatMessageDto>?)await loader.LoadChatHistory(page.MessagesList);
+        return messages;
     });
 
     public void ResetGroupCursor()

@@ -20,11 +20,14 @@ public sealed partial class FriendService
             return null;
         if (directChannelsCursor.GetValueOrDefault(friendId, "") is not { } cursor)
             return [];
-        if ((await serverHandler.GetChatHistory(channel, cursor)).Data is not { } page || step != historySteps)
+        if ((await serverHandler.GetChatHistory(channel, cursor)).Data is not { } page)
+            return null;
+        var messages = await loader.LoadChatHistory(page.MessagesList);
+        if (step != historySteps)
             return null;
         directChannelsCursor[friendId] = page.Cursor;
         FriendChatHasMoreHistory = page.Cursor is not null;
-        return (List<ChatMessageDto>?)await loader.LoadChatHistory(page.MessagesList);
+        return messages;
     });
 
     public void ResetFriendCursor(string friendId)
