@@ -339,7 +339,7 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.Null(ava.Find<OthersProfilePopup>());
         ava.Press(place);
         ava.Play(1);
-        Assert.True(ava.Find<OthersProfilePopup>() is not null, string.Join(",", ava.Root.FindAll<Popup>().Where(p => p.ActiveInTree).Select(p => p.Name)) + place + profile.MemberCards.ElementAt(1).ScreenRect);
+        Assert.NotNull(ava.Find<OthersProfilePopup>());
 
         string Order() => string.Concat(profile.MemberCards.Select(card => card.GetPlayerInfo()!.playerName));
     }
