@@ -83,6 +83,7 @@ public sealed class KitTests : IDisposable
 
         // The last one has gone, and another comes a little later.
         column.FindAll<Card>().Single().Destroy();
+        host.Arrange();
         host.Play(0.3);
         Come(() => pressed += 100);
         host.Press(place);
