@@ -53,6 +53,7 @@ public sealed class HomeButtonTests : HomeFixture
     [Theory]
     [InlineData(typeof(PrivacyPopup))]
     [InlineData(typeof(SearchPeoplePopup))]
+    [InlineData(typeof(FriendGiftPopup))]
     public void APopupThatTheServerFillsArrivesWithWhatItShows(Type type)
     {
         var game = Returning();
@@ -62,11 +63,26 @@ public sealed class HomeButtonTests : HomeFixture
         for (var frame = 0; frame < 200; frame++)
         {
             game.PlayFrame();
+            game.Arrange();
             if (game.Find<Sheet>() is { } sheet)
                 heights.Add(sheet.Size.Y);
         }
 
         Assert.Single(heights);
+    }
+
+    [Theory]
+    [InlineData(typeof(PrivacyPopup), "get_game_config_blob")]
+    [InlineData(typeof(SearchPeoplePopup), "custom_leaderboard_get_random")]
+    [InlineData(typeof(FriendGiftPopup), "get_friend_gift_packages")]
+    public void APopupDoesNotStayAwayWithAnAnswerThatIsLost(Type type, string call)
+    {
+        var game = Returning();
+        game.Line.LoseAnswerTo(call);
+        var popup = game.Wait(() => ClientCoordinator.Instance!.OpenPopup(type))!;
+        game.Play(1.5);
+        game.Press(popup.closeButton!);
+        Assert.True(popup.IsDestroyed);
     }
 
     [Fact]

@@ -149,6 +149,21 @@ public sealed class FriendNoticeTests : InboxFixture
         Assert.Empty(ben.Errors);
     }
 
+    [Theory]
+    [InlineData("GET /v2/friend")]
+    [InlineData("GET /v2/user")]
+    public void WhoEndsAFriendshipIsGoneAlsoWhenTheServerCannotTellWhoThatIs(string question)
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        var benId = ben.UserId;
+        World.Script(question, _ => throw ApiError.Invalid("no"));
+        ann.Wait(() => ann.Get<AllData>().Friends.RemoveFriend(benId));
+        Banner(ben, "notif.removed_from_their_friends_list", ann);
+        Assert.Empty(ben.Get<AllData>().Friends.KnownFriends);
+        Assert.Empty(ben.Errors);
+    }
+
     [Fact]
     public void AnInvitationIsDeclinedJoinedTooDearOrTooLate()
     {

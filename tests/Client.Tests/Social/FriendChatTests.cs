@@ -149,6 +149,8 @@ public sealed class FriendChatTests : FriendsFixture
     {
         var (sara, tom) = TwoFriends();
         var chat = OpenChat(sara);
+        // On another device. The server writes the name anew.
+        World.Change(sara.UserId, me => me.Player.playerName = "Renamed");
         sara.Line.LoseAnswerTo("channel_message_send");
         chat.OnSubmitChat("once");
         sara.Play(15);
@@ -257,11 +259,11 @@ public sealed class FriendChatTests : FriendsFixture
         AssertMark(false);
         sara.Line.Cut();
         Write(tom, "unread");
-        ComeBack();
+        ComeBack(sara);
         AssertMark(true);
         sara.Line.Cut();
         TakeBack(0);
-        ComeBack();
+        ComeBack(sara);
         AssertMark(false);
 
         void AssertMark(bool isUnread)
@@ -275,14 +277,6 @@ public sealed class FriendChatTests : FriendsFixture
             Press(tom, chat.Bubbles[index].Find<Node>("Remove")!);
             Press(tom, ButtonOf(tom.Find<ConfirmationPopup>()!, "chat.delete"));
             chat.Find<SubmitField>()!.Focus();
-        }
-
-        void ComeBack()
-        {
-            sara.Line.Mend();
-            sara.Play(1);
-            Press(sara, ButtonOf(sara.Find<ErrorPopup_Connection>()!, "home.retry"));
-            sara.Play(4);
         }
     }
 
@@ -299,5 +293,32 @@ public sealed class FriendChatTests : FriendsFixture
         sara.Play(2);
         Assert.Equal("1 2 3 and on", chat.Find<SubmitField>()!.Text);
         Assert.Equal(["0"], Contents(toms));
+    }
+
+    public static TheoryData<string, string[]> TextsTooLongForOneMessage => new()
+    {
+        { $"{Letters(300)} {Letters(300)} {Letters(150)}", [Letters(300), $"{Letters(300)} {Letters(150)}"] },
+        { $"{Letters(500)} {Letters(500)}", [Letters(500), Letters(500)] },
+        { $"{Letters(499)}😀{Letters(2)}", [Letters(499), $"😀{Letters(2)}"] },
+        { $"{Letters(495)}👨‍👩‍👧", [Letters(495), "👨‍👩‍👧"] },
+    };
+
+    static string Letters(int count) => new('ش', count);
+
+    [Theory]
+    [MemberData(nameof(TextsTooLongForOneMessage))]
+    public void LostLinesThatAreTooLongTogetherAreSentOneAfterTheOther(string text, string[] messages)
+    {
+        var (sara, tom) = TwoFriends();
+        var (toms, chat) = (OpenChat(tom), OpenChat(sara));
+        var field = chat.Find<SubmitField>()!;
+        field.Write(text);
+        for (var sent = 0; sent < messages.Length; sent++)
+        {
+            Assert.Equal(string.Join(text.Contains(' ') ? " " : "", messages[sent..]), field.Text);
+            Press(sara, chat.Find<Button>("Send")!);
+        }
+        Assert.Equal("", field.Text);
+        Assert.Equal(messages, Contents(toms));
     }
 }

@@ -42,6 +42,16 @@ public abstract class FriendsFixture : IDisposable
         game.Play(0.1);
     }
 
+    /// <summary>The line is back, and the player presses "Try again".</summary>
+    protected static void ComeBack(Device game)
+    {
+        game.TakeThread();
+        game.Line.Mend();
+        game.Play(1);
+        Press(game, ButtonOf(game.Find<ErrorPopup_Connection>()!, "home.retry"));
+        game.Play(4);
+    }
+
     protected static Button ButtonOf(Node screen, string key) => screen.FindAll<Button>().First(button => button.Label.GetText() == LocalizationManager.Get(key));
 
     protected static string[] Contents(ChatPopup chat) => [.. chat.Bubbles.Select(bubble => bubble.Record!.Content ?? "")];

@@ -107,4 +107,24 @@ public sealed class FriendshipTests : FriendsFixture
 
         static bool Ask(Device game, string userId) => game.Wait(() => game.Get<AllData>().RequestFriend(new PlayerInfo { UserId = userId }, userId)).Success;
     }
+
+    [Fact]
+    public void SuggestionsThatComeLateTakeNoPressThatWasMeantForSend()
+    {
+        for (var stranger = 0; stranger < 5; stranger++)
+            World.NewAccount();
+        var sara = World.AtHome();
+        sara.Line.Delay = 0.8;
+        var popup = sara.Wait(() => ClientCoordinator.Instance!.OpenPopup<SearchPeoplePopup>())!;
+        sara.Play(1.3);
+        var send = popup.Find<Button>("Send")!.ScreenRect.Center;
+        sara.PlayUntil(() => popup.Find<SearchPeopleUserCard>() is not null, atMost: 5);
+        sara.Play(0.2);
+        sara.Press(send);
+        sara.Play(3);
+        Assert.Null(sara.Find<OthersProfilePopup>());
+        sara.Press(send);
+        sara.Play(3);
+        Assert.NotNull(sara.Find<OthersProfilePopup>());
+    }
 }

@@ -93,6 +93,17 @@ public sealed class KitTests : IDisposable
         host.Play(0.2);
         host.Press(place);
         Assert.Equal(10, pressed);
+
+        // The last one has gone, and another comes a little later.
+        column.FindAll<Card>().Single().Destroy();
+        host.Arrange();
+        host.Play(0.3);
+        Come(() => pressed += 100);
+        host.Press(place);
+        Assert.Equal(10, pressed);
+        host.Play(0.6);
+        host.Press(place);
+        Assert.Equal(110, pressed);
     }
 
     [Fact]

@@ -51,8 +51,11 @@ public static class TextFilter
             from = word.Index + word.Length;
         }
 
-        return clean.Append(text, from, text.Length - from).Replace(ArabicYeh, PersianYeh).Replace(ArabicKaf, PersianKaf).ToString();
+        return WithPersianLetters(clean.Append(text, from, text.Length - from).ToString());
     }
+
+    /// <summary>As names are stored: with the letters of a Persian keyboard, where an older one writes Arabic ones.</summary>
+    public static string WithPersianLetters(string text) => text.Replace(ArabicYeh, PersianYeh).Replace(ArabicKaf, PersianKaf);
 
     /// <summary>Whole words only, so that harmless ones that hold a bad one stay readable.</summary>
     static Regex PatternOf(IEnumerable<string> words)

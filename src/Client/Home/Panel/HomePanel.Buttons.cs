@@ -104,10 +104,15 @@ public sealed partial class HomePanel
         return allData.GetCurrentGroup;
     }
 
-    Task OpenClan(ClanGroup? clan)
+    /// <summary>The chat slides in over this screen, which closes once it is covered.</summary>
+    async Task OpenClan(ClanGroup? clan)
     {
-        ClosePanel();
-        return clan is null ? ClientCoordinator.Instance?.OpenPopup<AllGroupsPopup>() ?? Task.CompletedTask : ChatGroupPopup.Show(clan);
+        Popup? opened = clan is null ? await Open<AllGroupsPopup>() : await ChatGroupPopup.Show(clan);
+        After(ChatPopup.SlideSeconds, () =>
+        {
+            if (opened.IsAlive())
+                ClosePanel();
+        }, ClockKind.Real);
     }
 
     async Task PlayOffline()

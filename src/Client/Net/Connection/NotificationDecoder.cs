@@ -77,7 +77,14 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
 
     Task PublishNamed<T>(Func<string, T> make) => PublishFromSender(sender => make(sender.DisplayName ?? ""));
 
-    Task PublishFriendRemoved() => PublishNamed(name => new FriendRemovedMeNotification(id, senderId, name));
+    /// <summary>A friend goes also when the server can't tell who that is.</summary>
+    async Task PublishFriendRemoved()
+    {
+        var sender = await TryResolveNotificationSenderAsync();
+        var friend = allData.Friends.FriendOf(senderId);
+        if (sender is not null || friend is not null)
+            await Publish(new FriendRemovedMeNotification(id, senderId, sender?.DisplayName ?? friend?.playerName ?? ""));
+    }
 
     Task PublishDecline() => PublishFromSender(sender => new FriendDeclineNotifDto(senderId, sender.DisplayName ?? "", id, sender));
 
@@ -86,7 +93,7 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     /// <summary>The server has one code for an ended friendship, a declined request and a withdrawn one.</summary>
     async Task FriendshipEnded()
     {
-        if (IsSenderAmong(await allData.GetFriendsList()))
+        if (IsSenderAmong(allData.Friends.KnownFriends))
             await PublishFriendRemoved();
         else if (IsSenderAmong(await allData.GetFriendsRequestsSentList()))
             await PublishDecline();

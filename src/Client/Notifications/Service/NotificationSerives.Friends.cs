@@ -56,7 +56,7 @@ public sealed partial class NotificationSerives
 
     async Task OnFriendRemovedMe(FriendRemovedMeNotification parting)
     {
-        var wasFriend = (await Data.GetFriendsList()).Exists(friend => friend.UserId == parting.SenderId);
+        var wasFriend = Data.Friends.FriendOf(parting.SenderId) is not null;
         Data.RemoveFromFriendsList(parting.SenderId);
         if (!wasFriend || !IsAtHome)
             return;

@@ -12,9 +12,6 @@ public sealed class ChatFriendPopup : ChatPopup
     readonly Particles[] fireworkParticles = [Firework(0.25f, 0.3f), Firework(0.75f, 0.42f), Firework(0.45f, 0.58f)];
     PlayerInfo? chatOwner;
 
-    /// <summary>Until the history has been shown, nothing counts as read.</summary>
-    bool isHistoryShown;
-
     public ChatFriendPopup()
     {
         setName = false;
@@ -46,15 +43,13 @@ public sealed class ChatFriendPopup : ChatPopup
         // Only the friends list knows who is there; a record that was looked up always says offline.
         friend = allData.Friends.FriendOf(friend.UserId) ?? friend;
         StopListening();
-        ClearAll();
         chatOwner = friend;
         chatOwnerID = friend.UserId ?? "";
-        isHistoryShown = false;
         allData.SetActiveFriendChat(chatOwnerID);
         allData.ResetFriendCursor(chatOwnerID);
         allData.AddPresenceChangedListener(OnFriendPresenceChanged);
         infoHeader.Initialize(friend);
-        Run(LoadFirstPage);
+        LoadAnew();
     }
 
     /// <summary>The line is back: it joins its channel again and shows what was written meanwhile. The draft stays.</summary>
@@ -66,30 +61,9 @@ public sealed class ChatFriendPopup : ChatPopup
             ClosePopup();
     }
 
-    async Task LoadFirstPage()
-    {
-        await EnsureThisPlayerLoadedAsync();
-        if (await LoadPage() is not { } page)
-            return;
-        SetMessages(page, HasMoreHistory);
-        isHistoryShown = true;
-        allData.MarkFriendMessagesAsReadWithMessage(chatOwnerID, page.FindLast(message => !IsOwnMessage(message) && !string.IsNullOrEmpty(message.Content))?.Content);
-    }
+    protected override Task<List<ChatMessageDto>?> FetchPage() => allData.LoadFriendChatHistory(chatOwnerID);
 
-    protected override async Task LoadMoreMessages()
-    {
-        if (await LoadPage() is { } page)
-            HandleLoadedMessages(page);
-    }
-
-    async Task<List<ChatMessageDto>?> LoadPage()
-    {
-        var friendId = chatOwnerID;
-        var page = await Await(allData.LoadFriendChatHistory(friendId));
-        if (page is null)
-            Toast.Error("common.connection_error_please_try_again");
-        return friendId == chatOwnerID ? page : null;
-    }
+    protected override void MarkAsRead() => allData.MarkFriendMessagesAsReadWithMessage(chatOwnerID, NewestContentOfOthers);
 
     public override void OnClose()
     {

@@ -18,9 +18,6 @@ public abstract partial class ChatPopup
 
     public IReadOnlyList<ChatMessage> Bubbles => gameChatMessages;
 
-    /// <summary>Whether the history goes back further than the page that was loaded last.</summary>
-    protected abstract bool HasMoreHistory { get; }
-
     protected string? GetLocalUserId() => thisPlayer?.UserId is { Length: > 0 } me ? me : null;
 
     protected bool IsOwnMessage(ChatMessageDto message) => GetLocalUserId() is { } me && message.SenderId == me;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Brelta.Client;
@@ -8,6 +9,9 @@ namespace Brelta.Client;
 /// </summary>
 public abstract partial class ChatPopup : Popup
 {
+    /// <summary>So long after it has opened, it covers what lies behind it.</summary>
+    public const double SlideSeconds = 0.25;
+
     protected readonly AllData allData = ServiceLocator.Get<AllData>();
 
     /// <summary>Holds the way back; a kind of chat adds whom it is with.</summary>
@@ -84,8 +88,11 @@ public abstract partial class ChatPopup : Popup
     protected override void PlayOpenAnimation()
     {
         Offset = new(RightToLeft ? -Host.CanvasWidth : Host.CanvasWidth, 0);
-        this.MoveTo(default, 0.25, Ease.OutCubic).OnRealTime();
+        this.MoveTo(default, SlideSeconds, Ease.OutCubic).OnRealTime();
     }
+
+    /// <summary>Everywhere: what it will cover in a moment takes no press any more.</summary>
+    protected override bool Covers(Vector2 point) => true;
 
     public override void HandleHardwareBackPress()
     {
@@ -107,9 +114,6 @@ public abstract partial class ChatPopup : Popup
     /// <summary>False when it did not reach the server. The bubble is added when the channel delivers the message.</summary>
     protected abstract Task<bool> SendChat(string text, bool stickerMessage);
 
-    /// <summary>Fetches the next older page for <see cref="HandleLoadedMessages"/>. It never runs twice at once.</summary>
-    protected abstract Task LoadMoreMessages();
-
     protected Task EnsureThisPlayerLoadedAsync() => Await(allData.GetThisPlayerData());
 
     public void OnSubmitChat(string text)
@@ -119,8 +123,24 @@ public abstract partial class ChatPopup : Popup
             Log.Error(nameof(ChatPopup), "text is null");
             return;
         }
+        var length = LengthOfMessageIn(text);
+        var rest = text[length..].TrimStart();
         ClearInputField();
-        Send(text, isSticker: false);
+        chatInputField.Write(rest, caret: rest.Length);
+        Send(text[..length], isSticker: false);
+    }
+
+    /// <summary>How much of a text one message takes: up to a space, or else up to a whole letter. Lines that a break gave back can be too long together.</summary>
+    static int LengthOfMessageIn(string text)
+    {
+        if (text.Length <= TextRules.LongestMessage)
+            return text.Length;
+        var length = text.LastIndexOf(' ', TextRules.LongestMessage);
+        if (length > 0 && !string.IsNullOrWhiteSpace(text[..length]))
+            return length;
+        for (var end = 0; end <= TextRules.LongestMessage; end += StringInfo.GetNextTextElementLength(text, end))
+            length = end;
+        return length;
     }
 
     public void ClearInputField()

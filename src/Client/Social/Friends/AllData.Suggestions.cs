@@ -56,7 +56,7 @@ public sealed partial class AllData
             return suggested;
 
         taken.UnionWith(suggested.Select(person => person.UserId));
-        var strangers = await WithLoading(LoadingSource.Daily, true, () => handler.FetchSuggestPlayers(MostSuggestions - suggested.Count));
+        var strangers = await handler.FetchSuggestPlayers(MostSuggestions - suggested.Count);
         return [.. suggested.Concat(Loader.LoadSuggestPlayers(strangers.Data, me?.username ?? "").Where(person => taken.Add(person.UserId))).Take(MostSuggestions)];
     }
 }

@@ -9,7 +9,8 @@ public sealed class SearchPeoplePopup : Popup
     readonly SubmitField userInviteCodeInputField = new() { MaxLength = 40 };
     readonly Button sendInviteButton = new("friend.send_request", Tone.Green) { Name = "Send", Width = 250, Refused = true };
     readonly TextPrefab heading = new("friend.suggested", Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk, Active = false };
-    readonly Column content = new() { Gap = 18 };
+    // The suggestions may come when the popup is in use, and move what the player is about to press.
+    readonly SettlingColumn content = new() { Gap = 18, DistrustsNewcomers = true };
 
     public SearchPeoplePopup()
     {

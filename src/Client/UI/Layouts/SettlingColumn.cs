@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>
-/// A column whose parts come and go by themselves. What has just moved slides to its new place, and is deaf for a moment: a press
-/// there was meant for what stood there before.
+/// A column whose parts come and go by themselves. What has just moved slides to its new place. It is deaf for a moment, and so is what
+/// has come where something else stood until then: a press there was meant for that.
 /// </summary>
 sealed class SettlingColumn : Column
 {
@@ -12,21 +12,32 @@ sealed class SettlingColumn : Column
 
     readonly Shield shield = new();
 
+    /// <summary>Where parts stood that have gone, and until when a press may still be meant for them.</summary>
+    readonly List<(Rect Place, double Until)> left = [];
+
+    Node[] parts = [];
+
     public SettlingColumn() => Add(shield);
 
-    /// <summary>What has just come is deaf, too: it may have come in place of something else.</summary>
+    /// <summary>Whatever has just come is deaf: it may have come in place of something that has gone.</summary>
     public bool DistrustsNewcomers { get; init; }
 
     protected override void ArrangeChildren(Rect inside)
     {
         var before = Placed.ToDictionary(part => part, part => part.Bounds);
+        var (now, deafUntil) = (Host.Clock.Real, Host.Clock.Real + Deafness);
+        left.RemoveAll(gone => gone.Until <= now);
+        left.AddRange(parts.Where(part => !before.ContainsKey(part)).Select(part => (part.Bounds, deafUntil)));
+        parts = [.. before.Keys];
+        Rect[] taken = [.. before.Values, .. left.Select(gone => gone.Place)];
         base.ArrangeChildren(inside);
         foreach (var (part, old) in before)
         {
             var isNew = old.Size == Vector2.Zero;
-            if ((old.Position == part.Bounds.Position && !isNew) || (isNew && !DistrustsNewcomers))
+            var isTrusted = isNew ? !DistrustsNewcomers && !taken.Any(part.Bounds.Meets) : old.Position == part.Bounds.Position;
+            if (isTrusted)
                 continue;
-            shield.DeafUntil[part] = Host.Clock.Real + Deafness;
+            shield.DeafUntil[part] = deafUntil;
             if (isNew)
                 continue;
             Host.Tweens.Kill(part, nameof(Slide));

@@ -7,6 +7,9 @@ namespace Brelta.Client;
 /// </summary>
 public abstract class Popup : Screen
 {
+    /// <summary>Nobody waits longer for a popup, whatever becomes of its content.</summary>
+    const double MaxAbsence = 1;
+
     protected PopupFrame? frame;
 
     /// <summary>An exclusive popup waits, hidden, until no other exclusive one is showing.</summary>
@@ -33,7 +36,10 @@ public abstract class Popup : Screen
 
     protected override void PlayOpenAnimation() => frame?.Arrive();
 
-    /// <summary>For a body that would jump when its content comes: it arrives together with that. Until then only the loading is seen.</summary>
+    /// <summary>
+    /// For a body that would jump when its content comes: it arrives together with that, unless it is long in coming. Until then only the
+    /// loading is seen. The content is to be fetched without an overlay of its own, which would cover a popup that has arrived without it.
+    /// </summary>
     protected void ArriveWith(Func<Task> content) => Run(async () =>
     {
         var loading = content();
@@ -42,17 +48,14 @@ public abstract class Popup : Screen
         frame!.HoldBack();
         try
         {
-            await Await(LoadingSource.Popup, async () =>
-            {
-                await loading;
-                return true;
-            });
+            await Await(LoadingSource.Popup, () => loading.EndsWithin(MaxAbsence));
         }
         finally
         {
             if (!IsDestroyed)
                 PlayOpenAnimation();
         }
+        await loading;
     });
 
     /// <summary>Lets a popup arrive that has opened unseen and waited for its turn. A second press on the one before doesn't hit it.</summary>

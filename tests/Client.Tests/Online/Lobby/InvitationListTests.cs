@@ -35,6 +35,36 @@ public class InvitationListTests : LobbyFixture
         Assert.False(list.CardOf(games[1].UserId)!.invitation.IsSent);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoTakesThePlaceOfAnotherIsNotInvitedInTheirStead(bool comesBack)
+    {
+        var games = Friends(3);
+        Choose(games[0], GameMode.Online4Player);
+        var (list, upper, lower) = (OpenInvitations(games[0]), games[1], games[2]);
+        if (list.CardOf(upper.UserId)!.ScreenRect.Y > list.CardOf(lower.UserId)!.ScreenRect.Y)
+            (upper, lower) = (lower, upper);
+        var button = list.CardOf(upper.UserId)!.invitation.inviteButton.ScreenRect.Center;
+        upper.Close();
+        games[0].PlayUntil(() => list.CardOf(upper.UserId) is null, atMost: 2);
+        if (comesBack)
+        {
+            lower.Wait(lower.Get<ServerHandler>().SetPresenceIngameAsync);
+            games[0].Arrange();
+            games[0].Play(2);
+            upper = upper.StartAgain().PlayUntilHome();
+            games[0].PlayUntil(() => list.CardOf(upper.UserId) is not null, atMost: 5);
+        }
+
+        games[0].Press(button);
+        games[0].Play(2);
+        Assert.Empty(PartyOf(games[0]).PendingList);
+        games[0].Press(button);
+        games[0].Play(2);
+        Assert.Equal(comesBack ? upper.UserId : lower.UserId, Assert.Single(PartyOf(games[0]).PendingList));
+    }
+
     [Fact]
     public void TwoQuickInvitationsShareOneParty()
     {

@@ -207,6 +207,36 @@ public sealed class ClanJourneyTests : ClansFixture
         ava.Play(0.3);
         Assert.Throws<InvalidOperationException>(() => ava.Press(home.settingButton));
         ava.PlayUntil(() => ava.Find<ChatGroupPopup>() is not null, atMost: 10);
+
+        // The chat slides in over the home screen, which is deaf already.
+        var chat = ava.Find<ChatGroupPopup>()!;
+        while (Math.Abs(chat.Offset.X) > 1)
+        {
+            Assert.False(home.IsDestroyed);
+            Assert.Throws<InvalidOperationException>(() => ava.Press(home.settingButton));
+            ava.PlayFrame();
+        }
+        ava.Play(0.2);
+        Assert.True(home.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoTurnsBackOnTheWayToTheClanIsAtHome(bool hasClan)
+    {
+        var ava = NewPlayer("Ava");
+        if (hasClan)
+            ClanOf("Lions", open: false, ava);
+        ava.AtHome().Press(ava.Find<HomePanel>()!.groupsButton);
+        ava.PlayUntil(() => ClientCoordinator.Instance!.OpenAddressablePopupCount > 0, atMost: 10);
+        // The first press that counts falls into the moment in which both screens are open.
+        for (var press = 0; press < 20 && ClientCoordinator.Instance!.OpenAddressablePopupCount > 0; press++)
+            ava.Press(Key.Back);
+        ava.Play(3);
+        Assert.Single(ava.Root.FindAll<HomePanel>());
+        Assert.Equal(0, ClientCoordinator.Instance!.OpenAddressablePopupCount);
+        Assert.Empty(ava.Errors);
     }
 
     [Fact]
@@ -298,6 +328,19 @@ public sealed class ClanJourneyTests : ClansFixture
         cy.AtHome().Play(1);
         Assert.Equal("AvaCyBen", Order());
 
+        // Whom the player was about to press has just made way for somebody else.
+        ava.Arrange();
+        var place = profile.MemberCards.ElementAt(1).ScreenRect.Center;
+        cy.Close();
+        ava.PlayUntil(() => Order() == "AvaBenCy", atMost: 2);
+        ava.TakeThread();
+        ava.Press(place);
+        ava.Play(1);
+        Assert.Null(ava.Find<OthersProfilePopup>());
+        ava.Press(place);
+        ava.Play(1);
+        Assert.NotNull(ava.Find<OthersProfilePopup>());
+
         string Order() => string.Concat(profile.MemberCards.Select(card => card.GetPlayerInfo()!.playerName));
     }
 
@@ -310,12 +353,12 @@ public sealed class ClanJourneyTests : ClansFixture
         ben.Line.Cut();
         ava.AtHome().Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));
         World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(owls)!, server.Accounts[ben.UserId]));
-        ComeBack();
+        ComeBack(ben);
         Assert.Equal(owls, Open<ChatGroupPopup>(ben).GetClanId);
 
         Press(ben, ben.Find<ChatGroupPopup>()!.closeButton!);
         ben.Line.Cut();
-        ComeBack();
+        ComeBack(ben);
         Open<ChatGroupPopup>(cy.AtHome());
         Assert.False(ben.Get<AllData>().GroupHaveNewMessage);
         Write(cy, "welcome back");
@@ -324,16 +367,8 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ben, Open<ChatGroupPopup>(ben).closeButton!);
         ben.Line.Cut();
         Write(cy, "and again");
-        ComeBack();
+        ComeBack(ben);
         Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
-
-        void ComeBack()
-        {
-            ben.Line.Mend();
-            ben.Play(1);
-            Press(ben, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
-            ben.Play(3);
-        }
     }
 
     [Fact]
@@ -354,6 +389,13 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ben, ben.Find<EditGroupPopup>()!.createClanButton);
         var clan = World.Do(server => server.Get<Clans>().Find(clanId))!;
         Assert.Equal(("Tigers", "We roar", "1", true), (clan.name, clan.description, clan.avatar, clan.open));
+    }
+
+    [Fact]
+    public void AClanIsFoundWithTheLettersOfAnArabicKeyboard()
+    {
+        ClanOf("کیان", open: true, NewPlayer("Ava"));
+        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064A"));
     }
 
     [Fact]

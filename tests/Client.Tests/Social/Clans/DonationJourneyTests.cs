@@ -115,8 +115,10 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.False(chat.chatDonationPopup.Active);
     }
 
-    [Fact]
-    public void ThePinWalksThroughTheRequestsAndLoadsOlderPages()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThePinWalksThroughTheRequestsAndLoadsWhatIsMissing(bool isFirstPageLost)
     {
         foreach (var requester in new[] { ben.UserId, cy.UserId })
         {
@@ -129,7 +131,11 @@ public sealed class DonationJourneyTests : ClansFixture
             World.Play(1);
         }
 
-        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        ava.AtHome();
+        if (isFirstPageLost)
+            World.Script("GET /v2/channel/{id}", _ => throw ApiError.Invalid("no"));
+        var chat = Open<ChatGroupPopup>(ava);
+        World.Unscript("GET /v2/channel/{id}");
         foreach (var (name, dot) in new[] { ("Cy", 0), ("Ben", 1), ("Cy", 0) })
         {
             Assert.Equal((true, dot), (chat.donationPinLabel.GetText().Contains(name), chat.donationPinPager.ActiveIndex));

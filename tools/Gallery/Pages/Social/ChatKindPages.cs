@@ -37,7 +37,9 @@ sealed class ExampleGroupChat : ChatPopup
 
     protected override Task<bool> SendChat(string text, bool stickerMessage) => Task.FromResult(false);
 
-    protected override Task LoadMoreMessages() => Task.CompletedTask;
+    protected override Task<List<ChatMessageDto>?> FetchPage() => Task.FromResult<List<ChatMessageDto>?>([]);
+
+    protected override void MarkAsRead() { }
 }
 
 static class ChatKindPages

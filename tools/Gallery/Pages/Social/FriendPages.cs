@@ -47,6 +47,17 @@ static class FriendPages
     [Page]
     static void FriendChatEmpty(Device game) => OpenChat(game, NewFriend(game.AtHome(), "نگار", "Nora", 14));
 
+    /// <summary>Its first page was lost, and a message has come since.</summary>
+    [Page]
+    static void FriendChatWithoutHistory(Device game)
+    {
+        var sara = NewFriend(game.AtHome(), "سارا", "Sarah", 3, isThere: true);
+        game.World.Script("GET /v2/channel/{id}", _ => throw ApiError.Invalid("lost"));
+        OpenChat(game, sara);
+        Write(game, sara, "پس ساعت ۹", "Nine o'clock, then");
+        game.Play(1);
+    }
+
     [Page]
     static void FriendGiftPackages(Device game) => PressIn(game, Talk(game).Find<Node>("Gifts")!);
 

@@ -22,7 +22,7 @@ public partial class ServerHandler
     public Task<ServerResult<string>> SendMessage(string content, string channelID) => Attempt(FailedTo + "send message :", async () =>
     {
         var line = Line;
-        var written = JsonNode.Parse(content);
+        var written = WithoutName(content);
         string? echo = null;
         line.ReceivedChannelMessage += Hear;
         try
@@ -41,10 +41,18 @@ public partial class ServerHandler
 
         void Hear(IApiChannelMessage message)
         {
-            if (message.ChannelId == channelID && message.SenderId == GetMyId && JsonNode.DeepEquals(Wire.TryParse(message.Content), written))
+            if (message.ChannelId == channelID && message.SenderId == GetMyId && JsonNode.DeepEquals(WithoutName(message.Content), written))
                 echo = message.MessageId;
         }
     }, failure: "");
+
+    /// <summary>What was written but for the sender's name, which the server writes anew.</summary>
+    static JsonNode? WithoutName(string content)
+    {
+        var message = Wire.TryParse(content);
+        (message as JsonObject)?.Remove(nameof(ChatMessageDto.SenderName));
+        return message;
+    }
 
     public Task<ServerResult<bool>> UpdateChatMessage(string content, string channelID, string messageId) => Attempt(FailedTo + "update chat message :", async () =>
     {

@@ -10,7 +10,7 @@ public sealed class FriendGameRequestPopup : Popup
     public readonly ClanInviteCard clanCard = new() { Active = false };
 
     readonly Dictionary<string, FriendGameRequestCard> friendCards = [];
-    readonly Column content = new() { Gap = 20 };
+    readonly SettlingColumn content = new() { Gap = 20 };
     readonly EmptyState noOnlineFriendsText = new("see-no-evil", "friend.no_online_friends") { Active = false };
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly PartyNetworkGameManager party = ServiceLocator.Get<PartyNetworkGameManager>();

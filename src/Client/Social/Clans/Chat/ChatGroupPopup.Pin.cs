@@ -90,11 +90,11 @@ public sealed partial class ChatGroupPopup
 
     async Task JumpTo(OpenDonationPinTarget target)
     {
-        for (var pass = 0; pass < MostPinPasses && BubbleOf(target) is null && HasMoreHistory; pass++)
+        for (var pass = 0; pass < MostPinPasses && BubbleOf(target) is null && HasMorePages; pass++)
         {
             if (isLoadingMore)
                 await Seconds(PinPassSeconds);
-            else if (!await TryLoadMore())
+            else if (!await LoadMoreMessages())
                 return;
         }
 

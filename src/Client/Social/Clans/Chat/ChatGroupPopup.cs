@@ -9,10 +9,6 @@ public sealed partial class ChatGroupPopup : ChatPopup
     public readonly TopBarDataElements topBarDataElements = new();
 
     Dictionary<string, PlayerInfo> groupMembersByUserId = [];
-    bool isLoadingMore;
-
-    /// <summary>Until the first page is there, nothing counts as read.</summary>
-    bool isHistoryShown;
 
     public ChatGroupPopup()
     {
@@ -110,75 +106,38 @@ public sealed partial class ChatGroupPopup : ChatPopup
         if (chatOwnerID == clan.Id)
             return;
         chatOwnerID = clan.Id;
-        isHistoryShown = false;
-        ClearAll();
         allData.ResetGroupCursor();
-        Run(LoadFirstPage);
+        LoadAnew();
     }
 
-    async Task LoadFirstPage()
+    protected override async Task<bool> LoadFirstPage()
     {
         await EnsureThisPlayerLoadedAsync();
         var tickets = allData.GetTicketInventory(forceRefresh: true);
         var donations = allData.GetDonationHub(GetClanId);
         var requests = ShowJoinRequests();
-        var members = RefreshGroupMembersCacheAsync();
-        var pageAsked = LoadPage();
-        // The bubbles find their senders among the members.
-        await members;
-        var page = await pageAsked;
+        var isShown = await LoadPage(senders: RefreshGroupMembersCacheAsync());
         topBarDataElements.SetData(thisPlayer);
-        if (page is not null)
+        Run(async () =>
         {
-            SetMessages(page, HasMoreHistory);
-            isHistoryShown = true;
-            MarkAsRead([.. gameChatMessages.Select(bubble => bubble.Record!)]);
-        }
-
-        await requests;
-        await Await(tickets);
-        ShowDonations(await Await(donations));
+            await requests;
+            await Await(tickets);
+            ShowDonations(await Await(donations));
+        });
+        return isShown;
     }
 
     async Task ShowJoinRequests() => UpdateNewMemberNotif(await Await(allData.CheckGroupJoinRequest()));
 
-    void MarkAsRead(List<ChatMessageDto> shown)
+    protected override Task<List<ChatMessageDto>?> FetchPage() => allData.LoadGroupChatHistory(chatOwnerID);
+
+    protected override void MarkAsRead()
     {
-        if (shown.FindLast(message => !IsOwnMessage(message) && !string.IsNullOrEmpty(message.Content)) is { } newest)
-            allData.MarkGroupMessagesAsReadWithMessage(newest.Content);
+        if (NewestContentOfOthers is { } newest)
+            allData.MarkGroupMessagesAsReadWithMessage(newest);
         else
             allData.MarkGroupMessagesAsRead();
-        allData.MarkPartyMessagesAsSeen(shown.Where(message => message.isPartyMessage).Select(message => message.id ?? ""));
-    }
-
-    protected override Task LoadMoreMessages() => TryLoadMore();
-
-    /// <summary>False when there is no older page to be had.</summary>
-    async Task<bool> TryLoadMore()
-    {
-        if (isLoadingMore)
-            return false;
-        isLoadingMore = true;
-        try
-        {
-            if (await LoadPage() is not { } page)
-                return false;
-            HandleLoadedMessages(page);
-            UpdateDonationPinVisibility();
-            return true;
-        }
-        finally
-        {
-            isLoadingMore = false;
-        }
-    }
-
-    async Task<List<ChatMessageDto>?> LoadPage()
-    {
-        var page = await Await(allData.LoadGroupChatHistory(chatOwnerID));
-        if (page is null)
-            Toast.Error("common.connection_error_please_try_again");
-        return page;
+        allData.MarkPartyMessagesAsSeen(gameChatMessages.Select(bubble => bubble.Record!).Where(message => message.isPartyMessage).Select(message => message.id ?? ""));
     }
 
     protected override void ServerMessageRecieved(ChatMessageDto message)
@@ -197,7 +156,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
 
         // A change to an old message must not take the place of the newest text, or that would be unread at the next start.
         if (isHistoryShown)
-            MarkAsRead([.. gameChatMessages.Select(bubble => bubble.Record!)]);
+            MarkAsRead();
         if (ClanService.IsGroupMembershipChangeMessage(message) || message.promoteMessage || message.demoteMessage)
             Run(FollowMemberChange);
     }

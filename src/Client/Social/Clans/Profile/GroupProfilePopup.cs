@@ -17,7 +17,7 @@ public abstract class GroupProfilePopup : Popup
 
     protected readonly Row footer = new() { Gap = 18, Along = Align.Center, Active = false };
 
-    readonly Column membersContent = new() { Gap = 18 };
+    readonly SettlingColumn membersContent = new() { Gap = 18 };
     readonly TextPrefab groupDescription = new(fontSize: Look.Small) { Align = TextAlign.Center, Wrap = true, MaxLines = 3 };
     readonly TextPrefab cityName = new(fontSize: Look.Small) { Weight = Weight.Bold, MaxLines = 1 };
     IReadOnlyDictionary<string, int>? clanContributorsThisMonth, memberMonthlyDonations;
@@ -87,7 +87,7 @@ public abstract class GroupProfilePopup : Popup
             Log.Warning("GroupProfile", $"donation_get_clan_stats empty/failed for clan={clan.Id} view={GetType().Name} error={given.error} — server must allow stats for non-members too");
         monthBoard.Show(clan, month, given);
         groupMemberCount.SetText($"{LocalizationManager.FormatNumber(members.Count)}/{LocalizationManager.FormatNumber(clan.MaxCount)}");
-        membersContent.DestroyChildren();
+        MemberCards.ToList().ForEach(card => card.Destroy());
         await SetCustomData(clan, members, requests);
     }
 

@@ -21,13 +21,15 @@ public sealed class FriendGiftPopup : Popup
     public override void OnOpen()
     {
         base.OnOpen();
-        Run(async () =>
-        {
-            var catalogue = await Await(ServiceLocator.Get<AllData>().FetchFriendGiftPackages());
-            foreach (var (index, row) in rows.Index())
-                row.Initialize(catalogue.FindLast(package => package.kind == row.Kind) ?? catalogue.ElementAtOrDefault(index));
-            none.Active = catalogue.Count == 0;
-            forWhom.Active = notSold.Active = !none.Active;
-        });
+        ArriveWith(ShowGifts);
+    }
+
+    async Task ShowGifts()
+    {
+        var catalogue = await Await(ServiceLocator.Get<AllData>().FetchFriendGiftPackages(showLoading: false));
+        foreach (var (index, row) in rows.Index())
+            row.Initialize(catalogue.FindLast(package => package.kind == row.Kind) ?? catalogue.ElementAtOrDefault(index));
+        none.Active = catalogue.Count == 0;
+        forWhom.Active = notSold.Active = !none.Active;
     }
 }

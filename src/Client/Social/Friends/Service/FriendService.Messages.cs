@@ -6,25 +6,36 @@ public sealed partial class FriendService
     /// <summary>Where the next older page begins; none after the oldest. Without an entry it is the newest page.</summary>
     readonly Dictionary<string, string?> directChannelsCursor = [];
 
+    /// <summary>Counts the pages asked for and the new beginnings: a page from before them doesn't say where the next one begins.</summary>
+    int historySteps;
+
     /// <summary>The chat whose history was loaded last goes back further.</summary>
     public bool FriendChatHasMoreHistory { get; private set; }
 
     /// <summary>The next older page: the first one oldest first, later ones newest first. None when it can't be had; asking again tries the same page.</summary>
     public Task<List<ChatMessageDto>?> LoadFriendChatHistory(string friendId) => allData.WithLoading(LoadingSource.Chat, true, async () =>
     {
-        FriendChatHasMoreHistory = false;
+        var step = ++historySteps;
         if (await JoinedChannel(friendId) is not { } channel)
             return null;
         if (directChannelsCursor.GetValueOrDefault(friendId, "") is not { } cursor)
             return [];
         if ((await serverHandler.GetChatHistory(channel, cursor)).Data is not { } page)
             return null;
+        var messages = await loader.LoadChatHistory(page.MessagesList);
+        if (step != historySteps)
+            return null;
         directChannelsCursor[friendId] = page.Cursor;
         FriendChatHasMoreHistory = page.Cursor is not null;
-        return (List<ChatMessageDto>?)await loader.LoadChatHistory(page.MessagesList);
+        return messages;
     });
 
-    public void ResetFriendCursor(string friendId) => directChannelsCursor.Remove(friendId);
+    public void ResetFriendCursor(string friendId)
+    {
+        directChannelsCursor.Remove(friendId);
+        FriendChatHasMoreHistory = false;
+        historySteps++;
+    }
 
     public void MarkFriendMessagesAsRead(string friendId) => MarkFriendMessagesAsReadWithMessage(friendId, null);
 
