@@ -186,17 +186,29 @@ public sealed class AccountTests : ProfileFixture
         }
     }
 
-    [Fact]
-    public void AKnownPlayerOnANewMachineIsNoBeginnerButANewcomerStaysOne()
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    public void AKnownPlayerOnANewMachineIsNoBeginnerButANewcomerStaysOne(int renames, bool restarts)
     {
-        World.NewAccount(known => (known.Credentials.CustomId, known.Player.gamesPlayed, known.Player.nameChangedCount) = (Address, 5, 1));
+        World.NewAccount(known => (known.Credentials.CustomId, known.Player.gamesPlayed, known.Player.nameChangedCount) = (Address, 5, renames));
         var game = World.NewDevice().Start().PlayUntilHome();
         World.Change(game.UserId, me => (me.Player.gamesPlayed, me.Player.nameChangedCount) = (1, 1));
         var data = game.Get<AllData>();
         Reconnect(game);
         Assert.False(data.HasAlreadyRunReturnFromGameFlow);
-        MoveTo(game, Address);
+        if (restarts)
+        {
+            Assert.True(game.Wait(() => game.Get<NakamaConnection>().SwitchAccount(Address)).Success);
+            game = game.StartAgain().PlayUntilHome();
+            data = game.Get<AllData>();
+        }
+        else
+            MoveTo(game, Address);
         Assert.True(data.HasEnteredGameAtLeastOnce && data.HasAlreadyRunReturnFromGameFlow);
+        Assert.False(data.HasPendingChangeNameOnReturnFromGame);
+        Assert.True(game.Find<HomePanel>()!.puzzleMinigameButton.Active);
     }
 
     [Fact]
