@@ -211,6 +211,38 @@ public sealed class AccountTests : ProfileFixture
         Assert.True(game.Find<HomePanel>()!.puzzleMinigameButton.Active);
     }
 
+    [Theory]
+    [InlineData(0.4)]
+    [InlineData(1)]
+    public void ARecordThatIsStillUnderWayGivesTheNextPlayerNothingOfTheOldOne(double delay)
+    {
+        World.NewAccount(known => known.Credentials.CustomId = Address);
+        var game = World.AtHome(me =>
+        {
+            me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000");
+            me.Player.booster = true;
+            me.Player.boosterActivatedAt = World.Now.ToUnixTimeSeconds();
+            me.Player.boosterDuration = 9999;
+        });
+        FoundClan(game.UserId);
+        var data = game.Get<AllData>();
+        game.Wait(() => data.GetThisPlayerData(forceFetch: true));
+        Assert.NotNull(data.thisPlayer!.clan_name);
+        Assert.True(data.thisPlayer.IsBoosterActive);
+        Assert.True(game.Wait(() => game.Get<NakamaConnection>().SwitchAccount(Address)).Success);
+        game.Wait(AccountSwitch.OfferReload);
+        game.Play(0.5);
+        game.Line.Delay = delay;
+        data.RereadPlayer();
+        Host.Run(game.Get<NakamaConnection>().SyncLocalPhoneFromAccountAsync);
+        Answer(game, "common.yes");
+        game.Line.Delay = 0;
+        game.PlayUntilHome();
+        Assert.Equal("", game.Get<AllData>().thisPlayer!.clan_name);
+        Assert.False(game.Get<AllData>().thisPlayer!.IsBoosterActive);
+        Assert.False(game.Get<NakamaConnection>().HasPhone);
+    }
+
     [Fact]
     public void ASavedMatchWaitsForTheAccountThatBeganIt()
     {
