@@ -272,15 +272,21 @@ public sealed class AccountTests : ProfileFixture
         Assert.Equal(tom, Saved());
     }
 
-    [Fact]
-    public void ANumberWhoseRewardNeverCameLeavesTheWayInByEmailOpen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANumberThatThisDeviceHasNotNotedLeavesTheWayInByEmailOpen(bool isPaid)
     {
         World.NewAccount(me => me.Credentials.CustomId = Address);
         var game = World.AtHome();
         MoveTo(game, Address);
         var account = game.Get<NakamaConnection>().GetUserId;
         game.Wait(() => game.Get<NakamaConnection>().RequestPhoneLinkOtp("09121234567", verifyExisting: false));
-        Assert.True(game.Wait(() => game.Get<NakamaConnection>().VerifyPhoneLinkOtp("09121234567", World.TextMessages[^1].Code, verifyExisting: false)).Success);
+        if (isPaid)
+            game.Line.LoseAnswerTo("phone_link_verify");
+        Assert.Equal(!isPaid, game.Wait(() => game.Get<NakamaConnection>().VerifyPhoneLinkOtp("09121234567", World.TextMessages[^1].Code, verifyExisting: false)).Success);
+        if (isPaid)
+            game.Get<NakamaConnection>().SavePhoneLoginPassword(game.Wait(() => game.Get<AllData>().ClaimAccountLinkRewardAsync("phone"))!.phone_login_password);
         game = game.StartAgain().PlayUntilHome();
         Assert.Equal(account, game.Get<NakamaConnection>().GetUserId);
     }
