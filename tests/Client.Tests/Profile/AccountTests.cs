@@ -365,6 +365,24 @@ public sealed class AccountTests : ProfileFixture
     }
 
     [Fact]
+    public void AWrongCodeIsCalledWrongAlsoWhenACallInTheBackgroundGetsNoAnswer()
+    {
+        var game = World.AtHome();
+        World.NewAccount(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09121234567"));
+        var popup = game.Open<ChangeAccountWithPhonePopup>();
+        Write(game, popup.phoneInput, "09121234567");
+        Tap(game, popup.submitPhoneButton);
+        Write(game, Arrived<PhoneCodePopup>(game).codeInput, "0000");
+        game.Line.LoseAnswerTo(NakamaConnection.LastOnlineRpc);
+        Host.Run(() => game.Get<NakamaConnection>().RPCCall(NakamaConnection.LastOnlineRpc, "{}"));
+        game.Play(GuardedSocket.RequestSeconds - 3);
+        game.Line.Delay = 1;
+        Tap(game, popup.submitCodeButton);
+        game.Play(4);
+        AssertToast(game, "profile.verification_code_incorrect");
+    }
+
+    [Fact]
     public void AnAddressIsLinkedAndPaidThoughTheAnswerWasLost()
     {
         var game = World.AtHome();

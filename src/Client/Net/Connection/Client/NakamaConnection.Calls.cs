@@ -11,9 +11,6 @@ public partial class NakamaConnection
     [Spare]
     public IApiAccount? currentAccount { get; private set; }
 
-    /// <summary>How many changes got no answer so far. <see cref="Deed"/> looks whether one of them was its own.</summary>
-    public int UnansweredChanges { get; private set; }
-
     static ConnectionService? Gate => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;
 
     /// <summary>The server's answer, which may be the empty text. None when it refused, did not answer or was not asked. It never throws.</summary>
@@ -58,9 +55,9 @@ public partial class NakamaConnection
     static bool IsQuestion(string id) => id.Contains("get", StringComparison.OrdinalIgnoreCase) || id.Split('_')[0] is "fetch" or "check" or "list" or "is";
 
     /// <summary>What the server may have done, though nobody knows: its answer was lost, or is late.</summary>
-    void NoteUnansweredChange()
+    static void NoteUnansweredChange()
     {
-        UnansweredChanges++;
+        Deed.NoteSilence();
         if (ServiceLocator.TryGet<AllData>(out var data))
             data.RereadPlayerSoon();
     }
