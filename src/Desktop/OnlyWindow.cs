@@ -18,9 +18,6 @@ sealed class OnlyWindow(string folder) : IDisposable
 
     string Pipe => $"brelta-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}";
 
-    /// <summary>The other window has come forward. When it hasn't and <see cref="Take"/> still gives false, it hangs.</summary>
-    public bool HasCalledOther { get; private set; }
-
     /// <summary>Takes the profile for this window. False when another has it; one that is just closing is waited for.</summary>
     public bool Take()
     {
@@ -32,8 +29,7 @@ sealed class OnlyWindow(string folder) : IDisposable
                 held = HeldFile.TryHold(Path.Combine(folder, "lock"));
                 if (held is not null)
                     return true;
-                HasCalledOther = CallOther();
-                if (HasCalledOther)
+                if (CallOther())
                     return false;
             }
 

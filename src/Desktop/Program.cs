@@ -12,12 +12,7 @@ var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationD
 var folder = Path.Combine(data, "Brelta", options.Profile);
 using var only = new OnlyWindow(folder);
 if (!only.Take())
-{
-    if (only.HasCalledOther)
-        return 0;
-    HangingWindow.Report(folder);
-    return 1;
-}
+    return 0;
 
 // The code that the last start needed is made ready on another core, before it is called.
 ProfileOptimization.SetProfileRoot(folder);
