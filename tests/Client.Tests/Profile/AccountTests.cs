@@ -244,6 +244,24 @@ public sealed class AccountTests : ProfileFixture
     }
 
     [Fact]
+    public void ALateAnswerShowsTheNextPlayerNoNumberOfTheOldOne()
+    {
+        World.NewAccount(known => known.Credentials.CustomId = Address);
+        var game = World.AtHome(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"));
+        var connection = game.Get<NakamaConnection>();
+        Assert.True(game.Wait(() => connection.SwitchAccount(Address)).Success);
+        game.Wait(AccountSwitch.OfferReload);
+        game.Play(0.5);
+        game.Line.Delay = 5;
+        Host.Run(connection.GetAccount);
+        game.Line.Delay = 0;
+        Answer(game, "common.yes");
+        game.PlayUntilHome().Play(5);
+        Assert.Null(connection.AccountPhone);
+        Assert.True(connection.AccountHasEmail);
+    }
+
+    [Fact]
     public void ASavedMatchWaitsForTheAccountThatBeganIt()
     {
         const string Other = "tom@example.org";

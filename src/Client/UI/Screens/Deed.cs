@@ -15,7 +15,7 @@ sealed class Deed
     /// <summary>Whether something that the running deed had the server do got no answer.</summary>
     public static bool IsUnanswered => current.Value is { isUnanswered: true };
 
-    /// <summary>Makes the rest of the calling method a deed of its own, with all that it calls.</summary>
+    /// <summary>Makes the rest of the calling async method a deed of its own, with all that it calls.</summary>
     public static void Begin() => current.Value = new Deed();
 
     public static void NoteSilence() => current.Value?.isUnanswered = true;

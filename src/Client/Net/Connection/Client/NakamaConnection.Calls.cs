@@ -125,7 +125,15 @@ public partial class NakamaConnection
 
     IClient LoggedIn => Session is not null && Client is { } client ? client : throw new InvalidOperationException("Nobody is logged in.");
 
-    public virtual async Task<IApiAccount> GetAccount() => currentAccount = await LoggedIn.GetAccountAsync(Session);
+    public virtual async Task<IApiAccount> GetAccount()
+    {
+        var asking = Session;
+        var account = await LoggedIn.GetAccountAsync(asking);
+        // After another login it is that of the player from before.
+        if (asking == Session)
+            currentAccount = account;
+        return account;
+    }
 
     /// <summary>The users with these ids; none when they can't be had.</summary>
     [Spare]
