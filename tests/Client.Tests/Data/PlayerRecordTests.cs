@@ -17,6 +17,20 @@ public sealed class PlayerRecordTests : StoreFixture
         Assert.Same(record, Store.GetThisPlayerConfig()!.playerInfo);
     }
 
+    [Theory]
+    [InlineData("me", "Lions")]
+    [InlineData(null, "Lions")]
+    [InlineData("another", null)]
+    public void GapsAreFilledOnlyFromTheSamePlayer(string? heldId, string? clan)
+    {
+        var fresh = Record("{'UserId':'me'}");
+        var held = Record("{'clan_name':'Lions','region':'en'}");
+        held.UserId = heldId;
+        AllData.PreserveMissingProgressFields(fresh, held);
+        Assert.Equal(clan, fresh.clan_name);
+        Assert.Equal(clan is null, fresh.region is not "en");
+    }
+
     [Fact]
     public void AFailedFetchKeepsTheRecordUnlessItsResultIsAskedFor()
     {

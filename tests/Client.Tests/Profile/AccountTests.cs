@@ -186,17 +186,79 @@ public sealed class AccountTests : ProfileFixture
         }
     }
 
-    [Fact]
-    public void AKnownPlayerOnANewMachineIsNoBeginnerButANewcomerStaysOne()
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    public void AKnownPlayerOnANewMachineIsNoBeginnerButANewcomerStaysOne(int renames, bool restarts)
     {
-        World.NewAccount(known => (known.Credentials.CustomId, known.Player.gamesPlayed, known.Player.nameChangedCount) = (Address, 5, 1));
+        World.NewAccount(known => (known.Credentials.CustomId, known.Player.gamesPlayed, known.Player.nameChangedCount) = (Address, 5, renames));
         var game = World.NewDevice().Start().PlayUntilHome();
         World.Change(game.UserId, me => (me.Player.gamesPlayed, me.Player.nameChangedCount) = (1, 1));
         var data = game.Get<AllData>();
         Reconnect(game);
         Assert.False(data.HasAlreadyRunReturnFromGameFlow);
-        MoveTo(game, Address);
+        if (restarts)
+        {
+            Assert.True(game.Wait(() => game.Get<NakamaConnection>().SwitchAccount(Address)).Success);
+            game = game.StartAgain().PlayUntilHome();
+            data = game.Get<AllData>();
+        }
+        else
+            MoveTo(game, Address);
         Assert.True(data.HasEnteredGameAtLeastOnce && data.HasAlreadyRunReturnFromGameFlow);
+        Assert.False(data.HasPendingChangeNameOnReturnFromGame);
+        Assert.True(game.Find<HomePanel>()!.puzzleMinigameButton.Active);
+    }
+
+    [Theory]
+    [InlineData(0.4)]
+    [InlineData(1)]
+    public void ARecordThatIsStillUnderWayGivesTheNextPlayerNothingOfTheOldOne(double delay)
+    {
+        World.NewAccount(known => known.Credentials.CustomId = Address);
+        var game = World.AtHome(me =>
+        {
+            me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000");
+            me.Player.booster = true;
+            me.Player.boosterActivatedAt = World.Now.ToUnixTimeSeconds();
+            me.Player.boosterDuration = 9999;
+        });
+        FoundClan(game.UserId);
+        var data = game.Get<AllData>();
+        game.Wait(() => data.GetThisPlayerData(forceFetch: true));
+        Assert.NotNull(data.thisPlayer!.clan_name);
+        Assert.True(data.thisPlayer.IsBoosterActive);
+        Assert.True(game.Wait(() => game.Get<NakamaConnection>().SwitchAccount(Address)).Success);
+        game.Wait(AccountSwitch.OfferReload);
+        game.Play(0.5);
+        game.Line.Delay = delay;
+        data.RereadPlayer();
+        Host.Run(game.Get<NakamaConnection>().SyncLocalPhoneFromAccountAsync);
+        Answer(game, "common.yes");
+        game.Line.Delay = 0;
+        game.PlayUntilHome();
+        Assert.Equal("", game.Get<AllData>().thisPlayer!.clan_name);
+        Assert.False(game.Get<AllData>().thisPlayer!.IsBoosterActive);
+        Assert.False(game.Get<NakamaConnection>().HasPhone);
+    }
+
+    [Fact]
+    public void ALateAnswerShowsTheNextPlayerNoNumberOfTheOldOne()
+    {
+        World.NewAccount(known => known.Credentials.CustomId = Address);
+        var game = World.AtHome(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"));
+        var connection = game.Get<NakamaConnection>();
+        Assert.True(game.Wait(() => connection.SwitchAccount(Address)).Success);
+        game.Wait(AccountSwitch.OfferReload);
+        game.Play(0.5);
+        game.Line.Delay = 5;
+        Host.Run(connection.GetAccount);
+        game.Line.Delay = 0;
+        Answer(game, "common.yes");
+        game.PlayUntilHome().Play(5);
+        Assert.Null(connection.AccountPhone);
+        Assert.True(connection.AccountHasEmail);
     }
 
     [Fact]
@@ -228,15 +290,21 @@ public sealed class AccountTests : ProfileFixture
         Assert.Equal(tom, Saved());
     }
 
-    [Fact]
-    public void ANumberWhoseRewardNeverCameLeavesTheWayInByEmailOpen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANumberThatThisDeviceHasNotNotedLeavesTheWayInByEmailOpen(bool isPaid)
     {
         World.NewAccount(me => me.Credentials.CustomId = Address);
         var game = World.AtHome();
         MoveTo(game, Address);
         var account = game.Get<NakamaConnection>().GetUserId;
         game.Wait(() => game.Get<NakamaConnection>().RequestPhoneLinkOtp("09121234567", verifyExisting: false));
-        Assert.True(game.Wait(() => game.Get<NakamaConnection>().VerifyPhoneLinkOtp("09121234567", World.TextMessages[^1].Code, verifyExisting: false)).Success);
+        if (isPaid)
+            game.Line.LoseAnswerTo("phone_link_verify");
+        Assert.Equal(!isPaid, game.Wait(() => game.Get<NakamaConnection>().VerifyPhoneLinkOtp("09121234567", World.TextMessages[^1].Code, verifyExisting: false)).Success);
+        if (isPaid)
+            game.Get<NakamaConnection>().SavePhoneLoginPassword(game.Wait(() => game.Get<AllData>().ClaimAccountLinkRewardAsync("phone"))!.phone_login_password);
         game = game.StartAgain().PlayUntilHome();
         Assert.Equal(account, game.Get<NakamaConnection>().GetUserId);
     }
@@ -312,6 +380,24 @@ public sealed class AccountTests : ProfileFixture
         Tap(game, popup.submitCodeButton);
         AssertToast(game, "account.code_unanswered");
         Assert.Equal(2, game.Line.Sent("phone_switch_verify").Count);
+    }
+
+    [Fact]
+    public void AWrongCodeIsCalledWrongAlsoWhenACallInTheBackgroundGetsNoAnswer()
+    {
+        var game = World.AtHome();
+        World.NewAccount(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09121234567"));
+        var popup = game.Open<ChangeAccountWithPhonePopup>();
+        Write(game, popup.phoneInput, "09121234567");
+        Tap(game, popup.submitPhoneButton);
+        Write(game, Arrived<PhoneCodePopup>(game).codeInput, "0000");
+        game.Line.LoseAnswerTo(NakamaConnection.LastOnlineRpc);
+        Host.Run(() => game.Get<NakamaConnection>().RPCCall(NakamaConnection.LastOnlineRpc, "{}"));
+        game.Play(GuardedSocket.RequestSeconds - 3);
+        game.Line.Delay = 1;
+        Tap(game, popup.submitCodeButton);
+        game.Play(4);
+        AssertToast(game, "profile.verification_code_incorrect");
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Microsoft.IdentityModel.JsonWebTokens;
 using Nakama;
 
 namespace Brelta.Server.Tests;
@@ -83,6 +84,22 @@ public sealed class LoginTests : IDisposable
 
         world.Settings.TokenLifetime = TimeSpan.FromSeconds(60);
         Assert.Equal(sara.UserId, world.Wait(() => sara.Client.GetAccountAsync(sara.Session)).User.Id);
+    }
+
+    [Fact]
+    public void RenewedTokensKeepTheTimeOfTheLogin()
+    {
+        var sara = new BareClient(world, "sara").LogIn();
+        var login = new JsonWebToken(sara.Session.AuthToken);
+        // Tokens follow the system's clock, in whole seconds.
+        Thread.Sleep(1000);
+        var renewed = sara.Session;
+        for (var time = 0; time < 2; time++)
+            renewed = world.Wait(() => sara.Client.SessionRefreshAsync(renewed));
+        var token = new JsonWebToken(renewed.AuthToken);
+        Assert.Equal(login.IssuedAt, token.IssuedAt);
+        Assert.Equal(login.IssuedAt, new JsonWebToken(renewed.RefreshToken).IssuedAt);
+        Assert.True(token.ValidTo > login.ValidTo);
     }
 
     [Fact]

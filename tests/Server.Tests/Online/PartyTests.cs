@@ -143,6 +143,19 @@ public sealed class PartyTests : BareTable
         Assert.Single(leader.TakeNotices(), notice => (int?)notice["code"] == 103);
     }
 
+    [Fact]
+    public void AStartOfAnotherDeviceSparesWhatTheFirstHasSent()
+    {
+        var leader = NewPlayer();
+        var friend = FriendOf(leader);
+        Invite(leader, friend, Create(leader));
+        var other = new BareClient(World, leader.Name).LogIn().Connect();
+        other.Call("dismiss_party_invitations");
+        Assert.Single(InvitationsOf(friend));
+        leader.Call("dismiss_party_invitations");
+        Assert.Empty(InvitationsOf(friend));
+    }
+
     [Theory]
     [InlineData("dismissed")]
     [InlineData("closed")]

@@ -132,9 +132,10 @@ public sealed partial class AllData
         level = record.level,
     };
 
+    /// <summary>Fills the gaps of a record from the one before, unless that was another player's.</summary>
     public static void PreserveMissingProgressFields(PlayerInfo? current, PlayerInfo? previous)
     {
-        if (current is null || previous is null)
+        if (current is null || previous is null || !PlayerRecordMerge.AreOfOnePlayer(current, previous))
             return;
         PlayerRecordMerge.KeepProgress(current, previous);
         PlayerRecordMerge.KeepBooster(current, previous);

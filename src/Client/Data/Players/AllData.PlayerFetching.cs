@@ -50,13 +50,14 @@ public sealed partial class AllData
         // Playing without ever having logged in is no failure to warn of.
         if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
             return null;
-        var previous = thisPlayer;
         if (await WithLoading(LoadingSource.PlayerData, showLoading, FetchAccount) is not { Success: true, Data: { } account })
         {
             RereadPlayerSoon(repeats);
             return null;
         }
 
+        // Not before the wait: another player may have taken over meanwhile.
+        var previous = thisPlayer;
         thisPlayer = Loader.GetPlayerInfo(account);
         if (thisPlayer is not { } record)
             return null;
@@ -71,17 +72,19 @@ public sealed partial class AllData
         return record;
     }
 
-    /// <summary>Answers overtake each other. One that is out of date when it arrives is asked for again.</summary>
+    /// <summary>Answers overtake each other. One that is out of date when it arrives, or another player's, is asked for again.</summary>
     async Task<ServerResult<IApiAccount>> FetchAccount()
     {
         int request;
+        string player;
         ServerResult<IApiAccount> answer;
         do
         {
             request = ++lastRequest;
+            player = handler.GetMyId;
             answer = await handler.GetPlayerData();
         }
-        while (answer.Success && request <= lastOutdatedRequest);
+        while (answer.Success && (request <= lastOutdatedRequest || player != handler.GetMyId));
         if (answer.Success)
             lastOutdatedRequest = request;
         return answer;

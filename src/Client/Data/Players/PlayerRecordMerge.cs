@@ -6,6 +6,10 @@ namespace Brelta.Client;
 /// <summary>The server often sends only a part of a player's record. These fill its gaps from the record that was held before.</summary>
 static class PlayerRecordMerge
 {
+    /// <summary>Many replies leave the id out. They are about the player of this device.</summary>
+    public static bool AreOfOnePlayer(PlayerInfo one, PlayerInfo other) =>
+        string.IsNullOrEmpty(one.UserId) || string.IsNullOrEmpty(other.UserId) || one.UserId == other.UserId;
+
     public static void KeepIdentity(PlayerInfo fresh, PlayerInfo held)
     {
         Keep(ref fresh.UserId, held.UserId);

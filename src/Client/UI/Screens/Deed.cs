@@ -5,21 +5,33 @@ namespace Brelta.Client;
 /// asked for goes on offering it, as do those behind. So they close before anything in them can be pressed again. Opened anew,
 /// they ask how things stand. Nor is the player told that it failed.
 /// </summary>
-static class Deed
+sealed class Deed
 {
+    /// <summary>The one that the running code belongs to. What the game does by itself meanwhile belongs to none.</summary>
+    static readonly AsyncLocal<Deed?> current = new();
+
+    bool isUnanswered;
+
+    /// <summary>Whether something that the running deed had the server do got no answer.</summary>
+    public static bool IsUnanswered => current.Value is { isUnanswered: true };
+
+    /// <summary>Makes the rest of the calling async method a deed of its own, with all that it calls.</summary>
+    public static void Begin() => current.Value = new Deed();
+
+    public static void NoteSilence() => current.Value?.isUnanswered = true;
+
     /// <param name="place">What was pressed, or the popup that the work belongs to.</param>
     public static async Task Do(Node place, Func<Task> work)
     {
         var shown = ClientCoordinator.Instance?.WithThoseBehind(PopupOf(place)) ?? [];
-        var connection = ServiceLocator.TryGet<NakamaConnection>(out var found) ? found : null;
-        var before = connection?.UnansweredChanges;
+        Begin();
         try
         {
             await work();
         }
         finally
         {
-            if (connection?.UnansweredChanges != before)
+            if (IsUnanswered)
                 await CatchUp(shown);
         }
     }

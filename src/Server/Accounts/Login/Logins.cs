@@ -73,8 +73,12 @@ sealed class Logins : Feature
     }
 
     [Route("POST /v2/account/session/refresh", Access.ServerKey)]
-    object Refresh(Request request) => Server.Tokens.Issue(
-        Accounts.Find(Server.Tokens.UserOfRefresh(request.TextOrNone("token"))) ?? throw ApiError.Unauthenticated("Refresh token invalid or expired."));
+    object Refresh(Request request)
+    {
+        var known = Server.Tokens.ReadRefresh(request.TextOrNone("token"));
+        var account = Accounts.Find(known?.UserId) ?? throw ApiError.Unauthenticated("Refresh token invalid or expired.");
+        return Server.Tokens.Issue(account, login: known?.Login);
+    }
 
     [Route("POST /v2/account/link/custom")]
     void LinkCustomId(Request request)

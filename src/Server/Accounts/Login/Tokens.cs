@@ -12,25 +12,28 @@ sealed class Tokens(ServerSettings settings)
     readonly SymmetricSecurityKey loginKey = new([.. settings.SigningKey, 1]);
     readonly SymmetricSecurityKey refreshKey = new([.. settings.SigningKey, 2]);
 
-    public object Issue(Account account, bool created = false) => new
+    /// <param name="login">When the player logged in; null for now. Renewed tokens go on naming that time.</param>
+    public object Issue(Account account, bool created = false, long? login = null) => new
     {
         created = created.OrNone(),
-        token = Sign(account, loginKey, settings.TokenLifetime),
-        refresh_token = Sign(account, refreshKey, settings.RefreshTokenLifetime),
+        token = Sign(account, loginKey, settings.TokenLifetime, login),
+        refresh_token = Sign(account, refreshKey, settings.RefreshTokenLifetime, login),
     };
 
-    public string? UserOfLogin(string? token) => UserOf(token, loginKey);
+    public string? UserOfLogin(string? token) => Read(token, loginKey)?.GetPayloadValue<string>("uid");
 
-    public string? UserOfRefresh(string? token) => UserOf(token, refreshKey);
+    /// <summary>Whose refresh token it is, and when they logged in; null when it is invalid.</summary>
+    public (string UserId, long Login)? ReadRefresh(string? token) =>
+        Read(token, refreshKey) is { } valid ? (valid.GetPayloadValue<string>("uid"), valid.GetPayloadValue<long>("iat")) : null;
 
-    string Sign(Account account, SecurityKey key, TimeSpan lifetime)
+    string Sign(Account account, SecurityKey key, TimeSpan lifetime, long? login)
     {
         var now = DateTimeOffset.UtcNow;
-        var claims = new { tid = Guid.NewGuid(), uid = account.Id, usn = account.Player.username, exp = (now + lifetime).ToUnixTimeSeconds(), iat = now.ToUnixTimeSeconds() };
+        var claims = new { tid = Guid.NewGuid(), uid = account.Id, usn = account.Player.username, exp = (now + lifetime).ToUnixTimeSeconds(), iat = login ?? now.ToUnixTimeSeconds() };
         return handler.CreateToken(ServerJson.Write(claims), new SigningCredentials(key, SecurityAlgorithms.HmacSha256));
     }
 
-    string? UserOf(string? token, SecurityKey key)
+    JsonWebToken? Read(string? token, SecurityKey key)
     {
         var demands = new TokenValidationParameters
         {
@@ -41,6 +44,6 @@ sealed class Tokens(ServerSettings settings)
             ClockSkew = TimeSpan.Zero,
         };
         // With the key at hand it has nothing to wait for.
-        return handler.ValidateTokenAsync(token, demands).Result is { IsValid: true, SecurityToken: JsonWebToken valid } ? valid.GetPayloadValue<string>("uid") : null;
+        return handler.ValidateTokenAsync(token, demands).Result is { IsValid: true, SecurityToken: JsonWebToken valid } ? valid : null;
     }
 }

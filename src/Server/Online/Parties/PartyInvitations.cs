@@ -81,8 +81,15 @@ public sealed class PartyInvitations : Feature
         return new { success = true, partyId, gameMode = request.TextOrNone("game_mode"), hasGroupInvite = true };
     }
 
+    /// <summary>A game that starts names no party. What the player leads on another device at that time goes on.</summary>
     [Call("dismiss_party_invitations")]
-    void DismissOwn(Request request) => Dismiss(request.UserId, request.TextOrNone("party_id").OrNone());
+    void DismissOwn(Request request)
+    {
+        List<string> parties = request.TextOrNone("party_id").OrNone() is { } named ? [named]
+            : Db.List<string>($"SELECT party_id FROM party_invitations WHERE sender_id = {request.UserId} UNION SELECT party_id FROM party_adverts WHERE sender_id = {request.UserId}")
+                .FindAll(id => Get<Parties>().LedBy(request.UserId, id) is not { } party || party.Leader == request.SocketOrNone);
+        parties.ForEach(id => Dismiss(request.UserId, id));
+    }
 
     // Two listeners, so that an advert that can't be closed keeps no invitation open.
     [On]
@@ -99,22 +106,21 @@ public sealed class PartyInvitations : Feature
         parties.ForEach(Server.Announce);
     }
 
-    /// <param name="partyId">None for all of the sender's.</param>
-    void Dismiss(string senderId, string? partyId)
+    void Dismiss(string senderId, string partyId)
     {
         WithdrawAll(senderId, partyId);
         CloseAdverts(senderId, partyId);
     }
 
-    void WithdrawAll(string senderId, string? partyId)
+    void WithdrawAll(string senderId, string partyId)
     {
-        foreach (var receiverId in Db.List<string>($"SELECT receiver_id FROM party_invitations WHERE sender_id = {senderId} AND ({partyId} IS NULL OR party_id = {partyId})"))
+        foreach (var receiverId in Db.List<string>($"SELECT receiver_id FROM party_invitations WHERE sender_id = {senderId} AND party_id = {partyId}"))
             Withdraw(senderId, receiverId);
     }
 
-    void CloseAdverts(string senderId, string? partyId)
+    void CloseAdverts(string senderId, string partyId)
     {
-        foreach (var messageId in Db.List<string>($"DELETE FROM party_adverts WHERE sender_id = {senderId} AND ({partyId} IS NULL OR party_id = {partyId}) RETURNING message_id"))
+        foreach (var messageId in Db.List<string>($"DELETE FROM party_adverts WHERE sender_id = {senderId} AND party_id = {partyId} RETURNING message_id"))
         {
             if (Get<Channels>().Find(messageId) is { } advert && advert.Read() is var content && content.TextOf("partyCount") != $"{ClosedCount}")
                 Get<Channels>().Rewrite(advert, content.With("partyCount", ClosedCount));

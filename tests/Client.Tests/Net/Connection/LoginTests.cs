@@ -1,4 +1,6 @@
+using System.Text;
 using Brelta.Server;
+using Nakama;
 
 namespace Brelta.Client.Tests;
 
@@ -106,6 +108,26 @@ public sealed class LoginTests : ConnectionFixture
 
         Assert.Empty(game.Line.Sent("/session/refresh"));
         Assert.Equal([0, 1, 0, 1], new[] { RenewalsAfter(0.5, true), RenewalsAfter(0.5, true), RenewalsAfter(0.5, true), RenewalsAfter(31, false) });
+    }
+
+    [Fact]
+    public void ARenewedTokenLivesNoLongerThanTheLogins()
+    {
+        const int Login = 1000;
+        static string Token(int end) => $"e30.{Convert.ToBase64String(Encoding.UTF8.GetBytes($$"""{"uid":"me","usn":"me","iat":{{Login}},"exp":{{end}}}"""))}.x";
+        var game = World.NewDevice();
+        var session = new PlayerSession(Session.Restore(Token(Login + 60), Token(Login + 3600)));
+        for (var renewal = 1; renewal <= 3; renewal++)
+        {
+            game.Clock.StartedAt += TimeSpan.FromSeconds(55);
+            Assert.True(session.IsExpired);
+            Assert.False(session.IsRefreshExpired);
+            session.Take(Session.Restore(Token(Login + 55 * renewal + 60), Token(Login + 55 * renewal + 3600)));
+            Assert.False(session.IsExpired);
+        }
+
+        game.Clock.StartedAt += TimeSpan.FromSeconds(3595);
+        Assert.True(session.IsRefreshExpired);
     }
 
     [Theory]

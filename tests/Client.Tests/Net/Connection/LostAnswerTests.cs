@@ -38,6 +38,24 @@ public sealed class LostAnswerTests : RewardFixture
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ACallInTheBackgroundThatGetsNoAnswerLeavesADialogAlone()
+    {
+        const string Rename = "change_player_name";
+        World.Script(Rename, _ => new { success = false });
+        var game = World.AtHome();
+        var (popup, button) = Open(game, Rename);
+        game.Line.LoseAnswerTo(NakamaConnection.LastOnlineRpc);
+        Host.Run(() => game.Get<NakamaConnection>().RPCCall(NakamaConnection.LastOnlineRpc, "{}"));
+        game.Play(GuardedSocket.RequestSeconds - 1);
+        game.Line.Delay = 1;
+        game.Press(button);
+        game.Play(3);
+        AssertToast("account.name_change_failed");
+        game.Play(10);
+        Assert.False(popup.IsDestroyed);
+    }
+
     static (Popup, Node) Open(Device game, string call)
     {
         switch (call)

@@ -94,13 +94,14 @@ public partial class NakamaConnection
 
     public string GetPhoneLoginPassword() => Secrets.Current.Get(PhoneLoginPasswordPrefName) ?? "";
 
-    /// <summary>Keeps what opens the phone's account. Only now the device can do without the e-mail address.</summary>
+    /// <summary>Keeps what opens the phone's account. With the number, too, the device can do without the e-mail address.</summary>
     public void SavePhoneLoginPassword(string? password)
     {
         if (string.IsNullOrEmpty(password) || HasSwitchedAccount)
             return;
         Secrets.Current.Set(PhoneLoginPasswordPrefName, password);
-        Preferences.Current.Delete(EmailPrefName);
+        if (HasPhone)
+            Preferences.Current.Delete(EmailPrefName);
         Log.Info("PhoneAuth", $"saved the login password, length={password.Length}");
     }
 

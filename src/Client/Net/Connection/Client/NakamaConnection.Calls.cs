@@ -11,9 +11,6 @@ public partial class NakamaConnection
     [Spare]
     public IApiAccount? currentAccount { get; private set; }
 
-    /// <summary>How many changes got no answer so far. <see cref="Deed"/> looks whether one of them was its own.</summary>
-    public int UnansweredChanges { get; private set; }
-
     static ConnectionService? Gate => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;
 
     /// <summary>The server's answer, which may be the empty text. None when it refused, did not answer or was not asked. It never throws.</summary>
@@ -58,9 +55,9 @@ public partial class NakamaConnection
     static bool IsQuestion(string id) => id.Contains("get", StringComparison.OrdinalIgnoreCase) || id.Split('_')[0] is "fetch" or "check" or "list" or "is";
 
     /// <summary>What the server may have done, though nobody knows: its answer was lost, or is late.</summary>
-    void NoteUnansweredChange()
+    static void NoteUnansweredChange()
     {
-        UnansweredChanges++;
+        Deed.NoteSilence();
         if (ServiceLocator.TryGet<AllData>(out var data))
             data.RereadPlayerSoon();
     }
@@ -128,7 +125,15 @@ public partial class NakamaConnection
 
     IClient LoggedIn => Session is not null && Client is { } client ? client : throw new InvalidOperationException("Nobody is logged in.");
 
-    public virtual async Task<IApiAccount> GetAccount() => currentAccount = await LoggedIn.GetAccountAsync(Session);
+    public virtual async Task<IApiAccount> GetAccount()
+    {
+        var asking = Session;
+        var account = await LoggedIn.GetAccountAsync(asking);
+        // After another login it is that of the player from before.
+        if (asking == Session)
+            currentAccount = account;
+        return account;
+    }
 
     /// <summary>The users with these ids; none when they can't be had.</summary>
     [Spare]

@@ -114,8 +114,10 @@ public partial class NakamaConnection
     {
         try
         {
+            var mine = attempt;
             await GetAccount();
-            if (!HasSwitchedAccount && AccountPhone is { } number)
+            // After another login this may be the number of the player from before.
+            if (mine == attempt && !HasSwitchedAccount && AccountPhone is { } number)
                 SetPhone(number + PhoneEmailDomainSuffix);
         }
         catch (Exception error)

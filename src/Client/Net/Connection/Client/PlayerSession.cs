@@ -11,8 +11,13 @@ sealed class PlayerSession : ISession
     readonly Host host = Host.Current;
     ISession tokens;
     DateTimeOffset since;
+    long seconds, refreshSeconds;
 
-    public PlayerSession(ISession login) => (tokens, since) = (login, host.Clock.Now);
+    public PlayerSession(ISession login)
+    {
+        (tokens, since) = (login, host.Clock.Now);
+        (seconds, refreshSeconds) = LifetimesOf(login);
+    }
 
     public string AuthToken => tokens.AuthToken;
 
@@ -32,16 +37,29 @@ sealed class PlayerSession : ISession
 
     public IDictionary<string, string> Vars => tokens.Vars;
 
-    public bool IsExpired => HasOutlived(tokens.ExpireTime);
+    public bool IsExpired => HasOutlived(seconds);
 
-    public bool IsRefreshExpired => HasOutlived(tokens.RefreshExpireTime);
+    public bool IsRefreshExpired => HasOutlived(refreshSeconds);
 
-    public void Take(ISession renewed) => (tokens, since) = (renewed, host.Clock.Now);
+    /// <summary>
+    /// Renewed tokens say when the player logged in, not when they were made. So they seem to live longer each time, and the
+    /// login's own lifetime goes on counting.
+    /// </summary>
+    public void Take(ISession renewed)
+    {
+        (tokens, since) = (renewed, host.Clock.Now);
+        var (token, refreshToken) = LifetimesOf(renewed);
+        seconds = Math.Min(seconds, token);
+        refreshSeconds = Math.Min(refreshSeconds, refreshToken);
+    }
 
     public bool HasExpired(DateTime offset) => IsExpired;
 
     public bool HasRefreshExpired(DateTime offset) => IsRefreshExpired;
 
     /// <summary>A request may be under way for as long as it may wait for its answer.</summary>
-    bool HasOutlived(long end) => (host.Clock.Now - since).Duration().TotalSeconds > end - tokens.CreateTime - GuardedSocket.RequestSeconds;
+    bool HasOutlived(long lifetime) => (host.Clock.Now - since).Duration().TotalSeconds > lifetime - GuardedSocket.RequestSeconds;
+
+    static (long Token, long RefreshToken) LifetimesOf(ISession session) =>
+        (session.ExpireTime - session.CreateTime, session.RefreshExpireTime - session.CreateTime);
 }

@@ -51,6 +51,7 @@ public sealed partial class ConnectionService
         foreach (var step in AdminSteps())
             yield return step;
         NotePlayedBefore();
+        isNewUser &= allData.IsNewUser;
 
         UpdateLoadingProgress(0.2f);
         yield return Together(allData.Clans.GetUserGroupAndBadge(forceFetch: false), Require(FetchInventory(), "Unable to fetch inventory!"));
@@ -103,10 +104,15 @@ public sealed partial class ConnectionService
     /// <summary>Marks the first steps as done for somebody who has played on another device, and is no beginner on this one.</summary>
     void NotePlayedBefore()
     {
+        var isOther = hasOtherPlayer;
         hasOtherPlayer = false;
         if (allData.thisPlayer is not { gamesPlayed: >= 1 })
             return;
+        // The question for a name was meant for the guest whom the device had before.
+        if (isOther)
+            allData.ConsumePendingChangeNameOnReturnFromGame();
         allData.SetHasEnteredGameAtLeastOnce();
+        allData.SetNewUserEntered();
         if (!(allData.HasPendingChangeNameOnReturnFromGame && allData.HaventChangedName))
             allData.SetReturnFromGameFlowCompleted();
     }

@@ -18,10 +18,9 @@ public sealed class ChangeAccountWithPhonePopup : PhoneCodePopup
 
     protected override async Task UseCode(string phone, string code)
     {
-        var unanswered = nakama.UnansweredChanges;
         if (await nakama.SwitchAccountWithPhoneViaOtp(phone, code) is (false, var message))
         {
-            if (nakama.UnansweredChanges != unanswered)
+            if (Deed.IsUnanswered)
                 unansweredCode = code;
             if (code == unansweredCode)
                 Toast.Plain("account.code_unanswered", hold: 2);

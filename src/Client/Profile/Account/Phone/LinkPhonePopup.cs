@@ -54,9 +54,8 @@ public sealed class LinkPhonePopup : PhoneCodePopup
 
     protected override async Task UseCode(string phone, string code)
     {
-        var unanswered = nakama.UnansweredChanges;
         // Without an answer the claim tells whether the code was right.
-        if (await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly) is (false, var message) && nakama.UnansweredChanges == unanswered)
+        if (await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly) is (false, var message) && !Deed.IsUnanswered)
         {
             Toast.Refused(message, WrongCode);
             return;

@@ -82,6 +82,7 @@ public abstract class PhoneCodePopup : Popup
         if (isAsking)
             return;
         isAsking = true;
+        Deed.Begin();
         GameUICache.OpenDynamicLoadingPanel();
         try
         {
@@ -125,10 +126,9 @@ public abstract class PhoneCodePopup : Popup
 
     async Task<bool> SendCode(string phone, string failure)
     {
-        var unanswered = nakama.UnansweredChanges;
         var (isSent, message, resendIn) = await RequestCode(phone);
         // Without an answer the code may be on its way all the same.
-        isSent |= nakama.UnansweredChanges != unanswered;
+        isSent |= Deed.IsUnanswered;
         if (!isSent)
             Toast.Refused(message, failure);
         if (!isSent || IsDestroyed)
