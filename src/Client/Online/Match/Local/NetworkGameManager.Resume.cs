@@ -9,10 +9,10 @@ public sealed partial class NetworkGameManager
     /// <summary>The state of the match that is taken up again, until the scene in which it goes on is there.</summary>
     Dictionary<string, string>? pendingOfflineResumeGameData;
 
-    /// <summary>Called when the player leaves, and whenever the program might not come back.</summary>
+    /// <summary>Called when the player leaves, and whenever the program might not come back. A match that has ended or was given up is not kept.</summary>
     public void TrySaveLocalStateOnPauseOrQuit()
     {
-        if (!InGame || GameManager.Instance is not { gameStarted: true, isGameOver: false } manager)
+        if (GameEnded || !InGame || GameManager.Instance is not { gameStarted: true, isGameOver: false } manager)
             return;
         // Nobody comes back to watch bots.
         if (gameState.gameMode == GameMode.OfflineBot && manager.thisPlayer is { isBroke: true })
