@@ -223,6 +223,26 @@ public sealed class PaidMatchTests : ConnectionFixture
         Assert.Equal(6, game.Account.Player.gamesPlayed);
     }
 
+    /// <summary>The standings still wait for the reward, or for the purse with it, when the player goes on to the next match.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void WhoLeavesTheStandingsEarlyIsNotFollowedByThem(double seconds)
+    {
+        Begin();
+        game.Line.Delay = 2;
+        Ruin(1, 2, 3);
+        game.PlayUntil(() => game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+        game.Play(seconds);
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => !ClientCoordinator.IsInGameScene, atMost: 0.5);
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Play(10);
+        Assert.False(game.Get<NetworkGameManager>().ShouldSuppressDisconnectErrorUi);
+        Assert.Equal(Purse - Fee + Prize(1), game.Get<AllData>().thisPlayer!.coin);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void WhatWasSpentSinceIsGoneWhenTheMatchIsTakenUp()
     {
