@@ -81,6 +81,23 @@ public sealed class ResumeTests
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 20);
     }
 
+    /// <summary>Not every server names its new accounts.</summary>
+    [Fact]
+    public void WhoHasNoNameKeepsTheOneFromTheMatch()
+    {
+        using var world = new World();
+        var game = world.AtHome(me => me.Player.playerName = "");
+        var driver = game.Get<NetworkGameManager>();
+        game.Wait(() => driver.HandleOfflineMode(GameMode.OfflineBot, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        var name = GameManager.Instance!.thisPlayer!.config.playerInfo.playerName;
+        game.Wait(() => driver.QuitMatch(resetData: false));
+        game.Wait(() => driver.HandleOfflineResumeAsync(LocalGameStatePersistence.GetOfflineState()!));
+        game.Play(1);
+        Assert.Equal(LocalizationManager.Get("common.player"), name);
+        Assert.Equal(name, GameManager.Instance!.thisPlayer!.config.playerInfo.playerName);
+    }
+
     [Fact]
     public void ASaveMayNameTheSeatOnTurnByItsNumberAlone()
     {

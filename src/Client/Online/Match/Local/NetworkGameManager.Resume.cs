@@ -143,6 +143,9 @@ public sealed partial class NetworkGameManager
         var renewed = current.CopyForMatch();
         MatchStateHandler.NormalizePlayerInfoCosmetics(renewed);
         renewed.UserId = saved.UserId;
+        // Not every server names its new accounts. The match has given them a name.
+        if (string.IsNullOrWhiteSpace(renewed.playerName))
+            renewed.playerName = saved.playerName;
         renewed.entranceTimestamp = saved.entranceTimestamp;
         return renewed;
     }
