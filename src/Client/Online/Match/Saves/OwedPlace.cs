@@ -22,12 +22,8 @@ sealed class OwedPlace
     /// <summary>The server's answer, which settles the place; null when there was none.</summary>
     public async Task<string?> Claim()
     {
-        var server = ServiceLocator.Get<ServerHandler>();
-        // For anybody else it would be no match that the server knows.
-        if (userId != server.GetMyId)
-            return null;
         // The server knows the match. Had it forgotten it, a new one would pay the place a second time.
-        var reply = await server.SubmitFakeOnlineResultAsync(rank, addingTessik, gameId, retryOnGameNotStarted: false);
+        var reply = await ServiceLocator.Get<ServerHandler>().SubmitFakeOnlineResultAsync(rank, addingTessik, gameId, retryOnGameNotStarted: false);
         if (!string.IsNullOrEmpty(reply))
             Forget();
         return reply;
