@@ -110,4 +110,16 @@ public sealed class MatchmakerTests : BareTable
         sara.Call("submit_fake_online_result", new { rank = 4, fakeOnlineGameId = games[1] });
         Assert.Equal(0, CoinsAfter(60));
     }
+
+    [Fact]
+    public void AClockThatWasOnceAheadHoldsNoFeeBack()
+    {
+        World.ClockError = TimeSpan.FromDays(30);
+        var sara = NewPlayer();
+        sara.Call("start_fake_online_game");
+        World.ClockError = TimeSpan.Zero;
+        sara.Disconnect();
+        World.Jump(TimeSpan.FromMinutes(11));
+        Assert.Equal(1000, new BareClient(World, sara.Name).LogIn().Account.Player.coin);
+    }
 }

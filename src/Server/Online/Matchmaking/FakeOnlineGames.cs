@@ -97,9 +97,9 @@ sealed class FakeOnlineGames : Feature
     [On]
     void PayBack(LoggedIn login)
     {
-        foreach (var game in Db.List<Game>($"SELECT json FROM fake_online_games WHERE user_id = {login.Account.Id}"))
+        foreach (var game in Db.List<Game>($"SELECT json FROM fake_online_games WHERE user_id = {login.Account.Id} AND json ->> '$.result' IS NULL"))
         {
-            if (game.result is not null || game.isFeeBack || game.seenAt >= UnixNow - ResumeSeconds)
+            if (game.isFeeBack || EndOfPause(game.seenAt + ResumeSeconds, ResumeSeconds) > UnixNow)
                 continue;
             login.Account.Book("match_entry_back", reward: Goods.Coins(game.fee));
             game.isFeeBack = true;

@@ -196,6 +196,53 @@ public sealed class PaidMatchTests : ConnectionFixture
         Assert.Equal((Purse - Fee + Prize(4), 6), (Coins, game.Account.Player.gamesPlayed));
     }
 
+    /// <summary>The answer to the fee comes to a player who is at home again, or on the way into the next match.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoGivesUpBeforeTheFeeIsAnsweredIsAtHomeAtOnceAndLast(bool beginsAnother)
+    {
+        game = World.AtHome(me => (me.Player.coin, me.Player.gamesPlayed) = (Purse, 5));
+        game.Line.Delay = 1.5;
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Play(0.2);
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => !ClientCoordinator.IsInGameScene, atMost: 0.5);
+        if (beginsAnother)
+            EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Play(12);
+        var left = Purse - Fee + Prize(4);
+        Assert.Equal(beginsAnother ? left - Fee : left, Coins);
+        Assert.Equal(Coins, game.Get<AllData>().thisPlayer!.coin);
+
+        game.Line.Delay = 0;
+        ComeBack();
+        Assert.Equal(beginsAnother, GameManager.Instance is not null);
+        ComeBack(minutes: 11);
+        Assert.Equal(left, Coins);
+        Assert.Equal(6, game.Account.Player.gamesPlayed);
+    }
+
+    /// <summary>The standings still wait for the reward, or for the purse with it, when the player goes on to the next match.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void WhoLeavesTheStandingsEarlyIsNotFollowedByThem(double seconds)
+    {
+        Begin();
+        game.Line.Delay = 2;
+        Ruin(1, 2, 3);
+        game.PlayUntil(() => game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+        game.Play(seconds);
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => !ClientCoordinator.IsInGameScene, atMost: 0.5);
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Play(10);
+        Assert.False(game.Get<NetworkGameManager>().ShouldSuppressDisconnectErrorUi);
+        Assert.Equal(Purse - Fee + Prize(1), game.Get<AllData>().thisPlayer!.coin);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void WhatWasSpentSinceIsGoneWhenTheMatchIsTakenUp()
     {

@@ -34,6 +34,70 @@ public sealed class ResumeTests
         Assert.Null(LocalGameStatePersistence.GetOfflineState());
     }
 
+    /// <summary>No line answers. The player dismisses the loading and begins another match, which is then left alone.</summary>
+    [Theory]
+    [InlineData(GameMode.FakeOnline4Player, "fa", true)]
+    [InlineData(GameMode.OfflineBot, "fa", false)]
+    [InlineData(GameMode.OfflineBot, "en", true)]
+    public void AMatchThatIsTakenUpLateLeavesTheNextOneAlone(GameMode mode, string region, bool waits)
+    {
+        using var world = new World();
+        var game = world.AtHome(region: region);
+        game.Get<AllData>().gameInfo!.can_play_fake_online = true;
+        game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(mode, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        var (offline, paid) = (LocalGameStatePersistence.GetOfflineState(), LocalGameStatePersistence.GetFakeOnlineStateIfValid().State);
+        game.Close();
+        File.Delete(Path.Combine(game.DataFolder, LocalGameStatePersistence.FakeOnlineFileName));
+        game = game.StartAgain().PlayUntilHome();
+        var driver = game.Get<NetworkGameManager>();
+
+        game.Line.IsSilent = true;
+        var resumed = offline is null ? driver.HandleFakeOnlineRejoinAsync(paid!) : driver.HandleOfflineResumeAsync(offline);
+        game.Play(1);
+        Assert.Equal(waits, GameManager.Instance is null);
+        game.Wait(() => driver.HandleOfflineMode(GameMode.OfflinePlayer, 2));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        var next = GameManager.Instance;
+        game.Play(40);
+        Assert.True(game.Wait(() => resumed));
+        Assert.Same(next, GameManager.Instance);
+        Assert.Equal(GameMode.OfflinePlayer, driver.GameState.gameMode);
+    }
+
+    [Fact]
+    public void AnEntryThatWasGivenUpCallsOffNoOther()
+    {
+        using var world = new World();
+        var game = world.AtHome(region: "en");
+        var driver = game.Get<NetworkGameManager>();
+        game.Line.IsSilent = true;
+        var givenUp = driver.HandleOfflineMode(GameMode.OfflinePlayer, 2);
+        game.Play(1);
+        Host.Run(() => driver.HandleOfflineMode(GameMode.OfflineBot, 4));
+        game.PlayUntil(() => MatchFoundTransitionRunner.IsRunning, atMost: 30);
+        Assert.True(givenUp.IsCompleted);
+        game.Line.Cut();
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 20);
+    }
+
+    /// <summary>Not every server names its new accounts.</summary>
+    [Fact]
+    public void WhoHasNoNameKeepsTheOneFromTheMatch()
+    {
+        using var world = new World();
+        var game = world.AtHome(me => me.Player.playerName = "");
+        var driver = game.Get<NetworkGameManager>();
+        game.Wait(() => driver.HandleOfflineMode(GameMode.OfflineBot, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        var name = GameManager.Instance!.thisPlayer!.config.playerInfo.playerName;
+        game.Wait(() => driver.QuitMatch(resetData: false));
+        game.Wait(() => driver.HandleOfflineResumeAsync(LocalGameStatePersistence.GetOfflineState()!));
+        game.Play(1);
+        Assert.Equal(LocalizationManager.Get("common.player"), name);
+        Assert.Equal(name, GameManager.Instance!.thisPlayer!.config.playerInfo.playerName);
+    }
+
     [Fact]
     public void ASaveMayNameTheSeatOnTurnByItsNumberAlone()
     {

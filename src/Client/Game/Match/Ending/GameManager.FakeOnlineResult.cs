@@ -4,8 +4,6 @@ namespace Brelta.Client;
 // soon as it is known, for the window may be closed at any moment.
 public partial class GameManager
 {
-    Task<GameOverResult?>? fakeOnlineSubmission;
-
     void ClaimPlaceOnceSettled()
     {
         // A partner who plays on may still win for both.
@@ -17,18 +15,13 @@ public partial class GameManager
 
     /// <summary>The server's answer, none when it gave nothing. Whoever asks later gets the same, or has it asked again.</summary>
     public Task<GameOverResult?> SubmitFakeOnlineResultAndParseAsync(int rank) =>
-        fakeOnlineSubmission is null or { IsCompletedSuccessfully: true, Result: null } ? fakeOnlineSubmission = Submit(rank) : fakeOnlineSubmission;
-
-    async Task<GameOverResult?> Submit(int rank)
-    {
-        if (networkGameManager.activeFakeOnlineGameId is not { Length: > 0 } gameId)
-            return null;
-        var reply = await networkGameManager.ClaimPlace(gameId, rank, addingTessik: rank == 1 ? thisPlayer!.config.money : 0);
-        if (ReadSubmissionReply(reply) is { } result)
+        networkGameManager.ClaimPlace(rank, addingTessik: rank == 1 ? thisPlayer!.config.money : 0, reply =>
+        {
+            var result = ReadSubmissionReply(reply);
+            if (result is null)
+                Log.Warning(nameof(GameManager), $"The rewards for place {rank} could not be claimed: {reply ?? "no answer"}");
             return result;
-        Log.Warning(nameof(GameManager), $"The rewards for place {rank} could not be claimed: {reply ?? "no answer"}");
-        return null;
-    }
+        });
 
     GameOverResult? ReadSubmissionReply(string? reply)
     {
@@ -67,10 +60,17 @@ public partial class GameManager
             networkGameManager.GameOver();
         // Whoever gives up is last, however many are out. Unreported, the match would count as interrupted, and its fee come back.
         if (isFakeOnline && thisPlayer is not null)
-            await TryAsync(() => SubmitFakeOnlineResultAndParseAsync(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : activePlayerCount));
+            Run(() => ClaimOnTheWayHome(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : activePlayerCount));
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+    }
+
+    /// <summary>Nobody waits for the server: the purse at home follows when it has answered.</summary>
+    async Task ClaimOnTheWayHome(int place)
+    {
+        await SubmitFakeOnlineResultAndParseAsync(place);
+        ServiceLocator.Get<AllData>().RereadPlayer();
     }
 
     static async Task TryAsync(Func<Task> extra)

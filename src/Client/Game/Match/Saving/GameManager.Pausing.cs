@@ -3,12 +3,8 @@ namespace Brelta.Client;
 // The window was hidden or closed in the middle of a match. It may never come back, so the match is kept.
 public partial class GameManager
 {
-    /// <summary>Saves the match, since a hidden program can be killed without a word. Whoever is on the way home has settled what becomes of it.</summary>
-    void KeepMatch()
-    {
-        if (brokeLeave is null)
-            Try(networkGameManager.TrySaveLocalStateOnPauseOrQuit);
-    }
+    /// <summary>Saves the match, since a hidden program can be killed without a word.</summary>
+    void KeepMatch() => Try(networkGameManager.TrySaveLocalStateOnPauseOrQuit);
 
     protected override void OnPaused()
     {

@@ -98,7 +98,7 @@ public partial class GameOverPanel : GameUIPopup
     async Task UpdateDisplay(IReadOnlyList<Player> players, int rankOfLocal, bool dontGiveReward, GameOverResult? myResult)
     {
         var silence = After(LongestSilence, () => spinner.Active = true, ClockKind.Real);
-        var rewards = dontGiveReward || Manager?.thisPlayer is not { } local ? null : await ResolveThisPlayerRewardsAsync(local, rankOfLocal, myResult);
+        var rewards = dontGiveReward || Manager?.thisPlayer is not { } local ? null : await Await(ResolveThisPlayerRewardsAsync(local, rankOfLocal, myResult));
         var hasWon = IsAmongFriends || rankOfLocal == 1;
         animationGameOverPanel.homeButtonEnterDelay = dontGiveReward ? homeButtonEnterDelayNoRewards : homeButtonEnterDelayWithRewards;
         animationGameOverPanel.WinnerName = IsAmongFriends ? players[0].config.playerInfo.playerName : null;
@@ -110,7 +110,7 @@ public partial class GameOverPanel : GameUIPopup
             // A booster may have ended since the server paid the place.
             Array.Find(gameOverItems, item => item.isLocalPlayerItem)?.ShowRewards(rewards.coins, rewards.cups);
             rewardsObject.ApplyDisplayTexts(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store.GetCurrentGroup is not null);
-            await Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins));
+            await Await(Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins)));
         }
 
         silence.Cancel();

@@ -47,9 +47,11 @@ public sealed partial class NetworkGameManager
     async Task SignOff(string caller, bool tellsOthers)
     {
         await ClearRecentMatchOnIntentionalLeaveAsync();
-        await TrySetPresenceOnlineSafeAsync(caller);
+        var presence = TrySetPresenceOnlineSafeAsync(caller);
+        // A match of this device is left at once: nobody else is in it.
         if (!HasMatch || OpenSocket is null)
             return;
+        await presence;
         if (tellsOthers)
             await TrySendPlayerLeftBeforeLeaveAsync();
 

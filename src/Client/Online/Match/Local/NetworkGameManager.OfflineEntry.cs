@@ -42,7 +42,9 @@ public sealed partial class NetworkGameManager
         }
         finally
         {
-            IsLocalOfflineMatchEntryInProgress = false;
+            // Unless it is the next entry's by now.
+            if (mine == session)
+                IsLocalOfflineMatchEntryInProgress = false;
         }
 
         bool IsCalledOff() => mine != session || ShouldAbortMatchEntry(nameof(HandleOfflineMode));

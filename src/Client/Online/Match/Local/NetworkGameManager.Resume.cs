@@ -9,10 +9,10 @@ public sealed partial class NetworkGameManager
     /// <summary>The state of the match that is taken up again, until the scene in which it goes on is there.</summary>
     Dictionary<string, string>? pendingOfflineResumeGameData;
 
-    /// <summary>Called when the player leaves, and whenever the program might not come back.</summary>
+    /// <summary>Called when the player leaves, and whenever the program might not come back. A match that has ended or was given up is not kept.</summary>
     public void TrySaveLocalStateOnPauseOrQuit()
     {
-        if (!InGame || GameManager.Instance is not { gameStarted: true, isGameOver: false } manager)
+        if (GameEnded || !InGame || GameManager.Instance is not { gameStarted: true, isGameOver: false } manager)
             return;
         // Nobody comes back to watch bots.
         if (gameState.gameMode == GameMode.OfflineBot && manager.thisPlayer is { isBroke: true })
@@ -71,19 +71,24 @@ public sealed partial class NetworkGameManager
         // Whatever the file says, the match was none of the server's.
         if (!saved.GameMode.IsFakeOnline)
             saved.GameMode = GameMode.FakeOnline4Player;
-        SetActiveFakeOnlineGameId(saved.FakeOnlineGameId);
         if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)) is null)
             return true;
         LocalGameStatePersistence.ClearFakeOnlineState();
         return false;
     }
 
-    /// <summary>Gives what went wrong, or none.</summary>
+    /// <summary>Gives what went wrong, or null. Nothing has when the player began something else meanwhile.</summary>
     async Task<Exception?> TryResume(SavedMatch saved, string caller)
     {
+        ClearData();
+        var mine = session;
         try
         {
-            SetSeats(await SeatSavedPlayers(saved) ?? throw new InvalidDataException("The saved match lacks its players."));
+            var seats = await SeatSavedPlayers(saved);
+            if (mine != session)
+                return null;
+            SetSeats(seats ?? throw new InvalidDataException("The saved match lacks its players."));
+            SetActiveFakeOnlineGameId((saved as FakeOnlineSavedState)?.FakeOnlineGameId);
             gameState.gameMode = saved.GameMode;
             gameState.isAdmin = gameState.rejoin = true;
             pendingOfflineResumeGameData = saved.GameData;
@@ -92,6 +97,8 @@ public sealed partial class NetworkGameManager
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
+            if (mine != session)
+                return null;
             Log.Warning(Tag, $"{caller} failed: {error.Message}");
             ClearData();
             return error;
@@ -111,7 +118,7 @@ public sealed partial class NetworkGameManager
             if (saved.PlayersData?.players.Find(player => player.user_id == id) is not { metadata: { } record } player
                 || !SeatSnapshot.TryRead(saved.GameData?.GetValueOrDefault(SeatSnapshot.KeyOf(id, seats.Count)), out _))
                 return null;
-            var seat = await SeatOnDevice(saved.GameMode, seats.Count == OwnLocalSeat ? await RenewOwnRecord(record) : record, seats.Count);
+            var seat = await SeatOnDevice(saved.GameMode, seats.Count == OwnLocalSeat ? await RenewOwnRecord(saved.GameMode, record) : record, seats.Count);
             seat.isBot = seat.isServerBot = id.Contains("bot", StringComparison.Ordinal);
             seat.playerColorType = (PlayerColorType)player.color;
             seat.side = player.side;
@@ -122,9 +129,11 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>The player as they are now: since the match was left, tickets may have been spent, and another look chosen.</summary>
-    async Task<PlayerInfo> RenewOwnRecord(PlayerInfo saved)
+    async Task<PlayerInfo> RenewOwnRecord(GameMode mode, PlayerInfo saved)
     {
-        if (await Data.GetThisPlayerData(forceFetch: OpenSocket is not null, showLoading: false) is not { } current)
+        // Where nothing can be spent, nobody waits for news of the purse.
+        var known = mode.IsFakeOnline ? await Data.GetThisPlayerData(forceFetch: OpenSocket is not null, showLoading: false) : Data.thisPlayer;
+        if (known is not { } current)
         {
             // It counts this match already, and the seat is about to do so again.
             saved.gamesPlayed--;
@@ -134,6 +143,9 @@ public sealed partial class NetworkGameManager
         var renewed = current.CopyForMatch();
         MatchStateHandler.NormalizePlayerInfoCosmetics(renewed);
         renewed.UserId = saved.UserId;
+        // Not every server names its new accounts. The match has given them a name.
+        if (string.IsNullOrWhiteSpace(renewed.playerName))
+            renewed.playerName = saved.playerName;
         renewed.entranceTimestamp = saved.entranceTimestamp;
         return renewed;
     }

@@ -19,7 +19,17 @@ sealed class OwedPlace
     /// <summary>Ends when it is on the disk.</summary>
     public Task Keep() => Save([.. Others, this]);
 
-    public void Forget() => Save(Others);
+    /// <summary>The server's answer, which settles the place; null when there was none.</summary>
+    public async Task<string?> Claim()
+    {
+        // The server knows the match. Had it forgotten it, a new one would pay the place a second time.
+        var reply = await ServiceLocator.Get<ServerHandler>().SubmitFakeOnlineResultAsync(rank, addingTessik, gameId, retryOnGameNotStarted: false);
+        if (!string.IsNullOrEmpty(reply))
+            Forget();
+        return reply;
+    }
+
+    void Forget() => Save(Others);
 
     List<OwedPlace> Others => Load().FindAll(place => place.gameId != gameId);
 
