@@ -39,6 +39,15 @@ public partial class BoardManager
         GameUICache.CloseIfOpen<TileDetailBoughtPanel>();
     }
 
+    /// <summary>Closes the panels in which an owner sets a price, builds or takes a loan, even while they wait for an answer.</summary>
+    public void CloseOwnersPanels()
+    {
+        GameUICache.CloseIfOpen<OfferPanel>();
+        GameUICache.CloseTileLoanPanel();
+        Open<TileColorSetPanel>()?.OnServerDevelopmentResult(success: true);
+        GameUICache.CloseIfOpen<TileColorSetPanel>();
+    }
+
     /// <summary>
     /// The tile has another holder, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
     /// </summary>
@@ -82,16 +91,11 @@ public partial class BoardManager
     public void CloseTileAndOfferPanelsOnGameOver()
     {
         Open<TileDetailBoughtPanel>()?.CloseWithOfferPanel();
-        GameUICache.CloseIfOpen<OfferPanel>();
-        GameUICache.CloseTileLoanPanel();
+        CloseOwnersPanels();
         GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandBoughtPanel>();
         GameUICache.CloseIfOpen<TileTaxPanel>();
-        if (Open<TileColorSetPanel>() is { IsAwaitingServerAction: true } waiting)
-            waiting.OnServerDevelopmentResult(success: true);
-        else
-            GameUICache.CloseIfOpen<TileColorSetPanel>();
         GameUICache.CloseIfOpen<JailPanel>();
     }
 }

@@ -96,6 +96,9 @@ public sealed class TileDetailTests : PanelFixture
     [Theory]
     [InlineData("nothing", 0)]
     [InlineData("a tile's card", 0)]
+    [InlineData("the price of an offer", 0)]
+    [InlineData("a group to build on", 0)]
+    [InlineData("a loan", 0)]
     [InlineData("the chat", 1)]
     [InlineData("another window", 1)]
     [InlineData("the chat, played by the device", 0)]
@@ -107,6 +110,12 @@ public sealed class TileDetailTests : PanelFixture
         Match.IsLeftAlone = at == "another window";
         if (at == "a tile's card")
             Show(Pink);
+        if (at == "the price of an offer")
+            Panel<OfferPanel>().ShowSellOffer(Own(Pink));
+        if (at == "a group to build on")
+            Match.Board.ShowColorSetPanel(TileColor.Pink, Me);
+        if (at == "a loan")
+            Panel<TileLoanPanel>().ShowForTile(Own(Pink));
         if (at.StartsWith("the chat"))
             Panel<GameChatPanel>().Open();
         Match.Play(1);
@@ -116,7 +125,8 @@ public sealed class TileDetailTests : PanelFixture
         Match.Manager.currentPlayer = Me;
         Me.StartTurn();
         Assert.Equal((calls, calls), (Match.CallsForAttention, Match.Audio.Played.Count(sound => sound == "Notification")));
-        Assert.Equal((false, at.StartsWith("the chat")), (Panel<TileDetailBoughtPanel>().IsOpen, sign.ActiveInTree));
+        Assert.Equal(at.StartsWith("the chat"), sign.ActiveInTree);
+        Assert.DoesNotContain(Match.Root.FindAll<GameUIPopup>(), popup => popup is { IsOpen: true } and not GameChatPanel);
         Me.OnEndTurn();
         Assert.False(sign.ActiveInTree);
     }
