@@ -60,13 +60,41 @@ public partial class BoardManager
             free.Close();
             tileDetailBoughtPanel?.ShowTile(tile);
         }
+        else if (!tile.IsOwnedForLanding && Open<TileDetailBoughtPanel>()?.IsShowing(tile) == true)
+        {
+            // A tile that changes hands is free for a moment.
+            After(0, () => ShowAsFree(tile), ClockKind.Real);
+        }
         else
         {
             RefreshTileDetailBoughtIfShowing(tileId);
         }
     }
 
-    public void RefreshTileDetailBoughtIfShowing(int tileId) => Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
+    void ShowAsFree(Tile tile)
+    {
+        if (tile.IsOwnedForLanding || Open<TileDetailBoughtPanel>() is not { IsMarketplaceBuyPending: false } held || !held.IsShowing(tile))
+            return;
+        held.Close();
+        tileDetailUnBoughtPanel?.ShowTile(tile);
+    }
+
+    /// <summary>The player's money has changed, and with it what the open cards refuse.</summary>
+    public void RefreshPanelsForMoney(Player own)
+    {
+        if (Open<TileColorSetPanel>()?.Color is { } color)
+            RefreshColorSetPanel(color, own);
+        Open<TileDetailBoughtPanel>()?.RefreshForMoney();
+        Open<TileLoanPanel>()?.RefreshForMoney();
+    }
+
+    /// <summary>What is open about the tile, or about building on its group, shows how things stand now.</summary>
+    public void RefreshTileDetailBoughtIfShowing(int tileId)
+    {
+        Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
+        if (GetTileById(tileId) is { } tile && gameManager?.thisPlayer is { } own)
+            RefreshColorSetPanel(tile.GetTileColor(), own);
+    }
 
     /// <summary>The owner may have built or sold while the visitor reads the card.</summary>
     public void RefreshRentPanel() => Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();

@@ -91,6 +91,33 @@ public sealed class TileDetailTests : PanelFixture
         Match.Play(0.5);
         Match.Press(panel.forSaleBuyButton);
         Assert.Equal(Me, Match.Board.GetTileById(Pink)!.owner);
+
+        Show(Pink);
+        Match.Board.GetTileById(Pink)!.ResetTile();
+        Match.PlayFrame();
+        Assert.False(Panel<TileDetailBoughtPanel>().IsOpen);
+        Assert.True(Panel<TileDetailUnBoughtPanel>().IsOpen);
+    }
+
+    [Fact]
+    public void AnOpenCardKnowsWhatCanBePaidFor()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Me.SpendMoney(Me.config.money - 30, playFx: false);
+        Own(Pink, Match[1]);
+        Match[1].OfferToSellTile(Pink, 130);
+        Button[] buttons = [Show(Pink).forSaleBuyButton, Panel<TileLoanPanel>().payLoanButton, Panel<TileColorSetPanel>().buildButton];
+        Own(Brown).SetLoanState(true, animateVisual: false);
+        Panel<TileLoanPanel>().ShowForTile(Match.Board.GetTileById(Brown));
+        foreach (var street in Match.Board.GetTilesByColor(TileColor.Blue))
+            Own(street.GetId());
+        Match.Board.ShowColorSetPanel(TileColor.Blue, Me);
+
+        Assert.All(buttons, button => Assert.True(button.Refused));
+        Me.RecieveMoney(500, isFromBank: true, playFx: false);
+        Assert.All(buttons, button => Assert.False(button.Refused));
+        Me.SpendMoney(500, playFx: false);
+        Assert.All(buttons, button => Assert.True(button.Refused));
     }
 
     [Theory]
