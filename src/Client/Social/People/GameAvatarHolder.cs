@@ -9,7 +9,7 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
 
     sealed class Latest
     {
-        public PlayerInfo? Pressed;
+        public int Press;
     }
 
     /// <summary>False where a press means something else.</summary>
@@ -39,10 +39,10 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     {
         var isKnown = !string.IsNullOrEmpty(seated.UserId) && !ProfilePopup.IsBotUserId(seated.UserId);
         var latest = Host.Current.Own<Latest>();
-        latest.Pressed = seated;
+        var press = ++latest.Press;
         var player = (isKnown ? await ServiceLocator.Get<AllData>().GetPlayerInfo(seated.UserId) : null) ?? seated;
-        // Another face may have been pressed while this record was on its way.
-        if (latest.Pressed != seated || ClientCoordinator.Instance is not { } coordinator)
+        // Another face, or this one again, may have been pressed while the record was on its way.
+        if (latest.Press != press || ClientCoordinator.Instance is not { } coordinator)
             return;
         coordinator.ClosePopup<GameOthersProfilePopup>();
         if (await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)
