@@ -192,7 +192,9 @@ public sealed class OthersProfileTests : ProfileFixture
         var second = GameAvatarHolder.ShowProfile(seated);
         game.PlayUntil(() => game.Find<GameOthersProfilePopup>() is not null, atMost: 10);
         var profile = game.Find<GameOthersProfilePopup>()!;
-        game.Wait(() => Task.WhenAll(first, second));
+        // The finger may still be down as the profile comes.
+        var third = GameAvatarHolder.ShowProfile(seated);
+        game.Wait(() => Task.WhenAll(first, second, third));
         game.Play(1);
         Assert.False(profile.IsDestroyed);
     }

@@ -10,6 +10,7 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     sealed class Latest
     {
         public int Press;
+        public PlayerInfo? Pressed;
     }
 
     /// <summary>False where a press means something else.</summary>
@@ -39,6 +40,10 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     {
         var isKnown = !string.IsNullOrEmpty(seated.UserId) && !ProfilePopup.IsBotUserId(seated.UserId);
         var latest = Host.Current.Own<Latest>();
+        // A finger that was still down when this very profile came doesn't ask for it again.
+        if (latest.Pressed == seated && ClientCoordinator.Instance?.IsOpenPopup<GameOthersProfilePopup>().Popup is not null)
+            return;
+        latest.Pressed = seated;
         var press = ++latest.Press;
         var player = (isKnown ? await ServiceLocator.Get<AllData>().GetPlayerInfo(seated.UserId) : null) ?? seated;
         // Another face, or this one again, may have been pressed while the record was on its way.
