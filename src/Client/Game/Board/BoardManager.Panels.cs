@@ -49,7 +49,7 @@ public partial class BoardManager
     }
 
     /// <summary>
-    /// The tile has another holder, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
+    /// The tile has another holder or price, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
     /// </summary>
     public void RefreshTileDetailsIfShowing(int tileId)
     {
@@ -67,6 +67,7 @@ public partial class BoardManager
         }
         else
         {
+            Open<TileDetailUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
             RefreshTileDetailBoughtIfShowing(tileId);
         }
     }

@@ -100,6 +100,26 @@ public sealed class TileDetailTests : PanelFixture
     }
 
     [Fact]
+    public void AnOpenCardFollowsItsDiscountAndItsGroup()
+    {
+        Begin(GameMode.OfflineBot);
+        var tile = Match.Board.GetTileById(Brown)!;
+        Panel<TileDetailUnBoughtPanel>().ShowTile(tile);
+        tile.ApplyDiscount(50, showSticker: false);
+        tile.ShowDiscountStickerNow();
+        Assert.True(Reads<TileDetailUnBoughtPanel>(tile.GetPrice()));
+
+        Own(Brown, Match[1]);
+        var rentAlone = tile.GetRent();
+        Assert.True(Reads<TileDetailBoughtPanel>(rentAlone));
+        Own(Brown + 1, Match[1]);
+        Assert.False(Reads<TileDetailBoughtPanel>(rentAlone));
+
+        static bool Reads<T>(int number) where T : GameUIPopup =>
+            Panel<T>().FindAll<TextPrefab>().Any(text => text.ActiveInTree && text.GetText() == LocalizationManager.FormatNumber(number));
+    }
+
+    [Fact]
     public void AnOpenCardKnowsWhatCanBePaidFor()
     {
         Begin(GameMode.FakeOnline4Player);
