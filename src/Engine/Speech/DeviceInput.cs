@@ -37,6 +37,8 @@ sealed unsafe class DeviceInput : ISoundInput, IDisposable
 
         public bool HasStopped => Volatile.Read(ref lastHeard) is > 0 and var last && Environment.TickCount64 - last > MaxMilliseconds;
 
+        public bool IsSending => Environment.TickCount64 - Volatile.Read(ref lastHeard) < UsualMilliseconds;
+
         public void Take(ReadOnlySpan<float> samples)
         {
             Volatile.Write(ref lastHeard, Environment.TickCount64);
@@ -80,8 +82,7 @@ sealed unsafe class DeviceInput : ISoundInput, IDisposable
         var silent = stream;
         stream = SoundDevices.Open(device, channels: 1, Opus.Rate, &Drain, GCHandle.ToIntPtr(self));
         // Only now, or the list of devices would begin anew.
-        if (silent is not null)
-            SoundDevices.Close(silent);
+        Close(silent);
         return stream is not null && SDL_ResumeAudioStreamDevice(stream) && served!.Settled.Wait(patience);
     }
 
@@ -91,10 +92,20 @@ sealed unsafe class DeviceInput : ISoundInput, IDisposable
         return devices is null ? [] : [.. Enumerable.Range(0, devices.Count).Select(at => devices[at])];
     }
 
+    /// <summary>With PulseAudio, one that sends nothing closes only when another device stirs: without the speaker it would hang for ever.</summary>
+    void Close(SDL_AudioStream* opened)
+    {
+        if (opened is null)
+            return;
+        var speaker = served!.IsSending ? null : SoundDevices.Open(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, channels: 1, Opus.Rate, null, 0);
+        SoundDevices.Close(opened);
+        if (speaker is not null)
+            SoundDevices.Close(speaker);
+    }
+
     void CloseDevice()
     {
-        if (stream is not null)
-            SoundDevices.Close(stream);
+        Close(stream);
         stream = null;
         if (self.IsAllocated)
             self.Free();
