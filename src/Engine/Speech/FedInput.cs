@@ -9,6 +9,8 @@ public sealed class FedInput : ISoundInput
 
     public bool IsOpen => listener is not null;
 
+    public bool IsCutOff => IsOpen && !IsPluggedIn;
+
     public Task<bool> Open(Action<ReadOnlySpan<float>> hear)
     {
         listener = IsPluggedIn ? hear : null;

@@ -17,6 +17,9 @@ public sealed class SpeechRecorder(ISoundInput input, Action<ushort, ReadOnlySpa
     ushort number;
     volatile bool isRecording, beginsAnew;
 
+    /// <summary>The microphone was plugged out while it was open.</summary>
+    public bool IsCutOff => input.IsCutOff;
+
     /// <summary>False when no microphone opens.</summary>
     public Task<bool> Start()
     {

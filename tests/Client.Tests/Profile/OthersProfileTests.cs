@@ -179,6 +179,26 @@ public sealed class OthersProfileTests : ProfileFixture
         Assert.Single(World.Do(server => server.Get<Reports>().About(eve)));
     }
 
+    [Fact]
+    public void AFaceThatIsPressedTwiceOpensItsProfileOnce()
+    {
+        var (game, tom) = (Player(), World.NewAccount());
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Play(4);
+        game.Line.Delay = 0.3;
+        var seated = new PlayerInfo { UserId = tom };
+        var first = GameAvatarHolder.ShowProfile(seated);
+        game.Play(0.1);
+        var second = GameAvatarHolder.ShowProfile(seated);
+        game.PlayUntil(() => game.Find<GameOthersProfilePopup>() is not null, atMost: 10);
+        var profile = game.Find<GameOthersProfilePopup>()!;
+        // The finger may still be down as the profile comes.
+        var third = GameAvatarHolder.ShowProfile(seated);
+        game.Wait(() => Task.WhenAll(first, second, third));
+        game.Play(1);
+        Assert.False(profile.IsDestroyed);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

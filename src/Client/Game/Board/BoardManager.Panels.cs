@@ -39,8 +39,17 @@ public partial class BoardManager
         GameUICache.CloseIfOpen<TileDetailBoughtPanel>();
     }
 
+    /// <summary>Closes the panels in which an owner sets a price, builds or takes a loan, even while they wait for an answer.</summary>
+    public void CloseOwnersPanels()
+    {
+        GameUICache.CloseIfOpen<OfferPanel>();
+        GameUICache.CloseTileLoanPanel();
+        Open<TileColorSetPanel>()?.OnServerDevelopmentResult(success: true);
+        GameUICache.CloseIfOpen<TileColorSetPanel>();
+    }
+
     /// <summary>
-    /// The tile has another holder, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
+    /// The tile has another holder or price, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
     /// </summary>
     public void RefreshTileDetailsIfShowing(int tileId)
     {
@@ -51,13 +60,42 @@ public partial class BoardManager
             free.Close();
             tileDetailBoughtPanel?.ShowTile(tile);
         }
+        else if (!tile.IsOwnedForLanding && Open<TileDetailBoughtPanel>()?.IsShowing(tile) == true)
+        {
+            // A tile that changes hands is free for a moment.
+            After(0, () => ShowAsFree(tile), ClockKind.Real);
+        }
         else
         {
+            Open<TileDetailUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
             RefreshTileDetailBoughtIfShowing(tileId);
         }
     }
 
-    public void RefreshTileDetailBoughtIfShowing(int tileId) => Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
+    void ShowAsFree(Tile tile)
+    {
+        if (tile.IsOwnedForLanding || Open<TileDetailBoughtPanel>() is not { IsMarketplaceBuyPending: false } held || !held.IsShowing(tile))
+            return;
+        held.Close();
+        tileDetailUnBoughtPanel?.ShowTile(tile);
+    }
+
+    /// <summary>The player's money has changed, and with it what the open cards refuse.</summary>
+    public void RefreshPanelsForMoney(Player own)
+    {
+        if (Open<TileColorSetPanel>()?.Color is { } color)
+            RefreshColorSetPanel(color, own);
+        Open<TileDetailBoughtPanel>()?.RefreshForMoney();
+        Open<TileLoanPanel>()?.RefreshForMoney();
+    }
+
+    /// <summary>What is open about the tile, or about building on its group, shows how things stand now.</summary>
+    public void RefreshTileDetailBoughtIfShowing(int tileId)
+    {
+        Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
+        if (GetTileById(tileId) is { } tile && gameManager?.thisPlayer is { } own)
+            RefreshColorSetPanel(tile.GetTileColor(), own);
+    }
 
     /// <summary>The owner may have built or sold while the visitor reads the card.</summary>
     public void RefreshRentPanel() => Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
@@ -82,16 +120,11 @@ public partial class BoardManager
     public void CloseTileAndOfferPanelsOnGameOver()
     {
         Open<TileDetailBoughtPanel>()?.CloseWithOfferPanel();
-        GameUICache.CloseIfOpen<OfferPanel>();
-        GameUICache.CloseTileLoanPanel();
+        CloseOwnersPanels();
         GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandBoughtPanel>();
         GameUICache.CloseIfOpen<TileTaxPanel>();
-        if (Open<TileColorSetPanel>() is { IsAwaitingServerAction: true } waiting)
-            waiting.OnServerDevelopmentResult(success: true);
-        else
-            GameUICache.CloseIfOpen<TileColorSetPanel>();
         GameUICache.CloseIfOpen<JailPanel>();
     }
 }

@@ -9,6 +9,7 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
 
     sealed class Latest
     {
+        public int Press;
         public PlayerInfo? Pressed;
     }
 
@@ -39,10 +40,14 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
     {
         var isKnown = !string.IsNullOrEmpty(seated.UserId) && !ProfilePopup.IsBotUserId(seated.UserId);
         var latest = Host.Current.Own<Latest>();
+        // A finger that was still down when this very profile came doesn't ask for it again.
+        if (latest.Pressed == seated && ClientCoordinator.Instance?.IsOpenPopup<GameOthersProfilePopup>().Popup is not null)
+            return;
         latest.Pressed = seated;
+        var press = ++latest.Press;
         var player = (isKnown ? await ServiceLocator.Get<AllData>().GetPlayerInfo(seated.UserId) : null) ?? seated;
-        // Another face may have been pressed while this record was on its way.
-        if (latest.Pressed != seated || ClientCoordinator.Instance is not { } coordinator)
+        // Another face, or this one again, may have been pressed while the record was on its way.
+        if (latest.Press != press || ClientCoordinator.Instance is not { } coordinator)
             return;
         coordinator.ClosePopup<GameOthersProfilePopup>();
         if (await coordinator.OpenPopup<GameOthersProfilePopup>() is not { } popup)

@@ -108,5 +108,52 @@ public sealed class WindowShapeTests : IDisposable
         Assert.InRange(Vector2.Distance(tile.ScreenRect.Center, new Vector2(arm.Center.X, arm.Bottom)), 0, 3);
     }
 
+    [Theory]
+    [InlineData(1366, 700)]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    public void BesideAnOpenCardADiscountHangsOnNoProperty(int width, int height)
+    {
+        Window(width, height);
+        foreach (var tile in Board.GetPropertyTiles().Where(tile => Math.Abs(tile.ScreenRect.Center.X - Board.ScreenRect.Center.X) > 1))
+        {
+            Board.tileDetailUnBoughtPanel!.ShowTile(Board.GetPropertyTiles().First(other => other != tile));
+            var panel = GameUICache.GetOrLoadSync<TileDiscountPanel>()!;
+            panel.ShowForTile(tile, () => { });
+            table.Play(0.5);
+            var seal = panel.Find<TileDiscountPanelAnimation>()!.Children[0].ScreenRect;
+            Assert.True(table.Root.ScreenRect.Contains(seal.Position) && table.Root.ScreenRect.Contains(seal.Position + seal.Size));
+            Assert.DoesNotContain(Board.tiles, any => any.ScreenRect.Meets(seal));
+            Assert.Equal(tile.ScreenRect.Center.X < Board.ScreenRect.Center.X, seal.Center.X < Board.ScreenRect.Center.X);
+            panel.Close();
+            table.Play(0.5);
+        }
+    }
+
+    [Fact]
+    public void ADiscountBesideACardStaysInSightWhenTheWindowChanges()
+    {
+        Window(1366, 700);
+        Board.tileDetailUnBoughtPanel!.ShowTile(Board.GetPropertyTiles().Last());
+        var panel = GameUICache.GetOrLoadSync<TileDiscountPanel>()!;
+        panel.ShowForTile(Board.GetPropertyTiles().First(), () => { });
+        table.Play(0.5);
+        Window(546, 972);
+        var seal = panel.Find<TileDiscountPanelAnimation>()!.Children[0].ScreenRect;
+        Assert.True(table.Root.ScreenRect.Contains(seal.Position) && table.Root.ScreenRect.Contains(seal.Position + seal.Size));
+        Assert.False(seal.Meets(Board.tileDetailUnBoughtPanel!.Find<Sheet>()!.ScreenRect));
+    }
+
+    [Fact]
+    public void TheArmWithTheStampAppearsAboveItsTile()
+    {
+        var tile = Board.GetPropertyTiles().First();
+        var panel = GameUICache.GetOrLoadSync<TileDiscountPanel>()!;
+        panel.ShowForTile(tile, () => { });
+        var arm = panel.Find<TileDiscountPanelAnimation>()!.Children[^1];
+        table.PlayUntil(() => arm.Active);
+        Assert.InRange(Math.Abs(arm.ScreenRect.Center.X - tile.ScreenRect.Center.X), 0, 3);
+    }
+
     public void Dispose() => table.Dispose();
 }

@@ -33,7 +33,20 @@ public sealed class BuildingPanelTests : PanelFixture
     }
 
     [Fact]
-    public void WhileTheServerIsAskedThePanelStaysUntilAnAnswerOrTheEndOfTheTurn()
+    public void APartnersOfferHoldsTheBuildingUpOnlyWhileItStands()
+    {
+        Begin(GameMode.FakeOnline2Vs2Player);
+        Own(1);
+        Own(2, Match[2]);
+        Match.Board.ShowColorSetPanel(TileColor.Brown, Me);
+        Match[2].OfferToSellTile(2, 60);
+        Assert.True(Panel<TileColorSetPanel>().buildButton.Refused);
+        Match[2].CancleOffer(2);
+        Assert.False(Panel<TileColorSetPanel>().buildButton.Refused);
+    }
+
+    [Fact]
+    public void WhileTheServerIsAskedThePanelStaysUntilAnAnswerOrATurnBeginsOrEnds()
     {
         var panel = Open();
         var requests = 0;
@@ -51,5 +64,11 @@ public sealed class BuildingPanelTests : PanelFixture
         Match.Press(panel.buildButton);
         Me.EndMyTurn();
         Assert.Equal((2, false), (requests, panel.IsOpen));
+
+        Show();
+        Match.Play(0.5);
+        Match.Press(panel.buildButton);
+        Me.StartTurn();
+        Assert.False(panel.IsOpen);
     }
 }

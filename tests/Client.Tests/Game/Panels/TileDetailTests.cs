@@ -91,11 +91,61 @@ public sealed class TileDetailTests : PanelFixture
         Match.Play(0.5);
         Match.Press(panel.forSaleBuyButton);
         Assert.Equal(Me, Match.Board.GetTileById(Pink)!.owner);
+
+        Show(Pink);
+        Match.Board.GetTileById(Pink)!.ResetTile();
+        Match.PlayFrame();
+        Assert.False(Panel<TileDetailBoughtPanel>().IsOpen);
+        Assert.True(Panel<TileDetailUnBoughtPanel>().IsOpen);
+    }
+
+    [Fact]
+    public void AnOpenCardFollowsItsDiscountAndItsGroup()
+    {
+        Begin(GameMode.OfflineBot);
+        var tile = Match.Board.GetTileById(Brown)!;
+        Panel<TileDetailUnBoughtPanel>().ShowTile(tile);
+        tile.ApplyDiscount(50, showSticker: false);
+        tile.ShowDiscountStickerNow();
+        Assert.True(Reads<TileDetailUnBoughtPanel>(tile.GetPrice()));
+
+        Own(Brown, Match[1]);
+        var rentAlone = tile.GetRent();
+        Assert.True(Reads<TileDetailBoughtPanel>(rentAlone));
+        Own(Brown + 1, Match[1]);
+        Assert.False(Reads<TileDetailBoughtPanel>(rentAlone));
+
+        static bool Reads<T>(int number) where T : GameUIPopup =>
+            Panel<T>().FindAll<TextPrefab>().Any(text => text.ActiveInTree && text.GetText() == LocalizationManager.FormatNumber(number));
+    }
+
+    [Fact]
+    public void AnOpenCardKnowsWhatCanBePaidFor()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Me.SpendMoney(Me.config.money - 30, playFx: false);
+        Own(Pink, Match[1]);
+        Match[1].OfferToSellTile(Pink, 130);
+        Button[] buttons = [Show(Pink).forSaleBuyButton, Panel<TileLoanPanel>().payLoanButton, Panel<TileColorSetPanel>().buildButton];
+        Own(Brown).SetLoanState(true, animateVisual: false);
+        Panel<TileLoanPanel>().ShowForTile(Match.Board.GetTileById(Brown));
+        foreach (var street in Match.Board.GetTilesByColor(TileColor.Blue))
+            Own(street.GetId());
+        Match.Board.ShowColorSetPanel(TileColor.Blue, Me);
+
+        Assert.All(buttons, button => Assert.True(button.Refused));
+        Me.RecieveMoney(500, isFromBank: true, playFx: false);
+        Assert.All(buttons, button => Assert.False(button.Refused));
+        Me.SpendMoney(500, playFx: false);
+        Assert.All(buttons, button => Assert.True(button.Refused));
     }
 
     [Theory]
     [InlineData("nothing", 0)]
     [InlineData("a tile's card", 0)]
+    [InlineData("the price of an offer", 0)]
+    [InlineData("a group to build on", 0)]
+    [InlineData("a loan", 0)]
     [InlineData("the chat", 1)]
     [InlineData("another window", 1)]
     [InlineData("the chat, played by the device", 0)]
@@ -107,6 +157,12 @@ public sealed class TileDetailTests : PanelFixture
         Match.IsLeftAlone = at == "another window";
         if (at == "a tile's card")
             Show(Pink);
+        if (at == "the price of an offer")
+            Panel<OfferPanel>().ShowSellOffer(Own(Pink));
+        if (at == "a group to build on")
+            Match.Board.ShowColorSetPanel(TileColor.Pink, Me);
+        if (at == "a loan")
+            Panel<TileLoanPanel>().ShowForTile(Own(Pink));
         if (at.StartsWith("the chat"))
             Panel<GameChatPanel>().Open();
         Match.Play(1);
@@ -116,7 +172,8 @@ public sealed class TileDetailTests : PanelFixture
         Match.Manager.currentPlayer = Me;
         Me.StartTurn();
         Assert.Equal((calls, calls), (Match.CallsForAttention, Match.Audio.Played.Count(sound => sound == "Notification")));
-        Assert.Equal((false, at.StartsWith("the chat")), (Panel<TileDetailBoughtPanel>().IsOpen, sign.ActiveInTree));
+        Assert.Equal(at.StartsWith("the chat"), sign.ActiveInTree);
+        Assert.DoesNotContain(Match.Root.FindAll<GameUIPopup>(), popup => popup is { IsOpen: true } and not GameChatPanel);
         Me.OnEndTurn();
         Assert.False(sign.ActiveInTree);
     }

@@ -66,6 +66,15 @@ static class TutorialPages
         tutorial.TriggerStep(StepType.OwnColor, board.Give(5, seats[0]));
     });
 
+    [Page(seconds: 3)]
+    static Node TutorialOpenBuilding() => Card((tutorial, board, seats) =>
+    {
+        board.Give(4, seats[0]);
+        var tile = board.Give(5, seats[0]);
+        tutorial.TriggerStep(StepType.OwnColor, tile);
+        Host.Current.After(1, tile.HandleTileClick, ClockKind.Real);
+    });
+
     [Page(seconds: 2)]
     static Node TutorialBuild() => Card((_, board, seats) =>
     {

@@ -27,6 +27,7 @@ public sealed class TileDiscountPanelAnimation : Node
     readonly StampRing ringTransform;
     readonly TextPrefab discountTextTransform;
     readonly StampArm armTransform;
+    Tile? announced;
 
     public TileDiscountPanelAnimation()
     {
@@ -52,8 +53,11 @@ public sealed class TileDiscountPanelAnimation : Node
 
     void HideAll() => ringTransform.Active = discountTextTransform.Active = armTransform.Active = false;
 
+    protected override void OnResized() => After(0, StandBesideOpenCard, ClockKind.Real);
+
     public void Play(Tile tile, Action onComplete) => Run(async () =>
     {
+        announced = tile;
         await Announce(tile);
         HideAll();
         onComplete();
@@ -71,7 +75,16 @@ public sealed class TileDiscountPanelAnimation : Node
         // Its whole size, also while it is still popping up, with the picture on its upper edge.
         var card = Rect.Around(body.ScreenRect.Center, body.Size + new Vector2(0, 2 * TilePopup.PictureAbove));
         if (card.Meets(seal.ScreenRect))
-            seal.Offset = PopupFrame.WayClearOf(card, seal.ScreenRect, ScreenRect);
+            seal.Offset = WayOffBoard() ?? PopupFrame.WayClearOf(card, seal.ScreenRect, ScreenRect);
+    }
+
+    /// <summary>Beside the board, on the tile's side, the seal hangs on no other tile. An upright window has no room there.</summary>
+    Vector2? WayOffBoard()
+    {
+        if (announced is not { boardManager.ScreenRect: var board })
+            return null;
+        var (left, right) = announced.ScreenRect.Center.X < board.Center.X ? (ScreenRect.X, board.X) : (board.Right, ScreenRect.Right);
+        return right - left < seal.ScreenRect.Width ? null : new Vector2((left + right) / 2 - seal.ScreenRect.Center.X, 0);
     }
 
     async Task Announce(Tile tile)
@@ -99,11 +112,14 @@ public sealed class TileDiscountPanelAnimation : Node
 
     /// <summary>Aims anew all the way: the tile is elsewhere when the window takes another shape.</summary>
     /// <param name="from">How high the stamp is above the tile.</param>
-    Tween MoveArm(Tile tile, float from, float to, double seconds, Ease ease) => Tween.Value(armTransform, from, to, seconds, height =>
+    Tween MoveArm(Tile tile, float from, float to, double seconds, Ease ease)
     {
+        Aim(from);
+        return Tween.Value(armTransform, from, to, seconds, Aim, ease);
+
         // The stamp is the lower end of the arm.
-        armTransform.Offset = armTransform.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2 + height);
-    }, ease);
+        void Aim(float height) => armTransform.Offset = armTransform.OffsetAt(tile.ScreenRect.Center) - new Vector2(0, StampArm.ArmHeight / 2 + height);
+    }
 
     static void Show(Node part, float scale)
     {

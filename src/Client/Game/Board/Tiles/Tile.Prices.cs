@@ -47,8 +47,10 @@ public partial class Tile
 
     public void ShowDiscountStickerNow()
     {
-        if (HasDiscount)
-            tileUI?.ShowDiscountSticker(true);
+        if (!HasDiscount)
+            return;
+        tileUI?.ShowDiscountSticker(true);
+        boardManager?.RefreshTileDetailsIfShowing(GetId());
     }
 
     public bool IsInLoan => currentConfig.isInLoan;

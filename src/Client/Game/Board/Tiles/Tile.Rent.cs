@@ -67,9 +67,12 @@ public partial class Tile
     /// <summary>Called by the board, which decides whether a group is complete and tells each of its tiles.</summary>
     public void ActiveBooster(bool active)
     {
+        var changed = isInSameColor != active;
         isInSameColor = active;
         UpdateRent();
         tileUI?.SetShineActive(active);
+        if (changed)
+            boardManager?.RefreshTileDetailBoughtIfShowing(GetId());
     }
 
     public void NotifyColorSetBoosterChanged() => boardManager?.CheckBoosterForTile(this);

@@ -74,9 +74,12 @@ public sealed class PlayerVoiceHandler : IconButton
     /// <summary>The pointer may wander off the button meanwhile, and end anywhere.</summary>
     async Task ReleaseAtTheEndOf(Touch touch)
     {
-        await Until(() => touch.IsOver || holder != touch);
-        if (holder == touch)
-            ReleaseMic();
+        await Until(() => touch.IsOver || holder != touch || voiceMng is { IsCutOff: true });
+        if (holder != touch)
+            return;
+        if (!touch.IsOver)
+            Tell("chat.enable_voice_chat_need_allow");
+        ReleaseMic();
     }
 
     public void ReleaseMic()

@@ -9,6 +9,9 @@ public sealed partial class VoiceManager
     [Spare]
     public bool isVoiceEnable { get; private set; }
 
+    /// <summary>The microphone was plugged out while the player talks.</summary>
+    public bool IsCutOff => client.Recorder.IsCutOff;
+
     /// <summary>False when no microphone opens.</summary>
     public Task<bool> EnableVoice()
     {

@@ -32,8 +32,10 @@ public sealed partial class TileDetailBoughtPanel
             : LocalizationManager.GetFormatted("game.has_put_this_property_up", SellerName, offer.Price));
         forSaleBuyButton.Label.SetText(LocalizationManager.GetFormatted("game.buy_for", offer.Price));
         forSaleBuyButton.Interactable = !IsMarketplaceBuyPending;
-        forSaleBuyButton.Refused = Viewer?.CanSpendMoney(offer.Price) != true;
+        RefreshForMoney();
     }
+
+    public void RefreshForMoney() => forSaleBuyButton.Refused = Viewer?.CanSpendMoney(offer.Price) != true;
 
     /// <summary>Looks up who sells the tile, and for how much. What the bank sells may have no entry of its own.</summary>
     bool FindOffer(Tile tile)

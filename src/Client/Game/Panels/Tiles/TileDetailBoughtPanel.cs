@@ -18,6 +18,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         actions = new Row { Gap = 16, Children = [sellbutton, buildButton, loanButton] };
         forSaleContainer.Add(forSaleStatusText, forSaleBuyButton, forSaleCancelButton);
         sheet.Add(owner, facts, loanSectionRoot, forSaleContainer, actions);
+        facts.Add(new TutorialTarget(TutorialTargetKeys.OwnedTileFacts));
         sellbutton.Add(new TutorialTarget(TutorialTargetKeys.OwnedTileSellButton));
         buildButton.Add(new TutorialTarget(TutorialTargetKeys.OwnedTileBuildButton));
         sellbutton.Pressed = () => Try(SellRefusal, OfferToSell);

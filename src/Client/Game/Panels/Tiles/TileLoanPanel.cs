@@ -39,9 +39,11 @@ public sealed class TileLoanPanel : TilePopup
         payLoanButton.Active = tile.IsInLoan;
         putInLoanButton.Interactable = payLoanButton.Interactable = true;
         putInLoanButton.Refused = LoanRefusal(tile) is not null;
-        payLoanButton.Refused = PaymentRefusal(tile) is not null;
+        RefreshForMoney();
         Open();
     }
+
+    public void RefreshForMoney() => payLoanButton.Refused = CurrentTile is { } tile && PaymentRefusal(tile) is not null;
 
     static string? LoanRefusal(Tile tile)
     {

@@ -88,6 +88,8 @@ public partial class Player
         playerDisplay.Live()?.UpdateMoney(amount);
         RefreshMenuMatchMoneyDisplay();
         Manager?.RefreshTeamMoneyHud();
+        if (Manager?.thisPlayer == this)
+            board.RefreshPanelsForMoney(this);
         return true;
     }
 

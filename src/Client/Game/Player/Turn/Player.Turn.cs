@@ -53,6 +53,7 @@ public partial class Player
         if (isAutoPlayActive || isServerAutoModeActive)
             return;
         board.DismissTileDetailPanelsIfOpen();
+        board.CloseOwnersPanels();
         if (Host.HasFocus && !board.IsCovered)
             return;
         AudioManager.Play("Notification");

@@ -7,6 +7,7 @@ public static class TutorialTargetKeys
     public const string BuyPanelBuyButton = "BuyPanel.BuyButton";
     public const string RentPanelFacts = "RentPanel.Facts";
     public const string RentPanelPayButton = "RentPanel.PayButton";
+    public const string OwnedTileFacts = "OwnedTile.Facts";
     public const string OwnedTileSellButton = "OwnedTile.SellButton";
     public const string OwnedTileBuildButton = "OwnedTile.BuildButton";
     public const string BuildPanelBuildButton = "BuildPanel.BuildButton";

@@ -137,12 +137,17 @@ public sealed class VoiceTests : RunningMatch
         Assert.Equal([1], Hum(Other));
     }
 
-    [Fact]
-    public void WithoutAMicrophoneThePressSaysSoAndTheOthersAreStillHeard()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutAMicrophoneThePressSaysSoAndTheOthersAreStillHeard(bool isPulledOutLater)
     {
         SitDown();
-        Other.Microphone.IsPluggedIn = false;
+        Other.Microphone.IsPluggedIn = isPulledOutLater;
         Other.Receive(new PointerDown(0, Button(Other).ScreenRect.Center));
+        World.Play(0.3);
+        Assert.Equal(isPulledOutLater, Button(Other).isHoldingMic);
+        Other.Microphone.IsPluggedIn = false;
         World.Play(0.3);
         AssertToast(Other, "chat.enable_voice_chat_need_allow");
         Assert.False(Button(Other).isHoldingMic);
