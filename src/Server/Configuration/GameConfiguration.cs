@@ -5,26 +5,29 @@ public sealed class GameConfiguration : Feature
 {
     const string Blob = "get_game_config_blob";
 
-    sealed record Statics(string goftino, Dictionary<string, int> gameEntry);
+    sealed record Statics(string goftino, Fees gameEntry);
 
-    public int EntryFee(GameMode mode) =>
-        Content.Read<Statics>("statics").gameEntry[GameModeDifficultyRules.IsTwoVsTwo(mode) ? nameof(GameMode.Online2Vs2) : nameof(GameMode.Online4Player)];
+    sealed record Fees(int Online4Player, int Online2Vs2);
 
-    /// <summary>One of the flags of game-info.json, such as "chat_available".</summary>
-    public bool IsOn(string key)
+    sealed record Insults(string[] bannedWords);
+
+    public int EntryFee(GameMode mode)
     {
-        var info = Content.Read<JsonObject>("game-info");
-        return (bool?)(info[key] ?? info["myket"]?[key]) ?? false;
+        var fees = Content.Read<Statics>("statics").gameEntry;
+        return GameModeDifficultyRules.IsTwoVsTwo(mode) ? fees.Online2Vs2 : fees.Online4Player;
     }
 
+    /// <summary>What is switched on and off for everybody.</summary>
+    public GameInfoFile Switches => Content.Read<GameInfoFile>("game-info");
+
     [Call(Blob, "key", "gameInfo")]
-    JsonObject GameInfo(Request request) => Raise(new GameInfoAsked(Caller(request), Content.Tree("game-info"), request.Http)).Info;
+    JsonObject GameInfo(Request request) => Raise(new GameInfoAsked(Caller(request), Content.Tree<GameInfoFile>("game-info"), request.Http)).Info;
 
     [Call(Blob, "key", "Statics")]
     JsonObject FeesAndPrizes(Request request)
     {
         Caller(request);
-        var statics = Content.Tree("statics");
+        var statics = Content.Tree<Statics>("statics");
         statics["gameRewards"] = ServerJson.Tree(new
         {
             Online4Player = PlaceRewards.Solo.ToDictionary(place => place.rank, Prize),
@@ -44,10 +47,10 @@ public sealed class GameConfiguration : Feature
     }
 
     [Call(Blob, "key", "Insults")]
-    string Insults(Request request)
+    string BannedWords(Request request)
     {
         Caller(request);
-        return Content.Text("banned-words");
+        return Content.Text<Insults>("banned-words");
     }
 
     Account Caller(Request request)

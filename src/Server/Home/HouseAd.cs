@@ -5,10 +5,17 @@ public sealed class HouseAd : Feature
 {
     static readonly string[] addresses = ["imageUrl", "iconUrl", "redirectUrl"];
 
+    /// <summary>Every key that the games read.</summary>
+    sealed record File(
+        bool isActive, string? title, string? title_fa, string? title_en, string? description, string? description_fa, string? description_en,
+        string? redirectButtonText, string? redirectButtonText_fa, string? redirectButtonText_en, string? redirectUrl,
+        string? imageUrl, string? imageUrl_foreign, string? image_url_foreign, string? iconUrl, string? iconUrl_foreign, string? icon_url_foreign,
+        string? iconTitle, string? iconTitle_fa, string? iconTitle_en);
+
     [Call("get_adplay")]
     object Ad(Request request)
     {
-        var ad = Content.Tree("ad");
+        var ad = Content.Tree<File>("ad");
         foreach (var key in addresses)
             ad[key] = request.WebAddress((string)ad[key]!);
         return new { success = true, data = ad };

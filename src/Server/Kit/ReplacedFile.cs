@@ -10,46 +10,44 @@ sealed class ReplacedFile(string path, Action<string>? report)
 {
     static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false };
 
-    string? usable, before, refused, told;
+    /// <summary>The texts in which nobody has found a slip, the latest last. One may show only when its part of the file is asked for.</summary>
+    readonly List<string> usable = [];
+
+    string? present, told;
 
     /// <summary>None when there is no such file, or none that could ever be read.</summary>
     /// <param name="builtIn">The text whose place it takes.</param>
     public string? Read(string builtIn)
     {
         if (!File.Exists(path))
-            return usable = null;
+        {
+            usable.Clear();
+            present = null;
+            return null;
+        }
+
         try
         {
             var text = Compact(File.OpenRead(path));
-            if (text == usable)
-            {
-                refused = null;
-                told = null;
-            }
-            else if (text != refused)
-                Take(text, JsonNode.Parse(text) is { } whole ? PlaceOfOtherKind(whole, JsonNode.Parse(builtIn)) : "$");
+            if (text != present)
+                Take(text, builtIn);
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            Tell($"line {error.LineNumber + 1}");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Tell(error.Message);
+            present = null;
+            Tell(error is JsonException slip ? $"line {slip.LineNumber + 1}" : error.Message);
         }
 
-        return usable;
+        return usable.LastOrDefault();
     }
 
     /// <summary>Goes back to the text before this one, in which somebody has found a fault. False when it isn't from here.</summary>
-    public bool Refuse(string text, string? place)
+    public bool Refuse(string text, string place)
     {
-        if (text != usable)
+        if (!usable.Remove(text))
             return false;
-        refused = text;
-        usable = before;
-        before = null;
-        Tell(place ?? "$");
+        if (text == present)
+            Tell(place);
         return true;
     }
 
@@ -60,18 +58,18 @@ sealed class ReplacedFile(string path, Action<string>? report)
             return ServerJson.Write(JsonNode.Parse(file, documentOptions: withComments)!);
     }
 
-    void Take(string text, string? placeOfSlip)
+    void Take(string text, string builtIn)
     {
-        if (placeOfSlip is null)
+        present = text;
+        told = null;
+        if ((JsonNode.Parse(text) is { } whole ? PlaceOfOtherKind(whole, JsonNode.Parse(builtIn)) : "$") is { } slip)
         {
-            before = usable;
-            usable = text;
-            told = null;
+            Tell(slip);
             return;
         }
 
-        refused = text;
-        Tell(placeOfSlip);
+        usable.Remove(text);
+        usable.Add(text);
     }
 
     void Tell(string problem)

@@ -13,35 +13,46 @@ public sealed class ServerContent(string? folder = null, Action<string>? report 
 
     /// <summary>Everybody gets the same object, so nobody may change it.</summary>
     /// <param name="part">The key under which it stands in the file; none for the whole file.</param>
-    public T Read<T>(string name, string? part = null) where T : notnull
-    {
-        var key = (Text: Text(name), part, typeof(T));
-        if (records.TryGetValue(key, out var record))
-            return (T)record;
-        try
-        {
-            record = ServerJson.ReadStrictly<T>(part is null ? key.Text : ServerJson.Write(ServerJson.Tree(key.Text)[part] ?? throw new JsonException("It is missing.", $"$.{part}", null, null)));
-        }
-        catch (JsonException error) when (replaced.GetValueOrDefault(name)?.Refuse(key.Text, error.Path) == true)
-        {
-            return Read<T>(name, part);
-        }
+    public T Read<T>(string name, string? part = null) where T : notnull => Use<T>(name, part).Record;
 
-        return (T)(records[key] = record);
-    }
+    /// <summary>As it stands in the file, for the games. They get only what this server can read itself.</summary>
+    public string Text<T>(string name) where T : notnull => Use<T>(name, part: null).Text;
 
-    /// <summary>A copy that may be changed.</summary>
-    public JsonObject Tree(string name) => ServerJson.Tree(Text(name));
+    /// <summary>The same as a copy that may be changed.</summary>
+    public JsonObject Tree<T>(string name) where T : notnull => ServerJson.Tree(Text<T>(name));
 
     /// <summary>Changes a file for this server alone.</summary>
     public void Edit(string name, Action<JsonObject> change)
     {
-        var tree = Tree(name);
+        var tree = ServerJson.Tree(Latest(name));
         change(tree);
         texts[name] = ServerJson.Write(tree);
     }
 
-    public string Text(string name)
+    (string Text, T Record) Use<T>(string name, string? part) where T : notnull
+    {
+        var text = Latest(name);
+        if (records.TryGetValue((text, part, typeof(T)), out var known))
+            return (text, (T)known);
+        try
+        {
+            var record = ServerJson.ReadStrictly<T>(part is null ? text : ServerJson.Write(ServerJson.Tree(text)[part] ?? throw new JsonException("It is missing.", "$", null, null)));
+            records[(text, part, typeof(T))] = record;
+            return (text, record);
+        }
+        catch (JsonException error) when (replaced.GetValueOrDefault(name)?.Refuse(text, PlaceOf(error, part)) == true)
+        {
+            return Use<T>(name, part);
+        }
+    }
+
+    static string PlaceOf(JsonException error, string? part)
+    {
+        var place = error.Path ?? "$";
+        return part is null ? place : $"$.{part}{place[1..]}";
+    }
+
+    string Latest(string name)
     {
         if (!texts.TryGetValue(name, out var text))
             texts[name] = text = ReplacedFile.Compact(typeof(ServerContent).Assembly.GetManifestResourceStream($"{name}.json") ?? throw new FileNotFoundException($"{name}.json is no content file."));

@@ -5,9 +5,6 @@ public sealed class Boosters : Feature
 {
     const int SecondsInHour = 3600;
 
-    sealed record Pack(
-        int id, bool isBooster, int boosterType, int durationHours, int cup, int coin, int price, bool haveDiscount, int discountedPrice, int discountedPercentage);
-
     /// <summary>Starts a booster. One that still runs gets the time on top.</summary>
     public void Start(Account account, int type)
     {
@@ -19,13 +16,13 @@ public sealed class Boosters : Feature
         }
         player.booster = true;
         player.boosterType = type;
-        player.boosterDuration += Content.Read<Dictionary<string, Pack>>("boosters").Values.First(pack => pack.boosterType == type).durationHours * SecondsInHour;
+        player.boosterDuration += Content.Read<Dictionary<string, StorePack>>("boosters").Values.First(pack => pack.boosterType == type).durationHours * SecondsInHour;
         var id = account.Id;
         Server.At(DateTimeOffset.FromUnixTimeSeconds(player.boosterActivatedAt + player.boosterDuration), () => Expire(Accounts[id]));
     }
 
     [Call("get_shop_items", "category", "booster")]
-    string Packs() => Content.Text("boosters");
+    string Packs() => Content.Text<Dictionary<string, StorePack>>("boosters");
 
     [Call("get_booster_status")]
     object Status(Request request)

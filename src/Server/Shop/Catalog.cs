@@ -30,14 +30,14 @@ public sealed class Catalog : Feature
     }
 
     [Call("get_shop_items", "category", "prices")]
-    string Prices() => Content.Text("prices");
+    string Prices() => Content.Text<PriceTable>("prices");
 
     /// <summary>The kinds of cosmetics and the packs of the currency store. A category that nobody keeps is empty.</summary>
     [Call("get_shop_items")]
     object List(Request request)
     {
         var category = request.Text("category");
-        return Content.Tree("store")[category] ?? (object)Of(category)
+        return Content.Tree<Store>("store")[category] ?? (object)Of(category)
             .OrderBy(item => item.rarity).ThenBy(item => item.from != ItemSource.Shop)
             .Index().ToDictionary(entry => $"{category}_{entry.Item.id}", entry => ToWire(entry.Item, order: entry.Index + 1));
     }
@@ -67,6 +67,8 @@ public sealed class Catalog : Feature
             available_foreign = !item.homeOnly,
         };
     }
+
+    sealed record Store(Dictionary<string, StorePack> coin_packs, Dictionary<string, StorePack> gem_packs);
 
     sealed record PriceTable(PricesOfKind[] categories);
 

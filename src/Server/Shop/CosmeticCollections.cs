@@ -8,7 +8,7 @@ sealed class CosmeticCollections : Feature
     [Call("get_collections_storage")]
     object List()
     {
-        var reply = Content.Tree("collections");
+        var reply = Content.Tree<Shelf>("collections");
         reply["success"] = true;
         return reply;
     }
@@ -42,7 +42,10 @@ sealed class CosmeticCollections : Feature
 
     sealed record Shelf(Collection[] collections);
 
-    sealed record Collection(int collectionId, int order, string name_fa, string name_en, int avatarId, int frameId, int bannerId, int logoId, bool? available_foreign)
+    /// <summary>With every name by which the games can call it.</summary>
+    sealed record Collection(
+        int collectionId, int order, string? name, string? name_fa, string? name_en, string? englishTitle, string? localization_key,
+        int avatarId, int frameId, int bannerId, int logoId, bool? available_foreign)
     {
         public Goods Parts => new() { frameId = frameId, bannerId = bannerId, logoId = logoId };
     }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Brelta.Server;
 
 namespace Brelta.Client.Tests;
@@ -82,7 +83,7 @@ public sealed class LadderTests : RewardFixture
             [GameFeature.Clan] = gates.groupMinRequieredLevel,
             [GameFeature.Event] = gates.eventMinRequiredValue,
         }, unlocked);
-        Assert.All(World.Server.Content.Tree("side-games"), game => Assert.Equal(gates.eventMinRequiredValue, (int)game.Value!["fromLevel"]!));
+        Assert.All(World.Server.Content.Read<JsonObject>("side-games"), game => Assert.Equal(gates.eventMinRequiredValue, (int)game.Value!["fromLevel"]!));
     }
 
     [Fact]

@@ -81,6 +81,28 @@ public sealed class ShopPanelTests : ShopFixture
         Assert.Null(game.Find<StorePopup>());
     }
 
+    [Fact]
+    public void WhatAnotherDeviceHasEarnedOrSpentCountsAfterOneRefusal()
+    {
+        Start(me => me.Book("test", cost: Goods.Coins(900)));
+        OpenShop(dices);
+        world.Change(game.UserId, me => me.Book("test", reward: Goods.Coins(500)));
+        Choose(2);
+        AssertToast("error.not_enough_coins");
+        game.Play(2);
+        Assert.Equal(600, game.Find<StorePopup>()!.Find<TopBarDataElements>()!.CoinCounterText.Value);
+        Press(game.Find<StorePopup>()!.closeButton!);
+        OpenShop(dices);
+        Choose(2);
+        Assert.Equal(300, game.Account.Player.coin);
+
+        world.Change(game.UserId, me => me.Book("test", cost: Goods.Coins(200)));
+        Choose(3);
+        AssertToast("shop.purchase_failed");
+        Press(game.Find<ShopPopup>()!.FindAll<PriceButton>().Single(button => button.ActiveInTree));
+        AssertToast("error.not_enough_coins");
+    }
+
     [Theory]
     [InlineData("""{"success":false,"error":"NO"}""")]
     [InlineData("""{"success":true}""")]

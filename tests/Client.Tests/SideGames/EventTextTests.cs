@@ -41,13 +41,13 @@ public sealed class EventTextTests
         AssertNames("guide.tournament.2", tournament.prizes.Length);
         AssertNames("tournament.certain_prizes", tournament.prizes.Length);
 
-        foreach (var gift in JsonNode.Parse(new ServerContent().Text("friend-gifts"))!.AsArray())
+        foreach (var gift in new ServerContent().Read<JsonArray>("friend-gifts"))
         {
             var reward = gift!["rewards"]!;
             AssertNames(gift.AsObject(), "description", [(int)reward["coinCount"]!, (int)reward["gemCount"]!, .. reward["realTimeGifts"]!.AsObject().Select(thing => (int)thing.Value!)]);
         }
         string[] boosters = ["booster.2_hour_booster", "booster.4_hour_booster", "booster.8_hour_booster"];
-        foreach (var (key, booster) in boosters.Zip(new ServerContent().Tree("boosters").Select(booster => booster.Value!)))
+        foreach (var (key, booster) in boosters.Zip(new ServerContent().Read<JsonObject>("boosters").Select(booster => booster.Value!)))
             AssertNames(key, (int)booster["durationHours"]!);
     }
 
@@ -74,7 +74,7 @@ public sealed class EventTextTests
             Assert.Equal($"از {persianDays[(int)plan.startsOn]} تا {persianDays[(int)lastDay]}", (string?)plan.wire[$"{key}_fa"]);
         }
 
-        foreach (var offer in new ServerContent().Tree("offers")["offers"]!.AsArray().Where(offer => offer!["days"]!.AsArray().Count < 7))
+        foreach (var offer in new ServerContent().Read<JsonObject>("offers")["offers"]!.AsArray().Where(offer => offer!["days"]!.AsArray().Count < 7))
         {
             var days = offer!["days"]!.AsArray().Select(day => (int)day!).ToArray();
             Assert.Matches($"{(DayOfWeek)days[0]}.*{(DayOfWeek)days[^1]}", (string?)offer["package"]!["description_en"]);

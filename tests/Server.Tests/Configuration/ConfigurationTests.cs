@@ -1,3 +1,4 @@
+using System.Reflection;
 using Brelta.Client;
 
 namespace Brelta.Server.Tests;
@@ -18,6 +19,42 @@ public sealed class ConfigurationTests : IDisposable
         Assert.Equal(own.gameEntry.value, (int)Blob("Statics")["gameEntry"]!["Online4Player"]!);
         Assert.Equal(own.gameReward.value, (int)Blob("Statics")["gameRewards"]!["Online4Player"]!["1"]!["coin"]!);
         Assert.Equal(60, sara.Call("get_bot_name_list")["names"]!.AsArray().Select(name => (string?)name).Distinct().Count());
+    }
+
+    [Fact]
+    public void AnOperatorCanSetEveryKeyThatTheGamesRead()
+    {
+        static JsonObject KeysOf(object record)
+        {
+            var keys = JsonNode.Parse(Wire.Write(record))!.AsObject();
+            foreach (var field in record.GetType().GetFields())
+            {
+                foreach (var alias in field.GetCustomAttribute<AliasAttribute>()?.Keys ?? [])
+                    keys[alias] = keys[field.Name]?.DeepClone();
+            }
+
+            return keys;
+        }
+
+        var sara = world.NewClient();
+        foreach (var (file, record, call, payload) in new (string, object, string, object)[]
+        {
+            ("game-info", new GameInfo { myket = new(), scheduled_push_notifications = [new()] }, "get_game_config_blob", new { key = "gameInfo" }),
+            ("boosters", new { pack = new StoreItemData() }, "get_shop_items", new { category = "booster" }),
+            ("donations", new DonationConfigDto { types = [new()] }, "get_donation_config", new { }),
+            ("collections", new { collections = new[] { new { collectionId = 1, name = "", englishTitle = "", localization_key = "" } } }, "get_collections_storage", new { }),
+            ("ad", new AdsStorage { imageUrl = "ad.png", iconUrl = "ad.png", redirectUrl = "ad.png" }, "get_adplay", new { }),
+        })
+        {
+            var keys = KeysOf(record);
+            world.Server.Content.Edit(file, content =>
+            {
+                content.Clear();
+                foreach (var (key, value) in keys)
+                    content[key] = value?.DeepClone();
+            });
+            Assert.NotEmpty(sara.Call(call, payload).AsObject());
+        }
     }
 
     [Fact]

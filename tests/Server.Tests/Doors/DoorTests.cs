@@ -164,9 +164,37 @@ public sealed class DoorTests : IDisposable
 
         static string GiftsWith(string reward)
         {
-            var gifts = new ServerContent().Tree("gifts");
+            var gifts = new ServerContent().Read<JsonObject>("gifts");
             gifts["codes"]!["NEW"] = new JsonObject { ["reward"] = JsonNode.Parse(reward) };
             return gifts.ToJsonString();
+        }
+    }
+
+    [Fact]
+    public async Task GamesGetOnlyWhatTheServerCanReadItself()
+    {
+        using var server = await Start();
+        var client = ClientOf(server.Address);
+        var session = await client.AuthenticateDeviceAsync("a-shoppers-device");
+        var content = Directory.CreateDirectory(Path.Combine(folder.FullName, "content")).FullName;
+        foreach (var (name, key, call, payload) in new[]
+        {
+            ("game-info", "chat_available", "get_game_config_blob", """{"key":"gameInfo"}"""),
+            ("statics", "Online4Player", "get_game_config_blob", """{"key":"Statics"}"""),
+            ("banned-words", "bannedWords", "get_game_config_blob", """{"key":"Insults"}"""),
+            ("prices", "Coin", "get_shop_items", """{"category":"prices"}"""),
+            ("boosters", "price", "get_shop_items", """{"category":"booster"}"""),
+            ("store", "value", "get_shop_items", """{"category":"coin_packs"}"""),
+            ("collections", "frameId", "get_collections_storage", "{}"),
+            ("donations", "gemCost", "get_donation_config", "{}"),
+            ("ad", "title_en", "get_adplay", "{}"),
+        })
+        {
+            var told = (await client.RpcAsync(session, call, payload)).Payload;
+            await File.WriteAllTextAsync(Path.Combine(content, $"{name}.json"), new ServerContent().Read<JsonObject>(name).ToJsonString().Replace($"\"{key}\"", $"\"{key}s\""));
+            Assert.Equal(told, (await client.RpcAsync(session, call, payload)).Payload);
+            Assert.Contains($"{key}s)", Assert.Single(reports));
+            reports.Clear();
         }
     }
 

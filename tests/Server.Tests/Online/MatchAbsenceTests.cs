@@ -66,6 +66,7 @@ public sealed class MatchAbsenceTests : BareTable
     [InlineData("sold", TileType.Street, MatchPhase.Rent, OpCodes.ReconnectAnswer)]
     [InlineData("sold", TileType.Street, MatchPhase.Rent, OpCodes.LandOnMoveTarget)]
     [InlineData("lent", TileType.TrainStation, MatchPhase.Rent, OpCodes.LandOnMoveTarget)]
+    [InlineData("lent", TileType.TrainStation, MatchPhase.Rent, OpCodes.RentTile)]
     [InlineData("lent", TileType.PublicService, MatchPhase.UtilityDie, OpCodes.ReconnectAnswer)]
     [InlineData("sold", TileType.PublicService, MatchPhase.UtilityDie, OpCodes.LandOnMoveTarget)]
     public void AChoiceThatHasGoneMeanwhileHoldsNobodyUp(string change, TileType type, MatchPhase open, long returnsWith)
@@ -85,6 +86,33 @@ public sealed class MatchAbsenceTests : BareTable
         Send(Ali, returnsWith, new { tileId = tile.id });
         World.Play(3);
         Assert.Equal((Seat(Bita), 0), (Match.Turn.Seat, Seat(Ali).TurnsMissedInARow));
+    }
+
+    [Fact]
+    public void WhoComesBackDuringAnAuctionHearsAllOfItAndIsWaitedForOnce()
+    {
+        Begin();
+        Tile(5).IsAuctionTile = true;
+        LandOn(Ali, 5);
+        var away = People[3];
+        away.Disconnect();
+        Send(Ali, OpCodes.AuctionStarted);
+        Send(Bita, OpCodes.AuctionBid);
+        Send(People[2], OpCodes.AuctionGiveUp);
+        World.Play(4);
+        Join(away.Connect());
+        Send(away, OpCodes.ReconnectAnswer);
+
+        Assert.Equal(Ali.UserId, Last(away, OpCodes.AuctionStarted, "userId"));
+        Assert.Equal(["10", "20", "20"], Heard(away, OpCodes.AuctionBid).Select(bid => $"{bid["playerTotal"]}"));
+        Assert.Equal(People[2].UserId, Last(away, OpCodes.AuctionGiveUp, "userId"));
+        Assert.Equal(["20", "20"], Heard(Ali, OpCodes.AuctionBid).Select(bid => $"{bid["playerTotal"]}"));
+
+        World.Play(4);
+        Assert.NotNull(Match.Auction);
+        Send(away, OpCodes.ReconnectAnswer);
+        World.Play(2);
+        Assert.Same(Seat(Bita), Tile(5).Owner);
     }
 
     [Fact]

@@ -182,6 +182,27 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
+    public void ABotStandsStillWhileItsPartnerLeads()
+    {
+        Begin(GameMode.Online2Vs2, people: 3);
+        var leader = People.Single(client => Match.Seats.Any(seat => seat.IsBot && seat.IsPartnerOf(Seat(client))));
+        AwaitTurn(leader);
+        Tile(5).IsAuctionTile = true;
+        LandOn(leader, 5);
+        Send(leader, OpCodes.AuctionStarted);
+        for (var raise = 0; raise < 8; raise++)
+        {
+            World.Play(4);
+            Send(leader, OpCodes.AuctionBid);
+        }
+
+        Assert.All(Heard(leader, OpCodes.AuctionBid), bid => Assert.Equal(leader.UserId, (string?)bid["userId"]));
+        Assert.Empty(Heard(leader, OpCodes.AuctionGiveUp));
+        World.Play(6);
+        Assert.Same(Seat(leader), Tile(5).Owner);
+    }
+
+    [Fact]
     public void OfTwoBuyersOneGetsTheTile()
     {
         Begin();

@@ -159,6 +159,11 @@ public sealed class ClaimTests
         Assert.False((bool)sara.Call("grant_wheel_reward")["used_daily_free_spin"]!);
         Assert.True(IsGranted(Spin(false)) && (bool)sara.Call("grant_wheel_reward")["used_daily_free_spin"]!);
         Assert.False(IsGranted(Spin(false)));
+
+        // Also on the slice that the next spin shows differently.
+        world.Change(sara.UserId, me => me.Book("test", reward: new() { rewheelCount = 99 }));
+        for (var spin = 0; spin < 99; spin++)
+            Assert.Equal(Spin(true)["reward"]!.ToJsonString(), sara.Call("grant_wheel_reward")["reward"]!.ToJsonString());
     }
 
     [Theory]

@@ -90,14 +90,13 @@ public sealed class TableAudit(OnlinePlayer player)
         if (message.OpCode == OpCodes.PutTileInLoan && (string?)keys["id"] == utilityRolledFor && !told.Contains(logType.Rent))
             shown.Remove(logType.Rent);
         sawBankruptcy |= keys.ContainsKey("isBroke");
-        // Who is back has a true table from the snapshot on, but doesn't follow an auction that began without them.
+        // Who is back has a true table from the snapshot on.
         if (keys.ContainsKey("reconnectSnapshot"))
         {
             BeginTurn();
             snapshotAt = game.World.Seconds;
         }
 
-        ExpectsHealing |= message.OpCode == OpCodes.AuctionResolved && GameManager.Instance?.auctionManager is not { HasActiveAuction: true };
         if (lineOf.ContainsKey(message.OpCode) || message.OpCode == OpCodes.MatchLogEvent)
             lastChangeAt = game.World.Seconds;
         if (message.OpCode != OpCodes.StartTurn || keys.ContainsKey("rejoinSync"))

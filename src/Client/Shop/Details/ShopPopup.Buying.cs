@@ -12,6 +12,7 @@ public abstract partial class ShopPopup
         }
 
         var (isBought, inventory) = await allData.BuyCosmeticItem(kind, item.id, item.name, item.englishTitle, item.price_kind, item.price);
+        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await allData.GetThisPlayerData());
         // When only the answer was lost, the item is there all the same.
         if (!isBought && inventory?.Of(kind).Contains(item.id) != true)
         {
@@ -19,7 +20,6 @@ public abstract partial class ShopPopup
             return;
         }
 
-        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await allData.GetThisPlayerData());
         afterPurchase?.Invoke(item.price_kind);
         NotifyShopItemChanged(cell, item.id);
         ClosePopup();
@@ -31,6 +31,7 @@ public abstract partial class ShopPopup
         if (kind.IsStickerPack() && ErrorHandler.Instance is { } errorLine)
         {
             errorLine.TypeError(LocalizationManager.Get(currency == Price_Kind.Gem ? "error.not_enough_gems" : "error.not_enough_coins"));
+            allData.RereadPlayer();
             return;
         }
 

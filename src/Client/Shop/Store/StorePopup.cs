@@ -51,6 +51,7 @@ public sealed class StorePopup : Popup
     public void ShowError(Price_Kind kind, string? context = null, int? gamesPlayed = null)
     {
         Toast.Error(kind == Price_Kind.Coin ? "error.not_enough_coins" : "error.not_enough_gems", ErrorHold);
+        Run(RereadPurse);
         if (kind != Price_Kind.Coin || string.IsNullOrEmpty(context) || gamesPlayed is not { } games)
             return;
         shownErrorContext = context;
@@ -93,16 +94,21 @@ public sealed class StorePopup : Popup
         var packsAsked = allData.FetchStoreItems();
         var playerAsked = allData.GetThisPlayerData();
         var packs = await Await(packsAsked);
-        var player = await Await(playerAsked);
+        await Await(playerAsked);
         foreach (var (cell, pack) in coinItems.Zip(packs.coinPacks ?? []))
             cell.Initialize(pack, Price_Kind.Coin);
         foreach (var (cell, pack) in gemItems.Zip(packs.gemPacks ?? []))
             cell.Initialize(pack, Price_Kind.Gem);
         shelves.Active = packs.coinPacks is not null;
         unreachable.Active = packs.coinPacks is null;
-        topBarElements.SetData(player);
+        // Maybe newer than what was asked for: see RereadPurse.
+        topBarElements.SetData(allData.thisPlayer);
         LetPacksArrive();
     }
+
+    /// <summary>There may be more by now, earned on another device.</summary>
+    async Task RereadPurse() =>
+        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Await(ServiceLocator.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: false)));
 
     static StoreItem[] Cells() => [.. Enumerable.Range(0, PacksOfAKind).Select(rank => new StoreItem(rank))];
 

@@ -19,7 +19,7 @@ public sealed class Matches : Feature
     /// <summary>What keeps a player from a match of this mode; none when nothing does.</summary>
     public string? Obstacle(Account account, GameMode mode) =>
         account.IsBanned ? "PLAYER_BANNED"
-        : Get<GameConfiguration>().IsOn("server_is_updatinig") ? "SERVER_UPDATING"
+        : Get<GameConfiguration>().Switches.IsServerUpdating ? "SERVER_UPDATING"
         : Binding(account) is not null ? "ALREADY_IN_MATCH"
         : !account.CanPay(Goods.Coins(Get<GameConfiguration>().EntryFee(mode))) ? Refusal.InsufficientBalance
         : GameModeDifficultyRules.IsTwoVsTwo(mode) && account.Player.level < GameModeDifficultyRules.TwoVsTwoFromLevel ? "LEVEL_TOO_LOW"

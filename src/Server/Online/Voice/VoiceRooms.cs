@@ -32,7 +32,7 @@ public sealed class VoiceRooms : Feature
 
     public string GivePass(string userId, string matchId)
     {
-        if (!Get<GameConfiguration>().IsOn("voice_chat_available"))
+        if (!Get<GameConfiguration>().Switches.voice_chat_available)
             throw new Refusal("VOICE_CHAT_DISABLED");
         if (!HasSeat(userId, matchId))
             throw new Refusal("NOT_IN_MATCH");

@@ -18,7 +18,7 @@ sealed class MadeUpClans : Feature
     void Found(MadeUpPlayersArrived arrived)
     {
         // A copy: founding changes the clans.
-        var plans = ServerJson.Read<Plans>(Content.Text("made-up-clans"));
+        var plans = ServerJson.Read<Plans>(Content.Text<Plans>("made-up-clans"));
         var free = arrived.Ids.Select(id => (Id: id, Region: Accounts[id].Player.region)).ToList();
         Random.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(free));
         foreach (var (region, size, clan) in plans.clans)

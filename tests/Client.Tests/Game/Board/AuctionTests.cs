@@ -142,6 +142,19 @@ public sealed class AuctionTests : IDisposable
         Assert.True(match[0].IsMyTurn && match[0].HasTurnTimeAtLeast(1.5f));
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 0)]
+    public void ABotRaisesOverOpponentsButNotOverItsPartner(int bot, int leader)
+    {
+        Begin(GameMode.FakeOnline2Vs2Player);
+        match[bot].config.isBot = match[bot].config.isServerBot = true;
+        auctions.botBidChance = 1;
+        auctions.TryStartAuction(match[0], Tile, serverMessage: false);
+        match.Play(4.9);
+        Assert.Equal(leader, auctions.currentAuction!.HighBidderPlayerIndex);
+    }
+
     [Fact]
     public void ABotDoesNotAuctionWhatItCannotAfford()
     {

@@ -274,6 +274,9 @@ public class SearchTests : LobbyFixture
 
         Assert.True(Shows(game, "matchmaking.search_refused"));
         AssertHomeUnharmed(game);
+
+        Choose(game, GameMode.Online2Vs2);
+        Assert.True(Shows(game, "level.reach_to_enter", GameModeDifficultyRules.TwoVsTwoFromLevel));
     }
 
     [Fact]

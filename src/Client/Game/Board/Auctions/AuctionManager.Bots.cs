@@ -35,6 +35,14 @@ public sealed partial class AuctionManager
     {
         if (!IsAuthority || awaitingAuctionResolved || currentAuction?.ParticipantOf(bot) is not { GaveUp: false } participant)
             return;
+        var leader = currentAuction.Participants.GetValueOrDefault(currentAuction.HighBidderPlayerIndex)?.Player;
+        // Whoever raises over a partner bids against the own purse.
+        if (leader != bot && bot.IsSameTeamAs(leader))
+        {
+            ScheduleBotAuctionAction(bot);
+            return;
+        }
+
         var mood = Host.Random.NextSingle();
         if (!bot.CanSpendMoney(participant.Bid + bidStep) || (mood > botBidChance && mood <= botBidChance + botGiveUpChance))
         {

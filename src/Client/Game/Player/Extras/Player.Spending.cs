@@ -21,6 +21,7 @@ public partial class Player
     {
         if (Data.thisPlayer?.gem >= price)
             return true;
+        Data.RereadPlayer();
         Refuse("common.don_t_have_enough_gems");
         return false;
     }

@@ -52,6 +52,7 @@ public partial class Player
 
         if (record.coin < item.price)
         {
+            Data.RereadPlayer();
             Refuse("common.don_t_have_enough_coins");
             return false;
         }

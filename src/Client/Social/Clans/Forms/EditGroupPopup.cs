@@ -117,6 +117,7 @@ public sealed class EditGroupPopup : GroupFormPopup
     {
         if (!await allData.UpgradeGroupMaxMembers(step.targetMax))
         {
+            allData.RereadPlayer();
             await RefreshPurse(forceFetch: false);
             Toast.Error("clan.upgrade_failed", LongHold);
             RefreshUpgradeMaxMembersUI();

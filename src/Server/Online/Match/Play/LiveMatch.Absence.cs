@@ -80,6 +80,8 @@ public sealed partial class LiveMatch
         Send(seat, OpCodes.StartTurn, turn);
         if (owesRoll)
             RepeatRoll(seat);
+        if (Auction is { } auction)
+            RepeatAuction(seat, auction);
     }
 
     void RepeatRoll(MatchSeat seat)
@@ -88,6 +90,21 @@ public sealed partial class LiveMatch
         if (Turn.WasRolledByServer && Move.PassesGo)
             Send(seat, OpCodes.PassGo, GoKeys());
         shownUntil = Later(shownUntil, In(Pace.Die));
+    }
+
+    /// <summary>No snapshot tells of an auction, and the device may not have heard of this one.</summary>
+    void RepeatAuction(MatchSeat seat, MatchAuction auction)
+    {
+        Send(seat, OpCodes.AuctionStarted, StepOf(Turn.Seat, auction));
+        foreach (var bidder in auction.Bidders.Where(bidder => bidder.Bid > 0).OrderBy(bidder => bidder.LastRaiseOrder))
+            Send(seat, OpCodes.AuctionBid, BidOf(bidder, auction));
+        foreach (var bidder in auction.Bidders.Where(bidder => bidder.GaveUp))
+            Send(seat, OpCodes.AuctionGiveUp, StepOf(bidder.Seat, auction));
+        if (!auction.WaitedFor.Add(seat))
+            return;
+        // Its clock begins anew, and with this so do all others.
+        SendAll(OpCodes.AuctionBid, BidOf(auction.Leader, auction));
+        RestartCountdown();
     }
 
     /// <summary>Gives a device that has just come back the time to show the open choice.</summary>

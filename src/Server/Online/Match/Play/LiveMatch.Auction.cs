@@ -13,11 +13,18 @@ public sealed partial class LiveMatch
         RequireMoney(seat, AuctionRules.BidStep);
         var auction = Auction = new MatchAuction(tile, Seats);
         auction.Raise(seat);
-        SendAll(OpCodes.AuctionStarted, FlatKeys.About(seat).With("tileId", tile.id));
+        SendAll(OpCodes.AuctionStarted, StepOf(seat, auction));
         RestartCountdown();
         foreach (var bidder in auction.Bidders)
             ThinkLater(auction, bidder);
     }
+
+    /// <summary>A start or a withdrawal.</summary>
+    static FlatKeys StepOf(MatchSeat seat, MatchAuction auction) => FlatKeys.About(seat).With("tileId", auction.Tile.id);
+
+    /// <summary>As it was when it led.</summary>
+    static FlatKeys BidOf(MatchAuction.Bidder bidder, MatchAuction auction) => StepOf(bidder.Seat, auction)
+        .With("bid", AuctionRules.BidStep).With("playerTotal", bidder.Bid).With("currentBid", bidder.Bid).With("highBidderUserId", bidder.Seat.UserId);
 
     void RestartCountdown() => Schedule(MatchPhase.Auction, In(AuctionRules.CountdownSeconds + Pace.Lag), EndAuction);
 
@@ -26,11 +33,9 @@ public sealed partial class LiveMatch
     void Bid(MatchSeat seat)
     {
         var auction = AuctionWith(seat);
-        var total = auction.NextTotal;
-        Require(seat.Wallet.Money >= total, MatchErrors.InsufficientFunds);
+        Require(seat.Wallet.Money >= auction.NextTotal, MatchErrors.InsufficientFunds);
         auction.Raise(seat);
-        SendAll(OpCodes.AuctionBid, FlatKeys.About(seat).With("tileId", auction.Tile.id).With("bid", AuctionRules.BidStep)
-            .With("playerTotal", total).With("currentBid", total).With("highBidderUserId", seat.UserId));
+        SendAll(OpCodes.AuctionBid, BidOf(auction.Leader, auction));
         RestartCountdown();
     }
 
@@ -40,7 +45,7 @@ public sealed partial class LiveMatch
         // Else a friend could get the tile for the bid below.
         Require(auction.Leader.Seat != seat, MatchErrors.NotAllowed);
         auction.Bidders[seat.Index].GaveUp = true;
-        SendAll(OpCodes.AuctionGiveUp, FlatKeys.About(seat).With("tileId", auction.Tile.id));
+        SendAll(OpCodes.AuctionGiveUp, StepOf(seat, auction));
         if (auction.IsDecided)
             EndAuction();
     }
@@ -54,7 +59,8 @@ public sealed partial class LiveMatch
         {
             if (Auction != auction || bidder.GaveUp || !bidder.Seat.IsPlayedByServer)
                 return;
-            if (bidder != auction.Leader)
+            // Whoever raises over a partner bids against the own purse.
+            if (!bidder.Seat.IsPartnerOf(auction.Leader.Seat))
                 Think(auction, bidder.Seat);
             ThinkLater(auction, bidder);
         });

@@ -15,6 +15,9 @@ public sealed class MatchAuction(MatchTile tile, IEnumerable<MatchSeat> seats)
     /// <summary>In the order of the seats.</summary>
     public IReadOnlyList<Bidder> Bidders { get; } = [.. seats.Select(seat => new Bidder(seat) { GaveUp = seat.IsBroke })];
 
+    /// <summary>Those who have come back during it. None can start the countdown anew twice.</summary>
+    public HashSet<MatchSeat> WaitedFor { get; } = [];
+
     /// <summary>There always is one, since whoever leads can't withdraw.</summary>
     public Bidder Leader => AuctionRules.Leader(Bidders)!;
 

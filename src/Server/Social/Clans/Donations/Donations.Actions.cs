@@ -5,7 +5,7 @@ public sealed partial class Donations
 {
     const int LongestActionId = 64, SecondsToRememberAnswers = 7 * 24 * 3600;
 
-    bool IsOn => Rules.enabled && Get<GameConfiguration>().IsOn("donationIsActive");
+    bool IsOn => Rules.enabled && Get<GameConfiguration>().Switches.HasDonations;
 
     [Call("donation_create_request")]
     string Ask(Request call) => Once(call, (member, clanId) =>

@@ -6,7 +6,7 @@ public sealed partial class Donations
     const int CompletedShown = 10;
 
     [Call("get_donation_config")]
-    object Config() => new { success = true, config = Content.Tree("donations") };
+    object Config() => new { success = true, config = Content.Tree<DonationRules>("donations") };
 
     [Call("donation_get_hub")]
     object Hub(Request call)
@@ -24,7 +24,7 @@ public sealed partial class Donations
         return new
         {
             success = true,
-            config = Content.Tree("donations"),
+            config = Content.Tree<DonationRules>("donations"),
             inventory = StockOf(viewer.Player),
             activeRequests = active.Select(request => request.Form(viewer)).ToArray(),
             completedRequests = completed.Select(request => request.Form(viewer)).ToArray(),

@@ -77,23 +77,32 @@ public sealed class OpenDecisionTests : RunningMatch
         }
     }
 
-    [Fact]
-    public void AnAuctionThatStillRunsIsOpenAgain()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAuctionThatStillRunsIsOpenAgain(bool isHeardOfBefore)
     {
         Begin();
         var tile = Match.Server.Board.Tiles.Last(tile => tile.IsAuctionTile);
         RollOnto(tile);
         Match.PlayUntil(Shows<TileLandUnBoughtPanel>, atMost: 10);
         Sara.Play(1);
+        Sara.Line.Delay = 0.2;
         Sara.Press(Sara.Find<TileLandUnBoughtPanel>()!.auctionButton);
-        Sara.PlayUntil(Shows<AuctionPanel>, atMost: 2);
+        Sara.PlayUntil(() => isHeardOfBefore ? Shows<AuctionPanel>() : Match.Server.Phase == MatchPhase.Auction, atMost: 2);
 
         CutLine();
+        Sara.Line.Delay = 0;
         Retry();
         Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
         Sara.Play(0.5);
 
-        Assert.Equal((MatchPhase.Auction, true), (Match.Server.Phase, Shows<AuctionPanel>()));
+        Assert.True(Shows<AuctionPanel>());
+        var bid = Match.Server.Auction!.Leader.Bid;
+        Sara.Press(Sara.Find<AuctionPanel>()!.bidButton);
+        Sara.Play(0.1);
+        Assert.Same(Seat, Match.Server.Auction.Leader.Seat);
+        Assert.Equal(bid + AuctionRules.BidStep, Match.Server.Auction.Leader.Bid);
         Match.PlayUntil(() => Match.Server.Turn.Seat != Seat, atMost: 120);
         World.Play(1);
         Assert.False(Shows<AuctionPanel>());

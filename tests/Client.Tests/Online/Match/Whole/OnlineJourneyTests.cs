@@ -108,6 +108,32 @@ public sealed class OnlineJourneyTests : IDisposable
     }
 
     [Fact]
+    public void WhatAnotherDeviceHasEarnedPaysForExtrasAfterOneRefusal()
+    {
+        var (coins, gems) = (sara.Account.Player.coin, sara.Account.Player.gem);
+        var known = sara.Get<AllData>().thisPlayer!;
+        known.coin = 0;
+        Me.SendThrowingItem(0, other.UserId, false);
+        sara.Play(0.5);
+        Assert.True(ShowsError("common.don_t_have_enough_coins"));
+        Me.SendThrowingItem(0, other.UserId, false);
+        sara.Play(0.5);
+        Assert.Equal(coins - 20, sara.Account.Player.coin);
+
+        world.Change(sara.UserId, me => me.Player.ticketInventory.reroll = 0);
+        Roll(5);
+        sara.Play(1.6);
+        Me.config.playerInfo.ticketInventory.reroll = 0;
+        sara.Get<AllData>().thisPlayer!.gem = 0;
+        sara.Press(sara.Find<RerollButton>()!);
+        sara.Play(0.5);
+        Assert.True(ShowsError("common.don_t_have_enough_gems"));
+        sara.Press(sara.Find<RerollButton>()!);
+        sara.Play(0.5);
+        Assert.True(sara.Account.Player.gem < gems);
+    }
+
+    [Fact]
     public void AStickerAChatLineAndAPaidThrowReachTheOtherOnce()
     {
         var coins = sara.Account.Player.coin;
