@@ -64,6 +64,24 @@ public sealed class PurseInMatchTests : ConnectionFixture
         AssertPurse();
     }
 
+    [Theory]
+    [InlineData("roll", 1)]
+    [InlineData("card", 1)]
+    [InlineData("roll", 0)]
+    public void WhatAnotherDeviceHasSpentPaysForNothingAfterOneRefusal(string what, int tickets)
+    {
+        Begin(GameMode.FakeOnline4Player, tickets: tickets);
+        World.Change(game.UserId, me => (me.Player.gem, me.Player.ticketInventory.reroll, me.Player.ticketInventory.redraw) = (10 * tickets, 0, 0));
+        Retry(what);
+        game.Play(1);
+        AssertPurse();
+
+        Retry(what);
+        game.Play(1);
+        Assert.InRange(game.Account.Player.gem, 0, 9);
+        AssertPurse();
+    }
+
     [Fact]
     public void TwoQuickThrowsWithCoinsForOneLeaveWhatTheAccountHolds()
     {

@@ -49,7 +49,10 @@ public sealed partial class NetworkGameManager
         SpendOperationMatchResult Failure(string code) => new() { error = code, operation = operation, requestId = requestId };
     }
 
-    /// <summary>What was paid for counts, also when nobody waits for it any more.</summary>
+    /// <summary>
+    /// What was paid for counts, also when nobody waits for it any more. After a refusal the record is read anew: another device may
+    /// have spent what this one still counts on.
+    /// </summary>
     void HandleSpendOperationResult(string rawJson)
     {
         if (MatchRecords.TryRead(rawJson, text => SpendOperationMatchResult.Parse(text, Data.thisPlayer), "SpendOperation", $"Failed to parse opcode {OpCodes.SpendOperationResult} payload") is not { } result)
@@ -64,6 +67,8 @@ public sealed partial class NetworkGameManager
             lastGemReroll2101RawJson = rawJson;
         if (result.success)
             Data.TakePurse(result.updated_metadata);
+        else
+            Data.RereadPlayer();
         if (!pendingSpendOperationRequests.TryAnswer(result.requestId, result))
             TakeLateAnswer(result);
         if (!result.success || !ServerOrchestratesTurns)
