@@ -83,18 +83,18 @@ public sealed class PurseInMatchTests : ConnectionFixture
     }
 
     [Fact]
-    public void TwoQuickThrowsWithCoinsForOneLeaveWhatTheAccountHolds()
+    public void QuickThrowsWithCoinsForOneLeaveWhatTheAccountHolds()
     {
         Begin(GameMode.FakeOnline4Player, coins: 130);
         game.Line.Delay = 0.5;
-        for (var times = 0; times < 2; times++)
+        for (var times = 0; times < 30; times++)
         {
-            Me.SendThrowingItem(0, GameManager.Instance!.playerList[1].GetThisPlayerUserId);
-            game.Play(0.2);
+            if (times < 3)
+                Me.SendThrowingItem(0, GameManager.Instance!.playerList[1].GetThisPlayerUserId);
+            game.Play(0.1);
             Assert.InRange(Me.config.playerInfo.coin, 0, 10);
         }
 
-        game.Play(3);
         Assert.Equal(10, game.Account.Player.coin);
         AssertPurse();
     }

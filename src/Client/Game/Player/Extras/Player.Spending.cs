@@ -37,11 +37,13 @@ public partial class Player
 
     void Spend(Price_Kind currency, int price, Task<SpendOperationMatchResult> spend)
     {
-        ApplyOptimisticCurrencySpendAndRefreshMenu(currency, price);
+        // With too little left, only that much is taken, and given back.
+        var taken = Math.Min(price, currency == Price_Kind.Gem ? Purse.gem : Purse.coin);
+        ApplyOptimisticCurrencySpendAndRefreshMenu(currency, taken);
         Run(() => Settle(spend, answer =>
         {
             if (!answer.success)
-                RevertOptimisticCurrencySpend(currency, price);
+                RevertOptimisticCurrencySpend(currency, taken);
         }));
     }
 
