@@ -114,7 +114,7 @@ public sealed class TableAudit(OnlinePlayer player)
         if (!ExpectsHealing && GameManager.Instance is { gameStarted: true } match && !match.networkGameManager.IsReconnectGameplayBlocked)
         {
             TurnsChecked++;
-            Faults.AddRange(Differences(match, keys).Concat(MiscountedLines()).Select(fault => $"{game.World.Seconds:0.00} s, {game.Name}: {fault}"));
+            Faults.AddRange(Differences(match, keys).Concat(MiscountedLines()).Concat(WrongPurse(match.thisPlayer!)).Select(fault => $"{game.World.Seconds:0.00} s, {game.Name}: {fault}"));
         }
 
         BeginTurn();
@@ -145,6 +145,14 @@ public sealed class TableAudit(OnlinePlayer player)
             if (own.Money != wanted.Money || own.IsBroke != wanted.IsBroke || (!own.IsBroke && (own.PawnTileId, own.IsInJail, seat.isMoving) != (wanted.PawnTileId, wanted.IsInJail, false)))
                 yield return $"{seat.GetThisPlayerUserId} is {own.Value}{(seat.isMoving ? " and walking" : "")}, on the server {wanted.Value}";
         }
+    }
+
+    /// <summary>The seat pays from a copy of what the player's record holds.</summary>
+    IEnumerable<string> WrongPurse(Player me)
+    {
+        var (shown, held) = (me.config.playerInfo, game.Get<AllData>().thisPlayer!);
+        if ((shown.coin, shown.gem, shown.ticketInventory.reroll, shown.ticketInventory.redraw) != (held.coin, held.gem, held.ticketInventory.reroll, held.ticketInventory.redraw))
+            yield return $"the purse of the match differs: {shown.coin} coins and {shown.gem} gems for {held.coin} and {held.gem}, or another number of tickets";
     }
 
     /// <summary>An entry ends with the tourism mark. A traveller's device also sets it by itself, and on any tile; only a missing one is a fault.</summary>

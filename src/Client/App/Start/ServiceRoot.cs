@@ -36,6 +36,7 @@ public abstract class ServiceRoot : Node
         gameService.Initialize(connection, handler, connectService, partyService);
         partyDataService.Initialize(handler, allData, connection);
         partyService.Initialize(connection, handler, gameService, partyDataService);
+        allData.PlayerChanged += gameService.FollowAccount;
 
         ServiceLocator.Register(loader);
         ServiceLocator.Register(gameValueConfig);

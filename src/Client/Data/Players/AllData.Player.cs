@@ -14,7 +14,7 @@ public sealed partial class AllData
         }
     }
 
-    /// <summary>Another record has taken the place of <see cref="thisPlayer"/>.</summary>
+    /// <summary>Another record has taken the place of <see cref="thisPlayer"/>, or a match has booked a payment in it.</summary>
     public event Action? PlayerChanged;
 
     /// <summary>The player's seat as it would be in a new match.</summary>
@@ -53,6 +53,7 @@ public sealed partial class AllData
             record.gem = booked.gem;
             record.prisonEscapeCardCount = booked.prisonEscapeCardCount;
             record.ticketInventory = booked.ticketInventory.Copy();
+            PlayerChanged?.Invoke();
         }
     }
 

@@ -82,7 +82,12 @@ public sealed partial class AllData
         var result = await WithLoading(LoadingSource.PlayerData, showLoading,
             async () => await handler.SecureDeductPlayerInfo(request, await GetThisPlayerData(forceFetch: false, showLoading: false)));
         if (!result.Success)
+        {
+            // Another device may have spent it.
+            RereadPlayer();
             return (false, null, result.Data?.error);
+        }
+
         TakePlayer(result.Data?.updated_metadata);
         return (true, thisPlayer, result.Data?.error);
     }

@@ -50,14 +50,13 @@ public sealed partial class StickerPanel
     {
         if (await Await(Data.SetThisPlayerConfigAsync()) is not { } fresh)
             return;
-        var purse = Config.playerInfo;
-        purse.coin = fresh.playerInfo.coin;
-        purse.gem = fresh.playerInfo.gem;
-        purse.level = fresh.playerInfo.level;
+        // Coins and gems have followed the record by themselves, without a sound.
+        AudioManager.Play("SpendMoney");
+        Config.playerInfo.level = fresh.playerInfo.level;
         Config.ownedTextStickerPackIds = fresh.ownedTextStickerPackIds;
         Config.ownedPicStickerPackIds = fresh.ownedPicStickerPackIds;
         await CreateStickerTitlesAsync(type);
         if (GameUICache.TryGet<MenuPanel>(out var menu))
-            menu.OnSetNewData(currencyUsed, useSound: true);
+            menu.OnSetNewData(currencyUsed, useSound: false);
     }
 }

@@ -56,6 +56,7 @@ public sealed class ChanceCardPanel : GameUIPopup
     void Bind(ChanceCardConfig card, Action? afterDraw)
     {
         CurrentCardDescription = card.description;
+        SetRedrawInteractable(true);
         okButton.Pressed = () => decision.Take(() =>
         {
             Close();
@@ -72,6 +73,9 @@ public sealed class ChanceCardPanel : GameUIPopup
 
     /// <summary>While another card is being paid for, the one on the screen may be gone already.</summary>
     public void SetRedrawInteractable(bool interactable) => reDrawButton.Interactable = okButton.Interactable = interactable;
+
+    /// <summary>The other card is long in coming.</summary>
+    public void LetCardBeTaken() => okButton.Interactable = true;
 
     public override void Close()
     {

@@ -25,13 +25,9 @@ public partial class Player
 
     void SaveRerollPrice() => Preferences.Current.Set(rerollPriceKey, rerollPrice);
 
-    void RaiseRerollPrice()
-    {
-        rerollPrice = MatchSettings.Shipped.NextRerollPrice(rerollPrice);
-        SaveRerollPrice();
-    }
+    public void RaiseRerollPrice() => TakeRerollPrice(MatchSettings.Shipped.NextRerollPrice(rerollPrice));
 
-    /// <summary>Takes over the server's price of another roll: the answer that raised it may have been lost with the line.</summary>
+    /// <summary>Changes the price of another roll. After a break it is the server's: the answer that raised it may have been lost.</summary>
     public void TakeRerollPrice(int price)
     {
         rerollPrice = price;
@@ -96,7 +92,11 @@ public partial class Player
     void FinishChanceRedrawUi()
     {
         isChanceReDrawProcessing = false;
-        board.chanceCardManager.SetRedrawInteractable(true);
+        // Another card that may still come isn't paid for again, but nobody has to wait for it.
+        if (pendingChanceRedrawDrawAction is null)
+            board.chanceCardManager.SetRedrawInteractable(true);
+        else
+            board.chanceCardManager.GetChanceCardPanel()?.LetCardBeTaken();
         UpdateChanceReDrawPriceDisplay();
     }
 

@@ -1,7 +1,8 @@
 namespace Brelta.Client;
 
 // Extras of a match are paid from the seat's own copy of the player's purse: taken at once, settled with the server
-// later, and given back when it refuses. The extra itself stays.
+// later, and given back when it refuses. The extra itself stays. Once no payment waits for its answer any more, the copy is
+// what the player's record says.
 public partial class Player
 {
     static AllData Data => ServiceLocator.Get<AllData>();
@@ -9,6 +10,11 @@ public partial class Player
     PlayerInfo Purse => config.playerInfo;
 
     TicketInventory Tickets => Purse.ticketInventory;
+
+    int paymentsUnderWay;
+
+    /// <summary>A payment of this seat waits for its answer, so the player's record may still hold what was just paid.</summary>
+    public bool IsPaying => paymentsUnderWay > 0;
 
     /// <summary>False, with a word to the player, when there are too few.</summary>
     bool CheckGemsFor(int price)
@@ -31,8 +37,14 @@ public partial class Player
 
     void Spend(Price_Kind currency, int price, Task<SpendOperationMatchResult> spend)
     {
-        ApplyOptimisticCurrencySpendAndRefreshMenu(currency, price);
-        Run(() => ReconcileCurrencySpendWhenServerResponds(spend, currency, price));
+        // With too little left, only that much is taken, and given back.
+        var taken = Math.Min(price, currency == Price_Kind.Gem ? Purse.gem : Purse.coin);
+        ApplyOptimisticCurrencySpendAndRefreshMenu(currency, taken);
+        Run(() => Settle(spend, answer =>
+        {
+            if (!answer.success)
+                RevertOptimisticCurrencySpend(currency, taken);
+        }));
     }
 
     public void ApplyOptimisticCurrencySpendAndRefreshMenu(Price_Kind currency, int price)
@@ -41,33 +53,37 @@ public partial class Player
             Purse.gem = Math.Max(0, Purse.gem - price);
         else
             Purse.coin = Math.Max(0, Purse.coin - price);
-        RefreshMenuCurrencyDisplay(currency);
+        ShowPurse(useSound: true);
     }
 
-    async Task ReconcileCurrencySpendWhenServerResponds(Task<SpendOperationMatchResult> spend, Price_Kind currency, int price)
+    /// <summary>Waits for the answer to a payment, and then brings the purse up to date.</summary>
+    async Task<T> Settle<T>(Task<T> payment, Action<T>? onAnswer = null)
     {
-        var answer = await spend;
-        if (answer.success)
-            SyncSessionCurrencyAfterSpend(answer, currency);
-        else
-            RevertOptimisticCurrencySpend(currency, price);
+        paymentsUnderWay++;
+        try
+        {
+            var answer = await payment;
+            onAnswer?.Invoke(answer);
+            return answer;
+        }
+        finally
+        {
+            paymentsUnderWay--;
+            Driver.ApplyCachedWalletToLocalPlayerBestEffort();
+            ShowPurse(useSound: true);
+        }
     }
 
     void RevertOptimisticCurrencySpend(Price_Kind currency, int price) => ApplyOptimisticCurrencySpendAndRefreshMenu(currency, -price);
 
-    void SyncSessionCurrencyAfterSpend(SpendOperationMatchResult answer, Price_Kind currency)
-    {
-        if ((answer.updated_metadata ?? Data.thisPlayer) is not { } now)
-            return;
-        Purse.gem = now.gem;
-        Purse.coin = now.coin;
-        RefreshMenuCurrencyDisplay(currency);
-    }
-
-    static void RefreshMenuCurrencyDisplay(Price_Kind currency)
+    /// <summary>Shows the purse wherever the match names it: in the menu, and on what another roll or another card costs.</summary>
+    public void ShowPurse(bool useSound)
     {
         if (GameUICache.TryGet<MenuPanel>(out var menu))
-            menu.OnSetNewData(currency, useSound: true);
+            menu.OnSetNewData(useSound);
+        thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
+        if (board.chanceCardManager.IsLandingChancePanelOpen)
+            UpdateChanceReDrawPriceDisplay();
     }
 
     bool TryConsumeSessionRerollTicketLocally(out int previousCount) => TryTakeTicket(previousCount = Tickets.reroll, left => Tickets.reroll = left);
@@ -88,26 +104,10 @@ public partial class Player
     void SettleTicket(Task<(bool Success, TicketInventory Inventory, string? Error)> spend, Action giveBack, string ticket, string feature)
     {
         AnalyticsManager.Instance?.LogSpendForTicket(ticket, 1, feature);
-        Run(Settle);
-
-        async Task Settle()
+        Run(() => Settle(spend, answer =>
         {
-            if (await spend is (true, { } now, _))
-                SyncSessionTicketInventoryFromServer(now);
-            else
+            if (!answer.Success)
                 giveBack();
-            thisPlayerUI.Live()?.UpdateRerollStat(rerollPrice, Tickets.reroll);
-            if (board.chanceCardManager.IsLandingChancePanelOpen)
-                UpdateChanceReDrawPriceDisplay();
-        }
-    }
-
-    void SyncSessionTicketInventoryFromServer(TicketInventory now)
-    {
-        Tickets.reroll = now.reroll;
-        Tickets.redraw = now.redraw;
-        Tickets.rewheel = now.rewheel;
-        foreach (var (gift, count) in now.realTimeGifts)
-            Tickets.realTimeGifts[gift] = count;
+        }));
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class NetworkGameManager
         try
         {
             return await pendingSpendOperationRequests.Ask(requestId, () => SendMatchState(OpCodes.SpendOperationRequest, Wire.Write(request)), timeoutMs)
-                ?? Failure(MatchServerErrorText.TimeoutKey);
+                ?? Failure(isDisconnected ? MatchServerErrorText.MatchNotConnectedKey : MatchServerErrorText.TimeoutKey);
         }
         catch (OperationCanceledException)
         {
@@ -49,7 +49,10 @@ public sealed partial class NetworkGameManager
         SpendOperationMatchResult Failure(string code) => new() { error = code, operation = operation, requestId = requestId };
     }
 
-    /// <summary>What was paid for counts, also when nobody waits for it any more.</summary>
+    /// <summary>
+    /// What was paid for counts, also when nobody waits for it any more. After a refusal the record is read anew: another device may
+    /// have spent what this one still counts on.
+    /// </summary>
     void HandleSpendOperationResult(string rawJson)
     {
         if (MatchRecords.TryRead(rawJson, text => SpendOperationMatchResult.Parse(text, Data.thisPlayer), "SpendOperation", $"Failed to parse opcode {OpCodes.SpendOperationResult} payload") is not { } result)
@@ -64,11 +67,23 @@ public sealed partial class NetworkGameManager
             lastGemReroll2101RawJson = rawJson;
         if (result.success)
             Data.TakePurse(result.updated_metadata);
-        pendingSpendOperationRequests.TryAnswer(result.requestId, result);
+        else
+            Data.RereadPlayer();
+        if (!pendingSpendOperationRequests.TryAnswer(result.requestId, result))
+            TakeLateAnswer(result);
         if (!result.success || !ServerOrchestratesTurns)
             return;
         TryApplyChanceRedrawFromSpendResult(rawJson, result);
         TryApplyInMatchRerollFromSpendResult(rawJson, result);
+    }
+
+    /// <summary>Does what whoever asked would have done, had they still waited.</summary>
+    static void TakeLateAnswer(SpendOperationMatchResult result)
+    {
+        if (result.success && result.operation.IsNamed(PlayerSpendOperation.InMatchRerollGem))
+            LocalSeat?.RaiseRerollPrice();
+        else if (!result.success && IsChanceRedrawOperation(result.operation))
+            LocalSeat?.GiveUpRedraw(result);
     }
 
     static void TryApplyChanceRedrawFromSpendResult(string rawJson, SpendOperationMatchResult result)
@@ -93,6 +108,13 @@ public sealed partial class NetworkGameManager
         var answer = lastGemReroll2101RawJson;
         lastGemReroll2101RawJson = null;
         return answer;
+    }
+
+    /// <summary>With the line, the answers are lost too.</summary>
+    void StopAwaitingSpendAnswers()
+    {
+        pendingSpendOperationRequests.EndAll();
+        LocalSeat?.GiveUpRedraw();
     }
 
     void ForgetSpending()

@@ -31,6 +31,9 @@ sealed class PendingRequests<T> where T : class
             TryAnswer(waiters.Keys.First(), null);
     }
 
+    /// <summary>Ends every wait without an answer, since none can come any more.</summary>
+    public void EndAll() => waiters.Keys.ToList().ForEach(requestId => TryAnswer(requestId, null));
+
     public void CancelAll()
     {
         foreach (var waiter in waiters.Values.ToList())

@@ -7,7 +7,11 @@ public sealed partial class NetworkGameManager
 
     public bool isDisconnected { get; private set; }
 
-    void MarkLineLost() => isDisconnected = true;
+    void MarkLineLost()
+    {
+        isDisconnected = true;
+        StopAwaitingSpendAnswers();
+    }
 
     void MarkLineBack() => isDisconnected = false;
 

@@ -22,15 +22,23 @@ public sealed partial class NetworkGameManager
             AnalyticsManager.Instance?.LogSpendForFeature("coin", Data.GetGameEntryCoinCost(gameState.gameMode), "GameEntry");
     }
 
+    /// <summary>
+    /// Brings the purse of the own seat up to date. Not while the seat is paying: the account's record may be older, and would
+    /// give back what was just paid.
+    /// </summary>
     public void ApplyLocalWalletFromServer(PlayerInfo? account, bool refreshMenu)
     {
-        if (account is null || gamePlayerInfos.ElementAtOrDefault(OwnLocalSeat) is not { playerInfo: var own })
+        if (account is null || LocalSeat is { IsPaying: true } || gamePlayerInfos.ElementAtOrDefault(OwnLocalSeat) is not { playerInfo: var own })
             return;
         own.coin = account.coin;
         own.gem = account.gem;
-        if (refreshMenu && LocalSeat is not null)
-            GameUIMatchServices.SceneMenuPanel?.OnSetNewData(useSound: false);
+        own.ticketInventory = account.ticketInventory.Copy();
+        if (refreshMenu)
+            LocalSeat?.ShowPurse(useSound: false);
     }
+
+    /// <summary>The player's record has changed, and the own seat's purse with it.</summary>
+    public void FollowAccount() => ApplyLocalWalletFromServer(Data.thisPlayer, refreshMenu: true);
 
     public void ApplyCachedWalletToLocalPlayerBestEffort() => ApplyLocalWalletFromServer(Data.thisPlayer, refreshMenu: false);
 }

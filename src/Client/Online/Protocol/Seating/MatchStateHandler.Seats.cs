@@ -38,7 +38,7 @@ public sealed partial class MatchStateHandler
         PlayerInfo record, bool isLocal, int side, bool forceFetchOwnRecord, bool includeOwnedStickerPacks = true)
     {
         if (isLocal && forceFetchOwnRecord)
-            record = await Data.GetThisPlayerData(forceFetch: true, showLoading: false) ?? record;
+            record = (await Data.GetThisPlayerData(forceFetch: true, showLoading: false))?.CopyForMatch() ?? record;
         NormalizePlayerInfoCosmetics(record);
         var seat = await SeatOf(record);
         seat.side = side;

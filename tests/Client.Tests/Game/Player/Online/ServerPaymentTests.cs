@@ -129,6 +129,41 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal((Chance, money, 1), (Where(Own), Own.config.money, LinesOf(line)));
     }
 
+    /// <summary>Another card was paid for, and its answer takes longer than the player may be kept waiting.</summary>
+    [Theory]
+    [InlineData("comes", 26)]
+    [InlineData("is refused", 1)]
+    [InlineData("comes when the first was taken", 1)]
+    public void AnotherCardIsPaidForOnceHoweverLateItComes(string what, int taken)
+    {
+        var (panel, isTaken) = (Panel<ChanceCardPanel>(), what.Contains("taken"));
+        SetGems(10);
+        LandOn(Chance, Card(1, "GetMoney", 10));
+        Press(panel.reDrawButton);
+        Game.Play(9);
+        Assert.True(panel.okButton.Interactable);
+        Assert.False(panel.reDrawButton.Interactable);
+        if (isTaken)
+            Press(panel.okButton);
+        AnswerSpending(what == "is refused" ? "'success':false,'error':'WRONG_PHASE'" : "'success':true,'chancePreview':{'cardId':26,'type':'GetMoney','value':40}");
+        Game.Play(2);
+        Assert.Equal(!isTaken, panel.IsOpen);
+        if (!isTaken)
+        {
+            Assert.True(panel.reDrawButton.Interactable);
+            Press(panel.okButton);
+        }
+
+        var money = StartMoney + (what == "is refused" ? 10 : 40);
+        Say(OpCodes.RecieveForChance, $"'userId':'ME','amount':'{money - StartMoney}',{Entry(Me, money)}");
+        Game.Play(1);
+        Assert.Equal($"{taken}", SentAs(OpCodes.RecieveForChance).Single()["chanceCardId"]);
+        Assert.Single(SentAs(OpCodes.SpendOperationRequest));
+        Assert.Equal(money, Own.config.money);
+        Assert.Equal(1, LinesOf(logType.GetMoneyByChance));
+        Assert.False(panel.IsOpen);
+    }
+
     [Theory]
     [InlineData("GetMoney")]
     [InlineData("GiveMoney")]

@@ -140,6 +140,26 @@ public sealed class ServerRollTests : ScriptedSeat
         Assert.Equal((0, 2, 2), (Own.config.playerInfo.ticketInventory.reroll, Own.rerollPrice, Own.dice.LastValue));
     }
 
+    /// <summary>The answer comes when nobody waits for it any more.</summary>
+    [Theory]
+    [InlineData(1, 10, 2)]
+    [InlineData(0, 8, 4)]
+    public void ARerollThatIsAnsweredLateIsPaidForAndTheNextOneCostsWhatItsButtonSays(int tickets, int gemsLeft, int nextPrice)
+    {
+        SetGems(10);
+        foreach (var record in new[] { Game.Get<AllData>().thisPlayer!, Own.config.playerInfo })
+            record.ticketInventory.reroll = tickets;
+        TakeTurn();
+        RollOwn(0, 3);
+        Own.thisPlayerUI!.ClickReroll();
+        Game.Play(9);
+        AnswerSpending($"'success':true,'updated_metadata':{{'gem':{gemsLeft},'ticketInventory':{{'reroll':0}}}},{Roll(Me, 0, 2, seq: 2, more: "'isReroll':'1'")}");
+
+        Assert.Equal(0, Own.config.playerInfo.ticketInventory.reroll);
+        Assert.Equal(gemsLeft, Own.config.playerInfo.gem);
+        Assert.Equal(nextPrice, Own.rerollPrice);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(10)]

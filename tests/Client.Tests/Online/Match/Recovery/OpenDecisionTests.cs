@@ -109,6 +109,51 @@ public sealed class OpenDecisionTests : RunningMatch
         Match.Verify();
     }
 
+    /// <summary>The server has booked a payment, and the line breaks before its answer is there.</summary>
+    [Theory]
+    [InlineData("escape card", 0.3)]
+    [InlineData("another card", 0.3)]
+    [InlineData("another card", 9)]
+    public void WhatWasPaidForJustBeforeABreakIsThereAfterwards(string what, double secondsBefore)
+    {
+        Begin();
+        Match.PlayUntil(Reach(what == "escape card" ? "jail" : "card"), atMost: 200);
+        Sara.Play(1);
+        if (what == "escape card")
+        {
+            Sara.Press(Me.dice);
+            Sara.Play(1);
+        }
+
+        Sara.Line.Delay = 0.1;
+        Sara.Press(what == "escape card" ? Sara.Find<BreakJail>()!.useCardScapeWay.okButton : Sara.Find<ChanceCardPanel>()!.reDrawButton);
+        Sara.Play(0.15);
+        Sara.Line.IsSilent = true;
+        Sara.Play(secondsBefore);
+        CutLine();
+        Sara.Line.Delay = 0;
+        Retry();
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
+        Sara.Play(1);
+
+        Assert.Equal(Sara.Account.Player.ticketInventory.redraw, Me.config.playerInfo.ticketInventory.redraw);
+        if (what == "escape card")
+        {
+            Assert.False(Seat.IsInJail);
+            Assert.Equal(0, Sara.Account.Player.prisonEscapeCardCount);
+        }
+        else
+        {
+            Assert.Equal(0, Sara.Account.Player.ticketInventory.redraw);
+            Assert.True(Sara.Find<ChanceCardPanel>()!.reDrawButton.Interactable);
+            Sara.Press(Sara.Find<ChanceCardPanel>()!.okButton);
+            Sara.PlayUntil(() => Match.Server.Phase != MatchPhase.Card, atMost: 1);
+        }
+
+        for (var time = 0; time < 16; time++, Sara.Play(0.5))
+            Assert.DoesNotContain(Sara.Find<ErrorHandler>()!.FindAll<Label>(), line => line.ActiveInTree && line.Text == LocalizationManager.Get("game.escape_card_wasn_t_registered"));
+    }
+
     [Fact]
     public void ABuildingWhoseRequestWasLostDoesNotHoldThePlayer()
     {

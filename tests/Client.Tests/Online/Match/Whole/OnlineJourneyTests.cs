@@ -134,6 +134,18 @@ public sealed class OnlineJourneyTests : IDisposable
     }
 
     [Fact]
+    public void WithoutTheTicketThatAnotherDeviceHasSpentTheNextRollCostsGems()
+    {
+        var gems = sara.Account.Player.gem;
+        world.Change(sara.UserId, me => me.Player.ticketInventory.reroll = 0);
+        Roll(5);
+        sara.Play(1.6);
+        for (var press = 0; press < 2; press++, sara.Play(0.5))
+            sara.Press(sara.Find<RerollButton>()!);
+        Assert.Equal(gems - MatchSettings.Shipped.FirstRerollPrice, sara.Account.Player.gem);
+    }
+
+    [Fact]
     public void AStickerAChatLineAndAPaidThrowReachTheOtherOnce()
     {
         var coins = sara.Account.Player.coin;

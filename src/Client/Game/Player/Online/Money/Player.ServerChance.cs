@@ -47,14 +47,24 @@ public partial class Player
     async Task RedrawOnServer(Action drawCardAction)
     {
         pendingChanceRedrawDrawAction = drawCardAction;
-        var byTicket = Tickets.redraw > 0;
-        var answer = byTicket
+        var answer = Tickets.redraw > 0
             ? await SpendTicketOnServer(() => Data.SpendTicketForChanceRedraw(), "redraw", "ChanceReDraw")
             : await SpendGemsOnServer(chanceReDrawGemCost, price => Data.SpendGemForChanceRedraw(gemAmount: price), "ChanceReDraw");
-        if (answer is { success: true })
+        // An answer that is late may still bring the card.
+        if (answer is not { success: true } && !MatchServerErrorText.IsSpendOperationTimeout(answer))
+            GiveUpRedraw(answer);
+    }
+
+    /// <summary>No other card will come. The one on the screen stays, and can be exchanged again.</summary>
+    /// <param name="answer">The server's refusal, if there was one.</param>
+    public void GiveUpRedraw(SpendOperationMatchResult? answer = null)
+    {
+        if (pendingChanceRedrawDrawAction is null)
             return;
         pendingChanceRedrawDrawAction = null;
-        MatchServerErrorText.TypeSpendFailureIfNeeded(answer, LocalizationManager.Get(byTicket ? "game.luck_change_ticket_wasn_t" : "game.luck_change_wasn_t_registered"));
+        FinishChanceRedrawUi();
+        MatchServerErrorText.TypeSpendFailureIfNeeded(answer, LocalizationManager.Get(
+            answer?.operation == PlayerSpendOperation.ChanceRedrawTicket ? "game.luck_change_ticket_wasn_t" : "game.luck_change_wasn_t_registered"));
     }
 
     public void ApplyChanceRedrawPreviewFromServer(AuthoritativeChancePreview? preview)
@@ -74,7 +84,9 @@ public partial class Player
         if (!isAnother || pendingChanceRedrawDrawAction is not { } showCard)
             return;
         pendingChanceRedrawDrawAction = null;
-        showCard();
+        // The player may have taken the card before.
+        if (IsChancePanelOpen)
+            showCard();
     }
 
     /// <summary>Whether the card was played already. The same one on another tile is drawn anew.</summary>

@@ -102,12 +102,9 @@ public partial class Player
 
     async Task<SpendOperationMatchResult?> SpendTicketOnServer(Func<Task<SpendOperationMatchResult>> spend, string ticket, string feature)
     {
-        var answer = await spend();
-        if (!answer.success)
-            return answer;
-        if (answer.updated_metadata is { } now)
-            SyncSessionTicketInventoryFromServer(now.ticketInventory);
-        AnalyticsManager.Instance?.LogSpendForTicket(ticket, 1, feature);
+        var answer = await Settle(spend());
+        if (answer.success)
+            AnalyticsManager.Instance?.LogSpendForTicket(ticket, 1, feature);
         return answer;
     }
 
@@ -117,11 +114,9 @@ public partial class Player
         await Data.GetThisPlayerData();
         if (!CheckGemsFor(price))
             return null;
-        var answer = await spend(price);
-        if (!answer.success)
-            return answer;
-        SyncSessionCurrencyAfterSpend(answer, Price_Kind.Gem);
-        AnalyticsManager.Instance?.LogSpendForFeature("gem", price, feature);
+        var answer = await Settle(spend(price));
+        if (answer.success)
+            AnalyticsManager.Instance?.LogSpendForFeature("gem", price, feature);
         return answer;
     }
 }
