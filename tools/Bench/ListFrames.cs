@@ -31,7 +31,7 @@ static class ListFrames
             game.World.Do(server => server.Get<Channels>().Post(ChatChannel.Between(me, friend), line % 2 == 0 ? me : friend, content));
         }
         game.Play(2);
-        return ChatFriendPopup.OpenOne!;
+        return ClientCoordinator.Shown<ChatFriendPopup>()!;
     }
 
     static Node Avatars(Device game)

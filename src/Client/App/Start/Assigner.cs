@@ -112,7 +112,7 @@ public sealed class Assigner : ServiceRoot
 
     async Task RenewDailyGift()
     {
-        if (allData is null || await allData.ForceGetDailyGiftData(showLoading: false) is null || ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is not { } home)
+        if (allData is null || await allData.ForceGetDailyGiftData(showLoading: false) is null || ClientCoordinator.Shown<HomePanel>() is not { } home)
             return;
         if (ClientCoordinator.CanRefreshDailyGiftIconOnHome)
             await home.UpdateFreeGifts();

@@ -16,7 +16,7 @@ public sealed partial class AllData
     /// <summary>The badges of the invitations and the pass are only shown: the home screen works them out when it opens.</summary>
     public void SetHomeNotif(HomeNotificationType type, bool active)
     {
-        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdateNotif(type, active);
+        ClientCoordinator.Shown<HomePanel>()?.UpdateNotif(type, active);
         if (active && type is HomeNotificationType.Notification or HomeNotificationType.Group or HomeNotificationType.Friend)
             homeBadges.Add(type);
         else

@@ -57,8 +57,8 @@ public sealed partial class AllData
 
     public static void BroadcastLevelUnlockNotifsChanged()
     {
-        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.RefreshLevelUnlockNotifs();
-        ClientCoordinator.Instance?.IsOpenPopup<MatchmakingPopup>().Popup?.RefreshFriendLevelUnlockIndicators();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshLevelUnlockNotifs();
+        ClientCoordinator.Shown<MatchmakingPopup>()?.RefreshFriendLevelUnlockIndicators();
     }
 
     void RaiseUnlockHint(int bit)

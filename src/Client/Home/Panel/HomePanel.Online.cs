@@ -12,7 +12,7 @@ public sealed partial class HomePanel
     public void SetOnlineGameButtonInteractable(bool interactable) => onlineGameButton.Interactable = interactable;
 
     /// <summary>The player may look for an online match again.</summary>
-    public static void NotifyOnlineMatchmakingFlowEnded() => Shown?.SetOnlineGameButtonInteractable(true);
+    public static void NotifyOnlineMatchmakingFlowEnded() => ClientCoordinator.Shown<HomePanel>()?.SetOnlineGameButtonInteractable(true);
 
     async Task PlayOnline()
     {

@@ -159,7 +159,7 @@ public sealed partial class HomePanel
     void Finish(LoadingPopup? overlay)
     {
         // A home screen that has taken this one's place looks after the overlay itself.
-        if (!IsDestroyed || Shown is not { InitialLoadComplete: false })
+        if (!IsDestroyed || ClientCoordinator.Shown<HomePanel>() is not { InitialLoadComplete: false })
             ClearHomeOpenLoadingsBestEffort(overlay);
         InitialLoadComplete = true;
         if (ShouldAbortHomeOpenForOffline)
@@ -173,7 +173,7 @@ public sealed partial class HomePanel
         Connection.TryShowPendingHomeDisconnectError();
         var isBusy = overlay is { IsShowingMatchRejoinPending: true } or { IsShowingGameReconnect: true }
             || Connection.HasPendingHomeDisconnectError
-            || ClientCoordinator.Instance?.IsOpenPopup<MatchmakingPopup>().Popup is { IsMatchmakingActive: true };
+            || ClientCoordinator.Shown<MatchmakingPopup>() is { IsMatchmakingActive: true };
         if (!isBusy)
             SetOnlineGameButtonInteractable(true);
     }
@@ -199,7 +199,7 @@ public sealed partial class HomePanel
     static async Task ConnectAndFill()
     {
         await Connection.Connect();
-        if (Connection.IsSocketConnected && Shown is { isWhole: false } home)
+        if (Connection.IsSocketConnected && ClientCoordinator.Shown<HomePanel>() is { isWhole: false } home)
             home.OnReconnected();
     }
 

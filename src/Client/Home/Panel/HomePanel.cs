@@ -83,8 +83,6 @@ public sealed partial class HomePanel : Panel
 
     public override bool IsHome => true;
 
-    static HomePanel? Shown => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel;
-
     protected override void PlayOpenAnimation() => village.Arrive();
 
     static Column Rail(Func<float, float, float, float, Place> side, params HomeTile[] tiles) =>

@@ -16,7 +16,7 @@ public sealed partial class NotificationSerives
 
     /// <summary>A press must not lead away from the lobby, a lost line or an update. Such a banner is dropped, not kept for later.</summary>
     public static bool ShouldBlockDynamicNotification(Func<Task>? redirect) => redirect is not null
-        && (Opened<MatchmakingPopup>() is not null || LoadingPopup.Instance is { IsShowingNetworkDisconnection: true } || Opened<ChangeVersionPopup>() is not null);
+        && (ClientCoordinator.Shown<MatchmakingPopup>() is not null || LoadingPopup.Instance is { IsShowingNetworkDisconnection: true } || ClientCoordinator.Shown<ChangeVersionPopup>() is not null);
 
     static async Task<DynamicNotificationPopup?> BannerFor(Func<Task>? redirect) =>
         ShouldBlockDynamicNotification(redirect) ? null : await Open<DynamicNotificationPopup>();

@@ -29,7 +29,7 @@ public sealed partial class NotificationSerives
             await OnKicked();
         else if (ClanChat is not null)
             SetClanBadge(false);
-        else if (message.SenderId == myId || (message.isPartyMessage && Opened<MatchmakingPopup>() is not null))
+        else if (message.SenderId == myId || (message.isPartyMessage && ClientCoordinator.Shown<MatchmakingPopup>() is not null))
             return;
         else if (message.promoteMessage || message.demoteMessage)
             await OnRoleChanged(message, myId);

@@ -5,7 +5,7 @@ public sealed partial class NotificationSerives
 {
     const double ChatSettleSeconds = 0.4;
 
-    static ChatGroupPopup? ClanChat => ChatGroupPopup.OpenOne;
+    static ChatGroupPopup? ClanChat => ClientCoordinator.Shown<ChatGroupPopup>();
 
     static void SetClanBadge(bool active) => Data.SetHomeNotif(HomeNotificationType.Group, active);
 

@@ -33,7 +33,7 @@ public sealed partial class NotificationSerives
 
     static async Task OpenFriends()
     {
-        var wasSearching = Opened<SearchPeoplePopup>() is not null;
+        var wasSearching = ClientCoordinator.Shown<SearchPeoplePopup>() is not null;
         if (await ReOpenFriends() is null)
         {
             Screens?.CloseAllPopups();
@@ -92,5 +92,5 @@ public sealed partial class NotificationSerives
         }));
     }
 
-    static ChatFriendPopup? ChatWith(string? friendId) => ChatFriendPopup.OpenOne is { } chat && chat.ChatOwnerId == friendId ? chat : null;
+    static ChatFriendPopup? ChatWith(string? friendId) => ClientCoordinator.Shown<ChatFriendPopup>() is { } chat && chat.ChatOwnerId == friendId ? chat : null;
 }

@@ -26,7 +26,7 @@ public sealed partial class NotificationSerives
 
     static async Task OnPartyDeclined(DeclinePartyInviteNotification answer)
     {
-        if (Opened<MatchmakingPopup>() is null)
+        if (ClientCoordinator.Shown<MatchmakingPopup>() is null)
             return;
         await ShowNotif(Naming("notif.didn_t_accept_friendly_game", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId));
         ServiceLocator.Get<PartyNetworkGameManager>().PendingList.Remove(answer.SenderId);

@@ -14,7 +14,7 @@ public sealed partial class NotificationSerives
             (await Open<InviteRewardPopup>())?.SetData(-1);
         });
         Screens?.ClosePopup<InviteRewardPopup>();
-        var home = Screens?.IsOpenPanel<HomePanel>().Panel;
+        var home = ClientCoordinator.Shown<HomePanel>();
         await Data.GetThisPlayerData(forceFetch: true, showLoading: home is not null);
         home.Live()?.UpdateInviteButton(forceFetch: true);
     }

@@ -56,8 +56,6 @@ public sealed partial class NotificationSerives
         unsubscriptions.Add(() => NakamaEvent<T>.Unsubscribe(handler));
     }
 
-    static T? Opened<T>() where T : Popup => Screens?.IsOpenPopup<T>().Popup;
-
     static async Task<T?> Open<T>() where T : Popup => Screens is { } screens ? await screens.OpenPopup<T>() : null;
 
     static async Task<T?> ReOpen<T>() where T : Popup => Screens is { } screens ? await screens.ReOpenPopup<T>() : null;

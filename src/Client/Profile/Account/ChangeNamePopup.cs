@@ -25,8 +25,6 @@ public sealed class ChangeNamePopup : Popup
 
     Price_Kind Currency => (Price_Kind)price.rewardAndCostsType;
     bool HasNewName => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
-    static HomePanel? Home => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel;
-
     public void Initialize(PlayerInfo player, Action<string>? onComplete = null)
     {
         var isFree = player.nameChangedCount == 0;
@@ -41,7 +39,7 @@ public sealed class ChangeNamePopup : Popup
         BeginWriting();
         okButton.Refused = !HasNewName;
         if (initialName != "")
-            Home?.UpdateName(initialName);
+            ClientCoordinator.Shown<HomePanel>()?.UpdateName(initialName);
     }
 
     protected override void OnEnabled() => ClientCoordinator.Instance?.PopupClosed += TakeFocusBack;
@@ -106,9 +104,9 @@ public sealed class ChangeNamePopup : Popup
 
     static async Task ApplyRenameToOpenUiAsync(string name, Action<string>? onComplete)
     {
-        ClientCoordinator.Instance?.IsOpenPopup<ThisPlayerProfilePopup>().Popup?.ApplyRenameDisplay(name);
+        ClientCoordinator.Shown<ThisPlayerProfilePopup>()?.ApplyRenameDisplay(name);
         onComplete?.Invoke(name);
-        Home?.UpdateName(name);
-        await (Home?.RefreshProfileAfterRenameAsync(name) ?? Task.CompletedTask);
+        ClientCoordinator.Shown<HomePanel>()?.UpdateName(name);
+        await (ClientCoordinator.Shown<HomePanel>()?.RefreshProfileAfterRenameAsync(name) ?? Task.CompletedTask);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class AllData
     {
         try
         {
-            if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+            if (ClientCoordinator.Shown<HomePanel>() is { } home)
                 await home.RefreshPlayerInfoAsync(false);
         }
         catch (Exception error) when (error is not OperationCanceledException)

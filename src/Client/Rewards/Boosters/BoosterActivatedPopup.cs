@@ -43,7 +43,7 @@ public sealed class BoosterActivatedPopup : Popup
 
     public override void OnOpen()
     {
-        ClientCoordinator.Instance?.IsOpenPopup<BoosterPopup>().Popup?.BoosterActivated();
+        ClientCoordinator.Shown<BoosterPopup>()?.BoosterActivated();
         base.OnOpen();
         AudioManager.Play("WheelSpecialReward");
     }

@@ -9,8 +9,6 @@ public sealed partial class RewardPopup
     List<PuzzleSafepointGrant> pendingSafepointRewards = [];
     bool skipCurrencyAnimation, isClosing;
 
-    static HomePanel? OpenHome => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel;
-
     void PrepareClosing(Action? onClose, bool skipAnimation, List<PuzzleSafepointGrant>? checkpoints)
     {
         OnCloseRewardPopup = onClose ?? OnCloseRewardPopup;
@@ -46,8 +44,8 @@ public sealed partial class RewardPopup
         // Another grant may have moved in meanwhile.
         if (token == setupToken)
             base.ClosePopup();
-        OpenHome?.RefreshPuzzleBadge();
-        OpenHome?.RefreshIranTourismBadge();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshPuzzleBadge();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshIranTourismBadge();
         if (checkpoints.Count > 0)
             Host.After(PauseBeforeCheckpoints, () => Run(async () => (await Open())?.SetupRewards(checkpoints)), ClockKind.Real);
     }

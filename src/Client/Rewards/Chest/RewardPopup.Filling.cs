@@ -72,7 +72,7 @@ public sealed partial class RewardPopup
                 clientIranTourismCityId = city,
                 clientIranTourismCityTitle = grant.LocalizedIranTourismGrantedCityTitle,
             });
-            OpenHome?.RefreshIranTourismBadge();
+            ClientCoordinator.Shown<HomePanel>()?.RefreshIranTourismBadge();
         }
         return lines;
     }

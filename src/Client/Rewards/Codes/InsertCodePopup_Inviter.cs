@@ -19,8 +19,8 @@ public sealed class InsertCodePopup_Inviter : InsertCodePopup
         }
         await allData.GetThisPlayerData(forceFetch: true);
         await RewardPopup.Show(result.reward, "other", before, () => RewardLog.Best(result.reward, "inviteCode"));
-        ClientCoordinator.Instance?.IsOpenPopup<InviteRewardPopup>().Popup?.RefreshInvieButton(forceFetch: true);
-        ClientCoordinator.Instance?.IsOpenPopup<FreeGiftPopup>().Popup?.Find<OneTimeGiftCard_Inviter>()?.Activate(false);
+        ClientCoordinator.Shown<InviteRewardPopup>()?.RefreshInvieButton(forceFetch: true);
+        ClientCoordinator.Shown<FreeGiftPopup>()?.Find<OneTimeGiftCard_Inviter>()?.Activate(false);
         ClosePopup();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class AllData
         {
             Log.Warning(nameof(AllData), $"Secure free gift claim failed for type={type}.");
         }
-        if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+        if (ClientCoordinator.Shown<HomePanel>() is { } home)
             await home.UpdateFreeGifts();
         return result.Success ? result.Data : null;
     });

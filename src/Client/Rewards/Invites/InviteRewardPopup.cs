@@ -104,7 +104,7 @@ public sealed class InviteRewardPopup : Popup
             if (RewardLog.Best(reward, "inviteReward"))
                 AnalyticsManager.Instance?.LogGetFriendInviteReward(invites);
         });
-        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdateInviteButton(forceFetch: true);
+        ClientCoordinator.Shown<HomePanel>()?.UpdateInviteButton(forceFetch: true);
         ClosePopup();
     }
 }

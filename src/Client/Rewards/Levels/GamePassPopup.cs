@@ -85,7 +85,7 @@ public sealed class GamePassPopup : Popup
             if (RewardLog.Best(reward, "levelUp"))
                 AnalyticsManager.Instance?.LogGetProgressPathReward(row.Level);
         });
-        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.UpdatePassButton(forceFetch: true);
+        ClientCoordinator.Shown<HomePanel>()?.UpdatePassButton(forceFetch: true);
         ClosePopup();
     }
 }

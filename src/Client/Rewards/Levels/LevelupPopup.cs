@@ -45,7 +45,7 @@ public sealed class LevelupPopup : Popup
         });
     }
 
-    static Node? TrailTarget => ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.Find<XPHolder>();
+    static Node? TrailTarget => ClientCoordinator.Shown<HomePanel>()?.Find<XPHolder>();
 
     /// <summary>A good moment to ask for a good rating.</summary>
     public override void OnClose()

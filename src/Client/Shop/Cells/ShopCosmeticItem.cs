@@ -30,7 +30,7 @@ public sealed class ShopCosmeticItem : CosmeticItem
     /// <summary>Has the open shop build its grid anew and come back to this item.</summary>
     public void UpdatePanel()
     {
-        if (ClientCoordinator.Instance?.IsOpenPanel<ShopPanel>().Panel is { } shop)
+        if (ClientCoordinator.Shown<ShopPanel>() is { } shop)
             shop.UpdateItems(() => shop.MoveToTargetId(productId));
     }
 

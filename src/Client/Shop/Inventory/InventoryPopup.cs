@@ -135,7 +135,7 @@ public abstract class InventoryPopup : Popup
         if (ClientCoordinator.Instance is not { } coordinator)
             return;
         // Opened from the shop itself, it goes back to that one: a shop that closes leads home.
-        var shop = coordinator.IsOpenPanel<ShopPanel>().Panel ?? await coordinator.OpenPanel<ShopPanel>();
+        var shop = ClientCoordinator.Shown<ShopPanel>() ?? await coordinator.OpenPanel<ShopPanel>();
         shop?.Initialize(isProfileItem, CurrentKind);
         coordinator.CloseAllPopups();
     }

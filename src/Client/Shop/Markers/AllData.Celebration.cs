@@ -38,7 +38,7 @@ public sealed partial class AllData
     {
         if (!HasPendingCollectionCelebration || GetCollectionCelebrationNotifyStep() != CollectionCelebrationNotifyStep.None)
             return;
-        var isThere = ClientCoordinator.Instance?.IsOpenPopup<InventoryProfileCosmeticPopup>().Popup is { ShowsCollections: true };
+        var isThere = ClientCoordinator.Shown<InventoryProfileCosmeticPopup>() is { ShowsCollections: true };
         PersistCollectionCelebrationNotify(isThere ? CollectionCelebrationNotifyStep.InventoryCollectionTab : CollectionCelebrationNotifyStep.HomeProfile);
     }
 

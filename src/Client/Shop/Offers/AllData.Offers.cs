@@ -58,7 +58,7 @@ public sealed partial class AllData
             bindTo.isActive = fresh.isActive;
             bindTo.buyLimit = fresh.buyLimit;
         }
-        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.RefreshTournamentAndStoreDiscountButtons();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshTournamentAndStoreDiscountButtons();
     }
 
     public bool TryGetDiscountPackageSprite(string? url, [NotNullWhen(true)] out Picture? sprite) => discountPackageSprites.TryGetValue(url ?? "", out sprite);

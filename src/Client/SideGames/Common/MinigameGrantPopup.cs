@@ -96,7 +96,7 @@ public sealed class MinigameGrantPopup : Popup
     public override void OnClose()
     {
         onCloseAction?.Invoke();
-        if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+        if (ClientCoordinator.Shown<HomePanel>() is { } home)
             RefreshBadge(home);
         base.OnClose();
     }

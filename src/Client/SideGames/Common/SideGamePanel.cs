@@ -69,6 +69,6 @@ public abstract class SideGamePanel : Panel
         }
 
         await Data.RefreshAllActiveMinigamesAsync();
-        coordinator.IsOpenPanel<HomePanel>().Panel?.RefreshSideGameBadges();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshSideGameBadges();
     });
 }

@@ -20,8 +20,6 @@ public sealed class ChatFriendPopup : ChatPopup
             Add(firework);
     }
 
-    public static ChatFriendPopup? OpenOne => ClientCoordinator.Instance?.IsOpenPopup<ChatFriendPopup>().Popup;
-
     public string ChatOwnerId => chatOwnerID;
 
     protected override bool HasMoreHistory => allData.FriendChatHasMoreHistory;
@@ -73,7 +71,7 @@ public sealed class ChatFriendPopup : ChatPopup
         // What was never shown gets its unread mark back.
         if (!isHistoryShown)
             Run(() => allData.RefreshFriendLastMessage(chatOwnerID));
-        ClientCoordinator.Instance?.IsOpenPanel<FriendPanel>().Panel?.RefreshFriendCard(chatOwnerID);
+        ClientCoordinator.Shown<FriendPanel>()?.RefreshFriendCard(chatOwnerID);
     }
 
     protected override void OnDestroyed()

@@ -35,7 +35,7 @@ public sealed class ChatOptionPopup : Popup
     /// <summary>Opens the writer's profile. In the clan's chat, its leader gets the view in which members are managed.</summary>
     async Task ShowProfileOf(string userId)
     {
-        var chat = ClientCoordinator.Instance?.IsOpenPopup<ChatPopup>().Popup;
+        var chat = ClientCoordinator.Shown<ChatPopup>();
         if ((chat?.FindGroupMember(userId) ?? await Await(ServiceLocator.Get<AllData>().GetPlayerInfo(userId))) is not { } sender)
             return;
         await (chat?.GetViewerGroupMemberStatus() == MemberStatus.SuperAdmin

@@ -41,7 +41,7 @@ public sealed class GameAvatarHolder(float size = 140) : AvatarHolder(size)
         var isKnown = !string.IsNullOrEmpty(seated.UserId) && !ProfilePopup.IsBotUserId(seated.UserId);
         var latest = Host.Current.Own<Latest>();
         // A finger that was still down when this very profile came doesn't ask for it again.
-        if (latest.Pressed == seated && ClientCoordinator.Instance?.IsOpenPopup<GameOthersProfilePopup>().Popup is not null)
+        if (latest.Pressed == seated && ClientCoordinator.Shown<GameOthersProfilePopup>() is not null)
             return;
         latest.Pressed = seated;
         var press = ++latest.Press;

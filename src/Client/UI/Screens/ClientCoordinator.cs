@@ -25,18 +25,14 @@ public sealed partial class ClientCoordinator : Node
 
     protected override void OnCreated() => Single<ClientCoordinator>.Replace(this);
 
-    /// <summary>The first open popup of the class or of one derived from it.</summary>
-    public (bool IsOpen, T? Popup) IsOpenPopup<T>() where T : Popup
-    {
-        var popup = openPopups.OfType<T>().FirstOrDefault(popup => popup.IsAlive());
-        return (popup is not null, popup);
-    }
+    /// <summary>The first open screen of the class or of one derived from it; null when none is open.</summary>
+    public static T? Shown<T>() where T : Screen => Instance?.First<T>();
 
-    public (bool IsOpen, T? Panel) IsOpenPanel<T>() where T : Panel
-    {
-        var panel = openPanels.OfType<T>().FirstOrDefault(panel => panel.IsAlive());
-        return (panel is not null, panel);
-    }
+    public (bool IsOpen, T? Popup) IsOpenPopup<T>() where T : Popup => First<T>() is { } popup ? (true, popup) : (false, null);
+
+    public (bool IsOpen, T? Panel) IsOpenPanel<T>() where T : Panel => First<T>() is { } panel ? (true, panel) : (false, null);
+
+    T? First<T>() where T : Screen => openPanels.Concat<Screen>(openPopups).OfType<T>().FirstOrDefault(screen => screen.IsAlive());
 
     [Spare]
     public Task<T?> GetPopup<T>() where T : Popup => Task.FromResult(IsOpenPopup<T>().Popup);

@@ -45,7 +45,7 @@ sealed class Deed
         await ServiceLocator.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: ClientCoordinator.IsInHomeScene);
         foreach (var popup in outdated)
             ClientCoordinator.Instance?.ClosePopup(popup);
-        ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel?.RefreshPromises();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshPromises();
     }
 
     static Popup? PopupOf(Node? place)

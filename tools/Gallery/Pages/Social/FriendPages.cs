@@ -99,7 +99,7 @@ static class FriendPages
         game.Wait(data.FetchFriends);
         game.Wait(() => ChatFriendPopup.Show(data.Friends.FriendOf(friendId)!));
         game.Play(2.5);
-        return ChatFriendPopup.OpenOne!;
+        return ClientCoordinator.Shown<ChatFriendPopup>()!;
     }
 
     static void PressIn(Device game, Node button)

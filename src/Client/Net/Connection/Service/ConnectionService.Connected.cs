@@ -102,7 +102,7 @@ public sealed partial class ConnectionService
             await ShowHomeRejoinLoadingIfMatchPendingAsync();
             if (mine.IsGivenUp)
                 return false;
-            OpenHome?.OnReconnected();
+            ClientCoordinator.Shown<HomePanel>()?.OnReconnected();
             await OpenUnlessOpen<HomePanel>();
             CloseDisconnectionLoading();
             NotifyHomePanelReached();

@@ -92,7 +92,7 @@ public sealed partial class ConnectionService
 
     [Spare]
     public static bool IsActiveMatchmakingReconnect(NetworkGameManager? driver) => driver is { MatchmakingAbortedByBackground: false }
-        && (driver.InMatchmaking || driver.IsInMatchmakingSession || Coordinator?.IsOpenPopup<MatchmakingPopup>().Popup is { IsMatchmakingActive: true });
+        && (driver.InMatchmaking || driver.IsInMatchmakingSession || ClientCoordinator.Shown<MatchmakingPopup>() is { IsMatchmakingActive: true });
 
     static void Hide(params ReadOnlySpan<LoadingSource> sources)
     {

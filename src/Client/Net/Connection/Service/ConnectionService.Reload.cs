@@ -39,7 +39,7 @@ public sealed partial class ConnectionService
 
         UpdateLoadingProgress(0.2f);
         yield return Together(FetchInbox(), EnterClanChat());
-        ChatGroupPopup.OpenOne?.Resume();
+        ClientCoordinator.Shown<ChatGroupPopup>()?.Resume();
 
         UpdateLoadingProgress(0.4f);
         allData.InvalidateMinigamesHomeBundleHydration();
@@ -78,7 +78,7 @@ public sealed partial class ConnectionService
     /// <summary>The open chat is in its channel again, and then shows what was written meanwhile.</summary>
     public async Task RejoinOpenFriendChatAfterReconnectAsync()
     {
-        if (ChatFriendPopup.OpenOne is not { } chat)
+        if (ClientCoordinator.Shown<ChatFriendPopup>() is not { } chat)
             return;
         if (allData.Friends.FriendOf(chat.ChatOwnerId) is not null)
             await allData.Friends.EnsureDirectChannelAsync(chat.ChatOwnerId);
@@ -89,7 +89,7 @@ public sealed partial class ConnectionService
     {
         try
         {
-            OpenHome?.RefreshTournamentAndStoreDiscountButtons();
+            ClientCoordinator.Shown<HomePanel>()?.RefreshTournamentAndStoreDiscountButtons();
         }
         catch (Exception error)
         {

@@ -5,8 +5,6 @@ public sealed partial class ConnectionService
 {
     public bool IsReturnedFromGame { get; private set; }
 
-    static HomePanel? OpenHome => Coordinator?.IsOpenPanel<HomePanel>().Panel;
-
     public void SetReturnedFromGame()
     {
         IsReturnedFromGame = true;
@@ -32,7 +30,7 @@ public sealed partial class ConnectionService
         if (justReturned)
         {
             await allData.GetActiveIranTourismMinigames(showLoading: false);
-            OpenHome?.RefreshIranTourismBadge();
+            ClientCoordinator.Shown<HomePanel>()?.RefreshIranTourismBadge();
         }
 
         var offers = new ReturnOffers(allData);
@@ -42,6 +40,6 @@ public sealed partial class ConnectionService
             return;
         await offers.Show(withDiscount: true);
         allData.SetReturnFromGameFlowCompleted();
-        OpenHome?.RefreshTournamentAndStoreDiscountButtons();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshTournamentAndStoreDiscountButtons();
     }
 }

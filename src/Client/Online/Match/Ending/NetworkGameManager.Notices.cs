@@ -67,7 +67,7 @@ public sealed partial class NetworkGameManager
     {
         for (var look = 0; look < HomePanelLooks && ClientCoordinator.Instance is { } coordinator; look++)
         {
-            if (coordinator.IsOpenPanel<HomePanel>().Panel is { InitialLoadComplete: true })
+            if (ClientCoordinator.Shown<HomePanel>() is { InitialLoadComplete: true })
                 return;
             await RealTime.Delay(SecondsBetweenHomePanelLooks);
         }

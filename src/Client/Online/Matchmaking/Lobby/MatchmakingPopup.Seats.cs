@@ -16,8 +16,6 @@ public sealed partial class MatchmakingPopup
 
     int currentFakePlayerIndex;
 
-    static FriendGameRequestPopup? OpenInvitations => ClientCoordinator.Instance?.IsOpenPopup<FriendGameRequestPopup>().Popup;
-
     MatchmakingPlayer? SlotOf(string? userId) => lobbyPlayers.FirstOrDefault(slot => slot.IsAssigned && slot.PlayerId == userId);
 
     /// <summary>Shows somebody on the first free card, unless they are shown already.</summary>
@@ -32,7 +30,7 @@ public sealed partial class MatchmakingPopup
         // Only the leader invites: a friend would take anybody else who did for the leader.
         SlotOf(userId)?.ResetCard(keepAddButtonHidden: IsMatchmakingActive || !isLeader);
         ForgetInvitationOf(userId);
-        OpenInvitations?.OfferAgain(userId);
+        ClientCoordinator.Shown<FriendGameRequestPopup>()?.OfferAgain(userId);
         RefreshPartyMatchFullVisual();
     }
 
@@ -47,7 +45,7 @@ public sealed partial class MatchmakingPopup
         ForgetInvitationOf(userId);
         party.AcceptList.Add(userId);
         chatButton.Active = true;
-        OpenInvitations?.RemoveFriendCard(userId);
+        ClientCoordinator.Shown<FriendGameRequestPopup>()?.RemoveFriendCard(userId);
     }
 
     void OnRejectParty(DeclinePartyInviteNotification declined) => ForgetInvitationOf(declined.SenderId);

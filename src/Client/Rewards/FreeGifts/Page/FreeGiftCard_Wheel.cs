@@ -37,7 +37,7 @@ public sealed class FreeGiftCard_Wheel : FreeGiftCard
     void Spun()
     {
         giftPopup.ClosePopup();
-        if (ClientCoordinator.Instance?.IsOpenPanel<HomePanel>().Panel is { } home)
+        if (ClientCoordinator.Shown<HomePanel>() is { } home)
             Run(home.UpdateFreeGifts);
     }
 }

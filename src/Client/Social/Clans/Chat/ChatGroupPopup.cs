@@ -21,8 +21,6 @@ public sealed partial class ChatGroupPopup : ChatPopup
         AddPinBar();
     }
 
-    public static ChatGroupPopup? OpenOne => ClientCoordinator.Instance?.IsOpenPopup<ChatGroupPopup>().Popup;
-
     public string GetClanId => chatOwnerID;
 
     public override BackKey BackKey => BackKey.LeavesLast;
@@ -82,7 +80,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
     /// <summary>Opens the home screen where no screen is left. It has made way for the chat, and whoever closes all popups may count on it.</summary>
     static void EnsureAScreen(ClientCoordinator coordinator)
     {
-        if (!coordinator.HasAnyOpenPanel && OpenOne is null && ClientCoordinator.IsInHomeScene && !coordinator.IsOpenPopup<MatchmakingPopup>().IsOpen)
+        if (!coordinator.HasAnyOpenPanel && ClientCoordinator.Shown<ChatGroupPopup>() is null && ClientCoordinator.IsInHomeScene && !coordinator.IsOpenPopup<MatchmakingPopup>().IsOpen)
             Run(() => coordinator.OpenPanel<HomePanel>());
     }
 

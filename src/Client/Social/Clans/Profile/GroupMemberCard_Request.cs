@@ -34,7 +34,7 @@ public sealed class GroupMemberCard_Request : GroupMemberCard
         }
 
         var othersWait = await Data.CheckGroupJoinRequest();
-        ChatGroupPopup.OpenOne?.UpdateNewMemberNotif(othersWait);
+        ClientCoordinator.Shown<ChatGroupPopup>()?.UpdateNewMemberNotif(othersWait);
         await Data.RefreshGroupHomeNotifAsync();
         ClientCoordinator.Instance?.ClosePopup<GroupProfilePopup>();
     }

@@ -65,7 +65,7 @@ public sealed partial class ChatMessageDonation
         if (request is not { IsOpen: true } asked || await Act(clanId => allData.CancelDonationRequest(clanId, asked.requestId), "donation.cancel_failed") is null)
             return;
         AnalyticsManager.Instance?.LogClanDonationCancel(asked.assetType);
-        if (ChatGroupPopup.OpenOne is not { } chat)
+        if (ClientCoordinator.Shown<ChatGroupPopup>() is not { } chat)
             return;
         chat.ApplyDonationChatMessage(new() { id = MessageId, donationRequestId = asked.requestId, deletedMessage = true });
         await chat.RefreshDonationHubQuietAsync();
@@ -74,7 +74,7 @@ public sealed partial class ChatMessageDonation
     /// <summary>None unless it was done. The player has been told why not.</summary>
     async Task<DonationActionResultDto?> Act(Func<string, Task<DonationActionResultDto>> call, string failureKey)
     {
-        var clanId = new[] { request?.clanId, Record?.GroupId, ChatGroupPopup.OpenOne?.GetClanId }.FirstOrDefault(id => !string.IsNullOrEmpty(id));
+        var clanId = new[] { request?.clanId, Record?.GroupId, ClientCoordinator.Shown<ChatGroupPopup>()?.GetClanId }.FirstOrDefault(id => !string.IsNullOrEmpty(id));
         if (busy || allData.TryBlockDonationIfInactive() || clanId is null)
             return null;
         busy = true;
@@ -88,7 +88,7 @@ public sealed partial class ChatMessageDonation
     /// <summary>Has the chat show the request as the answer tells it. Gives that chat, if it is still open.</summary>
     ChatGroupPopup? HandOver(DonationActionResultDto result)
     {
-        var chat = ChatGroupPopup.OpenOne;
+        var chat = ClientCoordinator.Shown<ChatGroupPopup>();
         chat?.ApplyDonationChatMessage(result.chatMessage ?? new() { id = MessageId, donationRequestId = RequestId, donation = result.request ?? request });
         chat?.RefreshAllDonationOwnedCounts();
         return chat;
