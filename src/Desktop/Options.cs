@@ -14,7 +14,7 @@ sealed record Options(
         --log all       prints the whole log, not only its errors
         """;
 
-    /// <summary>None when something in it is not understood.</summary>
+    /// <summary>Null when something in it is not understood.</summary>
     public static Options? Read(string[] words) => words.Chunk(2).Aggregate((Options?)new Options(), (options, pair) => options?.With(pair));
 
     Options? With(string[] pair) => pair switch

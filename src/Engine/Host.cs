@@ -36,7 +36,7 @@ public abstract partial class Host : IDisposable
     /// <summary>The game that runs on this thread.</summary>
     public static Host Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
 
-    public static Host? CurrentOrNone => current;
+    public static Host? CurrentOrNull => current;
 
     public Clock Clock { get; } = new();
 
@@ -78,7 +78,7 @@ public abstract partial class Host : IDisposable
     /// <summary>Starts work that nobody awaits. It runs at once up to its first wait; a failure is logged.</summary>
     public static void Run(Func<Task> work)
     {
-        CurrentOrNone?.TakeThread();
+        CurrentOrNull?.TakeThread();
         // Not "async void": a test runner would wait for its end, and much of what a game starts never ends.
         _ = Follow(work);
     }

@@ -26,7 +26,7 @@ public static class Log
     }
 
     static void Write(LogLevel level, string component, string text) =>
-        (Host.CurrentOrNone?.Logger ?? ToConsole)(new LogLine(level, $"[{component}] {text}"));
+        (Host.CurrentOrNull?.Logger ?? ToConsole)(new LogLine(level, $"[{component}] {text}"));
 
     public static void ToConsole(LogLine line)
     {

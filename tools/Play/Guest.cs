@@ -17,7 +17,7 @@ sealed partial class Guest : IDisposable
 
     public string Name { get; }
 
-    /// <summary>None before its first turn.</summary>
+    /// <summary>Null before its first turn.</summary>
     public string? MatchId { get; private set; }
 
     /// <summary>Of all seats.</summary>

@@ -12,8 +12,8 @@ sealed class RealProgram : IDisposable
 
     public RealProgram(string program, VirtualScreen screen, params IEnumerable<string> options) : this(program, screen, null, options) { }
 
-    /// <param name="screen">None for a program without a window.</param>
-    /// <param name="folder">Of somebody who comes back; it stays. None for a new player.</param>
+    /// <param name="screen">Null for a program without a window.</param>
+    /// <param name="folder">Of somebody who comes back; it stays. Null for a new player.</param>
     public RealProgram(string program, VirtualScreen? screen, DirectoryInfo? folder, IEnumerable<string> options)
     {
         (this.folder, ownsFolder) = ((folder ?? Directory.CreateTempSubdirectory("player-")).FullName, folder is null);
@@ -81,7 +81,7 @@ sealed class RealProgram : IDisposable
         }
     }
 
-    /// <summary>Asks it to end, as the system does when the player logs out. Returns its exit code, or none when it had to be forced.</summary>
+    /// <summary>Asks it to end, as the system does when the player logs out. Returns its exit code, or null when it had to be forced.</summary>
     public int? End()
     {
         if (!process.HasExited)

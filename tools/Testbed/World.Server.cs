@@ -17,9 +17,9 @@ public sealed partial class World
     public List<TextMessage> TextMessages { get; } = [];
 
     /// <summary>It starts when it is first needed, so that <see cref="Settings"/> can be changed before.</summary>
-    public GameServer Server => ServerOrNone ?? throw new InvalidOperationException("The server is stopped.");
+    public GameServer Server => ServerOrNull ?? throw new InvalidOperationException("The server is stopped.");
 
-    internal GameServer? ServerOrNone => isStopped ? null : running ??= new GameServer(Settings, db, () => Now, () => TimeSpan.FromSeconds(Seconds), serverRandom) { Handlers = { Scripted = scripts } };
+    internal GameServer? ServerOrNull => isStopped ? null : running ??= new GameServer(Settings, db, () => Now, () => TimeSpan.FromSeconds(Seconds), serverRandom) { Handlers = { Scripted = scripts } };
 
     /// <summary>As if its process were killed: every line breaks, and only what was committed stays.</summary>
     public void StopServer()

@@ -50,7 +50,7 @@ public sealed partial class World
 
     internal void Frame(double seconds = HeadlessHost.FrameTime, double step = HeadlessHost.FrameTime)
     {
-        var addressed = Host.CurrentOrNone;
+        var addressed = Host.CurrentOrNull;
         Seconds += seconds;
         running?.RunDueTimers();
         Deliver();

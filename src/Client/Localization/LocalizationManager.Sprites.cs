@@ -18,7 +18,7 @@ public static partial class LocalizationManager
     [Spare]
     public static bool IsAddressablesSyncWaitUnsafe => GameUICache.IsSyncAddressablesLoadUnsafe;
 
-    /// <summary>The picture of a key in the current language, else the one for all languages. None when the table has neither.</summary>
+    /// <summary>The picture of a key in the current language, else the one for all languages. Null when the table has neither.</summary>
     public static Picture? GetSprite(string? key, string? table = null)
     {
         if (string.IsNullOrEmpty(key))
@@ -47,7 +47,7 @@ public static partial class LocalizationManager
         return key is UiHomeLogoKey or UiLoadingLogotypeKey ? content.Picture(Emblem) : null;
     }
 
-    /// <summary>The key under which a picture of the tutorial, such as "Tutorial 3_0", has its versions by language. None for any other.</summary>
+    /// <summary>The key under which a picture of the tutorial, such as "Tutorial 3_0", has its versions by language. Null for any other.</summary>
     [Spare]
     public static string? TryGetTutorialStepSpriteKey(string? pictureName) =>
         int.TryParse(TutorialStep().Match(pictureName ?? "").Groups[1].Value, out var step) ? UiTutorialStepKeys.ElementAtOrDefault(step - 1) : null;

@@ -9,7 +9,7 @@ static class StringTable
     // Never changes once read, so that games running side by side can share it.
     static readonly ConcurrentDictionary<(string Table, string Locale), IReadOnlyDictionary<string, string>?> read = new();
 
-    /// <summary>None when there is no such table in this language.</summary>
+    /// <summary>Null when there is no such table in this language.</summary>
     public static IReadOnlyDictionary<string, string>? Find(string table, string locale) => read.GetOrAdd((table, locale), Read);
 
     /// <summary>A table may be made of several files, one for each area.</summary>

@@ -31,7 +31,7 @@ public sealed partial class AllData
             dailyGifts = null;
     }
 
-    /// <summary>Which of today's gifts are taken. None while offline; ends with an error when the call fails.</summary>
+    /// <summary>Which of today's gifts are taken. Null while offline; ends with an error when the call fails.</summary>
     public async Task<AllDailyGiftsUpdateData?> GetDailyGiftData(bool showLoading = true)
     {
         RefreshDailyGiftCacheIfTehranPeriodChanged();

@@ -5,7 +5,7 @@ public static class TicketsHolder
 {
     static readonly string[] pictures = ["die", "cards", "prize-wheel", "key", "tomato", "slipper", "heart", "rose", "egg", "bomb"];
 
-    /// <summary>None for a kind that this version doesn't know.</summary>
+    /// <summary>Null for a kind that this version doesn't know.</summary>
     public static Picture? GetSprite(TicketKind kind) => pictures.ElementAtOrDefault((int)kind) is { } name ? Host.Current.Content.Picture(name) : null;
 
     /// <param name="id">The number under which the server knows a throwing item; an unknown one is a tomato.</param>

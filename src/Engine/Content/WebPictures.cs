@@ -26,7 +26,7 @@ public sealed class WebPictures : IDisposable
     /// <summary>The picture at this address if it has been loaded before.</summary>
     public Picture? Find(string address) => pictures.GetValueOrDefault(address) is { IsCompletedSuccessfully: true } done ? done.Result : null;
 
-    /// <summary>Loads a picture, or none when that fails, which is logged. The next call then tries again.</summary>
+    /// <summary>Loads a picture, or null when that fails, which is logged. The next call then tries again.</summary>
     public Task<Picture?> Load(string address)
     {
         if (pictures.TryGetValue(address, out var known) && !(known.IsCompleted && Find(address) is null))

@@ -130,7 +130,7 @@ sealed partial class Display
             DrawGround(areas);
     }
 
-    /// <summary>The large thing that changed and is drawn first, or none.</summary>
+    /// <summary>The large thing that changed and is drawn first, or null.</summary>
     Node? FindLarge()
     {
         Node? found = null;

@@ -52,7 +52,7 @@ sealed class Renderer : IDisposable
     public void ForgetPictures() => painter.ForgetPictures();
 
     /// <param name="Wanted">The areas of the canvas to draw.</param>
-    /// <param name="Ground">What to note as <see cref="Node.ShownOver"/>; none to leave no notes.</param>
+    /// <param name="Ground">What to note as <see cref="Node.ShownOver"/>; null to leave no notes.</param>
     readonly record struct Pass(Rect[] Wanted, int? Ground)
     {
         /// <summary>From the parent's units to those of the canvas.</summary>

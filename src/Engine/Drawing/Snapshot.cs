@@ -17,7 +17,7 @@ public sealed class Snapshot : Node
     }
 
     /// <summary>
-    /// To be added to the node's own parent or one of the same size. None when nobody sees the node,
+    /// To be added to the node's own parent or one of the same size. Null when nobody sees the node,
     /// as in a game without a window.
     /// </summary>
     public static Snapshot? Of(Node node) => node.ActiveInTree && !node.ShownAt.IsEmpty ? new Snapshot(node) : null;

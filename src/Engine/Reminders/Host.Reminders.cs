@@ -6,7 +6,7 @@ public abstract partial class Host
 
     protected internal virtual bool MayNotify() => true;
 
-    /// <summary>Gives the system's number for it; none where the system shows no notifications.</summary>
+    /// <summary>Gives the system's number for it; null where the system shows no notifications.</summary>
     protected internal abstract uint? ShowNotification(string title, string text);
 
     protected internal virtual void RemoveNotification(uint number) { }

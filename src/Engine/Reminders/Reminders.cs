@@ -82,7 +82,7 @@ public sealed class Reminders
             shown[reminder.Id] = number.Value;
     }
 
-    /// <summary>The reminder at its next time after now, however many it has missed; none when it has no more.</summary>
+    /// <summary>The reminder at its next time after now, however many it has missed; null when it has no more.</summary>
     Reminder? Ahead(Reminder reminder) => (host.Clock.Now - reminder.FireTime, reminder.Repeat) switch
     {
         ({ Ticks: < 0 }, _) => reminder,

@@ -21,7 +21,7 @@ public partial class Node
         }
     }
 
-    /// <summary>The length a container should give it; none for as much as its content needs.</summary>
+    /// <summary>The length a container should give it; null for as much as its content needs.</summary>
     public float? Width { get; set { field = value; Relayout(); } }
 
     public float? Height { get; set { field = value; Relayout(); } }

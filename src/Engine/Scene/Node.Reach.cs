@@ -62,6 +62,6 @@ public partial class Node
         for (var above = Parent; above is { reachKnown: true }; above = above.Parent)
             above.reachKnown = false;
         if (activeInTree)
-            Host.CurrentOrNone?.Touched(this);
+            Host.CurrentOrNull?.Touched(this);
     }
 }

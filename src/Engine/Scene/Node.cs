@@ -142,6 +142,6 @@ public static class NodeLife
     /// </summary>
     public static bool IsAlive([NotNullWhen(true)] this Node? node) => node is { IsDestroyed: false };
 
-    /// <summary>The node itself while it lives, else none: <c>panel.Live()?.Close()</c>.</summary>
+    /// <summary>The node itself while it lives, else null: <c>panel.Live()?.Close()</c>.</summary>
     public static T? Live<T>(this T? node) where T : Node => node is { IsDestroyed: false } ? node : null;
 }

@@ -23,7 +23,7 @@ public sealed class SoundClip
     /// <summary>Seconds until it has died away.</summary>
     public double Length => length ??= Synth.LengthOf(this);
 
-    /// <summary>Left and right in turn; none until they are rendered.</summary>
+    /// <summary>Left and right in turn; null until they are rendered.</summary>
     internal short[]? Samples
     {
         get

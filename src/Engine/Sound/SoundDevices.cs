@@ -8,7 +8,7 @@ static unsafe class SoundDevices
 {
     static readonly Lock turn = new();
 
-    /// <summary>None when there is no such device. The stream is paused.</summary>
+    /// <summary>Null when there is no such device. The stream is paused.</summary>
     public static SDL_AudioStream* Open(SDL_AudioDeviceID device, int channels, int rate, delegate* unmanaged[Cdecl]<nint, SDL_AudioStream*, int, int, void> serve, nint owner)
     {
         lock (turn)

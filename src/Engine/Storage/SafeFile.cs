@@ -16,7 +16,7 @@ public static class SafeFile
         File.Move(beside, file, overwrite: true);
     }
 
-    /// <summary>None when there is no such file.</summary>
+    /// <summary>Null when there is no such file.</summary>
     /// <exception cref="FileHeldException">There is one, and it can't be opened now.</exception>
     public static byte[]? Read(string file)
     {

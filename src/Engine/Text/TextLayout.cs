@@ -6,7 +6,7 @@ namespace Brelta.Engine;
 /// <summary>A text whose letters are joined, ordered and broken into lines, ready to be drawn in any colour and on any side.</summary>
 sealed class TextLayout(TextLayout.Line[] lines, bool isCut)
 {
-    /// <param name="Color">The colour that a tag asks for, or none.</param>
+    /// <param name="Color">The colour that a tag asks for, or null.</param>
     internal readonly record struct Piece(SKTextBlob Glyphs, Color? Color);
 
     /// <param name="BaseLine">Its distance from the top of the whole text.</param>

@@ -3,7 +3,7 @@ using Topten.RichTextKit;
 namespace Brelta.Engine;
 
 /// <summary>A piece of text that looks the same throughout.</summary>
-/// <param name="Color">None for the colour of the whole text.</param>
+/// <param name="Color">Null for the colour of the whole text.</param>
 readonly record struct TextSpan(string Text, float Size, Weight Weight, Color? Color = null)
 {
     public Style Style => new()

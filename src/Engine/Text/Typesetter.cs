@@ -24,8 +24,8 @@ sealed partial class Typesetter
 
     /// <param name="spans">The text in pieces that look the same throughout.</param>
     /// <param name="lineHeight">From one line to the next, as a share of the size.</param>
-    /// <param name="width">Where lines break, or none.</param>
-    /// <param name="maxLines">What goes beyond ends in an ellipsis; none for any number.</param>
+    /// <param name="width">Where lines break, or null.</param>
+    /// <param name="maxLines">What goes beyond ends in an ellipsis; null for any number.</param>
     /// <param name="cells">Receives the place of every letter, for texts that are edited.</param>
     public TextLayout Set(IEnumerable<TextSpan> spans, bool rightToLeft, float lineHeight, float? width = null, int? maxLines = null, TextCells? cells = null)
     {

@@ -37,7 +37,7 @@ sealed class Schedule
 
     void Enqueue(Timer timer) => queue.Enqueue(timer, (timer.Due, order++));
 
-    /// <summary>When the next timer is due, or none.</summary>
+    /// <summary>When the next timer is due, or null.</summary>
     public double? NextDue
     {
         get

@@ -18,7 +18,7 @@ public static class AuctionRules
     public const float MinBotDecisionSeconds = 1.5f;
     public const float MaxBotDecisionSeconds = 3.5f;
 
-    /// <summary>The one who would win now, or none when all have withdrawn.</summary>
+    /// <summary>The one who would win now, or null when all have withdrawn.</summary>
     public static T? Leader<T>(IEnumerable<T> bids) where T : AuctionBid =>
         Ranked(bids).FirstOrDefault(bid => !bid.GaveUp);
 

@@ -36,7 +36,7 @@ public readonly record struct VoicePacket(VoicePacket.Kinds Kind, ushort Actor, 
 
     public static VoicePacket Of(Kinds kind, ushort actor = 0, string text = "") => new(kind, actor, 0, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>None when it is too short or too long.</summary>
+    /// <summary>Null when it is too short or too long.</summary>
     public static VoicePacket? Read(ReadOnlySpan<byte> bytes) => bytes.Length is < Head or > Largest
         ? null
         : new((Kinds)bytes[0], BinaryPrimitives.ReadUInt16LittleEndian(bytes[1..]), BinaryPrimitives.ReadUInt16LittleEndian(bytes[3..]), bytes[Head..].ToArray());

@@ -63,11 +63,11 @@ public sealed partial class Account
     {
         id = Id,
         Player.username,
-        display_name = Player.playerName.OrNone(),
-        avatar_url = stored.avatarUrl.OrNone(),
+        display_name = Player.playerName.OrNull(),
+        avatar_url = stored.avatarUrl.OrNull(),
         lang_tag = stored.langTag,
         metadata = ServerJson.AsStored(Player),
-        online = server.Sockets.IsOnline(Id).OrNone(),
+        online = server.Sockets.IsOnline(Id).OrNull(),
         create_time = ServerJson.Time(Player.entranceTimestamp),
         update_time = ServerJson.Time(stored.updatedAt),
     };

@@ -9,7 +9,7 @@ sealed class Spending : Feature
         var deltas = request.Object("deltas");
         if (!deltas.Keys.Any() || deltas.Keys.Any(key => key is not ("coin" or "gem")))
             throw new Refusal(Refusal.InvalidRequest);
-        var cost = new Goods { coinCount = Taken(deltas.IntOrNone("coin") ?? 0), gemCount = Taken(deltas.IntOrNone("gem") ?? 0) };
+        var cost = new Goods { coinCount = Taken(deltas.IntOrNull("coin") ?? 0), gemCount = Taken(deltas.IntOrNull("gem") ?? 0) };
         request.Account.Book("secure_deduct_player_info", cost);
         return request.Account.Reply();
     }

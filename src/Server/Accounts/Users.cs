@@ -26,7 +26,7 @@ sealed class Users : Feature
     {
         var player = request.Account.Player;
         var stored = request.Account.Stored;
-        if (request.TextOrNone("username") is { } username && username != player.username)
+        if (request.TextOrNull("username") is { } username && username != player.username)
         {
             CheckUsername(username);
             if (Accounts.WithUsername(username) is not null)
@@ -38,9 +38,9 @@ sealed class Users : Feature
         stored.avatarUrl = Field("avatar_url") ?? stored.avatarUrl;
         stored.langTag = Field("lang_tag") ?? stored.langTag;
 
-        string? Field(string key) => request.TextOrNone(key) is { Length: > LongestName }
+        string? Field(string key) => request.TextOrNull(key) is { Length: > LongestName }
             ? throw ApiError.Internal("Error while trying to update account.")
-            : request.TextOrNone(key);
+            : request.TextOrNull(key);
     }
 
     public static void CheckUsername(string username)
@@ -55,7 +55,7 @@ sealed class Users : Feature
         if (request.Queries("ids").FirstOrDefault(id => !ServerJson.IsUuid(id)) is { } invalid)
             throw ApiError.Invalid($"ID '{invalid}' is not a valid system ID.");
         var found = request.Queries("ids").Select(Accounts.Find).Concat(request.Queries("usernames").Select(Accounts.WithUsername));
-        return new { users = found.OfType<Account>().Distinct().Select(account => account.ToUser()).OrNone() };
+        return new { users = found.OfType<Account>().Distinct().Select(account => account.ToUser()).OrNull() };
     }
 
     [Call("update_last_online")]

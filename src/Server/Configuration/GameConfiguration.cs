@@ -56,7 +56,7 @@ public sealed class GameConfiguration : Feature
     Account Caller(Request request)
     {
         var isNew = request.Account.Player.region is null;
-        Accounts.SettleRegion(request.Account, request.TextOrNone("region") == "en" ? "en" : "fa");
+        Accounts.SettleRegion(request.Account, request.TextOrNull("region") == "en" ? "en" : "fa");
         if (isNew)
             Raise(new NewcomerArrived(request.Account));
         return request.Account;

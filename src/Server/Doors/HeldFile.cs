@@ -6,7 +6,7 @@ public static class HeldFile
     /// <summary>The error codes by which Windows, Linux and macOS say that somebody else holds a file.</summary>
     static readonly int[] busy = [unchecked((int)0x80070020), 11, 35];
 
-    /// <summary>None while another process holds it.</summary>
+    /// <summary>Null while another process holds it.</summary>
     public static FileStream? TryHold(string file)
     {
         try

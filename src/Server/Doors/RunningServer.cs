@@ -15,7 +15,7 @@ public sealed class RunningServer : IDisposable
 
     public Uri Address { get; private set; } = null!;
 
-    /// <summary>None while another server works in that folder.</summary>
+    /// <summary>Null while another server works in that folder.</summary>
     /// <param name="place">Port 0 takes any that is free.</param>
     /// <param name="report">Is called on the server's thread.</param>
     /// <param name="sendText">So is this.</param>
@@ -60,7 +60,7 @@ public sealed class RunningServer : IDisposable
         folder.Announce(Address, door.Mark);
     }
 
-    /// <summary>None where UDP can't be had; matches are then played without voice.</summary>
+    /// <summary>Null where UDP can't be had; matches are then played without voice.</summary>
     static VoiceDoor? OpenVoicePort(IPEndPoint place, Action<string> report)
     {
         try

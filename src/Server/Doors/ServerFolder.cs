@@ -16,7 +16,7 @@ sealed class ServerFolder : IDisposable
 
     public string ContentFolder => Path.Combine(path, "content");
 
-    /// <summary>None while another server holds it.</summary>
+    /// <summary>Null while another server holds it.</summary>
     public static ServerFolder? TryHold(string path)
     {
         if (OperatingSystem.IsWindows())

@@ -14,7 +14,7 @@ public class Fields(JsonElement json)
         : TryParse(utf8) is { ValueKind: JsonValueKind.Object } parsed ? parsed
         : throw Invalid();
 
-    /// <summary>Reads a JSON value; none for what is no JSON, or holds a text that can't be read.</summary>
+    /// <summary>Reads a JSON value; null for what is no JSON, or holds a text that can't be read.</summary>
     public static JsonElement? TryParse(byte[] utf8)
     {
         try
@@ -38,19 +38,19 @@ public class Fields(JsonElement json)
     /// <summary>A copy, to be stored or passed on.</summary>
     public JsonObject ToTree() => json.ValueKind == JsonValueKind.Object ? JsonObject.Create(json)! : [];
 
-    public string Text(string key) => TextOrNone(key) ?? throw Invalid();
+    public string Text(string key) => TextOrNull(key) ?? throw Invalid();
 
-    public string? TextOrNone(string key) => Find(key, JsonValueKind.String)?.GetString();
+    public string? TextOrNull(string key) => Find(key, JsonValueKind.String)?.GetString();
 
-    public int Int(string key) => IntOrNone(key) ?? throw Invalid();
+    public int Int(string key) => IntOrNull(key) ?? throw Invalid();
 
-    public int? IntOrNone(string key) =>
-        LongOrNone(key) is not { } number ? null
+    public int? IntOrNull(string key) =>
+        LongOrNull(key) is not { } number ? null
         : number is > int.MinValue and <= int.MaxValue ? (int)number
         : throw Invalid();
 
     /// <summary>The protocol writes large numbers as texts, so these are taken too.</summary>
-    public long? LongOrNone(string key) => Find(key) switch
+    public long? LongOrNull(string key) => Find(key) switch
     {
         null => null,
         { ValueKind: JsonValueKind.Number } value when value.TryGetInt64(out var number) => number,
@@ -58,9 +58,9 @@ public class Fields(JsonElement json)
         _ => throw Invalid(),
     };
 
-    public bool Flag(string key) => FlagOrNone(key) ?? false;
+    public bool Flag(string key) => FlagOrNull(key) ?? false;
 
-    public bool? FlagOrNone(string key) => Find(key)?.ValueKind switch
+    public bool? FlagOrNull(string key) => Find(key)?.ValueKind switch
     {
         null => null,
         JsonValueKind.True => true,

@@ -15,7 +15,7 @@ sealed class ReplacedFile(string path, Action<string>? report)
 
     string? present, told;
 
-    /// <summary>None when there is no such file, or none that could ever be read.</summary>
+    /// <summary>Null when there is no such file, or none that could ever be read.</summary>
     /// <param name="builtIn">The text whose place it takes.</param>
     public string? Read(string builtIn)
     {

@@ -11,10 +11,10 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
     public Account Account => server.Accounts[UserId];
 
     /// <summary>The socket from which the message came.</summary>
-    public PlayerSocket Socket => SocketOrNone ?? throw new InvalidOperationException("This request came over HTTP.");
+    public PlayerSocket Socket => SocketOrNull ?? throw new InvalidOperationException("This request came over HTTP.");
 
-    /// <summary>The socket from which a remote call came; none when it came over HTTP.</summary>
-    public PlayerSocket? SocketOrNone { get; init; }
+    /// <summary>The socket from which a remote call came; null when it came over HTTP.</summary>
+    public PlayerSocket? SocketOrNull { get; init; }
 
     /// <summary>The HTTP request that it is, or the one that opened its socket.</summary>
     internal WebCall Http => http;
@@ -24,7 +24,7 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
     /// <summary>What stands for <c>{name}</c> in the route.</summary>
     public string Part(string name) => PathParts![name];
 
-    public string? Query(string name) => Queries(name).FirstOrDefault().OrNone();
+    public string? Query(string name) => Queries(name).FirstOrDefault().OrNull();
 
     public IReadOnlyList<string> Queries(string name) => http.Query.GetValues(name) ?? [];
 

@@ -12,7 +12,7 @@ public sealed class ServerContent(string? folder = null, Action<string>? report 
     readonly Dictionary<(string Text, string? Part, Type Type), object> records = [];
 
     /// <summary>Everybody gets the same object, so nobody may change it.</summary>
-    /// <param name="part">The key under which it stands in the file; none for the whole file.</param>
+    /// <param name="part">The key under which it stands in the file; null for the whole file.</param>
     public T Read<T>(string name, string? part = null) where T : notnull => Use<T>(name, part).Record;
 
     /// <summary>As it stands in the file, for the games. They get only what this server can read itself.</summary>

@@ -61,11 +61,11 @@ public static class ServerJson
 
     // The built-in forms leave out what is empty, false or zero.
 
-    public static string? OrNone(this string? text) => text == "" ? null : text;
+    public static string? OrNull(this string? text) => text == "" ? null : text;
 
-    public static bool? OrNone(this bool flag) => flag ? true : null;
+    public static bool? OrNull(this bool flag) => flag ? true : null;
 
-    public static int? OrNone(this int number) => number == 0 ? null : number;
+    public static int? OrNull(this int number) => number == 0 ? null : number;
 
-    public static IReadOnlyList<T>? OrNone<T>(this IEnumerable<T> items) => items.ToArray() is { Length: > 0 } all ? all : null;
+    public static IReadOnlyList<T>? OrNull<T>(this IEnumerable<T> items) => items.ToArray() is { Length: > 0 } all ? all : null;
 }

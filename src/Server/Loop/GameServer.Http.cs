@@ -59,7 +59,7 @@ public sealed partial class GameServer
         }
     }
 
-    /// <summary>The user for whom the request acts; none for one that needs no login.</summary>
+    /// <summary>The user for whom the request acts; null for one that needs no login.</summary>
     string? Admit(Access access, string? authorization)
     {
         switch (access)
@@ -96,7 +96,7 @@ public sealed partial class GameServer
 
         try
         {
-            var request = new Request(this, via.UserId, Fields.Parse(Encoding.UTF8.GetBytes(payload)), via.Http) { SocketOrNone = via.SocketOrNone };
+            var request = new Request(this, via.UserId, Fields.Parse(Encoding.UTF8.GetBytes(payload)), via.Http) { SocketOrNull = via.SocketOrNull };
             var handler = Handlers.FindCall(id, request) ?? throw new Refusal(Refusal.InvalidRequest);
             return Attempt(() => ServerJson.Write(handler(request) ?? new { success = true }));
         }

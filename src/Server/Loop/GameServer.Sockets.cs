@@ -11,7 +11,7 @@ public sealed partial class GameServer
     /// <summary>Enough for all devices of a player and for lines that have died without a word. Who follows a player hears of every socket in one frame.</summary>
     const int MostSocketsOfAUser = 8;
 
-    /// <summary>None when the handshake has to be refused with 401.</summary>
+    /// <summary>Null when the handshake has to be refused with 401.</summary>
     public PlayerSocket? OpenSocket(WebCall handshake, ISocketEnd end)
     {
         if (Do(() => Accounts.Find(UserOfToken(handshake.Query["token"]))) is not { } account)
@@ -56,14 +56,14 @@ public sealed partial class GameServer
         object? answer;
         try
         {
-            answer = Do(() => handler(new Request(this, socket.UserId, envelope.Body, socket.Handshake) { SocketOrNone = socket }));
+            answer = Do(() => handler(new Request(this, socket.UserId, envelope.Body, socket.Handshake) { SocketOrNull = socket }));
         }
         catch (Exception error)
         {
             if (error is not (ApiError or Refusal))
                 Report($"The message {envelope.Kind}", error);
             var told = error as ApiError ?? (error is Refusal ? ApiError.Invalid(error.Message) : ApiError.OnSocket(0, ApiError.Internal().Message));
-            answer = new { error = new { code = told.SocketCode.OrNone(), message = told.Message } };
+            answer = new { error = new { code = told.SocketCode.OrNull(), message = told.Message } };
         }
 
         if (answer is null && envelope.Cid is null)
@@ -84,7 +84,7 @@ public sealed partial class GameServer
             var hasCid = all.TryGetProperty("cid", out var cid);
             return (!hasCid || cid.ValueKind == JsonValueKind.String)
                 && all.EnumerateObject().Where(field => field.Name != "cid").ToArray() is [{ Value.ValueKind: JsonValueKind.Object } message]
-                    ? new Envelope(hasCid ? cid.GetString().OrNone() : null, message.Name, message.Value)
+                    ? new Envelope(hasCid ? cid.GetString().OrNull() : null, message.Name, message.Value)
                     : null;
         }
     }

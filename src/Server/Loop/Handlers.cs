@@ -80,7 +80,7 @@ public sealed class Handlers
     internal bool KnowsCall(string id) => calls.ContainsKey(id) || Scripted.ContainsKey(id);
 
     internal Handler? FindCall(string id, Request request) =>
-        Scripted.GetValueOrDefault(id) ?? calls[id].Find(call => call.Mark.Key is not { } key || request.TextOrNone(key) == call.Mark.Value).Answer;
+        Scripted.GetValueOrDefault(id) ?? calls[id].Find(call => call.Mark.Key is not { } key || request.TextOrNull(key) == call.Mark.Value).Answer;
 
     internal (string[] Keys, Handler Answer)? FindMessage(string kind) =>
         Scripted.TryGetValue(kind, out var scripted) ? ([], scripted)

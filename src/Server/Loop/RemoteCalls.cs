@@ -9,7 +9,7 @@ sealed class RemoteCalls : Feature
     object OverSocket(Request request)
     {
         var id = request.Text("id");
-        return new { rpc = new { id, payload = Server.Call(id, request.TextOrNone("payload") ?? "", request).OrNone() } };
+        return new { rpc = new { id, payload = Server.Call(id, request.TextOrNull("payload") ?? "", request).OrNull() } };
     }
 
     [Route("GET /v2/rpc/{id}", ReadsBody = false)]

@@ -20,8 +20,8 @@ public sealed class Notices : Feature
     /// <summary>The built-in ones, and those that the inbox shows. The client would delete any other at its next listing.</summary>
     static bool IsWorthKeeping(int code) => code is < 0 or 104 or 107 or 111 or (>= 200 and <= 202) or 300 or 1002;
 
-    /// <summary>Gives the notice's id; none when it was held back.</summary>
-    /// <param name="senderId">None for the server itself.</param>
+    /// <summary>Gives the notice's id; null when it was held back.</summary>
+    /// <param name="senderId">Null for the server itself.</param>
     /// <param name="store">Left alone, the code decides.</param>
     public string? Send(string userId, int code, string subject, object? content = null, string? senderId = null, bool? store = null, bool push = true)
     {
@@ -48,7 +48,7 @@ public sealed class Notices : Feature
     public void Delete(string userId, string noticeId) => Db.Run($"DELETE FROM notices WHERE user_id = {userId} AND id = {noticeId}");
 
     /// <summary>Takes back a user's notices of one code, when their cause has gone.</summary>
-    /// <param name="senderId">None for those of every sender.</param>
+    /// <param name="senderId">Null for those of every sender.</param>
     public void Withdraw(string userId, int code, string? senderId = null) =>
         Db.Run($"DELETE FROM notices WHERE user_id = {userId} AND code = {code} AND ({senderId} IS NULL OR sender_id = {senderId})");
 
@@ -75,7 +75,7 @@ public sealed class Notices : Feature
         Tidy(request.UserId);
         var page = Of(request.UserId, after, limit)
             .ConvertAll(notice => notice.Code == PersonalMessages.Code ? notice with { Content = PersonalMessages.WithAddresses(notice.Content, request) } : notice);
-        return new { notifications = page.Select(notice => Form(notice, persistent: true)).OrNone(), cacheable_cursor = Cursor.Write(page.LastOrDefault()?.Number ?? after) };
+        return new { notifications = page.Select(notice => Form(notice, persistent: true)).OrNull(), cacheable_cursor = Cursor.Write(page.LastOrDefault()?.Number ?? after) };
     }
 
     [Route("DELETE /v2/notification")]
@@ -88,11 +88,11 @@ public sealed class Notices : Feature
     static object Form(Kept notice, bool persistent) => new
     {
         id = notice.Id,
-        subject = notice.Subject.OrNone(),
+        subject = notice.Subject.OrNull(),
         content = notice.Content,
         code = notice.Code,
         sender_id = notice.SenderId,
         create_time = ServerJson.Time(notice.Time),
-        persistent = persistent.OrNone(),
+        persistent = persistent.OrNull(),
     };
 }

@@ -46,7 +46,7 @@ public sealed class SeasonPrizes : Feature
     [Call("claim_leaderboard_reward")]
     object Claim(Request request)
     {
-        if (request.TextOrNone("history_key")?.Trim() is not { Length: > 0 and <= LongestKey } key)
+        if (request.TextOrNull("history_key")?.Trim() is not { Length: > 0 and <= LongestKey } key)
             throw new Refusal("invalid_history_key");
         var won = Find(key, request.UserId)
             ?? throw new Refusal(Db.Any($"SELECT 1 FROM season_prizes WHERE history_key = {key} LIMIT 1") ? "not_eligible" : "history_not_found");

@@ -25,7 +25,7 @@ public sealed class PlayerSocket
 
     public string SessionId { get; }
 
-    /// <summary>None while it doesn't appear online.</summary>
+    /// <summary>Null while it doesn't appear online.</summary>
     public string? Status { get; internal set; }
 
     public bool IsOpen { get; internal set; }
@@ -34,7 +34,7 @@ public sealed class PlayerSocket
 
     /// <summary>What others hear of this socket, in the form of the protocol.</summary>
     public object Presence(string? status = null, bool persistence = false) =>
-        new { user_id = UserId, session_id = SessionId, username = Username, persistence = persistence.OrNone(), status };
+        new { user_id = UserId, session_id = SessionId, username = Username, persistence = persistence.OrNull(), status };
 
     /// <summary>Pushes <c>{"kind": body}</c> as it is now, once the transaction is committed. A closed socket gets nothing.</summary>
     public void Send(string kind, object body) => SendFrame($"{{\"{kind}\":{ServerJson.Write(body)}}}");

@@ -24,9 +24,9 @@ sealed class Statuses : Feature
     }
 
     [Message("status_update", "status")]
-    void Update(Request request) => Change(request.Socket, request.TextOrNone("status") is { Length: > LongestStatus }
+    void Update(Request request) => Change(request.Socket, request.TextOrNull("status") is { Length: > LongestStatus }
         ? throw ApiError.Invalid($"Status must be at most {LongestStatus} characters long.")
-        : request.TextOrNone("status"));
+        : request.TextOrNull("status"));
 
     [Message("status_follow", "user_ids", "usernames")]
     object Follow(Request request)
@@ -34,7 +34,7 @@ sealed class Statuses : Feature
         string[] users = [.. UserIds(request).Where(Accounts.Exists).Union(request.Texts("usernames").Select(name => Accounts.WithUsername(name)?.Id).OfType<string>())];
         followed[request.Socket].UnionWith(users);
         var online = users.SelectMany(Sockets.Of).Where(socket => socket.Status is not null);
-        return new { status = new { presences = online.Select(socket => socket.Presence(socket.Status)).OrNone() } };
+        return new { status = new { presences = online.Select(socket => socket.Presence(socket.Status)).OrNull() } };
     }
 
     [Message("status_unfollow", "user_ids")]

@@ -23,8 +23,8 @@ public sealed class Reports : Feature
     [Call("report_player")]
     object Take(Request request)
     {
-        var reason = request.TextOrNone("reason") ?? "";
-        if (Accounts.Find(request.TextOrNone("reportedUserId")) is not { } reported || request.TextOrNone("reportType") is not { Length: > 0 } type)
+        var reason = request.TextOrNull("reason") ?? "";
+        if (Accounts.Find(request.TextOrNull("reportedUserId")) is not { } reported || request.TextOrNull("reportType") is not { Length: > 0 } type)
             throw new Refusal("Missing fields.");
         if (reported.Id == request.UserId)
             throw new Refusal("You cannot report yourself.");
@@ -37,7 +37,7 @@ public sealed class Reports : Feature
 
         var report = new Report(
             request.UserId, type, reason, ServerJson.Write(request.Object("context").ToTree()),
-            request.TextOrNone("reporterGroupId") ?? "", request.TextOrNone("reporterGroupName") ?? "");
+            request.TextOrNull("reporterGroupId") ?? "", request.TextOrNull("reporterGroupName") ?? "");
         var earlier = Db.List<string>($"SELECT DISTINCT reporter_id FROM reports WHERE reported_id = {reported.Id} AND time > {UnixNow - Week} AND NOT is_settled");
         Db.Run($"INSERT INTO reports VALUES ({reported.Id}, {request.UserId}, {UnixNow}, 0, {report})");
         var reporters = earlier.Union([request.UserId]).Count();

@@ -32,7 +32,7 @@ sealed class PrizeWheel : Feature
         };
     }
 
-    /// <param name="freeSpinOf">The day whose free spin it takes; none for one that costs a ticket.</param>
+    /// <param name="freeSpinOf">The day whose free spin it takes; null for one that costs a ticket.</param>
     sealed record Draw(Slice[] slices, int index, DateOnly? freeSpinOf = null);
 
     [StoredAs("wheel")]
@@ -107,7 +107,7 @@ sealed class PrizeWheel : Feature
     }
 
     static bool Matches(Fields slot, int index, Slice slice) =>
-        slot.IntOrNone("index") == index && slot.Object("reward") is var reward && reward.Keys.Count() == 1 && reward.IntOrNone(bundleKeys[(int)slice.item]) == slice.content;
+        slot.IntOrNull("index") == index && slot.Object("reward") is var reward && reward.Keys.Count() == 1 && reward.IntOrNull(bundleKeys[(int)slice.item]) == slice.content;
 
     int DrawIndex()
     {

@@ -7,7 +7,7 @@ sealed class StepTable(Dictionary<int, Goods> lines, IEnumerable<CatalogItem> co
 
     public IEnumerable<int> Steps => lines.Keys;
 
-    /// <summary>None beyond the table.</summary>
+    /// <summary>Null beyond the table.</summary>
     public Goods? this[int step] => lines.TryGetValue(step, out var goods) ? cosmeticsOf[step].Aggregate(goods, (all, item) => item.AsGoods(all)) : null;
 
     public Dictionary<string, Goods?> ToWire(string prefix) => Steps.ToDictionary(step => $"{prefix}{step}", step => this[step]);

@@ -12,7 +12,7 @@ public sealed partial class Database : IDisposable
     readonly Dictionary<string, SqliteCommand> statements = [];
     bool hasBegun;
 
-    /// <param name="file">None keeps everything in memory.</param>
+    /// <param name="file">Null keeps everything in memory.</param>
     public Database(string? file = null) =>
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
 

@@ -26,7 +26,7 @@ public sealed class TransactionTests : IDisposable
             Accounts.Save();
             Notices.Send(friend, 1002, "now");
             After(60, () => Notices.Send(friend, 1002, "later"));
-            switch (request.TextOrNone("then"))
+            switch (request.TextOrNull("then"))
             {
                 case "refuse": throw new Refusal("NO", new { needCoin = 5 });
                 case "object": throw ApiError.Invalid("Not so.");

@@ -72,7 +72,7 @@ static class Cast
     }
 
     /// <summary>Nobody while the server is down.</summary>
-    public static IEnumerable<PlayerRecord> Records(World world) => world.ServerOrNone is null ? [new PlayerRecord()]
+    public static IEnumerable<PlayerRecord> Records(World world) => world.ServerOrNull is null ? [new PlayerRecord()]
         : world.Do(server => server.Accounts.Select($"SELECT id FROM accounts ORDER BY rowid DESC LIMIT {People + 1}").ConvertAll(account => account.Player));
 
     static void GiveMeans(PlayerRecord player, Random random)

@@ -68,7 +68,7 @@ sealed partial class RandomPlayer
     bool IsPaidJustNow()
     {
         var userId = Game.Get<ServerHandler>().GetMyId;
-        return run.World.ServerOrNone is not null && run.World.Now.ToUnixTimeSeconds() - run.World.Do(server => server.Get<Ledger>().LastTimeOf(userId)) <= Settling;
+        return run.World.ServerOrNull is not null && run.World.Now.ToUnixTimeSeconds() - run.World.Do(server => server.Get<Ledger>().LastTimeOf(userId)) <= Settling;
     }
 
     /// <summary>Leaving a match or a party and trying again are answered with yes, ending the program with no.</summary>

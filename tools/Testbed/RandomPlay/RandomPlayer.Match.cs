@@ -73,7 +73,7 @@ sealed partial class RandomPlayer
             foreach (var seat in table.playerList)
                 seat.SpendMoney(Math.Max(0, seat.config.money), playFx: false);
         }
-        else if (run.World.ServerOrNone is not null && Game.Get<ServerHandler>().GetMyId is var userId)
+        else if (run.World.ServerOrNull is not null && Game.Get<ServerHandler>().GetMyId is var userId)
         {
             foreach (var seat in run.World.Do(server => server.Get<Matches>().Binding(server.Accounts[userId]))?.Seats ?? [])
                 seat.Wallet.Money = 0;

@@ -11,7 +11,7 @@ public sealed partial class RandomRun
 
     void LetThingsHappen()
     {
-        var isServerDown = World.ServerOrNone is null;
+        var isServerDown = World.ServerOrNull is null;
         if (isServerDown)
             Array.ForEach(players, player => player.BeInterrupted());
         if (World.Seconds < nextEventAt)

@@ -14,7 +14,7 @@ public sealed partial class RandomRun
     void SleepOverIt()
     {
         Tell("they call it a day");
-        if (World.ServerOrNone is null)
+        if (World.ServerOrNull is null)
             StartServer();
         Array.ForEach(players, player => player.Sleep(Night));
         for (var morning = World.Seconds + Night; World.Seconds < morning;)

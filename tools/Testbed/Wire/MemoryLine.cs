@@ -52,7 +52,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
     public TransientExceptionDelegate TransientExceptionDelegate => static _ => false;
 
-    internal GameServer? Server => IsCut ? null : world.ServerOrNone;
+    internal GameServer? Server => IsCut ? null : world.ServerOrNull;
 
     /// <summary>What has reached the server, by a name as <see cref="Packet.Is"/> takes it.</summary>
     public List<Packet> Sent(string what) => world.Traffic.FindAll(packet => packet.Line == name && packet.Is(what));

@@ -83,7 +83,7 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
     void EndFarSide()
     {
         // A server that was stopped hears nothing any more.
-        if (far is var (server, socket) && server == world.ServerOrNone)
+        if (far is var (server, socket) && server == world.ServerOrNull)
             server.SocketEnded(socket);
         far = null;
     }

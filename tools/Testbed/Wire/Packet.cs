@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Brelta.Testbed;
 
 /// <summary>A frame, a request or an answer, at the moment it arrived.</summary>
-/// <param name="Head">"GET /v2/account" or an answer's status; none for a frame.</param>
+/// <param name="Head">"GET /v2/account" or an answer's status; null for a frame.</param>
 public sealed partial record Packet(double Seconds, string Line, bool ToServer, string? Head, byte[] Body)
 {
     public string Text => Encoding.UTF8.GetString(Body);

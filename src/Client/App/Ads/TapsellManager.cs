@@ -22,7 +22,7 @@ public sealed class TapsellManager(IAdNetwork network) : Node
 
     public event Action<AdRecord>? OnReward;
 
-    /// <summary>The film was closed; none when there was none to close.</summary>
+    /// <summary>The film was closed; null when there was none to close.</summary>
     public event Action<AdRecord?>? OnClose;
 
     public event Action<AdError>? OnError;

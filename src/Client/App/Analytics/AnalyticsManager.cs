@@ -9,7 +9,7 @@ public sealed partial class AnalyticsManager : IDisposable
     readonly IAnalyticsSink sink;
     readonly IRemoteConfigs? remoteConfigs;
 
-    /// <param name="remoteConfigs">None while the operator uses no service for them.</param>
+    /// <param name="remoteConfigs">Null while the operator uses no service for them.</param>
     public AnalyticsManager(IAnalyticsSink sink, IRemoteConfigs? remoteConfigs = null)
     {
         this.sink = sink;

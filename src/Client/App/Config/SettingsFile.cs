@@ -11,7 +11,7 @@ static class SettingsFile
 
     static string FileOf(string name) => Content.PathOf($"Stackwell/{name}.json");
 
-    /// <summary>None when there is no such file, or none that can be read.</summary>
+    /// <summary>Null when there is no such file, or none that can be read.</summary>
     public static T? Read<T>(string name, JsonTypeInfo<T> type) where T : class
     {
         var file = FileOf(name);

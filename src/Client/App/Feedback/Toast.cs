@@ -13,7 +13,7 @@ public static class Toast
     public static void Error(string key, float hold = UsualHold) => TextCautionNotif.instance?.ShowError(LocalizationManager.Get(key), hold);
 
     /// <summary>For what the server has refused. When the player turns out to be banned, it says that in place of the key's text.</summary>
-    /// <param name="key">None says nothing to the others.</param>
+    /// <param name="key">Null says nothing to the others.</param>
     public static async Task BanOr(string? key, float hold = UsualHold)
     {
         var text = await ServiceLocator.Get<AllData>().FindBan() ?? (key is null ? null : LocalizationManager.Get(key));

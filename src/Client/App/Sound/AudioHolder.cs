@@ -10,7 +10,7 @@ sealed class AudioHolder(string AudioName, Sound sound) : Node
 
     protected override void OnCreated() => Add(audioSource);
 
-    /// <summary>One of the variants by chance, or none.</summary>
+    /// <summary>One of the variants by chance, or null.</summary>
     public static SoundClip? Choose(Sound sound) => sound.Clips.Count == 0 ? null : sound.Clips[Host.Random.Next(sound.Clips.Count)];
 
     public void Play(double delay)

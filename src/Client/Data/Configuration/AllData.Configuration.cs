@@ -76,7 +76,7 @@ public sealed partial class AllData
 
     public int GetGameEntryCoinCost(GameMode mode) => statics?.GetGameEntryCoinCost(mode) ?? ServiceLocator.Get<GameValueConfig>().GetGameEntryCoinCost(mode);
 
-    /// <summary>The server's reward for a place; none while its figures were never received.</summary>
+    /// <summary>The server's reward for a place; null while its figures were never received.</summary>
     public StaticsPlaceReward? TryGetGamePlaceReward(GameMode mode, int rank) => statics?.TryGetPlaceReward(mode, rank);
 
     /// <summary>Where the voice server is: where the game server says, else where the settings say.</summary>

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Brelta.Client;
 
-// What the server tells every player alike. A blank reply gives none; one that can't be read throws.
+// What the server tells every player alike. A blank reply gives null; one that can't be read throws.
 public sealed partial class Loader
 {
     static readonly string[] recentMatchKeys = ["recentMatch", "recent_match"];
@@ -32,7 +32,7 @@ public sealed partial class Loader
 
     public static BannedWordsData? LoadInsults(string? reply) => Wire.Read<BannedWordsData>(reply);
 
-    /// <summary>For what the game can do without: a reply that can't be read gives a warning and none.</summary>
+    /// <summary>For what the game can do without: a reply that can't be read gives a warning and null.</summary>
     static T? Tolerate<T>(Func<T?> read, [CallerMemberName] string member = "") where T : class
     {
         try

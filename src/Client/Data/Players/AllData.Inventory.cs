@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The cosmetics that a player owns.
 public sealed partial class AllData
 {
-    /// <summary>None until it was received, and again after a fetch that failed.</summary>
+    /// <summary>Null until it was received, and again after a fetch that failed.</summary>
     public PlayerInventory? inventory;
 
     public Task<PlayerInventory?> GetInventory(bool showLoading = true, bool forceGet = false) =>

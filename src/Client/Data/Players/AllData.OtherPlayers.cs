@@ -2,7 +2,7 @@ using Nakama;
 
 namespace Brelta.Client;
 
-// Looking other players up. None of them is cached, and a look-up that fails gives none.
+// Looking other players up. None of them is cached, and a look-up that fails gives null.
 public sealed partial class AllData
 {
     List<string>? botnames;

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The record of the player of this device.
 public sealed partial class AllData
 {
-    /// <summary>None until it was received.</summary>
+    /// <summary>Null until it was received.</summary>
     public PlayerInfo? thisPlayer
     {
         get;
@@ -40,7 +40,7 @@ public sealed partial class AllData
         return (thisPlayer is not null, thisPlayer);
     }
 
-    /// <summary>Takes over the record that the server has sent along with an answer. None changes nothing.</summary>
+    /// <summary>Takes over the record that the server has sent along with an answer. Null changes nothing.</summary>
     void TakePlayer(PlayerInfo? record) => thisPlayer = record ?? thisPlayer;
 
     /// <summary>Takes over coins, gems and tickets when a match has booked a payment. Nothing else in its record is new.</summary>
@@ -65,7 +65,7 @@ public sealed partial class AllData
 
     public void SetThisPlayerConfig() => _ = SetThisPlayerConfigAsync();
 
-    /// <summary>Builds the seat anew, with the sticker packs that the player owns now. None without a record.</summary>
+    /// <summary>Builds the seat anew, with the sticker packs that the player owns now. Null without a record.</summary>
     public async Task<GamePlayerInfo?> SetThisPlayerConfigAsync()
     {
         if (thisPlayer is null)

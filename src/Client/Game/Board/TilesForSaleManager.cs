@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>All offers of a match: tiles that seats sell, and tiles of broke seats that the bank sells. One offer a tile.</summary>
 public sealed class TilesForSaleManager : Node
 {
-    /// <param name="Seller">None when the bank sells.</param>
+    /// <param name="Seller">Null when the bank sells.</param>
     public readonly record struct OfferData(Player? Seller, int Price, bool IsBankOffer);
 
     public readonly Dictionary<int, OfferData> tilesForSale = [];

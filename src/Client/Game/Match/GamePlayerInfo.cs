@@ -26,7 +26,7 @@ public sealed class GamePlayerInfo
     /// <summary>The wallet. In a two-against-two match both seats of a side hold the whole wallet of the side.</summary>
     public int money;
 
-    // What the player wears; none for the bank.
+    // What the player wears; null for the bank.
     public AvatarConfig? avatarConfig;
     public PawnConfig? pawnConfig;
     public FrameConfig? frameConfig;

@@ -14,7 +14,7 @@ public partial class ServerHandler
 
     [Spare]
     public Task<ServerResult<PlayerInventory>> GetPlayerInventory(string user_id) =>
-        Attempt(FailedTo + "get inventory :", () => AskOrNone<PlayerInventory>("get_inventory_for_user_by_payload", new { user_id }));
+        Attempt(FailedTo + "get inventory :", () => AskOrNull<PlayerInventory>("get_inventory_for_user_by_payload", new { user_id }));
 
     public Task<ServerResult<GetCollectionsStorageResponse>> GetCosmeticCollectionsStorage(string? payloadJson = null) =>
         CollectionCall("get_collections_storage", string.IsNullOrEmpty(payloadJson) ? null : payloadJson, reply =>

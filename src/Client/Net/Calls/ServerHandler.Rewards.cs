@@ -14,7 +14,7 @@ public partial class ServerHandler
     public Task<WheelGrantRpcResponse> GrantWheelReward() => WheelCall<WheelGrantRpcResponse>("grant_wheel_reward", null);
 
     Task<T> WheelCall<T>(string id, object? payload) where T : WheelRpcResponse, new() =>
-        Guard($"{id} failed: ", async () => await AskOrNone<T>(id, payload) ?? new T { error = EmptyResponse }, error => new T { error = error.Message });
+        Guard($"{id} failed: ", async () => await AskOrNull<T>(id, payload) ?? new T { error = EmptyResponse }, error => new T { error = error.Message });
 
     public Task<ServerResult<string>> GetDailyGiftData() => Raw("get_all_reward_status", "", FailedTo + "add to GetDailyGiftData :", failure: null);
 
@@ -54,7 +54,7 @@ public partial class ServerHandler
     public Task<ServerResult<string>> FetchInviteRewardData() =>
         Attempt(FailedTo + "Fetch Invite Reward Data :", () => ShopCategory("invite_rewards"), failure: "");
 
-    /// <summary>What was granted; none when the server refuses or does not answer.</summary>
+    /// <summary>What was granted; null when the server refuses or does not answer.</summary>
     public Task<RewardAndCosts?> RecieveLevelUpReward(int level) => Guard(
         "receive_reward_by_level failed: ",
         async () => Wire.Read<LevelUpRewardDto>(await Demand("receive_reward_by_level", new { level }))?.rewards,

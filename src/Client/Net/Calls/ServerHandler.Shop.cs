@@ -19,7 +19,7 @@ public partial class ServerHandler
         Raw("get_discount_packages", null, "Error while fetching discount packages: ", failure: null);
 
     public Task<ServerResult<BoosterStatus>> GetBoosterStatus() => Find("=====>Error::::: GetBoosterStatus failed: ", async () =>
-        await AskOrNone<BoosterStatusResponse>("get_booster_status") is { success: true } reply ? reply.boosterStatus : null);
+        await AskOrNull<BoosterStatusResponse>("get_booster_status") is { success: true } reply ? reply.boosterStatus : null);
 
     /// <summary>One call serves every list of the shop, and the tables of the level pass and the invite ladder too.</summary>
     Task<string?> ShopCategory(string category) => Send("get_shop_items", new { category });

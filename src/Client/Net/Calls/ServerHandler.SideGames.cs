@@ -156,7 +156,7 @@ public partial class ServerHandler
     }
 
     Task<ServerResult<T>> SideGame<T>(string tag, string id, object? payload = null, T? failure = null, [CallerMemberName] string member = "")
-        where T : RpcResponseBase => Judge($"{tag} {member} failed: ", () => AskOrNone<T>(id, payload), failure);
+        where T : RpcResponseBase => Judge($"{tag} {member} failed: ", () => AskOrNull<T>(id, payload), failure);
 
     Task<ServerResult<T>> EnterSideGame<T>(string tag, string id, object payload, [CallerMemberName] string member = "")
         where T : MinigameEnterResponse, new() => SideGame(tag, id, payload, new T { error = "enter_failed" }, member);

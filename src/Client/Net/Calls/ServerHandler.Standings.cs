@@ -37,7 +37,7 @@ public partial class ServerHandler
 
     /// <param name="type">"weekly", "monthly", "clans_monthly" or "clans_overall".</param>
     public Task<ServerResult<LeaderboardInfoResponse>> GetLeaderboardInfo(string type) => Find(FailedTo + "get leaderboard info :", async () =>
-        await AskOrNone<LeaderboardInfoResponse>("get_leaderboard_info", new { type }) is { success: true } info ? info : null);
+        await AskOrNull<LeaderboardInfoResponse>("get_leaderboard_info", new { type }) is { success: true } info ? info : null);
 
     public Task<ClaimLeaderboardRewardResponse> ClaimLeaderboardReward(string? historyKey, string? historyCollection) =>
         Guard<ClaimLeaderboardRewardResponse>("claim_leaderboard_reward failed: ", async () =>
@@ -56,7 +56,7 @@ public partial class ServerHandler
     public Task<ServerResult<TournamentClientResponse>> GetTournamentForClient() =>
         Judge("[Tournament] GetTournamentForClient failed: ", withTrace: true, ask: async () =>
         {
-            var tournament = await AskOrNone<TournamentClientResponse>("get_tournament_for_client");
+            var tournament = await AskOrNull<TournamentClientResponse>("get_tournament_for_client");
             NormalizeTournamentLeaderboardMetadata(tournament);
             return tournament;
         });
@@ -66,7 +66,7 @@ public partial class ServerHandler
 
     public Task<ServerResult<JoinTournamentResponse>> JoinTournament(string tournamentId) => Judge(
         "[Tournament] JoinTournament failed: ",
-        () => AskOrNone<JoinTournamentResponse>("add_player_to_tournament", new { tournamentId }),
+        () => AskOrNull<JoinTournamentResponse>("add_player_to_tournament", new { tournamentId }),
         new JoinTournamentResponse { error = "join_failed" },
         withTrace: true);
 }

@@ -47,8 +47,8 @@ public partial class ServerHandler(NakamaConnection connection, StaticData stati
         }
     }
 
-    /// <summary>The reply's text; none when the call was skipped or got no answer. Throws when the time is over.</summary>
-    /// <param name="payload">A record, an anonymous object or a JSON node. A text goes as it is, none as an empty object.</param>
+    /// <summary>The reply's text; null when the call was skipped or got no answer. Throws when the time is over.</summary>
+    /// <param name="payload">A record, an anonymous object or a JSON node. A text goes as it is, null as an empty object.</param>
     Task<string?> Send(string id, object? payload = null, int? timeoutMs = null)
     {
         var text = payload as string ?? (payload is null ? "{}" : Wire.Write(payload));
@@ -59,8 +59,8 @@ public partial class ServerHandler(NakamaConnection connection, StaticData stati
     async Task<T> Ask<T>(string id, object? payload = null, int? timeoutMs = null) where T : class =>
         Wire.Read<T>(Answered(await Send(id, payload, timeoutMs))) ?? throw new InvalidDataException("The reply is empty.");
 
-    /// <summary>The reply as a record; none when it holds nothing. Throws without an answer, and when it can't be read.</summary>
-    async Task<T?> AskOrNone<T>(string id, object? payload = null) where T : class => Wire.Read<T>(Answered(await Send(id, payload)));
+    /// <summary>The reply as a record; null when it holds nothing. Throws without an answer, and when it can't be read.</summary>
+    async Task<T?> AskOrNull<T>(string id, object? payload = null) where T : class => Wire.Read<T>(Answered(await Send(id, payload)));
 
     /// <summary>A call that must not count as done unless the server did it: throws without an answer, and when it says no.</summary>
     async Task<string> Demand(string id, object? payload = null)

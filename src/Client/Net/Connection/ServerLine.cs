@@ -14,7 +14,7 @@ public sealed class ServerLine
     /// <summary>The line of the running game.</summary>
     public static ServerLine Current => Host.Current.Own<ServerLine>();
 
-    /// <summary>Scheme, host and port. None when there is no server at all; the game is then played offline.</summary>
+    /// <summary>Scheme, host and port. Null when there is no server at all; the game is then played offline.</summary>
     public Uri? Address { get => field ?? ServerSetting.Address; set; }
 
     public string Key { get => field ?? StackwellRuntime.ResolvedNakamaServerKey; set; }

@@ -8,10 +8,10 @@ static class ServerSetting
     /// <summary>Stands in for one that can't be read, so that nobody takes it for none. It is never called.</summary>
     static readonly Uri nowhere = new("http://127.0.0.1");
 
-    /// <summary>The address of the server that the settings name; none when they name none.</summary>
+    /// <summary>The address of the server that the settings name; null when they name none.</summary>
     public static Uri? Address => Unreadable is null ? AddressOf(StackwellRuntime.NakamaHost) : nowhere;
 
-    /// <summary>The host or the file that nobody can read; none when all is well.</summary>
+    /// <summary>The host or the file that nobody can read; null when all is well.</summary>
     static string? Unreadable => StackwellRuntime.IsConfigUnreadable ? "BuildConfig.json"
         : StackwellRuntime.NakamaHost.Trim() is { Length: > 0 } host && AddressOf(host) is null ? host
         : null;

@@ -7,7 +7,7 @@ namespace Brelta.Client;
 
 /// <summary>
 /// Reads and writes the JSON that the game and its server speak. A record's public fields are its keys, in any letter case.
-/// A key that is missing keeps the field's default, and so does a null where the field can't be none; only a null in place
+/// A key that is missing keeps the field's default, and so does a null where the field can't be null; only a null in place
 /// of a number or a flag fails. For messages that fit no record, see <see cref="WireValues"/>.
 /// </summary>
 public static class Wire
@@ -23,7 +23,7 @@ public static class Wire
 
     static readonly JsonSerializerOptions lenient = MakeLenient();
 
-    /// <summary>None for a blank text and for the JSON null.</summary>
+    /// <summary>Null for a blank text and for the JSON null.</summary>
     /// <exception cref="JsonException">The text is no such record.</exception>
     public static T? Read<T>(string? text) => string.IsNullOrWhiteSpace(text) ? default : JsonSerializer.Deserialize<T>(text, options);
 
@@ -47,7 +47,7 @@ public static class Wire
     /// <exception cref="JsonException">It holds anything else.</exception>
     public static JsonObject Parse(string text) => ObjectIn(text) ?? throw new JsonException("The text is no object.");
 
-    /// <summary>As <see cref="Parse"/>, but none for anything else.</summary>
+    /// <summary>As <see cref="Parse"/>, but null for anything else.</summary>
     public static JsonObject? TryParse(string? text)
     {
         try

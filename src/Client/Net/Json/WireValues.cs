@@ -33,7 +33,7 @@ static class WireValues
         return false;
     }
 
-    /// <summary>A whole number, also when it is written as a text; else none.</summary>
+    /// <summary>A whole number, also when it is written as a text; else null.</summary>
     public static int? ReadInt(JsonNode? token)
     {
         if (token is not JsonValue value)

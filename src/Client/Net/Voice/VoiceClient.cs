@@ -49,7 +49,7 @@ public sealed class VoiceClient : IDisposable
     }
 
     /// <summary>Only one join is under way at a time.</summary>
-    /// <param name="fetchPass">Gives what the game server has made out for the room, or none.</param>
+    /// <param name="fetchPass">Gives what the game server has made out for the room, or null.</param>
     public async Task Join(Func<Task<string?>> fetchPass)
     {
         if (state != VoiceClientState.Connected || link is not { } asking)

@@ -14,7 +14,7 @@ public sealed class DynamicNotifCard : Card
     readonly Chevron onward = new(56, Look.SoftInk);
     readonly Color rim = Look.Teal;
 
-    /// <param name="gift">None for the plain card.</param>
+    /// <param name="gift">Null for the plain card.</param>
     public DynamicNotifCard(FriendGiftKind? gift = null)
     {
         Height = 176;
@@ -38,8 +38,8 @@ public sealed class DynamicNotifCard : Card
     [Spare]
     public void Initialize(string text, Action? redirect) => Initialize(text, null, redirect);
 
-    /// <param name="playerInfo">None for a card of text alone.</param>
-    /// <param name="redirect">What a press does; none for a card that only tells.</param>
+    /// <param name="playerInfo">Null for a card of text alone.</param>
+    /// <param name="redirect">What a press does; null for a card that only tells.</param>
     public void Initialize(string text, PlayerInfo? playerInfo, Action? redirect)
     {
         avatarHolder.Active = playerInfo is not null;

@@ -10,7 +10,7 @@ public sealed class FetchedNotifications
     public List<TournamentLeaderboardRewardNotif> tournamentLeaderboardRewards = [];
     public List<PlayerPersonalNotificationNotif> playerPersonalNotifications = [];
 
-    /// <summary>None while the news were never fetched.</summary>
+    /// <summary>Null while the news were never fetched.</summary>
     public List<Message>? news;
 
     /// <summary>The items of one tab. News are not among them: they have read marks of their own.</summary>

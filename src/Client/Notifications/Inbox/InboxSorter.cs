@@ -53,7 +53,7 @@ public sealed class InboxSorter
 
     bool FromSender<T>(IApiNotification notice, List<T> list, T item) where T : class
     {
-        // The server refuses the whole look-up over one id that is none.
+        // The server refuses the whole look-up over one id that is empty.
         if (!string.IsNullOrEmpty(notice.SenderId))
             SenderIds.Add(notice.SenderId);
         return Into(list, item);

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>A personal message of the game's makers.</summary>
 public sealed class PlayerPersonalNotificationDto : PlayerPersonalNotificationNotif
 {
-    /// <summary>None when the content can't be read, or neither it nor the subject gives a title.</summary>
+    /// <summary>Null when the content can't be read, or neither it nor the subject gives a title.</summary>
     public static PlayerPersonalNotificationDto? TryParse(string? notifId, string? subject, string? contentJson, string? nakamaCreateTime)
     {
         if (TryRead(contentJson) is not { } content)

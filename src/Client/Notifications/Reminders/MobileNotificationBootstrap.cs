@@ -58,7 +58,7 @@ public static class MobileNotificationBootstrap
             Reminders.Dismiss(id);
     }
 
-    /// <param name="info">None cancels every campaign's reminder.</param>
+    /// <param name="info">Null cancels every campaign's reminder.</param>
     public static void SyncScheduledFromGameInfo(GameInfo? info)
     {
         if (IsReady)

@@ -15,7 +15,7 @@ public sealed class ProfileEventSection : RowCard
         Line.Add(icon = new Image(picture) { Width = 68, Height = 68 }, title = new TextPrefab(name, 34) { Weight = Weight.Bold, Grow = 1 }, status);
     }
 
-    /// <param name="progress">None for a player who takes no part.</param>
+    /// <param name="progress">Null for a player who takes no part.</param>
     public void Show(string? eventTitle, string? progress)
     {
         Active = true;

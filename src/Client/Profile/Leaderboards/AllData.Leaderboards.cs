@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// The leaderboards. Nothing of them is kept here. A page is none when no reply has come, and empty when the reply can't be read.
+// The leaderboards. Nothing of them is kept here. A page is null when no reply has come, and empty when the reply can't be read.
 public sealed partial class AllData
 {
     public Task<Leaderboard?> GetLeaderboardPlayers() => FetchPlayerPage(() => handler.FetchLeaderboard());

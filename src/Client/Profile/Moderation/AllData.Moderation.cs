@@ -8,7 +8,7 @@ public sealed partial class AllData
 
     bool banStatusLoaded;
 
-    /// <summary>The player's ban: its end in Unix seconds and its reason. None while there is none.</summary>
+    /// <summary>The player's ban: its end in Unix seconds and its reason. Null while there is none.</summary>
     (long Until, string? Reason)? cachedBan;
 
     static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
@@ -54,7 +54,7 @@ public sealed partial class AllData
             : (false, 0, null);
     }
 
-    /// <summary>Says for how long the player is banned; none while they are not.</summary>
+    /// <summary>Says for how long the player is banned; null while they are not.</summary>
     string? BanNotice => GetBanDisplayState() is (true, var until, _) ? LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until)) : null;
 
     /// <summary>Tells a banned player for how long they are banned. True then: the caller gives up.</summary>
@@ -66,7 +66,7 @@ public sealed partial class AllData
         return true;
     }
 
-    /// <summary>Asks after a refusal whether a new ban is the reason, and says for how long it holds; none when there is no ban.</summary>
+    /// <summary>Asks after a refusal whether a new ban is the reason, and says for how long it holds; null when there is no ban.</summary>
     public async Task<string?> FindBan()
     {
         if (handler.IsConnected)

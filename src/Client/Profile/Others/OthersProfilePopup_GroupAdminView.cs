@@ -49,7 +49,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
     static Button AdminButton(string key, Tone tone, string picture) => new(key, tone, picture, ButtonSize.Small) { Grow = 1, Height = 100, Active = false };
 
     /// <param name="loss">The key of what its yes says when that takes something from the member.</param>
-    /// <param name="failure">The key of what a refusal says; none says nothing.</param>
+    /// <param name="failure">The key of what a refusal says; null says nothing.</param>
     async Task Confirm(string text, Func<Task<bool>> change, string? loss = null, string? failure = null)
     {
         var question = await Open<ConfirmationPopup>();

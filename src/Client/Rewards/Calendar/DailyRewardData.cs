@@ -20,14 +20,14 @@ public sealed class DailyRewardData
         rewheelCount = rewheelCount,
         escapeCardCount = escapeCardCount,
         realTimeGifts = new(realTimeGifts ?? []),
-        avatarId = IdOrNone(avatarId),
-        diceId = IdOrNone(diceId),
-        frameId = IdOrNone(frameId),
-        bannerId = IdOrNone(bannerId),
-        logoId = IdOrNone(logoId),
-        textStickerId = IdOrNone(textStickerId),
-        pawnId = IdOrNone(pawnId),
+        avatarId = IdOrNull(avatarId),
+        diceId = IdOrNull(diceId),
+        frameId = IdOrNull(frameId),
+        bannerId = IdOrNull(bannerId),
+        logoId = IdOrNull(logoId),
+        textStickerId = IdOrNull(textStickerId),
+        pawnId = IdOrNull(pawnId),
     };
 
-    static int IdOrNone(int id) => id > 0 ? id : RewardAndCosts.NoItem;
+    static int IdOrNull(int id) => id > 0 ? id : RewardAndCosts.NoItem;
 }

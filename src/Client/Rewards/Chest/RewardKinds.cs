@@ -14,7 +14,7 @@ public static class RewardKinds
     /// <summary>The player holds a number of it, which a card can count up.</summary>
     public static bool IsCounted(this RewardItem kind) => Enum.IsDefined(kind) && !kind.IsSpecial();
 
-    /// <summary>None for what is no cosmetic.</summary>
+    /// <summary>Null for what is no cosmetic.</summary>
     public static CosmeticItemKind? Catalog(this RewardItem kind) => kind switch
     {
         RewardItem.Avatar => CosmeticItemKind.avatars,

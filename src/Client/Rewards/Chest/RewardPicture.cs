@@ -7,7 +7,7 @@ public sealed class RewardPicture : Stack
 
     public RewardPicture(float? size = null) => (Width, Height) = (size, size);
 
-    /// <summary>What the cosmetic that it shows is called, once the catalog has found it; none while the shop's list is missing.</summary>
+    /// <summary>What the cosmetic that it shows is called, once the catalog has found it; null while the shop's list is missing.</summary>
     public string? ItemName { get; private set; }
 
     public void Show(Picture picture) => Put(new Image { Picture = picture });

@@ -37,7 +37,7 @@ public sealed partial class RewardPopup : Popup
 
     public ChestState chestState { get; private set; }
 
-    /// <summary>How many cards the badge says are still inside; none while it is hidden.</summary>
+    /// <summary>How many cards the badge says are still inside; null while it is hidden.</summary>
     public string? CardsLeft => rewardCounterContiner.Active ? rewardCounterText.GetText() : null;
 
     public override BackKey BackKey => BackKey.IsDead;

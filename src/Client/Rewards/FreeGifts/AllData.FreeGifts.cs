@@ -11,7 +11,7 @@ public sealed partial class AllData
     public int GetFreeGiftGemAdAmount(GameValueConfig? fallbackConfig) =>
         secureFreeGiftRewards?.GetGemAdAmount() is > 0 and { } gems ? gems : fallbackConfig?.adReward.value ?? UsualAdGems;
 
-    /// <summary>Claims one of the day's gifts. None when the server refuses or does not answer.</summary>
+    /// <summary>Claims one of the day's gifts. Null when the server refuses or does not answer.</summary>
     public Task<SecureActionResponse?> UpdateFreeGift(FreeGiftType type, bool showLoading = true) => WithLoading(LoadingSource.Daily, showLoading, async () =>
     {
         var result = await handler.SecureClaimFreeGift(new(type.ToString()), thisPlayer);
@@ -67,7 +67,7 @@ public sealed partial class AllData
         TakeInventory(reply?.inventory);
     }
 
-    /// <summary>Redeems a gift code. None when the server does not answer.</summary>
+    /// <summary>Redeems a gift code. Null when the server does not answer.</summary>
     public async Task<FreeGiftReward?> GetFreeGiftReward(string code, bool showLoading = true) =>
         await WithLoading(LoadingSource.Daily, showLoading, () => handler.GetFreeGiftReward(code)) is { Success: true, Data: var reply }
             ? Loader.LoadFreeGiftReward(reply)

@@ -28,7 +28,7 @@ public sealed partial class AllData
 
     void ForgetInviteRewards() => iviteRewardData = null;
 
-    /// <summary>Fetches how far the player is with invitations, and brings their record up to date. None when the call fails.</summary>
+    /// <summary>Fetches how far the player is with invitations, and brings their record up to date. Null when the call fails.</summary>
     public async Task<PlayerInviteRewardProgressResponse?> GetInviteRewardProgress(bool showLoading = true)
     {
         if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetPlayerInviteRewardProgress) is not { Success: true, Data: { } progress })

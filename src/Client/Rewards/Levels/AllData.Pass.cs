@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The level pass: what each level brings, and which levels the player has claimed.
 public sealed partial class AllData
 {
-    /// <summary>Lowest level first. None until it has been fetched.</summary>
+    /// <summary>Lowest level first. Null until it has been fetched.</summary>
     public OrderedDictionary<string, RewardAndCosts>? PassData { get; private set; }
 
     /// <summary>Always asks; a failed call leaves the table that is known.</summary>
@@ -12,7 +12,7 @@ public sealed partial class AllData
 
     void ForgetPass() => PassData = null;
 
-    /// <summary>Fetches how far the player is in the level pass, and brings their record up to date. None when the call fails.</summary>
+    /// <summary>Fetches how far the player is in the level pass, and brings their record up to date. Null when the call fails.</summary>
     public async Task<LevelRewardsPaginatedResponse?> GetLevelRewardProgress(bool showLoading = true)
     {
         if (await WithLoading(LoadingSource.PlayerData, showLoading, handler.GetLevelRewardsPaginated) is not { Success: true, Data: { } progress })
@@ -23,7 +23,7 @@ public sealed partial class AllData
         return progress;
     }
 
-    /// <summary>What was granted; none when the server refuses or does not answer.</summary>
+    /// <summary>What was granted; null when the server refuses or does not answer.</summary>
     public async Task<RewardAndCosts?> RecieveLevelUpRewards(int level, bool showLoading = true)
     {
         if (await handler.RecieveLevelUpReward(level) is not { } reward)

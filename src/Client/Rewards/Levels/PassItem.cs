@@ -21,7 +21,7 @@ public sealed class PassItem : Column
 
     public static PassItem Chest(bool isOpen) => new(new Safe(PictureSize) { IsOpen = isOpen }, "booster.level_up_chest");
 
-    /// <summary>None for a level that opens nothing.</summary>
+    /// <summary>Null for a level that opens nothing.</summary>
     public static PassItem? Of(GameFeature feature) => feature switch
     {
         GameFeature.FriendGame => new(new Image("handshake"), "booster.invite_friends_game"),

@@ -123,7 +123,7 @@ public sealed class WheelPopup : Popup
 
     async Task FetchTickets() => rewheelTicketCount = (await Await(allData.GetTicketInventory(forceRefresh: true))).rewheel;
 
-    /// <summary>Whether the day's free spin is still to be had; none when the server doesn't say.</summary>
+    /// <summary>Whether the day's free spin is still to be had; null when the server doesn't say.</summary>
     async Task<bool?> FetchFreeSpin()
     {
         try

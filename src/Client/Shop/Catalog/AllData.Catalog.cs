@@ -35,7 +35,7 @@ public sealed partial class AllData
             return await ResolveSingleCosmeticItem(await GetCosmeticShopCacheList(kind, showLoading: false), kind, shownId, applyForeignRemap);
         });
 
-    /// <summary>The item of this id. One that the server doesn't list is made of its look alone; none when the game doesn't know it either.</summary>
+    /// <summary>The item of this id. One that the server doesn't list is made of its look alone; null when the game doesn't know it either.</summary>
     public async Task<CosmeticItemData?> ResolveSingleCosmeticItem(List<CosmeticItemData>? catalog, CosmeticItemKind kind, int id, bool applyForeignRemap = true)
     {
         var item = catalog?.Find(listed => listed.id == id);

@@ -8,7 +8,7 @@ public sealed partial class AllData
 
     readonly Dictionary<CosmeticItemKind, List<CosmeticConfig>> cosmeticConfigs = [];
 
-    /// <summary>From the prefix with 1 up to the prefix with the largest number; none when that is below 1.</summary>
+    /// <summary>From the prefix with 1 up to the prefix with the largest number; null when that is below 1.</summary>
     public static List<string>? BuildAddresses(string prefix, int largest) =>
         largest < 1 ? null : [.. Enumerable.Range(1, largest).Select(number => $"{prefix}{number}")];
 
@@ -27,7 +27,7 @@ public sealed partial class AllData
         return Task.CompletedTask;
     }
 
-    /// <summary>Exactly this one, whatever the region; none when there is no such one.</summary>
+    /// <summary>Exactly this one, whatever the region; null when there is no such one.</summary>
     public T? GetConfigById<T>(CosmeticItemKind kind, int id) where T : CosmeticConfig => ConfigsOf(kind).Find(config => config.ID == id) as T;
 
     /// <param name="applyForeignRemap">Abroad, one that is barred there gives way to an allowed one.</param>

@@ -9,7 +9,7 @@ static class ShopNames
 
     public static string? FromCosmeticsTable(string? key) => FromTable(key, LocalizationManager.CosmeticsTable);
 
-    /// <summary>None for a key that the game doesn't know: the server may be newer.</summary>
+    /// <summary>Null for a key that the game doesn't know: the server may be newer.</summary>
     public static string? FromTable(string? key, string? table) =>
         LocalizationManager.GetForLanguage(key, LocalizationManager.CurrentLanguage, table) is "" ? null : LocalizationManager.Get(key, table);
 }

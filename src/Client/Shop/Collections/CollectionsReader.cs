@@ -8,7 +8,7 @@ static class CollectionsReader
 {
     const string EntryPrefix = "collection_";
 
-    /// <summary>None when the reply holds nothing.</summary>
+    /// <summary>Null when the reply holds nothing.</summary>
     /// <exception cref="JsonException">The reply is no JSON at all.</exception>
     public static GetCollectionsStorageResponse? Read(string reply)
     {

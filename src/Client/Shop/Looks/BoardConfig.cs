@@ -13,7 +13,7 @@ public sealed record BoardConfig(int ID, Color[] colors, Motif motif, string? em
 
     public Brush Field => new(colors[2], colors[3]);
 
-    /// <summary>The colour of the buttons around the board; none for the plain one, where they keep their own.</summary>
+    /// <summary>The colour of the buttons around the board; null for the plain one, where they keep their own.</summary>
     public Tone? Buttons => emblem is null ? null : new(new Brush(Color.Mix(colors[0], Color.White, 0.3f), colors[0]), colors[1], Color.White);
 
     public Picture? middleBackgroundSprite => emblem is null ? null : Named(emblem);

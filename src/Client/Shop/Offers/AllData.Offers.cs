@@ -69,6 +69,6 @@ public sealed partial class AllData
             discountPackageSprites[url] = sprite;
     }
 
-    /// <summary>None when there is no ad or it can't be had; then the next call asks again.</summary>
+    /// <summary>Null when there is no ad or it can't be had; then the next call asks again.</summary>
     public async Task<AdsStorage?> FetchAds() => adsFetched ??= Loader.LoadAdsFeched((await WithLoading(LoadingSource.Daily, showLoading: true, handler.FetchAdPlay)).Data);
 }

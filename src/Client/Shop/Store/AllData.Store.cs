@@ -6,7 +6,7 @@ public sealed partial class AllData
     StoreItemPacks? storeItemPacks;
     bool storeDiscountShown;
 
-    /// <summary>None until they were received.</summary>
+    /// <summary>Null until they were received.</summary>
     [Spare]
     public StoreItemPacks? GetCachedStoreItems() => storeItemPacks;
 

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 public static partial class PuzzlePopupUtils
 {
-    /// <summary>What the server calls a reward that side games put into a box; none for those that never lie in one.</summary>
+    /// <summary>What the server calls a reward that side games put into a box; null for those that never lie in one.</summary>
     public static string? RewardItemToShowAsBoxKey(RewardItem item) => item switch
     {
         RewardItem.Coin => "coin",

@@ -12,7 +12,7 @@ public sealed partial class TournamentLeaderboardPopup
     public readonly IReadOnlyList<PrizeButton> prizeButtons =
         [.. LeaderboardUser.Medals.Select(medal => new PrizeButton(medal, 88) { Active = false, panel = { Place = Place.TopCenter(390, 112, x: -36, y: 104), Medal = medal } })];
 
-    /// <summary>A prize in words; none for one that has neither words nor an amount.</summary>
+    /// <summary>A prize in words; null for one that has neither words nor an amount.</summary>
     public static string? BuildRewardLabel(TournamentLeaderboardReward? prize) => prize switch
     {
         { HasDisplayText: true } => prize.LocalizedDescription,

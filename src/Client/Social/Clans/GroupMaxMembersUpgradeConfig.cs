@@ -8,7 +8,7 @@ public sealed class GroupMaxMembersUpgradeConfig
 
     public List<UpgradeStep> steps = [.. ClanRules.Upgrades.Select(step => new UpgradeStep(step.MemberLimit, step.Gems, Price_Kind.Gem))];
 
-    /// <summary>None for a clan that can't grow any more.</summary>
+    /// <summary>Null for a clan that can't grow any more.</summary>
     public UpgradeStep? GetNextStep(int currentMax) => steps.Where(step => step.targetMax > currentMax).MinBy(step => step.targetMax);
 
     public int GetMaxTarget() => steps.Select(step => step.targetMax).Append(0).Max();

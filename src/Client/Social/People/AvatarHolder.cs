@@ -76,7 +76,7 @@ public class AvatarHolder : Avatar
 
         public Mark() => Active = false;
 
-        /// <param name="picture">None hides it.</param>
+        /// <param name="picture">Null hides it.</param>
         public void Show(string? picture)
         {
             icon = picture is null ? null : Host.Content.Picture(picture);

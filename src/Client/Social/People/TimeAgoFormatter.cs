@@ -12,7 +12,7 @@ public static class TimeAgoFormatter
         ? LocalizationManager.Get("chat.long_time_ago")
         : TextOf(Host.Current.Clock.Now.ToUnixTimeSeconds() - (time >= FirstInMilliseconds ? time / 1000 : time));
 
-    /// <summary>None for somebody who is there. Where the server knows no time, their last message stands in.</summary>
+    /// <summary>Null for somebody who is there. Where the server knows no time, their last message stands in.</summary>
     public static string? GetLastOnlineTimeText(PlayerInfo? player) => player switch
     {
         null or { online: true } or { inGame: true } => null,

@@ -7,7 +7,7 @@ namespace Brelta.Client;
 [Spare]
 public static class UIReviewer
 {
-    /// <summary>None while nothing is held down.</summary>
+    /// <summary>Null while nothing is held down.</summary>
     public static Node? GetMouseObject() =>
         Host.Current.Input is var input && (input.WentDown || input.IsDown) && IsPointerOverUI(input.Position, out var node) ? node : null;
 

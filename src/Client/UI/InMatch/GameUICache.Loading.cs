@@ -18,7 +18,7 @@ public sealed partial class GameUICache
     public static T? TryAdoptSceneInstance<T>() where T : GameUIPopup => (Current.TryGetCached(typeof(T)) ?? Current.Adopt(typeof(T))) as T;
 
     /// <summary>
-    /// The popup of that class, made hidden if need be. None when it cannot be had at once, as outside a match:
+    /// The popup of that class, made hidden if need be. Null when it cannot be had at once, as outside a match:
     /// callers go on without it, and it is there when they ask again.
     /// </summary>
     public static T? GetOrLoadSync<T>() where T : GameUIPopup

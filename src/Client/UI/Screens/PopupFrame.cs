@@ -127,7 +127,7 @@ public sealed class PopupFrame : Node
 
         public Shield() => Blocks = true;
 
-        /// <summary>The only place that is still deaf; none for all of them.</summary>
+        /// <summary>The only place that is still deaf; null for all of them.</summary>
         public Vector2? Spot { get; set; }
 
         protected override bool Covers(Vector2 point) => Spot is not { } spot || Vector2.Distance(FromScreen(spot), point) < Reach;

@@ -14,7 +14,7 @@ public sealed class CustomInputField : SubmitField
         Changed += OnInputValueChanged;
     }
 
-    /// <summary>Counts the characters and knows how many there may be; none for a field without a limit.</summary>
+    /// <summary>Counts the characters and knows how many there may be; null for a field without a limit.</summary>
     public TestScaleFixer? textScaleFixer { get; init; }
 
     protected override void OnEnabled()

@@ -35,7 +35,7 @@ public partial class TextField : Node
     }
 
     /// <summary>Puts another text into the field without telling those who listen to <see cref="Changed"/>.</summary>
-    /// <param name="caret">Where the player goes on writing; none for the same place as before.</param>
+    /// <param name="caret">Where the player goes on writing; null for the same place as before.</param>
     public void Write(string text, int? caret = null)
     {
         if (Text == text)

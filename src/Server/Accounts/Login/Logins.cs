@@ -75,7 +75,7 @@ sealed class Logins : Feature
     [Route("POST /v2/account/session/refresh", Access.ServerKey)]
     object Refresh(Request request)
     {
-        var known = Server.Tokens.ReadRefresh(request.TextOrNone("token"));
+        var known = Server.Tokens.ReadRefresh(request.TextOrNull("token"));
         var account = Accounts.Find(known?.UserId) ?? throw ApiError.Unauthenticated("Refresh token invalid or expired.");
         return Server.Tokens.Issue(account, login: known?.Login);
     }
@@ -127,14 +127,14 @@ sealed class Logins : Feature
 
     static (string Email, string Password) EmailAndPassword(Request request)
     {
-        if (request.TextOrNone("email") is not { } email || email.Any(char.IsWhiteSpace) || email.Split('@') is not [{ Length: > 0 }, var domain] || !domain.Contains('.'))
+        if (request.TextOrNull("email") is not { } email || email.Any(char.IsWhiteSpace) || email.Split('@') is not [{ Length: > 0 }, var domain] || !domain.Contains('.'))
             throw ApiError.Invalid("Invalid email address format.");
         return (Sized(request, "email", 10, 255, "Invalid email address, must be 10-255 bytes."),
             Sized(request, "password", 8, GameServer.LargestBody, "Password must be at least 8 characters long."));
     }
 
     static string Sized(Request request, string key, int least, int most, string complaint) =>
-        request.TextOrNone(key) is { } text && Encoding.UTF8.GetByteCount(text) is var size && size >= least && size <= most && !text.Any(char.IsControl)
+        request.TextOrNull(key) is { } text && Encoding.UTF8.GetByteCount(text) is var size && size >= least && size <= most && !text.Any(char.IsControl)
             ? text
             : throw ApiError.Invalid(complaint);
 }

@@ -17,7 +17,7 @@ public sealed class Passwords : Feature
         return new Aside(() => hash = Write(password, salt, rounds), () => then(hash));
     }
 
-    /// <summary>Finds the hash that is the password's, or none.</summary>
+    /// <summary>Finds the hash that is the password's, or null.</summary>
     public static object? Find(IReadOnlyList<string> hashes, string password, Func<string?, object?> then)
     {
         string? found = null;

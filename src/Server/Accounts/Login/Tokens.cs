@@ -15,7 +15,7 @@ sealed class Tokens(ServerSettings settings)
     /// <param name="login">When the player logged in; null for now. Renewed tokens go on naming that time.</param>
     public object Issue(Account account, bool created = false, long? login = null) => new
     {
-        created = created.OrNone(),
+        created = created.OrNull(),
         token = Sign(account, loginKey, settings.TokenLifetime, login),
         refresh_token = Sign(account, refreshKey, settings.RefreshTokenLifetime, login),
     };

@@ -8,7 +8,7 @@ public sealed class Cosmetics
 
     public SortedSet<int> avatars = [], boards = [], dices = [], pawns = [], banners = [], frames = [], logos = [], image_sticker_packs = [], text_sticker_packs = [];
 
-    /// <summary>The ids that the player owns of a kind; none for a kind that doesn't exist.</summary>
+    /// <summary>The ids that the player owns of a kind; null for a kind that doesn't exist.</summary>
     public SortedSet<int>? Of(string kind) => kind switch
     {
         nameof(avatars) => avatars,

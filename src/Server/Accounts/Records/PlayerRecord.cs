@@ -8,7 +8,7 @@ public sealed class PlayerRecord
     public string UserId = "", playerName = "", username = "", invite_code = "";
     public long entranceTimestamp, lastOnlineTime;
 
-    /// <summary>"fa" or "en"; none until the first call for the configuration.</summary>
+    /// <summary>"fa" or "en"; null until the first call for the configuration.</summary>
     public string? region;
 
     // Only Account.Book changes these; the audit finds whoever else does.

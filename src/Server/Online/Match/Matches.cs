@@ -16,7 +16,7 @@ public sealed class Matches : Feature
         All.FirstOrDefault(match => match.Phase == MatchPhase.Players && match.SeatOf(account.Id) is not null)
         ?? (Get<RecentMatches>().ActiveFor(account)?.Match is { } recent && recent.SeatOf(account.Id) is { IsBroke: false } ? recent : null);
 
-    /// <summary>What keeps a player from a match of this mode; none when nothing does.</summary>
+    /// <summary>What keeps a player from a match of this mode; null when nothing does.</summary>
     public string? Obstacle(Account account, GameMode mode) =>
         account.IsBanned ? "PLAYER_BANNED"
         : Get<GameConfiguration>().Switches.IsServerUpdating ? "SERVER_UPDATING"
@@ -63,7 +63,7 @@ public sealed class Matches : Feature
         room.Join(seat, socket);
         return new
         {
-            match = new { match_id = matchId, authoritative = true, label = $"{room.Match.Mode}", self = socket.Presence(), presences = present.OrNone(), size = present.Length.OrNone() },
+            match = new { match_id = matchId, authoritative = true, label = $"{room.Match.Mode}", self = socket.Presence(), presences = present.OrNull(), size = present.Length.OrNull() },
         };
     }
 
@@ -81,11 +81,11 @@ public sealed class Matches : Feature
     [Message("match_data_send", "match_id", "op_code", "data", "presences", "reliable")]
     void Receive(Request request)
     {
-        var data = request.TextOrNone("data") ?? "";
+        var data = request.TextOrNull("data") ?? "";
         var bytes = new byte[data.Length];
         if (Convert.TryFromBase64String(data, bytes, out var length) && Fields.TryParse(bytes[..length]) is { } json)
-            Find(request.TextOrNone("match_id"))?.Receive(request.Socket, request.LongOrNone("op_code") ?? 0, new Fields(json));
+            Find(request.TextOrNull("match_id"))?.Receive(request.Socket, request.LongOrNull("op_code") ?? 0, new Fields(json));
     }
 
-    static string MatchIdIn(Request request) => request.TextOrNone("match_id") is { } id && id.Contains('.') ? id : throw ApiError.Invalid("Invalid match ID");
+    static string MatchIdIn(Request request) => request.TextOrNull("match_id") is { } id && id.Contains('.') ? id : throw ApiError.Invalid("Invalid match ID");
 }

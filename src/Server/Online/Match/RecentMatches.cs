@@ -44,12 +44,12 @@ public sealed class RecentMatches : Feature
     void Clear(Request request)
     {
         var room = ActiveFor(request.Account);
-        Forget(request.Account, request.TextOrNone("match_id").OrNone());
+        Forget(request.Account, request.TextOrNull("match_id").OrNull());
         if (ActiveFor(request.Account) is null && room?.Match.SeatOf(request.Account.Id) is { IsConnected: false } seat)
             room.Dismiss(seat);
     }
 
-    /// <param name="matchId">None for whichever it is.</param>
+    /// <param name="matchId">Null for whichever it is.</param>
     static void Forget(Account account, string? matchId)
     {
         var recent = account.Own<Recent>();

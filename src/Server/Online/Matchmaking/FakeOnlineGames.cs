@@ -21,7 +21,7 @@ sealed class FakeOnlineGames : Feature
         public int fee;
         public bool isFeeBack;
 
-        /// <summary>None while it is being played.</summary>
+        /// <summary>Null while it is being played.</summary>
         public JsonObject? result;
     }
 
@@ -48,7 +48,7 @@ sealed class FakeOnlineGames : Feature
     object Start(Request request)
     {
         var account = request.Account;
-        if (Find(account, request.TextOrNone("fakeOnlineGameId")) is not { result: null } game)
+        if (Find(account, request.TextOrNull("fakeOnlineGameId")) is not { result: null } game)
         {
             if (account.IsBanned)
                 throw new Refusal("PLAYER_BANNED");
@@ -65,12 +65,12 @@ sealed class FakeOnlineGames : Feature
     object Submit(Request request)
     {
         var account = request.Account;
-        if (Find(account, request.TextOrNone("fakeOnlineGameId").OrNone() ?? OpenGameOf(account)) is not { } game)
+        if (Find(account, request.TextOrNull("fakeOnlineGameId").OrNull() ?? OpenGameOf(account)) is not { } game)
             throw new Refusal("GAME_NOT_STARTED");
         var wasPaid = game.result is not null;
         if (game.result is null)
         {
-            game.result = Get<MatchRewards>().Book(account, game.id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNone("addingTessik") ?? 0));
+            game.result = Get<MatchRewards>().Book(account, game.id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNull("addingTessik") ?? 0));
             // It went on after all. What the player has spent meanwhile is let go.
             if (game.isFeeBack)
                 account.Book("match_entry", cost: Goods.Coins(Math.Min(game.fee, account.Player.coin)));

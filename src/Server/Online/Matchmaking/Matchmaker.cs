@@ -17,7 +17,7 @@ public sealed partial class Matchmaker : Feature
     public MatchTicket Add(Request request, IReadOnlyList<PlayerSocket> members, string? partyId = null)
     {
         var properties = request.Object("string_properties");
-        var mode = ModeNamed(properties.TextOrNone("game_type")) ?? throw ApiError.Invalid("Invalid game type");
+        var mode = ModeNamed(properties.TextOrNull("game_type")) ?? throw ApiError.Invalid("Invalid game type");
         if (members.Any(member => tickets.Count(ticket => ticket.Holds(member.UserId)) >= MostTicketsOfOnePlayer))
             throw ApiError.OnSocket(0, "Error adding to matchmaker");
         if (members.Select(member => Get<Matches>().Obstacle(Accounts[member.UserId], mode)).FirstOrDefault(error => error is not null) is { } obstacle)
@@ -38,7 +38,7 @@ public sealed partial class Matchmaker : Feature
         return true;
     }
 
-    /// <summary>None for a text that names no mode which the server runs.</summary>
+    /// <summary>Null for a text that names no mode which the server runs.</summary>
     public static GameMode? ModeNamed(string? name) => name switch
     {
         nameof(GameMode.Online4Player) => GameMode.Online4Player,
@@ -52,7 +52,7 @@ public sealed partial class Matchmaker : Feature
     [Message("matchmaker_remove", "ticket")]
     void RemoveSingle(Request request)
     {
-        var id = request.TextOrNone("ticket");
+        var id = request.TextOrNull("ticket");
         if (!Remove(ticket => ticket.Id == id && ticket.PartyId is null && ticket.Members.Contains(request.Socket)))
             throw ApiError.Invalid("Matchmaker ticket not found");
     }

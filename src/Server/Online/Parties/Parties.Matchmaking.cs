@@ -22,7 +22,7 @@ public sealed partial class Parties
     void RemoveTicket(Request request)
     {
         var party = Led(request, ClosingFailure);
-        var id = request.TextOrNone("ticket");
+        var id = request.TextOrNull("ticket");
         if (!Get<Matchmaker>().Remove(ticket => ticket.PartyId == party.Id && ticket.Id == id))
             throw Error(ClosingFailure, "matchmaker ticket not found");
     }

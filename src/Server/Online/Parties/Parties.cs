@@ -18,7 +18,7 @@ public sealed partial class Parties : Feature
     [Message("party_create", "open", "hidden", "max_size", "label")]
     object Create(Request request)
     {
-        if (request.IntOrNone("max_size") is not (>= 1 and <= LargestParty and var size))
+        if (request.IntOrNull("max_size") is not (>= 1 and <= LargestParty and var size))
             throw ApiError.Invalid($"Invalid party max size, must be 1-{LargestParty}");
         var party = new Party($"{NewId()}.nakama", request.Flag("open"), size);
         foreach (var forgotten in parties.Values.Where(other => other.Members.Contains(request.Socket)).SkipLast(MostOfASocket - 1).ToArray())
@@ -110,12 +110,12 @@ public sealed partial class Parties : Feature
         var sender = request.Socket;
         if (!party.Members.Contains(sender))
             throw Error(Failure, "party member not found");
-        var data = request.TextOrNone("data") ?? "";
+        var data = request.TextOrNull("data") ?? "";
         // What isn't base64 would make every other member's socket stumble.
         if (!System.Buffers.Text.Base64.IsValid(data))
             throw Error(Failure, "invalid data");
-        var opCode = request.LongOrNone("op_code") is { } code and not 0 ? $"{code}" : null;
-        party.Tell("party_data", new { party_id = party.Id, presence = sender.Presence(), op_code = opCode, data = data.OrNone() }, except: sender);
+        var opCode = request.LongOrNull("op_code") is { } code and not 0 ? $"{code}" : null;
+        party.Tell("party_data", new { party_id = party.Id, presence = sender.Presence(), op_code = opCode, data = data.OrNull() }, except: sender);
     }
 
     void Admit(Party party, PlayerSocket newcomer)
@@ -151,13 +151,13 @@ public sealed partial class Parties : Feature
     }
 
     static string IdIn(Request request) =>
-        request.TextOrNone("party_id") is { } id && id.Split('.') is [var uuid, _] && ServerJson.IsUuid(uuid) ? id : throw ApiError.Invalid("Invalid party ID");
+        request.TextOrNull("party_id") is { } id && id.Split('.') is [var uuid, _] && ServerJson.IsUuid(uuid) ? id : throw ApiError.Invalid("Invalid party ID");
 
     Party Named(Request request, string failure) => parties.GetValueOrDefault(IdIn(request)) ?? throw Error(failure, "party not found");
 
     Party Led(Request request, string failure) => Named(request, failure) is var party && party.Leader == request.Socket ? party : throw Error(failure, "party leader only");
 
-    static PlayerSocket? Meant(Request request, List<PlayerSocket> among) => among.Find(socket => socket.SessionId == request.Object("presence").TextOrNone("session_id"));
+    static PlayerSocket? Meant(Request request, List<PlayerSocket> among) => among.Find(socket => socket.SessionId == request.Object("presence").TextOrNull("session_id"));
 
     static ApiError Error(string failure, string reason) => ApiError.Invalid($"{failure}: {reason}");
 }

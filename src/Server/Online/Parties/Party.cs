@@ -24,7 +24,7 @@ public sealed class Party(string id, bool isOpen, int maxSize)
     public object Form(PlayerSocket self) => new
     {
         party_id = id,
-        open = isOpen.OrNone(),
+        open = isOpen.OrNull(),
         max_size = maxSize,
         self = self.Presence(),
         leader = Leader.Presence(),

@@ -78,16 +78,16 @@ public sealed class PartyInvitations : Feature
         Db.Run($"INSERT OR REPLACE INTO party_adverts VALUES ({advert.Id}, {request.UserId}, {partyId})");
         if (Get<Parties>().LedBy(request.UserId, partyId) is null)
             Dismiss(request.UserId, partyId);
-        return new { success = true, partyId, gameMode = request.TextOrNone("game_mode"), hasGroupInvite = true };
+        return new { success = true, partyId, gameMode = request.TextOrNull("game_mode"), hasGroupInvite = true };
     }
 
     /// <summary>A game that starts names no party. What the player leads on another device at that time goes on.</summary>
     [Call("dismiss_party_invitations")]
     void DismissOwn(Request request)
     {
-        List<string> parties = request.TextOrNone("party_id").OrNone() is { } named ? [named]
+        List<string> parties = request.TextOrNull("party_id").OrNull() is { } named ? [named]
             : Db.List<string>($"SELECT party_id FROM party_invitations WHERE sender_id = {request.UserId} UNION SELECT party_id FROM party_adverts WHERE sender_id = {request.UserId}")
-                .FindAll(id => Get<Parties>().LedBy(request.UserId, id) is not { } party || party.Leader == request.SocketOrNone);
+                .FindAll(id => Get<Parties>().LedBy(request.UserId, id) is not { } party || party.Leader == request.SocketOrNull);
         parties.ForEach(id => Dismiss(request.UserId, id));
     }
 

@@ -37,7 +37,7 @@ sealed class PhoneLogins : Feature
     void LinkPhone(Request request)
     {
         var (phone, kind) = Linkable(request);
-        Get<OneTimeCodes>().Redeem(request.UserId, phone, kind, request.TextOrNone("code"));
+        Get<OneTimeCodes>().Redeem(request.UserId, phone, kind, request.TextOrNull("code"));
         if (kind == Link)
         {
             request.Account.Credentials.Email = phone + Domain;
@@ -68,14 +68,14 @@ sealed class PhoneLogins : Feature
     object SwitchTo(Request request)
     {
         var (phone, target) = Target(request);
-        Get<OneTimeCodes>().Redeem(request.UserId, phone, Switch, request.TextOrNone("code"));
+        Get<OneTimeCodes>().Redeem(request.UserId, phone, Switch, request.TextOrNull("code"));
         return new { success = true, target_user_id = target.Id, phone_login_password = AddPassword(target) };
     }
 
     (string Phone, string Kind) Linkable(Request request)
     {
         var phone = PhoneOf(request);
-        var kind = request.TextOrNone("kind") ?? Link;
+        var kind = request.TextOrNull("kind") ?? Link;
         var owner = Accounts.WithEmail(phone + Domain);
         var refusal = kind switch
         {
@@ -95,7 +95,7 @@ sealed class PhoneLogins : Feature
     }
 
     static string PhoneOf(Request request) =>
-        request.TextOrNone("phone") is ['0', '9', ..] and { Length: 11 } phone && phone.All(char.IsAsciiDigit) ? phone : throw new Refusal("INVALID_PHONE");
+        request.TextOrNull("phone") is ['0', '9', ..] and { Length: 11 } phone && phone.All(char.IsAsciiDigit) ? phone : throw new Refusal("INVALID_PHONE");
 
     string AddPassword(Account account)
     {

@@ -62,7 +62,7 @@ public sealed partial class Challenges
     {
         var account = request.Account;
         var progress = Entered(request);
-        if (request.Text("questEventKey") != StationReport || StationIn(request.TextOrNone("payloadJson")) is not { } station
+        if (request.Text("questEventKey") != StationReport || StationIn(request.TextOrNull("payloadJson")) is not { } station
             || Get<FakeOnlineGames>().OpenGameOf(account) is not { } game || Get<Matches>().Binding(account) is not null)
             return Reply(progress);
         if (progress.reportedGame != game)
@@ -76,9 +76,9 @@ public sealed partial class Challenges
         return report;
     }
 
-    /// <summary>The station that a report names; none for any other place. Only the world board has stations.</summary>
+    /// <summary>The station that a report names; null for any other place. Only the world board has stations.</summary>
     static int? StationIn(string? payload) =>
-        Fields.TryParse(Encoding.UTF8.GetBytes(payload ?? "")) is { } json && new Fields(json).IntOrNone("tile_id") is { } place
+        Fields.TryParse(Encoding.UTF8.GetBytes(payload ?? "")) is { } json && new Fields(json).IntOrNull("tile_id") is { } place
         && BoardData.For(GameDifficulty.Difficult).Tiles.ElementAtOrDefault(place) is { Type: TileType.TrainStation } ? place : null;
 
     void Count(LiveMatch match, MatchSeat seat, ChallengeQuestEventKind what, int? place = null)
@@ -87,7 +87,7 @@ public sealed partial class Challenges
             match.SendFeedback(seat, new { kind = "challenge", feedback_id = NewId(), user_id = seat.UserId, show_ui = true, trigger_tile_id = place, challenge = report });
     }
 
-    /// <summary>Counts a step of the player's mission and gives the news of it; none when the mission asks for something else or is done.</summary>
+    /// <summary>Counts a step of the player's mission and gives the news of it; null when the mission asks for something else or is done.</summary>
     JsonObject? Advance(ChallengesProgress progress, ChallengeQuestEventKind what, string matchId)
     {
         if (EnsureMission(progress) is not { } mission || mission.counts != what || progress.completedIn is not null)

@@ -42,7 +42,7 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
     }
 
     /// <summary>
-    /// Today's, which is drawn when it is first asked for. None where there is nothing to win: outside a running round that
+    /// Today's, which is drawn when it is first asked for. Null where there is nothing to win: outside a running round that
     /// the player has joined, and at the end of the path.
     /// </summary>
     Mission? EnsureMission(ChallengesProgress progress) =>

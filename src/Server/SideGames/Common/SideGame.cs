@@ -19,10 +19,10 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
     /// <summary>The fee is paid, and the progress is new.</summary>
     protected virtual void OnEntered(Account account, TProgress progress) { }
 
-    /// <summary>None for a player who has not joined the present round.</summary>
+    /// <summary>Null for a player who has not joined the present round.</summary>
     public TProgress? ProgressOf(Account account) => account.Own<TProgress>() is var progress && progress.round == Round.Id ? progress : null;
 
-    /// <summary>The progress of a player who has joined, but only while something new can be won; none otherwise.</summary>
+    /// <summary>The progress of a player who has joined, but only while something new can be won; null otherwise.</summary>
     public TProgress? Playing(Account account) => Round.IsRunning ? ProgressOf(account) : null;
 
     /// <summary>The player's progress, for a call that names its round. What was won can still be used on the finished day.</summary>
@@ -77,7 +77,7 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
     {
         var account = request.Account;
         var progress = Entered(request);
-        var asked = request.TextOrNone("safepointKey");
+        var asked = request.TextOrNull("safepointKey");
         var due = milestoneKeys.Index()
             .Where(milestone => (asked ?? milestone.Item) == milestone.Item && !progress.claimed.ContainsKey(milestone.Item) && Measure(progress) >= Plan.milestones[milestone.Index])
             .ToArray();

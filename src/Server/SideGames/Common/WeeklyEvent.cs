@@ -13,7 +13,7 @@ public abstract class WeeklyEvent<TPlan>(string name) : Feature where TPlan : Ev
     public bool IsOfferedTo(Account account) => !(Plan.homeOnly && account.IsForeign);
 
     /// <summary>Takes the fee, or refuses. The client looks for these English words in the error.</summary>
-    /// <param name="already">The error for a player who is in; none for one who is not.</param>
+    /// <param name="already">The error for a player who is in; null for one who is not.</param>
     protected void Admit(Account account, string roundId, string? already)
     {
         var round = Round;

@@ -25,7 +25,7 @@ public sealed record ChannelMessage(
         channel_id = Channel.Id,
         message_id = Id,
         code,
-        username = Username.OrNone(),
+        username = Username.OrNull(),
         create_time = Time(Created),
         update_time = Time(Updated),
         persistent = Number > 0,

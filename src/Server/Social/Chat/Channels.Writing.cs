@@ -6,7 +6,7 @@ public sealed partial class Channels
     static readonly string[] giftKeys = ["friendGiftPackage", "giftState", "rewardsPending", "rewards", "purchaserUserId", "recipientUserId"];
 
     /// <summary>The server writes. Everybody in the channel gets it, and it stays in the history.</summary>
-    /// <param name="senderId">Whom it is from or about; none for the server itself.</param>
+    /// <param name="senderId">Whom it is from or about; null for the server itself.</param>
     public ChannelMessage Post(ChatChannel channel, string? senderId, object? content = null, int code = ChannelMessage.Chat)
     {
         var username = Accounts.Find(senderId)?.Player.username ?? "";
@@ -51,14 +51,14 @@ public sealed partial class Channels
         : throw ApiError.Invalid($"Must join channel before {doing} messages");
 
     ChannelMessage OwnMessage(Request request, Seat seat, string verb) =>
-        Find(request.TextOrNone("message_id")) is { IsServers: false } message && message.Channel == seat.Channel && message.SenderId == request.UserId
+        Find(request.TextOrNull("message_id")) is { IsServers: false } message && message.Channel == seat.Channel && message.SenderId == request.UserId
             ? message
             : throw ApiError.Invalid($"Could not find message to {verb} in channel history");
 
     /// <summary>Gives what is to be stored. Taking a message back is open also to those who may not write.</summary>
     string Checked(Request request, ChatChannel channel, ChannelMessage? replaced)
     {
-        var content = ChatContent.Parse(request.TextOrNone("content") ?? "");
+        var content = ChatContent.Parse(request.TextOrNull("content") ?? "");
         var writer = request.Account;
         var takesBack = replaced is not null && content.IsDeleted;
         var fault = content switch

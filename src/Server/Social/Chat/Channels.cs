@@ -21,8 +21,8 @@ public sealed partial class Channels : Feature
     [Message("channel_join", "target", "type", "persistence", "hidden")]
     object Join(Request request)
     {
-        var target = request.TextOrNone("target") ?? "";
-        var channel = request.IntOrNone("type") switch
+        var target = request.TextOrNull("target") ?? "";
+        var channel = request.IntOrNull("type") switch
         {
             DirectType => ChatChannel.Between(request.UserId, target),
             GroupType => ChatChannel.OfGroup(target),
@@ -31,8 +31,8 @@ public sealed partial class Channels : Feature
         if (!Admits(channel, request.UserId))
             throw ApiError.Invalid($"{(channel.IsDirect ? "User ID" : "Group")} not found: Invalid channel target");
 
-        var present = SeatsIn(channel).Where(seat => !seat.IsHidden).Select(seat => seat.Presence).OrNone();
-        var own = SeatOf(channel, request.Socket) ?? TakeSeat(new(channel, request.Socket, request.FlagOrNone("persistence") ?? true, request.Flag("hidden")));
+        var present = SeatsIn(channel).Where(seat => !seat.IsHidden).Select(seat => seat.Presence).OrNull();
+        var own = SeatOf(channel, request.Socket) ?? TakeSeat(new(channel, request.Socket, request.FlagOrNull("persistence") ?? true, request.Flag("hidden")));
         return new { channel = channel.Mark(new { id = channel.Id, self = own.Presence, presences = present }) };
     }
 
@@ -73,7 +73,7 @@ public sealed partial class Channels : Feature
             Tell(seat.Channel, "channel_presence_event", seat.Channel.Mark(new { channel_id = seat.Channel.Id, leaves = new[] { seat.Presence } }));
     }
 
-    static ChatChannel ChannelOf(Request request) => ChatChannel.Parse(request.TextOrNone("channel_id") ?? "");
+    static ChatChannel ChannelOf(Request request) => ChatChannel.Parse(request.TextOrNull("channel_id") ?? "");
 
     bool Admits(ChatChannel channel, string userId) => Raise(new ChannelEntering(channel, userId)).IsAllowed;
 

@@ -33,7 +33,7 @@ public sealed record ChatChannel
         _ => throw ApiError.Invalid("Invalid channel identifier"),
     };
 
-    /// <summary>None for somebody who is neither of the two.</summary>
+    /// <summary>Null for somebody who is neither of the two.</summary>
     public string? PartnerOf(string userId) =>
         userId == UserOne ? UserTwo
         : userId == UserTwo ? UserOne

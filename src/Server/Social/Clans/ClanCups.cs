@@ -22,7 +22,7 @@ public sealed class ClanCups : Feature
     }
 
     /// <summary>The clans that have cups, best first; of two with the same, the one that had them first.</summary>
-    /// <param name="month">As <see cref="Tehran.MonthKey"/> writes it; none for all time.</param>
+    /// <param name="month">As <see cref="Tehran.MonthKey"/> writes it; null for all time.</param>
     public List<(string ClanId, int Cups)> Ranking(string? month) => Db.List(
         $"SELECT clan_id, SUM(cups) FROM clan_cups WHERE {month} IS NULL OR month = {month} GROUP BY clan_id ORDER BY SUM(cups) DESC, MAX(number)",
         row => (row.Text(0), row.Int(1)));
@@ -39,7 +39,7 @@ public sealed class ClanCups : Feature
     [Call("get_clan_cups_of_month")]
     object OfMonth(Request request)
     {
-        var clan = (request.TextOrNone("clan_id") is { } clanId ? Get<Clans>().Find(clanId) : Get<Clans>().Of(request.UserId)) ?? throw new Refusal("CLAN_NOT_FOUND");
+        var clan = (request.TextOrNull("clan_id") is { } clanId ? Get<Clans>().Find(clanId) : Get<Clans>().Of(request.UserId)) ?? throw new Refusal("CLAN_NOT_FOUND");
         var contributors = ContributorsOf(clan.id);
         return new
         {

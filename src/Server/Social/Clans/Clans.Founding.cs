@@ -44,11 +44,11 @@ public sealed partial class Clans
     /// <summary>Changes what the request names of the clan, and leaves the rest.</summary>
     void Describe(Clan clan, Request request, string avatarKey, string cityKey, ApiError nameTaken)
     {
-        clan.name = request.TextOrNone("name")?.Trim() ?? clan.name;
-        clan.description = request.TextOrNone("description") ?? clan.description;
-        clan.city = request.TextOrNone(cityKey).OrNone() ?? clan.city;
-        clan.open = request.FlagOrNone("open") ?? clan.open;
-        if (!int.TryParse(request.TextOrNone(avatarKey).OrNone() ?? clan.avatar, out var avatar) || avatar is < 0 or >= ClanRules.Avatars)
+        clan.name = request.TextOrNull("name")?.Trim() ?? clan.name;
+        clan.description = request.TextOrNull("description") ?? clan.description;
+        clan.city = request.TextOrNull(cityKey).OrNull() ?? clan.city;
+        clan.open = request.FlagOrNull("open") ?? clan.open;
+        if (!int.TryParse(request.TextOrNull(avatarKey).OrNull() ?? clan.avatar, out var avatar) || avatar is < 0 or >= ClanRules.Avatars)
             throw ApiError.Invalid("INVALID_AVATAR");
         clan.avatar = $"{avatar}";
         if (!TextRules.AllowsName(clan.name, ClanRules.LongestName))

@@ -10,23 +10,23 @@ public sealed partial class Clans
         var limit = request.Limit();
         var after = request.Query("cursor") is not { } cursor ? "" : Cursor.Read<string>(cursor) ?? throw ApiError.Invalid("Malformed cursor was used.");
         var found = Db.List<Clan>($"SELECT json FROM clans WHERE name_key LIKE {pattern} AND name_key > {after} ORDER BY name_key LIMIT {limit + 1}");
-        return new { groups = found.Take(limit).Select(Form).OrNone(), cursor = found.Count > limit ? Cursor.Write(KeyOf(found[limit - 1].name)) : null };
+        return new { groups = found.Take(limit).Select(Form).OrNull(), cursor = found.Count > limit ? Cursor.Write(KeyOf(found[limit - 1].name)) : null };
     }
 
     [Route("GET /v2/group/{id}/user")]
     object ListMembers(Request request) => new
     {
-        group_users = Asked(request, EntriesIn(request.Part("id"))).Select(entry => new { user = Accounts[entry.UserId].ToUser(), state = entry.Role }).OrNone(),
+        group_users = Asked(request, EntriesIn(request.Part("id"))).Select(entry => new { user = Accounts[entry.UserId].ToUser(), state = entry.Role }).OrNull(),
     };
 
     [Route("GET /v2/user/{id}/group")]
     object ListOfPlayer(Request request) => new
     {
-        user_groups = Asked(request, EntriesOf(request.Part("id"))).Select(entry => new { group = Form(Find(entry.ClanId)!), state = entry.Role }).OrNone(),
+        user_groups = Asked(request, EntriesOf(request.Part("id"))).Select(entry => new { group = Form(Find(entry.ClanId)!), state = entry.Role }).OrNull(),
     };
 
     [Call("get_clan_by_id")]
-    object OfPlayer(Request request) => new { success = true, group = Form(Of(request.TextOrNone("userId") ?? request.UserId) ?? throw new Refusal("NOT_IN_CLAN")) };
+    object OfPlayer(Request request) => new { success = true, group = Form(Of(request.TextOrNull("userId") ?? request.UserId) ?? throw new Refusal("NOT_IN_CLAN")) };
 
     static IEnumerable<ClanMember> Asked(Request request, List<ClanMember> entries) =>
         entries.Where(entry => request.Query("state") is not { } state || state == $"{(int)entry.Role}").Take(request.Limit(otherwise: 100));
@@ -36,7 +36,7 @@ public sealed partial class Clans
         clan.id,
         creator_id = clan.creatorId,
         clan.name,
-        description = clan.description.OrNone(),
+        description = clan.description.OrNull(),
         lang_tag = clan.city,
         metadata = ServerJson.AsStored(clan.Metadata()),
         avatar_url = clan.avatar,

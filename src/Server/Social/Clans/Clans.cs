@@ -13,7 +13,7 @@ public sealed partial class Clans : Feature
 
     public Clan? Find(string? clanId) => Db.One<Clan>($"SELECT json FROM clans WHERE id = {clanId}");
 
-    /// <summary>The clan of a player; none also for somebody who has only asked.</summary>
+    /// <summary>The clan of a player; null also for somebody who has only asked.</summary>
     public Clan? Of(string? userId) => Find(MembershipOf(userId)?.ClanId);
 
     public ClanMember? MembershipOf(string? userId) => EntriesOf(userId).Find(entry => entry.Role != ClanRole.Applicant);

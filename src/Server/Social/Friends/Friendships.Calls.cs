@@ -20,7 +20,7 @@ public sealed partial class Friendships
             row => (Id: row.Text(0), State: row.Int(1), Time: row.Long(2)));
         return new
         {
-            friends = links.Take(limit).Select(link => new { user = Accounts[link.Id].ToUser(), state = link.State, update_time = ServerJson.Time(link.Time), metadata = "{}" }).OrNone(),
+            friends = links.Take(limit).Select(link => new { user = Accounts[link.Id].ToUser(), state = link.State, update_time = ServerJson.Time(link.Time), metadata = "{}" }).OrNull(),
             cursor = links.Count > limit ? Cursor.Write(skipped + limit) : null,
         };
     }
@@ -90,7 +90,7 @@ public sealed partial class Friendships
     {
         var user = Accounts.Find(request.Text("user_id")) ?? throw new Refusal("USER_NOT_FOUND");
         var count = FriendsOf(user.Id).Count;
-        var limit = request.IntOrNone("limit") ?? Limit;
+        var limit = request.IntOrNull("limit") ?? Limit;
         return new { success = true, count, limit, reached = count >= limit, user_id = user.Id };
     }
 

@@ -8,7 +8,7 @@ public sealed partial class AnalyticsManager
     CrashReports? crashReports;
     string? crashUserId;
 
-    /// <summary>What went wrong before the reporter was there; none once it was started, or found to be unwanted.</summary>
+    /// <summary>What went wrong before the reporter was there; null once it was started, or found to be unwanted.</summary>
     List<Action<CrashReports>>? earlyReports = [];
 
     /// <summary>Errors of the first moments wait for <see cref="StartCrashReports"/>.</summary>

@@ -19,7 +19,7 @@ public sealed class CrashReports : IDisposable
         host.Logger = Report;
     }
 
-    /// <summary>None when there is no address, or when the client could not be started: the game goes on without.</summary>
+    /// <summary>Null when there is no address, or when the client could not be started: the game goes on without.</summary>
     public static CrashReports? Start(GlitchTipRuntimeConfig? settings, string storeId)
     {
         if (settings is not { HasDsn: true })

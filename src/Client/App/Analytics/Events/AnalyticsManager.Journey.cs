@@ -27,7 +27,7 @@ public sealed partial class AnalyticsManager
         Design($"{RETENTION_PREFIX}day_{DaysSinceFirstOpen}:session_start");
     }
 
-    /// <param name="isFirstSession">None when nobody can tell.</param>
+    /// <param name="isFirstSession">Null when nobody can tell.</param>
     public void LogOnboardingStep(int stepIndex, string detail, bool? isFirstSession = null) =>
         Design($"{ONBOARDING_PREFIX}{stepIndex}:{detail}{Cohort(isFirstSession)}");
 
@@ -47,7 +47,7 @@ public sealed partial class AnalyticsManager
             Design($"{RETENTION_PREFIX}milestone:{milestone}:day_{DaysSinceFirstOpen}");
     }
 
-    /// <summary>None while the player's data is not there to tell.</summary>
+    /// <summary>Null while the player's data is not there to tell.</summary>
     public static bool? TryGetIsNewUserCohort() => Data?.IsNewUser;
 
     static bool IsFirstSession => Data is not { IsNewUser: false, thisPlayer.gamesPlayed: > 0 };

@@ -103,7 +103,7 @@ public sealed partial class AnalyticsManager
         return variantId.Equals("ctrl", StringComparison.OrdinalIgnoreCase) ? "A" : "B";
     }
 
-    /// <summary>"A", "B" or none, whichever of its names was used.</summary>
+    /// <summary>"A", "B" or null, whichever of its names was used.</summary>
     internal static string? NormalizeAbVariant(string? variant) => variant?.Trim() switch
     {
         "1" or "A" or "a" => "A",

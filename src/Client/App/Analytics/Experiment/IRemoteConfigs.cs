@@ -5,7 +5,7 @@ public interface IRemoteConfigs
 {
     bool IsReady { get; }
 
-    /// <summary>None when nothing was decided under this key.</summary>
+    /// <summary>Null when nothing was decided under this key.</summary>
     string? Find(string key);
 
     /// <summary>All of them, "{}" when there are none.</summary>

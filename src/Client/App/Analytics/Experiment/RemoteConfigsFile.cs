@@ -8,7 +8,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class RemoteConfigsFile(Dictionary<string, string> values) : IRemoteConfigs
 {
-    /// <summary>None when there is no such file.</summary>
+    /// <summary>Null when there is no such file.</summary>
     public static RemoteConfigsFile? Load() =>
         SettingsFile.Read("RemoteConfigs", AnalyticsJson.Default.DictionaryStringString) is { } values ? new RemoteConfigsFile(values) : null;
 

@@ -27,7 +27,7 @@ public sealed record AuctionPanelData
     /// <summary>The best bid first, then those who gave up.</summary>
     public IReadOnlyList<AuctionParticipantViewData> Participants { get; init; } = [];
 
-    /// <summary>What the person at this device has; none when they take no part.</summary>
+    /// <summary>What the person at this device has; null when they take no part.</summary>
     public int? OwnMoney { get; init; }
 
     /// <summary>What they would offer with the next press.</summary>

@@ -27,7 +27,7 @@ public sealed class ChanceCardManager : Node
         deck.ShuffleCards();
     }
 
-    /// <summary>The server's card when there is one, else one of the deck; none while the server's is awaited.</summary>
+    /// <summary>The server's card when there is one, else one of the deck; null while the server's is awaited.</summary>
     public ChanceCardConfig? GetChanceCard(Player player)
     {
         if (!player.isTutorial && player.TryGetAuthoritativeChancePreview(out var preview))

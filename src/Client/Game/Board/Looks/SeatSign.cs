@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>The shape that goes with a seat's colour, for those who can't tell the colours apart.</summary>
 static class SeatSign
 {
-    /// <summary>None for the bank, which has a picture.</summary>
+    /// <summary>Null for the bank, which has a picture.</summary>
     public static Shape? Of(PlayerColorType seat, Vector2 center, float radius) => seat switch
     {
         PlayerColorType.Blue => Shape.Star(center, 16, radius * 0.85f, radius * 0.85f),

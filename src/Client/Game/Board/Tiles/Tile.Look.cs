@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 public partial class Tile
 {
-    /// <summary>None in a match that nobody watches.</summary>
+    /// <summary>Null in a match that nobody watches.</summary>
     public TileDisplay? tileUI;
 
     bool jailBarsLocked;

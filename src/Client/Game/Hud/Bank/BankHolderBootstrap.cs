@@ -7,7 +7,7 @@ public sealed class BankHolderBootstrap : Node
 
     public GameMoneyFxRouter? moneyFxRouter;
 
-    /// <summary>What stands there now; none before the match has its mode.</summary>
+    /// <summary>What stands there now; null before the match has its mode.</summary>
     public Node? ActiveInstance { get; private set; }
 
     public BankHolderFourPlayerLayout? FourPlayerLayout => (ActiveInstance as BankHolderFourPlayerLayout).Live();

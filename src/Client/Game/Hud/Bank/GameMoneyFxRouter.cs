@@ -22,7 +22,7 @@ public sealed class GameMoneyFxRouter : Node
     public bool IsMoneyFxBusy => twoVsTwoLayout.Live() is { MoneyStackEffect.IsSequenceBusy: true };
 
     /// <summary>A new match begins: nothing is known of the teams yet.</summary>
-    /// <param name="layout">None where everybody plays alone.</param>
+    /// <param name="layout">Null where everybody plays alone.</param>
     public void WireRuntimeBankHud(BankHolderTwoVsTwoLayout? layout)
     {
         twoVsTwoLayout = layout;

@@ -16,7 +16,7 @@ public sealed partial class LogManager
     };
 
     /// <summary>What a line says. Names and places may come from outside, so their markup counts as plain text.</summary>
-    /// <param name="receiverName">None for the bank.</param>
+    /// <param name="receiverName">Null for the bank.</param>
     public static string FormatLog(logType type, int value, string city, string senderName, string? receiverName, PlayerColorType senderColor, PlayerColorType? receiverColor)
     {
         var sender = Hex(GetColor(senderColor));

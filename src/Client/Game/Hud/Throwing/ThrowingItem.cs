@@ -30,7 +30,7 @@ public sealed class ThrowingItem : Pressable
 
     public ThrowingItemConfig? throwingItemConfig { get; private set; }
 
-    /// <param name="clickAction">What choosing it does; none for one that flies.</param>
+    /// <param name="clickAction">What choosing it does; null for one that flies.</param>
     public void Initialize(ThrowingItemConfig config, int ticketCount, int itemId, Action? clickAction)
     {
         throwingItemConfig = config;

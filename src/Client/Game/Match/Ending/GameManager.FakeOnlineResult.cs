@@ -13,7 +13,7 @@ public partial class GameManager
         Run(() => SubmitFakeOnlineResultAndParseAsync(place));
     }
 
-    /// <summary>The server's answer, none when it gave nothing. Whoever asks later gets the same, or has it asked again.</summary>
+    /// <summary>The server's answer, null when it gave nothing. Whoever asks later gets the same, or has it asked again.</summary>
     public Task<GameOverResult?> SubmitFakeOnlineResultAndParseAsync(int rank) =>
         networkGameManager.ClaimPlace(rank, addingTessik: rank == 1 ? thisPlayer!.config.money : 0, reply =>
         {

@@ -52,7 +52,7 @@ public partial class GameManager
     }
 
     /// <summary>Clears the table and shows the standings after a moment. Further calls only clear the table.</summary>
-    /// <param name="myResult">What the person at this device has reached; none in matches that bring nothing.</param>
+    /// <param name="myResult">What the person at this device has reached; null in matches that bring nothing.</param>
     /// <param name="rawJson">The server's standings, if it sent any.</param>
     public void GameOver(GameOverResult? myResult, string? rawJson = null, double delay = GameOverPanelDelay)
     {

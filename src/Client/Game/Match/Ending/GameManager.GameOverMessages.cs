@@ -44,7 +44,7 @@ public partial class GameManager
 
     bool IsLocalUser(string? userId) => LocalUserId != "" && string.Equals(userId?.Trim(), LocalUserId, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Finds the row of the person at this device, in whichever shape it came; none when the text holds no row at all.</summary>
+    /// <summary>Finds the row of the person at this device, in whichever shape it came; null when the text holds no row at all.</summary>
     GameOverResult? TryParseGameOverFromJObject(string text)
     {
         if (JsonNode.Parse(text) is not JsonObject root)

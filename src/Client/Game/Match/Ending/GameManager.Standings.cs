@@ -32,7 +32,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>The seats that the server names, in its order, and behind them those that it leaves out. None when it names nobody.</summary>
+    /// <summary>The seats that the server names, in its order, and behind them those that it leaves out. Null when it names nobody.</summary>
     public List<Player>? TryBuildPlayersFromServerStandings(string? rawJson)
     {
         List<Player> told =

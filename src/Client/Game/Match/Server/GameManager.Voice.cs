@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Whether the people of this match talk to each other.
 public partial class GameManager
 {
-    /// <summary>None in a match without voice.</summary>
+    /// <summary>Null in a match without voice.</summary>
     public VoiceManager? voiceMng { get; private set; }
 
     /// <summary>Decided at the start; the setting holds from the next match on.</summary>

@@ -11,7 +11,7 @@ public partial class GameManager
         return side == TwoVsTwoTeamSides.NormalizeWinnerSideIndex(winner) ? 1 : 2;
     }
 
-    /// <summary>None while both teams can still pay, or neither can.</summary>
+    /// <summary>Null while both teams can still pay, or neither can.</summary>
     public static int? TryResolve2Vs2WinningTeamFromBrokeSeats(IEnumerable<Player> seats)
     {
         var teams = seats.ToLookup(SideOf, seat => seat.isBroke);
@@ -51,7 +51,7 @@ public partial class GameManager
         return result is { rank: 1 } || (result?.rank != 2 && fallbackRank == 1);
     }
 
-    /// <summary>None while the bankruptcies don't tell.</summary>
+    /// <summary>Null while the bankruptcies don't tell.</summary>
     public bool? TryInferLocalTeamWonFromBrokeState() =>
         is2Versus2Mode && thisPlayer is not null && TryResolve2Vs2WinningTeamFromBrokeSeats(ActivePlayers) is { } winner ? SideOf(thisPlayer) == winner : null;
 }

@@ -12,7 +12,7 @@ public abstract class TilePopup : GameUIPopup
     /// <summary>The seat of the person at this device.</summary>
     protected static Player? Viewer => GameManager.Instance?.thisPlayer;
 
-    /// <summary>None while it is closed.</summary>
+    /// <summary>Null while it is closed.</summary>
     protected Tile? CurrentTile { get; private set; }
 
     public bool IsShowing(Tile tile) => CurrentTile == tile;

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>What a payment or receipt is about, beside its amount.</summary>
 public readonly record struct EconomyOptions
 {
-    /// <summary>The seat on the other side; none for the bank.</summary>
+    /// <summary>The seat on the other side; null for the bank.</summary>
     public Player? Peer { get; init; }
 
     public Tile? Tile { get; init; }

@@ -17,7 +17,7 @@ public partial class Player
     public void Broke() => Broke(Wallet);
 
     /// <param name="lastMoney">What the seat had before the payment that broke it.</param>
-    /// <param name="creditor">Who gets it; none for the bank.</param>
+    /// <param name="creditor">Who gets it; null for the bank.</param>
     void Broke(int lastMoney, Player? creditor = null)
     {
         if (isBroke)

@@ -15,7 +15,7 @@ public partial class Player
         Develop(OpCodes.SellDevelopment, board.TrySellDevelopmentOnSet(color, this, applyLocal: !isOnline) ? tile : null);
     }
 
-    /// <param name="tile">None when the board has refused.</param>
+    /// <param name="tile">Null when the board has refused.</param>
     void Develop(long what, Tile? tile)
     {
         var awaitsServer = isOnline && tile is not null && RequestDevelopment(what, tile);

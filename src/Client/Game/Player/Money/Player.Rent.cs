@@ -29,7 +29,7 @@ public partial class Player
 
     bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this);
 
-    /// <summary>None for the bank. After a snapshot a tile may know its owner only by their record.</summary>
+    /// <summary>Null for the bank. After a snapshot a tile may know its owner only by their record.</summary>
     public static Player? ResolveRentPayeePlayer(Tile tile)
     {
         if (tile.owner is not null || tile.currentConfig.Owner is not { } record || GameManager.IsBankOwnerConfig(record) || Manager is not { } manager)

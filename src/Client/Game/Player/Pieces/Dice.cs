@@ -46,7 +46,7 @@ public class Dice : Node
     /// <summary>The seat's colour, which the tray wears.</summary>
     public Color Color { get; set { field = value; Redraw(); } } = Look.Gold;
 
-    /// <summary>None leaves the plain one.</summary>
+    /// <summary>Null leaves the plain one.</summary>
     public void UpdateUI(DiceConfig? config) => diceObject.Skin = config ?? diceObject.Skin;
 
     public void Initialize(Action onClick) => onDiceClicked = onClick;

@@ -19,7 +19,7 @@ public class PlayerTurnManager : Node
     double turnStartTime;
     double elapsedWhenPaused;
 
-    /// <summary>How far a turn had come that stands still while the window is hidden; none while its clock runs, or is stopped anyway.</summary>
+    /// <summary>How far a turn had come that stands still while the window is hidden; null while its clock runs, or is stopped anyway.</summary>
     double? elapsedWhenHidden;
     Timer? warning;
     Timer? expiry;

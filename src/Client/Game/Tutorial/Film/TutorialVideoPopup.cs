@@ -13,7 +13,7 @@ public sealed class TutorialVideoPopup : Popup
     public readonly Slider progressSlider = new() { Grow = 1 };
     readonly TextPrefab timeText = new(fontSize: Look.Small) { Width = 150, Align = TextAlign.Center, Weight = Weight.Bold, Color = Look.SoftInk };
 
-    /// <summary>None until it is there, and when it can't be had.</summary>
+    /// <summary>Null until it is there, and when it can't be had.</summary>
     TutorialFilm? videoPlayer;
     Tween? playing;
     bool hadMusic;

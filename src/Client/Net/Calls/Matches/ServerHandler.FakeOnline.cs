@@ -16,14 +16,14 @@ public partial class ServerHandler
         public bool IsGameNotStarted => !success && "GAME_NOT_STARTED".Equals(error ?? error_code, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>The id of the new game, none when the server opened none.</summary>
+    /// <summary>The id of the new game, null when the server opened none.</summary>
     public Task<string?> StartFakeOnlineGameAsync(string? fakeOnlineGameId = null) => Guard("start_fake_online_game failed: ", async () =>
     {
         var reply = Wire.Read<FakeOnlineStartRpcResponse>(await Send("start_fake_online_game", Present(("fakeOnlineGameId", fakeOnlineGameId))));
         return reply is { success: true, fakeOnlineGameId: { Length: > 0 } id } ? id : null;
     }, _ => null);
 
-    /// <summary>The server's reply as it is; none when there was none.</summary>
+    /// <summary>The server's reply as it is; null when there was none.</summary>
     public Task<string?> SubmitFakeOnlineResultAsync(int rank, int addingTessik, string? fakeOnlineGameId, bool retryOnGameNotStarted) =>
         Guard("submit_fake_online_result failed: ", async () =>
         {

@@ -13,7 +13,7 @@ public partial class ServerHandler
         return true;
     }, failure: false);
 
-    /// <summary>None when the server did not say.</summary>
+    /// <summary>Null when the server did not say.</summary>
     public Task<TryCancelMatchmakingResponse?> TryCancelMatchmakingAsync(string? partyId = null, IEnumerable<string>? memberIds = null) =>
         Guard("[ServerHandler] try_cancel_matchmaking failed: ", async () =>
         {
@@ -25,7 +25,7 @@ public partial class ServerHandler
             return Wire.Read<TryCancelMatchmakingResponse>(reply);
         }, _ => null);
 
-    /// <summary>None when there is no match.</summary>
+    /// <summary>Null when there is no match.</summary>
     [Spare]
     public Task<CreateMatchResponse?> CreateSoloMatchmakingMatchAsync(CreateSoloMatchmakingMatchPayload? payload) =>
         Guard("create_solo_matchmaking_match RPC failed: ", async () =>

@@ -46,7 +46,7 @@ public partial class ServerHandler
             new { party_id = partyId, game_mode = $"{gameMode}", group_invite = advert }, reply => reply.success);
     }
 
-    /// <param name="partyId">None for every invitation that the player left open.</param>
+    /// <param name="partyId">Null for every invitation that the player left open.</param>
     public Task<ServerResult<DismissPartyInvitationsResponse>> DismissPartyInvitationsAsync(string? partyId = null) =>
         AskAboutInvitations<DismissPartyInvitationsResponse>(nameof(DismissPartyInvitationsAsync), "dismiss_party_invitations",
             Present(("party_id", partyId)), reply => reply.success);

@@ -113,7 +113,7 @@ public partial class ServerHandler
     public static string BuildDirectMessagePreviewLine(ChatMessageDto? message) => FriendDirectMessagePreview.GetPreview(message);
 
     /// <summary>Goes back until it has enough messages that somebody wrote. The first page comes oldest first, later ones newest first.</summary>
-    /// <param name="savedCursor">Empty for the first page; none, after the last, fails.</param>
+    /// <param name="savedCursor">Empty for the first page; null, after the last, fails.</param>
     public Task<ServerResult<ChatHistoryResult>> GetChatHistory(string channel, string? savedCursor) => Find<ChatHistoryResult>(FailedTo + "get chat messages :", async () =>
     {
         if (savedCursor is not { } cursor)

@@ -23,7 +23,7 @@ public partial class ServerHandler
         }, error => ReportPlayerClientResult.Fail(error.Message));
     }
 
-    /// <summary>None when the server did not say.</summary>
+    /// <summary>Null when the server did not say.</summary>
     public Task<GetMyBanStatusResponse?> GetMyBanStatusAsync() =>
         Guard("get_my_ban_status: ", async () => Wire.Read<GetMyBanStatusResponse>(await Send("get_my_ban_status")), _ => null);
 }

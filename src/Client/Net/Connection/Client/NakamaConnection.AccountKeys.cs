@@ -33,7 +33,7 @@ public partial class NakamaConnection
     /// <summary>The device remembers the next account already, and the session is still that of the old one.</summary>
     static bool HasSwitchedAccount => Preferences.Current.Has(AccountSwitchedPrefName);
 
-    /// <summary>The phone number of the account that is logged in; none when it has none. Before it could be asked, the device's memory counts.</summary>
+    /// <summary>The phone number of the account that is logged in; null when it has none. Before it could be asked, the device's memory counts.</summary>
     public string? AccountPhone =>
         PhoneNumberValidator.TryNormalizeIranMobile(NumberOf(IdentityOf(account => account.Email, PhonePrefName)), out var number) ? number : null;
 

@@ -13,7 +13,7 @@ public partial class NakamaConnection
 
     static ConnectionService? Gate => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;
 
-    /// <summary>The server's answer, which may be the empty text. None when it refused, did not answer or was not asked. It never throws.</summary>
+    /// <summary>The server's answer, which may be the empty text. Null when it refused, did not answer or was not asked. It never throws.</summary>
     public virtual async Task<string?> RPCCall(string id, string payload)
     {
         if (WhyOffline() is { } why)
@@ -135,7 +135,7 @@ public partial class NakamaConnection
         return account;
     }
 
-    /// <summary>The users with these ids; none when they can't be had.</summary>
+    /// <summary>The users with these ids; null when they can't be had.</summary>
     [Spare]
     public async Task<IApiUsers?> GetUsers(IEnumerable<string> playerIds)
     {

@@ -148,7 +148,7 @@ public partial class NakamaConnection
     [Spare]
     public async Task<bool> IsCustomIdLinked(string email) => await OwnerOfCustomId(email) is not null;
 
-    /// <summary>The user whom the address opens; none for nobody.</summary>
+    /// <summary>The user whom the address opens; null for nobody.</summary>
     async Task<string?> OwnerOfCustomId(string email)
     {
         try

@@ -60,7 +60,7 @@ public partial class NakamaConnection
     }
 
     /// <summary>Searches with the party, or alone when there is none any more.</summary>
-    /// <param name="orderedMemberIds">None for those that the party manager knows.</param>
+    /// <param name="orderedMemberIds">Null for those that the party manager knows.</param>
     public async Task FindPartyMatch(GameMode gameMode, IEnumerable<string>? orderedMemberIds, Action? onFailed)
     {
         if (!HasCreatedParty())

@@ -27,7 +27,7 @@ public partial class NakamaConnection
 
     public bool IsConnected => Socket is { IsConnected: true };
 
-    /// <summary>Why the last connect could not even log in, in the player's words. None when that was not the trouble.</summary>
+    /// <summary>Why the last connect could not even log in, in the player's words. Null when that was not the trouble.</summary>
     public string? StartProblem { get; private set; }
 
     /// <summary>The last connect found no way back into the account of whoever plays the running match. Nobody goes on in it as somebody else.</summary>

@@ -39,7 +39,7 @@ public sealed partial class ConnectionService
     }
 
     /// <summary>Runs a step that the player can do without. One that takes too long goes on by itself.</summary>
-    /// <param name="what">How the log names it; none for a failure that is not worth a line.</param>
+    /// <param name="what">How the log names it; null for a failure that is not worth a line.</param>
     static async Task Tolerate(string? what, Func<Task> step)
     {
         try

@@ -11,6 +11,6 @@ public sealed class KavenegarSmsConfig
 
     public string senderLine { get; set; } = "";
 
-    /// <summary>None on a player's device.</summary>
+    /// <summary>Null on a player's device.</summary>
     public static KavenegarSmsConfig? Load() => SettingsFile.Read(nameof(KavenegarSmsConfig), SettingsJson.Default.KavenegarSmsConfig);
 }

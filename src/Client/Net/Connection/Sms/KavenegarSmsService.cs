@@ -4,7 +4,7 @@ namespace Brelta.Client;
 [Spare]
 public static class KavenegarSmsService
 {
-    /// <param name="sender">None for the web.</param>
+    /// <param name="sender">Null for the web.</param>
     public static async Task<KavenegarSendOutcome> SendVerificationCodeAsync(
         KavenegarSmsConfig? config, string receptorNormalized, string code, CancellationToken cancel = default, ISmsSender? sender = null)
     {

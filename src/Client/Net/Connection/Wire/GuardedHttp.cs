@@ -4,7 +4,7 @@ namespace Brelta.Client;
 
 /// <summary>Sends a request once, and gives it up by the game's clock. What timed out may have been carried out, so nothing is repeated.</summary>
 /// <param name="onSilence">Called when a request got no answer. It hears whether that may have changed something.</param>
-/// <param name="logInAnew">Gives new tokens for a session that the server renews no more; none when its player is gone from this device.</param>
+/// <param name="logInAnew">Gives new tokens for a session that the server renews no more; null when its player is gone from this device.</param>
 sealed class GuardedHttp(IHttpAdapter wire, Action<bool> onSilence, Func<Task<string?>> logInAnew) : IHttpAdapter
 {
     const int Unauthorized = 401;

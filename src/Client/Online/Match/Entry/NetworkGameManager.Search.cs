@@ -94,7 +94,7 @@ public sealed partial class NetworkGameManager
         QueueAlone(mode);
     }
 
-    /// <summary>Asks whether the search may still be called off. None when the server didn't say.</summary>
+    /// <summary>Asks whether the search may still be called off. Null when the server didn't say.</summary>
     public async Task<TryCancelMatchmakingResponse?> TryCancelMatchmakingSessionAsync()
     {
         var partyId = connection?.GetPartyId();

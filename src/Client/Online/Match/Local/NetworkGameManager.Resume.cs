@@ -109,7 +109,7 @@ public sealed partial class NetworkGameManager
         }
     }
 
-    /// <summary>The players on the seats that they left. None when somebody is missing.</summary>
+    /// <summary>The players on the seats that they left. Null when somebody is missing.</summary>
     async Task<List<GamePlayerInfo>?> SeatSavedPlayers(SavedMatch saved)
     {
         List<GamePlayerInfo> seats = [];
@@ -150,7 +150,7 @@ public sealed partial class NetworkGameManager
         return renewed;
     }
 
-    /// <summary>What the match scene that just started has to go on from; none when it is a new match.</summary>
+    /// <summary>What the match scene that just started has to go on from; null when it is a new match.</summary>
     public Dictionary<string, string>? TakePendingResume()
     {
         var state = pendingOfflineResumeGameData;

@@ -39,7 +39,7 @@ public sealed partial class NetworkGameManager
             LogManager.Instance?.AddLog(line.Type, line.Value, sender, tile?.GetName() ?? line.City, PlayerAtGlobalSeat(line.ReceiverSeat), tile, isBulk, fromNetwork: true);
     }
 
-    /// <param name="seller">None for the bank.</param>
+    /// <param name="seller">Null for the bank.</param>
     void ShowOffer(GameManager manager, Tile tile, Player? seller, int price, bool animate)
     {
         tile.currentConfig.offerPrice = price;

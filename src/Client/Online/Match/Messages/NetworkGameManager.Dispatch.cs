@@ -39,7 +39,7 @@ public sealed partial class NetworkGameManager
         DisconnectIfSeatedInBackground();
     });
 
-    /// <param name="senderId">The player whose message the server passes on; none for its own.</param>
+    /// <param name="senderId">The player whose message the server passes on; null for its own.</param>
     public void OnReceivedMatchState(long opCode, string rawJson, string? senderId = null) => Log.Guard(Tag, () =>
     {
         ArmMatchOpcodeSilenceWatchdog();
@@ -108,7 +108,7 @@ public sealed partial class NetworkGameManager
         static void Ignore(string rawJson) { }
     }
 
-    /// <summary>What happens at the table. None for a message that is not of that kind.</summary>
+    /// <summary>What happens at the table. Null for a message that is not of that kind.</summary>
     Action<IReadOnlyDictionary<string, string>>? PlayHandlerOf(long opCode, IReadOnlyDictionary<string, string> message, string rawJson, string? senderId) => opCode switch
     {
         OpCodes.TossDice => state => matchStateHandler.HandleTossDice(state, rawJson),

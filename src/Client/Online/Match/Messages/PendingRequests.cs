@@ -5,7 +5,7 @@ sealed class PendingRequests<T> where T : class
 {
     readonly Dictionary<string, TaskCompletionSource<T?>> waiters = [];
 
-    /// <summary>Sends, and waits for the answer. None when it doesn't come in time; a later one finds nobody waiting.</summary>
+    /// <summary>Sends, and waits for the answer. Null when it doesn't come in time; a later one finds nobody waiting.</summary>
     /// <exception cref="OperationCanceledException">The match was left meanwhile.</exception>
     public async Task<T?> Ask(string requestId, Func<Task> send, int timeoutMs)
     {

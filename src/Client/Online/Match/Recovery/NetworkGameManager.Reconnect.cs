@@ -17,7 +17,7 @@ public sealed partial class NetworkGameManager
     /// <summary>Where the own turn stood when the player came back.</summary>
     AutoModeExitResume? pendingReconnectTurnResume;
 
-    /// <summary>Rolls up to this number are in the snapshot already; none when nothing old can be under way.</summary>
+    /// <summary>Rolls up to this number are in the snapshot already; null when nothing old can be under way.</summary>
     int? reconnectSuppressedRollSeq;
 
     public bool isReconnecting { get; private set; }

@@ -35,7 +35,7 @@ public static class LocalGameStatePersistence
         Save(FakeOnlinePath, state, SavesJson.Default.FakeOnlineSavedState);
     }
 
-    /// <summary>The match that waits; none when there is none that can be used.</summary>
+    /// <summary>The match that waits; null when there is none that can be used.</summary>
     public static OfflineSavedState? GetOfflineState() => Read(OfflinePath, SavesJson.Default.OfflineSavedState);
 
     /// <summary>The match that waits. One that is too old is forgotten, and only said to have been there.</summary>

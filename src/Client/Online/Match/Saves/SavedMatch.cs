@@ -12,7 +12,7 @@ public abstract class SavedMatch
 
     public MatchmakingUserData? PlayersData;
 
-    /// <summary>Whose match it is; none when nobody was logged in. Accounts have UUIDs, so it fits into the name of a file.</summary>
+    /// <summary>Whose match it is; null when nobody was logged in. Accounts have UUIDs, so it fits into the name of a file.</summary>
     public string? AccountId => PlayerIds is [var own, ..] && Guid.TryParseExact(own, "D", out _) ? own : null;
 
     /// <summary>Board, purses and turn, as <see cref="GameManager"/> writes them.</summary>

@@ -23,7 +23,7 @@ public sealed class TeamStartWallets
             PutTeamMoney(FlatMessage.ToInt(side), WireValues.ReadInt(amount));
     }
 
-    /// <summary>None when the server named no amount for the team.</summary>
+    /// <summary>Null when the server named no amount for the team.</summary>
     public int? TryResolveTeamMoneyForSide(int side)
     {
         var team = TwoVsTwoTeamSides.Normalize(side);

@@ -37,7 +37,7 @@ public sealed partial class MatchmakingPopup : Popup
         Add(new Background(Background.Home), new Node { Place = Place.Fill(0, 410, 0, 470), Children = [table] }, foot, gameModeBadgeRoot, leaveButton, chatButton, chatPanel);
     }
 
-    /// <summary>The open lobby; none while it closes.</summary>
+    /// <summary>The open lobby; null while it closes.</summary>
     public static MatchmakingPopup? Instance => Single<MatchmakingPopup>.Current;
 
     public GameMode MatchmakingGameMode { get; private set; }

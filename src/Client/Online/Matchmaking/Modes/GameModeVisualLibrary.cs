@@ -20,7 +20,7 @@ public sealed class GameModeVisualLibrary(params GameModeVisualLibrary.Entry[] e
         new(GameMode.OfflinePlayer, GameDifficulty.Simple, new(Tone.Green, "hugging-face", "offline.on_this_phone")),
         new(GameMode.OfflineTutorial, GameDifficulty.Simple, new(Tone.Green, "graduation-cap", "home.game_tutorial")));
 
-    /// <summary>The entry that fits best: its player count matters more than its difficulty. None only in an empty library.</summary>
+    /// <summary>The entry that fits best: its player count matters more than its difficulty. Null only in an empty library.</summary>
     /// <param name="playerCount">0 when it doesn't matter.</param>
     public VisualSet? GetVisuals(GameMode mode, GameDifficulty difficulty, int playerCount = 0)
     {

@@ -9,7 +9,7 @@ sealed class PendingPartyTermination
 
     public string channelId = "", partyMessageId = "", messageJson = "", partyId = "";
 
-    /// <summary>The message that has still to be sent; none also when it is damaged.</summary>
+    /// <summary>The message that has still to be sent; null also when it is damaged.</summary>
     public static PendingPartyTermination? LoadPendingTermination()
     {
         try

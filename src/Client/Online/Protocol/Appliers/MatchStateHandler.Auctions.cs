@@ -33,7 +33,7 @@ public sealed partial class MatchStateHandler
             AuctionsFor(state)?.TryGiveUp(seat);
     }
 
-    /// <summary>None when the message is about another tile than the one under the hammer.</summary>
+    /// <summary>Null when the message is about another tile than the one under the hammer.</summary>
     static AuctionManager? AuctionsFor(IReadOnlyDictionary<string, string> state) =>
         state.Int("tileId") is { } tileId && Auctions is { } auctions && (!auctions.HasActiveAuction || auctions.CurrentTileId == tileId) ? auctions : null;
 

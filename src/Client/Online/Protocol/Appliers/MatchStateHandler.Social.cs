@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // What players send each other. The server passes it on as it is, so nobody is believed who speaks in another's name.
 public sealed partial class MatchStateHandler
 {
-    /// <param name="senderId">Who the server says sent the message; none for its own.</param>
+    /// <param name="senderId">Who the server says sent the message; null for its own.</param>
     static bool IsSentBy(Player seat, string? senderId) =>
         string.IsNullOrWhiteSpace(senderId) || senderId.Trim().Equals(seat.GetThisPlayerUserId, StringComparison.OrdinalIgnoreCase);
 

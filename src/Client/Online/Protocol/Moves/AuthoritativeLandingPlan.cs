@@ -57,7 +57,7 @@ public sealed class AuthoritativeLandingPlan
         ? new[] { root, root["snapshot"], root["result"] }.Select(source => TryParseFromJObject(source as JsonObject)).Aggregate(MergePlans)
         : null;
 
-    /// <summary>None when the message says nothing about a landing.</summary>
+    /// <summary>Null when the message says nothing about a landing.</summary>
     static AuthoritativeLandingPlan? Read(IReadOnlyDictionary<string, string>? state, AuthoritativeChancePreview? card)
     {
         var plan = new AuthoritativeLandingPlan

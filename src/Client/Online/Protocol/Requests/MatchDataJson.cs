@@ -12,7 +12,7 @@ public static partial class MatchDataJson
     public static string NewRequestId()
     {
         Span<byte> bytes = stackalloc byte[16];
-        (Host.CurrentOrNone?.Random ?? Random.Shared).NextBytes(bytes);
+        (Host.CurrentOrNull?.Random ?? Random.Shared).NextBytes(bytes);
         return Convert.ToHexStringLower(bytes);
     }
 

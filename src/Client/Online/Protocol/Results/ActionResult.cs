@@ -22,7 +22,7 @@ public sealed class ActionResult(IReadOnlyDictionary<string, string> state, stri
     public int BuyTileId => new[] { state.Int("id"), state.Int("tileId"), state.Int("tile_id") }
         .Concat(state.Keys.Select(MatchStateKeys.TileIdOf)).FirstOrDefault(id => id >= 0) ?? -1;
 
-    /// <summary>A roll to be shown. None when the result only repeats the numbers of one.</summary>
+    /// <summary>A roll to be shown. Null when the result only repeats the numbers of one.</summary>
     public AuthoritativeTossFromServer? ReadDiceToss() =>
         (AuthoritativeTossFromServer.TryParseJson(rawJson) ?? AuthoritativeTossFromServer.TryParseDictionary(state, rawJson))
             is { ShouldApplyAsTossDice: true } toss ? toss : null;

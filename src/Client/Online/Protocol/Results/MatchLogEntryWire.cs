@@ -17,7 +17,7 @@ public sealed record MatchLogEntryWire(string? message, string logId, int tileId
         return new MatchLogEntryWire(message, state.Text("logId", "log_id") ?? "", tileId > 0 ? tileId : TileOfOffer(message));
     }
 
-    /// <summary>Lines come as a list, or as the members of an object. None for anything else.</summary>
+    /// <summary>Lines come as a list, or as the members of an object. Null for anything else.</summary>
     public static List<MatchLogEntryWire>? ParseMatchLogMessages(JsonNode? token) => token switch
     {
         JsonArray lines => [.. lines.Select(ParseMatchLogEntry).OfType<MatchLogEntryWire>()],

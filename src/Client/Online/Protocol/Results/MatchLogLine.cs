@@ -7,7 +7,7 @@ public sealed record MatchLogLine(logType Type, int Value, int SenderSeat, strin
 {
     const int FieldCount = 7;
 
-    /// <summary>None for a text that is no such line; the log says why.</summary>
+    /// <summary>Null for a text that is no such line; the log says why.</summary>
     public static MatchLogLine? Read(string message)
     {
         var fields = message.Split('*');

@@ -7,7 +7,7 @@ namespace Brelta.Client;
 /// <summary>Reads what lies nested in the messages of a match.</summary>
 public static class MatchRecords
 {
-    /// <summary>None for a message that can't be read; the log says why.</summary>
+    /// <summary>Null for a message that can't be read; the log says why.</summary>
     public static T? TryRead<T>(string rawJson, Func<string, T?> read, string tag, string complaint) where T : class
     {
         try
@@ -36,10 +36,10 @@ public static class MatchRecords
     public static List<int> ParseWireIntArray(JsonObject root, string key, string otherKey) =>
         ParseWireIntArray(root[key]) is { Count: > 0 } numbers ? numbers : ParseWireIntArray(root[otherKey]);
 
-    /// <summary>An object, also when it was packed into a text. None for anything else.</summary>
+    /// <summary>An object, also when it was packed into a text. Null for anything else.</summary>
     public static JsonObject? Unpack(JsonNode? token) => token is JsonValue ? Wire.TryParse(token.ToString()) : token as JsonObject;
 
-    /// <summary>A player's record as it is after a payment. None for what is no record: what was paid for counts all the same.</summary>
+    /// <summary>A player's record as it is after a payment. Null for what is no record: what was paid for counts all the same.</summary>
     /// <param name="held">Keeps the tickets and maps that the record leaves out, and every value that can't be read.</param>
     public static PlayerInfo? ReadPlayer(JsonNode? token, PlayerInfo? held)
     {

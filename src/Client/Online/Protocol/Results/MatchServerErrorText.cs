@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// The line that a player sees when the server refuses something in a match; none when it isn't their business. The server's
+/// The line that a player sees when the server refuses something in a match; null when it isn't their business. The server's
 /// own words come first. A code is never shown.
 /// </summary>
 public static class MatchServerErrorText

@@ -10,7 +10,7 @@ public static class MatchStateKeys
     /// <summary>Whether a key begins like that of a tile. That is also true for "tileId".</summary>
     public static bool StartsLikeTile(string key) => key.StartsWith(Tile, StringComparison.Ordinal);
 
-    /// <summary>The 12 of "tile12*False"; none for every other kind of key.</summary>
+    /// <summary>The 12 of "tile12*False"; null for every other kind of key.</summary>
     public static int? TileIdOf(string key) =>
         StartsLikeTile(key) && int.TryParse(string.Concat(key[Tile.Length..].TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var id)
             ? id

@@ -18,7 +18,7 @@ public static class MinigameMatchFeedbackParser
     static readonly string[] envelopes = ["minigame_feedback", "minigameFeedback", "data", "payload"];
     static readonly string[] flags = ["show_ui", "ticket_granted", "stamp_granted", "mission_progressed", "mission_completed", "client_show_feedback"];
 
-    /// <summary>None for a text that holds no side game's part.</summary>
+    /// <summary>Null for a text that holds no side game's part.</summary>
     public static MinigameMatchFeedbackWire? TryParse(string? rawJson) =>
         string.IsNullOrWhiteSpace(rawJson) ? null : MatchRecords.TryRead(rawJson, Read, Tag, $"Parse failed (json={Truncate(rawJson)})");
 

@@ -23,10 +23,10 @@ public class ServerRefusal
         message_en = Words(state, "message_en"),
     };
 
-    /// <summary>The words under a key of a refusal; none where an object stands, such as what the refusal is about.</summary>
+    /// <summary>The words under a key of a refusal; null where an object stands, such as what the refusal is about.</summary>
     static string? Words(IReadOnlyDictionary<string, string> state, string key) => DictGet(state, key) is { } text && !text.StartsWith('{') ? text : null;
 
-    /// <summary>The value under the key, in whatever case that is written; none for a blank one.</summary>
+    /// <summary>The value under the key, in whatever case that is written; null for a blank one.</summary>
     static string? DictGet(IReadOnlyDictionary<string, string> state, string key) =>
         state.GetValueOrDefault(key) is { } exact && !string.IsNullOrWhiteSpace(exact)
             ? exact

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 public sealed partial class AutoModeExitResume
 {
-    /// <summary>From a start of turn or a state of the match; none when it tells of no turn under way.</summary>
+    /// <summary>From a start of turn or a state of the match; null when it tells of no turn under way.</summary>
     public static AutoModeExitResume? TryParseFromState(IReadOnlyDictionary<string, string>? state, string? rawJson = null)
     {
         if (state is not { Count: > 0 })

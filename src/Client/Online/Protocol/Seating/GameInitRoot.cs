@@ -51,7 +51,7 @@ public sealed class GameInitRoot
         JsonNode? Progress(string key) => profile[key] ?? (profile["progressive_rewards"] as JsonObject)?[key];
     }
 
-    /// <summary>None unless it is a map of whole numbers with something in it.</summary>
+    /// <summary>Null unless it is a map of whole numbers with something in it.</summary>
     static Dictionary<string, int>? CountsOf(JsonNode? token) =>
         token is JsonObject { Count: > 0 } counts && counts.All(count => WireValues.ReadInt(count.Value) is not null)
             ? counts.ToDictionary(count => count.Key, count => WireValues.ReadOptionalInt(count.Value, 0))

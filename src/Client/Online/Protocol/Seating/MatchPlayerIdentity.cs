@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>
 /// A player goes by three names: the user id, the place in the server's order (the global seat), and the place on this device
 /// (the local seat, 0 for whoever holds it). Whichever a message uses, this finds the seat. Nothing here fails: a message that
-/// names nobody gives none, or -1.
+/// names nobody gives null, or -1.
 /// </summary>
 public static class MatchPlayerIdentity
 {

@@ -11,7 +11,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class BrowserSignIn(BuildConfig config, Action<string> browse) : IEmailSignIn
 {
-    /// <summary>What carries the requests to the provider; none for the network.</summary>
+    /// <summary>What carries the requests to the provider; null for the network.</summary>
     public HttpMessageHandler? Backchannel { get; init; }
 
     public async Task<string?> SignIn(CancellationToken abandoned)

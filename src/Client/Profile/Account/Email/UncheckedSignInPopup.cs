@@ -21,7 +21,7 @@ public sealed class UncheckedSignInPopup : Popup
         Body = sheet;
     }
 
-    /// <summary>None when it was closed.</summary>
+    /// <summary>Null when it was closed.</summary>
     public Task<string?> Answer => answer.Task;
 
     public override void OnOpen()

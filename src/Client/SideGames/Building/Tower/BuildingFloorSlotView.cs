@@ -21,7 +21,7 @@ public sealed class BuildingFloorSlotView : Node
 
     public SlotRole Role { get; }
 
-    /// <summary>None while it is empty.</summary>
+    /// <summary>Null while it is empty.</summary>
     public BuildingFloorOptionKind? Kind { get; private set; }
 
     public void ShowBuiltFloor(BuildingFloorOptionKind kind)

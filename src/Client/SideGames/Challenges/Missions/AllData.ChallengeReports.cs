@@ -71,7 +71,7 @@ public sealed partial class AllData
             ShowChallengeQuestHudInTime(report, previous, feedback.trigger_tile_id);
     }
 
-    /// <summary>The row to which a report belongs, made anew for a report that comes ahead of the first list. None when it names no round.</summary>
+    /// <summary>The row to which a report belongs, made anew for a report that comes ahead of the first list. Null when it names no round.</summary>
     public ChallengesMinigameData? EnsureChallengesRowForQuestReport(ChallengesQuestReportResponse report)
     {
         if (TryGetChallengeRowById(report.challenge_id, out var known) || string.IsNullOrEmpty(report.challenge_id))

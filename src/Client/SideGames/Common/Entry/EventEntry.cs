@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The way into any of the five events.</summary>
 static class EventEntry
 {
-    /// <summary>None once a match has begun: an answer that comes late opens nothing there.</summary>
+    /// <summary>Null once a match has begun: an answer that comes late opens nothing there.</summary>
     public static ClientCoordinator? Home => ClientCoordinator.IsInHomeScene ? ClientCoordinator.Instance : null;
 
     public static async Task Open<T>(Type popup, T record) where T : class, ITimedEvent

@@ -26,7 +26,7 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
 
     static int NeededLevel => ServiceLocator.Get<StaticData>().eventMinRequiredValue;
 
-    /// <summary>The server's answer; none when none came.</summary>
+    /// <summary>The server's answer; null when none came.</summary>
     protected abstract Task<MinigameEnterResponse?> Enter(T record);
 
     protected abstract Task ShowFailure(string? error);

@@ -15,7 +15,7 @@ public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITim
         timer = sheet.Add(new TitledPane(null, new Column { Across = Align.Center, Gap = 12, Children = [new Image("hourglass") { Width = 130, Height = 130 }, countDownTimer] }));
     }
 
-    /// <summary>None for an event whose popup never changes by itself.</summary>
+    /// <summary>Null for an event whose popup never changes by itself.</summary>
     protected abstract Type? JoinPopup { get; }
 
     /// <summary>The fresh record, if the event can be joined by it.</summary>

@@ -36,7 +36,7 @@ public static class MinigameJoinEntryUtils
         string.IsNullOrEmpty(error) ? LocalizationManager.Get("error.join_failed")
         : ShortageMessage(error) ?? (error.Contains("Already entered") || error.Contains("Already joined") ? LocalizationManager.Get("error.already_joined") : error);
 
-    /// <summary>None for an error that is not about the purse.</summary>
+    /// <summary>Null for an error that is not about the purse.</summary>
     public static string? ShortageMessage(string error) =>
         error.Contains(ShortOfCoins) ? NotEnoughCoins
         : error.Contains(ShortOfGems) ? NotEnoughGems

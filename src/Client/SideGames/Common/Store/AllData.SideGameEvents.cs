@@ -63,7 +63,7 @@ public sealed partial class AllData
         return cachedBuildingMinigames ?? [];
     }
 
-    /// <summary>None while they were never received.</summary>
+    /// <summary>Null while they were never received.</summary>
     public async Task<List<IranTourismMinigameData>?> GetActiveIranTourismMinigames(bool showLoading = true)
     {
         ApplyThoseListed(tours: Accepted(await WithLoading(LoadingSource.Daily, showLoading, handler.GetActiveIranTourismMinigames))?.irantourism_minigames);

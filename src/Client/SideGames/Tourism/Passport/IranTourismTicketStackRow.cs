@@ -22,7 +22,7 @@ public sealed class IranTourismTicketStackRow : Pressable
         Add(new Row { Padding = new Edges(20, 10, 20, 10 + Look.Edge), Gap = 8, Across = Align.Fill, Children = [stackParent, caption, countText] });
     }
 
-    /// <summary>Where the next ticket leads; none from an empty wallet.</summary>
+    /// <summary>Where the next ticket leads; null from an empty wallet.</summary>
     public string? NextCityId { get; private set; }
 
     public int CurrentOwnedCount { get; private set; }
@@ -51,7 +51,7 @@ public sealed class IranTourismTicketStackRow : Pressable
         }
     }
 
-    /// <summary>The ticket stays where it is on the screen, and is the caller's from now on. None from an empty wallet.</summary>
+    /// <summary>The ticket stays where it is on the screen, and is the caller's from now on. Null from an empty wallet.</summary>
     public IranTourismTicketSlotView? PopTopTicketForFly(Node flyLayer)
     {
         if (ticketViews is not [.., var ticket])

@@ -11,7 +11,7 @@ public sealed partial class AllData
         boardTileId >= 0 && IranTourismPopupUtils.ParseBoardTileId(cityTileId) == boardTileId;
 
     /// <param name="tourismCityTileId">The tile's id in its board file, not its place on the board.</param>
-    /// <param name="difficultyOverride">None for the board of the running match.</param>
+    /// <param name="difficultyOverride">Null for the board of the running match.</param>
     public bool TryGetIranTourismCityForBoardTile(int tourismCityTileId, [NotNullWhen(true)] out IranTourismCityStampData? city, GameDifficulty? difficultyOverride = null)
     {
         city = IranTourismPopupUtils.TourismCityTileIdMatchesDifficulty(tourismCityTileId, difficultyOverride ?? IranTourismPopupUtils.BoardInPlay)

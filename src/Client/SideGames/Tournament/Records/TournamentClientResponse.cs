@@ -14,7 +14,7 @@ public sealed class TournamentClientResponse : RpcResponseBase, ITimedEvent
     public string? image_url, image_url_foreign;
     public string? logo_url, logo_url_foreign;
 
-    /// <summary>What joining costs; none when it is free.</summary>
+    /// <summary>What joining costs; null when it is free.</summary>
     public EntryFee? entry_fee;
 
     /// <summary>Start and end of the tournament in Unix seconds or milliseconds; below 1 for none.</summary>

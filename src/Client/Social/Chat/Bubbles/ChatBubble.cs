@@ -12,7 +12,7 @@ public sealed class ChatBubble : Column
         Padding = new Edges(28, 12);
     }
 
-    /// <summary>None for what stands on the background by itself.</summary>
+    /// <summary>Null for what stands on the background by itself.</summary>
     public Brush? Paper { get; set { field = value; Redraw(); } }
 
     protected override void Draw(Painter painter)

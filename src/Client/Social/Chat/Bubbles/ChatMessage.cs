@@ -36,14 +36,14 @@ public class ChatMessage : Row
         Add(contentHolder);
     }
 
-    /// <summary>What it shows. None in the chats of a match and a lobby, which keep no records.</summary>
+    /// <summary>What it shows. Null in the chats of a match and a lobby, which keep no records.</summary>
     public ChatMessageDto? Record { get; set; }
 
     public ChatObjectKind? Kind { get; set; }
 
     public string? MessageId => Record?.id;
 
-    /// <param name="name">Shown above the messages of others; none leaves that row out.</param>
+    /// <param name="name">Shown above the messages of others; null leaves that row out.</param>
     /// <param name="info">Whose avatar is shown where nobody has a seat.</param>
     /// <param name="seat">The seat of the sender, which colours the name.</param>
     public virtual void SendMessage(string text, string? name, PlayerInfo? info, GamePlayerInfo? seat)
@@ -80,7 +80,7 @@ public class ChatMessage : Row
             chatRole.SetText(MemberStatusLabels.StatusLine(sender.memberStatus));
     }
 
-    /// <param name="delete">None hides the button.</param>
+    /// <param name="delete">Null hides the button.</param>
     public void ConfigureRemoveButton(Action? delete)
     {
         removeMessageButton?.Destroy();

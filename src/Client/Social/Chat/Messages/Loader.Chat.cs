@@ -7,7 +7,7 @@ public sealed partial class Loader
 {
     public string ConvertToMessage(ChatMessageDto message) => Wire.Write(message);
 
-    /// <summary>None for what no chat shows.</summary>
+    /// <summary>Null for what no chat shows.</summary>
     public ChatMessageDto? LoadChat(IApiChannelMessage? sent)
     {
         if (sent is null || ((ChannelMessageCode)sent.Code is var code && (code == ChannelMessageCode.Banned || !Enum.IsDefined(code))))

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <param name="Item2">The id of the sticker.</param>
 public sealed record StickerData(int Item1, int Item2)
 {
-    /// <summary>None for any other text.</summary>
+    /// <summary>Null for any other text.</summary>
     public static StickerData? Read(string text) =>
         text.StartsWith('{') && Wire.TryParse(text) is { } json && WireValues.ReadInt(json[nameof(Item1)]) is { } pack && WireValues.ReadInt(json[nameof(Item2)]) is { } sticker
             ? new(pack, sticker)

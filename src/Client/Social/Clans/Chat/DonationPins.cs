@@ -11,7 +11,7 @@ public sealed record OpenDonationPinTarget(string? requestId, string? messageId,
 /// The requests that still need the player, and which of them the bar names: the one after that in view, so that
 /// repeated presses walk through them all.
 /// </summary>
-/// <param name="bubbleOf">Where a request's bubble is on the screen; none while it is not loaded.</param>
+/// <param name="bubbleOf">Where a request's bubble is on the screen; null while it is not loaded.</param>
 public sealed class DonationPins(Func<OpenDonationPinTarget, Rect?> bubbleOf)
 {
     const float EdgeMargin = 8;

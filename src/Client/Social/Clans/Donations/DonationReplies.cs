@@ -12,7 +12,7 @@ public static class DonationReplies
         TryRead(() => Wire.Read<DonationConfigResponse>(text)?.config ?? Wire.Read<DonationConfigDto>(text), "GetDonationConfig parse error")
         ?? DonationConfigDto.CreateClientFallback();
 
-    /// <summary>None when not even a pin can be found in it.</summary>
+    /// <summary>Null when not even a pin can be found in it.</summary>
     public static DonationHubDto? ParseHub(string text)
     {
         var hub = Wire.TryParse(text) is not { } json ? null

@@ -16,7 +16,7 @@ public sealed class GroupMonthBoard : Row
             Tile("donation.monthly_count_label", 1.1f, new Image("gift") { Width = 52, Height = 52 }, monthlyDonationsTotalText));
     }
 
-    /// <param name="cups">None when the server can't tell. The clan's own record knows its trophies, too.</param>
+    /// <param name="cups">Null when the server can't tell. The clan's own record knows its trophies, too.</param>
     public void Show(ClanGroup clan, ClanCupsOfMonthResponse? cups, ClanDonationStatsDto donations)
     {
         cupsOfThisMonthText.Value = cups?.clan_total_cups_this_month ?? 0;

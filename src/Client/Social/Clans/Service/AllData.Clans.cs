@@ -30,7 +30,7 @@ public sealed partial class AllData
     [Spare]
     public void SendGroupChatMessage(ChatMessageDto message) => Host.Run(() => Clans.SendGroupChatMessage(message));
 
-    /// <summary>As the configuration has listed them; none before it is loaded.</summary>
+    /// <summary>As the configuration has listed them; null before it is loaded.</summary>
     [Spare]
     public IReadOnlyList<ActivePartyInvite>? GetActivePartyInvites() => gameInfo?.activePartyInvites;
 

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The chat's pages, and how far the player has read.
 public sealed partial class ClanService
 {
-    /// <summary>Empty for the newest page; none after the oldest.</summary>
+    /// <summary>Empty for the newest page; null after the oldest.</summary>
     string? groupChannelCursor = "";
 
     /// <summary>Counts the pages asked for and the new beginnings: a page from before them doesn't say where the next one begins.</summary>
@@ -11,7 +11,7 @@ public sealed partial class ClanService
 
     public bool GroupChatHasMoreHistory { get; private set; }
 
-    /// <summary>The next page: the first oldest first, later ones newest first. None when it can't be had; asking again tries the same page.</summary>
+    /// <summary>The next page: the first oldest first, later ones newest first. Null when it can't be had; asking again tries the same page.</summary>
     public Task<List<ChatMessageDto>?> LoadGroupChatHistory(string groupId) => allData.WithLoading(LoadingSource.Chat, true, async () =>
     {
         var step = ++historySteps;

@@ -5,7 +5,7 @@ public sealed partial class ClanService
 {
     List<ClanGroup>? groupsList;
 
-    /// <summary>The clans that had room when it was first asked for. None when the server can't tell.</summary>
+    /// <summary>The clans that had room when it was first asked for. Null when the server can't tell.</summary>
     public async Task<List<ClanGroup>?> GetGroupsList() => groupsList ??= (await Loading(serverHandler.GetGroupsList)).Data;
 
     public async Task<List<ClanGroup>?> GetSearchedGroups(string? searchValue) =>

@@ -6,7 +6,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     /// <summary>Somebody asks to join and waits for the player, as far as was last found.</summary>
     bool hasRequestToAnswer;
 
-    /// <summary>None without a clan, also while the player only asks to join one.</summary>
+    /// <summary>Null without a clan, also while the player only asks to join one.</summary>
     public ClanGroup? GetCurrentGroup
     {
         get;

@@ -63,7 +63,7 @@ public sealed partial class AllData
         return package;
     }
 
-    /// <summary>Collects a friend's gift. None when no answer came that could be read.</summary>
+    /// <summary>Collects a friend's gift. Null when no answer came that could be read.</summary>
     public async Task<ReceivedPlayerGiftResponse?> ReceivedPlayerGift(string messageId, bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Other, showLoading, () => handler.ReceivedPlayerGift(messageId));

@@ -9,7 +9,7 @@ public sealed class FriendGiftRow(FriendGiftKind kind) : Card
 
     public FriendGiftKind PackageKind => PackageData?.kind ?? kind;
 
-    /// <param name="package">None hides the row.</param>
+    /// <param name="package">Null hides the row.</param>
     public void Initialize(FriendGiftPackageDto? package)
     {
         PackageData = package;

@@ -5,6 +5,6 @@ public sealed class FriendLastMessageResponse
     public bool success;
     public string? error;
 
-    /// <summary>None when the two have never written.</summary>
+    /// <summary>Null when the two have never written.</summary>
     public FriendMessage? message;
 }

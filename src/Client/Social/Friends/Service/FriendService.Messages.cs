@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Reading, writing and taking back the messages of one chat.
 public sealed partial class FriendService
 {
-    /// <summary>Where the next older page begins; none after the oldest. Without an entry it is the newest page.</summary>
+    /// <summary>Where the next older page begins; null after the oldest. Without an entry it is the newest page.</summary>
     readonly Dictionary<string, string?> directChannelsCursor = [];
 
     /// <summary>Counts the pages asked for and the new beginnings: a page from before them doesn't say where the next one begins.</summary>
@@ -12,7 +12,7 @@ public sealed partial class FriendService
     /// <summary>The chat whose history was loaded last goes back further.</summary>
     public bool FriendChatHasMoreHistory { get; private set; }
 
-    /// <summary>The next older page: the first one oldest first, later ones newest first. None when it can't be had; asking again tries the same page.</summary>
+    /// <summary>The next older page: the first one oldest first, later ones newest first. Null when it can't be had; asking again tries the same page.</summary>
     public Task<List<ChatMessageDto>?> LoadFriendChatHistory(string friendId) => allData.WithLoading(LoadingSource.Chat, true, async () =>
     {
         var step = ++historySteps;

@@ -10,10 +10,10 @@ public sealed partial class FriendService
     readonly ServerHandler serverHandler;
     readonly Loader loader;
 
-    /// <summary>The friends and the requests both ways; none until they are fetched.</summary>
+    /// <summary>The friends and the requests both ways; null until they are fetched.</summary>
     FriendFetchData? graph;
 
-    /// <summary>Who asks to be a friend, by the last listing. None when somebody may lie beyond its end.</summary>
+    /// <summary>Who asks to be a friend, by the last listing. Null when somebody may lie beyond its end.</summary>
     HashSet<string>? askers;
 
     public FriendService(AllData allData, Loader loader, ServerHandler serverHandler)

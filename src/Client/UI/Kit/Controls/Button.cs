@@ -13,7 +13,7 @@ public class Button : Pressable
     Tone tone;
     readonly float radius;
 
-    /// <param name="key">The key of its text; none for a text that is set later on <see cref="Label"/>.</param>
+    /// <param name="key">The key of its text; null for a text that is set later on <see cref="Label"/>.</param>
     /// <param name="picture">Stands beside the text.</param>
     public Button(string? key, Tone tone, string? picture = null, ButtonSize size = ButtonSize.Normal)
     {

@@ -15,7 +15,7 @@ public class IconButton : Button
             Icon.Tint = tone.Text;
     }
 
-    /// <param name="tone">None keeps its colour.</param>
+    /// <param name="tone">Null keeps its colour.</param>
     public void Restyle(Picture picture, Tone? tone)
     {
         Icon!.Picture = picture;

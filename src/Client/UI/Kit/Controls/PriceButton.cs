@@ -6,7 +6,7 @@ public class PriceButton : Button
     readonly Image currency;
     readonly Counter amount;
 
-    /// <param name="key">The key of the word before the price; none for the price alone.</param>
+    /// <param name="key">The key of the word before the price; null for the price alone.</param>
     public PriceButton(string? key = null, Tone? tone = null, ButtonSize size = ButtonSize.Normal) : base(key, tone ?? Tone.Green, size: size)
     {
         var letters = Label.FontSize;

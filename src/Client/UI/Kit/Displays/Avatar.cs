@@ -26,7 +26,7 @@ public class Avatar : Node
     /// <summary>The colour of the seat, or of what the player has earned.</summary>
     public Color Ring { get; set { field = value; Redraw(); } } = Look.Gold;
 
-    /// <summary>An ornament around the ring, a little larger than the avatar and behind the level. None shows the plain ring.</summary>
+    /// <summary>An ornament around the ring, a little larger than the avatar and behind the level. Null shows the plain ring.</summary>
     public Node? Frame
     {
         get;
@@ -39,7 +39,7 @@ public class Avatar : Node
         }
     }
 
-    /// <summary>None hides the mark.</summary>
+    /// <summary>Null hides the mark.</summary>
     public int? Level
     {
         get;

@@ -16,7 +16,7 @@ public sealed class LevelLock : Chip
         Place = Place.TopEnd(92, 50, -22, -16);
     }
 
-    /// <summary>None once it is open.</summary>
+    /// <summary>Null once it is open.</summary>
     public int? OpensAt
     {
         get;
@@ -28,7 +28,7 @@ public sealed class LevelLock : Chip
         }
     }
 
-    /// <param name="level">None while the player's record is missing.</param>
+    /// <param name="level">Null while the player's record is missing.</param>
     public void Compare(int? level, int neededLevel) => OpensAt = (level ?? 0) < neededLevel ? neededLevel : null;
 
     /// <summary>False for somebody below the level, and a notice names it.</summary>

@@ -7,7 +7,7 @@ public class RewardTile : Stack
     protected readonly Image icon;
     protected readonly Counter text = new() { FontSize = 52, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = 30 };
 
-    /// <param name="name">The key of its name; none where the picture says enough.</param>
+    /// <param name="name">The key of its name; null where the picture says enough.</param>
     public RewardTile(string picture, string? name = null)
     {
         Grow = 1;

@@ -12,7 +12,7 @@ public class Sheet : Column
 
     readonly float headerHeight;
 
-    /// <param name="title">The key of its title; none for a title that is set later on <see cref="Title"/>.</param>
+    /// <param name="title">The key of its title; null for a title that is set later on <see cref="Title"/>.</param>
     /// <param name="picture">Stands on the upper edge, half outside.</param>
     public Sheet(string? title, Color color, string? picture = null)
     {

@@ -15,7 +15,7 @@ public interface IMatchHost
     /// <summary>Tells the listeners of an event. The match goes on whatever becomes of them.</summary>
     void Tell(object happening);
 
-    /// <summary>Everybody is there. Takes the entry fees and gives the players for the first message; none when one of them may not play.</summary>
+    /// <summary>Everybody is there. Takes the entry fees and gives the players for the first message; null when one of them may not play.</summary>
     IReadOnlyList<object>? Admit();
 
     /// <summary>Takes the price of an extra from the person's account, and gives their record as it is then.</summary>

@@ -135,7 +135,7 @@ public sealed partial class LiveMatch
             MatchPhase.JailChoice => Named("jailBreak").With("inJail", true).With("jailTurn", seat.JailTurn),
             MatchPhase.Walk => Named("pawnMove").With(RollKeys()),
             MatchPhase.Purchase => Landed().With("pendingLandingAction", "buy"),
-            MatchPhase.Rent => Landed().With("pendingLandingAction", "rent").With("utilityDice", Turn.UtilityDie.OrNone()),
+            MatchPhase.Rent => Landed().With("pendingLandingAction", "rent").With("utilityDice", Turn.UtilityDie.OrNull()),
             MatchPhase.Tax => Landed().With("pendingLandingAction", "tax"),
             MatchPhase.Card => Landed().With("chanceAwaitingAccept", true),
             MatchPhase.UtilityDie => Named("utilityRent").With("publicServiceRentTileId", Move.To.id).With("awaitingUtilityDice", true),

@@ -12,7 +12,7 @@ public sealed partial class LiveMatch
         foreach (var seat in Seats)
             seat.Result ??= host.Reward(seat);
         var results = Seats.OrderBy(seat => seat.Rank).Select(Row).ToArray();
-        SendAll(OpCodes.GameOver, new { success = true, results, winner_side_index = Solvent.First().Side.OrNone() });
+        SendAll(OpCodes.GameOver, new { success = true, results, winner_side_index = Solvent.First().Side.OrNull() });
         foreach (var seat in Seats.Where(seat => seat.IsConnected))
             seat.KnowsResult = true;
     }

@@ -21,7 +21,7 @@ public sealed partial class LiveMatch
                 Escape();
                 break;
             case PlayerSpendOperation.SendThrowingItemCoin:
-                Confirm(Charge(Goods.Coins(host.PriceOfThrowingItem(request.IntOrNone("throwingItemId") ?? 0))));
+                Confirm(Charge(Goods.Coins(host.PriceOfThrowingItem(request.IntOrNull("throwingItemId") ?? 0))));
                 break;
             default:
                 throw new Refusal(Refusal.InvalidRequest);

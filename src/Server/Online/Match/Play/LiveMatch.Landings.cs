@@ -124,7 +124,7 @@ public sealed partial class LiveMatch
         var tile = Move.To;
         if (tile.ChargesRentOf(seat))
         {
-            var keys = new FlatKeys { ["id"] = tile.id, ["utilityDice"] = Turn.UtilityDie.OrNone() };
+            var keys = new FlatKeys { ["id"] = tile.id, ["utilityDice"] = Turn.UtilityDie.OrNull() };
             NameRent();
             Collect(OpCodes.RentTile, Move.NamedRent!.Value, keys, creditor: tile.Owner);
             return;

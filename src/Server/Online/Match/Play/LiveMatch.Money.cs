@@ -21,7 +21,7 @@ public sealed partial class LiveMatch
     }
 
     /// <summary>A payment that can't be declined, and that ends the turn.</summary>
-    /// <param name="creditor">None for the bank.</param>
+    /// <param name="creditor">Null for the bank.</param>
     void Collect(long opCode, int due, FlatKeys keys, MatchSeat? creditor = null)
     {
         var seat = Turn.Seat;

@@ -79,7 +79,7 @@ public sealed partial class LiveMatch
         ["landingTileType"] = Move.To.tileType,
         ["rentAmount"] = Move.To.ChargesRentOf(Turn.Seat) ? Move.NamedRent : null,
         ["taxAmount"] = Move.To.tileType == TileType.Tax ? Move.To.value : null,
-        ["passGo"] = (isAhead && Move.PassesGo).OrNone(),
+        ["passGo"] = (isAhead && Move.PassesGo).OrNull(),
         ["chanceCardId"] = Move.CardId,
         ["chanceType"] = Move.Card?.Type,
         ["chanceValue"] = Move.Card?.Value,
@@ -97,7 +97,7 @@ public sealed partial class LiveMatch
     /// <summary>This request can come twice or late, and is then not worth an answer.</summary>
     void WalkFor(MatchSeat seat, Fields request)
     {
-        if (IsTurnOf(seat, MatchPhase.Walk) && (request.IntOrNone("rollSeq") ?? rollSeq) == rollSeq)
+        if (IsTurnOf(seat, MatchPhase.Walk) && (request.IntOrNull("rollSeq") ?? rollSeq) == rollSeq)
             Walk();
     }
 
@@ -145,7 +145,7 @@ public sealed partial class LiveMatch
     /// <summary>The reports from the way to jail, and late ones, need no answer.</summary>
     void LandFor(MatchSeat seat, Fields request)
     {
-        if (IsTurnOf(seat, MatchPhase.Landing) && request.IntOrNone("tileId") == seat.Tile)
+        if (IsTurnOf(seat, MatchPhase.Landing) && request.IntOrNull("tileId") == seat.Tile)
             Land();
         else if (seat == Turn.Seat)
             EndTurnWithoutChoice();

@@ -22,7 +22,7 @@ public sealed partial class LiveMatch
         string? requestId = null;
         try
         {
-            requestId = request.TextOrNone("requestId");
+            requestId = request.TextOrNull("requestId");
             if (!seat.HasLeft && RememberIfNew(seat, requestId))
                 Dispatch(seat, opCode, request, requestId);
             AskAfterAll();
@@ -73,7 +73,7 @@ public sealed partial class LiveMatch
             OpCodes.PayLoan => () => RepayLoan(seat, OwnTile(seat, request.Int("id"))),
             OpCodes.MatchLogAdd => () => Offer(seat, request.Text("message"), requestId),
             OpCodes.CancleOffer => () => TakeOfferBack(seat, Board.Find(request.Int("tileId"))),
-            OpCodes.PurchaseTile => () => BuyOffered(seat, Board.Find(request.Int("tileId")), request.IntOrNone("price"), requestId),
+            OpCodes.PurchaseTile => () => BuyOffered(seat, Board.Find(request.Int("tileId")), request.IntOrNull("price"), requestId),
             OpCodes.ResetTurnTimer => () => RestartRing(seat),
             OpCodes.AutoModeExitRequest => () => TakeSeatBack(seat, requestId),
             OpCodes.ReconnectAnswer => () => SendSnapshot(seat),

@@ -8,7 +8,7 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
     /// <summary>It was a broke seat's. The bank takes its rent, and sells it to whoever asks.</summary>
     public bool IsHeldByBank { get; private set; }
 
-    /// <summary>None for an offer of the bank.</summary>
+    /// <summary>Null for an offer of the bank.</summary>
     public MatchSeat? Seller { get; private set; }
 
     public string? OfferId { get; private set; }

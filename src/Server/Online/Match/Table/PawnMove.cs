@@ -10,7 +10,7 @@ public sealed record PawnMove(int From, int Steps, MatchTile To, bool IsByCard, 
     /// <summary>When the device knows that rent is due at the end of the way. Until then it may set off without having heard.</summary>
     public DateTimeOffset RentIsKnownAt { get; set; }
 
-    /// <summary>The rent that was named to the visitor last, and the most that is taken. None while none was due.</summary>
+    /// <summary>The rent that was named to the visitor last, and the most that is taken. Null while none was due.</summary>
     public int? NamedRent { get; set; }
 
     public ChanceCardData? Card => CardId is { } id ? DeckData.Shipped.Cards[id] : null;

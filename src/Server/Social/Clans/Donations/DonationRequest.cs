@@ -40,7 +40,7 @@ public sealed class DonationRequest
 
     public bool CanBeCollectedBy(string userId) => userId == requesterId && status == Filled;
 
-    /// <param name="viewer">None for the chat, where all read the same text.</param>
+    /// <param name="viewer">Null for the chat, where all read the same text.</param>
     public JsonObject Form(Account? viewer)
     {
         var form = ServerJson.Tree(this);

@@ -108,7 +108,7 @@ public partial class Player
         return answer;
     }
 
-    /// <summary>None when there are too few to ask.</summary>
+    /// <summary>Null when there are too few to ask.</summary>
     async Task<SpendOperationMatchResult?> SpendGemsOnServer(int price, Func<int, Task<SpendOperationMatchResult>> spend, string feature)
     {
         await Data.GetThisPlayerData();

@@ -71,7 +71,7 @@ public sealed partial class ChatMessageDonation
         await chat.RefreshDonationHubQuietAsync();
     }
 
-    /// <summary>None unless it was done. The player has been told why not.</summary>
+    /// <summary>Null unless it was done. The player has been told why not.</summary>
     async Task<DonationActionResultDto?> Act(Func<string, Task<DonationActionResultDto>> call, string failureKey)
     {
         var clanId = new[] { request?.clanId, Record?.GroupId, ClientCoordinator.Shown<ChatGroupPopup>()?.GetClanId }.FirstOrDefault(id => !string.IsNullOrEmpty(id));
