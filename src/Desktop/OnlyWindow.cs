@@ -12,7 +12,7 @@ namespace Brelta.Desktop;
 /// </summary>
 sealed class OnlyWindow(string folder) : IDisposable
 {
-    const int LongestWaitMs = 10_000, LongestAnswerMs = 2000, PauseMs = 100;
+    const int MaxWaitMs = 10_000, MaxAnswerMs = 2000, PauseMs = 100;
 
     FileStream? held;
 
@@ -27,7 +27,7 @@ sealed class OnlyWindow(string folder) : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            for (var waiting = Stopwatch.StartNew(); waiting.ElapsedMilliseconds < LongestWaitMs; Thread.Sleep(PauseMs))
+            for (var waiting = Stopwatch.StartNew(); waiting.ElapsedMilliseconds < MaxWaitMs; Thread.Sleep(PauseMs))
             {
                 held = HeldFile.TryHold(Path.Combine(folder, "lock"));
                 if (held is not null)
@@ -54,7 +54,7 @@ sealed class OnlyWindow(string folder) : IDisposable
             using var line = new NamedPipeClientStream(".", Pipe, PipeDirection.In, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             line.Connect(PauseMs);
             var answer = line.ReadAsync(new byte[1]).AsTask();
-            return answer.Wait(LongestAnswerMs) && answer.Result == 1;
+            return answer.Wait(MaxAnswerMs) && answer.Result == 1;
         }
         catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or AggregateException)
         {

@@ -8,7 +8,7 @@ public abstract partial class Host
     public const float CanvasWidth = 1080;
 
     /// <summary>The canvas is never lower.</summary>
-    public const float LeastCanvasHeight = 1920;
+    public const float MinCanvasHeight = 1920;
 
     /// <summary>As long as this node is shown, the canvas takes the whole width of a wide window.</summary>
     public Node? SpreadsFor { get; set; }
@@ -19,7 +19,7 @@ public abstract partial class Host
     public bool IsWatched { get; set; } = true;
 
     /// <summary>The canvas: <see cref="CanvasWidth"/> wide, taller on taller windows; wider only by <see cref="SpreadsFor"/>.</summary>
-    public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, LeastCanvasHeight);
+    public Vector2 CanvasSize { get; private set; } = new(CanvasWidth, MinCanvasHeight);
 
     /// <summary>Whether the language of the game is read from the right.</summary>
     public bool RightToLeft
@@ -37,7 +37,7 @@ public abstract partial class Host
     /// <summary>The canvas that a window of so many pixels shows now.</summary>
     public Vector2 CanvasFor(int width, int height)
     {
-        var narrow = Math.Min(width, MathF.Round(height * CanvasWidth / LeastCanvasHeight));
+        var narrow = Math.Min(width, MathF.Round(height * CanvasWidth / MinCanvasHeight));
         return new Vector2(IsSpread ? CanvasWidth * width / narrow : CanvasWidth, CanvasWidth * height / narrow);
     }
 

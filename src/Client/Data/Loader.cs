@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>Reads what the server sends and what this device remembers of the player.</summary>
 public sealed partial class Loader(StaticData staticData)
 {
-    const long HighestSeconds = 999_999_999_999;
+    const long MaxSeconds = 999_999_999_999;
 
     readonly StaticData staticData = staticData;
 
@@ -16,7 +16,7 @@ public sealed partial class Loader(StaticData staticData)
         {
             try
             {
-                return number > HighestSeconds ? DateTimeOffset.FromUnixTimeMilliseconds(number) : DateTimeOffset.FromUnixTimeSeconds(number);
+                return number > MaxSeconds ? DateTimeOffset.FromUnixTimeMilliseconds(number) : DateTimeOffset.FromUnixTimeSeconds(number);
             }
             catch (ArgumentOutOfRangeException)
             {

@@ -9,8 +9,8 @@ namespace Brelta.Engine;
 /// </summary>
 public sealed class WebPictures : IDisposable
 {
-    const int MostBytes = 8 << 20;
-    const int LongestSide = 4096;
+    const int MaxBytes = 8 << 20;
+    const int MaxSidePixels = 4096;
 
     readonly HttpClient client;
     readonly Dictionary<string, Task<Picture?>> pictures = [];
@@ -18,7 +18,7 @@ public sealed class WebPictures : IDisposable
     public WebPictures() : this(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { }
 
     public WebPictures(HttpMessageHandler handler) =>
-        client = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(30), MaxResponseContentBufferSize = MostBytes };
+        client = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(30), MaxResponseContentBufferSize = MaxBytes };
 
     /// <summary>A game on a hand-moved clock unpacks at once, or its time would run away from the other thread.</summary>
     public bool InBackground { get; init; } = true;
@@ -58,7 +58,7 @@ public sealed class WebPictures : IDisposable
     {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("unknown format");
-        if (Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > MaxSidePixels)
             throw new InvalidDataException($"{codec.Info.Width} by {codec.Info.Height} is too large");
         using var bitmap = SKBitmap.Decode(codec) ?? throw new InvalidDataException("damaged");
         bitmap.SetImmutable();

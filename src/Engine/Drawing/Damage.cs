@@ -8,7 +8,7 @@ namespace Brelta.Engine;
 /// </summary>
 sealed class Damage
 {
-    const int MostAreas = 100;
+    const int MaxAreas = 100;
 
     /// <summary>Up to so many areas are better joined to a few.</summary>
     const int Scattered = 24;
@@ -50,7 +50,7 @@ sealed class Damage
         }
 
         areas.Add(area);
-        if (areas.Count > MostAreas)
+        if (areas.Count > MaxAreas)
             JoinClosest();
     }
 

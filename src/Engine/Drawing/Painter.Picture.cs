@@ -6,9 +6,9 @@ namespace Brelta.Engine;
 public sealed partial class Painter
 {
     /// <summary>Larger pictures are few, and their pixels many.</summary>
-    const float LargestKept = 1100;
+    const float MaxKept = 1100;
 
-    const int MostLooks = 300;
+    const int MaxLooks = 300;
 
     readonly PictureCache pictures = new();
     readonly Dictionary<(object Look, Rect Area), Picture> looks = [];
@@ -38,7 +38,7 @@ public sealed partial class Painter
             return;
         if (!looks.TryGetValue((look, area), out var picture))
         {
-            if (looks.Count == MostLooks)
+            if (looks.Count == MaxLooks)
                 looks.Clear();
             looks[(look, area)] = picture = Record(area, draw);
         }
@@ -102,7 +102,7 @@ public sealed partial class Painter
     {
         var matrix = Canvas.TotalMatrix;
         var pixels = scale * matrix.ScaleX;
-        if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX != matrix.ScaleY || pixels <= 0 || Math.Max(picture.Size.X, picture.Size.Y) * pixels > LargestKept)
+        if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX != matrix.ScaleY || pixels <= 0 || Math.Max(picture.Size.X, picture.Size.Y) * pixels > MaxKept)
             return false;
         var corner = Vector2.Round((new Vector2(matrix.TransX, matrix.TransY) + place * matrix.ScaleX) * steps) / steps;
         var pixel = new Vector2(MathF.Floor(corner.X), MathF.Floor(corner.Y));

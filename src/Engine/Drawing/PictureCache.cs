@@ -10,8 +10,8 @@ namespace Brelta.Engine;
 /// </summary>
 sealed class PictureCache : IDisposable
 {
-    const long MostPixels = 4 << 20;
-    const int MostEntries = 4000;
+    const long MaxPixels = 4 << 20;
+    const int MaxEntries = 4000;
 
     readonly record struct Key(SKPicture Shapes, float Scale, Vector2 Corner);
 
@@ -31,7 +31,7 @@ sealed class PictureCache : IDisposable
         var key = new Key(picture.Shapes, scale, corner);
         if (!entries.TryGetValue(key, out var entry))
         {
-            if (entries.Count == MostEntries)
+            if (entries.Count == MaxEntries)
                 ForgetOlderHalf();
             entries[key] = new Entry { LastUse = ++uses };
             return null;
@@ -46,7 +46,7 @@ sealed class PictureCache : IDisposable
         var size = picture.Size * scale + corner;
         var info = new SKImageInfo((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         pixels += info.Width * info.Height;
-        if (pixels > MostPixels)
+        if (pixels > MaxPixels)
             ForgetOlderHalf();
         using var surface = SKSurface.Create(info);
         surface.Canvas.Translate(corner.X, corner.Y);

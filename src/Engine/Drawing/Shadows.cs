@@ -11,7 +11,7 @@ sealed class Shadows : IDisposable
     /// <summary>In so many pixels of its picture a shadow fades out, however far that is on the screen.</summary>
     const int Fading = 12;
 
-    const int MostKinds = 400;
+    const int MaxKinds = 400;
 
     readonly record struct Kind(int Width, int Height, int Radius, SKColor Color);
 
@@ -41,7 +41,7 @@ sealed class Shadows : IDisposable
     {
         if (kinds.TryGetValue(kind, out var known))
             return known;
-        if (kinds.Count == MostKinds)
+        if (kinds.Count == MaxKinds)
             Forget();
         using var surface = SKSurface.Create(new SKImageInfo(kind.Width + 2 * Fading, kind.Height + 2 * Fading));
         using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Fading / 3f);

@@ -6,10 +6,10 @@ sealed class JitterBuffer
     const int Reserve = 3;
 
     /// <summary>With more than this waiting, the listener would lag behind for good.</summary>
-    const int MostWaiting = 8;
+    const int MaxWaitingPackets = 8;
 
     /// <summary>After so many turns with nothing at all, the talker has stopped.</summary>
-    const int LongestGap = 3;
+    const int MaxEmptyTurns = 3;
 
     readonly Dictionary<ushort, byte[]> waiting = [];
     ushort next;
@@ -28,7 +28,7 @@ sealed class JitterBuffer
         if (ahead < 0)
             next = number;
         waiting[number] = packet;
-        if (ahead < MostWaiting)
+        if (ahead < MaxWaitingPackets)
             return;
         next = (ushort)(number - Reserve + 1);
         foreach (var old in waiting.Keys.Where(old => (ushort)(old - next) >= Reserve).ToArray())
@@ -45,7 +45,7 @@ sealed class JitterBuffer
         isPlaying = true;
         heldTurns = 0;
         emptyTurns = waiting.Count == 0 ? emptyTurns + 1 : 0;
-        if (emptyTurns > LongestGap)
+        if (emptyTurns > MaxEmptyTurns)
             Clear();
         else
             waiting.Remove(next++, out packet);

@@ -9,7 +9,7 @@ public static class Opus
     public const int Rate = 48_000;
     public const int FrameSamples = Rate / 50;
 
-    internal const int LargestFrame = 120;
+    internal const int MaxFrameBytes = 120;
 
     // Whatever library of that name lies around on the machine stays out of the game.
     static Opus() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
@@ -31,7 +31,7 @@ public static class Opus
     public static void WarmUp()
     {
         var sound = Enumerable.Range(0, FrameSamples).Select(at => 0.3f * MathF.Sin(at * 0.03f)).ToArray();
-        var packet = new byte[LargestFrame];
+        var packet = new byte[MaxFrameBytes];
         using var encoder = NewEncoder();
         using var decoder = NewDecoder();
         for (var round = 0; round < 3; round++)

@@ -10,7 +10,7 @@ namespace Brelta.Engine;
 public sealed class SpeechRecorder(ISoundInput input, Action<ushort, ReadOnlySpan<byte>> send)
 {
     readonly float[] frame = new float[Opus.FrameSamples];
-    readonly byte[] packed = new byte[Opus.LargestFrame];
+    readonly byte[] packed = new byte[Opus.MaxFrameBytes];
     byte[] before = [];
     IOpusEncoder? encoder;
     int filled;

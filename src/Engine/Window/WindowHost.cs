@@ -14,9 +14,9 @@ public sealed unsafe partial class WindowHost : Host
     const string HeightKey = "Window.Height";
 
     /// <summary>A longer pause between two frames was a hitch, and motion goes on where it was instead of jumping.</summary>
-    const double LongestStep = 0.1;
+    const double MaxStepSeconds = 0.1;
 
-    const double LongestGoodbye = 2;
+    const double MaxGoodbyeSeconds = 2;
 
     /// <summary>On a screen with fewer lines an upright window is too small to read, and the first one opens wide.</summary>
     const int LowScreen = 900;
@@ -98,7 +98,7 @@ public sealed unsafe partial class WindowHost : Host
             last = now;
             // While the device sleeps time stands still, but not the date, and the player may change it.
             Clock.StartedAt = DateTimeOffset.UtcNow.AddSeconds(-now);
-            Tick(step, IsPaused ? 0 : Math.Min(step, rested + LongestStep));
+            Tick(step, IsPaused ? 0 : Math.Min(step, rested + MaxStepSeconds));
             if (!IsPaused)
                 Show();
             if (IsQuitting)
@@ -109,7 +109,7 @@ public sealed unsafe partial class WindowHost : Host
 
         SaveSize();
         SDL_HideWindow(window);
-        for (var end = time.Elapsed.TotalSeconds + LongestGoodbye; !ContinueLastWork() && time.Elapsed.TotalSeconds < end;)
+        for (var end = time.Elapsed.TotalSeconds + MaxGoodbyeSeconds; !ContinueLastWork() && time.Elapsed.TotalSeconds < end;)
             Thread.Sleep(2);
     }
 
@@ -143,7 +143,7 @@ public sealed unsafe partial class WindowHost : Host
         {
             // An answer that would wait for the frame is taken at once, or each call of a long chain would cost a frame.
             // Not after a long rest: the clocks are behind then, and a timer that it sets would run out early.
-            if (time.Elapsed.TotalSeconds - frameDue < LongestStep && RunPostedWork())
+            if (time.Elapsed.TotalSeconds - frameDue < MaxStepSeconds && RunPostedWork())
                 continue;
             var from = time.Elapsed.TotalSeconds;
             var hasInput = SDL_WaitEventTimeout(&input, double.IsInfinity(milliseconds) ? -1 : (int)Math.Min(milliseconds, int.MaxValue));
@@ -195,7 +195,7 @@ public sealed unsafe partial class WindowHost : Host
         canvas.Clear();
         if (Surroundings is not { } node)
             return;
-        var scale = height / LeastCanvasHeight;
+        var scale = height / MinCanvasHeight;
         var size = new Vector2(width, height) / scale;
         node.FillWindow(size);
         canvas.Save();

@@ -6,10 +6,10 @@ namespace Brelta.Rules;
 /// <summary>What players may write, and what players and clans may be called. The fields keep to it, and the server enforces it.</summary>
 public static class TextRules
 {
-    public const int LongestPlayerName = 16;
+    public const int MaxPlayerNameLength = 16;
 
     /// <summary>Whatever the letters of a message are, a frame of the socket holds them.</summary>
-    public const int LongestMessage = 500;
+    public const int MaxMessageLength = 500;
 
     /// <summary>Letters and signs that are drawn as nothing, although they are none of the blanks.</summary>
     static readonly int[] empty = [0x115F, 0x1160, 0x2800, 0x3164, 0xFFA0, 0x1D159];

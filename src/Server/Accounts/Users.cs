@@ -5,7 +5,7 @@ namespace Brelta.Server;
 /// <summary>The own account, and what can be seen of the others.</summary>
 sealed class Users : Feature
 {
-    const int LongestName = 255;
+    const int MaxNameLength = 255;
 
     [Route("GET /v2/account")]
     static object Own(Request request)
@@ -38,7 +38,7 @@ sealed class Users : Feature
         stored.avatarUrl = Field("avatar_url") ?? stored.avatarUrl;
         stored.langTag = Field("lang_tag") ?? stored.langTag;
 
-        string? Field(string key) => request.TextOrNull(key) is { Length: > LongestName }
+        string? Field(string key) => request.TextOrNull(key) is { Length: > MaxNameLength }
             ? throw ApiError.Internal("Error while trying to update account.")
             : request.TextOrNull(key);
     }

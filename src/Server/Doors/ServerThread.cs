@@ -7,7 +7,7 @@ namespace Brelta.Server;
 sealed class ServerThread : IDisposable
 {
     /// <summary>A wait doesn't count the time in which the machine sleeps, so the date is looked at again now and then.</summary>
-    const double LongestRestMs = 60_000;
+    const double MaxRestMs = 60_000;
 
     readonly BlockingCollection<Action> queue = [];
     readonly TaskCompletionSource started = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -66,7 +66,7 @@ sealed class ServerThread : IDisposable
         while (!queue.IsCompleted)
         {
             server.RunDueTimers();
-            var rest = Math.Clamp(server.UntilNextDue?.TotalMilliseconds ?? LongestRestMs, 0, LongestRestMs);
+            var rest = Math.Clamp(server.UntilNextDue?.TotalMilliseconds ?? MaxRestMs, 0, MaxRestMs);
             if (queue.TryTake(out var work, (int)Math.Ceiling(rest)))
                 work();
         }

@@ -7,10 +7,10 @@ namespace Brelta.Server;
 /// <summary>Carries datagrams between the network and the <see cref="VoiceRooms"/> on the server's thread.</summary>
 sealed class VoiceExchange : IDisposable
 {
-    const int MostCallers = 1024;
+    const int MaxCallers = 1024;
 
     /// <summary>A flood must not pile up in front of the matches.</summary>
-    const int MostPacketsWaiting = 512;
+    const int MaxPacketsWaiting = 512;
 
     sealed record End(NetPeer Peer, NetManager Net) : IVoiceEnd
     {
@@ -62,7 +62,7 @@ sealed class VoiceExchange : IDisposable
 
     void Answer(ConnectionRequest request)
     {
-        if (net.ConnectedPeersCount < MostCallers && request.Data.TryGetString(out var greeting) && greeting == VoicePacket.Greeting)
+        if (net.ConnectedPeersCount < MaxCallers && request.Data.TryGetString(out var greeting) && greeting == VoicePacket.Greeting)
             request.Accept();
         else
             request.RejectForce();
@@ -71,7 +71,7 @@ sealed class VoiceExchange : IDisposable
 
     void Receive(NetPeer peer, NetPacketReader reader)
     {
-        if (reader.AvailableBytes > VoicePacket.Largest || waiting >= MostPacketsWaiting)
+        if (reader.AvailableBytes > VoicePacket.Largest || waiting >= MaxPacketsWaiting)
             return;
         var bytes = reader.GetRemainingBytes();
         Interlocked.Increment(ref waiting);

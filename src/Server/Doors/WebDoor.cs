@@ -113,7 +113,7 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Reads no further than the server needs to see that it is too large.</summary>
     static async Task<byte[]> ReadBody(HttpRequest request)
     {
-        var read = await request.BodyReader.ReadAtLeastAsync(GameServer.LargestBody + 1);
+        var read = await request.BodyReader.ReadAtLeastAsync(GameServer.MaxBodyBytes + 1);
         var body = System.Buffers.BuffersExtensions.ToArray(read.Buffer);
         request.BodyReader.AdvanceTo(read.Buffer.End);
         return body;

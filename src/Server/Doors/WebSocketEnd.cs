@@ -8,7 +8,7 @@ namespace Brelta.Server;
 sealed class WebSocketEnd(ServerThread loop, CallerLanes lanes) : ISocketEnd
 {
     /// <summary>Many times what a game ever leaves unread, even on a slow line.</summary>
-    const int MostBytesWaiting = 1024 * 1024;
+    const int MaxBytesWaiting = 1024 * 1024;
 
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(2);
 
@@ -19,7 +19,7 @@ sealed class WebSocketEnd(ServerThread loop, CallerLanes lanes) : ISocketEnd
 
     public void Send(byte[] frame)
     {
-        if (Interlocked.Add(ref waiting, frame.Length) > MostBytesWaiting)
+        if (Interlocked.Add(ref waiting, frame.Length) > MaxBytesWaiting)
             Finish(TimeSpan.Zero);
         else
             outgoing.Writer.TryWrite(frame);
@@ -66,7 +66,7 @@ sealed class WebSocketEnd(ServerThread loop, CallerLanes lanes) : ISocketEnd
     async Task Read(WebSocket socket, PlayerSocket player)
     {
         // One byte more than is allowed shows the server that a frame is too large.
-        var buffer = new byte[GameServer.LargestFrame + 1];
+        var buffer = new byte[GameServer.MaxFrameBytes + 1];
         for (var length = 0; await socket.ReceiveAsync(buffer.AsMemory(length), givenUp.Token) is { MessageType: not WebSocketMessageType.Close } piece;)
         {
             length += piece.Count;

@@ -4,7 +4,7 @@ namespace Brelta.Server;
 
 public sealed partial class GameServer
 {
-    public const int LargestBody = 256 * 1024;
+    public const int MaxBodyBytes = 256 * 1024;
 
     /// <summary>Answers a request in one go, with all that belongs aside.</summary>
     public WebAnswer Answer(WebCall call)
@@ -22,7 +22,7 @@ public sealed partial class GameServer
     /// <summary>What is given aside, the caller does on another thread, and then lets the request go on.</summary>
     public WebStep Begin(WebCall call) => Answered(call, () =>
     {
-        if (call.Body.Length > LargestBody)
+        if (call.Body.Length > MaxBodyBytes)
             throw ApiError.Invalid("http: request body too large");
         if (Handlers.FindRoute(call) is not var (route, parts))
         {

@@ -4,12 +4,12 @@ namespace Brelta.Server;
 
 public sealed partial class GameServer
 {
-    public const int LargestFrame = 4096;
+    public const int MaxFrameBytes = 4096;
 
     const int NormalClosure = 1000, MessageTooBig = 1009;
 
     /// <summary>Enough for all devices of a player and for lines that have died without a word. Who follows a player hears of every socket in one frame.</summary>
-    const int MostSocketsOfAUser = 8;
+    const int MaxSocketsOfAUser = 8;
 
     /// <summary>Null when the handshake has to be refused with 401.</summary>
     public PlayerSocket? OpenSocket(WebCall handshake, ISocketEnd end)
@@ -18,7 +18,7 @@ public sealed partial class GameServer
             return null;
         var socket = new PlayerSocket(this, end, account.Id, account.Player.username, handshake);
         Sockets.Add(socket);
-        if (Sockets.Of(account.Id) is { Count: > MostSocketsOfAUser } open)
+        if (Sockets.Of(account.Id) is { Count: > MaxSocketsOfAUser } open)
             open[0].Close(NormalClosure, "too many sockets");
         Announce(new SocketOpened(socket, AppearsOnline: bool.TryParse(handshake.Query["status"], out var appears) && appears));
         return socket;
@@ -35,7 +35,7 @@ public sealed partial class GameServer
     {
         if (!socket.IsOpen)
             return;
-        if (frame.Length > LargestFrame)
+        if (frame.Length > MaxFrameBytes)
             socket.Close(MessageTooBig, "");
         else if (Envelope.Read(frame) is not { } envelope || FindHandler(envelope) is not { } handler)
             socket.Close(NormalClosure, "received malformed payload");

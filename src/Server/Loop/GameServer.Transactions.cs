@@ -3,7 +3,7 @@ namespace Brelta.Server;
 // Every request, frame and timer is one transaction: all of it is kept and told, or nothing.
 public sealed partial class GameServer
 {
-    const int MostUnknown = 100;
+    const int MaxUnknown = 100;
 
     readonly HashSet<string> unknown = [];
     readonly List<Action> afterCommit = [];
@@ -113,7 +113,7 @@ public sealed partial class GameServer
     void ReportUnknown(string what)
     {
         what = string.Concat(what.Take(100).Where(sign => !char.IsControl(sign)));
-        if (unknown.Count < MostUnknown && unknown.Add(what))
+        if (unknown.Count < MaxUnknown && unknown.Add(what))
             Settings.Report($"Nobody answers {what}.");
     }
 }

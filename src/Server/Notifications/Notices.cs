@@ -6,7 +6,7 @@ public sealed class Notices : Feature
     public sealed record Kept(long Number, string Id, int Code, string Subject, string Content, string? SenderId, long Time);
 
     /// <summary>The game remembers a hundred entries of the inbox as seen, and the news are among them.</summary>
-    public const int MostKept = 90;
+    public const int MaxKept = 90;
 
     static readonly TimeSpan ReceiptLife = TimeSpan.FromDays(30);
 
@@ -63,7 +63,7 @@ public sealed class Notices : Feature
             DELETE FROM notices WHERE number IN (
                 SELECT number FROM notices WHERE user_id = {userId} AND code NOT BETWEEN 200 AND 202
                 ORDER BY code IN (-2, 104, 107, 111, 300, 1002), number
-                LIMIT max(0, (SELECT count(*) FROM notices WHERE user_id = {userId}) - {MostKept}))
+                LIMIT max(0, (SELECT count(*) FROM notices WHERE user_id = {userId}) - {MaxKept}))
             """);
     }
 

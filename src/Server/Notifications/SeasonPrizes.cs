@@ -9,7 +9,7 @@ public sealed class SeasonPrizes : Feature
     /// <summary>The last place that wins. The game would call every further one the third.</summary>
     public const int LastPlace = 3;
 
-    const int LongestKey = 128;
+    const int MaxKeyLength = 128;
 
     sealed record Won(string label, int place, Goods reward, string? noticeId, bool isClaimed = false);
 
@@ -46,7 +46,7 @@ public sealed class SeasonPrizes : Feature
     [Call("claim_leaderboard_reward")]
     object Claim(Request request)
     {
-        if (request.TextOrNull("history_key")?.Trim() is not { Length: > 0 and <= LongestKey } key)
+        if (request.TextOrNull("history_key")?.Trim() is not { Length: > 0 and <= MaxKeyLength } key)
             throw new Refusal("invalid_history_key");
         var won = Find(key, request.UserId)
             ?? throw new Refusal(Db.Any($"SELECT 1 FROM season_prizes WHERE history_key = {key} LIMIT 1") ? "not_eligible" : "history_not_found");

@@ -4,7 +4,7 @@ namespace Brelta.Server;
 sealed class Statuses : Feature
 {
     /// <summary>In letters; the games send one word. Followers get the text of every socket in one frame, which must not grow too large for theirs.</summary>
-    const int LongestStatus = 128;
+    const int MaxStatusLength = 128;
 
     readonly OrderedDictionary<PlayerSocket, HashSet<string>> followed = [];
 
@@ -24,8 +24,8 @@ sealed class Statuses : Feature
     }
 
     [Message("status_update", "status")]
-    void Update(Request request) => Change(request.Socket, request.TextOrNull("status") is { Length: > LongestStatus }
-        ? throw ApiError.Invalid($"Status must be at most {LongestStatus} characters long.")
+    void Update(Request request) => Change(request.Socket, request.TextOrNull("status") is { Length: > MaxStatusLength }
+        ? throw ApiError.Invalid($"Status must be at most {MaxStatusLength} characters long.")
         : request.TextOrNull("status"));
 
     [Message("status_follow", "user_ids", "usernames")]

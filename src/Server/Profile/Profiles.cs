@@ -27,7 +27,7 @@ sealed class Profiles : Feature
     {
         var account = request.Account;
         var name = request.Text("name").Trim();
-        if (!TextRules.AllowsName(name, TextRules.LongestPlayerName))
+        if (!TextRules.AllowsName(name, TextRules.MaxPlayerNameLength))
             throw new Refusal("INVALID_NAME");
         if (name == account.Player.playerName)
             throw new Refusal("SAME_NAME");

@@ -10,9 +10,9 @@ public sealed record MadeUpPlayersArrived(IReadOnlyList<string> Ids);
 public sealed class MadeUpPlayers : Feature
 {
     /// <summary>High enough for a clan.</summary>
-    const int LowestLevel = 4;
+    const int MinLevel = 4;
 
-    const int HighestLevel = 32, SecondsOfADay = 24 * 3600, LongestAbsence = 3 * SecondsOfADay;
+    const int MaxLevel = 32, SecondsOfADay = 24 * 3600, MaxAbsenceSeconds = 3 * SecondsOfADay;
 
     public override Schema Tables => new("made_up_players", "CREATE TABLE made_up_players (user_id TEXT PRIMARY KEY)");
 
@@ -44,13 +44,13 @@ public sealed class MadeUpPlayers : Feature
     {
         foreach (var account in Accounts.Select($"""
             SELECT user_id FROM made_up_players JOIN accounts ON id = user_id
-            WHERE json ->> '$.player.lastOnlineTime' < {UnixNow - LongestAbsence} ORDER BY made_up_players.rowid
+            WHERE json ->> '$.player.lastOnlineTime' < {UnixNow - MaxAbsenceSeconds} ORDER BY made_up_players.rowid
             """))
             account.Player.lastOnlineTime = LatelyOnline();
         After(SecondsOfADay, LookInAgain);
     }
 
-    long LatelyOnline() => UnixNow - Random.Next(600, LongestAbsence);
+    long LatelyOnline() => UnixNow - Random.Next(600, MaxAbsenceSeconds);
 
     void Make(string name, string region)
     {
@@ -60,7 +60,7 @@ public sealed class MadeUpPlayers : Feature
         player.region = region;
 
         // Most are near the beginning, as among real players.
-        player.level = LowestLevel + (int)(Math.Pow(Random.NextDouble(), 2) * (HighestLevel - LowestLevel + 1));
+        player.level = MinLevel + (int)(Math.Pow(Random.NextDouble(), 2) * (MaxLevel - MinLevel + 1));
         player.xp = Random.Next(player.levelUpThreshold);
         player.gamesPlayed = player.level * player.level + Random.Next(10 * player.level);
         player.gamesWon = player.gamesPlayed * Random.Next(18, 45) / 100;

@@ -15,5 +15,5 @@ public sealed class TextRulesTests
     [InlineData("a\nb", false)]
     [InlineData("a\u2028b", false)]
     [InlineData("seventeen letters", false)]
-    public void ANameHasSomethingToBeSeen(string name, bool isAllowed) => Assert.Equal(isAllowed, TextRules.AllowsName(name, TextRules.LongestPlayerName));
+    public void ANameHasSomethingToBeSeen(string name, bool isAllowed) => Assert.Equal(isAllowed, TextRules.AllowsName(name, TextRules.MaxPlayerNameLength));
 }

@@ -64,11 +64,11 @@ public sealed class DoorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GameServer.LargestFrame + 1, """{"cid":"1","status_update":{}}""", "1009 ")]
+    [InlineData(GameServer.MaxFrameBytes + 1, """{"cid":"1","status_update":{}}""", "1009 ")]
     [InlineData(100_000, "{}", "1009 ")]
     [InlineData(0, "{cut", "1000 received malformed payload")]
     [InlineData(0, """{"status_update":{"mood":"fine"}}""", "1000 received malformed payload")]
-    [InlineData(GameServer.LargestFrame, """{"cid":"1","status_update":{}}""", """{"cid":"1"}""")]
+    [InlineData(GameServer.MaxFrameBytes, """{"cid":"1","status_update":{}}""", """{"cid":"1"}""")]
     public async Task ABadFrameClosesTheRealSocket(int size, string frame, string outcome)
     {
         using var server = await Start();

@@ -47,7 +47,7 @@ public sealed class RubbishTests
                 2 => Frame(Cut(Call(id, whole))),
                 3 => Frame($$"""{"cid":"1","{{Any(kinds)}}":{{Any(nonsense)}}}"""),
                 4 => Frame(Call("get_inventory_for_user_by_payload", $$"""{"user_id":"{{server.NewId()}}"}""")),
-                5 => Frame(random.Next(2) == 0 ? Call(id, whole) + new string(' ', GameServer.LargestFrame) : """{"rpc":{"id":"update_last_online","more":1}}"""),
+                5 => Frame(random.Next(2) == 0 ? Call(id, whole) + new string(' ', GameServer.MaxFrameBytes) : """{"rpc":{"id":"update_last_online","more":1}}"""),
                 6 => Http($"POST /v2/rpc/{id}", token, random.Next(2) == 0 ? Quoted(spoilt) : Cut(Quoted(whole))),
                 7 => Http(Any(guarded), Forged(), Quoted(whole)),
                 8 => Http(Any(["PUT /v2/account", "POST /v2/account/link/custom"]), token, $$"""{"id":{{Any(nonsense)}},"username":{{Any(nonsense)}}}"""),
@@ -56,7 +56,7 @@ public sealed class RubbishTests
             Assert.True(answer.StartsWith("closed") || answer.StartsWith('4') || answer.Contains("\\\"success\\\":false"), $"Round {round} was answered: {answer}");
         }
 
-        Assert.StartsWith("400", Http("POST /v2/rpc/update_last_online", token, Quoted(new string(' ', GameServer.LargestBody))));
+        Assert.StartsWith("400", Http("POST /v2/rpc/update_last_online", token, Quoted(new string(' ', GameServer.MaxBodyBytes))));
         Assert.Equal(before, world.Do(_ => server.Db.Dump()));
         Assert.Equal(4, (int)sara.Call("update_reroll", new { amount = -1 })["ticketInventory"]!["reroll"]!);
 

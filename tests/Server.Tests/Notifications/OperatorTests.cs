@@ -24,7 +24,7 @@ public sealed class OperatorTests
     {
         using var world = new World();
         var sara = world.NewAccount();
-        Send([200, 111, -3, 300, .. Enumerable.Repeat(1002, Notices.MostKept - 3)]);
+        Send([200, 111, -3, 300, .. Enumerable.Repeat(1002, Notices.MaxKept - 3)]);
         Assert.Equal([200, 111, 300], Oldest());
         Send(1002);
         Assert.Equal([200, 300, 1002], Oldest());

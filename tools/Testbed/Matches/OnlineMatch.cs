@@ -9,7 +9,7 @@ public sealed class OnlineMatch
     /// <summary>So many matches its people have played before.</summary>
     public const int GamesBefore = 5;
 
-    const double LongestMatch = 6 * 3600;
+    const double MaxMatchSeconds = 6 * 3600;
 
     /// <summary>How long a player takes between two presses.</summary>
     const double Reaction = 0.25;
@@ -80,7 +80,7 @@ public sealed class OnlineMatch
         audits.ForEach(audit => audit.IsBehindUntil = world.Seconds + times * (seconds - motion));
     }
 
-    public void PlayUntil(Func<bool> condition, double atMost = LongestMatch)
+    public void PlayUntil(Func<bool> condition, double atMost = MaxMatchSeconds)
     {
         for (var end = world.Seconds + atMost; !condition(); world.Play(Reaction))
         {

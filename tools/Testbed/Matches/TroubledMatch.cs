@@ -9,13 +9,13 @@ namespace Brelta.Testbed;
 /// </summary>
 public sealed class TroubledMatch
 {
-    const double LongestDelay = 0.6, LongestAbsence = 80, LongestCalm = 200, SoonAgain = 15;
+    const double MaxDelaySeconds = 0.6, MaxAbsenceSeconds = 80, MaxCalmSeconds = 200, SoonAgain = 15;
 
     /// <summary>A game on a sound line is back at the table well within this time.</summary>
-    const double LongestReturn = 90;
+    const double MaxReturnSeconds = 90;
 
     /// <summary>A first load makes some thirty round trips one after another, and is given up after 25 s. A slower line never gets through.</summary>
-    const double LongestRoundTripOfLoad = 0.75;
+    const double MaxRoundTripOfLoadSeconds = 0.75;
 
     enum Trouble { None, Cut, Silent, Idle, Minimised, Closed, Killed }
 
@@ -60,7 +60,7 @@ public sealed class TroubledMatch
     public void PlayToTheEnd()
     {
         match.PlayUntil(() => Step() || match.Server.Phase == MatchPhase.Over);
-        match.PlayUntil(() => Step() || people.All(HasSeenTheEnd), atMost: 2 * (LongestAbsence + LongestReturn));
+        match.PlayUntil(() => Step() || people.All(HasSeenTheEnd), atMost: 2 * (MaxAbsenceSeconds + MaxReturnSeconds));
         foreach (var seat in people.Select(person => person.Seat).Where(_ => match.Server.Phase == MatchPhase.Over))
         {
             if (world.Do(server => server.Get<Ledger>().Of(seat.UserId)).Count(entry => entry.Reason == "match_reward") > 1 || world.AccountOf(seat.UserId).Player.gamesPlayed != OnlineMatch.GamesBefore + 1)
@@ -120,7 +120,7 @@ public sealed class TroubledMatch
     void Begin(Person person, Trouble trouble)
     {
         // Most absences are short, so that the same turn is still open afterwards.
-        var seconds = Math.Pow(world.Random.NextDouble(), 3) * LongestAbsence;
+        var seconds = Math.Pow(world.Random.NextDouble(), 3) * MaxAbsenceSeconds;
         (person.Trouble, person.Until, person.Player.IsIdle) = (trouble, world.Seconds + seconds, true);
         Tell(person, $"{trouble} for {seconds:0.0} s");
         var game = person.Game;
@@ -143,7 +143,7 @@ public sealed class TroubledMatch
         {
             person.Player = match.Add(person.Game.StartAgain());
             SlowDown(person.Game);
-            var excess = Math.Max(1, (2 * person.Game.Line.Delay + person.Game.Line.Jitter) / LongestRoundTripOfLoad);
+            var excess = Math.Max(1, (2 * person.Game.Line.Delay + person.Game.Line.Jitter) / MaxRoundTripOfLoadSeconds);
             (person.Game.Line.Delay, person.Game.Line.Jitter) = (person.Game.Line.Delay / excess, person.Game.Line.Jitter / excess);
         }
 
@@ -167,7 +167,7 @@ public sealed class TroubledMatch
         else
             person.BackSince = world.Seconds;
 
-        if (world.Seconds - person.AwaySince > LongestReturn)
+        if (world.Seconds - person.AwaySince > MaxReturnSeconds)
             faults.Add($"{world.Seconds:0.00} s, {game.Name} does not get back.");
         if (person.Seat.TurnsMissedInARow > person.TurnsMissed && world.Seconds - person.BackSince > 25)
             faults.Add($"{world.Seconds:0.00} s, {game.Name} could not play its turn.");
@@ -187,12 +187,12 @@ public sealed class TroubledMatch
         game.Press(error.FindAll<Button>().First(button => button.ActiveInTree).ScreenRect.Center);
     }
 
-    void SlowDown(Device game) => (game.Line.Delay, game.Line.Jitter) = (world.Random.NextDouble() * LongestDelay / 2, world.Random.NextDouble() * LongestDelay / 2);
+    void SlowDown(Device game) => (game.Line.Delay, game.Line.Jitter) = (world.Random.NextDouble() * MaxDelaySeconds / 2, world.Random.NextDouble() * MaxDelaySeconds / 2);
 
     /// <summary>Now and then it strikes again while the game is still on its way back.</summary>
-    double NextTrouble() => world.Seconds + world.Random.NextDouble() * (world.Random.Next(3) == 0 ? SoonAgain : LongestCalm);
+    double NextTrouble() => world.Seconds + world.Random.NextDouble() * (world.Random.Next(3) == 0 ? SoonAgain : MaxCalmSeconds);
 
-    double NextFreeze() => world.Seconds + freezes.NextDouble() * LongestCalm;
+    double NextFreeze() => world.Seconds + freezes.NextDouble() * MaxCalmSeconds;
 
     void Tell(Person person, string what) =>
         Story.Add($"{world.Seconds:0.00} s, {person.Game.Name} (seat {person.Seat.Index}) {what}; seat {match.Server.Turn.Seat.Index} is at {match.Server.Phase}");

@@ -6,10 +6,10 @@ namespace Brelta.Testbed;
 sealed partial class RandomPlayer
 {
     /// <summary>So long after a lost answer everything must be as the server has it.</summary>
-    const double LongestDoubt = 16;
+    const double MaxDoubtSeconds = 16;
 
     /// <summary>For the way from a screen to the same one, opened anew.</summary>
-    const double LongestReturn = 20;
+    const double MaxReturnSeconds = 20;
 
     Target? lastUsed;
     Node? front;
@@ -32,13 +32,13 @@ sealed partial class RandomPlayer
         NoteWayIn(screens);
         if (doubt is null && !BeginsToDoubt())
             return false;
-        if (IsHeadingHome || trouble != Trouble.None || IsOffToMatch || Now - doubt!.Since > LongestDoubt + LongestReturn)
+        if (IsHeadingHome || trouble != Trouble.None || IsOffToMatch || Now - doubt!.Since > MaxDoubtSeconds + MaxReturnSeconds)
         {
             doubt = null;
             return false;
         }
 
-        if (Now - doubt.Since > LongestDoubt)
+        if (Now - doubt.Since > MaxDoubtSeconds)
             Compare(doubt, targets);
         return true;
     }
@@ -69,7 +69,7 @@ sealed partial class RandomPlayer
     {
         Tell($"has lost an answer on {screen.Name}, and looks again in a while");
         Change(Trouble.None);
-        troubleChangesAt = Now + LongestDoubt + LongestReturn;
+        troubleChangesAt = Now + MaxDoubtSeconds + MaxReturnSeconds;
         doubt = new Doubt(screen, wayIn, Now);
         return true;
     }

@@ -5,7 +5,7 @@ namespace Brelta.Testbed;
 // From wherever it is, on a sound line, the player must get home without ending the program. There the purse is counted.
 sealed partial class RandomPlayer
 {
-    const double LongestWayHome = 150;
+    const double MaxWayHomeSeconds = 150;
 
     /// <summary>So long the home screen must stand free, for answers to arrive and counters to run.</summary>
     const double Settling = 4;
@@ -25,7 +25,7 @@ sealed partial class RandomPlayer
         Tell($"wants to go home from {setOutFrom}");
         if (trouble != Trouble.None)
             Change(Trouble.None);
-        SetDelay(Random.NextDouble() * LongestDelay / 2);
+        SetDelay(Random.NextDouble() * MaxDelaySeconds / 2);
     }
 
     /// <summary>The server was away, or days have passed: the way begins anew.</summary>
@@ -41,7 +41,7 @@ sealed partial class RandomPlayer
         var home = targets.Select(target => target.Screen).OfType<Panel>().FirstOrDefault(panel => panel.IsHome);
         if (home is not null && targets.TrueForAll(target => target.Screen == home) && Game.Clock.Scale > 0)
         {
-            if (Now - (homeSince ??= Now) < Settling || Now - Game.Line.Spoiled?.Seconds < LongestDoubt)
+            if (Now - (homeSince ??= Now) < Settling || Now - Game.Line.Spoiled?.Seconds < MaxDoubtSeconds)
                 return;
             if (home is HomePanel && IsPaidJustNow())
                 homeSince = Now;
@@ -52,7 +52,7 @@ sealed partial class RandomPlayer
 
         homeSince = null;
         nextAt = Now + 0.5 + Random.NextDouble();
-        if (Now - setOutAt > LongestWayHome)
+        if (Now - setOutAt > MaxWayHomeSeconds)
             run.Fail($"{Game.Name} finds no way home from {setOutFrom}, and is left with {Describe(targets)}.");
         else if (targets.Find(LeadsHome) is { } way)
             Use(way);
@@ -95,7 +95,7 @@ sealed partial class RandomPlayer
         }
 
         (setOutFrom, IsDone) = (null, PressesLeft <= 0);
-        troubleChangesAt = Math.Max(troubleChangesAt, Now + Random.NextDouble() * LongestCalm / 4);
+        troubleChangesAt = Math.Max(troubleChangesAt, Now + Random.NextDouble() * MaxCalmSeconds / 4);
     }
 
     /// <summary>A home screen from which nothing can be played is a dead end too.</summary>

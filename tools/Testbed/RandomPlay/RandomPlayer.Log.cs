@@ -6,7 +6,7 @@ namespace Brelta.Testbed;
 sealed partial class RandomPlayer
 {
     /// <summary>Within so many seconds every call that was under way has been given up.</summary>
-    const double LongestCall = 30;
+    const double MaxCallSeconds = 30;
 
     const string EmptyInput = "[ChatPopup] text is null";
 
@@ -41,5 +41,5 @@ sealed partial class RandomPlayer
 
     bool IsMeant(string error) => error == EmptyInput
         || (Array.Exists(withoutServer, line => error.StartsWith(line, StringComparison.Ordinal))
-        && (Now - lineLostAt < LongestCall || !run.World.Devices.Contains(Game) || !Game.Get<ConnectionService>().IsSocketConnected));
+        && (Now - lineLostAt < MaxCallSeconds || !run.World.Devices.Contains(Game) || !Game.Get<ConnectionService>().IsSocketConnected));
 }

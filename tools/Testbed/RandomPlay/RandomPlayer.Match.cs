@@ -5,7 +5,7 @@ namespace Brelta.Testbed;
 // Random presses alone would seldom bring two games to one table, and would leave every match within a few turns.
 sealed partial class RandomPlayer
 {
-    const double LongestMeeting = 60, LongestFortune = 240;
+    const double MaxMeetingSeconds = 60, MaxFortuneSeconds = 240;
 
     GameManager? match;
     OnlinePlayer? earnest;
@@ -20,7 +20,7 @@ sealed partial class RandomPlayer
         if (PressesLeft <= 0 || trouble >= Trouble.Idle || earnest is not null)
             return;
         SetOutForHome(Sight.Of(Game).Targets);
-        (meetingEndsAt, waitsForInvitation) = (Now + LongestMeeting, Random.Next(3) == 0);
+        (meetingEndsAt, waitsForInvitation) = (Now + MaxMeetingSeconds, Random.Next(3) == 0);
     }
 
     /// <summary>Presses only what may lead to the table. True when it did, or waits.</summary>
@@ -48,7 +48,7 @@ sealed partial class RandomPlayer
         {
             match = GameManager.Instance;
             earnest = match is not null && Random.Next(4) < (IsMeeting ? 3 : 1) ? new OnlinePlayer(Game) : null;
-            (meetingEndsAt, ruinAt) = (0, Now + Random.NextDouble() * LongestFortune);
+            (meetingEndsAt, ruinAt) = (0, Now + Random.NextDouble() * MaxFortuneSeconds);
         }
 
         if (earnest is null || match is not { gameStarted: true } || targets.Exists(target => target.Screen is GameOverPanel or SceneDialog))
@@ -67,7 +67,7 @@ sealed partial class RandomPlayer
     /// <summary>Takes the money off the table, so that the end comes within a few rounds.</summary>
     void Ruin(GameManager table)
     {
-        ruinAt = Now + Random.NextDouble() * LongestFortune / 10;
+        ruinAt = Now + Random.NextDouble() * MaxFortuneSeconds / 10;
         if (!table.isOnline)
         {
             foreach (var seat in table.playerList)

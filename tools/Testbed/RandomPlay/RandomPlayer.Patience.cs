@@ -7,13 +7,13 @@ namespace Brelta.Testbed;
 // Nobody waits for long in front of a screen that only seems to be free, nor behind a loading that can't end.
 sealed partial class RandomPlayer
 {
-    const double LongestLoading = 15;
+    const double MaxLoadingSeconds = 15;
 
     /// <summary>A second, and the moment in which a loading darkens or goes.</summary>
-    const double LongestGlass = 1.3;
+    const double MaxGlassSeconds = 1.3;
 
     /// <summary>Before the card that explains the pawn a newcomer watches the die come to rest.</summary>
-    const double LongestRoll = 2.5;
+    const double MaxRollSeconds = 2.5;
 
     /// <summary>Many runs play at once.</summary>
     static readonly ConcurrentDictionary<Type, bool> drawingTypes = [];
@@ -31,7 +31,7 @@ sealed partial class RandomPlayer
             glass = null;
         if (trouble is not (Trouble.Cut or Trouble.Silent) || LoadingPopup.Instance is not { IsVisible: true, IsShowingInGameReconnectLoading: false })
             loadingSince = null;
-        else if (Now - (loadingSince ??= Now) > LongestLoading)
+        else if (Now - (loadingSince ??= Now) > MaxLoadingSeconds)
             run.Fail($"{Game.Name} waits behind a loading that a dead line can't end.");
     }
 
@@ -44,7 +44,7 @@ sealed partial class RandomPlayer
             glass = found;
             glassSince = Now;
         }
-        else if (found is not null && Now - glassSince > (TutorialManager.instance is null ? LongestGlass : LongestRoll))
+        else if (found is not null && Now - glassSince > (TutorialManager.instance is null ? MaxGlassSeconds : MaxRollSeconds))
         {
             run.Fail($"{Game.Name} presses in vain for over a second: an invisible {found.Name} of {found.FindAbove<Screen>()?.Name ?? Game.Scenes.Active} lies over everything.");
         }

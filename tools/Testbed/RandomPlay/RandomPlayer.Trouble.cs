@@ -3,12 +3,12 @@ namespace Brelta.Testbed;
 // What befalls one game: a slow, forgetful, cut or dead line, a minimised window, an end with or without a word, a player who dozes off.
 sealed partial class RandomPlayer
 {
-    const double LongestDelay = 0.6, LongestTrouble = 60, LongestSilence = 300, LongestCalm = 240, SoonAgain = 10, SpoiledAnswers = 0.5;
+    const double MaxDelaySeconds = 0.6, MaxTroubleSeconds = 60, MaxSilenceSeconds = 300, MaxCalmSeconds = 240, SoonAgain = 10, SpoiledAnswers = 0.5;
 
     enum Trouble { None, Slow, Forgetful, Cut, Silent, Idle, Minimised, Closed, Killed }
 
     Trouble trouble;
-    double troubleChangesAt = run.World.Random.NextDouble() * LongestCalm;
+    double troubleChangesAt = run.World.Random.NextDouble() * MaxCalmSeconds;
 
     /// <summary>Lets troubles come and go. On a bad line the player presses on; true during all others.</summary>
     bool IsAway()
@@ -29,8 +29,8 @@ sealed partial class RandomPlayer
         IsDone = false;
     }
 
-    void Change(Trouble next) => Change(next, next == Trouble.None ? Random.NextDouble() * (Random.Next(4) == 0 ? SoonAgain : LongestCalm)
-        : Math.Pow(Random.NextDouble(), next is Trouble.Slow or Trouble.Forgetful ? 1 : 3) * (next == Trouble.Silent ? LongestSilence : LongestTrouble));
+    void Change(Trouble next) => Change(next, next == Trouble.None ? Random.NextDouble() * (Random.Next(4) == 0 ? SoonAgain : MaxCalmSeconds)
+        : Math.Pow(Random.NextDouble(), next is Trouble.Slow or Trouble.Forgetful ? 1 : 3) * (next == Trouble.Silent ? MaxSilenceSeconds : MaxTroubleSeconds));
 
     void Change(Trouble next, double seconds)
     {
@@ -41,7 +41,7 @@ sealed partial class RandomPlayer
         Game.TakeThread();
         Action? strike = next switch
         {
-            Trouble.Slow => () => SetDelay(LongestDelay),
+            Trouble.Slow => () => SetDelay(MaxDelaySeconds),
             Trouble.Forgetful => () => Game.Line.SpoilsAnswers = SpoiledAnswers,
             Trouble.Cut => Game.Line.Cut,
             Trouble.Silent => () => Game.Line.IsSilent = true,
@@ -69,7 +69,7 @@ sealed partial class RandomPlayer
         Game.SetPaused(false);
         Game.Line.Mend();
         Game.Line.SpoilsAnswers = 0;
-        SetDelay(Math.Pow(Random.NextDouble(), 4) * LongestDelay);
+        SetDelay(Math.Pow(Random.NextDouble(), 4) * MaxDelaySeconds);
     }
 
     void SetDelay(double longest) => Game.Line.Delay = Game.Line.Jitter = longest / 2;

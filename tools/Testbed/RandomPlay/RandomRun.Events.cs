@@ -3,11 +3,11 @@ namespace Brelta.Testbed;
 // What happens to all: the server goes and comes, days pass, friends meet, the operator has something to say.
 public sealed partial class RandomRun
 {
-    const double LongestCalm = 200, LongestOutage = 30;
+    const double MaxCalmSeconds = 200, MaxOutageSeconds = 30;
 
     double nextEventAt;
 
-    double NextEvent() => World.Seconds + World.Random.NextDouble() * LongestCalm;
+    double NextEvent() => World.Seconds + World.Random.NextDouble() * MaxCalmSeconds;
 
     void LetThingsHappen()
     {
@@ -32,7 +32,7 @@ public sealed partial class RandomRun
         Tell("the server stops");
         World.StopServer();
         Array.ForEach(players, player => player.BeInterrupted());
-        nextEventAt = World.Seconds + Math.Pow(World.Random.NextDouble(), 2) * LongestOutage;
+        nextEventAt = World.Seconds + Math.Pow(World.Random.NextDouble(), 2) * MaxOutageSeconds;
     }
 
     void StartServer()

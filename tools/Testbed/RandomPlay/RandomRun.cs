@@ -11,7 +11,7 @@ public sealed partial class RandomRun : IDisposable
     const int KeptPackets = 2000;
 
     /// <summary>Seconds of play, the days that pass aside: many times what a thousand presses take.</summary>
-    const double LongestRun = 4 * 3600;
+    const double MaxRunSeconds = 4 * 3600;
 
     static readonly DateTimeOffset firstDay = new(2026, 12, 26, 0, 0, 0, Tehran.Offset);
 
@@ -67,7 +67,7 @@ public sealed partial class RandomRun : IDisposable
     {
         for (var played = 0.0; faults.Count == 0 && !Array.TrueForAll(players, player => player.IsDone); played += frameTime)
         {
-            if (played > LongestRun)
+            if (played > MaxRunSeconds)
                 Fail($"It does not end: {string.Join(", ", players.Select(player => player.PressesLeft))} presses are left.");
             LetThingsHappen();
             foreach (var player in players)

@@ -10,7 +10,7 @@ namespace Brelta.Testbed;
 public sealed class MemoryLine(World world, string name, Action<Action> post) : IHttpAdapter
 {
     /// <summary>Nobody waits longer for an answer, but for the one that leads back into a match.</summary>
-    const double LongestPatience = 10;
+    const double MaxPatienceSeconds = 10;
 
     readonly List<MemorySocket> sockets = [];
     readonly List<MemoryVoiceLink> voiceLinks = [];
@@ -141,7 +141,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
         if (SpoilsAnswers == 0 || world.Random.NextDouble() >= (request.IsDeed ? SpoilsAnswers : SpoilsAnswers / 10))
             return 0;
         Spoiled = request;
-        return world.Random.Next(2) == 0 ? double.PositiveInfinity : LongestPatience + world.Random.NextDouble() * LongestPatience;
+        return world.Random.Next(2) == 0 ? double.PositiveInfinity : MaxPatienceSeconds + world.Random.NextDouble() * MaxPatienceSeconds;
     }
 
     internal Packet Record(bool toServer, string? head, byte[] body)

@@ -86,13 +86,13 @@ public sealed class Assigner : ServiceRoot
     async Task DailyGiftNoonWatcher(Routine routine)
     {
         // Timers stand still while the machine sleeps, so the date is looked at every so often.
-        const double LongestWait = 30, SecondsBeforeSecondLook = 60;
+        const double MaxWaitSeconds = 30, SecondsBeforeSecondLook = 60;
         while (true)
         {
             var due = NextDay();
             while (Host.Clock.Now < due)
             {
-                await routine.RealSeconds(Math.Clamp((due - Host.Clock.Now).TotalSeconds, 0.1, LongestWait));
+                await routine.RealSeconds(Math.Clamp((due - Host.Clock.Now).TotalSeconds, 0.1, MaxWaitSeconds));
 
                 // A clock that was ahead may have been set right meanwhile.
                 if (NextDay() is var next && next < due)

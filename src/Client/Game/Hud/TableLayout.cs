@@ -26,13 +26,13 @@ public sealed class TableLayout
     /// <summary>Between the board and the cards. Taller windows have more room above and below, never between them.</summary>
     const float Gap = 48;
 
-    const float LeastSide = PlayerDisplay.CardWidth + 2 * Margin;
+    const float MinSide = PlayerDisplay.CardWidth + 2 * Margin;
 
     /// <summary>What the controls at either end of their row need.</summary>
     const float ControlsSide = 590;
 
     /// <summary>The least magnification for which it is worth spreading over a wide window.</summary>
-    const float LeastGain = 1.1f;
+    const float MinGain = 1.1f;
 
     static readonly Vector2 card = new(PlayerDisplay.CardWidth, PlayerDisplay.CardHeight);
 
@@ -42,8 +42,8 @@ public sealed class TableLayout
     public TableLayout(Vector2 canvas)
     {
         var top = (canvas.X - canvas.Y) / 2 >= MenuWidth ? 0 : MenuBottom;
-        var zoom = Math.Min(canvas.Y - top, canvas.X - 2 * LeastSide) / BoardRoom;
-        (Board, Cards, Controls) = zoom >= LeastGain ? Wide(canvas, top, zoom) : Upright(canvas);
+        var zoom = Math.Min(canvas.Y - top, canvas.X - 2 * MinSide) / BoardRoom;
+        (Board, Cards, Controls) = zoom >= MinGain ? Wide(canvas, top, zoom) : Upright(canvas);
     }
 
     public Spot Board { get; }
@@ -68,7 +68,7 @@ public sealed class TableLayout
     {
         var middle = new Vector2(canvas.X / 2, (top + canvas.Y) / 2);
         var side = (canvas.X - BoardRoom * zoom) / 2;
-        var cardZoom = Math.Min(zoom, side / LeastSide);
+        var cardZoom = Math.Min(zoom, side / MinSide);
         var controlsZoom = Math.Min(cardZoom, side / ControlsSide);
         var away = new Vector2(BoardRoom / 2 * zoom + (card.X + Margin) / 2 * cardZoom, BoardSize * zoom * 0.22f);
         return (

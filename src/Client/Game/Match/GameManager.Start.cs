@@ -115,9 +115,9 @@ public partial class GameManager
     /// <summary>Starts the tutorial, which is also entered without doors.</summary>
     async Task EnsureTutorialStartedIfMatchFoundSkippedAsync()
     {
-        const int LongestTransition = 10;
+        const int MaxTransitionSeconds = 10;
         // On the doors' own clock: they stand still in a minimised window, and the first card would freeze them for good.
-        var patience = Host.Clock.Game + LongestTransition;
+        var patience = Host.Clock.Game + MaxTransitionSeconds;
         await Until(() => !MatchFoundTransitionRunner.IsRunning || Host.Clock.Game > patience);
         await RealSeconds(0.4);
         OnMatchFoundSlapDoorFinished();

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class HomePanel
 {
     /// <summary>Coming back into sight and gaining the focus often arrive together.</summary>
-    const double LeastSecondsBetweenGiftRefreshes = 0.5;
+    const double MinSecondsBetweenGiftRefreshes = 0.5;
 
     /// <summary>The day whose gifts the light shows. A status that did not come leaves it, so that the next occasion asks again.</summary>
     int freeGiftNoonWatcherPeriodYyyymmdd;
@@ -38,7 +38,7 @@ public sealed partial class HomePanel
     void TryRefreshFreeGiftsAfterClockOrResume()
     {
         if (AllData.GetCurrentDailyGiftPeriodStartYyyymmdd() == freeGiftNoonWatcherPeriodYyyymmdd
-            || Host.Clock.Real - lastFreeGiftResumeRefreshRealtime < LeastSecondsBetweenGiftRefreshes)
+            || Host.Clock.Real - lastFreeGiftResumeRefreshRealtime < MinSecondsBetweenGiftRefreshes)
             return;
         lastFreeGiftResumeRefreshRealtime = Host.Clock.Real;
         Run(() => Guarded(nameof(RefreshFreeGiftsAfterNoonOrResumeAsync), RefreshFreeGiftsAfterNoonOrResumeAsync));

@@ -9,7 +9,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class ServerLine
 {
-    const int LargestFrameRead = 4 * 1024 * 1024;
+    const int MaxFrameBytesRead = 4 * 1024 * 1024;
 
     /// <summary>The line of the running game.</summary>
     public static ServerLine Current => Host.Current.Own<ServerLine>();
@@ -27,7 +27,7 @@ public sealed class ServerLine
     };
 
     /// <summary>Makes a socket. Asked whenever the game connects.</summary>
-    public Func<ISocketAdapter> MakeSocket { get; set; } = () => new WebSocketStdlibAdapter(maxMessageReadSize: LargestFrameRead);
+    public Func<ISocketAdapter> MakeSocket { get; set; } = () => new WebSocketStdlibAdapter(maxMessageReadSize: MaxFrameBytesRead);
 
     /// <summary>Makes a connection to the voice server. Asked for each.</summary>
     public Func<IVoiceLink> MakeVoiceLink { get; set; } = () => new UdpVoiceLink();

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>A new name: free the first time, then for gems.</summary>
 public sealed class ChangeNamePopup : Popup
 {
-    public readonly CustomInputField customInputField = new() { textScaleFixer = new TestScaleFixer(TextRules.LongestPlayerName), FontSize = Look.Heading };
+    public readonly CustomInputField customInputField = new() { textScaleFixer = new TestScaleFixer(TextRules.MaxPlayerNameLength), FontSize = Look.Heading };
     readonly NotifMessage norifMessage = new();
     readonly TextPrefab terms = new(fontSize: 34) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
     readonly Sheet sheet = new("account.rename_title", Look.Blue, "pencil") { Width = 880 };

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class AllData
 {
     /// <summary>For how many seconds a refusal waits for news of a ban. The player is waiting too, and the line may be what is wrong.</summary>
-    const double LongestBanLookup = 3;
+    const double MaxBanLookupSeconds = 3;
 
     bool banStatusLoaded;
 
@@ -70,7 +70,7 @@ public sealed partial class AllData
     public async Task<string?> FindBan()
     {
         if (handler.IsConnected)
-            await RefreshBanStatusAsync().EndsWithin(LongestBanLookup);
+            await RefreshBanStatusAsync().EndsWithin(MaxBanLookupSeconds);
         return BanNotice;
     }
 

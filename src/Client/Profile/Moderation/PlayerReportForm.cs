@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The sheet on which a player is reported: a reason, and words of one's own, without which "other" says nothing.</summary>
 public sealed class PlayerReportForm : Sheet
 {
-    const int LongestReason = 200;
+    const int MaxReasonLength = 200;
 
     public readonly ReportReasonBinding[] reasonBindings =
     [
@@ -13,7 +13,7 @@ public sealed class PlayerReportForm : Sheet
         new(PlayerReportType.Other, "memo", "report.other"),
     ];
 
-    public readonly CustomInputField chatInputField = new() { textScaleFixer = new TestScaleFixer(LongestReason), Multiline = true, FontSize = 34 };
+    public readonly CustomInputField chatInputField = new() { textScaleFixer = new TestScaleFixer(MaxReasonLength), Multiline = true, FontSize = 34 };
     public readonly TextPrefab notFilledWithText = new("report.write_reason", Look.Small) { Color = Look.DarkRed, Active = false };
     public readonly Button ReportButton = new("report.send", Tone.Red);
     PlayerReportType chosen;

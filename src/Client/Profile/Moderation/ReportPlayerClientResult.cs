@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>What came of a report: the server's reply, or a sentence for the player.</summary>
 public sealed record ReportPlayerClientResult(bool Succeeded, ReportPlayerRpcResponse? Response, string? UserVisibleError)
 {
-    const int LongestShownReply = 200;
+    const int MaxShownReplyLength = 200;
 
     static string NotSubmitted => LocalizationManager.Get("server.report_not_submitted");
 
@@ -18,7 +18,7 @@ public sealed record ReportPlayerClientResult(bool Succeeded, ReportPlayerRpcRes
         if (string.IsNullOrWhiteSpace(raw))
             return Fail(LocalizationManager.Get("server.couldn_t_connect_server"));
         if (Wire.TryParse(raw) is not { } reply)
-            return Fail(raw.Length > LongestShownReply ? NotSubmitted : raw);
+            return Fail(raw.Length > MaxShownReplyLength ? NotSubmitted : raw);
         if (!WireValues.ReadOptionalBool(reply["success"], false))
             return Fail(MapReportPlayerServerErrorToFa(WireValues.ReadText(reply["error"] ?? reply["message"])));
         try

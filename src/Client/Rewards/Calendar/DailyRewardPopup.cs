@@ -6,7 +6,7 @@ public sealed partial class DailyRewardPopup : Popup
     const float DayHeight = 236, DayGap = 20;
     const int Weeks = CalendarWeek.DailyRewardCycleLength / CalendarWeek.DaysInWeek;
     const double PauseBetweenDays = 0.08;
-    const long LargestUnixSeconds = 10_000_000_000;
+    const long MaxUnixSeconds = 10_000_000_000;
 
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly Grid content = new() { Columns = 3, Gap = DayGap, Height = 2 * DayHeight + DayGap };
@@ -58,7 +58,7 @@ public sealed partial class DailyRewardPopup : Popup
     }
 
     /// <param name="raw">Unix seconds or milliseconds.</param>
-    public static long NormalizeClaimTimestampToUnixSeconds(long raw) => raw > LargestUnixSeconds ? raw / 1000 : Math.Max(0, raw);
+    public static long NormalizeClaimTimestampToUnixSeconds(long raw) => raw > MaxUnixSeconds ? raw / 1000 : Math.Max(0, raw);
 
     /// <summary>How long the player has to wait: until the server's time for the next claim, or where that has passed, until the day turns.</summary>
     public static TimeSpan GetTimeUntilNextClaimAvailable(long nextClaimAvailable)

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The number on the card's lower edge, which runs from what the player had to what they have now.
 public sealed partial class RewardUI
 {
-    const int MostSteps = 20;
+    const int MaxSteps = 20;
 
     readonly Image amountIcon = new();
     readonly TextPrefab fromToAmountText = new() { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, Grow = 1 };
@@ -18,7 +18,7 @@ public sealed partial class RewardUI
     public static (List<int> Numbers, double Seconds) CounterSteps(int from, int to)
     {
         var way = Math.Abs((long)to - from);
-        var step = Math.Max(1, way / MostSteps);
+        var step = Math.Max(1, way / MaxSteps);
         List<int> numbers = [];
         for (var gone = step; gone < way; gone += step)
             numbers.Add((int)(from + (to > from ? gone : -gone)));

@@ -8,7 +8,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class RewardUI : Node
 {
-    const float UsualWidth = 220, Proportion = 1.3f, LeastLetters = 24;
+    const float UsualWidth = 220, Proportion = 1.3f, MinLetters = 24;
 
     /// <summary>The card begins face down, and counts from what the player had to what they have now.</summary>
     readonly bool activateShowIncreaseItem;
@@ -28,7 +28,7 @@ public sealed partial class RewardUI : Node
         unit = width / UsualWidth;
         this.activateShowIncreaseItem = activateShowIncreaseItem;
         // The chest shows its card at twice the size.
-        var letters = activateShowIncreaseItem ? 22 * unit : Math.Max(LeastLetters, 28 * unit);
+        var letters = activateShowIncreaseItem ? 22 * unit : Math.Max(MinLetters, 28 * unit);
         kindNameText = new TextPrefab(fontSize: letters)
         {
             Weight = Weight.Bold,

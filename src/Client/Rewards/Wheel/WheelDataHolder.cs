@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>What stands on one slice: a spoke from the rim to the hub, with its picture and caption at the outer end.</summary>
 public sealed class WheelDataHolder : Node
 {
-    const int MostSmallCoins = 50, MostMediumCoins = 100, MostSmallGems = 8;
+    const int MaxSmallCoins = 50, MaxMediumCoins = 100, MaxSmallGems = 8;
 
     readonly RewardPicture face = new() { Place = Place.TopCenter(132, 132, y: 30) };
     readonly TextPrefab value = new(fontSize: 52) { Weight = Weight.Bold, Align = TextAlign.Center, Place = Place.TopCenter(150, 70, y: 164), MinFontSize = 20 };
@@ -12,8 +12,8 @@ public sealed class WheelDataHolder : Node
 
     /// <summary>The picture of an amount: a single piece, a heap, and a bag for many coins.</summary>
     public static (string Picture, bool IsHeap) GetSprite(RewardItem itemKind, int amount) => itemKind == RewardItem.Coin
-        ? amount > MostMediumCoins ? ("money-bag", false) : ("coin", amount > MostSmallCoins)
-        : ("gem", amount > MostSmallGems);
+        ? amount > MaxMediumCoins ? ("money-bag", false) : ("coin", amount > MaxSmallCoins)
+        : ("gem", amount > MaxSmallGems);
 
     public async Task Show(AllData allData, RewardDto slice)
     {

@@ -5,12 +5,12 @@ namespace Brelta.Client;
 // The times and pictures of all five events.
 public static partial class PuzzlePopupUtils
 {
-    const long MostSeconds = 1_000_000_000_000;
+    const long MaxSeconds = 1_000_000_000_000;
 
     public static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
 
     /// <summary>Servers have sent both seconds and milliseconds.</summary>
-    public static long ToSeconds(long timestamp) => timestamp > MostSeconds ? timestamp / 1000 : Math.Max(0, timestamp);
+    public static long ToSeconds(long timestamp) => timestamp > MaxSeconds ? timestamp / 1000 : Math.Max(0, timestamp);
 
     public static long GetStartSeconds(string? iso, string? isoTehran, long timestamp) =>
         (ReadTime(iso) ?? ReadTime(isoTehran))?.ToUnixTimeSeconds() ?? ToSeconds(timestamp);

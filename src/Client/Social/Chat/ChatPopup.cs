@@ -26,7 +26,7 @@ public abstract partial class ChatPopup : Popup
     /// <summary>The sticker button, the field and the send button.</summary>
     protected readonly Row inputRow = new() { Gap = 16, Padding = new Edges(24, 22) };
 
-    protected readonly SubmitField chatInputField = new() { MaxLength = TextRules.LongestMessage };
+    protected readonly SubmitField chatInputField = new() { MaxLength = TextRules.MaxMessageLength };
 
     /// <summary>The friend's user id, or the clan's id.</summary>
     protected string chatOwnerID = "";
@@ -133,12 +133,12 @@ public abstract partial class ChatPopup : Popup
     /// <summary>How much of a text one message takes: up to a space, or else up to a whole letter. Lines that a break gave back can be too long together.</summary>
     static int LengthOfMessageIn(string text)
     {
-        if (text.Length <= TextRules.LongestMessage)
+        if (text.Length <= TextRules.MaxMessageLength)
             return text.Length;
-        var length = text.LastIndexOf(' ', TextRules.LongestMessage);
+        var length = text.LastIndexOf(' ', TextRules.MaxMessageLength);
         if (length > 0 && !string.IsNullOrWhiteSpace(text[..length]))
             return length;
-        for (var end = 0; end <= TextRules.LongestMessage; end += StringInfo.GetNextTextElementLength(text, end))
+        for (var end = 0; end <= TextRules.MaxMessageLength; end += StringInfo.GetNextTextElementLength(text, end))
             length = end;
         return length;
     }

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 // Whom the player might like as a friend: people from recent matches first, then strangers.
 public sealed partial class AllData
 {
-    const int MostRecentPlayers = 50, MatchesBeforeRemembering = 20, MostSuggestions = 5;
+    const int MaxRecentPlayers = 50, MatchesBeforeRemembering = 20, MaxSuggestions = 5;
 
     /// <summary>Newest first.</summary>
     List<string>? recentPlayedWithIds;
@@ -23,7 +23,7 @@ public sealed partial class AllData
 
     List<string> EnsureRecentPlayedWithIdsLoaded() => recentPlayedWithIds ??= TrimRecentPlayedWithIds(LoadRecentPlayedWithIds());
 
-    static List<string> TrimRecentPlayedWithIds(IEnumerable<string> ids) => [.. ids.Take(MostRecentPlayers)];
+    static List<string> TrimRecentPlayedWithIds(IEnumerable<string> ids) => [.. ids.Take(MaxRecentPlayers)];
 
     void SaveRecentPlayedWithIdsToPrefs() => Preferences.Current.Set(StaticData.RecentPlayedWithIdsPrefsKey, Wire.Write(EnsureRecentPlayedWithIdsLoaded()));
 
@@ -50,13 +50,13 @@ public sealed partial class AllData
         PlayerInfo?[] related = [me, .. await GetFriendsList(), .. await GetFriendsRequestsList(), .. await GetFriendsRequestsSentList()];
         HashSet<string?> taken = [null, "", .. related.Select(person => person?.UserId)];
 
-        List<string> recent = [.. EnsureRecentPlayedWithIdsLoaded().Where(id => !taken.Contains(id)).Distinct().Take(MostSuggestions)];
+        List<string> recent = [.. EnsureRecentPlayedWithIdsLoaded().Where(id => !taken.Contains(id)).Distinct().Take(MaxSuggestions)];
         var suggested = recent.Count == 0 ? [] : Loader.GetPlayersInfo((await handler.GetUsers(recent)).Data);
-        if (suggested.Count >= MostSuggestions)
+        if (suggested.Count >= MaxSuggestions)
             return suggested;
 
         taken.UnionWith(suggested.Select(person => person.UserId));
-        var strangers = await handler.FetchSuggestPlayers(MostSuggestions - suggested.Count);
-        return [.. suggested.Concat(Loader.LoadSuggestPlayers(strangers.Data, me?.username ?? "").Where(person => taken.Add(person.UserId))).Take(MostSuggestions)];
+        var strangers = await handler.FetchSuggestPlayers(MaxSuggestions - suggested.Count);
+        return [.. suggested.Concat(Loader.LoadSuggestPlayers(strangers.Data, me?.username ?? "").Where(person => taken.Add(person.UserId))).Take(MaxSuggestions)];
     }
 }

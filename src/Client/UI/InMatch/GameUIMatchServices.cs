@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>Stands once in the match scene: flies coins and gems over the board, and clears up when the match is left.</summary>
 public sealed class GameUIMatchServices : Node
 {
-    const int MostIcons = 10;
+    const int MaxIcons = 10;
     const float Scatter = 150;
 
     /// <summary>The pictures beside the money, where icons fly from and to.</summary>
@@ -83,7 +83,7 @@ public sealed class GameUIMatchServices : Node
         var counter = icon.ScreenRect.Center;
         var (from, to) = numberSpawn > 0 ? (spawnPoint, counter) : (counter, spawnPoint);
         var parent = canvas.GetLayerParent(GameUILayer.Board);
-        for (var i = 0; i < Math.Min(Math.Abs(numberSpawn), MostIcons); i++)
+        for (var i = 0; i < Math.Min(Math.Abs(numberSpawn), MaxIcons); i++)
             After(i * 0.02, () => Fly(icon, parent, from, to));
     }
 

@@ -3,10 +3,10 @@ namespace Brelta.Client;
 public sealed partial class LoadingPopup
 {
     /// <summary>Most answers come sooner, and the window would only flicker.</summary>
-    const double ShortestBrightness = 0.35;
+    const double MinBrightnessSeconds = 0.35;
 
     /// <summary>After so long the player must see why nothing can be pressed, even if it was one short loading after the other.</summary>
-    const double LongestBrightness = 1;
+    const double MaxBrightnessSeconds = 1;
 
     readonly Node popup;
     readonly WaitingSign sign = new();
@@ -42,8 +42,8 @@ public sealed partial class LoadingPopup
     void AwaitDusk()
     {
         dusk?.Cancel();
-        var due = Math.Max(Host.Clock.Real + ShortestBrightness, brightUntil);
-        dusk = After(Math.Min(due, unseenSince + LongestBrightness) - Host.Clock.Real, Darken, ClockKind.Real);
+        var due = Math.Max(Host.Clock.Real + MinBrightnessSeconds, brightUntil);
+        dusk = After(Math.Min(due, unseenSince + MaxBrightnessSeconds) - Host.Clock.Real, Darken, ClockKind.Real);
     }
 
     void Darken()

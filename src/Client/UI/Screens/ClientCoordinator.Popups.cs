@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 public sealed partial class ClientCoordinator
 {
-    const double LongestWaitForTurn = 15;
+    const double MaxWaitForTurnSeconds = 15;
 
     /// <summary>Exclusive popups that wait, hidden and already opened, for the one that is showing.</summary>
     readonly List<Popup> exclusivePopupQueue = [];
@@ -45,7 +45,7 @@ public sealed partial class ClientCoordinator
     async Task WaitForTurn(Type type, Task earlier)
     {
         var timeOut = new TaskCompletionSource();
-        var timer = After(LongestWaitForTurn, timeOut.SetResult, ClockKind.Real);
+        var timer = After(MaxWaitForTurnSeconds, timeOut.SetResult, ClockKind.Real);
         await Task.WhenAny(earlier, timeOut.Task);
         timer.Cancel();
         if (earlier.IsCompleted || openPopupInFlight.GetValueOrDefault(type) != earlier)

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 public sealed class PopupFrame : Node
 {
     /// <summary>Nobody reads and decides faster: such a press was meant for what lay there before.</summary>
-    const double ShortestGlance = 0.2;
+    const double MinGlanceSeconds = 0.2;
 
     /// <summary>Systems take two presses within this time for one double click. Its second half wasn't meant for what the first one has opened.</summary>
     const double DoubleClick = 0.5;
@@ -37,7 +37,7 @@ public sealed class PopupFrame : Node
         Body.Active = true;
         shield.Active = true;
         shield.Spot = null;
-        glance = After(ShortestGlance, ShrinkShield, ClockKind.Real);
+        glance = After(MinGlanceSeconds, ShrinkShield, ClockKind.Real);
         veil.Strength = 0;
         veil.ChangeTo(1, 0.2);
         Body.Alpha = 0;

@@ -130,7 +130,7 @@ sealed class Logins : Feature
         if (request.TextOrNull("email") is not { } email || email.Any(char.IsWhiteSpace) || email.Split('@') is not [{ Length: > 0 }, var domain] || !domain.Contains('.'))
             throw ApiError.Invalid("Invalid email address format.");
         return (Sized(request, "email", 10, 255, "Invalid email address, must be 10-255 bytes."),
-            Sized(request, "password", 8, GameServer.LargestBody, "Password must be at least 8 characters long."));
+            Sized(request, "password", 8, GameServer.MaxBodyBytes, "Password must be at least 8 characters long."));
     }
 
     static string Sized(Request request, string key, int least, int most, string complaint) =>

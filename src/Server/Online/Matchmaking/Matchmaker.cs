@@ -4,7 +4,7 @@ namespace Brelta.Server;
 public sealed partial class Matchmaker : Feature
 {
     /// <summary>On all of their sockets, since the search for a table takes several times as long with each more.</summary>
-    const int MostTicketsOfOnePlayer = 3;
+    const int MaxTicketsOfOnePlayer = 3;
 
     /// <summary>Oldest first.</summary>
     readonly List<MatchTicket> tickets = [];
@@ -18,7 +18,7 @@ public sealed partial class Matchmaker : Feature
     {
         var properties = request.Object("string_properties");
         var mode = ModeNamed(properties.TextOrNull("game_type")) ?? throw ApiError.Invalid("Invalid game type");
-        if (members.Any(member => tickets.Count(ticket => ticket.Holds(member.UserId)) >= MostTicketsOfOnePlayer))
+        if (members.Any(member => tickets.Count(ticket => ticket.Holds(member.UserId)) >= MaxTicketsOfOnePlayer))
             throw ApiError.OnSocket(0, "Error adding to matchmaker");
         if (members.Select(member => Get<Matches>().Obstacle(Accounts[member.UserId], mode)).FirstOrDefault(error => error is not null) is { } obstacle)
             throw ApiError.Invalid(obstacle);

@@ -3,10 +3,10 @@ namespace Brelta.Server;
 /// <summary>Who is in which party. Parties live in memory, and a membership ends with its socket.</summary>
 public sealed partial class Parties : Feature
 {
-    const int LargestParty = 256;
+    const int MaxPartySize = 256;
 
     /// <summary>A game is in one at a time, but leaves some behind on a bad line.</summary>
-    const int MostOfASocket = 8;
+    const int MaxPartiesOfASocket = 8;
 
     /// <summary>Oldest first.</summary>
     readonly OrderedDictionary<string, Party> parties = [];
@@ -18,10 +18,10 @@ public sealed partial class Parties : Feature
     [Message("party_create", "open", "hidden", "max_size", "label")]
     object Create(Request request)
     {
-        if (request.IntOrNull("max_size") is not (>= 1 and <= LargestParty and var size))
-            throw ApiError.Invalid($"Invalid party max size, must be 1-{LargestParty}");
+        if (request.IntOrNull("max_size") is not (>= 1 and <= MaxPartySize and var size))
+            throw ApiError.Invalid($"Invalid party max size, must be 1-{MaxPartySize}");
         var party = new Party($"{NewId()}.nakama", request.Flag("open"), size);
-        foreach (var forgotten in parties.Values.Where(other => other.Members.Contains(request.Socket)).SkipLast(MostOfASocket - 1).ToArray())
+        foreach (var forgotten in parties.Values.Where(other => other.Members.Contains(request.Socket)).SkipLast(MaxPartiesOfASocket - 1).ToArray())
             Release(forgotten, request.Socket);
         parties[party.Id] = party;
         party.Members.Add(request.Socket);

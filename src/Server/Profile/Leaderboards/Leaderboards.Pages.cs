@@ -3,7 +3,7 @@ namespace Brelta.Server;
 // What a player sees of the boards.
 public sealed partial class Leaderboards
 {
-    const int UsualPage = 20, LongestPage = 100;
+    const int UsualPage = 20, MaxPageSize = 100;
 
     [Call("custom_leaderboard_get_top")]
     object Overall(Request request) => PlayerPage(request, OverallRanking());
@@ -49,7 +49,7 @@ public sealed partial class Leaderboards
     }
 
     static IEnumerable<(string Id, int Rank, int Cups)> Top(Request request, List<(string Id, int Cups)> ranking) =>
-        ranking.Take(Math.Clamp(request.IntOrNull("limit") ?? UsualPage, 1, LongestPage)).Select((entry, index) => (entry.Id, index + 1, entry.Cups));
+        ranking.Take(Math.Clamp(request.IntOrNull("limit") ?? UsualPage, 1, MaxPageSize)).Select((entry, index) => (entry.Id, index + 1, entry.Cups));
 
     static (int Rank, int Cups) PlaceOf(string? id, List<(string Id, int Cups)> ranking) =>
         ranking.FindIndex(entry => entry.Id == id) is >= 0 and var index ? (index + 1, ranking[index].Cups) : default;

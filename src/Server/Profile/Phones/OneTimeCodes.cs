@@ -3,7 +3,7 @@ namespace Brelta.Server;
 /// <summary>Codes by which a player proves that a phone is theirs. Each is for one number, one purpose and one caller.</summary>
 sealed class OneTimeCodes : Feature
 {
-    const int Digits = 6, ValidSeconds = 300, ResendSeconds = 120, MostWrongTries = 5, MostPhonesAtOnce = 5;
+    const int Digits = 6, ValidSeconds = 300, ResendSeconds = 120, MaxWrongTries = 5, MaxPhonesAtOnce = 5;
 
     sealed record Sent(string Code, DateTimeOffset Time, int WrongTries);
 
@@ -16,7 +16,7 @@ sealed class OneTimeCodes : Feature
         var latest = sent.Where(entry => SteadyNow < entry.Value.Time.AddSeconds(ResendSeconds)).Select(entry => entry.Key).ToArray();
         // Whoever asks: else each new guest would get five more guesses, and the phone's owner another message. Nor may one
         // who names number after number fill the window or the terminal that shows the codes.
-        if (latest.Any(key => key.Phone == phone && key.Purpose == purpose) || latest.Count(key => key.UserId == userId) >= MostPhonesAtOnce)
+        if (latest.Any(key => key.Phone == phone && key.Purpose == purpose) || latest.Count(key => key.UserId == userId) >= MaxPhonesAtOnce)
             throw new Refusal("OTP_COOLDOWN");
         var outlet = Server.Settings.SendText ?? throw new Refusal("OTP_DELIVERY_FAILED");
         foreach (var (key, _) in sent.Where(entry => SteadyNow >= entry.Value.Time.AddSeconds(2 * ValidSeconds)).ToArray())
@@ -38,7 +38,7 @@ sealed class OneTimeCodes : Feature
         var expected = sent.GetValueOrDefault(key) ?? throw new Refusal("OTP_NOT_FOUND");
         if (SteadyNow >= expected.Time.AddSeconds(ValidSeconds))
             throw new Refusal("OTP_EXPIRED");
-        if (expected.WrongTries >= MostWrongTries)
+        if (expected.WrongTries >= MaxWrongTries)
             throw new Refusal("OTP_LOCKED");
         if (code != expected.Code)
         {

@@ -15,7 +15,7 @@ sealed class PhoneLogins : Feature
     /// How many passwords of an account are kept: a refused login tries them all. The one that has opened nothing for the
     /// longest stands first, and goes first.
     /// </summary>
-    const int MostPasswords = 10;
+    const int MaxPasswords = 10;
 
     [StoredAs("phone")]
     sealed class Proof
@@ -102,7 +102,7 @@ sealed class PhoneLogins : Feature
         var bytes = new byte[24];
         Random.NextBytes(bytes);
         var password = Base64Url.EncodeToString(bytes);
-        account.Credentials.PasswordHashes = [.. account.Credentials.PasswordHashes.TakeLast(MostPasswords - 1), Get<Passwords>().HashDrawn(password)];
+        account.Credentials.PasswordHashes = [.. account.Credentials.PasswordHashes.TakeLast(MaxPasswords - 1), Get<Passwords>().HashDrawn(password)];
         return password;
     }
 }

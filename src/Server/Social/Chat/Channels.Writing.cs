@@ -68,7 +68,7 @@ public sealed partial class Channels
             _ when takesBack => null,
             _ when writer.IsBanned => "PLAYER_BANNED",
             _ when !Get<GameConfiguration>().Switches.chat_available => "CHAT_DISABLED",
-            { Text.Length: > TextRules.LongestMessage } => "MESSAGE_TOO_LONG",
+            { Text.Length: > TextRules.MaxMessageLength } => "MESSAGE_TOO_LONG",
             { IsSticker: true } when !OwnsPackOf(writer, content.Text) => "STICKER_NOT_OWNED",
             _ => null,
         };

@@ -6,7 +6,7 @@ sealed class DirectChats : Feature
     const int NewMessage = 114;
 
     /// <summary>How many messages are announced in one go. A thousand would fill the friend's socket faster than it can be read, and so cut it off.</summary>
-    const int MostAnnounced = 20;
+    const int MaxAnnounced = 20;
 
     static readonly string[] clanKeys =
     [
@@ -61,7 +61,7 @@ sealed class DirectChats : Feature
         }
 
         var announced = request.Account.Own<Marks>().announced;
-        foreach (var message in Channels.WrittenBy(request.UserId, channel, announced.GetValueOrDefault(friendId), MostAnnounced))
+        foreach (var message in Channels.WrittenBy(request.UserId, channel, announced.GetValueOrDefault(friendId), MaxAnnounced))
         {
             announced[friendId] = message.Number;
             if (!message.IsServers)

@@ -3,7 +3,7 @@ namespace Brelta.Server;
 // Founding, changing and ending a clan. A built-in call has the rights and the price of the game's own.
 public sealed partial class Clans
 {
-    const int LongestCity = 18;
+    const int MaxCityLength = 18;
     const string NameInUse = "Group name is in use.";
 
     /// <summary>Founds a clan, without any check or price.</summary>
@@ -51,9 +51,9 @@ public sealed partial class Clans
         if (!int.TryParse(request.TextOrNull(avatarKey).OrNull() ?? clan.avatar, out var avatar) || avatar is < 0 or >= ClanRules.Avatars)
             throw ApiError.Invalid("INVALID_AVATAR");
         clan.avatar = $"{avatar}";
-        if (!TextRules.AllowsName(clan.name, ClanRules.LongestName))
+        if (!TextRules.AllowsName(clan.name, ClanRules.MaxNameLength))
             throw ApiError.Invalid("INVALID_NAME");
-        if (clan.description.Length > ClanRules.LongestDescription || clan.city.Length > LongestCity)
+        if (clan.description.Length > ClanRules.MaxDescriptionLength || clan.city.Length > MaxCityLength)
             throw ApiError.Invalid("TEXT_TOO_LONG");
         if (Db.Any($"SELECT 1 FROM clans WHERE name_key = {KeyOf(clan.name)} AND id <> {clan.id}"))
             throw nameTaken;

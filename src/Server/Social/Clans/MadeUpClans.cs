@@ -4,7 +4,7 @@ namespace Brelta.Server;
 sealed class MadeUpClans : Feature
 {
     const double SecondsToAccept = 20, SecondsToDonate = 60;
-    const int LinesOfChat = 4, MostCups = 60;
+    const int LinesOfChat = 4, MaxCups = 60;
 
     sealed record Plan(string region, int members, Clan clan);
 
@@ -35,7 +35,7 @@ sealed class MadeUpClans : Feature
         Clans.Found(people[0], clan);
         foreach (var (place, member) in people.Index().Skip(1))
             Clans.Seat(clan, member, place <= people.Count / 7 ? ClanRole.CoLeader : ClanRole.Member);
-        people.ForEach(member => Get<ClanCups>().Add(member.Id, Random.Next(MostCups)));
+        people.ForEach(member => Get<ClanCups>().Add(member.Id, Random.Next(MaxCups)));
 
         var first = Random.Next(chat.Length / LinesOfChat) * LinesOfChat;
         foreach (var (turn, line) in chat.Skip(first).Take(LinesOfChat).Index())

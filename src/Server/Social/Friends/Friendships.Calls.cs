@@ -3,7 +3,7 @@ namespace Brelta.Server;
 // Asking, answering and parting, by the built-in ways and by the game's own calls.
 public sealed partial class Friendships
 {
-    const int RemovedByFriend = 113, LongestListing = 1000, LongestPage = 100;
+    const int RemovedByFriend = 113, MaxListSize = 1000, MaxPageSize = 100;
 
     /// <summary>Removals that their game has not yet announced. Nobody can announce one that never happened.</summary>
     readonly HashSet<(string ById, string OtherId)> unannounced = [];
@@ -12,7 +12,7 @@ public sealed partial class Friendships
     object List(Request request)
     {
         // Requests have no limit, and a thousand accounts in one answer would hold up everybody else.
-        var limit = Math.Min(request.Limit(LongestListing, otherwise: LongestListing), LongestPage);
+        var limit = Math.Min(request.Limit(MaxListSize, otherwise: MaxListSize), MaxPageSize);
         var state = int.TryParse(request.Query("state"), out var asked) ? asked : (int?)null;
         var skipped = request.Query("cursor") is not { } cursor ? 0 : Cursor.Read<int?>(cursor) ?? throw ApiError.Invalid("Cursor is invalid.");
         var links = Db.List(

@@ -3,7 +3,7 @@ namespace Brelta.Client.Tests;
 /// <summary>A whole match that plays itself, with an eye on every coin.</summary>
 sealed class BotMatch : IDisposable
 {
-    const double LongestMatch = 24 * 3600;
+    const double MaxMatchSeconds = 24 * 3600;
 
     readonly HeadlessHost host;
     readonly CoinAudit audit;
@@ -31,7 +31,7 @@ sealed class BotMatch : IDisposable
                 return true;
             audit.Check();
             return Manager.isGameOver;
-        }, LongestMatch);
+        }, MaxMatchSeconds);
         if (host.Lines.Find(line => line.Level == LogLevel.Error) is { Text: not null } line)
             throw new InvalidOperationException($"Seed {host.Seed}: {line.Text}");
     }

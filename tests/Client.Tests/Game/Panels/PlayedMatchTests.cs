@@ -2,7 +2,7 @@ namespace Brelta.Client.Tests;
 
 public sealed class PlayedMatchTests
 {
-    const int MostMatches = 10;
+    const int MaxMatches = 10;
 
     /// <summary>Every coin is accounted for, and each decision that the mode knows comes up sooner or later.</summary>
     [Theory]
@@ -13,7 +13,7 @@ public sealed class PlayedMatchTests
     public void WholeMatchesArePlayedWithTheButtonsOfThePanels(GameMode mode, string decisions)
     {
         var missing = decisions.Split(' ').ToHashSet();
-        for (var seed = 1; missing.Count > 0 && seed <= MostMatches; seed++)
+        for (var seed = 1; missing.Count > 0 && seed <= MaxMatches; seed++)
             missing.ExceptWith(Play(mode, seed));
         Assert.Equal([], missing);
     }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 public sealed partial class AnalyticsManager
 {
     const string StoreId = "myket";
-    const int MostEarlyReports = 50;
+    const int MaxEarlyReports = 50;
 
     CrashReports? crashReports;
     string? crashUserId;
@@ -20,7 +20,7 @@ public sealed partial class AnalyticsManager
 
     void Keep(Action<CrashReports> report)
     {
-        if (earlyReports is { Count: < MostEarlyReports })
+        if (earlyReports is { Count: < MaxEarlyReports })
             earlyReports.Add(report);
     }
 

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>What the players of a match write to each other. It keeps every message until the match is left.</summary>
 public class GameChatPanel : GameUIPopup
 {
-    readonly TextField chatInputField = new() { MaxLength = TextRules.LongestMessage };
+    readonly TextField chatInputField = new() { MaxLength = TextRules.MaxMessageLength };
     readonly Column chatMessagHolder = new() { Gap = 18 };
     readonly EmptyState silence = new("speech", "game.no_messages") { Floats = true };
     readonly ScrollView scrollRect;

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed partial class VoiceManager : Node
 {
-    const double LongestPause = 30;
+    const double MaxPauseSeconds = 30;
 
     readonly VoiceClient client = new();
     readonly PhotonConnectionLogger logger = new();
@@ -98,7 +98,7 @@ public sealed partial class VoiceManager : Node
             nextTry = null;
             Proceed();
         }, ClockKind.Real);
-        pause = Math.Min(2 * pause, LongestPause);
+        pause = Math.Min(2 * pause, MaxPauseSeconds);
     }
 
     void OnConnected()

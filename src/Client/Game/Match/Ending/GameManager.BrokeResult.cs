@@ -4,7 +4,7 @@ namespace Brelta.Client;
 // and is not waited for forever.
 public partial class GameManager
 {
-    const double LongestBrokeConfirmation = 8;
+    const double MaxBrokeConfirmationSeconds = 8;
 
     bool authoritativeMidMatchBrokeRequestSent;
 
@@ -49,7 +49,7 @@ public partial class GameManager
     void RegisterPendingAuthoritativeBrokePanelAfterOpBrokeSend()
     {
         pendingAuthoritativeBrokeConfirmation = true;
-        pendingOpBrokeFallbackTween = After(LongestBrokeConfirmation, TryAuthoritativeBrokePanelFallbackIfStillWaiting, ClockKind.Real);
+        pendingOpBrokeFallbackTween = After(MaxBrokeConfirmationSeconds, TryAuthoritativeBrokePanelFallbackIfStillWaiting, ClockKind.Real);
     }
 
     void TryAuthoritativeBrokePanelFallbackIfStillWaiting()

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 public partial class GameManager
 {
     /// <summary>No standings wait longer than this: the last bankruptcy may never be heard of, and money effects may never end.</summary>
-    const double LongestGameOverHold = 10;
+    const double MaxGameOverHoldSeconds = 10;
 
     PendingGameOver? pendingGameOverAfterBrokePresentation;
     PendingGameOver? pendingGameOverAfterRunnerUpBrokeIntro;
@@ -33,7 +33,7 @@ public partial class GameManager
     {
         slot = over;
         if (gameOverHoldLimit is not { IsPending: true })
-            gameOverHoldLimit = After(LongestGameOverHold, DeliverHeldGameOver, ClockKind.Real);
+            gameOverHoldLimit = After(MaxGameOverHoldSeconds, DeliverHeldGameOver, ClockKind.Real);
     }
 
     static PendingGameOver? Take(ref PendingGameOver? slot)

@@ -8,13 +8,13 @@ public partial class GameOverPanel : GameUIPopup
 {
     const float homeButtonEnterDelayWithRewards = 4.8f;
     const float homeButtonEnterDelayNoRewards = 3;
-    const int MostPlayers = 4;
+    const int MaxPlayers = 4;
 
     /// <summary>Seconds of silence after which a player wonders whether anything still happens.</summary>
-    const double LongestSilence = 1;
+    const double MaxSilenceSeconds = 1;
 
     readonly AnimationGameOverPanel animationGameOverPanel;
-    readonly GameOverItem[] gameOverItems = [.. Enumerable.Range(0, MostPlayers).Select(_ => new GameOverItem())];
+    readonly GameOverItem[] gameOverItems = [.. Enumerable.Range(0, MaxPlayers).Select(_ => new GameOverItem())];
     readonly RewardBoard rewardsObject = new();
     readonly LoadingSpinner spinner = new() { Place = Place.Center(260, 320), Active = false };
 
@@ -97,7 +97,7 @@ public partial class GameOverPanel : GameUIPopup
 
     async Task UpdateDisplay(IReadOnlyList<Player> players, int rankOfLocal, bool dontGiveReward, GameOverResult? myResult)
     {
-        var silence = After(LongestSilence, () => spinner.Active = true, ClockKind.Real);
+        var silence = After(MaxSilenceSeconds, () => spinner.Active = true, ClockKind.Real);
         var rewards = dontGiveReward || Manager?.thisPlayer is not { } local ? null : await Await(ResolveThisPlayerRewardsAsync(local, rankOfLocal, myResult));
         var hasWon = IsAmongFriends || rankOfLocal == 1;
         animationGameOverPanel.homeButtonEnterDelay = dontGiveReward ? homeButtonEnterDelayNoRewards : homeButtonEnterDelayWithRewards;

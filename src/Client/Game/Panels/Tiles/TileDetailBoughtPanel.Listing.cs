@@ -59,7 +59,7 @@ public sealed partial class TileDetailBoughtPanel
             return;
         }
 
-        marketplaceAnswer = After(LongestWait, ClearMarketplaceBuyPending, ClockKind.Real);
+        marketplaceAnswer = After(MaxWaitSeconds, ClearMarketplaceBuyPending, ClockKind.Real);
         forSaleBuyButton.Interactable = false;
         var isAccepted = offer.IsBankOffer ? buyer.TryPurchaseBankTileFromMarketplace(tile.GetId()) : buyer.TradeTile(tile.GetId(), offer.Price);
         if (!isAccepted)

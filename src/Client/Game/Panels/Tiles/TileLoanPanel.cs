@@ -67,7 +67,7 @@ public sealed class TileLoanPanel : TilePopup
             return;
         }
 
-        answer = After(LongestWait, ClearLoanRequestPending, ClockKind.Real);
+        answer = After(MaxWaitSeconds, ClearLoanRequestPending, ClockKind.Real);
         putInLoanButton.Interactable = payLoanButton.Interactable = false;
         var wasInLoan = tile.IsInLoan;
         if (!ask(seat, tile.GetId()))

@@ -7,7 +7,7 @@ public abstract class TilePopup : GameUIPopup
     public const float PictureAbove = 85;
 
     /// <summary>Seconds after which a panel no longer waits for the server's answer.</summary>
-    protected const double LongestWait = 10;
+    protected const double MaxWaitSeconds = 10;
 
     /// <summary>The seat of the person at this device.</summary>
     protected static Player? Viewer => GameManager.Instance?.thisPlayer;

@@ -9,7 +9,7 @@ sealed class DiceFace : Node
     const float Leap = 0.45f;
 
     /// <summary>Whoever waits longer for a face doesn't get it from this toss.</summary>
-    const float LongestSpin = 4;
+    const float MaxSpinSeconds = 4;
 
     Tween? spin;
 
@@ -27,7 +27,7 @@ sealed class DiceFace : Node
         AudioManager.Play("Dice");
         var before = Shown;
         Host.Tweens.Kill(this);
-        spin = Tween.Value(this, 0, LongestSpin, LongestSpin, seconds =>
+        spin = Tween.Value(this, 0, MaxSpinSeconds, MaxSpinSeconds, seconds =>
         {
             Shown = (before + (int)(seconds * FacesInSecond) - 1) % 6 + 1;
             Turn = 360 * TurnsInSecond * seconds;

@@ -7,7 +7,7 @@ public partial class ServerHandler
 {
     const int ClanPage = 100;
     const int EnoughOpenClans = 50;
-    const int MostPagesScanned = 40;
+    const int MaxPagesScanned = 40;
     const int PendingClansPage = 20;
     const int JoinRequestState = 3;
     const string ClanListingFailed = FailedTo + "fetch users data :";
@@ -70,7 +70,7 @@ public partial class ServerHandler
             return null;
         if (!string.IsNullOrEmpty(clanNamePrefixHint) && (await GetSearchedGroupsList(clanNamePrefixHint)).Data?.Find(IsWanted) is { } named)
             return named;
-        await foreach (var page in ClanPages(name: null, MostPagesScanned))
+        await foreach (var page in ClanPages(name: null, MaxPagesScanned))
         {
             if (page.FirstOrDefault(IsWanted) is { } found)
                 return found;

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 // From an open socket to the home screen, or back into the match.
 public sealed partial class ConnectionService
 {
-    const int LongestDropoffReason = 48;
+    const int MaxDropoffReasonLength = 48;
 
     /// <summary>The whole load has succeeded once; from then on a connect only refreshes what may be stale.</summary>
     public bool fetchedOnce { get; private set; }
@@ -143,7 +143,7 @@ public sealed partial class ConnectionService
     public static string SanitizeDropoffReason(string? message)
     {
         var words = NoWord().Replace((message ?? "").ToLowerInvariant(), "_").Trim('_');
-        return words == "" ? "unknown" : words[..Math.Min(words.Length, LongestDropoffReason)];
+        return words == "" ? "unknown" : words[..Math.Min(words.Length, MaxDropoffReasonLength)];
     }
 
     [GeneratedRegex("[^a-z0-9]+")]

@@ -13,7 +13,7 @@ namespace Brelta.Client;
 sealed class GuardedSocket : ISocketAdapter
 {
     /// <summary>The server closes a socket that sends it more bytes in one frame.</summary>
-    public const int LargestFrame = 4096;
+    public const int MaxFrameBytes = 4096;
 
     public const int RequestSeconds = 10;
 
@@ -87,7 +87,7 @@ sealed class GuardedSocket : ISocketAdapter
 
     public async Task SendAsync(ArraySegment<byte> buffer, bool reliable = true, CancellationToken canceller = default)
     {
-        if (buffer.Count > LargestFrame)
+        if (buffer.Count > MaxFrameBytes)
             throw new FrameNotSentException($"{buffer.Count} bytes are too many for the socket.");
         if (!IsConnected)
             throw new FrameNotSentException("The socket is not connected.");

@@ -10,7 +10,7 @@ public static class OfflineMatchRewardsService
     public const string ContentType = "authoritative_match_offline_rewards";
 
     const string Tag = "OfflineMatchRewards";
-    const int LongestLoggedContent = 240;
+    const int MaxLoggedContentLength = 240;
 
     public static OfflineMatchRewardsNotificationDto? TryParse(IApiNotification? notification) =>
         notification?.Code == (int)NotificationType.OfflineMatchRewards ? TryParse(notification.Id, notification.Content) : null;
@@ -20,7 +20,7 @@ public static class OfflineMatchRewardsService
         if (ParseContentPayload(contentJson) is not { } content)
         {
             if (!string.IsNullOrEmpty(contentJson))
-                Log.Warning(Tag, $"Failed to parse notification content (notifId={notifId}): {TruncateForLog(contentJson, LongestLoggedContent)}");
+                Log.Warning(Tag, $"Failed to parse notification content (notifId={notifId}): {TruncateForLog(contentJson, MaxLoggedContentLength)}");
             return null;
         }
 

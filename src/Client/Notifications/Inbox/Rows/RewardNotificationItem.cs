@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>A leaderboard's prize that waits to be claimed.</summary>
 public sealed class RewardNotificationItem : NotificationItem
 {
-    const int LongestShownCode = 120;
+    const int MaxShownCodeLength = 120;
 
     public readonly Button receiveButton;
 
@@ -46,7 +46,7 @@ public sealed class RewardNotificationItem : NotificationItem
 
     /// <summary>A short reason that the game doesn't know is passed on as it is.</summary>
     public static string FormatLeaderboardClaimError(string? code) => KeyOf(code?.Trim()) is { } key ? LocalizationManager.Get(key)
-        : code is { Length: > 0 and <= LongestShownCode } ? code
+        : code is { Length: > 0 and <= MaxShownCodeLength } ? code
         : LocalizationManager.Get("notif.couldn_t_claim_leaderboard_reward");
 
     static string? KeyOf(string? code) => code switch

@@ -5,13 +5,13 @@ namespace Brelta.Client;
 /// <summary>What the two teams start with. The server has written it under several keys, and red as 0 or as 2.</summary>
 public sealed class TeamStartWallets
 {
-    const int HighestSide = 3;
+    const int MaxSide = 3;
 
     readonly Dictionary<int, int> moneyBySide = [];
 
     public TeamStartWallets(IReadOnlyDictionary<string, string> state)
     {
-        for (var side = 0; side <= HighestSide; side++)
+        for (var side = 0; side <= MaxSide; side++)
         {
             PutTeamMoney(side, state.Int(string.Create(CultureInfo.InvariantCulture, $"teamMoney{side}")));
             PutTeamMoney(side, state.Int(string.Create(CultureInfo.InvariantCulture, $"team_money_{side}")));

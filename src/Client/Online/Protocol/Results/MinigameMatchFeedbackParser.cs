@@ -11,7 +11,7 @@ public static class MinigameMatchFeedbackParser
 {
     public const string Tag = "MinigameMatchFeedback";
 
-    const int LongestLoggedText = 240;
+    const int MaxLoggedTextLength = 240;
     const string TourismKind = "iran_tourism";
     const string ChallengeKind = "challenge";
 
@@ -22,7 +22,7 @@ public static class MinigameMatchFeedbackParser
     public static MinigameMatchFeedbackWire? TryParse(string? rawJson) =>
         string.IsNullOrWhiteSpace(rawJson) ? null : MatchRecords.TryRead(rawJson, Read, Tag, $"Parse failed (json={Truncate(rawJson)})");
 
-    public static string Truncate(string text) => text.Length > LongestLoggedText ? text[..LongestLoggedText] + "..." : text;
+    public static string Truncate(string text) => text.Length > MaxLoggedTextLength ? text[..MaxLoggedTextLength] + "..." : text;
 
     static MinigameMatchFeedbackWire? Read(string rawJson)
     {

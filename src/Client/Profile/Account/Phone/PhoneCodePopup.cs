@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 public abstract class PhoneCodePopup : Popup
 {
-    const int ShortestCode = 4;
+    const int MinCodeLength = 4;
 
     /// <summary>The keys of what the popup says.</summary>
     protected sealed record Wording(string Title, string Picture, string Introduction, string InvalidNumber, string NotSent, string NotResent, string ShortCode);
@@ -144,7 +144,7 @@ public abstract class PhoneCodePopup : Popup
         // The key that sends a code goes with its button.
         if (!submitCodeButton.Active)
             return;
-        if (Code is not { Length: >= ShortestCode } code)
+        if (Code is not { Length: >= MinCodeLength } code)
             Toast.Error(wording.ShortCode);
         else if (await MayUse(normalizedPhone, isFirstCheck: false))
             await UseCode(normalizedPhone, code);
@@ -179,5 +179,5 @@ public abstract class PhoneCodePopup : Popup
 
     protected void CheckPhoneInput() => submitPhoneButton.Refused = !PhoneNumberValidator.TryNormalizeIranMobile(phoneInput.Text, out _);
 
-    void CheckCodeInput() => submitCodeButton.Refused = Code.Length < ShortestCode;
+    void CheckCodeInput() => submitCodeButton.Refused = Code.Length < MinCodeLength;
 }

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>The stand-in server sends no text messages. In the window that runs it, they slide in at the top, and stay until they are pressed.</summary>
 public sealed class TextMessageCard : Card
 {
-    const double LongestStay = 120;
+    const double MaxStaySeconds = 120;
     static readonly Vector2 aboveWindow = new(0, -240);
 
     TextMessageCard(string phone, string code)
@@ -28,7 +28,7 @@ public sealed class TextMessageCard : Card
         Host.Root.Find<TextMessageCard>()?.Destroy();
         var card = Host.Root.Add(new TextMessageCard(phone, code) { Offset = aboveWindow });
         card.MoveTo(default, 0.35, Ease.OutBack).OnRealTime();
-        card.After(LongestStay, card.Leave, ClockKind.Real);
+        card.After(MaxStaySeconds, card.Leave, ClockKind.Real);
     }
 
     void Leave() => this.MoveTo(aboveWindow, 0.2, Ease.InQuad).OnRealTime().Then(Destroy);

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The bar under the header, which names a request that still needs the player and leads to it.
 public sealed partial class ChatGroupPopup
 {
-    const int MostPinPasses = 40;
+    const int MaxPinPasses = 40;
     const double PinPassSeconds = 0.05;
 
     public readonly Card donationPinButton = new() { Body = Look.Teal, Radius = Look.RowRadius, Padding = new Edges(24, 12) };
@@ -90,7 +90,7 @@ public sealed partial class ChatGroupPopup
 
     async Task JumpTo(OpenDonationPinTarget target)
     {
-        for (var pass = 0; pass < MostPinPasses && BubbleOf(target) is null && HasMorePages; pass++)
+        for (var pass = 0; pass < MaxPinPasses && BubbleOf(target) is null && HasMorePages; pass++)
         {
             if (isLoadingMore)
                 await Seconds(PinPassSeconds);

@@ -3,14 +3,14 @@ namespace Brelta.Client;
 /// <summary>The time until a member may ask again, in Unix seconds.</summary>
 public static class DonationCooldown
 {
-    const long LeastMilliseconds = 10_000_000_000, LongestDuration = 30 * 24 * 3600;
+    const long MinMilliseconds = 10_000_000_000, MaxDurationSeconds = 30 * 24 * 3600;
 
     /// <summary>Servers tell it in seconds, in milliseconds, or as the time that is left. 0 for none.</summary>
     public static long NormalizeCooldownEndsAt(long? told, long now) => told switch
     {
         null or <= 0 => 0,
-        > LeastMilliseconds => told.Value / 1000,
-        < LongestDuration => now + told.Value,
+        > MinMilliseconds => told.Value / 1000,
+        < MaxDurationSeconds => now + told.Value,
         _ => told.Value,
     };
 

@@ -7,8 +7,8 @@ public abstract class GroupFormPopup : Popup
 
     const int Public = 0, Private = 1;
 
-    public readonly CustomInputField groupNameInputField = new() { textScaleFixer = new(ClanRules.LongestName) };
-    public readonly CustomInputField descriptionInputField = new() { textScaleFixer = new(ClanRules.LongestDescription), Multiline = true, FontSize = 34 };
+    public readonly CustomInputField groupNameInputField = new() { textScaleFixer = new(ClanRules.MaxNameLength) };
+    public readonly CustomInputField descriptionInputField = new() { textScaleFixer = new(ClanRules.MaxDescriptionLength), Multiline = true, FontSize = 34 };
     public readonly Segments clanType = new("clan.public", "clan.private");
     public readonly IconButton backAvatarButton = Arrow(towardsStart: true), nextAvatarButton = Arrow(towardsStart: false);
     public readonly Button cityTagChooser = new(null, Tone.White, "map-pin", ButtonSize.Small) { Width = 440 };

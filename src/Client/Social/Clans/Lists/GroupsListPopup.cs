@@ -6,7 +6,7 @@ public abstract class GroupsListPopup : Popup
     const int RowsThatArriveInTurn = 15;
     const double RowDelay = 0.01;
 
-    public readonly SubmitField searchInputField = new() { MaxLength = ClanRules.LongestName };
+    public readonly SubmitField searchInputField = new() { MaxLength = ClanRules.MaxNameLength };
     public readonly Button searchButton = new("clan.search", Tone.Blue) { Width = 240, Height = 104, Refused = true };
     public readonly ScrollList<ClanGroup> content;
 

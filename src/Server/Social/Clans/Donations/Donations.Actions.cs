@@ -3,7 +3,7 @@ namespace Brelta.Server;
 // What members ask for. A refusal is a sentence in their language, with its code beside it.
 public sealed partial class Donations
 {
-    const int LongestActionId = 64, SecondsToRememberAnswers = 7 * 24 * 3600;
+    const int MaxActionIdLength = 64, SecondsToRememberAnswers = 7 * 24 * 3600;
 
     bool IsOn => Rules.enabled && Get<GameConfiguration>().Switches.HasDonations;
 
@@ -63,7 +63,7 @@ public sealed partial class Donations
         var actionId = call.Text("clientActionId");
         if (Db.One<string>($"SELECT json FROM donation_answers WHERE user_id = {member.Id} AND action_id = {actionId}") is { } first)
             return first;
-        var obstacle = actionId.Length is 0 or > LongestActionId ? "INVALID_REQUEST"
+        var obstacle = actionId.Length is 0 or > MaxActionIdLength ? "INVALID_REQUEST"
             : !IsOn ? "DONATIONS_DISABLED"
             : !Get<Clans>().IsMember(member.Id, clanId) ? "NOT_IN_CLAN"
             : null;

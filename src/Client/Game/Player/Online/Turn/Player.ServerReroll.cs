@@ -6,7 +6,7 @@ public partial class Player
     const float UnsetWindow = -1;
 
     /// <summary>What the server calls open for no longer than this is closed.</summary>
-    const float ShortestWindow = 0.05f;
+    const float MinWindowSeconds = 0.05f;
 
     /// <summary>Another roll is being paid for; the pawn must not set off.</summary>
     public bool awaitingServerRerollDice;
@@ -20,11 +20,11 @@ public partial class Player
     {
         if (!isOnline || ShouldSuppressHumanControlsForServerAutoMode || secondsRemaining < 0 || ShouldIgnoreStaleRerollWindowClose(secondsRemaining, rollSeq))
             return;
-        authoritativeRerollWindowSeconds = secondsRemaining <= ShortestWindow ? 0 : MatchSettings.Shipped.RerollWindowSeconds;
+        authoritativeRerollWindowSeconds = secondsRemaining <= MinWindowSeconds ? 0 : MatchSettings.Shipped.RerollWindowSeconds;
     }
 
     bool ShouldIgnoreStaleRerollWindowClose(float secondsRemaining, int rollSeq) =>
-        secondsRemaining <= ShortestWindow && rollSeq >= 0 && rollSeq <= lastAppliedRollSeq && !Driver.IsReconnectHydrating && !pawnMoveCommittedThisRoll
+        secondsRemaining <= MinWindowSeconds && rollSeq >= 0 && rollSeq <= lastAppliedRollSeq && !Driver.IsReconnectHydrating && !pawnMoveCommittedThisRoll
         && (predictiveDiceAppliedFrom2200 || awaitingServerRerollDice || dice.IsRolling);
 
     /// <summary>Offers another roll. A window that ends without one starts the walk.</summary>
