@@ -33,7 +33,7 @@ sealed partial class RandomPlayer
     {
         setOutAt = lineLostAt = Now;
         homeSince = loadingSince = null;
-        glass = null;
+        cover = null;
     }
 
     void HeadHome(List<Target> targets)
@@ -41,7 +41,7 @@ sealed partial class RandomPlayer
         var home = targets.Select(target => target.Screen).OfType<Panel>().FirstOrDefault(panel => panel.IsHome);
         if (home is not null && targets.TrueForAll(target => target.Screen == home) && Game.Clock.Scale > 0)
         {
-            if (Now - (homeSince ??= Now) < Settling || Now - Game.Line.Spoiled?.Seconds < MaxDoubtSeconds)
+            if (Now - (homeSince ??= Now) < Settling || Now - Game.Line.Spoiled?.Seconds < MaxLostAnswerSeconds)
                 return;
             if (home is HomePanel && IsPaidJustNow())
                 homeSince = Now;

@@ -19,12 +19,12 @@ sealed partial class RandomPlayer
     {
         if (PressesLeft <= 0 || trouble >= Trouble.Idle || earnest is not null)
             return;
-        SetOutForHome(Sight.Of(Game).Targets);
+        SetOutForHome(VisibleTargets.Of(Game).Targets);
         (meetingEndsAt, waitsForInvitation) = (Now + MaxMeetingSeconds, Random.Next(3) == 0);
     }
 
     /// <summary>Presses only what may lead to the table. True when it did, or waits.</summary>
-    bool SeeksTable(List<Target> targets)
+    bool TrySeekTable(List<Target> targets)
     {
         if (!IsMeeting || GameManager.Instance is not null)
             return false;
@@ -42,7 +42,7 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>In some matches it plays in earnest to the end, and presses at random only now and then. True when it did.</summary>
-    bool PlaysOn(List<Target> targets)
+    bool TryPlayMatch(List<Target> targets)
     {
         if (GameManager.Instance != match)
         {

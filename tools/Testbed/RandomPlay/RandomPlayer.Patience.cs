@@ -10,7 +10,7 @@ sealed partial class RandomPlayer
     const double MaxLoadingSeconds = 15;
 
     /// <summary>A second, and the moment in which a loading darkens or goes.</summary>
-    const double MaxGlassSeconds = 1.3;
+    const double MaxCoverSeconds = 1.3;
 
     /// <summary>Before the card that explains the pawn a newcomer watches the die come to rest.</summary>
     const double MaxRollSeconds = 2.5;
@@ -18,8 +18,8 @@ sealed partial class RandomPlayer
     /// <summary>Many runs play at once.</summary>
     static readonly ConcurrentDictionary<Type, bool> drawingTypes = [];
 
-    Node? glass;
-    double glassSince;
+    Node? cover;
+    double coverSince;
     double? loadingSince;
 
     /// <summary>Once a frame. On a dead line only connecting, and the way back into a match, have limits of their own.</summary>
@@ -27,8 +27,8 @@ sealed partial class RandomPlayer
     {
         Game.TakeThread();
         // One that goes and comes lets presses through in between.
-        if (glass is not null && Glass() != glass)
-            glass = null;
+        if (cover is not null && InvisibleCover() != cover)
+            cover = null;
         if (trouble is not (Trouble.Cut or Trouble.Silent) || LoadingPopup.Instance is not { IsVisible: true, IsShowingInGameReconnectLoading: false })
             loadingSince = null;
         else if (Now - (loadingSince ??= Now) > MaxLoadingSeconds)
@@ -36,22 +36,22 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>Something that nobody sees covers everything and takes the presses, though the line is sound.</summary>
-    void LookForGlass(List<Target> targets)
+    void LookForInvisibleCover(List<Target> targets)
     {
-        var found = trouble == Trouble.None && targets.Count == 0 && Game.Clock.Scale > 0 ? Glass() : null;
-        if (found != glass)
+        var found = trouble == Trouble.None && targets.Count == 0 && Game.Clock.Scale > 0 ? InvisibleCover() : null;
+        if (found != cover)
         {
-            glass = found;
-            glassSince = Now;
+            cover = found;
+            coverSince = Now;
         }
-        else if (found is not null && Now - glassSince > (TutorialManager.instance is null ? MaxGlassSeconds : MaxRollSeconds))
+        else if (found is not null && Now - coverSince > (TutorialManager.instance is null ? MaxCoverSeconds : MaxRollSeconds))
         {
             run.Fail($"{Game.Name} presses in vain for over a second: an invisible {found.Name} of {found.FindAbove<Screen>()?.Name ?? Game.Scenes.Active} lies over everything.");
         }
     }
 
     /// <summary>Behind the banner that opens a match everybody waits, and sees why.</summary>
-    Node? Glass() => Game.Input.NodeAt(Game.CanvasSize / 2) is { } node && node.Size == Game.CanvasSize && !IsSeen(node)
+    Node? InvisibleCover() => Game.Input.NodeAt(Game.CanvasSize / 2) is { } node && node.Size == Game.CanvasSize && !IsSeen(node)
         && !(GameUICache.TryGet<StarterPanel>(out var banner) && banner.IsOpen) ? node : null;
 
     static bool IsSeen(Node node) => node.Active && node.Alpha > 0 && (Draws(node.GetType()) || node.Children.Any(IsSeen));

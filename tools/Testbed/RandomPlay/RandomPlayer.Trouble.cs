@@ -11,7 +11,7 @@ sealed partial class RandomPlayer
     double troubleChangesAt = run.World.Random.NextDouble() * MaxCalmSeconds;
 
     /// <summary>Lets troubles come and go. On a bad line the player presses on; true during all others.</summary>
-    bool IsAway()
+    bool UpdateTrouble()
     {
         if (Game.IsQuitting && trouble != Trouble.Closed)
             Change(Trouble.Closed);

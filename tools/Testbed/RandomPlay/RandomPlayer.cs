@@ -25,10 +25,10 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
     /// <summary>Once a frame.</summary>
     public void Step()
     {
-        if (IsAway())
+        if (UpdateTrouble())
         {
             loadingSince = null;
-            glass = null;
+            cover = null;
             return;
         }
 
@@ -44,17 +44,17 @@ sealed partial class RandomPlayer(RandomRun run, Device game, int presses)
         Game.TakeThread();
         if (Random.Next(150) == 0 || (Game.CanvasSize.X > Host.CanvasWidth && Game.SpreadsFor is not { ActiveInTree: true }))
             Glance();
-        var (targets, screens) = Sight.Of(Game);
+        var (targets, screens) = VisibleTargets.Of(Game);
         nextAt = Now + Pause() * (screens.Exists(screen => screen is AdFilm) ? 12 : 1);
         var isNew = run.NoteScreens(screens);
-        LookForGlass(targets);
-        if (Doubts(targets, screens))
+        LookForInvisibleCover(targets);
+        if (TryCheckLostAnswer(targets, screens))
             return;
         if (!IsHeadingHome && WantsToGoHome(isNew))
             SetOutForHome(targets);
         if (IsHeadingHome)
             HeadHome(targets);
-        else if (!SeeksTable(targets) && !PlaysOn(targets) && (targets.Count > 0 || Random.Next(8) == 0))
+        else if (!TrySeekTable(targets) && !TryPlayMatch(targets) && (targets.Count > 0 || Random.Next(8) == 0))
             Wander(targets);
     }
 

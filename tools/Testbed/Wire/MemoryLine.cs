@@ -138,7 +138,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
             return double.PositiveInfinity;
         }
 
-        if (SpoilsAnswers == 0 || world.Random.NextDouble() >= (request.IsDeed ? SpoilsAnswers : SpoilsAnswers / 10))
+        if (SpoilsAnswers == 0 || world.Random.NextDouble() >= (request.IsChange ? SpoilsAnswers : SpoilsAnswers / 10))
             return 0;
         Spoiled = request;
         return world.Random.Next(2) == 0 ? double.PositiveInfinity : MaxPatienceSeconds + world.Random.NextDouble() * MaxPatienceSeconds;

@@ -15,7 +15,7 @@ public sealed partial record Packet(double Seconds, string Line, bool ToServer, 
         : Head.Split('?')[0].EndsWith(name, StringComparison.Ordinal));
 
     /// <summary>Whether it may have changed something, and didn't only ask.</summary>
-    public bool IsDeed => ToServer && (Head is null ? !Question().IsMatch(Text) : !Head.StartsWith("GET", StringComparison.Ordinal) && !Is("refresh"));
+    public bool IsChange => ToServer && (Head is null ? !Question().IsMatch(Text) : !Head.StartsWith("GET", StringComparison.Ordinal) && !Is("refresh"));
 
     /// <summary>Without tokens, which alone differ from run to run.</summary>
     public override string ToString() => $"{Seconds:0.000} {Line} {(ToServer ? '>' : '<')} {Token().Replace($"{Head} {Text}".Trim(), "TOKEN")}";

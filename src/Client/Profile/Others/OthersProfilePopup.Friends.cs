@@ -103,7 +103,7 @@ public partial class OthersProfilePopup
     async Task OpenRemoveConfirmAsync()
     {
         var question = await OpenConfirmationPopupAsync();
-        question?.Initialize(LocalizationManager.Get("profile.sure_want_remove_friend"), alsoBlock => Host.Run(() => Deed.Do(this, () => Remove(alsoBlock))), showBlockToggle: true);
+        question?.Initialize(LocalizationManager.Get("profile.sure_want_remove_friend"), alsoBlock => Host.Run(() => ServerChange.Do(this, () => Remove(alsoBlock))), showBlockToggle: true);
         question?.Warn("profile.remove_friend", "profile.keep_friend");
     }
 
@@ -143,7 +143,7 @@ public partial class OthersProfilePopup
     async Task AskToUnblock(string questionKey, Func<Task> afterwards)
     {
         var question = await OpenConfirmationPopupAsync();
-        question?.InitializeWithoutClose(LocalizationManager.Get(questionKey), () => Host.Run(() => Deed.Do(this, async () =>
+        question?.InitializeWithoutClose(LocalizationManager.Get(questionKey), () => Host.Run(() => ServerChange.Do(this, async () =>
         {
             var isUnblocked = await allData.UnblockPlayer(UserId);
             question.ClosePopup();

@@ -53,7 +53,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
     async Task Confirm(string text, Func<Task<bool>> change, string? loss = null, string? failure = null)
     {
         var question = await Open<ConfirmationPopup>();
-        question?.Initialize(LocalizationManager.Get(text), () => Host.Run(() => Deed.Do(this, async () =>
+        question?.Initialize(LocalizationManager.Get(text), () => Host.Run(() => ServerChange.Do(this, async () =>
         {
             if (await change())
             {

@@ -28,7 +28,7 @@ public sealed partial class BuildingGamePopup
         if (buildingInfo.tessik_inventory < option.tessik_cost)
             Toast.Error("building.not_enough_dravo");
         else
-            Run(() => Deed.Do(this, () => Build(option.GetResolvedKey())));
+            Run(() => ServerChange.Do(this, () => Build(option.GetResolvedKey())));
     }
 
     async Task Build(string optionKey)

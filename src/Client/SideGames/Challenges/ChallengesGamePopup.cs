@@ -14,7 +14,7 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
 
     public ChallengesGamePopup() : base(SideGame.Challenges)
     {
-        challengesDice = new ChallengesDice(() => Run(() => Deed.Do(this, OnRollDiceClicked)));
+        challengesDice = new ChallengesDice(() => Run(() => ServerChange.Do(this, OnRollDiceClicked)));
         challengesDiceHolderDuringPopups.Add(challengesDice);
         dicePlace.Add(challengesDiceHolderDuringPopups);
         questView.RerollButton.PressedAsync = OnRerollMissionClicked;

@@ -82,7 +82,7 @@ public sealed class SearchPeoplePopup : Popup
         if (!result.NeedsUnblockConfirm)
             Tell(result);
         else if (ClientCoordinator.Instance is { } coordinator && await coordinator.OpenPopup<ConfirmationPopup>() is { } question)
-            question.InitializeWithoutClose(result.Message, () => Run(() => Deed.Do(this, () => UnblockAndSend(code, result.TargetUserId, question))));
+            question.InitializeWithoutClose(result.Message, () => Run(() => ServerChange.Do(this, () => UnblockAndSend(code, result.TargetUserId, question))));
     }
 
     async Task UnblockAndSend(string code, string? targetUserId, ConfirmationPopup question)

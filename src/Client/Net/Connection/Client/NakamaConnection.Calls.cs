@@ -57,7 +57,7 @@ public partial class NakamaConnection
     /// <summary>What the server may have done, though nobody knows: its answer was lost, or is late.</summary>
     static void NoteUnansweredChange()
     {
-        Deed.NoteSilence();
+        ServerChange.NoteSilence();
         if (ServiceLocator.TryGet<AllData>(out var data))
             data.RereadPlayerSoon();
     }

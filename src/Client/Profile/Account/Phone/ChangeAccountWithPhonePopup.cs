@@ -20,7 +20,7 @@ public sealed class ChangeAccountWithPhonePopup : PhoneCodePopup
     {
         if (await nakama.SwitchAccountWithPhoneViaOtp(phone, code) is (false, var message))
         {
-            if (Deed.IsUnanswered)
+            if (ServerChange.IsUnanswered)
                 unansweredCode = code;
             if (code == unansweredCode)
                 Toast.Plain("account.code_unanswered", hold: 2);

@@ -55,7 +55,7 @@ public sealed class LinkPhonePopup : PhoneCodePopup
     protected override async Task UseCode(string phone, string code)
     {
         // Without an answer the claim tells whether the code was right.
-        if (await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly) is (false, var message) && !Deed.IsUnanswered)
+        if (await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly) is (false, var message) && !ServerChange.IsUnanswered)
         {
             Toast.Refused(message, WrongCode);
             return;

@@ -82,7 +82,7 @@ public abstract class PhoneCodePopup : Popup
         if (isAsking)
             return;
         isAsking = true;
-        Deed.Begin();
+        ServerChange.Begin();
         GameUICache.OpenDynamicLoadingPanel();
         try
         {
@@ -128,7 +128,7 @@ public abstract class PhoneCodePopup : Popup
     {
         var (isSent, message, resendIn) = await RequestCode(phone);
         // Without an answer the code may be on its way all the same.
-        isSent |= Deed.IsUnanswered;
+        isSent |= ServerChange.IsUnanswered;
         if (!isSent)
             Toast.Refused(message, failure);
         if (!isSent || IsDestroyed)

@@ -91,7 +91,7 @@ public sealed class GroupProfilePopup_MemberView : GroupProfilePopup
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<ConfirmationPopup>() is not { } question)
             return;
         var text = LocalizationManager.Get(role == MemberStatus.SuperAdmin ? "clan.sure_want_leave_group_won" : "clan.sure_want_leave_group");
-        question.Initialize(text, () => Run(() => Deed.Do(this, () => Leave(role, members))));
+        question.Initialize(text, () => Run(() => ServerChange.Do(this, () => Leave(role, members))));
         question.Warn("clan.leave", "clan.stay");
     }
 

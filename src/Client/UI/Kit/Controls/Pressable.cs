@@ -15,7 +15,7 @@ public abstract class Pressable : Stack
             IsBusy = true;
             try
             {
-                await Deed.Do(this, value);
+                await ServerChange.Do(this, value);
             }
             finally
             {

@@ -6,7 +6,7 @@ namespace Brelta.Testbed;
 sealed partial class RandomPlayer
 {
     /// <summary>So long after a lost answer everything must be as the server has it.</summary>
-    const double MaxDoubtSeconds = 16;
+    const double MaxLostAnswerSeconds = 16;
 
     /// <summary>For the way from a screen to the same one, opened anew.</summary>
     const double MaxReturnSeconds = 20;
@@ -14,10 +14,10 @@ sealed partial class RandomPlayer
     Target? lastUsed;
     Node? front;
     readonly Dictionary<Node, Target> waysIn = [];
-    Doubt? doubt;
+    LostAnswerCheck? check;
     Packet? lastSpoiled;
 
-    sealed record Doubt(Node Screen, Target WayIn, double Since)
+    sealed record LostAnswerCheck(Node Screen, Target WayIn, double Since)
     {
         public List<string>? Seen;
         public double ReopenedAt;
@@ -27,19 +27,19 @@ sealed partial class RandomPlayer
     static bool IsOffToMatch => GameManager.Instance is not null || (ServiceLocator.TryGet<NetworkGameManager>(out var driver) && driver.IsMatchFoundOrJoining);
 
     /// <summary>True while the player waits, or compares.</summary>
-    bool Doubts(List<Target> targets, List<Node> screens)
+    bool TryCheckLostAnswer(List<Target> targets, List<Node> screens)
     {
         NoteWayIn(screens);
-        if (doubt is null && !BeginsToDoubt())
+        if (check is null && !TryStartCheck())
             return false;
-        if (IsHeadingHome || trouble != Trouble.None || IsOffToMatch || Now - doubt!.Since > MaxDoubtSeconds + MaxReturnSeconds)
+        if (IsHeadingHome || trouble != Trouble.None || IsOffToMatch || Now - check!.Since > MaxLostAnswerSeconds + MaxReturnSeconds)
         {
-            doubt = null;
+            check = null;
             return false;
         }
 
-        if (Now - doubt.Since > MaxDoubtSeconds)
-            Compare(doubt, targets);
+        if (Now - check.Since > MaxLostAnswerSeconds)
+            Compare(check, targets);
         return true;
     }
 
@@ -53,12 +53,12 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>Only on a screen that the same press opens again. One that never got its data shows less, and is no lie.</summary>
-    bool BeginsToDoubt()
+    bool TryStartCheck()
     {
         if (Game.Line.Spoiled == lastSpoiled)
             return false;
         lastSpoiled = Game.Line.Spoiled;
-        if (front is null || lastSpoiled is not { IsDeed: true } || IsHeadingHome || IsMeeting || IsOffToMatch)
+        if (front is null || lastSpoiled is not { IsChange: true } || IsHeadingHome || IsMeeting || IsOffToMatch)
             waysIn.Remove(front ?? Game.Root);
         else if (waysIn.TryGetValue(front, out var wayIn))
             return Begin(front, wayIn);
@@ -69,38 +69,38 @@ sealed partial class RandomPlayer
     {
         Tell($"has lost an answer on {screen.Name}, and looks again in a while");
         Change(Trouble.None);
-        troubleChangesAt = Now + MaxDoubtSeconds + MaxReturnSeconds;
-        doubt = new Doubt(screen, wayIn, Now);
+        troubleChangesAt = Now + MaxLostAnswerSeconds + MaxReturnSeconds;
+        check = new LostAnswerCheck(screen, wayIn, Now);
         return true;
     }
 
-    void Compare(Doubt doubt, List<Target> targets)
+    void Compare(LostAnswerCheck check, List<Target> targets)
     {
-        if (doubt.Seen is null)
+        if (check.Seen is null)
         {
-            if (front != doubt.Screen || targets.Find(target => target.Screen == front && IsWayOut(target)) is not { } wayOut)
+            if (front != check.Screen || targets.Find(target => target.Screen == front && IsWayOut(target)) is not { } wayOut)
             {
                 // It has closed by itself, so that nobody believes it any more.
-                this.doubt = null;
+                this.check = null;
                 return;
             }
 
-            doubt.Seen = Read(targets);
+            check.Seen = Read(targets);
             Press(wayOut.Kind, wayOut.Point);
         }
-        else if (doubt.ReopenedAt == 0)
+        else if (check.ReopenedAt == 0)
         {
-            if (targets.FindAll(target => target.Kind == doubt.WayIn.Kind).MinBy(target => (target.Point - doubt.WayIn.Point).LengthSquared()) is not { } again)
+            if (targets.FindAll(target => target.Kind == check.WayIn.Kind).MinBy(target => (target.Point - check.WayIn.Point).LengthSquared()) is not { } again)
                 return;
-            Tell($"opens {doubt.Screen.Name} anew");
+            Tell($"opens {check.Screen.Name} anew");
             Press(again.Kind, again.Point);
-            doubt.ReopenedAt = Now;
+            check.ReopenedAt = Now;
         }
-        else if (Now - doubt.ReopenedAt > Settling)
+        else if (Now - check.ReopenedAt > Settling)
         {
-            this.doubt = null;
-            var (before, after) = (doubt.Seen, Read(targets));
-            if (front!.GetType() == doubt.Screen.GetType() && before.Count > 0 && after.Count > 0 && !before.SequenceEqual(after))
+            this.check = null;
+            var (before, after) = (check.Seen, Read(targets));
+            if (front!.GetType() == check.Screen.GetType() && before.Count > 0 && after.Count > 0 && !before.SequenceEqual(after))
                 run.Fail($"{Game.Name} sees another {front.Name} when it is opened anew. Gone: {string.Join(", ", before.Except(after))}. New: {string.Join(", ", after.Except(before))}.");
         }
     }

@@ -4,18 +4,18 @@ using Brelta.Client;
 namespace Brelta.Testbed;
 
 /// <summary>What a player has before them: the screens, and all that can be pressed, written in or scrolled, found as a pointer finds it.</summary>
-sealed record Sight(List<Target> Targets, List<Node> Screens)
+sealed record VisibleTargets(List<Target> Targets, List<Node> Screens)
 {
     /// <summary>Where a part is tried, as shares of its size: its middle may be covered.</summary>
     static readonly Vector2[] spots = [new(0.5f, 0.5f), new(0.5f, 0.12f), new(0.12f, 0.5f), new(0.88f, 0.88f)];
 
-    public static Sight Of(Device game)
+    public static VisibleTargets Of(Device game)
     {
         game.TakeThread();
         game.Arrange();
-        var sight = new Sight([], []);
-        sight.Look(game.Input, game.Root, new Rect(0, 0, game.CanvasSize.X, game.CanvasSize.Y));
-        return sight;
+        var visible = new VisibleTargets([], []);
+        visible.Look(game.Input, game.Root, new Rect(0, 0, game.CanvasSize.X, game.CanvasSize.Y));
+        return visible;
     }
 
     /// <summary>From front to back. False once something covers the whole canvas, so that nothing behind it needs a look.</summary>

@@ -5,18 +5,18 @@ namespace Brelta.Client;
 /// asked for goes on offering it, as do those behind. So they close before anything in them can be pressed again. Opened anew,
 /// they ask how things stand. Nor is the player told that it failed.
 /// </summary>
-sealed class Deed
+sealed class ServerChange
 {
     /// <summary>The one that the running code belongs to. What the game does by itself meanwhile belongs to none.</summary>
-    static readonly AsyncLocal<Deed?> current = new();
+    static readonly AsyncLocal<ServerChange?> current = new();
 
     bool isUnanswered;
 
-    /// <summary>Whether something that the running deed had the server do got no answer.</summary>
+    /// <summary>Whether something that the running change had the server do got no answer.</summary>
     public static bool IsUnanswered => current.Value is { isUnanswered: true };
 
-    /// <summary>Makes the rest of the calling async method a deed of its own, with all that it calls.</summary>
-    public static void Begin() => current.Value = new Deed();
+    /// <summary>Makes the rest of the calling async method a change of its own, with all that it calls.</summary>
+    public static void Begin() => current.Value = new ServerChange();
 
     public static void NoteSilence() => current.Value?.isUnanswered = true;
 
