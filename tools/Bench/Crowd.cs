@@ -10,7 +10,8 @@ static class Crowd
     {
         const int across = 25, down = 40;
         using var host = new HeadlessHost(seed: 1);
-        var (width, height) = (host.CanvasSize.X / across, host.CanvasSize.Y / down);
+        var width = host.CanvasSize.X / across;
+        var height = host.CanvasSize.Y / down;
         host.Root.Add(new Background(Background.Home));
         for (var i = 0; i < across * down; i++)
         {

@@ -21,7 +21,8 @@ static class ListFrames
 
     static Node LongChat(Device game)
     {
-        var (me, friend) = (game.Prepare().UserId, game.World.NewAccount());
+        var me = game.Prepare().UserId;
+        var friend = game.World.NewAccount();
         game.World.Do(server => server.Get<Friendships>().Join(me, friend));
         game.AtHome().Wait(() => ChatFriendPopup.Show(game.Get<AllData>().Friends.FriendOf(friend)!));
         game.Play(1);

@@ -19,7 +19,8 @@ static class MatchFrame
         host.Watch(height / host.CanvasSize.Y);
 
         var players = GameManager.Instance!.playerList;
-        var (clock, frames) = (new Stopwatch(), 0);
+        var clock = new Stopwatch();
+        var frames = 0;
         for (var end = host.Clock.Real + 60; host.Clock.Real < end;)
         {
             if (!players.Exists(player => player.isMoving))

@@ -15,7 +15,8 @@ static class Start
         var path = program.Value;
         using var screen = new VirtualScreen();
         // The window appears with its first whole picture, whose lower edge is the last to arrive.
-        var (x, y) = (screen.Width / 2, screen.Height * 9 / 10);
+        var x = screen.Width / 2;
+        var y = screen.Height * 9 / 10;
         var clock = Stopwatch.StartNew();
         using var game = new RealProgram(path, screen, "--port", "0");
         while (screen.Pixel(x, y) == 0)
@@ -88,7 +89,8 @@ static class Start
         using var screen = new VirtualScreen();
         using var game = new RealProgram(program.Value, screen, folder, ["--port", "0", .. options]);
         Thread.Sleep(TimeSpan.FromSeconds(from));
-        var (clock, before) = (Stopwatch.StartNew(), game.ProcessorTime);
+        var clock = Stopwatch.StartNew();
+        var before = game.ProcessorTime;
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
         return (game.ProcessorTime - before) / clock.Elapsed * 100;
     }

@@ -11,7 +11,8 @@ sealed class IconSet(string folder)
     {
         if (!root.GetProperty("icons").TryGetProperty(icon, out var entry))
             throw new KeyNotFoundException($"{Path.GetFileName(folder)} has no picture \"{icon}\".");
-        var (width, height) = (Length("width", entry), Length("height", entry));
+        var width = Length("width", entry);
+        var height = Length("height", entry);
         // Plain icons are drawn white, so that a tint gives them any colour.
         var body = entry.GetProperty("body").GetString()!.Replace("currentColor", "#fff");
         return $"""<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 {width} {height}" width="{width}" height="{height}">{body}</svg>""";

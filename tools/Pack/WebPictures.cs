@@ -31,7 +31,8 @@ static class WebPictures
     static XElement Placed(XElement picture, XElement mark)
     {
         float Number(XElement element, string name) => (float?)element.Attribute(name) ?? 0;
-        var (width, height) = (Number(picture, "width"), Number(picture, "height"));
+        var width = Number(picture, "width");
+        var height = Number(picture, "height");
         var place = $"translate({Number(mark, "x")} {Number(mark, "y")}) rotate({Number(mark, "turn")}) scale({Number(mark, "size") / width}) translate({-width / 2} {-height / 2})";
         return new XElement(svg + "g", new XAttribute("transform", place), picture.Elements());
     }

@@ -31,7 +31,10 @@ sealed partial class Guest : IDisposable
     void Hear(string line)
     {
         if (StartOfTurn().Match(line) is { Success: true } turn)
-            (MatchId, TurnsSeen) = (turn.Groups[1].Value, TurnsSeen + 1);
+        {
+            MatchId = turn.Groups[1].Value;
+            TurnsSeen = TurnsSeen + 1;
+        }
         HasBought |= line.Contains("predict buy pending", StringComparison.Ordinal);
     }
 

@@ -16,7 +16,8 @@ sealed class RealProgram : IDisposable
     /// <param name="folder">Of somebody who comes back; it stays. Null for a new player.</param>
     public RealProgram(string program, VirtualScreen? screen, DirectoryInfo? folder, IEnumerable<string> options)
     {
-        (this.folder, ownsFolder) = ((folder ?? Directory.CreateTempSubdirectory("player-")).FullName, folder is null);
+        this.folder = (folder ?? Directory.CreateTempSubdirectory("player-")).FullName;
+        ownsFolder = folder is null;
         var start = new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen?.Name;
         start.Environment["SDL_VIDEO_DRIVER"] = "x11";

@@ -29,7 +29,9 @@ sealed class VirtualScreen : IDisposable
         var head = new byte[100];
         memory.ReadExactly(head);
         int Number(int index) => BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(index * 4));
-        (Width, Height, stride) = (Number(4), Number(5), Number(12));
+        Width = Number(4);
+        Height = Number(5);
+        stride = Number(12);
         start = Number(0) + Number(19) * 12L;
     }
 

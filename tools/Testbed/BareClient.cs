@@ -14,7 +14,8 @@ public sealed class BareClient
     /// <summary>Not yet logged in. Two of the same name are the same player.</summary>
     public BareClient(World world, string name)
     {
-        (this.world, Name) = (world, name);
+        this.world = world;
+        Name = name;
         Line = world.NewLine(name, world.Post);
         Client = new Nakama.Client(World.Address, world.Settings.ServerKey, Line);
     }

@@ -12,7 +12,10 @@ public sealed class Device : HeadlessHost
 
     internal Device(World world, string name, string folder, string region) : base(world.Random.Next())
     {
-        (World, Name, DataFolder, this.region) = (world, name, folder, region);
+        World = world;
+        Name = name;
+        DataFolder = folder;
+        this.region = region;
         Clock.StartedAt = world.Now;
         // That crashes are reported to nobody is as it should be here.
         Logger = line => Lines.Add(line.Text.StartsWith("[GlitchTip] Missing DSN", StringComparison.Ordinal) ? line with { Level = LogLevel.Info } : line);

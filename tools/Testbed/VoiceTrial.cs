@@ -71,7 +71,8 @@ public static class VoiceTrial
     static double Talk(HeadlessHost talker, HeadlessHost listener)
     {
         const int QuietSteps = 100;
-        var (tone, time) = (new TestTone(), Stopwatch.StartNew());
+        var tone = new TestTone();
+        var time = Stopwatch.StartNew();
         for (var step = 0; step * Step < Patience; step++)
         {
             // A microphone hands a moment over when it has passed.

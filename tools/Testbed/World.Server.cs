@@ -24,7 +24,8 @@ public sealed partial class World
     /// <summary>As if its process were killed: every line breaks, and only what was committed stays.</summary>
     public void StopServer()
     {
-        (running, isStopped) = (null, true);
+        running = null;
+        isStopped = true;
         foreach (var line in lines)
             line.Break();
     }

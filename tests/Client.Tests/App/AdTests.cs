@@ -70,7 +70,8 @@ public sealed class AdTests() : ScreenFixture("Home")
         Game.Play(29);
         Assert.True(IsLoading);
         Game.Play(1.1);
-        Assert.Equal((false, "nothing"), (IsLoading, Assert.Single(told)));
+        Assert.False(IsLoading);
+        Assert.Equal("nothing", Assert.Single(told));
 
         network.Behaviour = HouseAds.Mood.Friendly;
         ads.Show();

@@ -19,7 +19,8 @@ public sealed class DeviceTests : IDisposable
         host.Root.Add(new PermissionCtrl()).CheckPermission();
 
         Assert.Equal([granted], told);
-        Assert.Equal((dontAsk, voice), (Preferences.Current.GetInt(PermissionCtrl.VoiceDontAskAgainKey), Preferences.Current.GetInt("VoiceSetting")));
+        Assert.Equal(dontAsk, Preferences.Current.GetInt(PermissionCtrl.VoiceDontAskAgainKey));
+        Assert.Equal(voice, Preferences.Current.GetInt("VoiceSetting"));
     }
 
     [Theory]
@@ -46,11 +47,16 @@ public sealed class DeviceTests : IDisposable
     {
         Assert.Equal("1.0.0", StackwellRuntime.Config!.ClientVersion);
         StackwellRuntime.SetConfigForEditor(null);
-        Assert.Equal((24, Market.Myket, ServerEnvironment.Local, ""), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.ActiveMarket, StackwellRuntime.ServerEnvironment, StackwellRuntime.NakamaHost));
+        Assert.Equal(24, StackwellRuntime.GameplayVersionCode);
+        Assert.Equal(Market.Myket, StackwellRuntime.ActiveMarket);
+        Assert.Equal(ServerEnvironment.Local, StackwellRuntime.ServerEnvironment);
+        Assert.Equal("", StackwellRuntime.NakamaHost);
         var config = new BuildConfig { GameplayVersionCode = 0, ServerEnvironment = ServerEnvironment.Main, GooglePlayAppIcon = "crown", MainServerHost = "main.example", TestServerHost = "test.example", GooglePlayProductName = " " };
         StackwellRuntime.SetConfigForEditor(config);
-        Assert.Equal((24, "main.example"), (StackwellRuntime.GameplayVersionCode, StackwellRuntime.NakamaHost));
-        Assert.Equal(("sunmarsh", "ولاکور"), (config.ProductNameFor(Market.GooglePlay), config.ProductNameFor(Market.HillaPay)));
+        Assert.Equal(24, StackwellRuntime.GameplayVersionCode);
+        Assert.Equal("main.example", StackwellRuntime.NakamaHost);
+        Assert.Equal("sunmarsh", config.ProductNameFor(Market.GooglePlay));
+        Assert.Equal("ولاکور", config.ProductNameFor(Market.HillaPay));
         foreach (var (host, address) in new[]
         {
             ("", null), ("10.0.0.1", "https://10.0.0.1:7350/"), (" 10.0.0.1:80 ", "https://10.0.0.1:80/"), ("10.0.0.1:443", "https://10.0.0.1/"),
@@ -58,13 +64,15 @@ public sealed class DeviceTests : IDisposable
         })
         {
             StackwellRuntime.SetConfigForEditor(new BuildConfig { TestServerHost = host, ServerScheme = "https" });
-            Assert.Equal((address, true), (ServerLine.Current.Address?.AbsoluteUri, ServerLine.Current.BeforeConnecting().IsCompletedSuccessfully));
+            Assert.Equal(address, ServerLine.Current.Address?.AbsoluteUri);
+            Assert.True(ServerLine.Current.BeforeConnecting().IsCompletedSuccessfully);
         }
 
         // Not taken for none, or the game would start a server of its own.
         StackwellRuntime.SetConfigForEditor(new BuildConfig { TestServerHost = "10.0.0.1:73500" });
         Assert.NotNull(ServerLine.Current.Address);
         Assert.Contains(RichText.Name("10.0.0.1:73500"), Assert.Throws<ServerStartException>(() => ServerLine.Current.BeforeConnecting().Wait()).Message);
-        Assert.Equal(("crown", "die"), (config.AppIconFor(Market.GooglePlay), config.AppIconFor(Market.HillaPay)));
+        Assert.Equal("crown", config.AppIconFor(Market.GooglePlay));
+        Assert.Equal("die", config.AppIconFor(Market.HillaPay));
     }
 }

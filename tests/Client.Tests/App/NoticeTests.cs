@@ -15,10 +15,12 @@ public sealed class NoticeTests : IDisposable
         toast.ShowSuccess("first", delayfactor: 1);
         host.Play(0.6);
         var line = LineOf(toast).Parent!;
-        Assert.Equal((1, -50), (line.Alpha, line.Offset.Y));
+        Assert.Equal(1, line.Alpha);
+        Assert.Equal(-50, line.Offset.Y);
 
         toast.ShowSuccess("second");
-        Assert.Equal((0, 0), (line.Alpha, line.Offset.Y));
+        Assert.Equal(0, line.Alpha);
+        Assert.Equal(0, line.Offset.Y);
         host.Play(0.9);
         Assert.True(line.Active);
         Assert.Equal("second", LineOf(toast).Text);

@@ -59,9 +59,13 @@ public sealed class RewardsExperimentTests : IDisposable
     [InlineData(null, "{}", "", null, "")]
     public void TheVariantIsReadWhereverTheServiceKeepsIt(string? value, string json, string variantId, string? variant, string id)
     {
-        (configs.Value, configs.AsJson, configs.AbTestId, configs.AbVariantId) = (value, json, "t1", variantId);
+        configs.Value = value;
+        configs.AsJson = json;
+        configs.AbTestId = "t1";
+        configs.AbVariantId = variantId;
         Assert.Equal(variant is not null, Start().TryGetGaRewardsAbTest(out var read, out var readId, out _));
-        Assert.Equal((variant, id), (read, readId));
+        Assert.Equal(variant, read);
+        Assert.Equal(id, readId);
     }
 
     [Fact]

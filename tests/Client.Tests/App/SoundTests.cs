@@ -46,7 +46,8 @@ public sealed class SoundTests : IDisposable
 
         host.Scenes.Load("Home");
         host.PlayFrame();
-        Assert.Equal((null, true), (Source("HomeMainTrack"), Source("Button") is not null));
+        Assert.Null(Source("HomeMainTrack"));
+        Assert.True(Source("Button") is not null);
     }
 
     [Fact]
@@ -54,7 +55,8 @@ public sealed class SoundTests : IDisposable
     {
         AudioManager.IsSoundOn = false;
         AudioManager.Play("Coin");
-        Assert.Equal((0, Audio.Silence), (host.Audio.GetDecibels(SoundGroup.Music), host.Audio.GetDecibels(SoundGroup.Sound)));
+        Assert.Equal(0, host.Audio.GetDecibels(SoundGroup.Music));
+        Assert.Equal(Audio.Silence, host.Audio.GetDecibels(SoundGroup.Sound));
         Assert.Equal(0, Preferences.Current.GetInt("ActiveSound", 1));
         Assert.Contains("Coin", host.Audio.Played);
 

@@ -12,7 +12,13 @@ public sealed class PlayerRecordTests : StoreFixture
         Store.thisPlayer = Record("{'level':5,'xp':40,'coin':9,'current_board':3,'invite_code':'K7','booster':true,'boosterType':2}");
         AccountIs($"{{'level':{fetchedLevel},'current_board':0,'invite_code':''}}");
         var record = Finish(Store.GetThisPlayerData(forceFetch: true))!;
-        Assert.Equal((level, xp, 0, 3, "K7", 2, "ME"), (record.level, record.xp, record.coin, record.current_board, record.invite_code, record.boosterType, record.playerName));
+        Assert.Equal(level, record.level);
+        Assert.Equal(xp, record.xp);
+        Assert.Equal(0, record.coin);
+        Assert.Equal(3, record.current_board);
+        Assert.Equal("K7", record.invite_code);
+        Assert.Equal(2, record.boosterType);
+        Assert.Equal("ME", record.playerName);
         Assert.True(record.IsBoosterActive);
         Assert.Same(record, Store.GetThisPlayerConfig()!.playerInfo);
     }
@@ -55,7 +61,9 @@ public sealed class PlayerRecordTests : StoreFixture
         Store.thisPlayer = Record("{'UserId':'me','playerName':'Old','gem':30}");
         Server.Answer("change_player_name", reply);
         Assert.Equal(renamed, Finish(Store.UpdateName("New")).Success);
-        Assert.Equal(("me", renamed ? "New" : "Old", 30), (Store.thisPlayer.UserId, Store.thisPlayer.playerName, Store.thisPlayer.gem));
+        Assert.Equal("me", Store.thisPlayer.UserId);
+        Assert.Equal(renamed ? "New" : "Old", Store.thisPlayer.playerName);
+        Assert.Equal(30, Store.thisPlayer.gem);
     }
 
     [Fact]
@@ -65,8 +73,11 @@ public sealed class PlayerRecordTests : StoreFixture
         Server.Answer("buy_cosmetic_item", "{'success':true,'updated_metadata':{'badges':{'a':5},'medals':{'m':'many'},'ticketInventory':{'reroll':1}}}");
         var record = Finish(Handler.BuyAndSelectCosmeticItem(held, CosmeticItemKind.dices, 12)).Data!;
         Assert.Equal(["buy_cosmetic_item {'kind':'dices','value':12}"], Server.Sent);
-        Assert.Equal((5, 2, true), (record.badges!["a"], record.medals!["m"], record.claimedLevelRewards!["1"]));
-        Assert.Equal((1, 2), (record.ticketInventory.reroll, record.ticketInventory.realTimeGifts[3]));
+        Assert.Equal(5, record.badges!["a"]);
+        Assert.Equal(2, record.medals!["m"]);
+        Assert.True(record.claimedLevelRewards!["1"]);
+        Assert.Equal(1, record.ticketInventory.reroll);
+        Assert.Equal(2, record.ticketInventory.realTimeGifts[3]);
     }
 
     [Theory]
@@ -77,7 +88,8 @@ public sealed class PlayerRecordTests : StoreFixture
         var held = Record("{'ticketInventory':{'reroll':4,'realTimeGifts':{'3':2}}}");
         Server.Answer("buy_collection_avatar", $"{{'success':true,'updated_metadata':{{'level':3,'ticketInventory':{tickets}}}}}");
         var record = Finish(Handler.BuyCollectionAvatar(held, 1)).Data!.updated_metadata!;
-        Assert.Equal((reroll, gifts), (record.ticketInventory.reroll, record.ticketInventory.realTimeGifts.GetValueOrDefault(3)));
+        Assert.Equal(reroll, record.ticketInventory.reroll);
+        Assert.Equal(gifts, record.ticketInventory.realTimeGifts.GetValueOrDefault(3));
     }
 
     [Fact]
@@ -85,8 +97,10 @@ public sealed class PlayerRecordTests : StoreFixture
     {
         Store.thisPlayer = Record("{'coin':5,'ticketInventory':{'realTimeGifts':{'3':2}}}");
         var snapshot = Store.CapturePlayerEconomySnapshot()!;
-        (Store.thisPlayer.coin, Store.thisPlayer.ticketInventory.realTimeGifts[3]) = (0, 0);
-        Assert.Equal((5, 2), (snapshot.coin, snapshot.ticketInventory.realTimeGifts[3]));
+        Store.thisPlayer.coin = 0;
+        Store.thisPlayer.ticketInventory.realTimeGifts[3] = 0;
+        Assert.Equal(5, snapshot.coin);
+        Assert.Equal(2, snapshot.ticketInventory.realTimeGifts[3]);
     }
 
     [Fact]
@@ -96,8 +110,11 @@ public sealed class PlayerRecordTests : StoreFixture
         static string Ids(List<PlayerInfo> players) => string.Join(' ', players.Select(player => player.UserId));
 
         var friends = Loader.GetFriendsData(entries.Select(Delivered<IApiFriend>));
-        Assert.Equal(("u0", "u2", "u1"), (Ids(friends.friendsList), Ids(friends.friendsRequests), Ids(friends.friendsRequestsSent)));
-        Assert.Equal((10001, 1_704_067_200), (friends.friendsList[0].levelUpThreshold, friends.friendsList[0].entranceTimestamp));
+        Assert.Equal("u0", Ids(friends.friendsList));
+        Assert.Equal("u2", Ids(friends.friendsRequests));
+        Assert.Equal("u1", Ids(friends.friendsRequestsSent));
+        Assert.Equal(10001, friends.friendsList[0].levelUpThreshold);
+        Assert.Equal(1_704_067_200, friends.friendsList[0].entranceTimestamp);
         Assert.Contains("Failed to parse PlayerInfo metadata", Assert.Single(Warnings));
 
         var (members, asking) = Loader.GetGroupMembers(entries.Select(Delivered<IGroupUserListGroupUser>));

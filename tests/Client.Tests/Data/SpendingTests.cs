@@ -24,8 +24,11 @@ public sealed class SpendingTests : StoreFixture
         Server.Answer(Deduct, reply);
         var result = Finish(Store.SpendGemForInMatchReroll(5));
         Assert.Equal([Deduct + " {'deltas':{'gem':-5}}"], Server.Sent);
-        Assert.Equal((gems < 30, error), (result.success, result.error));
-        Assert.Equal(("me", gems, 2), (Store.thisPlayer!.UserId, Store.thisPlayer.gem, Store.thisPlayer.ticketInventory.reroll));
+        Assert.Equal(gems < 30, result.success);
+        Assert.Equal(error, result.error);
+        Assert.Equal("me", Store.thisPlayer!.UserId);
+        Assert.Equal(gems, Store.thisPlayer.gem);
+        Assert.Equal(2, Store.thisPlayer.ticketInventory.reroll);
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class StoreTests : StoreFixture
         var myket = new { version = Store.version + newer, forceUpdate = force, last_stable_version = Store.version + stable };
         Server.Answer("get_game_config_blob", Wire.Write(new { myket, bazaar = new { last_stable_version = int.MaxValue } }));
         var check = Finish(Store.CheckVersion(onlyForced));
-        Assert.Equal((shown, forced), (check.Show, check.Forced));
+        Assert.Equal(shown, check.Show);
+        Assert.Equal(forced, check.Forced);
     }
 
     [Fact]
@@ -22,7 +23,8 @@ public sealed class StoreTests : StoreFixture
         Server.Answer("get_game_config_blob", "{'gameEntry':{'Online4Player':150},'gameRewards':null}", null);
         Assert.Equal(100, Store.GetGameEntryCoinCost(GameMode.Online4Player));
         Assert.True(Finish(Store.FetchStatics()).Success && Finish(Store.FetchStatics()).Success);
-        Assert.Equal((150, 150), (Store.GetGameEntryCoinCost(GameMode.Online4Player), Game.Own<GameValueConfig>().gameEntry.value));
+        Assert.Equal(150, Store.GetGameEntryCoinCost(GameMode.Online4Player));
+        Assert.Equal(150, Game.Own<GameValueConfig>().gameEntry.value);
         Assert.False(Finish(Store.FetchStatics(forceFetch: true)).Success || Finish(Store.FetchStatics()).Success);
         Assert.Equal(3, Server.Sent.Count);
     }
@@ -42,14 +44,22 @@ public sealed class StoreTests : StoreFixture
     [Fact]
     public void AnotherAccountFindsOnlyWhatBelongsToTheGameAndTheDevice()
     {
-        (Store.thisPlayer, Store.inventory, Store.statics, Store.gameInfo) = (new(), new(), new(), new());
+        Store.thisPlayer = new();
+        Store.inventory = new();
+        Store.statics = new();
+        Store.gameInfo = new();
         Store.SetHomeNotif(HomeNotificationType.Friend, true);
         Store.SetHomeNotif(HomeNotificationType.Pass, true);
-        Assert.Equal((true, false), (Store.FriendHaveNewMessage, Store.GetHomeNotif(HomeNotificationType.Pass)));
+        Assert.True(Store.FriendHaveNewMessage);
+        Assert.False(Store.GetHomeNotif(HomeNotificationType.Pass));
         Store.SetPendingChangeNameOnReturnFromGame();
         Store.ResetAllData();
-        Assert.Equal((null, null, null, false), (Store.thisPlayer, Store.inventory, Store.statics, Store.FriendHaveNewMessage));
+        Assert.Null(Store.thisPlayer);
+        Assert.Null(Store.inventory);
+        Assert.Null(Store.statics);
+        Assert.False(Store.FriendHaveNewMessage);
         Assert.NotNull(Store.gameInfo);
-        Assert.Equal((true, false), (Store.ConsumePendingChangeNameOnReturnFromGame(), Store.ConsumePendingChangeNameOnReturnFromGame()));
+        Assert.True(Store.ConsumePendingChangeNameOnReturnFromGame());
+        Assert.False(Store.ConsumePendingChangeNameOnReturnFromGame());
     }
 }

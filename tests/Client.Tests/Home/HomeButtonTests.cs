@@ -89,7 +89,8 @@ public sealed class HomeButtonTests : HomeFixture
     public void WhatIsLockedOrSwitchedOffSaysWhy()
     {
         var game = Returning(level: 1);
-        Assert.Equal((ClanRules.FromLevel, 2), (Home.groupsButton.markers.padlock.OpensAt, Home.offlineMarkers.padlock.OpensAt));
+        Assert.Equal(ClanRules.FromLevel, Home.groupsButton.markers.padlock.OpensAt);
+        Assert.Equal(2, Home.offlineMarkers.padlock.OpensAt);
         Assert.Equal(5, Home.buildingMinigameButton.markers.padlock.OpensAt);
         AssertToasts(game, Home.offlineGameButton, "level.reach_to_enter", 2);
 
@@ -114,7 +115,8 @@ public sealed class HomeButtonTests : HomeFixture
     public void ABanIsExplainedCountsDownAndEndsByItself()
     {
         var game = Banned(seconds: 20);
-        var (popup, home) = (game.Find<BanPopup>()!, Home);
+        var popup = game.Find<BanPopup>()!;
+        var home = Home;
         Assert.Equal("Rude", popup.banBodyText.GetText());
         Assert.StartsWith("00 : 00 : 1", popup.banCountdownTimer.GetText());
         game.Play(21);
@@ -226,7 +228,11 @@ public sealed class HomeButtonTests : HomeFixture
     public void BuildingHasABadgeOnlyForWhatStillBuysSomething(int tessiks, int floors, bool isOver, string? shown)
     {
         var row = Returning().Get<AllData>().BuildingMinigameRowsForUi[0];
-        (row.has_entered, row.is_finished, row.is_active, row.tessik_inventory, row.built_floor_count) = (true, isOver, !isOver, tessiks, floors);
+        row.has_entered = true;
+        row.is_finished = isOver;
+        row.is_active = !isOver;
+        row.tessik_inventory = tessiks;
+        row.built_floor_count = floors;
         Home.RefreshBuildingBadge();
         var badge = Home.buildingMinigameButton.markers.badge;
         Assert.Equal(shown, badge.Active ? badge.Find<TextPrefab>()!.GetText() : null);

@@ -61,7 +61,9 @@ public sealed class HomeOpeningTests : HomeFixture
         game.Line.Delay = 0.5;
         var home = game.Wait(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>())!;
         Assert.True(ShowsLoading);
-        Assert.Equal(("9", true, true), (home.topBarElements.xp.levelText.GetText(), home.onlineGameButton.Active, home.boosterButton.Active));
+        Assert.Equal("9", home.topBarElements.xp.levelText.GetText());
+        Assert.True(home.onlineGameButton.Active);
+        Assert.True(home.boosterButton.Active);
         if (goesOffline)
             game.Get<AllData>().connectionState = ConnectionState.Offline;
         else

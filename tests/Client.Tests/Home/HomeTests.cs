@@ -25,7 +25,8 @@ public sealed class HomeTests() : ScreenFixture("Home")
         var home = Finish(Coordinator.OpenPanel<HomePanel_Offline>())!;
         Game.Play(3);
         var profile = home.Find<ProfileHolder>()!;
-        Assert.Equal((LocalizationManager.Get("common.player"), 1), (Name(profile), profile.Find<Avatar>()!.Level));
+        Assert.Equal(LocalizationManager.Get("common.player"), Name(profile));
+        Assert.Equal(1, profile.Find<Avatar>()!.Level);
         Assert.NotNull(profile.Find<Avatar>()!.Face.Picture);
 
         var buttons = home.FindAll<Button>().ToArray();

@@ -40,7 +40,8 @@ public sealed class TopBarTests : HomeFixture
     public void OnlyTheStoresBarPlaysAChangeAndTheNextOneWhenItIsGone()
     {
         var game = WithPurse();
-        var (store, later) = (Home.Add(new TopBarDataElements(belongsToStore: true)), Home.Add(new TopBarDataElements()));
+        var store = Home.Add(new TopBarDataElements(belongsToStore: true));
+        var later = Home.Add(new TopBarDataElements());
         store.SetData(game.Get<AllData>().thisPlayer);
         later.SetData(game.Get<AllData>().thisPlayer);
         Push(game, 1500, 30);

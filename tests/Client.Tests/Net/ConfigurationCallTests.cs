@@ -16,7 +16,8 @@ public sealed class ConfigurationCallTests : CallFixture
     public void TheStartGivesUpAfterFiveSecondsWhileTheRulesAreWaitedFor()
     {
         Server.Silent.Add("get_game_config_blob");
-        var (statics, rules) = (Handler.FetchStatics(), Handler.FetchRules());
+        var statics = Handler.FetchStatics();
+        var rules = Handler.FetchRules();
         Game.Play(4.9);
         Assert.False(statics.IsCompleted);
         Assert.Equal(new(false, ""), Finish(statics));

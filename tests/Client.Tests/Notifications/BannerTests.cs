@@ -29,7 +29,8 @@ public sealed class BannerTests : InboxFixture
     [Fact]
     public void OverTheLobbyOnlyABannerWithoutAnActionShows()
     {
-        var (ann, ben) = (Player(), Player());
+        var ann = Player();
+        var ben = Player();
         Choose(ben, GameMode.Online4Player);
         Ask(ann, ben);
         World.Do(server => server.Notices.Send(ben.UserId, 112, "", new { clanName = "" }));

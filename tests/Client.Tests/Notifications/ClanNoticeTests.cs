@@ -11,7 +11,8 @@ public sealed class ClanNoticeTests : InboxFixture
     {
         var founder = World.NewDevice().Prepare(me => me.Player.level = 9);
         clanId = World.Do(server => server.Get<Clans>().Found(server.Accounts[founder.UserId], new Clan { name = "Lions", open = false }).id);
-        (leader, member) = (founder.AtHome(), Player());
+        leader = founder.AtHome();
+        member = Player();
         memberId = member.UserId;
         Assert.True(member.Wait(() => member.Get<AllData>().RequestGroupJoin(clanId, keepLoading: false)));
     }
@@ -80,7 +81,8 @@ public sealed class ClanNoticeTests : InboxFixture
         Lead(data => theClanEnds ? data.DeleteGroupAsSuperAdmin() : data.RemoveGroupMember(memberId));
         member.Play(2);
 
-        Assert.Equal((1, 1), (member.Account.Player.ticketInventory.reroll, member.Get<AllData>().thisPlayer!.ticketInventory.reroll));
+        Assert.Equal(1, member.Account.Player.ticketInventory.reroll);
+        Assert.Equal(1, member.Get<AllData>().thisPlayer!.ticketInventory.reroll);
     }
 
     [Fact]

@@ -9,7 +9,8 @@ public sealed class FriendNoticeTests : InboxFixture
     [Fact]
     public void ARequestsBannerLeadsToTheInboxWhereItIsAccepted()
     {
-        var (ann, ben) = (Player(), Player());
+        var ann = Player();
+        var ben = Player();
         Ask(ann, ben);
         var banner = Banner(ben, "notif.sent_friend_request_2", ann);
         Assert.True(banner.avatarHolder.Active && HasBadge(ben));
@@ -22,20 +23,23 @@ public sealed class FriendNoticeTests : InboxFixture
         Assert.Empty(inbox.Items);
         Assert.False(HasBadge(ben));
         Assert.NotNull(ann.Find<FriendPanel>());
-        Assert.Equal((FriendStatus.Friend, FriendStatus.Friend), (Status(ann, ben), Status(ben, ann)));
+        Assert.Equal(FriendStatus.Friend, Status(ann, ben));
+        Assert.Equal(FriendStatus.Friend, Status(ben, ann));
     }
 
     [Fact]
     public void ADeclineIsToldOncePerRequestAndItsOldRowEndsNoFriendship()
     {
-        var (ann, ben) = (Player(), Player());
+        var ann = Player();
+        var ben = Player();
         for (var round = 0; round < 2; round++)
         {
             Ask(ann, ben);
             ben.Play(1);
             ben.Press(Row<FriendInviteNotificationItem>(ben).declineButton);
             Assert.Null(Banner(ann, "notif.didn_t_accept_friend_request", ben).Pressed);
-            Assert.Equal((FriendStatus.None, FriendStatus.None), (Status(ann, ben), Status(ben, ann)));
+            Assert.Equal(FriendStatus.None, Status(ann, ben));
+            Assert.Equal(FriendStatus.None, Status(ben, ann));
         }
 
         Ask(ann, ben);
@@ -54,8 +58,10 @@ public sealed class FriendNoticeTests : InboxFixture
     [InlineData("accepted unheard", FriendStatus.Friend)]
     public void ARequestThatWaitsNoLongerOnlyLosesItsRow(string whatHappened, FriendStatus link)
     {
-        var (ann, ben) = (Player(), Player());
-        var (annId, benId) = (ann.UserId, ben.UserId);
+        var ann = Player();
+        var ben = Player();
+        var annId = ann.UserId;
+        var benId = ben.UserId;
         Ask(ann, ben);
         ben.Play(4);
         var row = Row<FriendInviteNotificationItem>(ben);
@@ -86,7 +92,8 @@ public sealed class FriendNoticeTests : InboxFixture
     [Fact]
     public void WhatCameWhileThePlayerWasAwayIsMarkedUntilItsTabWasSeen()
     {
-        var (ann, ben) = (Player(), Player());
+        var ann = Player();
+        var ben = Player();
         ben.Close();
         Ask(ann, ben);
         World.Do(server => server.Get<PersonalMessages>().Send(ben.UserId, new("Hello")));
@@ -126,7 +133,8 @@ public sealed class FriendNoticeTests : InboxFixture
     [Fact]
     public void DuringAMatchARequestOnlySetsTheBadge()
     {
-        var (ann, ben) = (Player(), Player());
+        var ann = Player();
+        var ben = Player();
         EnterMatch(ben, GameMode.Online4Player);
         Ask(ann, ben);
         ben.Play(1);
@@ -138,7 +146,9 @@ public sealed class FriendNoticeTests : InboxFixture
     public void AGiftsBannerOpensTheChatWhichClosesWhenTheFriendLeaves()
     {
         var games = Friends(2);
-        var (ann, ben, benId) = (games[0], games[1], games[1].UserId);
+        var ann = games[0];
+        var ben = games[1];
+        var benId = games[1].UserId;
         World.Do(server => server.Get<FriendGifts>().Give(ann.UserId, benId, FriendGifts.ForCloseFriends));
         Tap(ben, Banner(ben, "notif.have_gift_from", ann));
         Assert.Equal(ann.UserId, ben.Find<ChatFriendPopup>()!.ChatOwnerId);
@@ -155,7 +165,8 @@ public sealed class FriendNoticeTests : InboxFixture
     public void WhoEndsAFriendshipIsGoneAlsoWhenTheServerCannotTellWhoThatIs(string question)
     {
         var games = Friends(2);
-        var (ann, ben) = (games[0], games[1]);
+        var ann = games[0];
+        var ben = games[1];
         var benId = ben.UserId;
         World.Script(question, _ => throw ApiError.Invalid("no"));
         ann.Wait(() => ann.Get<AllData>().Friends.RemoveFriend(benId));
@@ -168,7 +179,8 @@ public sealed class FriendNoticeTests : InboxFixture
     public void AnInvitationIsDeclinedJoinedTooDearOrTooLate()
     {
         var games = Friends(2);
-        var (ann, ben) = (games[0], games[1]);
+        var ann = games[0];
+        var ben = games[1];
         Choose(ann, GameMode.Online4Player);
         ben.Press(Invitation().declineButton);
         Banner(ann, "notif.didn_t_accept_friendly_game", ben);
@@ -206,7 +218,8 @@ public sealed class FriendNoticeTests : InboxFixture
     public void AnInvitationThatIsGoneLeavesNoBadge()
     {
         var games = Friends(2);
-        var (leader, guest) = (games[0], games[1]);
+        var leader = games[0];
+        var guest = games[1];
         EnterMatch(guest, GameMode.OfflineBot);
         InviteGuest();
         Leave(leader, isAsked: true);

@@ -33,7 +33,9 @@ public sealed class NewsTabTests : InboxFixture
         game.Press(place);
         game.Play(2);
         Assert.Single(game.Root.FindAll<RewardPopup>());
-        Assert.Equal((Purse + 500, Purse + 500, true), (game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin, row.IsDestroyed));
+        Assert.Equal(Purse + 500, game.Account.Player.coin);
+        Assert.Equal(Purse + 500, game.Get<AllData>().thisPlayer!.coin);
+        Assert.True(row.IsDestroyed);
         Assert.Empty(Kept(game));
     }
 
@@ -104,7 +106,8 @@ public sealed class NewsTabTests : InboxFixture
         var row = Assert.Single(OpenInbox(game, Tab).Items);
         Tap(game, row);
         var letter = game.Find<PlayerPersonalNotificationPopup>()!;
-        Assert.Equal(("Welcome to the table!", true), (letter.titleText.GetText(), letter.image.Picture is not null));
+        Assert.Equal("Welcome to the table!", letter.titleText.GetText());
+        Assert.True(letter.image.Picture is not null);
         Tap(game, letter.okButton);
         Assert.Equal([1002], Kept(game));
 

@@ -16,9 +16,9 @@ public sealed class ReminderTests : InboxFixture
     {
         using var host = new HeadlessHost();
         host.Clock.StartedAt = InTehran(now).ToUniversalTime();
-        Assert.Equal(
-            (InTehran($"{midnight} 00:00"), InTehran($"{friday} 23:59:59"), InTehran($"{twentieth} 23:59:59")),
-            (GameNotificationScheduler.GetNextWheelTime(), GameNotificationScheduler.GetNextFriday2030Tehran(), GameNotificationScheduler.GetNextDay20_2030Tehran()));
+        Assert.Equal(InTehran($"{midnight} 00:00"), GameNotificationScheduler.GetNextWheelTime());
+        Assert.Equal(InTehran($"{friday} 23:59:59"), GameNotificationScheduler.GetNextFriday2030Tehran());
+        Assert.Equal(InTehran($"{twentieth} 23:59:59"), GameNotificationScheduler.GetNextDay20_2030Tehran());
     }
 
     [Theory]

@@ -77,7 +77,8 @@ public sealed class AccountTests : ProfileFixture
         Rename("Nora of the Owls");
         Assert.Equal(("Nora of the Owls", 10), Held());
         Rename("Mina");
-        Assert.Equal((("Nora of the Owls", 10), true), (Held(), game.Find<StorePopup>() is not null));
+        Assert.Equal(("Nora of the Owls", 10), Held());
+        Assert.True(game.Find<StorePopup>() is not null);
     }
 
     [Fact]
@@ -101,7 +102,9 @@ public sealed class AccountTests : ProfileFixture
     [InlineData(true, false)]
     public void ALinkedAccountMovesToAnotherDeviceWithNothingOfTheOldOne(bool byPhone, bool confirms)
     {
-        var (first, second, friend) = (Veteran(coins: 7000), Veteran(), World.NewAccount());
+        var first = Veteran(coins: 7000);
+        var second = Veteran();
+        var friend = World.NewAccount();
         Befriend(first.UserId, friend);
         Befriend(second.UserId, World.NewAccount());
         FoundClan(first.UserId);
@@ -133,7 +136,8 @@ public sealed class AccountTests : ProfileFixture
             // Until the next login the profile is the old account's, and what is registered there doesn't change who comes next.
             Tap(second, profile.closeButton!);
             profile = OwnProfile(second);
-            Assert.Equal((byPhone, true), (second.Account.Credentials.CustomId is null, profile.registerEmailBtn.reward.Active));
+            Assert.Equal(byPhone, second.Account.Credentials.CustomId is null);
+            Assert.True(profile.registerEmailBtn.reward.Active);
             Tap(second, profile.registerEmailBtn);
             SignIn(second, "second@example.org");
             Arrived<RewardPopup>(second).ClosePopup();
@@ -150,7 +154,9 @@ public sealed class AccountTests : ProfileFixture
         void AssertIsFirstAccount(Device game)
         {
             var data = game.PlayUntilHome().Get<AllData>();
-            Assert.Equal((first.UserId, byPhone ? 7500 : 7300, first.Account.Player.clan_name), (data.thisPlayer!.UserId, data.thisPlayer.coin, data.GetCurrentGroup?.Name));
+            Assert.Equal(first.UserId, data.thisPlayer!.UserId);
+            Assert.Equal(byPhone ? 7500 : 7300, data.thisPlayer.coin);
+            Assert.Equal(first.Account.Player.clan_name, data.GetCurrentGroup?.Name);
             Assert.Equal([friend], data.Friends.KnownFriends.Select(known => known.UserId));
             Assert.True(Reads(game.Find<HomePanel>()!, first.Account.Player.playerName) && !ShowsHomeError);
         }
@@ -168,7 +174,8 @@ public sealed class AccountTests : ProfileFixture
             Tap(game, game.Find<ThisPlayerProfilePopup>()!.closeButton!);
             Tap(game, game.Find<HomePanel>()!.profileHolderButton);
         }
-        Assert.Equal((1300, 1), (game.Account.Player.coin, game.Line.Sent("claim_account_link_reward").Count()));
+        Assert.Equal(1300, game.Account.Player.coin);
+        Assert.Single(game.Line.Sent("claim_account_link_reward"));
     }
 
     [Theory]
@@ -178,7 +185,8 @@ public sealed class AccountTests : ProfileFixture
     public void WhoWouldFindNoWayBackIsToldBeforeMovingToAnotherAccount(string region, bool hasPhones, bool hasEmails, string warning)
     {
         World.Server.Content.Edit("game-info", info => (info["link_phone_available"], info["link_email_available"]) = (hasPhones, hasEmails));
-        var (guest, known) = (World.AtHome(region: region), World.AtHome(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"), region));
+        var guest = World.AtHome(region: region);
+        var known = World.AtHome(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"), region);
         foreach (var game in new[] { guest, known })
         {
             Assert.Equal(game == guest, Reads(game.Open<ChangeAccountPopup>(), LocalizationManager.Get(warning)));
@@ -322,7 +330,8 @@ public sealed class AccountTests : ProfileFixture
         Tap(game, popup.submitCodeButton);
         AssertToast(game, "profile.verification_code_incorrect");
         game.Play(120);
-        Assert.Equal(("00:00", false), (popup.timerText.GetText(), popup.submitCodeButton.Active));
+        Assert.Equal("00:00", popup.timerText.GetText());
+        Assert.False(popup.submitCodeButton.Active);
 
         Tap(game, popup.resendCodeButton);
         World.Script("claim_account_link_reward", _ => new { success = false });
@@ -339,7 +348,8 @@ public sealed class AccountTests : ProfileFixture
         game.Press(popup.submitCodeButton);
         popup.ClosePopup();
         Arrived<RewardPopup>(game);
-        Assert.Equal((1500, true), (game.Account.Player.coin, game.Account.Player.phone_verified));
+        Assert.Equal(1500, game.Account.Player.coin);
+        Assert.True(game.Account.Player.phone_verified);
         Assert.Empty(game.Errors);
     }
 
@@ -362,7 +372,9 @@ public sealed class AccountTests : ProfileFixture
         game.Play(15);
         game.Find<RewardPopup>()?.ClosePopup();
         game.Play(2);
-        Assert.Equal((1500, 1500, true), (game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin, game.Account.Player.phone_verified));
+        Assert.Equal(1500, game.Account.Player.coin);
+        Assert.Equal(1500, game.Get<AllData>().thisPlayer!.coin);
+        Assert.True(game.Account.Player.phone_verified);
         Assert.Equal(LocalizationManager.Get("account.phone_done"), profile.linkPhoneBtn.label.GetText());
     }
 
@@ -486,7 +498,8 @@ public sealed class AccountTests : ProfileFixture
         game.Press(Key.Enter);
         game.Play(1);
         Assert.True(popup.IsDestroyed && Reads(game.Find<HomePanel>()!, "Sara"));
-        Assert.Equal(("Sara", 1), (game.Account.Player.playerName, game.Line.Sent("change_player_name").Count()));
+        Assert.Equal("Sara", game.Account.Player.playerName);
+        Assert.Single(game.Line.Sent("change_player_name"));
         Assert.False(game.Get<AllData>().HasPendingChangeNameOnReturnFromGame);
     }
 }

@@ -19,7 +19,8 @@ public sealed class LeaderboardCallTests : CallFixture
     {
         Server.Answer("claim_leaderboard_reward", reply);
         var claim = Finish(Handler.ClaimLeaderboardReward(key, ""));
-        Assert.Equal((false, error), (claim.success, claim.error));
+        Assert.False(claim.success);
+        Assert.Equal(error, claim.error);
         Assert.Equal(key == " " ? [] : ["claim_leaderboard_reward {'history_key':'w1'}"], Server.Sent);
     }
 }

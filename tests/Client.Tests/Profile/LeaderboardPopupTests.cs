@@ -33,7 +33,9 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         var game = World.AtHome(me => me.Player.cup = cups);
         var ranking = Boards(game).ranking;
         var own = Assert.Single(ranking.FindAll<LeaderboardUser>(), row => row.IsOwn);
-        Assert.Equal((rank, isPinned, 17), (LocalizationManager.ToWesternDigits(own.rankText.GetText()), own.Parent == ranking.myLeaderboardPlace, ranking.contentHolder.Children.Count));
+        Assert.Equal(rank, LocalizationManager.ToWesternDigits(own.rankText.GetText()));
+        Assert.Equal(isPinned, own.Parent == ranking.myLeaderboardPlace);
+        Assert.Equal(17, ranking.contentHolder.Children.Count);
         Tap(game, own);
         Assert.Null(game.Find<ProfilePopup>());
 
@@ -59,12 +61,16 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         Choose(game, popup.mainTabs, 0);
         Choose(game, popup.playerScopes, 2);
         Choose(game, popup.playerScopes, 1);
-        Assert.Equal((17, "6", RewardItem.Coin), (popup.ranking.contentHolder.Children.Count, popup.season.timerText.GetText().Split(':')[0], popup.season.prizes[0].panel.Kind));
+        Assert.Equal(17, popup.ranking.contentHolder.Children.Count);
+        Assert.Equal("6", popup.season.timerText.GetText().Split(':')[0]);
+        Assert.Equal(RewardItem.Coin, popup.season.prizes[0].panel.Kind);
         Assert.Single(game.Line.Sent("get_weekly_leaderboard"));
 
         Choose(game, popup.mainTabs, 1);
         Choose(game, popup.clanScopes, 0);
-        Assert.Equal((7, false, false), (popup.ranking.contentHolder.Children.Count, popup.season.Active, popup.Find<TrophyHolder>()!.ActiveInTree));
+        Assert.Equal(7, popup.ranking.contentHolder.Children.Count);
+        Assert.False(popup.season.Active);
+        Assert.False(popup.Find<TrophyHolder>()!.ActiveInTree);
         Assert.True(popup.joinClanButton.ActiveInTree);
         Tap(game, popup.ranking.topPlaces.Children[0]);
         Arrived<GroupProfilePopup_NonMemberView>(game);

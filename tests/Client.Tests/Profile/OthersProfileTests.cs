@@ -25,7 +25,8 @@ public sealed class OthersProfileTests : ProfileFixture
         var tom = World.NewAccount(account => (account.Player.gamesPlayed, account.Player.gamesWon, account.Player.badges) = (9, 7, new() { ["match_win_total"] = 7 }));
         FoundClan(tom);
         var profile = Visit(game, tom);
-        Assert.Equal(("77%", "05/10/1405"), (profile.statistics.winPercentage.GetText(), profile.statistics.escapeCardCount.GetText()));
+        Assert.Equal("77%", profile.statistics.winPercentage.GetText());
+        Assert.Equal("05/10/1405", profile.statistics.escapeCardCount.GetText());
         Assert.True(profile.honours.profileBadgeSlots[(int)ProfileBadgeServerKey.MatchWinTotal].Active && profile.events.puzzleObject.ActiveInTree);
         Tap(game, profile.idHolder.copyInviteCodeButton);
         Assert.Equal(World.AccountOf(tom).Player.invite_code, game.Clipboard);
@@ -36,7 +37,9 @@ public sealed class OthersProfileTests : ProfileFixture
         Assert.False(profile.profileBodyScroll.Active);
         game.PlayUntil(() => profile.profileBodyScroll.Active, atMost: 10);
         game.Line.Delay = 0;
-        Assert.Equal(("9", false, false), (profile.statistics.gameCount.GetText(), profile.events.Active, profile.honours.profileBadgeSlots.Any(slot => slot.Active)));
+        Assert.Equal("9", profile.statistics.gameCount.GetText());
+        Assert.False(profile.events.Active);
+        Assert.DoesNotContain(profile.honours.profileBadgeSlots, slot => slot.Active);
         Tap(game, profile.groupData.clanDetailsButton);
         Arrived<GroupProfilePopup_NonMemberView>(game);
     }
@@ -44,7 +47,8 @@ public sealed class OthersProfileTests : ProfileFixture
     [Fact]
     public void TheFriendButtonLeadsThroughAllFiveStates()
     {
-        var (game, tom) = (World.AtHome(), World.NewClient());
+        var game = World.AtHome();
+        var tom = World.NewClient();
         OthersProfilePopup Accept(bool isWithdrawn)
         {
             tom.Call("send_friend_request", new { targetUserId = game.UserId });
@@ -77,7 +81,8 @@ public sealed class OthersProfileTests : ProfileFixture
     [Fact]
     public void TheLeaderPromotesDemotesAndRemovesAndLearnsOfARefusal()
     {
-        var (game, tom) = (Veteran(), World.NewAccount());
+        var game = Veteran();
+        var tom = World.NewAccount();
         FoundClan(game.UserId, tom);
         game.AtHome();
         OthersProfilePopup_GroupAdminView Decide(Func<OthersProfilePopup_GroupAdminView, Button> button, string answer)
@@ -90,19 +95,23 @@ public sealed class OthersProfileTests : ProfileFixture
         }
         MemberStatus Role() => (MemberStatus)World.AccountOf(tom).Player.memberStatus;
 
-        Assert.Equal((true, MemberStatus.Admin), (Decide(view => view.promoteToAdminButton, "common.yes").IsDestroyed, Role()));
-        Assert.Equal((true, MemberStatus.Member), (Decide(view => view.demoteFromAdminButton, "clan.demote").IsDestroyed, Role()));
+        Assert.True(Decide(view => view.promoteToAdminButton, "common.yes").IsDestroyed);
+        Assert.Equal(MemberStatus.Admin, Role());
+        Assert.True(Decide(view => view.demoteFromAdminButton, "clan.demote").IsDestroyed);
+        Assert.Equal(MemberStatus.Member, Role());
         World.Script("POST /v2/group/{id}/kick", _ => throw ApiError.NotFound("Group not found or permission denied."));
         Assert.False(Decide(view => view.RemoveMember, "clan.remove").IsDestroyed);
         AssertToast(game, "clan.member_not_removed");
         World.Unscript("POST /v2/group/{id}/kick");
-        Assert.Equal((true, MemberStatus.None), (Decide(view => view.RemoveMember, "clan.remove").IsDestroyed, Role()));
+        Assert.True(Decide(view => view.RemoveMember, "clan.remove").IsDestroyed);
+        Assert.Equal(MemberStatus.None, Role());
     }
 
     [Fact]
     public void AReportForAnotherReasonNeedsWordsAndTakesTheMessageAlong()
     {
-        var (game, tom) = (World.AtHome(), World.NewAccount());
+        var game = World.AtHome();
+        var tom = World.NewAccount();
         game.Wait(() => ReportPopup.ShowForChat(tom, "you donkey"));
         var form = Arrived<ReportPopup>(game).form;
         Tap(game, form.reasonBindings[^1]);
@@ -113,7 +122,10 @@ public sealed class OthersProfileTests : ProfileFixture
         Tap(game, form.ReportButton);
 
         var report = Assert.Single(World.Do(server => server.Get<Reports>().About(tom)));
-        Assert.Equal(("other", "rude", """{"chatMessage":"you donkey"}""", true), (report.Type, report.Reason, report.Context, form.IsDestroyed));
+        Assert.Equal("other", report.Type);
+        Assert.Equal("rude", report.Reason);
+        Assert.Equal("""{"chatMessage":"you donkey"}""", report.Context);
+        Assert.True(form.IsDestroyed);
     }
 
     [Fact]
@@ -163,7 +175,9 @@ public sealed class OthersProfileTests : ProfileFixture
     [Fact]
     public void OfTwoFacesThatArePressedAtOnceTheSecondIsShownAndReported()
     {
-        var (game, tom, eve) = (Player(), World.NewAccount(), World.NewAccount(account => account.Player.playerName = "Eve"));
+        var game = Player();
+        var tom = World.NewAccount();
+        var eve = World.NewAccount(account => account.Player.playerName = "Eve");
         EnterMatch(game, GameMode.OfflineBot);
         game.Play(4);
         game.Line.Delay = 0.3;
@@ -182,7 +196,8 @@ public sealed class OthersProfileTests : ProfileFixture
     [Fact]
     public void AFaceThatIsPressedTwiceOpensItsProfileOnce()
     {
-        var (game, tom) = (Player(), World.NewAccount());
+        var game = Player();
+        var tom = World.NewAccount();
         EnterMatch(game, GameMode.OfflineBot);
         game.Play(4);
         game.Line.Delay = 0.3;
@@ -204,7 +219,8 @@ public sealed class OthersProfileTests : ProfileFixture
     [InlineData(true)]
     public void AFriendWhoWasRemovedButNotBlockedCanBeAskedAgain(bool hadEndedIt)
     {
-        var (game, tom) = (World.AtHome(), World.NewClient());
+        var game = World.AtHome();
+        var tom = World.NewClient();
         World.Do(server => server.Get<Friendships>().Join(game.UserId, tom.UserId));
         game.Wait(game.Get<AllData>().FetchFriends);
         var profile = Visit(game, tom.UserId);
@@ -216,13 +232,15 @@ public sealed class OthersProfileTests : ProfileFixture
         Answer(game, "profile.remove_friend");
         AssertToast(game, "profile.not_blocked");
         game.Play(1);
-        Assert.Equal((false, true), (profile.removeFriend.ActiveInTree, profile.friendRequest.ActiveInTree));
+        Assert.False(profile.removeFriend.ActiveInTree);
+        Assert.True(profile.friendRequest.ActiveInTree);
     }
 
     [Fact]
     public void ABanThatBeginsWhileTheGameRunsIsNamedByWhateverItRefuses()
     {
-        var (game, tom) = (Player(), World.NewAccount());
+        var game = Player();
+        var tom = World.NewAccount();
         var data = game.Get<AllData>();
         var clanId = World.Do(server => server.Get<Clans>().Found(server.Accounts[tom], new Clan { name = "Owls", open = true }).id);
         void Ban() => World.Change(game.UserId, me => (me.Player.banned, me.Player.bannedUntil) = (true, World.Now.AddHours(5.5).ToUnixTimeSeconds()));

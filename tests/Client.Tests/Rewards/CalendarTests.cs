@@ -70,7 +70,8 @@ public sealed class CalendarTests : RewardFixture
             game.Press(calendar.receiveButton);
             game.Play(1);
             AssertToast("gift.ve_already_claimed_this_reward");
-            Assert.Equal((true, 0), (calendar.IsDestroyed, game.Line.Sent("claim_daily_reward").Count));
+            Assert.True(calendar.IsDestroyed);
+            Assert.Empty(game.Line.Sent("claim_daily_reward"));
             return;
         }
 
@@ -97,14 +98,17 @@ public sealed class CalendarTests : RewardFixture
         var calendar = OpenFromHome<DailyRewardPopup>(game, home => home.dailyGiftButton);
         string Weeks() => string.Join(' ', calendar.FindAll<MileStoneEffect>().Select(chest => $"{chest.Label.GetText()}{(chest.Find<Safe>()!.IsOpen ? "+" : "")}"));
         string Days() => string.Concat(calendar.FindAll<DailyRewardItem>().Select(day => (int)day.Status));
-        Assert.Equal(("7+ 14+ 21+ 28+", "2222222", false), (Weeks(), Days(), calendar.receiveButton.Active));
+        Assert.Equal("7+ 14+ 21+ 28+", Weeks());
+        Assert.Equal("2222222", Days());
+        Assert.False(calendar.receiveButton.Active);
 
         game.PlayUntil(() => calendar.receiveButton.Active, atMost: 35);
         calendar.SetData(calledByHome: true);
         game.Play(0.3);
         calendar.SetData(calledByHome: true);
         game.Play(2);
-        Assert.Equal(("35 42 49 56", "1000000"), (Weeks(), Days()));
+        Assert.Equal("35 42 49 56", Weeks());
+        Assert.Equal("1000000", Days());
 
         World.Script("claim_daily_reward", _ => new { success = false });
         game.Press(calendar.receiveButton);

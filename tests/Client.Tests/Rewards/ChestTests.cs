@@ -17,16 +17,23 @@ public sealed class ChestTests : RewardFixture
         }
 
         game.Press(Key.Back);
-        Assert.Equal(("3", "filled"), (chest.CardsLeft, Assert.Single(calls)));
+        Assert.Equal("3", chest.CardsLeft);
+        Assert.Equal("filled", Assert.Single(calls));
         Tap(0);
         Tap(0.5);
-        Assert.Equal(("2", RewardItem.Coin, false), (chest.CardsLeft, stage.Card!.Kind, stage.Card.IsFaceUp));
+        Assert.Equal("2", chest.CardsLeft);
+        Assert.Equal(RewardItem.Coin, stage.Card!.Kind);
+        Assert.False(stage.Card.IsFaceUp);
         Tap(0);
-        Assert.Equal(("2", true, "705"), (chest.CardsLeft, stage.Card.IsFaceUp, stage.Card.CounterText));
+        Assert.Equal("2", chest.CardsLeft);
+        Assert.True(stage.Card.IsFaceUp);
+        Assert.Equal("705", stage.Card.CounterText);
         Tap(3);
-        Assert.Equal(("1", "25"), (chest.CardsLeft, stage.Card.CounterText));
+        Assert.Equal("1", chest.CardsLeft);
+        Assert.Equal("25", stage.Card.CounterText);
         Tap(3);
-        Assert.Equal(("0", ""), (chest.CardsLeft, stage.Card.CounterText));
+        Assert.Equal("0", chest.CardsLeft);
+        Assert.Equal("", stage.Card.CounterText);
         Assert.NotEqual(LocalizationManager.Get("reward.avatar"), stage.Card.Title);
 
         Tap(0.2);
@@ -126,7 +133,10 @@ public sealed class ChestTests : RewardFixture
     public void ACounterTakesAboutTwentyStepsAndNeverPassesItsEnd(int from, int to, int first, int steps, double seconds)
     {
         var run = RewardUI.CounterSteps(from, to);
-        Assert.Equal((first, to, steps, seconds), (run.Numbers[0], run.Numbers[^1], run.Numbers.Count, run.Seconds));
+        Assert.Equal(first, run.Numbers[0]);
+        Assert.Equal(to, run.Numbers[^1]);
+        Assert.Equal(steps, run.Numbers.Count);
+        Assert.Equal(seconds, run.Seconds);
     }
 
     [Fact]
@@ -153,8 +163,10 @@ public sealed class ChestTests : RewardFixture
         game.Play(1.5);
         Assert.Equal(RewardItem.Coin, animator.Card!.Kind);
         game.Play(1.5);
-        Assert.Equal((RewardItem.Gem, false), (animator.Card!.Kind, isOver));
+        Assert.Equal(RewardItem.Gem, animator.Card!.Kind);
+        Assert.False(isOver);
         game.Play(2.2);
-        Assert.Equal((true, 2), (isOver, animator.FindAll<RewardUI>().Count()));
+        Assert.True(isOver);
+        Assert.Equal(2, animator.FindAll<RewardUI>().Count());
     }
 }

@@ -40,7 +40,8 @@ public sealed class GiftPageTests : RewardFixture
         game.Press(OpenPage(game).Find<OneTimeGiftCard_GiftCode>()!);
         Enter(game, Arrived<InsertCodePopup>(game), "salam");
         EmptyChest(game);
-        Assert.Equal((1600, 45), (game.Account.Player.coin, game.Account.Player.gem));
+        Assert.Equal(1600, game.Account.Player.coin);
+        Assert.Equal(45, game.Account.Player.gem);
 
         foreach (var ticketsLeft in new[] { 1, 0 })
         {
@@ -93,7 +94,8 @@ public sealed class GiftPageTests : RewardFixture
         game.Press(page.FindAll<FreeGiftCard>().Single(card.IsInstanceOfType).button);
         Arrived<AdFilm>(game).ClosePopup();
         game.Play(1);
-        Assert.Equal((closesPage, 0), (page.IsDestroyed, game.Line.Sent("secure_claim_free_gift").Count));
+        Assert.Equal(closesPage, page.IsDestroyed);
+        Assert.Empty(game.Line.Sent("secure_claim_free_gift"));
     }
 
     [Fact]
@@ -144,7 +146,8 @@ public sealed class GiftPageTests : RewardFixture
         game.PlayUntil(() => wheel.closeButton.Active, atMost: 30);
         Assert.True(wheel.spinButton.Interactable && TextCautionNotif.instance!.Find<Label>()!.Text != "");
         var drawn = wheel.wheelSpinner.Chosen!.SiblingIndex;
-        Assert.Equal((1000, 30), (game.Account.Player.coin, game.Account.Player.gem));
+        Assert.Equal(1000, game.Account.Player.coin);
+        Assert.Equal(30, game.Account.Player.gem);
 
         game.Line.Mend();
         game.PlayUntil(() => ShowsHomeError, atMost: 30);
@@ -157,7 +160,8 @@ public sealed class GiftPageTests : RewardFixture
         game.Play(5.5);
         Assert.Equal(drawn, wheel.FindAll<WheelDataHolder>().MinBy(holder => holder.Find<RewardPicture>()!.ScreenRect.Center.Y)!.SiblingIndex);
         var prize = Assert.Single(EmptyChest(game));
-        Assert.Equal((slices[drawn].item, slices[drawn].content), (prize.item, prize.value));
+        Assert.Equal(slices[drawn].item, prize.item);
+        Assert.Equal(slices[drawn].content, prize.value);
         Assert.True(wheel.IsDestroyed && game.Find<FreeGiftPopup>() is null);
     }
 
@@ -179,7 +183,8 @@ public sealed class GiftPageTests : RewardFixture
         foreach (var (code, answer) in new[] { ("SALUT", "gift.no_reward_exists_this_code"), ("salam", "gift.ve_already_claimed_this_reward") })
         {
             Enter(game, popup, code);
-            Assert.Equal((LocalizationManager.Get(answer), null), (popup.errorText.GetText(), game.Find<RewardPopup>()));
+            Assert.Equal(LocalizationManager.Get(answer), popup.errorText.GetText());
+            Assert.Null(game.Find<RewardPopup>());
         }
     }
 

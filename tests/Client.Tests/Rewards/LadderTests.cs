@@ -8,7 +8,8 @@ public sealed class LadderTests : RewardFixture
     [Fact]
     public void AnInvitersCodeRewardsBothAndNoOtherCodeOpensAChest()
     {
-        var (sara, ali) = (World.AtHome(), World.AtHome());
+        var sara = World.AtHome();
+        var ali = World.AtHome();
         var ladder = OpenFromHome<InviteRewardPopup>(ali, home => home.inviteRewardButtonHandler);
         ali.Press(ladder.myInviterButton);
         var popup = Arrived<InsertCodePopup>(ali);
@@ -18,7 +19,8 @@ public sealed class LadderTests : RewardFixture
         {
             popup.errorText.SetText("");
             Enter(ali, popup, wrong);
-            Assert.Equal((LocalizationManager.Get("user_id.entered_invalid"), null), (popup.errorText.GetText(), ali.Find<RewardPopup>()));
+            Assert.Equal(LocalizationManager.Get("user_id.entered_invalid"), popup.errorText.GetText());
+            Assert.Null(ali.Find<RewardPopup>());
         }
 
         Enter(ali, popup, sara.Account.Player.invite_code);
@@ -40,7 +42,8 @@ public sealed class LadderTests : RewardFixture
     {
         var game = World.AtHome(me => me.Player.numberOfPlayersInvited = 12);
         var steps = OpenFromHome<InviteRewardPopup>(game, home => home.inviteRewardButtonHandler).FindAll<InviteRewardItem>().ToList();
-        Assert.Equal((12, LocalizationManager.GetFormatted("common.coins", 10)), (steps.Count, steps[^1].Caption));
+        Assert.Equal(12, steps.Count);
+        Assert.Equal(LocalizationManager.GetFormatted("common.coins", 10), steps[^1].Caption);
 
         World.Script("ClaimPlayerInviteReward", _ => "rubbish");
         game.Press(steps[^1].Find<Button>()!.ScreenRect.Center);
@@ -117,7 +120,8 @@ public sealed class LadderTests : RewardFixture
         var game = World.AtHome();
         StackwellRuntime.Config!.StoreListingUrl = address;
         ShareText.ShareGameInvite("K7M23X");
-        Assert.Equal((true, address != ""), (game.Clipboard.Contains("K7M23X"), game.Clipboard.Contains('—')));
+        Assert.Contains("K7M23X", game.Clipboard);
+        Assert.Equal(address != "", game.Clipboard.Contains('—'));
         Assert.Contains(address == "" ? LocalizationManager.Get("home.logo") : address, game.Clipboard);
     }
 }

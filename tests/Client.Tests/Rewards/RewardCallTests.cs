@@ -25,7 +25,8 @@ public sealed class RewardCallTests : CallFixture
     public void AnInviterIsNamedOnceAndIsSomebodyElse(bool received, string code, int status)
     {
         var result = Finish(Handler.GetInviteReward(new PlayerInfo { invite_code = "MINE", haveRecievedInviterGift = received }, code));
-        Assert.Equal((status, result.Success), (result.Data!.status, Server.Sent.Count == 1));
+        Assert.Equal(status, result.Data!.status);
+        Assert.Equal(result.Success, Server.Sent.Count == 1);
     }
 
     [Fact]
@@ -74,11 +75,13 @@ public sealed class RewardCallTests : CallFixture
     [InlineData("{'Coin_Ad':{'reward':{'coinCount':150}}}")]
     public void TheTableOfGiftsSetsTheGamesValuesAndOutlivesATimeOut(string reply)
     {
-        var (data, values) = (NewStore(), new GameValueConfig());
+        var data = NewStore();
+        var values = new GameValueConfig();
         ServiceLocator.Register(values);
         Server.Answer("get_secure_free_gift_rewards", reply);
         Assert.True(Finish(data.FetchSecureFreeGiftRewards(true)).Success);
-        Assert.Equal((150, 5), (values.dailyGift.value, values.adReward.value));
+        Assert.Equal(150, values.dailyGift.value);
+        Assert.Equal(5, values.adReward.value);
         Server.Silent.Add("get_secure_free_gift_rewards");
         Assert.True(Finish(data.FetchSecureFreeGiftRewards(true)) is (false, not null));
     }

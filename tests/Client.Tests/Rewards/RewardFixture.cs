@@ -54,7 +54,8 @@ public abstract class RewardFixture : ConnectionFixture
         game.Play(3);
         Assert.True(chest.IsDestroyed);
         var bar = game.Find<TopBarDataElements>()!;
-        Assert.Equal((held.coin, held.gem), (bar.CoinCounterText.Value, bar.GemCounterText.Value));
+        Assert.Equal(held.coin, bar.CoinCounterText.Value);
+        Assert.Equal(held.gem, bar.GemCounterText.Value);
         return chest.Holders;
     }
 }

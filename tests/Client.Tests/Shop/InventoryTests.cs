@@ -23,9 +23,11 @@ public sealed class InventoryTests : ShopFixture
         world.Unscript("secure_equip_cosmetic");
         Press(game.Find<ShopPopup>()!.closeButton!);
         Choose(22);
-        Assert.Equal((22, ItemStatus.Selected), (game.Account.Player.current_frame, Cell(22).Status));
+        Assert.Equal(22, game.Account.Player.current_frame);
+        Assert.Equal(ItemStatus.Selected, Cell(22).Status);
         Press(inventory.FindAll<Button>().Single(button => button is not IconButton));
-        Assert.Equal((frames, 23), (game.Find<ShopPanel>()!.currentCosmeticKind, Cells.Length));
+        Assert.Equal(frames, game.Find<ShopPanel>()!.currentCosmeticKind);
+        Assert.Equal(23, Cells.Length);
     }
 
     [Fact]
@@ -44,10 +46,12 @@ public sealed class InventoryTests : ShopFixture
         var marked = Assert.Single(profile.FindAll<Badge>(), badge => badge.ActiveInTree).FindAbove<ProfileCosmeticItem>()!;
         Press(marked);
         var inventory = game.Find<InventoryCosmeticItemsPopup>()!;
-        Assert.Equal((pawns, NewCosmeticNotifyStep.None), (inventory.CurrentKind, Data.GetNewCosmeticNotifyStep()));
+        Assert.Equal(pawns, inventory.CurrentKind);
+        Assert.Equal(NewCosmeticNotifyStep.None, Data.GetNewCosmeticNotifyStep());
         Choose(5);
         Press(inventory.closeButton!);
-        Assert.Equal(("قطار", false), (marked.Title, marked.Find<Badge>()!.Active));
+        Assert.Equal("قطار", marked.Title);
+        Assert.False(marked.Find<Badge>()!.Active);
         Press(profile.closeButton!);
 
         Assert.Same(game.Content.Picture("Pawn5"), StartBotMatch().pawn.Token);

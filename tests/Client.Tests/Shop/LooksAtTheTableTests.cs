@@ -6,7 +6,8 @@ public sealed class LooksAtTheTableTests : ShopFixture
     public void EachSeesTheOthersLooksOnTheOwnBoardAndAPackBoughtInTheMatchCanBeSentAtOnce()
     {
         Start(me => (me.Player.current_dice, me.Player.current_pawn, me.Player.current_board, me.Player.gamesPlayed) = (36, 9, 4, OnlineMatch.GamesBefore));
-        var (sara, mina) = (game, world.AtHome(me => (me.Player.current_avatar, me.Player.current_frame, me.Player.gamesPlayed) = (13, 22, OnlineMatch.GamesBefore)));
+        var sara = game;
+        var mina = world.AtHome(me => (me.Player.current_avatar, me.Player.current_frame, me.Player.gamesPlayed) = (13, 22, OnlineMatch.GamesBefore));
         mina.Play(3);
         ClientCoordinator.Instance!.CloseAllPopups();
         var match = new OnlineMatch(GameMode.Online4Player, sara, mina);
@@ -14,7 +15,8 @@ public sealed class LooksAtTheTableTests : ShopFixture
         world.Play(8);
 
         var saraAtMinas = SeatOf(sara, on: mina);
-        Assert.Equal((36, 1), (saraAtMinas.dice.Find<DiceFace>()!.Skin.ID, mina.Find<BoardManager>()!.boardConfig!.ID));
+        Assert.Equal(36, saraAtMinas.dice.Find<DiceFace>()!.Skin.ID);
+        Assert.Equal(1, mina.Find<BoardManager>()!.boardConfig!.ID);
         Assert.Same(mina.Content.Picture("Pawn9"), saraAtMinas.pawn.Token);
         var card = SeatOf(mina, on: sara).playerDisplay!.Find<Avatar>()!;
         Assert.Same(sara.Content.Picture("Avatar13"), card.Face.Picture);
@@ -40,11 +42,17 @@ public sealed class LooksAtTheTableTests : ShopFixture
     {
         var mina = world.AtHome(me =>
         {
-            (me.Player.current_avatar, me.Player.current_frame, me.Player.current_banner, me.Player.current_logo) = (13, 22, 24, 2);
-            (me.Player.playerName, me.Player.current_dice, me.Player.gamesPlayed) = ("مینا", 5, OnlineMatch.GamesBefore);
+            me.Player.current_avatar = 13;
+            me.Player.current_frame = 22;
+            me.Player.current_banner = 24;
+            me.Player.current_logo = 2;
+            me.Player.playerName = "مینا";
+            me.Player.current_dice = 5;
+            me.Player.gamesPlayed = OnlineMatch.GamesBefore;
         });
         Start(me => me.Player.gamesPlayed = OnlineMatch.GamesBefore);
-        var (minasId, worn) = (mina.UserId, mina.Account.Player);
+        var minasId = mina.UserId;
+        var worn = mina.Account.Player;
         game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(minasId))!));
         game.Play(1);
         var profile = game.Find<OthersProfilePopup>()!;
@@ -74,6 +82,7 @@ public sealed class LooksAtTheTableTests : ShopFixture
         Press(game.Find<ShopPanel>()!.closeButton!);
 
         var me = StartBotMatch();
-        Assert.Equal((2, 2), (me.dice.Find<DiceFace>()!.Skin.ID, game.Find<BoardManager>()!.boardConfig!.ID));
+        Assert.Equal(2, me.dice.Find<DiceFace>()!.Skin.ID);
+        Assert.Equal(2, game.Find<BoardManager>()!.boardConfig!.ID);
     }
 }

@@ -19,7 +19,8 @@ public sealed class ShopCallTests : CallFixture
     public void CollectionsAreFoundWhereverTheServerPutsThem(string reply, bool success, string found)
     {
         var result = Collections(reply);
-        Assert.Equal((success, found), (result.Success, string.Join(' ', result.Data!.collections!.Select(entry => $"{entry.collectionId}:{entry.avatarId}"))));
+        Assert.Equal(success, result.Success);
+        Assert.Equal(found, string.Join(' ', result.Data!.collections!.Select(entry => $"{entry.collectionId}:{entry.avatarId}")));
     }
 
     [Theory]

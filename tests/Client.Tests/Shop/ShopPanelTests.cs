@@ -30,8 +30,10 @@ public sealed class ShopPanelTests : ShopFixture
         Choose(26);
         game.Play(3);
         Assert.Null(game.Find<ShopPopup>());
-        Assert.Equal((ItemStatus.Selected, ItemStatus.Purchased), (Cell(26).Status, Cell(1).Status));
-        Assert.Equal((200, 2), (shop.Find<TopBarDataElements>()!.CoinCounterText.Value, Data.thisPlayer!.ticketInventory.realTimeGifts[3]));
+        Assert.Equal(ItemStatus.Selected, Cell(26).Status);
+        Assert.Equal(ItemStatus.Purchased, Cell(1).Status);
+        Assert.Equal(200, shop.Find<TopBarDataElements>()!.CoinCounterText.Value);
+        Assert.Equal(2, Data.thisPlayer!.ticketInventory.realTimeGifts[3]);
         Assert.Equal(Cell(26).ScreenRect.Center.Y, shop.Find<CosmeticGrid>()!.ScreenRect.Center.Y, tolerance: 5);
         Assert.False(Data.ShowsHomeProfileMarker);
 
@@ -41,7 +43,8 @@ public sealed class ShopPanelTests : ShopFixture
         OpenShop(dices);
         Assert.Equal(ItemStatus.Selected, Cell(26).Status);
         Choose(1);
-        Assert.Equal((1, ItemStatus.Purchased), (game.Account.Player.current_dice, Cell(26).Status));
+        Assert.Equal(1, game.Account.Player.current_dice);
+        Assert.Equal(ItemStatus.Purchased, Cell(26).Status);
     }
 
     [Theory]
@@ -87,13 +90,16 @@ public sealed class ShopPanelTests : ShopFixture
         world.PlayUntil(() => Cells.Length > 0);
         Assert.True(Cells.Length is 3 or 6 && shop.IsBuilding);
         world.PlayUntil(() => !shop.IsBuilding);
-        Assert.Equal((frames, AllData.MaxFrameId), (shop.currentCosmeticKind, Cells.Length));
-        Assert.Equal((ItemStatus.Pass, ItemStatus.Puzzle), (Cell(7).Status, Cell(17).Status));
+        Assert.Equal(frames, shop.currentCosmeticKind);
+        Assert.Equal(AllData.MaxFrameId, Cells.Length);
+        Assert.Equal(ItemStatus.Pass, Cell(7).Status);
+        Assert.Equal(ItemStatus.Puzzle, Cell(17).Status);
 
         game.Play(1);
         Press(shop.FindAll<KindTabs>().Single(tabs => tabs.ActiveInTree)[avatars]);
         game.Play(2);
-        Assert.Equal((AllData.MaxAvatarId, ItemStatus.Invite), (Cells.Length, Cell(18).Status));
+        Assert.Equal(AllData.MaxAvatarId, Cells.Length);
+        Assert.Equal(ItemStatus.Invite, Cell(18).Status);
     }
 
     [Fact]
@@ -158,7 +164,8 @@ public sealed class ShopPanelTests : ShopFixture
         Choose(2);
         game.Play(15);
         Assert.Equal("", game.Root.Find<TextCautionNotif>()!.Find<Label>()!.Text);
-        Assert.Equal((700, ItemStatus.Selected), (Data.thisPlayer!.coin, Cell(2).Status));
+        Assert.Equal(700, Data.thisPlayer!.coin);
+        Assert.Equal(ItemStatus.Selected, Cell(2).Status);
         Assert.False(LoadingPopup.Instance!.IsVisible);
     }
 
@@ -225,7 +232,8 @@ public sealed class ShopPanelTests : ShopFixture
         OpenShop(dieOrMinusAvatar > 0 ? dices : avatars);
         Choose(Math.Abs(dieOrMinusAvatar));
         Assert.Contains(game.Root.FindAll<Screen>(), source.IsInstanceOfType);
-        Assert.Equal((shopStays, shopStays), (game.Find<ShopPanel>() is not null, game.Find<ShopPopup>() is not null));
+        Assert.Equal(shopStays, game.Find<ShopPanel>() is not null);
+        Assert.Equal(shopStays, game.Find<ShopPopup>() is not null);
         if (notice is not null)
             AssertToast(notice, 6);
     }

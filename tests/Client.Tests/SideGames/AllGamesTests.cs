@@ -12,7 +12,8 @@ public sealed class AllGamesTests : IDisposable
     {
         world.Jump(TimeSpan.FromDays(4));
         var people = OnlineMatch.People(world, 2);
-        (sara, omid) = (people[0], people[1]);
+        sara = people[0];
+        omid = people[1];
         sara.Wait(async () => await Data.EnterChallengesMinigame((await SideGame.Challenges.FetchRow())!.GetId()!));
         sara.Wait(async () => await Data.EnterIranTourismMinigame((await SideGame.Tourism.FetchRow())!.GetId()!));
         sara.Wait(async () => await Data.EnterBuildingMinigame((await SideGame.Building.FetchRow())!.GetId()!));
@@ -37,10 +38,13 @@ public sealed class AllGamesTests : IDisposable
         match.GoHome();
 
         var me = sara.Account;
-        var (dice, tessik, tickets) = (me.Own<ChallengesProgress>().dice, me.Own<BuildingProgress>().tessik, me.Own<TourismProgress>().waiting.Count);
+        var dice = me.Own<ChallengesProgress>().dice;
+        var tessik = me.Own<BuildingProgress>().tessik;
+        var tickets = me.Own<TourismProgress>().waiting.Count;
         Assert.Equal([LocalizationManager.GetFormatted("minigame.got_dice", dice), LocalizationManager.GetFormatted("minigame.got_tessiks", tessik)], GrantsOf(sara));
-        Assert.Equal((dice, tessik, tickets),
-            (Data.GetChallengesDiceInventoryForHomeBadge(), Data.GetBuildingTessikInventoryForHomeBadge().Inventory, Data.GetIranTourismPendingStampsForHomeBadge()));
+        Assert.Equal(dice, Data.GetChallengesDiceInventoryForHomeBadge());
+        Assert.Equal(tessik, Data.GetBuildingTessikInventoryForHomeBadge().Inventory);
+        Assert.Equal(tickets, Data.GetIranTourismPendingStampsForHomeBadge());
         Assert.NotEqual(0, tickets);
         Assert.Empty(GrantsOf(omid));
         Assert.Equal(0, omid.Get<AllData>().GetIranTourismPendingStampsForHomeBadge());

@@ -74,14 +74,18 @@ public sealed class BuildingTests : EventFixture
         for (var floors = 3; floors <= 5; floors++)
         {
             world.PlayUntil(() => screen.tower.carrier.Active, atMost: 2);
-            Assert.Equal((floors, null), (screen.tower.Slots.Count, screen.tower.Slots[^1].Kind));
+            Assert.Equal(floors, screen.tower.Slots.Count);
+            Assert.Null(screen.tower.Slots[^1].Kind);
             world.PlayUntil(() => screen.floorCounter.GetText() == LocalizationManager.GetFormatted("building.floor", floors, 20), atMost: 2);
-            Assert.Equal((SuperFancy, 5000), (screen.tower.Slots[^1].Kind, screen.tessikHolder.Amount));
+            Assert.Equal(SuperFancy, screen.tower.Slots[^1].Kind);
+            Assert.Equal(5000, screen.tessikHolder.Amount);
         }
 
         world.Play(1);
-        Assert.Equal((2800, 2800), (screen.tessikHolder.Amount, TessikOnServer));
-        Assert.Equal((0.25f, true), (screen.rewardBarView.fillBar.Value, screen.rewardBarView.claimButton.Active));
+        Assert.Equal(2800, screen.tessikHolder.Amount);
+        Assert.Equal(2800, TessikOnServer);
+        Assert.Equal(0.25f, screen.rewardBarView.fillBar.Value);
+        Assert.True(screen.rewardBarView.claimButton.Active);
     }
 
     [Fact]
@@ -113,8 +117,11 @@ public sealed class BuildingTests : EventFixture
         game = game.StartAgain().PlayUntilHome();
         screen = Enter<BuildingGamePopup>(home => home.buildingMinigameButton);
         Assert.Equal([Normal, Fancy, Fancy, Normal, SuperFancy, SuperFancy], screen.tower.Slots.Skip(14).Select(slot => slot.Kind));
-        Assert.Equal((SlotRole.Door, SlotRole.Roof), (screen.tower.Slots[0].Role, screen.tower.Slots[^1].Role));
-        Assert.Equal((800, false, true), (screen.tessikHolder.Amount, screen.chestController.CanOpen, screen.rewardBarView.allRewardsClaimed.Active));
+        Assert.Equal(SlotRole.Door, screen.tower.Slots[0].Role);
+        Assert.Equal(SlotRole.Roof, screen.tower.Slots[^1].Role);
+        Assert.Equal(800, screen.tessikHolder.Amount);
+        Assert.False(screen.chestController.CanOpen);
+        Assert.True(screen.rewardBarView.allRewardsClaimed.Active);
     }
 
     [Fact]
@@ -150,8 +157,11 @@ public sealed class BuildingTests : EventFixture
         game.Line.LoseAnswerTo(call);
         game.Press(call switch { BuildCall => screen.floorOptionViews[0], ChestCall => screen.chestController, _ => screen.rewardBarView.claimButton });
         world.Play(15);
-        Assert.Equal((floors, tessik, true), (screen.tower.Slots.Count, screen.tessikHolder.Amount, screen.floorOptionViews[0].CanAfford));
-        Assert.Equal((call != ChestCall, call != ClaimCall), (screen.chestController.CanOpen, screen.rewardBarView.claimButton.Active));
+        Assert.Equal(floors, screen.tower.Slots.Count);
+        Assert.Equal(tessik, screen.tessikHolder.Amount);
+        Assert.True(screen.floorOptionViews[0].CanAfford);
+        Assert.Equal(call != ChestCall, screen.chestController.CanOpen);
+        Assert.Equal(call != ClaimCall, screen.rewardBarView.claimButton.Active);
     }
 
     [Fact]
@@ -199,9 +209,11 @@ public sealed class BuildingTests : EventFixture
         world.Jump(TimeSpan.FromDays(2));
         world.Play(3);
         Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
-        Assert.Equal((false, true), (screen.chestController.Active, screen.floorOptionsHolder.Active));
+        Assert.False(screen.chestController.Active);
+        Assert.True(screen.floorOptionsHolder.Active);
         Build(screen, Normal);
-        Assert.Equal((1, false), (screen.tower.Slots.Count, screen.floorOptionsHolder.Active));
+        Assert.Single(screen.tower.Slots);
+        Assert.False(screen.floorOptionsHolder.Active);
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public sealed class ChallengesScreenTests : EventFixture
             way.Add(screen.path.PawnIndex);
         Assert.Equal(Enumerable.Range(43, 7), way.Distinct());
         Assert.Contains(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
-        Assert.Equal((6, 0.5f), (screen.challengesDice.Face, screen.rewardBarView.fillBar.Value));
+        Assert.Equal(6, screen.challengesDice.Face);
+        Assert.Equal(0.5f, screen.rewardBarView.fillBar.Value);
         Assert.Equal(scrolled - 2 * PathLayout.RowHeight, screen.path.Position, tolerance: 1);
 
         game.Press(screen.challengesDice);
@@ -53,7 +54,8 @@ public sealed class ChallengesScreenTests : EventFixture
             Assert.Equal(Progress.tile - 1, screen.path.PawnIndex);
         }
 
-        Assert.Equal((100, false), (Progress.tile, screen.questView.Active));
+        Assert.Equal(100, Progress.tile);
+        Assert.False(screen.questView.Active);
         game.Press(screen.path.Tiles[79]);
         Assert.Equal(3, screen.rewardBarView.ShownIndex);
         foreach (var slot in screen.rewardBarView.safepointSlots)
@@ -64,23 +66,28 @@ public sealed class ChallengesScreenTests : EventFixture
             world.Play(1);
         }
 
-        Assert.Equal((5, true, false), (Progress.claimed.Count, screen.rewardBarView.allRewardsClaimed.Active, Data.HasUnclaimedChallengesSafepoints()));
+        Assert.Equal(5, Progress.claimed.Count);
+        Assert.True(screen.rewardBarView.allRewardsClaimed.Active);
+        Assert.False(Data.HasUnclaimedChallengesSafepoints());
 
         // The dice that are left lead nowhere any more.
         game.Press(screen.closeButton!);
-        Assert.Equal((true, false), (Progress.dice > 0, Shown<HomePanel>().challengesMinigameButton.markers.badge.Active));
+        Assert.True(Progress.dice > 0);
+        Assert.False(Shown<HomePanel>().challengesMinigameButton.markers.badge.Active);
     }
 
     [Fact]
     public void ADoubleClickBuysOneMissionAndAShortPurseLeadsToTheStore()
     {
         var screen = Open(tile: 1, dice: 1);
-        var (gems, mission) = (game.Account.Player.gem, screen.questView.summary.titleText.GetText());
+        var gems = game.Account.Player.gem;
+        var mission = screen.questView.summary.titleText.GetText();
         game.Line.Delay = 0.2;
         game.Press(screen.questView.RerollButton);
         game.Press(screen.questView.RerollButton);
         world.Play(3);
-        Assert.Equal((gems - 10, gems - 10), (game.Account.Player.gem, Data.GetCachedPlayerData()!.gem));
+        Assert.Equal(gems - 10, game.Account.Player.gem);
+        Assert.Equal(gems - 10, Data.GetCachedPlayerData()!.gem);
         Assert.NotEqual(mission, screen.questView.summary.titleText.GetText());
 
         // Spent elsewhere: only the server knows.
@@ -103,7 +110,9 @@ public sealed class ChallengesScreenTests : EventFixture
         Assert.False(screen.challengesDice.ActiveInTree);
         world.Play(2);
         popup.ClosePopup();
-        Assert.Equal((true, true, Progress.tile - 1), (screen.challengesDice.ActiveInTree, screen.challengesDice.IsClickable, screen.path.PawnIndex));
+        Assert.True(screen.challengesDice.ActiveInTree);
+        Assert.True(screen.challengesDice.IsClickable);
+        Assert.Equal(Progress.tile - 1, screen.path.PawnIndex);
     }
 
     [Fact]
@@ -114,14 +123,17 @@ public sealed class ChallengesScreenTests : EventFixture
         game.Press(screen.challengesDice);
         world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get("error.no_answer")), atMost: 60);
         world.Play(2);
-        Assert.Equal((1, Progress.tile - 1, true), (Progress.dice, screen.path.PawnIndex, screen.challengesDice.IsClickable));
+        Assert.Equal(1, Progress.dice);
+        Assert.Equal(Progress.tile - 1, screen.path.PawnIndex);
+        Assert.True(screen.challengesDice.IsClickable);
     }
 
     [Fact]
     public void ASwapWhoseAnswerIsLostShowsTheNewMissionAndItsPrice()
     {
         var screen = Open(tile: 1, dice: 0);
-        var (mission, price) = (screen.questView.summary.titleText.GetText(), screen.questView.RerollButton.Price);
+        var mission = screen.questView.summary.titleText.GetText();
+        var price = screen.questView.RerollButton.Price;
         game.Line.LoseAnswerTo("challenge_reroll_mission");
         game.Press(screen.questView.RerollButton);
         for (var step = 0; step < 24; step++)
@@ -159,10 +171,12 @@ public sealed class ChallengesScreenTests : EventFixture
 
         world.Jump(TimeSpan.FromDays(4));
         world.Play(2);
-        Assert.Equal((false, false), (screen.questView.Active, screen.Find<CountdownPill>()!.Active));
+        Assert.False(screen.questView.Active);
+        Assert.False(screen.Find<CountdownPill>()!.Active);
         Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         game.Press(screen.challengesDice);
         world.Play(2);
-        Assert.Equal((0, false), (Progress.dice, screen.challengesDice.Active));
+        Assert.Equal(0, Progress.dice);
+        Assert.False(screen.challengesDice.Active);
     }
 }

@@ -39,7 +39,9 @@ public sealed class EventEntryTests : EventFixture
         world.PlayUntil(() => popup.IsDestroyed, atMost: 10);
         Assert.NotNull(game.Find<PuzzleGamePopup>());
         world.Play(1);
-        Assert.Equal((2, 800, 800), (game.Line.Sent(JoinCall).Count(), game.Account.Player.coin, Data.thisPlayer!.coin));
+        Assert.Equal(2, game.Line.Sent(JoinCall).Count());
+        Assert.Equal(800, game.Account.Player.coin);
+        Assert.Equal(800, Data.thisPlayer!.coin);
     }
 
     [Fact]
@@ -81,7 +83,8 @@ public sealed class EventEntryTests : EventFixture
         if (isClosed)
             game.Press(Key.Back);
         world.Play(7);
-        Assert.Equal((isClosed ? 2 : 3, isClosed), (game.Line.Sent(ListCall).Count(), game.Find<PuzzleJoinPopup>() is null));
+        Assert.Equal(isClosed ? 2 : 3, game.Line.Sent(ListCall).Count());
+        Assert.Equal(isClosed, game.Find<PuzzleJoinPopup>() is null);
     }
 
     [Fact]
@@ -104,7 +107,9 @@ public sealed class EventEntryTests : EventFixture
     public void GrantsAreAnnouncedOneAfterTheOtherAndOnlyOnce()
     {
         var home = Shown<HomePanel>();
-        (Data.lastMatchPuzzleGrantedPieceCount, Data.pendingChallengesDiceGrantCount, Data.pendingIranTourismReturnGrantTicketCount) = (3, 6, 2);
+        Data.lastMatchPuzzleGrantedPieceCount = 3;
+        Data.pendingChallengesDiceGrantCount = 6;
+        Data.pendingIranTourismReturnGrantTicketCount = 2;
         MinigameGrantPopup.ShowReturnGrants(home);
         foreach (var (key, count) in new[] { ("minigame.got_dice", 6), ("minigame.got_puzzle_pieces", 3), ("minigame.got_tickets", 2) })
         {

@@ -26,7 +26,8 @@ public sealed class EventJourneyTests : EventFixture
     {
         game.Press(Enter<TournamentJoinPopup>(home => home.tournomentButton).joinButton);
         Shown<TournamentLeaderboardPopup>();
-        var (userId, round) = (game.UserId, world.Do(server => server.Get<Tournament>().Round.Id));
+        var userId = game.UserId;
+        var round = world.Do(server => server.Get<Tournament>().Round.Id);
         for (var match = 0; match < 60; match++)
             world.Do(server => server.Get<MatchRewards>().Book(server.Accounts[userId], $"match {match}", GameMode.Online4Player, rank: 1, moneyLeft: 0));
         var gems = game.Account.Player.gem + world.Do(server => server.Get<Tournament>().Plan.prizes[0].gemCount);
@@ -58,7 +59,8 @@ public sealed class EventJourneyTests : EventFixture
         world.Do(server =>
         {
             var progress = server.Accounts[traveller].Own<TourismProgress>();
-            (progress.round, progress.placed) = (server.Get<Tourism>().Round.Id, [4, 4, 4, 5]);
+            progress.round = server.Get<Tourism>().Round.Id;
+            progress.placed = [4, 4, 4, 5];
         });
 
         game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(traveller))!));

@@ -42,7 +42,8 @@ public sealed class MissionTests : IDisposable
     void Roll((string Key, int Count) mission, int face, TileType towards, int before, GameMode mode = GameMode.Online4Player, params Device[] others)
     {
         match = new OnlineMatch(mode, [sara, .. others]);
-        var (luck, tiles) = (new LoadedLuck(world.Random), match.Server.Board.Tiles);
+        var luck = new LoadedLuck(world.Random);
+        var tiles = match.Server.Board.Tiles;
         match.PlayUntil(() => match.Server.Turn.Seat != match.SeatOf(sara));
         Give(mission.Key, mission.Count);
         sara.Wait(() => Data.GetActiveChallengesMinigames(showLoading: false));
@@ -58,11 +59,13 @@ public sealed class MissionTests : IDisposable
     /// <summary>How often the banner comes in.</summary>
     int CountBanners(double seconds)
     {
-        var (count, wasIn) = (0, false);
+        var count = 0;
+        var wasIn = false;
         for (var end = world.Seconds + seconds; world.Seconds < end; world.Play(0.05))
         {
             var isIn = Banner.container.Active && Banner.summary.progressFill.Value == 0;
-            (count, wasIn) = (count + (isIn && !wasIn ? 1 : 0), isIn);
+            count = count + (isIn && !wasIn ? 1 : 0);
+            wasIn = isIn;
         }
 
         return count;
@@ -78,7 +81,9 @@ public sealed class MissionTests : IDisposable
         sara = sara.StartAgain();
         sara.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 30);
         sara.Play(3);
-        Assert.Equal((2, true, false), (Mission?.current, Banner.showCurrentQuestButton.Active, Banner.container.Active));
+        Assert.Equal(2, Mission?.current);
+        Assert.True(Banner.showCurrentQuestButton.Active);
+        Assert.False(Banner.container.Active);
     }
 
     [Theory]
@@ -102,7 +107,8 @@ public sealed class MissionTests : IDisposable
 
         world.PlayUntil(() => sara.Find<MinigameGrantPopup>() is not null, atMost: 10);
         Assert.Equal(LocalizationManager.GetFormatted("minigame.got_dice", 3), sara.Find<MinigameGrantPopup>()!.messageText.GetText());
-        Assert.Equal((3, 3), (Progress.dice, Data.GetChallengesDiceInventoryForHomeBadge()));
+        Assert.Equal(3, Progress.dice);
+        Assert.Equal(3, Data.GetChallengesDiceInventoryForHomeBadge());
         Assert.NotEqual(mission, Mission!.questKey);
     }
 
@@ -117,9 +123,11 @@ public sealed class MissionTests : IDisposable
         world.PlayUntil(() => Banner.container.Active, atMost: 15);
         var go = sara.Find<BoardManager>()!.GetTileById(0)!.ScreenRect;
         Assert.True(delay > 0 || go.Grown(20).Contains(Me.pawn.ScreenRect.Center));
-        Assert.Equal((0.75f, false), (Banner.summary.progressFill.Value, Banner.summary.LooksCompleted));
+        Assert.Equal(0.75f, Banner.summary.progressFill.Value);
+        Assert.False(Banner.summary.LooksCompleted);
         world.Play(0.85);
-        Assert.Equal((1, true), (Banner.summary.progressFill.Value, Banner.summary.LooksCompleted));
+        Assert.Equal(1, Banner.summary.progressFill.Value);
+        Assert.True(Banner.summary.LooksCompleted);
         Assert.True(Banner.rewardDiceRoot.Scale.X != 1 && Banner.summary.medal.Scale.X != 1);
         Assert.True(other.Find<ChallengeQuestHudBinder>() is { container.Active: false, showCurrentQuestButton.Active: false });
         world.Play(2.5);
@@ -175,7 +183,8 @@ public sealed class MissionTests : IDisposable
         void Tell(int count, bool allowUi)
         {
             Data.ApplyMinigameMatchFeedback(new() { challenge = new() { challenge_id = row.challenge_id, mission_current = count } }, allowUi);
-            Assert.Equal((count, false), (row.mission_current, Banner.container.Active));
+            Assert.Equal(count, row.mission_current);
+            Assert.False(Banner.container.Active);
         }
     }
 

@@ -94,12 +94,14 @@ public sealed class PuzzleTests : EventFixture
     {
         var puzzle = Open(revealed: 4, waiting: 2);
         Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(puzzle));
-        var (next, bar) = (int.Parse(Data.PeekFirstPendingPuzzlePieceId()!), puzzle.rewardBarView);
+        var next = int.Parse(Data.PeekFirstPendingPuzzlePieceId()!);
+        var bar = puzzle.rewardBarView;
         world.Script(RevealCall, _ => new { success = false });
         game.Press(puzzle.revealButton);
         world.Play(0.5);
         Assert.Contains(LocalizationManager.Get("common.that_didn_t_work_try"), Toasts);
-        Assert.Equal((4, false), (puzzle.board.ShownPieces.Count(), bar.claimButton.Active));
+        Assert.Equal(4, puzzle.board.ShownPieces.Count());
+        Assert.False(bar.claimButton.Active);
 
         world.Unscript(RevealCall);
         game.Press(puzzle.revealButton);
@@ -107,7 +109,9 @@ public sealed class PuzzleTests : EventFixture
         Assert.DoesNotContain(next, puzzle.board.ShownPieces);
         world.Play(2);
         Assert.Contains(next, puzzle.board.ShownPieces);
-        Assert.Equal((5, true, true), (puzzle.board.ShownPieces.Count(), bar.claimButton.Active, bar.safepointSlots[0].IsPulsing));
+        Assert.Equal(5, puzzle.board.ShownPieces.Count());
+        Assert.True(bar.claimButton.Active);
+        Assert.True(bar.safepointSlots[0].IsPulsing);
     }
 
     [Fact]
@@ -120,9 +124,12 @@ public sealed class PuzzleTests : EventFixture
         world.Play(1);
         Assert.True(puzzle.rewardBarView.claimButton.Interactable);
         world.Play(1.5);
-        Assert.Equal((false, false), (puzzle.rewardBarView.claimButton.Interactable, puzzle.board.ShowsWholePicture));
+        Assert.False(puzzle.rewardBarView.claimButton.Interactable);
+        Assert.False(puzzle.board.ShowsWholePicture);
         world.Play(4);
-        Assert.Equal((true, true, false), (puzzle.rewardBarView.claimButton.Interactable, puzzle.board.ShowsWholePicture, puzzle.revealButton.Active));
+        Assert.True(puzzle.rewardBarView.claimButton.Interactable);
+        Assert.True(puzzle.board.ShowsWholePicture);
+        Assert.False(puzzle.revealButton.Active);
 
         game.Press(Key.Back);
         Assert.True(Enter<PuzzleGamePopup>(home => home.puzzleMinigameButton).board.ShowsWholePicture);
@@ -151,7 +158,9 @@ public sealed class PuzzleTests : EventFixture
         Assert.Equal([(RewardItem.Gem, 30, 45)], Shown<RewardPopup>().Holders.Select(card => (card.item, card.fromValue, card.toValue)));
         game.Find<RewardPopup>()!.ClosePopup();
         world.Play(1);
-        Assert.Equal((2, true, false), (bar.ShownIndex, bar.alreadyClaimedIndicator.Active, bar.claimButton.Active));
+        Assert.Equal(2, bar.ShownIndex);
+        Assert.True(bar.alreadyClaimedIndicator.Active);
+        Assert.False(bar.claimButton.Active);
         Assert.Equal([true, true, false, false, false], bar.safepointSlots.Select(slot => slot.IsPulsing));
         Assert.True(Data.HasUnclaimedPuzzleSafepoints());
     }
@@ -172,8 +181,10 @@ public sealed class PuzzleTests : EventFixture
         if (call == RevealCall)
             game.Press(puzzle.rewardBarView.claimButton);
         world.Play(3);
-        Assert.Equal((6, true), (puzzle.board.ShownPieces.Count(), puzzle.rewardBarView.safepointSlots[0].IsClaimed));
-        Assert.Equal((1100, false), (Data.thisPlayer!.coin, Data.HasUnclaimedPuzzleSafepoints()));
+        Assert.Equal(6, puzzle.board.ShownPieces.Count());
+        Assert.True(puzzle.rewardBarView.safepointSlots[0].IsClaimed);
+        Assert.Equal(1100, Data.thisPlayer!.coin);
+        Assert.False(Data.HasUnclaimedPuzzleSafepoints());
     }
 
     [Fact]
@@ -188,7 +199,8 @@ public sealed class PuzzleTests : EventFixture
         Data.ApplyEndGamePuzzleRewards(new GameRewards { puzzle_granted_piece_ids = [.. won] });
 
         var puzzle = Enter<PuzzleGamePopup>(home => home.puzzleMinigameButton);
-        Assert.Equal((4, LocalizationManager.GetFormatted("puzzle.piece", 4, 25)), (puzzle.board.ShownPieces.Count(), puzzle.puzzleCounter.GetText()));
+        Assert.Equal(4, puzzle.board.ShownPieces.Count());
+        Assert.Equal(LocalizationManager.GetFormatted("puzzle.piece", 4, 25), puzzle.puzzleCounter.GetText());
         foreach (var piece in won)
         {
             game.Press(puzzle.revealButton);
@@ -196,7 +208,8 @@ public sealed class PuzzleTests : EventFixture
             Assert.Contains(int.Parse(piece), puzzle.board.ShownPieces);
         }
 
-        Assert.Equal((6, LocalizationManager.GetFormatted("puzzle.piece", 6, 25)), (puzzle.board.ShownPieces.Count(), puzzle.puzzleCounter.GetText()));
+        Assert.Equal(6, puzzle.board.ShownPieces.Count());
+        Assert.Equal(LocalizationManager.GetFormatted("puzzle.piece", 6, 25), puzzle.puzzleCounter.GetText());
     }
 
     [Fact]
@@ -214,7 +227,8 @@ public sealed class PuzzleTests : EventFixture
         puzzle = Shown<PuzzleGamePopup>();
         game.Press(puzzle.revealButton);
         world.Play(2);
-        Assert.Equal((5, false), (puzzle.board.ShownPieces.Count(), puzzle.revealButton.Active));
+        Assert.Equal(5, puzzle.board.ShownPieces.Count());
+        Assert.False(puzzle.revealButton.Active);
 
         // Who missed the event has no results.
         game = world.NewDevice().AfterFirstMatch().AtHome(me => me.Player.level = 5);

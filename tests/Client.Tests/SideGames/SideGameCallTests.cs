@@ -58,7 +58,8 @@ public sealed class SideGameCallTests : CallFixture
         Game.Play(0.3);
         Assert.Equal(5, Server.Sent.Count);
         Game.Play(5);
-        Assert.Equal((10, true), (Server.Sent.Count, refresh.IsCompletedSuccessfully));
+        Assert.Equal(10, Server.Sent.Count);
+        Assert.True(refresh.IsCompletedSuccessfully);
     }
 
     [Fact]
@@ -71,6 +72,7 @@ public sealed class SideGameCallTests : CallFixture
         Assert.True(Finish(data.GetTournamentForClient()).leaderboard!.top_players![0].metadata is { UserId: "u", playerName: "Sara", levelUpThreshold: 17 });
         Assert.True(data.ShouldShowTournamentOnHome());
         Assert.Equal("closed", Finish(data.GetTournamentForClient()).error);
-        Assert.Equal((false, true), (data.ShouldShowTournamentOnHome(), data.haveActiveTournoment()));
+        Assert.False(data.ShouldShowTournamentOnHome());
+        Assert.True(data.haveActiveTournoment());
     }
 }

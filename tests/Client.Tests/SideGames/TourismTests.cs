@@ -12,7 +12,8 @@ public sealed class TourismTests : EventFixture
         world.Change(game.UserId, me =>
         {
             var progress = me.Own<TourismProgress>();
-            (progress.placed, progress.waiting) = ([.. placed], [.. waiting.Select(city => new TourismProgress.Ticket(city, "earlier"))]);
+            progress.placed = [.. placed];
+            progress.waiting = [.. waiting.Select(city => new TourismProgress.Ticket(city, "earlier"))];
         });
         game.Wait(() => Data.GetActiveIranTourismMinigames());
     }
@@ -36,8 +37,10 @@ public sealed class TourismTests : EventFixture
         var match = new OnlineMatch(mode, game);
         var banner = game.Root.Find<IranTourismTicketLandBanner>()!;
         match.PlayUntil(() => banner.IsVisible, atMost: 900);
-        var (city, tile) = (Assert.Single(Data.GetPendingIranTourismTicketCityQueue()), game.Find<BoardManager>()!.GetTileById(match.SeatOf(game).Tile)!);
-        Assert.Equal((city, true), ($"{tile.GetIranTourismCityTileId()}", tile.iranTourismTileEnteredThisGame));
+        var city = Assert.Single(Data.GetPendingIranTourismTicketCityQueue());
+        var tile = game.Find<BoardManager>()!.GetTileById(match.SeatOf(game).Tile)!;
+        Assert.Equal(city, $"{tile.GetIranTourismCityTileId()}");
+        Assert.True(tile.iranTourismTileEnteredThisGame);
         Assert.Same(IranTourismStampSpriteLibrary.GetStampByCityId(int.Parse(city)), banner.Find<Image>()!.Picture);
 
         game.Kill();
@@ -79,7 +82,9 @@ public sealed class TourismTests : EventFixture
         world.Play(1.5);
         var page = screen.book.GetTicketHolder("49")!;
         Assert.True(screen.book.countries.scroll.ScreenRect.Contains(page.ScreenRect.Center));
-        Assert.Equal((1, 1, true), (page.DisplayedFilled, screen.ticketStackRow.CurrentOwnedCount, screen.IsInputLocked));
+        Assert.Equal(1, page.DisplayedFilled);
+        Assert.Equal(1, screen.ticketStackRow.CurrentOwnedCount);
+        Assert.True(screen.IsInputLocked);
         world.PlayUntil(() => !screen.IsInputLocked, atMost: 2);
         Assert.Equal(2, page.DisplayedFilled);
         game.Press(page.cityPortraitButton);
@@ -89,7 +94,9 @@ public sealed class TourismTests : EventFixture
         world.PlayUntil(() => page.DisplayedFilled == 3, atMost: 3);
         Assert.True(page.lockRoot.Active);
         var congratulations = Shown<IranTourismCityCompletePopup>();
-        Assert.Equal((true, true, true), (page.cityFinalImage.Active, congratulations.congratsDecorationRoot.Active, screen.IsInputLocked));
+        Assert.True(page.cityFinalImage.Active);
+        Assert.True(congratulations.congratsDecorationRoot.Active);
+        Assert.True(screen.IsInputLocked);
         game.Press(congratulations.closeButton!);
         world.Play(1);
 
@@ -113,7 +120,9 @@ public sealed class TourismTests : EventFixture
         game.Press(screen.ticketStackRow);
         world.PlayUntil(() => Toasts.Contains(LocalizationManager.Get("error.no_answer")), atMost: 60);
         world.Play(2);
-        Assert.Equal((false, 1, 3), (screen.IsInputLocked, screen.ticketStackRow.CurrentOwnedCount, screen.book.GetTicketHolder("4")!.DisplayedFilled));
+        Assert.False(screen.IsInputLocked);
+        Assert.Equal(1, screen.ticketStackRow.CurrentOwnedCount);
+        Assert.Equal(3, screen.book.GetTicketHolder("4")!.DisplayedFilled);
         Assert.True(screen.rewardBarView.claimButton.Active);
     }
 
@@ -121,12 +130,15 @@ public sealed class TourismTests : EventFixture
     public void ClosingInMidFlightKeepsTheStamp()
     {
         var screen = Open(placed: [4, 4], waiting: [4, 5, 5, 5, 7, 7, 7, 9, 9, 9]);
-        Assert.Equal((10, 8, Data.PeekFirstPendingIranTourismTicketCityId()), (screen.ticketStackRow.CurrentOwnedCount, screen.ticketStackRow.DrawnCount, screen.ticketStackRow.NextCityId));
+        Assert.Equal(10, screen.ticketStackRow.CurrentOwnedCount);
+        Assert.Equal(8, screen.ticketStackRow.DrawnCount);
+        Assert.Equal(Data.PeekFirstPendingIranTourismTicketCityId(), screen.ticketStackRow.NextCityId);
         game.Press(screen.ticketStackRow);
         world.Play(1.2);
         game.Press(screen.closeButton!);
         Shown<HomePanel>();
-        Assert.Equal((9, true), (Data.GetIranTourismPendingStampsForHomeBadge(), Data.HasUnclaimedIranTourismSafepoints()));
+        Assert.Equal(9, Data.GetIranTourismPendingStampsForHomeBadge());
+        Assert.True(Data.HasUnclaimedIranTourismSafepoints());
     }
 
     [Theory]
@@ -146,7 +158,8 @@ public sealed class TourismTests : EventFixture
         if (leftovers > 0)
             game.Press(screen.ticketStackRow);
         world.Play(3);
-        Assert.Equal((false, false), (screen.ticketStackRow.Active, screen.Find<CountdownPill>()!.Active));
+        Assert.False(screen.ticketStackRow.Active);
+        Assert.False(screen.Find<CountdownPill>()!.Active);
     }
 
     [Theory]

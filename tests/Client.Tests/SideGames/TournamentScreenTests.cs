@@ -31,7 +31,8 @@ public sealed class TournamentScreenTests : EventFixture
         world.Play(2);
         var own = ranking.FindAll<LeaderboardUser>().Single(row => row is { IsOwn: true, ActiveInTree: true });
         Assert.Equal(LocalizationManager.FormatNumber(ahead + 1), own.rankText.GetText());
-        Assert.Equal((isScrolled, isPinned), (ranking.scrollRect.Position > 0, own == ranking.myLeaderboardPlace));
+        Assert.Equal(isScrolled, ranking.scrollRect.Position > 0);
+        Assert.Equal(isPinned, own == ranking.myLeaderboardPlace);
         Assert.Equal(20, Data.thisPlayer!.gem);
     }
 
@@ -86,7 +87,8 @@ public sealed class TournamentScreenTests : EventFixture
         world.Play(3);
 
         Picture? Shown(PrizeButton prize) => prize.panel.rewardImage.Picture;
-        var (first, second) = (ranking.topPlaces[0], ranking.topPlaces[1]);
+        var first = ranking.topPlaces[0];
+        var second = ranking.topPlaces[1];
         Assert.All([second, ranking.topPlaces[2]], place => Assert.Equal(TournomantReward.ItemSprite, Shown(place.RewardButton)));
         Assert.Equal(3, new[] { Shown(first.RewardButton), Shown(first.LotteryRewardButton), Shown(second.RewardButton) }.Distinct().Count());
     }

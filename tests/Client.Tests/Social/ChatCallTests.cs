@@ -34,8 +34,11 @@ public sealed class ChatCallTests : SocialFixture
     public void ADonationIsTiedToItsRequestAndItsMessage(string content)
     {
         var message = Loader.LoadChat(Received(content))!;
-        Assert.Equal((true, true, "r1", "r1", "m1"),
-            (message.IsGroupMessage, message.isDonationMessage, message.donationRequestId, message.donation!.requestId, message.donation.channelMessageId));
+        Assert.True(message.IsGroupMessage);
+        Assert.True(message.isDonationMessage);
+        Assert.Equal("r1", message.donationRequestId);
+        Assert.Equal("r1", message.donation!.requestId);
+        Assert.Equal("m1", message.donation.channelMessageId);
     }
 
     [Fact]
@@ -50,8 +53,12 @@ public sealed class ChatCallTests : SocialFixture
         var page = Finish(Handler.GetChatHistory("c", "")).Data!;
         var history = Finish(Loader.LoadChatHistory(page.MessagesList));
 
-        Assert.Equal(("b", 30), (page.Cursor, page.MessagesList.Count));
-        Assert.Equal((19, "29", "1", "Name of ann"), (history.Count, history[0].id, history[^1].id, history[0].SenderName));
+        Assert.Equal("b", page.Cursor);
+        Assert.Equal(30, page.MessagesList.Count);
+        Assert.Equal(19, history.Count);
+        Assert.Equal("29", history[0].id);
+        Assert.Equal("1", history[^1].id);
+        Assert.Equal("Name of ann", history[0].SenderName);
         Assert.Equal("15", Finish(Handler.GetChatHistory("c", "b")).Data!.MessagesList[0].MessageId);
         Assert.False(Finish(Handler.GetChatHistory("c", null)).Success);
     }

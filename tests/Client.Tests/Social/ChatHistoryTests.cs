@@ -14,7 +14,8 @@ public sealed class ChatHistoryTests : ClansFixture
     [InlineData(true, true)]
     public void AFirstPageThatWasLostIsOfferedAndThenStandsInOrderAndCountsAsRead(bool isClan, bool comesAfterABreak)
     {
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
         var clanId = ClanOf("Lions", open: true, ava, ben);
         World.Do(server => server.Get<Friendships>().Join(ava.UserId, ben.UserId));
         var channel = isClan ? ChatChannel.OfGroup(clanId) : ChatChannel.Between(ava.UserId, ben.UserId);
@@ -74,8 +75,10 @@ public sealed class ChatHistoryTests : ClansFixture
     [InlineData(true)]
     public void APageThatComesWhenTheChatHasBegunAnewLeavesNoGapInIt(bool isClan)
     {
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
-        var (clanId, benId) = (ClanOf("Lions", open: true, ava, ben), ben.UserId);
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var clanId = ClanOf("Lions", open: true, ava, ben);
+        var benId = ben.UserId;
         World.Do(server => server.Get<Friendships>().Join(ava.UserId, benId));
         var channel = isClan ? ChatChannel.OfGroup(clanId) : ChatChannel.Between(ava.UserId, benId);
         for (var line = 0; line < 60; line++)

@@ -89,6 +89,8 @@ public sealed class ClanCallTests : SocialFixture
         me.ticketInventory = new() { rewheel = 2, realTimeGifts = { [1] = 3 } };
         Server.Answer("donation_donate", "{'success':true,'player':{'gem':7}}");
         Finish(Store.DonateToRequest("clan", "request", "gem"));
-        Assert.Equal((7, 2, 3), (me.gem, me.ticketInventory.rewheel, me.ticketInventory.realTimeGifts.GetValueOrDefault(1)));
+        Assert.Equal(7, me.gem);
+        Assert.Equal(2, me.ticketInventory.rewheel);
+        Assert.Equal(3, me.ticketInventory.realTimeGifts.GetValueOrDefault(1));
     }
 }

@@ -15,14 +15,17 @@ public sealed class FriendChatTests : FriendsFixture
         List<string> written = [.. Enumerable.Range(1, 40).Select(number => $"line {number}")];
         written.ForEach(text => Post(tom, sara, new { Content = text }));
         var chat = OpenChat(sara);
-        var (list, more, down) = (chat.Find<ScrollView>()!, chat.Find<Button>("More")!, chat.Find<Button>("GoToBottom")!);
+        var list = chat.Find<ScrollView>()!;
+        var more = chat.Find<Button>("More")!;
+        var down = chat.Find<Button>("GoToBottom")!;
         Assert.Equal(written[^15..], Contents(chat));
         Assert.False(down.Active);
 
         while (more.ActiveInTree)
         {
             list.JumpTo(0);
-            var (read, place) = (chat.Bubbles[0], chat.Bubbles[0].ScreenRect.Y);
+            var read = chat.Bubbles[0];
+            var place = chat.Bubbles[0].ScreenRect.Y;
             written.Add($"news {written.Count}");
             Post(tom, sara, new { Content = written[^1] });
             Press(sara, more);
@@ -51,15 +54,19 @@ public sealed class FriendChatTests : FriendsFixture
         for (var number = 0; number < messages; number++)
             Post(tom, sara, new { Content = $"line {number}" });
         var chat = OpenChat(sara);
-        var (list, down, window) = (chat.Find<ScrollView>()!, chat.Find<Button>("GoToBottom")!, sara.CanvasSize);
+        var list = chat.Find<ScrollView>()!;
+        var down = chat.Find<Button>("GoToBottom")!;
+        var window = sara.CanvasSize;
         list.Share = share;
         var place = list.Position;
         sara.Resize(window with { Y = height });
         sara.Play(0.1);
-        Assert.Equal((list.Range, false), (list.Position, down.Active));
+        Assert.Equal(list.Range, list.Position);
+        Assert.False(down.Active);
         sara.Resize(window);
         sara.Play(0.1);
-        Assert.Equal((place, share < 1), (list.Position, down.Active));
+        Assert.Equal(place, list.Position);
+        Assert.Equal(share < 1, down.Active);
     }
 
     [Fact]
@@ -69,7 +76,8 @@ public sealed class FriendChatTests : FriendsFixture
         var chat = OpenChat(sara);
         Write(sara, "first");
         var friend = Assert.Single(tom.Get<AllData>().Friends.KnownFriends);
-        Assert.Equal((true, "first"), (tom.Get<AllData>().FriendHaveNewMessage, friend.lastMessage));
+        Assert.True(tom.Get<AllData>().FriendHaveNewMessage);
+        Assert.Equal("first", friend.lastMessage);
         Press(tom, OpenChat(tom).closeButton!);
 
         Write(sara, "oops");
@@ -79,7 +87,8 @@ public sealed class FriendChatTests : FriendsFixture
         Press(sara, ButtonOf(sara.Find<ConfirmationPopup>()!, "chat.delete"));
 
         Assert.Single(chat.FindAll<ChatMessage>());
-        Assert.Equal((false, "first"), (tom.Find<FriendCard>()!.Find<Badge>()!.Active, friend.lastMessage));
+        Assert.False(tom.Find<FriendCard>()!.Find<Badge>()!.Active);
+        Assert.Equal("first", friend.lastMessage);
         tom = tom.StartAgain().PlayUntilHome();
         Assert.False(Assert.Single(tom.Wait(() => tom.Get<AllData>().GetFriendsList())).haveNewMessage);
     }
@@ -154,7 +163,8 @@ public sealed class FriendChatTests : FriendsFixture
         sara.Line.LoseAnswerTo("channel_message_send");
         chat.OnSubmitChat("once");
         sara.Play(15);
-        Assert.Equal(("once", ""), (Assert.Single(Contents(chat)), chat.Find<SubmitField>()!.Text));
+        Assert.Equal("once", Assert.Single(Contents(chat)));
+        Assert.Equal("", chat.Find<SubmitField>()!.Text);
         tom.Play(1);
         Assert.True(tom.Get<AllData>().Friends.KnownFriends[0].haveNewMessage);
     }
@@ -165,7 +175,8 @@ public sealed class FriendChatTests : FriendsFixture
         var (sara, tom) = TwoFriends();
         World.Change(sara.UserId, me => (me.Player.coin, me.Player.gem) = (100_000, 5000));
         sara.Wait(() => sara.Get<AllData>().GetThisPlayerData(forceFetch: true));
-        var (toms, chat) = (OpenChat(tom), OpenChat(sara));
+        var toms = OpenChat(tom);
+        var chat = OpenChat(sara);
         sara.Type("draft");
         Press(sara, chat.Find<Button>("Stickers")!);
         var tab = chat.FindAll<ChatStickerPopupToggle>().First(tab => tab.IsLocked);
@@ -186,7 +197,8 @@ public sealed class FriendChatTests : FriendsFixture
         var (sara, tom) = TwoFriends();
         var coins = tom.Account.Player.coin;
         World.Do(server => server.Get<FriendGifts>().Give(sara.UserId, tom.UserId, FriendGifts.ForNewFriends));
-        var (given, got) = (OpenChat(sara).Bubbles[0], OpenChat(tom).Bubbles[0]);
+        var given = OpenChat(sara).Bubbles[0];
+        var got = OpenChat(tom).Bubbles[0];
         tom.Play(2);
         Assert.False(given.Find<Button>("Accept")!.Active);
         tom.Line.Delay = 0.1;
@@ -194,7 +206,8 @@ public sealed class FriendChatTests : FriendsFixture
         tom.Press(button);
         tom.Press(button);
         tom.Play(8);
-        Assert.Equal((true, false), (HasFullHeart(given), HasFullHeart(got)));
+        Assert.True(HasFullHeart(given));
+        Assert.False(HasFullHeart(got));
 
         tom.Find<RewardPopup>()!.ClosePopup();
         tom.Play(8);
@@ -229,7 +242,8 @@ public sealed class FriendChatTests : FriendsFixture
         tom.Line.Delay = 0.1;
         tom.Play(20);
 
-        Assert.Equal((false, true), (gift.Find<Button>("Accept")!.Active, gift.Find<GiftHeart>("FullHeart")!.Active));
+        Assert.False(gift.Find<Button>("Accept")!.Active);
+        Assert.True(gift.Find<GiftHeart>("FullHeart")!.Active);
         AssertShows(tom, gift, "chat.gift_received_2");
         Assert.Equal(coins + 200, tom.Get<AllData>().thisPlayer!.coin);
     }
@@ -269,7 +283,8 @@ public sealed class FriendChatTests : FriendsFixture
         void AssertMark(bool isUnread)
         {
             sara.Play(1);
-            Assert.Equal((isUnread, isUnread), (sara.Get<AllData>().FriendHaveNewMessage, sara.Get<AllData>().Friends.KnownFriends[0].haveNewMessage));
+            Assert.Equal(isUnread, sara.Get<AllData>().FriendHaveNewMessage);
+            Assert.Equal(isUnread, sara.Get<AllData>().Friends.KnownFriends[0].haveNewMessage);
         }
 
         void TakeBack(int index)
@@ -284,7 +299,8 @@ public sealed class FriendChatTests : FriendsFixture
     public void LinesThatABreakHasLostStandInTheFieldAgainInTheirOrder()
     {
         var (sara, tom) = TwoFriends();
-        var (chat, toms) = (OpenChat(sara), OpenChat(tom));
+        var chat = OpenChat(sara);
+        var toms = OpenChat(tom);
         Write(sara, "0");
         sara.Line.Delay = 0.5;
         Array.ForEach(["1", "2", "3"], text => Write(sara, text));
@@ -310,7 +326,8 @@ public sealed class FriendChatTests : FriendsFixture
     public void LostLinesThatAreTooLongTogetherAreSentOneAfterTheOther(string text, string[] messages)
     {
         var (sara, tom) = TwoFriends();
-        var (toms, chat) = (OpenChat(tom), OpenChat(sara));
+        var toms = OpenChat(tom);
+        var chat = OpenChat(sara);
         var field = chat.Find<SubmitField>()!;
         field.Write(text);
         for (var sent = 0; sent < messages.Length; sent++)

@@ -33,7 +33,8 @@ public sealed class FriendJourneyTests : InboxFixture
         Tap(game, game.Find<ChatMessageFriendGift>()!.Find<Button>("Accept")!);
 
         Assert.NotNull(game.Find<RewardPopup>());
-        Assert.Equal((Purse + 200, false), (game.Account.Player.coin, game.Get<AllData>().FriendHaveNewMessage));
+        Assert.Equal(Purse + 200, game.Account.Player.coin);
+        Assert.False(game.Get<AllData>().FriendHaveNewMessage);
         Assert.Empty(game.Errors);
     }
 
@@ -41,7 +42,8 @@ public sealed class FriendJourneyTests : InboxFixture
     public void ABubbleLeadsToAReportAndToTheProfileWhereItsWriterIsBlocked()
     {
         var games = Friends(2);
-        var (ann, ben) = (games[0], games[1]);
+        var ann = games[0];
+        var ben = games[1];
         var chat = OpenChat(ann);
         OpenChat(ben).OnSubmitChat("rude");
         ann.Play(1);
@@ -58,7 +60,8 @@ public sealed class FriendJourneyTests : InboxFixture
         Press(ann, "profile.remove_friend");
         Banner(ben, "notif.removed_from_their_friends_list", ann);
 
-        Assert.Equal((FriendStatus.Blocked, FriendStatus.None), (Status(ann, ben), Status(ben, ann)));
+        Assert.Equal(FriendStatus.Blocked, Status(ann, ben));
+        Assert.Equal(FriendStatus.None, Status(ben, ann));
         Assert.All(games, game => Assert.True(game.Find<ChatFriendPopup>() is null && game.Find<FriendCard>() is null && !game.Errors.Any()));
     }
 
@@ -66,7 +69,8 @@ public sealed class FriendJourneyTests : InboxFixture
     public void AChatFromAGiftsBannerKnowsThatTheFriendIsThereAndTheCardWhenTheyLeft()
     {
         var games = Friends(2);
-        var (ann, ben) = (games[0], games[1]);
+        var ann = games[0];
+        var ben = games[1];
         var friend = ben.Get<AllData>().Friends.KnownFriends[0];
         friend.lastOnlineTime = 1;
         World.Do(server => server.Get<FriendGifts>().Give(ann.UserId, ben.UserId, FriendGifts.ForNewFriends));

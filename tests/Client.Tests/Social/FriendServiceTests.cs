@@ -44,7 +44,8 @@ public sealed class FriendServiceTests : SocialFixture
         BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m1", "{'Content':'hi'}")]));
         Finish(Store.FetchFriends());
         Finish(Store.Friends.GetInChannelsFallback());
-        Assert.Equal(("hi", true), (Store.Friends.KnownFriends[0].lastMessage, Store.FriendHaveNewMessage));
+        Assert.Equal("hi", Store.Friends.KnownFriends[0].lastMessage);
+        Assert.True(Store.FriendHaveNewMessage);
     }
 
     [Fact]
@@ -85,7 +86,8 @@ public sealed class FriendServiceTests : SocialFixture
     {
         Server.Answer("send_friend_request", [reply]);
         var result = Finish(Handler.RequestFriend("ann"));
-        Assert.Equal((error is null, error), (result.Success, result.Error));
+        Assert.Equal(error is null, result.Success);
+        Assert.Equal(error, result.Error);
     }
 
     [Theory]

@@ -36,6 +36,7 @@ public sealed class FriendWordsTests : SocialFixture
     public void GiftPackagesAreFoundInEveryFormOfTheReply(string reply)
     {
         var package = Assert.Single(AllData.ParseFriendGiftPackagesJson(reply.Replace('\'', '"')));
-        Assert.Equal(("a", "x"), (package.id, package.name_fa));
+        Assert.Equal("a", package.id);
+        Assert.Equal("x", package.name_fa);
     }
 }

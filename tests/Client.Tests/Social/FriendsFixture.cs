@@ -15,7 +15,8 @@ public abstract class FriendsFixture : IDisposable
 
     protected (Device Sara, Device Tom) TwoFriends()
     {
-        var (sara, tom) = (World.NewDevice().Prepare(), World.NewDevice("en").Prepare());
+        var sara = World.NewDevice().Prepare();
+        var tom = World.NewDevice("en").Prepare();
         World.Do(server => server.Get<Friendships>().Join(sara.UserId, tom.UserId));
         return (sara.AtHome(), tom.AtHome());
     }

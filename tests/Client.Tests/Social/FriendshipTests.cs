@@ -17,7 +17,8 @@ public sealed class FriendshipTests : FriendsFixture
     [Fact]
     public void ACodeMakesAFriendWhoseLightFollowsTheirSockets()
     {
-        var (sara, tom) = (World.AtHome(), World.AtHome(me => me.Player.invite_code = "AB2345"));
+        var sara = World.AtHome();
+        var tom = World.AtHome(me => me.Player.invite_code = "AB2345");
         var away = World.NewAccount();
         World.Do(server => server.Get<Friendships>().Join(sara.UserId, away));
         var panel = sara.Open<FriendPanel>();
@@ -70,7 +71,8 @@ public sealed class FriendshipTests : FriendsFixture
     [Fact]
     public void AcceptingARequestThatWasWithdrawnMakesNoFriend()
     {
-        var (sara, gone) = (World.AtHome(), World.NewAccount());
+        var sara = World.AtHome();
+        var gone = World.NewAccount();
         var data = sara.Get<AllData>();
         Assert.False(sara.Wait(() => data.AcceptFriend(gone)).Success);
         Assert.Equal(FriendStatus.None, sara.Wait(() => data.GetFriendStatusOfUser(gone)));
@@ -95,7 +97,8 @@ public sealed class FriendshipTests : FriendsFixture
     [Fact]
     public void TwoWhoAskEachOtherAreFriendsForBoth()
     {
-        var (sara, tom) = (World.AtHome(), World.AtHome());
+        var sara = World.AtHome();
+        var tom = World.AtHome();
         Assert.True(Ask(sara, tom.UserId));
         Assert.True(Ask(tom, sara.UserId));
         Assert.Equal(FriendStatus.Friend, tom.Wait(() => tom.Get<AllData>().GetFriendStatusOfUser(sara.UserId)));

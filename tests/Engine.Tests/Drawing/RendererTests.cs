@@ -36,7 +36,8 @@ public sealed class RendererTests : IDisposable
 
         using var picture = SKBitmap.Decode(file);
         SKColor At(int x, int y) => picture.GetPixel(x / 2, y / 2);
-        Assert.Equal((540, 960), (picture.Width, picture.Height));
+        Assert.Equal(540, picture.Width);
+        Assert.Equal(960, picture.Height);
         Assert.Equal(new SKColor(255, 0, 0), At(50, 50));
         Assert.InRange(At(150, 50).Green, 126, 128);
         Assert.Equal(At(250, 50).Red, At(250, 50).Blue);

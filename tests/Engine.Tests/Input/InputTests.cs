@@ -69,7 +69,9 @@ public sealed class InputTests : IDisposable
         host.Input.Focus = field;
         host.Receive(new PointersLost());
         host.PlayFrame();
-        Assert.Equal((false, false, field), (button.IsHeld, host.Input.IsDown, host.Input.Focus));
+        Assert.False(button.IsHeld);
+        Assert.False(host.Input.IsDown);
+        Assert.Equal(field, host.Input.Focus);
         host.Receive(new PointerUp(0, new Vector2(50, 50)));
         host.PlayFrame();
         Assert.Empty(pressed);

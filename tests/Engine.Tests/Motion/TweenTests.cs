@@ -34,7 +34,9 @@ public sealed class TweenTests : IDisposable
     [InlineData(Loop.Yoyo, "2.5: 100 50", "3.5: 50 0", "called 3")]
     public void EveryRoundOfASequenceIsAWholeOne(Loop loop, params string[] expected)
     {
-        var (first, second, calls) = (0f, 0f, 0);
+        var first = 0f;
+        var second = 0f;
+        var calls = 0;
         new Sequence(node)
             .Add(Tween.Value(node, 0, 100, 1, value => first = value, Ease.Linear))
             .Add(new Sequence(node).Add(Tween.Value(node, 0, 100, 1, value => second = value, Ease.Linear)).CallAt(0.5, () => calls++))
@@ -45,7 +47,8 @@ public sealed class TweenTests : IDisposable
         var later = $"3.5: {first:0} {second:0}";
         host.Play(3);
         Assert.Equal(expected, new[] { middle, later, $"called {calls}" });
-        Assert.Equal((100, 100), (first, second));
+        Assert.Equal(100, first);
+        Assert.Equal(100, second);
     }
 
     [Fact]
@@ -120,6 +123,7 @@ public sealed class TweenTests : IDisposable
 
         host.Play(0.6);
         Assert.Equal(1.15f, largest, 0.005f);
-        Assert.Equal((Vector2.One, Vector2.Zero), (node.Scale, node.Offset));
+        Assert.Equal(Vector2.One, node.Scale);
+        Assert.Equal(Vector2.Zero, node.Offset);
     }
 }

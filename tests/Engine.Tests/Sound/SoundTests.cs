@@ -81,9 +81,11 @@ public sealed class SoundTests : IDisposable
     {
         var clip = host.Audio.Sounds["Notification"].Clips[0];
         SpinWait.SpinUntil(() => clip.Samples is not null);
-        var (mixer, playback) = (new Mixer(), new Playback(clip, loops: false, speed: 1) { Gain = 1 });
+        var mixer = new Mixer();
+        var playback = new Playback(clip, loops: false, speed: 1) { Gain = 1 };
         mixer.Add(playback);
-        var (before, after) = (new float[Synth.Rate / 4], new float[Synth.Rate * 2]);
+        var before = new float[Synth.Rate / 4];
+        var after = new float[Synth.Rate * 2];
         if (what == "cut off")
             mixer.Mix(before);
         mixer.Release(playback, hasEnded: what.StartsWith("over"));

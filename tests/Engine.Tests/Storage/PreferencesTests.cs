@@ -84,7 +84,8 @@ public sealed class PreferencesTests : IDisposable
         game.Read();
         Assert.Equal(12, game.GetInt("coins"));
         host.Play(11);
-        Assert.Equal((12, 3), (new Preferences(file).GetInt("coins"), new Preferences(file).GetInt("level")));
+        Assert.Equal(12, new Preferences(file).GetInt("coins"));
+        Assert.Equal(3, new Preferences(file).GetInt("level"));
     }
 
     [Theory]

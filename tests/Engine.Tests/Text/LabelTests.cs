@@ -24,7 +24,8 @@ public sealed class LabelTests : IDisposable
     {
         const string name = "<size=900>Ali7۷٧</size>";
         var span = Assert.Single(RichText.Parse(RichText.Escape(name), 40, Weight.Normal));
-        Assert.Equal((name, 40f), (span.Text, span.Size));
+        Assert.Equal(name, span.Text);
+        Assert.Equal(40f, span.Size);
     }
 
     [Theory]
@@ -67,7 +68,8 @@ public sealed class LabelTests : IDisposable
     {
         var label = host.Root.Add(new Label("A player who lands on this field has to pay its rent") { Wrap = wraps, MinFontSize = smallest });
         var layout = label.Fit(new Vector2(width, height));
-        Assert.Equal((lines, isCut), (layout.Lines.Count, layout.IsCut));
+        Assert.Equal(lines, layout.Lines.Count);
+        Assert.Equal(isCut, layout.IsCut);
         Assert.InRange(layout.Size.X, width / 2, width + 1);
         Assert.InRange(layout.Size.Y, 10, height * 1.1f);
     }

@@ -98,7 +98,8 @@ public sealed class TextFieldTests : IDisposable
     public void WhatIsPastedFitsIntoOneLineAndItsLimit(string copied, int? alreadyWritten, string pasted)
     {
         var field = Open();
-        (host.Clipboard, field.MaxLength) = (copied, 15);
+        host.Clipboard = copied;
+        field.MaxLength = 15;
         field.Text = new string('x', alreadyWritten ?? 0);
         host.Press(Key.Home);
         host.Press(Key.V, Modifiers.Control);

@@ -15,8 +15,12 @@ public sealed class TileFiguresTests
     {
         var tile = Street(value);
 
-        Assert.Equal((house, hotel, houseBack, hotelBack), (tile.HousePrice, tile.HotelPrice, tile.HouseSellPrice, tile.HotelSellPrice));
-        Assert.Equal((loan, repay), (tile.loanPrincipal, tile.loanRepayAmount));
+        Assert.Equal(house, tile.HousePrice);
+        Assert.Equal(hotel, tile.HotelPrice);
+        Assert.Equal(houseBack, tile.HouseSellPrice);
+        Assert.Equal(hotelBack, tile.HotelSellPrice);
+        Assert.Equal(loan, tile.loanPrincipal);
+        Assert.Equal(repay, tile.loanRepayAmount);
     }
 
     [Theory]
@@ -40,7 +44,8 @@ public sealed class TileFiguresTests
     {
         var station = new TileFigures(new TileData(Type: TileType.TrainStation, Value: 150, Rents: [30, 60]), 8);
 
-        Assert.Equal((30, 60), (station.RentFor(0, false, fullGroup: false), station.RentFor(2, true, fullGroup: true)));
+        Assert.Equal(30, station.RentFor(0, false, fullGroup: false));
+        Assert.Equal(60, station.RentFor(2, true, fullGroup: true));
     }
 
     /// <summary>The letters are the tiles of a group in board order: their houses, or H for a hotel.</summary>
@@ -63,7 +68,9 @@ public sealed class TileFiguresTests
             return tile;
         }).ToList();
 
-        Assert.Equal((house, hotel, sale), (BuildOrder.NextHouse(tiles)?.id, BuildOrder.NextHotel(tiles)?.id, BuildOrder.NextSale(tiles)?.id));
+        Assert.Equal(house, BuildOrder.NextHouse(tiles)?.id);
+        Assert.Equal(hotel, BuildOrder.NextHotel(tiles)?.id);
+        Assert.Equal(sale, BuildOrder.NextSale(tiles)?.id);
     }
 
     [Theory]

@@ -7,7 +7,8 @@ public sealed class TileSnapshotTests
     {
         var tile = new TileSnapshot { TileId = 7, Owner = 3, HasHotel = true, IsInLoan = true, OfferPrice = 220, IsAuctionCandidate = true };
 
-        Assert.Equal(("tile7*True", "3:0:1:0:220:1:0"), (tile.Key, tile.Value));
+        Assert.Equal("tile7*True", tile.Key);
+        Assert.Equal("3:0:1:0:220:1:0", tile.Value);
         Assert.True(TileSnapshot.TryRead(tile.Key, tile.Value, out var read));
         Assert.Equal(tile, read);
     }
@@ -21,7 +22,12 @@ public sealed class TileSnapshotTests
     public void ShortAndDamagedValuesGiveTheTileToNobody(string value, int owner, int houses, bool hotel, int fields)
     {
         Assert.True(TileSnapshot.TryRead("tile12", value, out var tile));
-        Assert.Equal((12, owner, houses, hotel, fields, false), (tile.TileId, tile.Owner, tile.HouseCount, tile.HasHotel, tile.FieldCount, tile.IsAuctionCandidate));
+        Assert.Equal(12, tile.TileId);
+        Assert.Equal(owner, tile.Owner);
+        Assert.Equal(houses, tile.HouseCount);
+        Assert.Equal(hotel, tile.HasHotel);
+        Assert.Equal(fields, tile.FieldCount);
+        Assert.False(tile.IsAuctionCandidate);
     }
 
     [Theory]

@@ -14,7 +14,8 @@ public sealed class ChanceDeckTests
 
         Assert.Equal(count, first.Distinct().Count());
         Assert.Contains(again, first);
-        Assert.Equal((count - 1, 1), (deck.Pile.Count, deck.Discarded.Count));
+        Assert.Equal(count - 1, deck.Pile.Count);
+        Assert.Single(deck.Discarded);
     }
 
     [Fact]

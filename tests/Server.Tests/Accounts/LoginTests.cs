@@ -39,8 +39,10 @@ public sealed class LoginTests : IDisposable
     public void WhatIsWrongIsToldInTheRealServersWords()
     {
         world.Settings.ServerKey = "the key";
-        var (sara, tom) = (world.NewClient(), world.NewClient());
-        var (client, session) = (tom.Client, tom.Session);
+        var sara = world.NewClient();
+        var tom = world.NewClient();
+        var client = tom.Client;
+        var session = tom.Session;
         world.Wait(() => client.LinkEmailAsync(sara.Session, "Sara@example.com", Password));
         world.Wait(() => client.LinkCustomAsync(sara.Session, "saras-id"));
         Task WithKey(string key) => new Nakama.Client(World.Address, key, tom.Line).AuthenticateDeviceAsync(tom.DeviceId);
@@ -105,7 +107,8 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void AnAddressThatNobodyChecksOpensNoAccountFromAnotherMachine()
     {
-        var (sara, afar) = (world.NewClient(), new BareClient(world, "afar"));
+        var sara = world.NewClient();
+        var afar = new BareClient(world, "afar");
         world.Wait(() => sara.Client.LinkCustomAsync(sara.Session, "sara@example.com"));
         world.Wait(() => sara.Client.LinkEmailAsync(sara.Session, "sara@example.com", Password));
         afar.Line.IsFromAfar = true;
@@ -126,7 +129,8 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void ALinkOpensTheSameAccountReplacesTheFormerAndStaysPrivate()
     {
-        var (sara, tom) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var tom = world.NewClient();
         world.Wait(() => sara.Client.LinkEmailAsync(sara.Session, "old@example.com", "an old password"));
         world.Wait(() => sara.Client.LinkEmailAsync(sara.Session, "Sara@example.com", Password));
         Assert.Equal(sara.UserId, world.Wait(() => tom.Client.AuthenticateEmailAsync("sara@EXAMPLE.com", Password, create: false)).UserId);

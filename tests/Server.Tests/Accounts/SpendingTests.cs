@@ -11,7 +11,8 @@ public sealed class SpendingTests : IDisposable
     {
         var sara = world.NewClient(me => me.Player.ticketInventory = new() { reroll = 2, realTimeGifts = { [3] = 1 } });
         var record = sara.Call("secure_deduct_player_info", new { deltas = new { gem = -5, coin = -100 } })["updated_metadata"]!;
-        Assert.Equal((900, 25), ((int)record["coin"]!, (int)record["gem"]!));
+        Assert.Equal(900, (int)record["coin"]!);
+        Assert.Equal(25, (int)record["gem"]!);
         Assert.Equal(0, (int)sara.Call("update_realtime_gift", new { giftId = 3, amount = -1 })["ticketInventory"]!["realTimeGifts"]!["3"]!);
 
         sara.Line.LoseAnswerTo("update_reroll");

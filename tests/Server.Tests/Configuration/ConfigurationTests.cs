@@ -74,8 +74,10 @@ public sealed class ConfigurationTests : IDisposable
     public void DaysWeeksAndMonthsTurnAtMidnightInTehran()
     {
         var lastMoment = new DateTimeOffset(2027, 3, 20, 20, 29, 59, TimeSpan.Zero);
-        var (eve, newYear) = (Tehran.DayOf(lastMoment), Tehran.DayOf(lastMoment.AddSeconds(1)));
-        Assert.Equal(("1405-12", "1406-01"), (Tehran.MonthKey(eve), Tehran.MonthKey(newYear)));
+        var eve = Tehran.DayOf(lastMoment);
+        var newYear = Tehran.DayOf(lastMoment.AddSeconds(1));
+        Assert.Equal("1405-12", Tehran.MonthKey(eve));
+        Assert.Equal("1406-01", Tehran.MonthKey(newYear));
         Assert.Equal(lastMoment.AddSeconds(1), Tehran.StartOf(Tehran.FirstOfNextMonth(eve)));
         Assert.Equal(eve, Tehran.FirstOfWeek(newYear.AddDays(5)));
     }

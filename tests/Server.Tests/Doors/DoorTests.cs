@@ -24,7 +24,8 @@ public sealed class DoorTests : IDisposable
 
     static async Task<string[]> Journey(IClient client, ISocketAdapter wire, Func<Action<GameServer>, Task> inServer, Action stopServer)
     {
-        var (pushed, lost) = (new TaskCompletionSource<IApiNotification>(), new TaskCompletionSource());
+        var pushed = new TaskCompletionSource<IApiNotification>();
+        var lost = new TaskCompletionSource();
         var session = await client.AuthenticateDeviceAsync("the-travellers-device");
         var socket = Nakama.Socket.From(client, wire);
         socket.ReceivedNotification += pushed.SetResult;
@@ -120,7 +121,8 @@ public sealed class DoorTests : IDisposable
     {
         using var server = await Start();
         var client = ClientOf(server.Address);
-        var (greedy, sara) = (await client.AuthenticateDeviceAsync("a-greedy-device"), await client.AuthenticateDeviceAsync("a-modest-device"));
+        var greedy = await client.AuthenticateDeviceAsync("a-greedy-device");
+        var sara = await client.AuthenticateDeviceAsync("a-modest-device");
         const string Payload = """
             "{\"limit\":100}"
             """;

@@ -30,7 +30,10 @@ public sealed class RubbishTests
         using var world = new World();
         world.Settings.TokenLifetime = TimeSpan.FromHours(1);
         var sara = world.NewClient(me => me.Player.ticketInventory = new() { reroll = 5, realTimeGifts = { [7] = 5 } });
-        var (server, random, token, end) = (world.Server, world.Random, sara.Session.AuthToken, new End());
+        var server = world.Server;
+        var random = world.Random;
+        var token = sara.Session.AuthToken;
+        var end = new End();
         string[] ids = [.. server.Handlers.CallIds], kinds = [.. server.Handlers.MessageKinds];
         string[] guarded = [.. server.Handlers.Routes.Where(route => route.Contains("/v2/") && !route.Contains("authenticate") && !route.Contains("refresh"))];
         var before = world.Do(_ => server.Db.Dump());
@@ -39,7 +42,8 @@ public sealed class RubbishTests
         for (var round = 0; round < 10_000; round++)
         {
             var (id, json) = Any(calls);
-            var (spoilt, whole) = (json.Replace("@", Any(nonsense)), json.Replace("@", "-1"));
+            var spoilt = json.Replace("@", Any(nonsense));
+            var whole = json.Replace("@", "-1");
             var answer = random.Next(10) switch
             {
                 0 => Frame(Call(id, spoilt)),

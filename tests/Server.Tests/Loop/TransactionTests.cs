@@ -42,7 +42,8 @@ public sealed class TransactionTests : IDisposable
     public void ACallThatFailsLeavesNoTraceAndHarmsNoOther(string then, string answer, int reports)
     {
         world.Settings.MoreFeatures.Add(typeof(Presents));
-        var (sara, tom) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var tom = world.NewClient();
         var before = world.Do(server => server.Db.Dump());
         var frame = sara.Ask("rpc", new { id = "GIVE", payload = ServerJson.Write(new { to = tom.UserId, then }) });
         frame.Remove("cid");
@@ -55,7 +56,8 @@ public sealed class TransactionTests : IDisposable
         sara.Call("give", new { to = tom.UserId });
         world.Jump(TimeSpan.FromDays(2));
         Assert.Equal(["now", "later"], tom.TakeNotices().Select(notice => (string?)notice["subject"]));
-        Assert.Equal((990, 1010), (sara.Account.Player.coin, tom.Account.Player.coin));
+        Assert.Equal(990, sara.Account.Player.coin);
+        Assert.Equal(1010, tom.Account.Player.coin);
         Assert.Equal([1, 4], tom.Account.Inventory.dices);
         Assert.Equal(1, world.Do(server => server.Accounts[sara.UserId].Own<Presents.Given>().count));
     }

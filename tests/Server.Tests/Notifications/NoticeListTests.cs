@@ -8,14 +8,16 @@ public sealed class NoticeListTests
     public void StoredNoticesAreListedOldestFirstAndOnlyTheirOwnerDeletesThem()
     {
         using var world = new World();
-        var (sara, tom) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var tom = world.NewClient();
         var first = world.Do(server => server.Notices.Send(sara.UserId, 1002, "first", new { n = 1, e = 1 }));
         world.Do(server => server.Notices.Send(sara.UserId, 113, "only pushed", senderId: tom.UserId));
         Assert.Equal([($"{Guid.Empty}", true), (tom.UserId, null)], sara.TakeNotices().Select(notice => ((string?)notice["sender_id"], (bool?)notice["persistent"])));
 
         var page = sara.Http("GET /v2/notification?limit=50");
         var listed = Assert.Single(page["notifications"]!.AsArray())!;
-        Assert.Equal(("""{"e": 1, "n": 1}""", null), ((string?)listed["content"], listed["sender_id"]));
+        Assert.Equal("""{"e": 1, "n": 1}""", (string?)listed["content"]);
+        Assert.Null(listed["sender_id"]);
         var next = $"GET /v2/notification?limit=1&cacheable_cursor={page["cacheable_cursor"]}";
         Assert.Equal($$"""{"cacheable_cursor":"{{page["cacheable_cursor"]}}"}""", sara.Http(next).ToJsonString());
 

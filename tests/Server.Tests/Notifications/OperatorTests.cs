@@ -6,12 +6,14 @@ public sealed class OperatorTests
     public void APrizeIsPaidOnceAndOnlyToItsWinner()
     {
         using var world = new World();
-        var (sara, tom) = (world.NewClient(me => me.Player.gem = 0), world.NewClient());
+        var sara = world.NewClient(me => me.Player.gem = 0);
+        var tom = world.NewClient();
         var key = Award();
         Assert.Equal(["invalid_history_key", "history_not_found", "not_eligible"], [Claim(sara, " "), Claim(sara, "weekly_0"), Claim(tom, key)]);
         Assert.Equal("paid", Claim(sara, key));
         Award();
-        Assert.Equal(("already_claimed", 30), (Claim(sara, key), sara.Account.Player.gem));
+        Assert.Equal("already_claimed", Claim(sara, key));
+        Assert.Equal(30, sara.Account.Player.gem);
         Assert.Empty(world.Do(server => server.Notices.Of(sara.UserId)));
 
         string Award() => world.Do(server => server.Get<SeasonPrizes>().Award(sara.UserId, SeasonBoard.Weekly, "7", 2, Goods.Gems(30)));

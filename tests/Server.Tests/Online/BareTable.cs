@@ -31,7 +31,9 @@ public abstract class BareTable : IDisposable
 
     protected BareClient NewPlayer(Action<Account>? prepare = null) => World.NewClient(me =>
     {
-        (me.Player.level, me.Player.gamesPlayed, me.Player.coin) = (GameModeDifficultyRules.TwoVsTwoFromLevel, 1, 1000);
+        me.Player.level = GameModeDifficultyRules.TwoVsTwoFromLevel;
+        me.Player.gamesPlayed = 1;
+        me.Player.coin = 1000;
         prepare?.Invoke(me);
     });
 

@@ -16,7 +16,8 @@ public sealed class MatchAbsenceTests : BareTable
 
         Assert.Equal(MatchPhase.Purchase, Match.Phase);
         World.Play(5);
-        Assert.Equal((Seat(Bita), null), (Match.Turn.Seat, Tile(5).Owner));
+        Assert.Equal(Seat(Bita), Match.Turn.Seat);
+        Assert.Null(Tile(5).Owner);
     }
 
     [Fact]
@@ -33,11 +34,14 @@ public sealed class MatchAbsenceTests : BareTable
         World.PlayUntil(() => Seat(Ali).JailTurn == 2);
         Assert.Single(Heard(Ali, OpCodes.AutoModeEnterResult));
         World.PlayUntil(() => Match.Phase == MatchPhase.Roll, atMost: 2);
-        Assert.Equal(($"{MatchSettings.Shipped.JailFine}", 3), (Last(Ali, OpCodes.BreakWithMoney, "amount"), Ali.Account.Player.prisonEscapeCardCount));
+        Assert.Equal($"{MatchSettings.Shipped.JailFine}", Last(Ali, OpCodes.BreakWithMoney, "amount"));
+        Assert.Equal(3, Ali.Account.Player.prisonEscapeCardCount);
 
         Send(Ali, OpCodes.AutoModeExitRequest);
         World.Play(30);
-        Assert.Equal(("dice", MatchPhase.Roll, false), (Last(Ali, OpCodes.AutoModeExitResult, "turnPhase"), Match.Phase, Seat(Ali).IsInAutoMode));
+        Assert.Equal("dice", Last(Ali, OpCodes.AutoModeExitResult, "turnPhase"));
+        Assert.Equal(MatchPhase.Roll, Match.Phase);
+        Assert.False(Seat(Ali).IsInAutoMode);
     }
 
     [Fact]
@@ -48,16 +52,21 @@ public sealed class MatchAbsenceTests : BareTable
         Seat(Ali).RerollPrice = 8;
         LandOn(Ali, 3);
         var again = new BareClient(World, Ali.Name).LogIn().Connect();
-        Assert.Equal(("active", Match.Id), ($"{RecentMatch(again)!["matchState"]}", $"{RecentMatch(again)!["matchId"]}"));
+        Assert.Equal("active", $"{RecentMatch(again)!["matchState"]}");
+        Assert.Equal(Match.Id, $"{RecentMatch(again)!["matchId"]}");
         Join(again);
         Send(again, OpCodes.ReconnectAnswer);
         var snapshot = Heard(again, OpCodes.MatchStateSync).Single()["snapshot"]!;
-        Assert.Equal(("landing", "25", "180", "8"), ($"{snapshot["turnPhase"]}", $"{snapshot["chanceCardId"]}", $"{snapshot["chanceValue"]}", $"{snapshot["rerollPrice"]}"));
+        Assert.Equal("landing", $"{snapshot["turnPhase"]}");
+        Assert.Equal("25", $"{snapshot["chanceCardId"]}");
+        Assert.Equal("180", $"{snapshot["chanceValue"]}");
+        Assert.Equal("8", $"{snapshot["rerollPrice"]}");
 
         Send(Ali, OpCodes.PayForChance);
         Assert.Equal(800, Seat(Ali).Wallet.Money);
         Send(again, OpCodes.PayForChance);
-        Assert.Equal((620, 0), (Seat(Ali).Wallet.Money, Heard(Ali, OpCodes.PayForChance).Count));
+        Assert.Equal(620, Seat(Ali).Wallet.Money);
+        Assert.Empty(Heard(Ali, OpCodes.PayForChance));
     }
 
     [Theory]
@@ -85,7 +94,8 @@ public sealed class MatchAbsenceTests : BareTable
             Send(Bita, OpCodes.PutTileInLoan, new { tile.id });
         Send(Ali, returnsWith, new { tileId = tile.id });
         World.Play(3);
-        Assert.Equal((Seat(Bita), 0), (Match.Turn.Seat, Seat(Ali).TurnsMissedInARow));
+        Assert.Equal(Seat(Bita), Match.Turn.Seat);
+        Assert.Equal(0, Seat(Ali).TurnsMissedInARow);
     }
 
     [Fact]
@@ -119,7 +129,8 @@ public sealed class MatchAbsenceTests : BareTable
     public void WhoIsAwayAtTheEndIsPaidAndToldButWhoLeftIsNot()
     {
         Begin(GameMode.Online2Vs2);
-        var (away, gone) = (Bita, People[3]);
+        var away = Bita;
+        var gone = People[3];
         away.Disconnect();
         Send(gone, OpCodes.PlayerLeft);
         Assert.Equal(2, Heard(Ali, OpCodes.MatchStateSync).Count);

@@ -12,11 +12,13 @@ public sealed class MatchRuleTests : BareTable
         World.PlayUntil(() => Match.Phase == MatchPhase.Rent);
         Send(Bita, OpCodes.PutTileInLoan, new { id = utility.id });
         AwaitTurn(Bita);
-        Assert.Equal((1, true), (Heard(Ali, OpCodes.RentTile).Count, utility.isInLoan));
+        Assert.Single(Heard(Ali, OpCodes.RentTile));
+        Assert.True(utility.isInLoan);
 
         var money = Seat(Bita).Wallet.Money;
         Send(Bita, OpCodes.PayLoan, new { id = utility.id });
-        Assert.Equal((money - utility.loanRepayAmount, false), (Seat(Bita).Wallet.Money, utility.isInLoan));
+        Assert.Equal(money - utility.loanRepayAmount, Seat(Bita).Wallet.Money);
+        Assert.False(utility.isInLoan);
     }
 
     [Theory]
@@ -27,7 +29,8 @@ public sealed class MatchRuleTests : BareTable
     {
         Begin();
         Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(Bita)));
-        (Tile(1).houseCount, Tile(2).houseCount) = (houses, houses);
+        Tile(1).houseCount = houses;
+        Tile(2).houseCount = houses;
         Luck.Faces.Enqueue(1);
         Send(Ali, OpCodes.TossDice);
         var named = Last(Ali, OpCodes.TossDice, "rentAmount");
@@ -80,7 +83,8 @@ public sealed class MatchRuleTests : BareTable
         var group = Match.Board.GroupOf(Match.Board.Tiles.Last(tile => tile.tileType == TileType.Street));
         group.ForEach(tile => tile.GiveTo(Seat(Bita)));
         group[0].houseCount = 1;
-        var (before, coins) = (Table, Bita.Account.Player.coin);
+        var before = Table;
+        var coins = Bita.Account.Player.coin;
         (long, object)[] tries =
         [
             (OpCodes.TossDice, new { userId = Ali.UserId, amount = "6" }),
@@ -106,7 +110,9 @@ public sealed class MatchRuleTests : BareTable
                 Send(Bita, opCode, rubbish);
         }
 
-        Assert.Equal((before, MatchPhase.Roll, coins), (Table, Match.Phase, Bita.Account.Player.coin));
+        Assert.Equal(before, Table);
+        Assert.Equal(MatchPhase.Roll, Match.Phase);
+        Assert.Equal(coins, Bita.Account.Player.coin);
         Assert.Contains("Not a player", Join(NewPlayer()).ToString());
     }
 
@@ -117,13 +123,17 @@ public sealed class MatchRuleTests : BareTable
         LandOn(Ali, 5);
         Seat(Ali).Wallet.Money = Tile(5).value - 1;
         Send(Ali, OpCodes.BuyTile, new { id = "5", price = "1" });
-        Assert.Equal((null, "INSUFFICIENT_FUNDS", MatchPhase.NextTurn), (Tile(5).Owner, Last(Ali, OpCodes.ActionResult, "error_key"), Match.Phase));
+        Assert.Null(Tile(5).Owner);
+        Assert.Equal("INSUFFICIENT_FUNDS", Last(Ali, OpCodes.ActionResult, "error_key"));
+        Assert.Equal(MatchPhase.NextTurn, Match.Phase);
 
         Tile(1).GiveTo(Seat(Bita));
         Tile(2).GiveTo(Seat(Bita));
         Send(Bita, OpCodes.BuildHouse, new { id = "2", requestId = "a" });
         Send(Bita, OpCodes.BuildHouse, new { id = "2", requestId = "a" });
-        Assert.Equal((1, 0, 800 - Tile(1).HousePrice), (Tile(1).houseCount, Tile(2).houseCount, Seat(Bita).Wallet.Money));
+        Assert.Equal(1, Tile(1).houseCount);
+        Assert.Equal(0, Tile(2).houseCount);
+        Assert.Equal(800 - Tile(1).HousePrice, Seat(Bita).Wallet.Money);
     }
 
     [Fact]
@@ -134,12 +144,14 @@ public sealed class MatchRuleTests : BareTable
         Send(Ali, OpCodes.TossDice);
         for (var reroll = 0; reroll < 3; reroll++)
             Send(Ali, OpCodes.SpendOperationRequest, new { operation = "in_match_reroll_gem", reroll_index = 0 });
-        Assert.Equal(("INSUFFICIENT_BALANCE", 3), (Last(Ali, OpCodes.SpendOperationResult, "error_key"), Heard(Bita, OpCodes.TossDice).Count));
+        Assert.Equal("INSUFFICIENT_BALANCE", Last(Ali, OpCodes.SpendOperationResult, "error_key"));
+        Assert.Equal(3, Heard(Bita, OpCodes.TossDice).Count);
 
         World.Change(Ali.UserId, me => me.Player.gem = 50);
         Send(Ali, OpCodes.Move);
         Send(Ali, OpCodes.SpendOperationRequest, new { operation = "in_match_reroll_gem" });
-        Assert.Equal(("REROLL_WINDOW_EXPIRED", 50), (Last(Ali, OpCodes.SpendOperationResult, "error_key"), Ali.Account.Player.gem));
+        Assert.Equal("REROLL_WINDOW_EXPIRED", Last(Ali, OpCodes.SpendOperationResult, "error_key"));
+        Assert.Equal(50, Ali.Account.Player.gem);
     }
 
     [Fact]
@@ -156,7 +168,9 @@ public sealed class MatchRuleTests : BareTable
         Send(Bita, OpCodes.BuildHouse, new { id = "1" });
         foreach (var client in People.Except([Bita]))
             Send(client, OpCodes.AuctionGiveUp);
-        Assert.Equal((Seat(Bita), 0, Tile(1).HousePrice - 1), (Tile(5).Owner, Tile(1).houseCount, Seat(Bita).Wallet.Money));
+        Assert.Equal(Seat(Bita), Tile(5).Owner);
+        Assert.Equal(0, Tile(1).houseCount);
+        Assert.Equal(Tile(1).HousePrice - 1, Seat(Bita).Wallet.Money);
     }
 
     [Theory]
@@ -178,7 +192,9 @@ public sealed class MatchRuleTests : BareTable
             Send(client, OpCodes.AuctionGiveUp);
         }
 
-        Assert.Equal((null, Seat(Ali), money - 20), (Match.Auction, Tile(5).Owner, Seat(Ali).Wallet.Money));
+        Assert.Null(Match.Auction);
+        Assert.Equal(Seat(Ali), Tile(5).Owner);
+        Assert.Equal(money - 20, Seat(Ali).Wallet.Money);
     }
 
     [Fact]
@@ -211,7 +227,8 @@ public sealed class MatchRuleTests : BareTable
         Send(Bita, OpCodes.PurchaseTile, new { tileId = 4, price = 100 });
         Send(People[2], OpCodes.PurchaseTile, new { tileId = 4, price = 100 });
         Assert.Equal([900, 700, 800, 800], People.Select(client => Seat(client).Wallet.Money));
-        Assert.Equal((Seat(Bita), "OFFER_NOT_FOUND"), (Tile(4).Owner, Last(People[2], OpCodes.PurchaseTileResult, "error_key")));
+        Assert.Equal(Seat(Bita), Tile(4).Owner);
+        Assert.Equal("OFFER_NOT_FOUND", Last(People[2], OpCodes.PurchaseTileResult, "error_key"));
     }
 
     [Theory]
@@ -231,7 +248,8 @@ public sealed class MatchRuleTests : BareTable
         World.Play(secondsBeforeWalk);
         Send(Ali, OpCodes.Move);
         Send(Ali, OpCodes.LandOnMoveTarget, new { tileId = 4 });
-        Assert.Equal((Seat(Bita), phase), (Tile(4).Owner, Match.Phase));
+        Assert.Equal(Seat(Bita), Tile(4).Owner);
+        Assert.Equal(phase, Match.Phase);
     }
 
     [Fact]
@@ -241,9 +259,12 @@ public sealed class MatchRuleTests : BareTable
         World.Change(People[3].UserId, me => (me.Player.boosterActivatedAt, me.Player.boosterDuration, me.Player.xp) = (World.Now.ToUnixTimeSeconds(), 3600, 6561));
         Tile(1).GiveTo(Seat(Ali));
         Ruin(Ali);
-        Assert.Equal((true, Tile(1).value, Tile(1).consRent), (Tile(1).IsHeldByBank, Tile(1).offerPrice, Match.Board.RentOf(Tile(1))));
+        Assert.True(Tile(1).IsHeldByBank);
+        Assert.Equal(Tile(1).value, Tile(1).offerPrice);
+        Assert.Equal(Tile(1).consRent, Match.Board.RentOf(Tile(1)));
         Send(Ali, OpCodes.MatchBrokeRequest, new { rank = 1 });
-        Assert.Equal(("4", "false"), (Last(Ali, OpCodes.MatchBrokeResult, "rank"), Last(Ali, OpCodes.MatchBrokeResult, "already_granted")));
+        Assert.Equal("4", Last(Ali, OpCodes.MatchBrokeResult, "rank"));
+        Assert.Equal("false", Last(Ali, OpCodes.MatchBrokeResult, "already_granted"));
         Ruin(Bita);
         Assert.Equal(2 * Tile(1).consRent, Match.Board.RentOf(Tile(1)));
         Ruin(People[2]);
@@ -251,18 +272,25 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal([910, 950, 1010, 1340], People.Select(client => client.Account.Player.coin));
         Assert.Equal([false, false, false, true], Heard(Ali, OpCodes.GameOver).Single()["results"]!.AsArray().Select(row => (bool)row!["already_granted"]!));
         var winner = People[3].Account.Player;
-        Assert.Equal((24, 1, 2, 10, 847), (winner.cup, winner.gamesWon, winner.gamesPlayed, winner.level, winner.xp));
+        Assert.Equal(24, winner.cup);
+        Assert.Equal(1, winner.gamesWon);
+        Assert.Equal(2, winner.gamesPlayed);
+        Assert.Equal(10, winner.level);
+        Assert.Equal(847, winner.xp);
     }
 
     [Fact]
     public void WhoseOfferIsRefusedHearsAgainOfThePartnersThatStands()
     {
         Begin(GameMode.Online2Vs2);
-        var (partner, offer) = (People[2], new { message = $"OfferSell*{Tile(1).value}*0**-1*1*id" });
+        var partner = People[2];
+        var offer = new { message = $"OfferSell*{Tile(1).value}*0**-1*1*id" };
         Tile(1).GiveTo(Seat(Ali));
         Send(Ali, OpCodes.MatchLogAdd, offer);
         Send(partner, OpCodes.MatchLogAdd, offer);
-        Assert.Equal(("false", 2, 1), (Last(partner, OpCodes.MatchLogAddResult, "success"), Heard(partner, OpCodes.MatchLogEvent).Count, Heard(Ali, OpCodes.MatchLogEvent).Count));
+        Assert.Equal("false", Last(partner, OpCodes.MatchLogAddResult, "success"));
+        Assert.Equal(2, Heard(partner, OpCodes.MatchLogEvent).Count);
+        Assert.Single(Heard(Ali, OpCodes.MatchLogEvent));
     }
 
     [Fact]
@@ -271,7 +299,8 @@ public sealed class MatchRuleTests : BareTable
         World.Settings.MoreFeatures.Add(typeof(Clumsy));
         Begin();
         Array.ForEach(People[..3], Ruin);
-        Assert.Equal((3, 1), (Heard(Ali, OpCodes.PayTax).Count, Heard(Ali, OpCodes.GameOver).Count));
+        Assert.Equal(3, Heard(Ali, OpCodes.PayTax).Count);
+        Assert.Single(Heard(Ali, OpCodes.GameOver));
         Assert.Empty(Heard(Ali, OpCodes.MinigameMatchFeedback));
         Assert.Equal([910, 950, 1010, 1120], People.Select(client => client.Account.Player.coin));
 
@@ -312,7 +341,8 @@ public sealed class MatchRuleTests : BareTable
         Send(Ali, OpCodes.PutTileInLoan, new { id = 1 });
         Assert.Equal(MatchPhase.Purchase, Match.Phase);
         Send(Ali, OpCodes.BuyTile, new { id = "5" });
-        Assert.Equal((Seat(Ali), MatchPhase.NextTurn), (Tile(5).Owner, Match.Phase));
+        Assert.Equal(Seat(Ali), Tile(5).Owner);
+        Assert.Equal(MatchPhase.NextTurn, Match.Phase);
         Send(Ali, OpCodes.PayLoan, new { id = 1 });
         Assert.Equal(MatchPhase.NextTurn, Match.Phase);
     }

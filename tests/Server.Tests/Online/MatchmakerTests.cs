@@ -10,7 +10,9 @@ public sealed class MatchmakerTests : BareTable
     public void FourStartAtOnceAndFewerGetBotsAfterAWhile(int people, int gamesPlayed, double seconds)
     {
         var clients = Enumerable.Range(0, people).Select(_ => NewPlayer(me => me.Player.gamesPlayed = gamesPlayed)).ToList();
-        var (otherMode, cancels, drops) = (NewPlayer(me => me.Player.gamesPlayed = 0), NewPlayer(), NewPlayer());
+        var otherMode = NewPlayer(me => me.Player.gamesPlayed = 0);
+        var cancels = NewPlayer();
+        var drops = NewPlayer();
         Assert.NotNull(NewPlayer().Ask("matchmaker_add", $$$"""{"string_properties":{"game_type":"Online4Player","more":{{{new string('[', 60)}}}{{{new string(']', 60)}}}}}""")["error"]);
         Search(cancels);
         Search(drops);
@@ -61,7 +63,9 @@ public sealed class MatchmakerTests : BareTable
         foreach (var client in People.Skip(ali == "stays away" ? 1 : 0))
             Join(client);
         World.Play(11);
-        Assert.Equal((1, 0, 1000), (Heard(Bita, OpCodes.MatchAbortedBeforeStart).Count, Heard(Bita, OpCodes.GameInitialization).Count, Bita.Account.Player.coin));
+        Assert.Single(Heard(Bita, OpCodes.MatchAbortedBeforeStart));
+        Assert.Empty(Heard(Bita, OpCodes.GameInitialization));
+        Assert.Equal(1000, Bita.Account.Player.coin);
         Assert.NotNull(Search(Bita)["matchmaker_ticket"]);
     }
 
@@ -87,7 +91,10 @@ public sealed class MatchmakerTests : BareTable
         Assert.False((bool)sara.Call("submit_fake_online_result", new { rank = 0, fakeOnlineGameId })["success"]!);
         sara.Call("submit_fake_online_result", new { rank = 2, fakeOnlineGameId });
         var again = sara.Call("submit_fake_online_result", new { rank = 1, fakeOnlineGameId });
-        Assert.Equal((2, true, 1010, 2), ((int)again["rank"]!, (bool)again["already_granted"]!, sara.Account.Player.coin, sara.Account.Player.gamesPlayed));
+        Assert.Equal(2, (int)again["rank"]!);
+        Assert.True((bool)again["already_granted"]!);
+        Assert.Equal(1010, sara.Account.Player.coin);
+        Assert.Equal(2, sara.Account.Player.gamesPlayed);
     }
 
     [Fact]

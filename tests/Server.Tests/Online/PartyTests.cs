@@ -119,7 +119,8 @@ public sealed class PartyTests : BareTable
     public void InvitationsGoFromTheLeaderToFriendsAndNobodyElseCanSendAnybodyAway()
     {
         var leader = NewPlayer();
-        var (id, friend) = (Create(leader), FriendOf(leader));
+        var id = Create(leader);
+        var friend = FriendOf(leader);
 
         Assert.Equal("NOT_FRIENDS", Invite(leader, NewPlayer(), id));
         Assert.Equal("LEVEL_TOO_LOW", Invite(leader, FriendOf(leader, level: 2), id));
@@ -136,7 +137,8 @@ public sealed class PartyTests : BareTable
     public void OnlyAnOpenInvitationCanBeDeclined()
     {
         var leader = NewPlayer();
-        var (invited, other) = (FriendOf(leader), FriendOf(leader));
+        var invited = FriendOf(leader);
+        var other = FriendOf(leader);
         Invite(leader, invited, Create(leader));
         foreach (var friend in new[] { other, invited, invited })
             friend.Call("decline_game_invitation_notification", new { receiver_id = leader.UserId });
@@ -165,7 +167,8 @@ public sealed class PartyTests : BareTable
     public void InvitationAndAdvertEndWithTheirParty(string how)
     {
         var leader = NewPlayer();
-        var (id, friend) = (Create(leader), FriendOf(leader));
+        var id = Create(leader);
+        var friend = FriendOf(leader);
         Invite(leader, friend, id);
         var channel = (string?)leader.Ask("channel_join", new { target = friend.UserId, type = 2 })["channel"]!["id"];
         var messageId = (string?)leader.Ask("channel_message_send", new { channel_id = channel, content = "{}" })["channel_message_ack"]!["message_id"];

@@ -26,7 +26,8 @@ public sealed class VoiceRoomTests : IDisposable
 
     public VoiceRoomTests()
     {
-        (sara, kian) = (world.NewClient(), world.NewClient());
+        sara = world.NewClient();
+        kian = world.NewClient();
         match = world.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[sara.UserId, kian.UserId]]));
         sara.Ask("match_join", new { match_id = match.Id });
         kian.Ask("match_join", new { match_id = match.Id });
@@ -52,7 +53,8 @@ public sealed class VoiceRoomTests : IDisposable
     public void OnlyASeatGetsAPassAndItOpensOnceAndSoon()
     {
         Assert.Null(PassOf(world.NewClient()));
-        var (used, stale) = (PassOf(sara), PassOf(kian));
+        var used = PassOf(sara);
+        var stale = PassOf(kian);
         var inside = Enter(used);
         List<Caller> outside = [Enter(used), Enter(kian.UserId), Enter(kian.Session.AuthToken[..200])];
         world.Play(31);
@@ -62,13 +64,15 @@ public sealed class VoiceRoomTests : IDisposable
         outside.ForEach(caller => Say(caller));
         Assert.Equal(Kinds.Joined, Assert.Single(inside.Got).Kind);
         Assert.All(outside, caller => Assert.Equal(Kinds.Refused, Assert.Single(caller.Got).Kind));
-        Assert.Equal((false, true), (inside.IsClosed, outside[0].IsClosed));
+        Assert.False(inside.IsClosed);
+        Assert.True(outside[0].IsClosed);
     }
 
     [Fact]
     public void SoundIsStampedAndLimitedInSizeAndRate()
     {
-        var (talker, listener) = (Enter(PassOf(sara)), Enter(PassOf(kian)));
+        var talker = Enter(PassOf(sara));
+        var listener = Enter(PassOf(kian));
         Say(talker, size: Largest);
         Assert.Empty(listener.Sounds);
         for (var packet = 0; packet < 1000; packet++)
@@ -83,19 +87,26 @@ public sealed class VoiceRoomTests : IDisposable
     [Fact]
     public void ASecondLineTakesTheFirstOnesPlaceAndWhoLeavesTheMatchLeavesTheRoom()
     {
-        var (talker, first, second) = (Enter(PassOf(sara)), Enter(PassOf(kian)), Enter(PassOf(kian)));
+        var talker = Enter(PassOf(sara));
+        var first = Enter(PassOf(kian));
+        var second = Enter(PassOf(kian));
         Say(talker);
         kian.Tell("match_data_send", new { match_id = match.Id, op_code = $"{OpCodes.PlayerLeft}", data = Convert.ToBase64String("{}"u8) });
         world.Play(0.1);
         Say(talker);
-        Assert.Equal((0, 1, true, true), (first.Sounds.Count, second.Sounds.Count, first.IsClosed, second.IsClosed));
+        Assert.Empty(first.Sounds);
+        Assert.Single(second.Sounds);
+        Assert.True(first.IsClosed);
+        Assert.True(second.IsClosed);
         Assert.Null(PassOf(kian));
     }
 
     [Fact]
     public async Task RubbishAtTheRealDoorLeavesTheTerminalQuiet()
     {
-        var (folder, before, terminal) = (Directory.CreateTempSubdirectory("voice-"), Console.Out, new StringWriter());
+        var folder = Directory.CreateTempSubdirectory("voice-");
+        var before = Console.Out;
+        var terminal = new StringWriter();
         Console.SetOut(TextWriter.Synchronized(terminal));
         try
         {

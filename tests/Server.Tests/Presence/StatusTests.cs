@@ -7,7 +7,8 @@ public sealed class StatusTests
     {
         using var world = new World();
         var follower = world.NewClient();
-        var (sara, second) = (new BareClient(world, "sara").LogIn(), new BareClient(world, "sara").LogIn());
+        var sara = new BareClient(world, "sara").LogIn();
+        var second = new BareClient(world, "sara").LogIn();
         Assert.Equal(["+"], Heard(follower));
         Assert.Equal("{}", follower.Ask("status_follow", new { user_ids = new[] { sara.UserId } })["status"]!.ToJsonString());
         Assert.Equal("""{"code":3,"message":"Invalid user identifier"}""", follower.Ask("status_follow", """{"user_ids":["bot_1"]}""")["error"]!.ToJsonString());

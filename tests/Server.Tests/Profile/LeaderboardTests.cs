@@ -36,7 +36,8 @@ public sealed class LeaderboardTests : IDisposable
     [Fact]
     public void ASeasonEndsOnceAlsoWhileTheServerIsOff()
     {
-        var (sara, mate) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var mate = world.NewClient();
         string[] rivals = [world.NewAccount(), world.NewAccount()];
         world.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Found(server.Accounts[sara.UserId], new Clan { name = "Owls" }), server.Accounts[mate.UserId]));
         Win(sara);
@@ -45,7 +46,8 @@ public sealed class LeaderboardTests : IDisposable
             world.Do(server => server.Get<Clans>().Found(server.Accounts[rival], new Clan { name = $"Bears {index}" }));
             Finish(rival, rank: 2 + index);
         }
-        Assert.Equal((1, 1), (RankOf(mate, "get_clans_leaderboard"), RankOf(mate, "get_clans_overall_leaderboard")));
+        Assert.Equal(1, RankOf(mate, "get_clans_leaderboard"));
+        Assert.Equal(1, RankOf(mate, "get_clans_overall_leaderboard"));
         Assert.Equal("2027-01-01T20:30:00Z", (string?)sara.Call("get_leaderboard_info", new { type = "weekly" })["next_reset_time"]);
 
         for (var restart = 0; restart < 2; restart++)
@@ -55,10 +57,12 @@ public sealed class LeaderboardTests : IDisposable
             world.StartServer();
         }
         Assert.Equal([200], PrizeNotices(sara));
-        Assert.Equal((0, 1), (RankOf(sara.LogIn().Connect(), "get_weekly_leaderboard"), RankOf(sara, "get_monthly_leaderboard")));
+        Assert.Equal(0, RankOf(sara.LogIn().Connect(), "get_weekly_leaderboard"));
+        Assert.Equal(1, RankOf(sara, "get_monthly_leaderboard"));
 
         world.Jump(TimeSpan.FromDays(10));
-        Assert.Equal((0, 1), (RankOf(sara.Connect(), "get_clans_leaderboard"), RankOf(sara, "get_clans_overall_leaderboard")));
+        Assert.Equal(0, RankOf(sara.Connect(), "get_clans_leaderboard"));
+        Assert.Equal(1, RankOf(sara, "get_clans_overall_leaderboard"));
         Assert.Equal([[200, 201, 202], [202]], new[] { PrizeNotices(sara), PrizeNotices(mate) });
         Assert.Equal(new() { ["weekly_leaderboard_gold"] = 1, ["monthly_leaderboard_gold"] = 1 }, sara.Account.Player.medals);
         Assert.Equal(["weekly_leaderboard_silver", "weekly_leaderboard_bronze"], rivals.Select(rival => world.AccountOf(rival).Player.medals.Keys.First()));

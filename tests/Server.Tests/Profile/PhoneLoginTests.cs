@@ -22,14 +22,16 @@ public sealed class PhoneLoginTests : IDisposable
     [Fact]
     public void ACodeIsGoodForOneCallerAndNumberOnceAndForFiveMinutesAndFiveTries()
     {
-        var (sara, tom) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var tom = world.NewClient();
         Assert.Equal("INVALID_PHONE", Ask(sara, "phone_link_request", phone: "0212345"));
         var reply = sara.Call("phone_link_request", new { phone = Phone, kind = "link" });
         Assert.DoesNotContain(LastCode, reply.ToJsonString());
         Assert.All([sara, tom], asker => Assert.Equal("OTP_COOLDOWN", Ask(asker, "phone_link_request")));
         Assert.Equal("OTP_NOT_FOUND", Ask(tom, "phone_link_verify", LastCode));
         Assert.Equal("OTP_NOT_FOUND", Ask(sara, "phone_link_verify", LastCode, phone: "09120000000"));
-        Assert.Equal(("OTP_REQUIRED", "INVALID_OTP"), (Ask(sara, "phone_link_verify", " "), Ask(sara, "phone_link_verify", "12ab")));
+        Assert.Equal("OTP_REQUIRED", Ask(sara, "phone_link_verify", " "));
+        Assert.Equal("INVALID_OTP", Ask(sara, "phone_link_verify", "12ab"));
         for (var wrong = 1; wrong <= 5; wrong++)
             Assert.Equal("OTP_MISMATCH", Ask(sara, "phone_link_verify", $"{(int.Parse(LastCode) + wrong) % 1_000_000:D6}"));
         Assert.Equal("OTP_LOCKED", Ask(sara, "phone_link_verify", LastCode));
@@ -43,13 +45,15 @@ public sealed class PhoneLoginTests : IDisposable
         Assert.Equal("OTP_EXPIRED", Ask(sara.Connect(), "phone_link_verify", LastCode));
         Ask(sara, "phone_link_request");
         Assert.Null(Ask(sara, "phone_link_verify", LastCode));
-        Assert.Equal(("ALREADY_LINKED", "ALREADY_REGISTERED"), (Ask(sara, "phone_link_request"), Ask(tom.Connect(), "phone_link_request")));
+        Assert.Equal("ALREADY_LINKED", Ask(sara, "phone_link_request"));
+        Assert.Equal("ALREADY_REGISTERED", Ask(tom.Connect(), "phone_link_request"));
     }
 
     [Fact]
     public void OnlyTheClaimAfterACodeBringsAPasswordAndEachSwitchAFurtherOne()
     {
-        var (sara, other) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var other = world.NewClient();
         Assert.Throws<ApiResponseException>(() => other.Http("POST /v2/account/link/email", new { email = Identity, password = "shared-password" }));
         Assert.Throws<ApiResponseException>(() => world.Wait(() => other.Client.AuthenticateEmailAsync(Identity, "shared-password", create: true)));
         Assert.Equal("NOT_REGISTERED", Ask(other, "phone_switch_request"));
@@ -59,14 +63,16 @@ public sealed class PhoneLoginTests : IDisposable
         Ask(other, "phone_switch_request");
         Assert.Equal(sara.UserId, UserOf(other, (string)other.Call("phone_switch_verify", new { phone = Phone, code = LastCode })["phone_login_password"]!));
         world.Jump(TimeSpan.FromMinutes(2));
-        (sara, other) = (sara.Connect(), other.Connect());
+        sara = sara.Connect();
+        other = other.Connect();
 
         var first = Claim(sara, "phone")!;
         Assert.Null(Claim(sara, "phone"));
         Ask(sara, "phone_link_request", kind: "verify");
         Ask(sara, "phone_link_verify", LastCode, kind: "verify");
         var second = Claim(sara, "phone_verify")!;
-        Assert.Equal((1500, "SAME_ACCOUNT"), (sara.Account.Player.coin, Ask(sara, "phone_switch_request")));
+        Assert.Equal(1500, sara.Account.Player.coin);
+        Assert.Equal("SAME_ACCOUNT", Ask(sara, "phone_switch_request"));
 
         Ask(other, "phone_switch_request");
         var third = (string)other.Call("phone_switch_verify", new { phone = Phone, code = LastCode })["phone_login_password"]!;

@@ -9,7 +9,11 @@ public sealed class ReportTests
     public void ThreeDifferentReportersWithinAWeekBanForADay()
     {
         using var world = new World();
-        var (cheat, early, sara, tom, kian) = (world.NewClient(), world.NewClient(), world.NewClient(), world.NewClient(), world.NewClient());
+        var cheat = world.NewClient();
+        var early = world.NewClient();
+        var sara = world.NewClient();
+        var tom = world.NewClient();
+        var kian = world.NewClient();
         Assert.Equal<string?[]>(
             ["Missing fields.", "You cannot report yourself.", "Invalid report type.", "A text report is required for 'Other'."],
             new[] { Report(sara, null), Report(sara, sara.UserId), Report(sara, cheat.UserId, "ugly"), Report(sara, cheat.UserId, "other") });

@@ -77,7 +77,9 @@ public sealed class ClaimTests
             var booked = server.Get<Grants>().Give(server.Accounts[id], "test", offered);
             booked.More["puzzle_piece_id"] = "3";
             Assert.Equal([("frames", 7)], booked.Items());
-            Assert.Equal((41, 1, 0), (booked.gemCount, offered.gemCount, offered.More.Count));
+            Assert.Equal(41, booked.gemCount);
+            Assert.Equal(1, offered.gemCount);
+            Assert.Empty(offered.More);
         });
         Assert.Equal(71, world.AccountOf(id).Player.gem);
     }
@@ -91,7 +93,9 @@ public sealed class ClaimTests
         {
             var claim = sara.Call("claim_daily_reward");
             var calendar = sara.Call("fetch_daily_rewards");
-            Assert.Equal((day, day, false), ((int)claim["currentDay"]!, (int)calendar["currentDay"]!, (bool)calendar["canClaim"]!));
+            Assert.Equal(day, (int)claim["currentDay"]!);
+            Assert.Equal(day, (int)calendar["currentDay"]!);
+            Assert.False((bool)calendar["canClaim"]!);
             Assert.Equal(calendar["rewards"]![$"day{(day - 1) % 28 + 1}"]!.ToJsonString(), claim["reward"]!.ToJsonString());
             Assert.Equal(day is 14 or 28, sara.Account.HasBooster);
             Assert.False((bool)sara.Call("check_comeback_eligibility")["eligible"]!);
@@ -145,7 +149,8 @@ public sealed class ClaimTests
         var draw = Assert.Single(Enumerable.Range(0, 8).Select(_ => Spin(true)["reward"]!.ToJsonString()).Distinct());
         Assert.Equal((1000, 30), Purse(sara));
         var grant = sara.Call("grant_wheel_reward");
-        Assert.Equal((draw, 1), (grant["reward"]!.ToJsonString(), sara.Account.Player.ticketInventory.rewheel));
+        Assert.Equal(draw, grant["reward"]!.ToJsonString());
+        Assert.Equal(1, sara.Account.Player.ticketInventory.rewheel);
         Assert.False(IsGranted(sara.Call("grant_wheel_reward")));
 
         Assert.False(IsGranted(Spin(false)));

@@ -15,7 +15,9 @@ public sealed class WardrobeTests : IDisposable
     {
         var sara = world.NewClient();
         var record = Buy(sara, "boards", 2)["updated_metadata"]!;
-        Assert.Equal((400, 2, 10), ((int)record["coin"]!, (int)record["current_board"]!, (int)record["badges"]!["cosmetic_owned_total"]!));
+        Assert.Equal(400, (int)record["coin"]!);
+        Assert.Equal(2, (int)record["current_board"]!);
+        Assert.Equal(10, (int)record["badges"]!["cosmetic_owned_total"]!);
         Buy(sara, "image_sticker_packs", 2);
         Assert.Equal("INSUFFICIENT_BALANCE", (string?)Buy(sara, "dices", 2)["error"]);
 
@@ -54,7 +56,9 @@ public sealed class WardrobeTests : IDisposable
         Buy(sara, "logos", 20);
         Assert.Equal(20, (int)Claim()["avatarId"]!);
         Assert.Equal("ALREADY_OWNED", (string?)Claim()["error"]);
-        Assert.Equal((100, 1, 1), (sara.Account.Player.coin, sara.Account.Player.current_avatar, sara.Account.Player.collections_owned_total));
+        Assert.Equal(100, sara.Account.Player.coin);
+        Assert.Equal(1, sara.Account.Player.current_avatar);
+        Assert.Equal(1, sara.Account.Player.collections_owned_total);
     }
 
     [Fact]

@@ -47,16 +47,20 @@ public sealed class BuildingTests : IDisposable
     {
         Join(tessik: 2199);
         var refusal = Build("super_fancy");
-        Assert.Equal((false, 2200, 2199), ((bool)refusal["success"]!, (int)refusal["needTessik"]!, (int)refusal["haveTessik"]!));
+        Assert.False((bool)refusal["success"]!);
+        Assert.Equal(2200, (int)refusal["needTessik"]!);
+        Assert.Equal(2199, (int)refusal["haveTessik"]!);
         Assert.False((bool)Build("palace")["success"]!);
 
         world.Change(sara.UserId, me => me.Own<BuildingProgress>().tessik = 7 * 2200 + 800);
         Assert.Equal([3, 3, 3, 3, 3, 3, 2], Enumerable.Range(0, 7).Select(_ => (int)Build("super_fancy")["floors_granted"]!));
         Assert.False((bool)Build("normal")["success"]!);
-        Assert.Equal((20, 800), ((int)Row["built_floor_count"]!, (int)Row["tessik_inventory"]!));
+        Assert.Equal(20, (int)Row["built_floor_count"]!);
+        Assert.Equal(800, (int)Row["tessik_inventory"]!);
 
         // Nothing more is to be had for a finished tower.
-        Assert.Equal((false, 800), (OpenChest(), Finish(GameMode.Online4Player, rank: 1, moneyLeft: 500)));
+        Assert.False(OpenChest());
+        Assert.Equal(800, Finish(GameMode.Online4Player, rank: 1, moneyLeft: 500));
     }
 
     [Fact]
@@ -64,11 +68,14 @@ public sealed class BuildingTests : IDisposable
     {
         Assert.False(OpenChest());
         Join();
-        Assert.Equal((true, false), (OpenChest(), OpenChest()));
+        Assert.True(OpenChest());
+        Assert.False(OpenChest());
         world.Jump(TimeSpan.FromMinutes(239));
-        Assert.Equal((false, false), ((bool)sara.Call("building_get_chest_status")["can_open"]!, OpenChest()));
+        Assert.False((bool)sara.Call("building_get_chest_status")["can_open"]!);
+        Assert.False(OpenChest());
         world.Jump(TimeSpan.FromMinutes(1));
-        Assert.Equal((true, 1600), (OpenChest(), (int)Row["tessik_inventory"]!));
+        Assert.True(OpenChest());
+        Assert.Equal(1600, (int)Row["tessik_inventory"]!);
     }
 
     [Fact]
@@ -76,11 +83,14 @@ public sealed class BuildingTests : IDisposable
     {
         Join(tessik: 1000);
         world.Jump(TimeSpan.FromDays(2));
-        Assert.Equal((false, 1000), (OpenChest(), Finish(GameMode.Online4Player, rank: 1, moneyLeft: 500)));
+        Assert.False(OpenChest());
+        Assert.Equal(1000, Finish(GameMode.Online4Player, rank: 1, moneyLeft: 500));
         Assert.Equal(200, (int)Build("normal")["tessik_inventory"]!);
 
         world.Jump(TimeSpan.FromDays(2));
         Join();
-        Assert.Equal((0, 0, true), ((int)Row["built_floor_count"]!, (int)Row["tessik_inventory"]!, OpenChest()));
+        Assert.Equal(0, (int)Row["built_floor_count"]!);
+        Assert.Equal(0, (int)Row["tessik_inventory"]!);
+        Assert.True(OpenChest());
     }
 }

@@ -40,13 +40,16 @@ public sealed class ChallengesTests : IDisposable
         Assert.Equal("No dice", (string?)Call(Roll)["error"]);
         Arrange(progress => progress.dice = 3);
         var roll = Call(Roll);
-        Assert.Equal((1 + (int)roll["dice_value"]!, (int)roll["path_tile"]!, 2), ((int)roll["path_tile"]!, (int)roll["path_position"]!, (int)roll["dice_inventory"]!));
+        Assert.Equal(1 + (int)roll["dice_value"]!, (int)roll["path_tile"]!);
+        Assert.Equal((int)roll["path_tile"]!, (int)roll["path_position"]!);
+        Assert.Equal(2, (int)roll["dice_inventory"]!);
 
         // On the finished day too.
         world.Jump(TimeSpan.FromDays(5));
         Arrange(progress => progress.tile = 99);
         Assert.Equal(100, (int)Call(Roll)["path_tile"]!);
-        Assert.Equal(("Path completed", 1), ((string?)Call(Roll)["error"], (int)Row["dice_inventory"]!));
+        Assert.Equal("Path completed", (string?)Call(Roll)["error"]);
+        Assert.Equal(1, (int)Row["dice_inventory"]!);
     }
 
     [Fact]
@@ -55,13 +58,19 @@ public sealed class ChallengesTests : IDisposable
         for (var bought = 0; bought < 20; bought++)
         {
             Arrange(progress => progress.count = 1);
-            var (before, next) = (Mission, Call(Reroll));
+            var before = Mission;
+            var next = Call(Reroll);
             Assert.NotEqual(before, Mission);
-            Assert.Equal((Mission, 0), ((string?)next["mission_quest_key"], (int)next["mission_current"]!));
+            Assert.Equal(Mission, (string?)next["mission_quest_key"]);
+            Assert.Equal(0, (int)next["mission_current"]!);
         }
 
-        var (last, refused) = (Mission, Call(Reroll));
-        Assert.Equal((10, 3, 3, last), ((int)refused["needGem"]!, (int)refused["haveGem"]!, sara.Account.Player.gem, Mission));
+        var last = Mission;
+        var refused = Call(Reroll);
+        Assert.Equal(10, (int)refused["needGem"]!);
+        Assert.Equal(3, (int)refused["haveGem"]!);
+        Assert.Equal(3, sara.Account.Player.gem);
+        Assert.Equal(last, Mission);
     }
 
     [Fact]
@@ -69,7 +78,8 @@ public sealed class ChallengesTests : IDisposable
     {
         for (var day = 1; day < 5; day++)
         {
-            var (before, midnight) = (Mission, (long)Row["mission_next_reset_timestamp"]!);
+            var before = Mission;
+            var midnight = (long)Row["mission_next_reset_timestamp"]!;
             world.Jump(DateTimeOffset.FromUnixTimeSeconds(midnight - 1) - world.Server.Now);
             Assert.Equal(before, Mission);
             world.Jump(TimeSpan.FromSeconds(2));
@@ -78,7 +88,9 @@ public sealed class ChallengesTests : IDisposable
 
         Assert.Equal(0, (long)Row["mission_next_reset_timestamp"]!);
         world.Jump(TimeSpan.FromDays(1));
-        Assert.Equal((null, false, 203), (Mission, (bool)Call(Reroll)["success"]!, sara.Account.Player.gem));
+        Assert.Null(Mission);
+        Assert.False((bool)Call(Reroll)["success"]!);
+        Assert.Equal(203, sara.Account.Player.gem);
     }
 
     [Fact]
@@ -92,9 +104,13 @@ public sealed class ChallengesTests : IDisposable
         Assert.All(forged, reply => Assert.Null(reply["mission_progressed"]));
         Assert.Equal([1, 1], new[] { Report(stations[0]), Report(stations[0]) }.Select(reply => (int)reply["mission_current"]!));
 
-        var (done, again) = (Report(stations[1]), Report(stations[1]));
-        Assert.Equal((true, 3), ((bool)done["mission_completed"]!, (int)done["dice_granted_for_mission"]!));
-        Assert.Equal((null, 3, "metro_land"), (again["mission_completed"], (int)again["dice_inventory"]!, Mission));
+        var done = Report(stations[1]);
+        var again = Report(stations[1]);
+        Assert.True((bool)done["mission_completed"]!);
+        Assert.Equal(3, (int)done["dice_granted_for_mission"]!);
+        Assert.Null(again["mission_completed"]);
+        Assert.Equal(3, (int)again["dice_inventory"]!);
+        Assert.Equal("metro_land", Mission);
 
         sara.Call("submit_fake_online_result", new { rank = 2 });
         Assert.NotEqual("metro_land", Mission);

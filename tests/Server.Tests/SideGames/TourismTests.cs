@@ -31,8 +31,11 @@ public sealed class TourismTests : BareTable
         LandOn(Bita, place);
 
         var report = Assert.Single(Reports(Ali));
-        Assert.Equal((true, place, city), ((bool)report["show_ui"]!, (int)report["trigger_tile_id"]!, (string?)report["iran_tourism"]!["city_tile_id"]));
-        Assert.Equal((city, ""), (Wallet(Ali), Wallet(Bita)));
+        Assert.True((bool)report["show_ui"]!);
+        Assert.Equal(place, (int)report["trigger_tile_id"]!);
+        Assert.Equal(city, (string?)report["iran_tourism"]!["city_tile_id"]);
+        Assert.Equal(city, Wallet(Ali));
+        Assert.Equal("", Wallet(Bita));
         Assert.Empty(Reports(Bita));
         Assert.Equal($"{place}", $"{Assert.Single(Heard(Bita, OpCodes.IranTourismTileEntered))["id"]}");
     }
@@ -43,7 +46,8 @@ public sealed class TourismTests : BareTable
         Begin();
         Travel(Ali, placed: [4, 4], waiting: [4]);
         LandOn(Ali, 4);
-        Assert.Equal(("4", false), (Wallet(Ali), (bool)Reports(Ali)[0]["iran_tourism"]!["ticket_granted"]!));
+        Assert.Equal("4", Wallet(Ali));
+        Assert.False((bool)Reports(Ali)[0]["iran_tourism"]!["ticket_granted"]!);
     }
 
     [Theory]
@@ -63,7 +67,8 @@ public sealed class TourismTests : BareTable
         }
 
         Send(Ali, OpCodes.PlayerLeft);
-        Assert.Equal((kept, isBroke ? null : "match_leave_revoked"), (Wallet(Ali), (string?)Reports(Ali)[^1]["reason"]));
+        Assert.Equal(kept, Wallet(Ali));
+        Assert.Equal(isBroke ? null : "match_leave_revoked", (string?)Reports(Ali)[^1]["reason"]);
     }
 
     [Fact]
@@ -89,6 +94,7 @@ public sealed class TourismTests : BareTable
         Travel(sara);
         World.Jump(TimeSpan.FromDays(daysLater));
         var rewards = World.Do(server => server.Get<MatchRewards>().Book(server.Accounts[sara.UserId], "match", mode, rank: 3, moneyLeft: 0))["rewards"]!;
-        Assert.Equal((tickets, Wallet(sara)), ((int)rewards["irantourism_granted_stamp_count"]!, $"{rewards["irantourism_granted_city_tile_id"]}"));
+        Assert.Equal(tickets, (int)rewards["irantourism_granted_stamp_count"]!);
+        Assert.Equal(Wallet(sara), $"{rewards["irantourism_granted_city_tile_id"]}");
     }
 }

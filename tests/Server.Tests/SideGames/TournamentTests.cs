@@ -25,11 +25,13 @@ public sealed class TournamentTests : IDisposable
     [Fact]
     public void CupsCountFromJoiningAndWhoWasThereFirstIsAhead()
     {
-        var (sara, reza) = (NewPlayer(), NewPlayer());
+        var sara = NewPlayer();
+        var reza = NewPlayer();
         Win(sara);
         Join(sara);
         Join(reza);
-        Assert.Equal(("Already joined", 10), ((string?)Join(sara)["error"], sara.Account.Player.gem));
+        Assert.Equal("Already joined", (string?)Join(sara)["error"]);
+        Assert.Equal(10, sara.Account.Player.gem);
         Win(reza);
         Win(sara);
         Assert.Equal([(reza.UserId, 12), (sara.UserId, 12)], Listed(sara).Select(row => ((string)row["userId"]!, (int)row["score"]!)));
@@ -54,7 +56,8 @@ public sealed class TournamentTests : IDisposable
         int[] paid = [.. players.Select(player => player.Account.Player.gem - 10)];
         var plan = world.Do(server => server.Get<Tournament>().Plan);
         Assert.Equal([.. plan.prizes.Select(prize => prize.gemCount), .. Enumerable.Repeat(plan.lotteryPrize.gemCount, 3), 0, 0], paid.OrderDescending());
-        Assert.Equal((plan.prizes[0].gemCount, 1), (paid[4], players[4].Account.Player.badges["tournament_first_place"]));
+        Assert.Equal(plan.prizes[0].gemCount, paid[4]);
+        Assert.Equal(1, players[4].Account.Player.badges["tournament_first_place"]);
 
         world.StopServer();
         world.StartServer();
@@ -71,7 +74,8 @@ public sealed class TournamentTests : IDisposable
         var sara = NewPlayer();
         Join(sara);
         var before = Listed(sara);
-        Assert.Equal((20, 31), (before.Length, (int)State(sara)["leaderboard"]!["user_rank"]!));
+        Assert.Equal(20, before.Length);
+        Assert.Equal(31, (int)State(sara)["leaderboard"]!["user_rank"]!);
 
         world.Jump(TimeSpan.FromDays(2));
         Assert.True((int)Listed(sara)[0]["score"]! > (int)before[0]["score"]!);

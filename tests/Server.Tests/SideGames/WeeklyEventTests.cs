@@ -54,7 +54,8 @@ public sealed class WeeklyEventTests : IDisposable
         var sara = NewPlayer(level, coins);
         world.Jump(TimeSpan.FromDays(days));
         Assert.Contains(error, (string?)Join(sara)["error"]);
-        Assert.Equal((coins, false), (sara.Account.Player.coin, (bool)Row(sara)["has_entered"]!));
+        Assert.Equal(coins, sara.Account.Player.coin);
+        Assert.False((bool)Row(sara)["has_entered"]!);
     }
 
     [Fact]
@@ -68,7 +69,8 @@ public sealed class WeeklyEventTests : IDisposable
 
         world.Jump(TimeSpan.FromDays(7));
         Assert.False((bool)Join(sara, first)["success"]!);
-        Assert.Equal((false, 0), ((bool)Row(sara)["has_entered"]!, (int)Row(sara)["filled_count"]!));
+        Assert.False((bool)Row(sara)["has_entered"]!);
+        Assert.Equal(0, (int)Row(sara)["filled_count"]!);
         Assert.Equal(0, (int)Join(sara)["filled_count"]!);
     }
 
@@ -89,14 +91,16 @@ public sealed class WeeklyEventTests : IDisposable
         foreach (var (index, piece) in won.Index())
             Assert.Equal(won[(index + 1)..], Reveal(sara, piece)["pending_reveal_piece_ids"]!.AsArray().Select(left => (string)left!));
         var claim = Claim(sara, "p20");
-        Assert.Equal((5, 20), ((int)claim["filled_count"]!, (int)claim["percentage"]!));
+        Assert.Equal(5, (int)claim["filled_count"]!);
+        Assert.Equal(20, (int)claim["percentage"]!);
         Assert.Equal("Already claimed", (string?)Claim(sara, "p20")["error"]);
     }
 
     [Fact]
     public void TheWholePictureBringsEachPieceOnceAndTheFifthClaimTheBadge()
     {
-        var (sara, other) = (NewPlayer(), NewPlayer());
+        var sara = NewPlayer();
+        var other = NewPlayer();
         Join(sara);
         string[] won = [.. Enumerable.Range(0, 10).SelectMany(_ => Finish(sara, rank: 1))];
         Assert.Equal(Enumerable.Range(0, 25), won.Select(int.Parse).Order());
@@ -126,7 +130,8 @@ public sealed class WeeklyEventTests : IDisposable
     [Fact]
     public void AbroadThereIsNoPuzzleAndNoTournament()
     {
-        var (john, id) = (NewPlayer(region: "en"), (string)Row(NewPlayer())["puzzle_id"]!);
+        var john = NewPlayer(region: "en");
+        var id = (string)Row(NewPlayer())["puzzle_id"]!;
         Assert.Empty(john.Call("minigames_get_player_active_state")["puzzle_minigames"]!.AsArray());
         Assert.False((bool)john.Call("get_tournament_for_client")["has_any_tournament"]!);
         Assert.False((bool)Join(john, id)["success"]!);

@@ -11,7 +11,8 @@ public sealed class DirectChatTests : IDisposable
 
     public DirectChatTests()
     {
-        (sara, tom) = (world.NewClient(), world.NewClient());
+        sara = world.NewClient();
+        tom = world.NewClient();
         world.Do(server => server.Get<Friendships>().Join(sara.UserId, tom.UserId));
         channel = (string)Join(sara, tom)["channel"]!["id"]!;
     }
@@ -70,7 +71,8 @@ public sealed class DirectChatTests : IDisposable
     [Fact]
     public void OnlyFriendsInGoodStandingTalkAndOnlyOfThemselves()
     {
-        var (stranger, id) = (world.NewClient(), Write(new string('x', 500)));
+        var stranger = world.NewClient();
+        var id = Write(new string('x', 500));
         Join(tom, sara);
         Assert.NotNull(Join(stranger, sara)["error"]);
         Assert.Throws<ApiResponseException>(() => Page(stranger));
@@ -124,7 +126,8 @@ public sealed class DirectChatTests : IDisposable
 
         tom.Call("received_player_gift", new { messageId });
         var repeat = tom.Call("received_player_gift", new { messageId });
-        Assert.Equal((true, 0), ((bool)repeat["alreadyAcknowledged"]!, (int)repeat["rewardGrantedToFriend"]!["coinCount"]!));
+        Assert.True((bool)repeat["alreadyAcknowledged"]!);
+        Assert.Equal(0, (int)repeat["rewardGrantedToFriend"]!["coinCount"]!);
         Assert.Equal(coins + 1000, tom.Account.Player.coin);
         Assert.Equal([0, 1], sara.Take("channel_message").Select(message => (int)message["code"]!));
     }

@@ -18,7 +18,8 @@ public sealed class FriendshipTests : IDisposable
     [Fact]
     public void RequestsThatCrossMakeFriendsForGoodAndOnlyARealRemovalIsAnnounced()
     {
-        var (sara, tom) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var tom = world.NewClient();
         sara.Call("sendfriendbycode", new { code = $" {tom.Account.Player.invite_code} " });
         Ask(sara, tom.UserId);
         Assert.Equal([1, 2, -2], [.. States(sara), .. States(tom), .. Codes(tom)]);
@@ -51,7 +52,9 @@ public sealed class FriendshipTests : IDisposable
     [Fact]
     public void ABlockEndsEverythingAndHoldsWhateverTheBlockedPlayerDoes()
     {
-        var (sara, tom, stranger) = (world.NewClient(), world.NewClient(), world.NewAccount());
+        var sara = world.NewClient();
+        var tom = world.NewClient();
+        var stranger = world.NewAccount();
         Ask(tom, sara.UserId);
         Assert.Equal(tom.UserId, (string?)sara.Call("block_player", new { targetUserId = tom.UserId })["blocked_ids"]![0]);
         tom.Http($"DELETE /v2/friend?ids={sara.UserId}");
@@ -74,7 +77,8 @@ public sealed class FriendshipTests : IDisposable
 
         Assert.Equal(near.Order(), Suggested(3).Order());
         var all = Suggested(50);
-        Assert.Equal((20, 20), (all.Length, all.Distinct().Count()));
+        Assert.Equal(20, all.Length);
+        Assert.Equal(20, all.Distinct().Count());
         Assert.Equal(near.Order(), all.Take(3).Order());
         Assert.Subset(far.ToHashSet(), all.Skip(3).ToHashSet());
     }
@@ -82,14 +86,16 @@ public sealed class FriendshipTests : IDisposable
     [Fact]
     public void NobodyGetsAHundredAndFirstFriendAndFriendsAreListedFirst()
     {
-        var (sara, tom) = (world.NewClient(), world.NewClient());
+        var sara = world.NewClient();
+        var tom = world.NewClient();
         Ask(sara, tom.UserId);
         foreach (var friend in Enumerable.Range(0, 100).Select(_ => world.NewAccount()))
             world.Do(server => server.Get<Friendships>().Join(sara.UserId, friend));
 
         Assert.Equal(new int[100], States(sara));
         var page = sara.Http("GET /v2/friend?limit=1000");
-        Assert.Equal((100, 1), (page["friends"]!.AsArray().Count, sara.Http($"GET /v2/friend?limit=1000&cursor={page["cursor"]}")["friends"]!.AsArray().Count));
+        Assert.Equal(100, page["friends"]!.AsArray().Count);
+        Assert.Single(sara.Http($"GET /v2/friend?limit=1000&cursor={page["cursor"]}")["friends"]!.AsArray());
         Assert.Throws<ApiResponseException>(() => tom.Http($"POST /v2/friend?ids={sara.UserId}"));
         Assert.Equal("FRIEND_LIMIT_REACHED", (string?)Ask(sara, world.NewAccount())["error"]);
         Assert.Equal([2], States(tom));

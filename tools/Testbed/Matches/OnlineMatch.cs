@@ -37,7 +37,10 @@ public sealed class OnlineMatch
     [
         .. Enumerable.Range(0, count).Select(_ => world.AtHome(me =>
         {
-            (me.Player.level, me.Player.gamesPlayed, me.Player.gem, me.Player.prisonEscapeCardCount) = (GameModeDifficultyRules.TwoVsTwoFromLevel, GamesBefore, 500, 1);
+            me.Player.level = GameModeDifficultyRules.TwoVsTwoFromLevel;
+            me.Player.gamesPlayed = GamesBefore;
+            me.Player.gem = 500;
+            me.Player.prisonEscapeCardCount = 1;
             me.Player.ticketInventory = new Tickets { reroll = 1, redraw = 1 };
         })),
     ];

@@ -129,7 +129,9 @@ public sealed class TableAudit(OnlinePlayer player)
 
     void BeginTurn()
     {
-        (ExpectsHealing, sawBankruptcy, utilityRolledFor) = (false, false, null);
+        ExpectsHealing = false;
+        sawBankruptcy = false;
+        utilityRolledFor = null;
         told.Clear();
         shown.Clear();
     }
@@ -150,7 +152,8 @@ public sealed class TableAudit(OnlinePlayer player)
     /// <summary>The seat pays from a copy of what the player's record holds.</summary>
     IEnumerable<string> WrongPurse(Player me)
     {
-        var (shown, held) = (me.config.playerInfo, game.Get<AllData>().thisPlayer!);
+        var shown = me.config.playerInfo;
+        var held = game.Get<AllData>().thisPlayer!;
         if ((shown.coin, shown.gem, shown.ticketInventory.reroll, shown.ticketInventory.redraw) != (held.coin, held.gem, held.ticketInventory.reroll, held.ticketInventory.redraw))
             yield return $"the purse of the match differs: {shown.coin} coins and {shown.gem} gems for {held.coin} and {held.gem}, or another number of tickets";
     }

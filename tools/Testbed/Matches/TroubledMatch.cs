@@ -121,7 +121,9 @@ public sealed class TroubledMatch
     {
         // Most absences are short, so that the same turn is still open afterwards.
         var seconds = Math.Pow(world.Random.NextDouble(), 3) * MaxAbsenceSeconds;
-        (person.Trouble, person.Until, person.Player.IsIdle) = (trouble, world.Seconds + seconds, true);
+        person.Trouble = trouble;
+        person.Until = world.Seconds + seconds;
+        person.Player.IsIdle = true;
         Tell(person, $"{trouble} for {seconds:0.0} s");
         var game = person.Game;
         game.TakeThread();
@@ -144,7 +146,8 @@ public sealed class TroubledMatch
             person.Player = match.Add(person.Game.StartAgain());
             SlowDown(person.Game);
             var excess = Math.Max(1, (2 * person.Game.Line.Delay + person.Game.Line.Jitter) / MaxRoundTripOfLoadSeconds);
-            (person.Game.Line.Delay, person.Game.Line.Jitter) = (person.Game.Line.Delay / excess, person.Game.Line.Jitter / excess);
+            person.Game.Line.Delay = person.Game.Line.Delay / excess;
+            person.Game.Line.Jitter = person.Game.Line.Jitter / excess;
         }
 
         // A line that has swallowed something doesn't go on as if it hadn't.
@@ -153,7 +156,9 @@ public sealed class TroubledMatch
         person.Game.TakeThread();
         person.Game.SetPaused(false);
         person.Game.Line.Mend();
-        (person.Trouble, person.Player.IsIdle, person.TroubleAt) = (Trouble.None, false, NextTrouble());
+        person.Trouble = Trouble.None;
+        person.Player.IsIdle = false;
+        person.TroubleAt = NextTrouble();
         person.AwaySince = person.BackSince = world.Seconds;
         Tell(person, "is back");
     }

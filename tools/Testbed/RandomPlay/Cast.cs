@@ -48,13 +48,15 @@ static class Cast
     static void PrepareSpare(Account spare, string name, Random random)
     {
         GiveMeans(spare.Player, random);
-        (spare.Credentials.Email, spare.Credentials.CustomId) = (NakamaConnection.ToPhoneEmail(SparePhoneOf(name)), SpareAddressOf(name));
+        spare.Credentials.Email = NakamaConnection.ToPhoneEmail(SparePhoneOf(name));
+        spare.Credentials.CustomId = SpareAddressOf(name);
     }
 
     /// <summary>What many matches would have brought in the week's events.</summary>
     public static void AdvanceInEvents(GameServer server, Account account, Random random)
     {
-        var (puzzle, tourism) = (server.Get<Puzzle>(), server.Get<Tourism>());
+        var puzzle = server.Get<Puzzle>();
+        var tourism = server.Get<Tourism>();
         if (Join(puzzle) is not null)
             puzzle.Grant(account, random.Next(26));
         Join(server.Get<Challenges>())?.dice += random.Next(40);
@@ -78,7 +80,9 @@ static class Cast
     static void GiveMeans(PlayerRecord player, Random random)
     {
         var isPoor = random.Next(6) == 0;
-        (player.level, player.gamesPlayed, player.numberOfPlayersInvited) = (random.Next(8) == 0 ? random.Next(1, 5) : random.Next(5, 25), random.Next(20), random.Next(12));
+        player.level = random.Next(8) == 0 ? random.Next(1, 5) : random.Next(5, 25);
+        player.gamesPlayed = random.Next(20);
+        player.numberOfPlayersInvited = random.Next(12);
         player.xp = Math.Max(0, player.levelUpThreshold - random.Next(1, 60));
         (player.coin, player.gem) = isPoor ? (random.Next(300), random.Next(10)) : (random.Next(60_000), random.Next(3000));
         player.ticketInventory = new Tickets { reroll = random.Next(3), redraw = random.Next(3) };
@@ -87,7 +91,8 @@ static class Cast
 
     static void Acquaint(GameServer server, string[] ids, Random random)
     {
-        var (friendships, clans) = (server.Get<Friendships>(), server.Get<Clans>());
+        var friendships = server.Get<Friendships>();
+        var clans = server.Get<Clans>();
         foreach (var (one, other) in ids.SelectMany((one, index) => ids.Skip(index + 1).Select(other => (one, other))))
         {
             if (random.Next(5) > 0)

@@ -21,7 +21,9 @@ sealed partial class RandomPlayer
 
     void SetOutForHome(List<Target> targets)
     {
-        (setOutFrom, setOutAt, homeSince) = (Describe(targets), Now, null);
+        setOutFrom = Describe(targets);
+        setOutAt = Now;
+        homeSince = null;
         Tell($"wants to go home from {setOutFrom}");
         if (trouble != Trouble.None)
             Change(Trouble.None);
@@ -94,7 +96,8 @@ sealed partial class RandomPlayer
             CountPurse(online.Find<TopBarDataElements>()!);
         }
 
-        (setOutFrom, IsDone) = (null, PressesLeft <= 0);
+        setOutFrom = null;
+        IsDone = PressesLeft <= 0;
         troubleChangesAt = Math.Max(troubleChangesAt, Now + Random.NextDouble() * MaxCalmSeconds / 4);
     }
 
@@ -111,7 +114,8 @@ sealed partial class RandomPlayer
 
     void CountPurse(TopBarDataElements bar)
     {
-        var (known, userId) = (Game.Get<AllData>().thisPlayer, Game.Get<ServerHandler>().GetMyId);
+        var known = Game.Get<AllData>().thisPlayer;
+        var userId = Game.Get<ServerHandler>().GetMyId;
         // Whoever goes broke while the server plays for them hears of the place, and of its coins, at the end of the match.
         if (run.World.Do(server => server.Get<RecentMatches>().ActiveFor(server.Accounts[userId])) is not null)
             return;

@@ -99,7 +99,8 @@ sealed partial class RandomPlayer
         else if (Now - check.ReopenedAt > Settling)
         {
             this.check = null;
-            var (before, after) = (check.Seen, Read(targets));
+            var before = check.Seen;
+            var after = Read(targets);
             if (front!.GetType() == check.Screen.GetType() && before.Count > 0 && after.Count > 0 && !before.SequenceEqual(after))
                 run.Fail($"{Game.Name} sees another {front.Name} when it is opened anew. Gone: {string.Join(", ", before.Except(after))}. New: {string.Join(", ", after.Except(before))}.");
         }

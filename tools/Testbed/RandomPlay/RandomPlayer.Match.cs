@@ -20,7 +20,8 @@ sealed partial class RandomPlayer
         if (PressesLeft <= 0 || trouble >= Trouble.Idle || earnest is not null)
             return;
         SetOutForHome(VisibleTargets.Of(Game).Targets);
-        (meetingEndsAt, waitsForInvitation) = (Now + MaxMeetingSeconds, Random.Next(3) == 0);
+        meetingEndsAt = Now + MaxMeetingSeconds;
+        waitsForInvitation = Random.Next(3) == 0;
     }
 
     /// <summary>Presses only what may lead to the table. True when it did, or waits.</summary>
@@ -48,7 +49,8 @@ sealed partial class RandomPlayer
         {
             match = GameManager.Instance;
             earnest = match is not null && Random.Next(4) < (IsMeeting ? 3 : 1) ? new OnlinePlayer(Game) : null;
-            (meetingEndsAt, ruinAt) = (0, Now + Random.NextDouble() * MaxFortuneSeconds);
+            meetingEndsAt = 0;
+            ruinAt = Now + Random.NextDouble() * MaxFortuneSeconds;
         }
 
         if (earnest is null || match is not { gameStarted: true } || targets.Exists(target => target.Screen is GameOverPanel or SceneDialog))

@@ -58,7 +58,8 @@ public sealed partial class RandomRun
 
     void Announce()
     {
-        var (userId, number) = (World.Random.GetItems([.. Cast.Records(World)], 1)[0].UserId, Story.Count);
+        var userId = World.Random.GetItems([.. Cast.Records(World)], 1)[0].UserId;
+        var number = Story.Count;
         Tell("the operator steps in");
         World.Do(server =>
         {
@@ -74,7 +75,8 @@ public sealed partial class RandomRun
                     server.Get<SeasonPrizes>().Award(userId, SeasonBoard.Weekly, $"week-{number}", place: 1, Goods.Gems(20));
                     break;
                 case 3:
-                    (server.Accounts[userId].Player.banned, server.Accounts[userId].Player.bannedUntil) = (true, World.Now.AddMinutes(3).ToUnixTimeSeconds());
+                    server.Accounts[userId].Player.banned = true;
+                    server.Accounts[userId].Player.bannedUntil = World.Now.AddMinutes(3).ToUnixTimeSeconds();
                     break;
                 default:
                     Cast.AdvanceInEvents(server, server.Accounts[userId], World.Random);

@@ -37,7 +37,8 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
     {
         if (opening is not { } waiting)
             return;
-        (opening, IsConnected) = (null, accepted);
+        opening = null;
+        IsConnected = accepted;
         if (accepted)
         {
             Connected?.Invoke();

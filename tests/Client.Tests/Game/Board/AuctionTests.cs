@@ -30,7 +30,8 @@ public sealed class AuctionTests : IDisposable
         Assert.False(Tile.HasOwner);
         match.Play(1);
 
-        Assert.Equal((match[0], 790), (Tile.owner, match[0].config.money));
+        Assert.Equal(match[0], Tile.owner);
+        Assert.Equal(790, match[0].config.money);
         Assert.False(Tile.IsAuctionCandidate);
         Assert.Same(match[1], match.Manager.currentPlayer);
     }
@@ -48,8 +49,10 @@ public sealed class AuctionTests : IDisposable
         Assert.False(auctions.TryRaiseBid(match[3], serverMessage: false, out _));
         match.Play(5.1);
 
-        Assert.Equal((match[1], 770), (Tile.owner, match[1].config.money));
-        Assert.Equal((800, 800), (match[0].config.money, match[2].config.money));
+        Assert.Equal(match[1], Tile.owner);
+        Assert.Equal(770, match[1].config.money);
+        Assert.Equal(800, match[0].config.money);
+        Assert.Equal(800, match[2].config.money);
     }
 
     [Fact]
@@ -62,7 +65,8 @@ public sealed class AuctionTests : IDisposable
         auctions.HandleLocalGiveUpRequested();
         auctions.TryGiveUp(match[1]);
 
-        Assert.Equal((match[2], 800), (Tile.owner, match[2].config.money));
+        Assert.Equal(match[2], Tile.owner);
+        Assert.Equal(800, match[2].config.money);
     }
 
     [Theory]
@@ -124,11 +128,14 @@ public sealed class AuctionTests : IDisposable
         auctions.HandleLocalBidRequested();
         auctions.HandleLocalBidRequested();
         auctions.ApplyAuctionBidFromServer(match[0], 10, playerTotal: 10);
-        Assert.Equal((20, 0), (auctions.currentAuction!.CurrentBid, auctions.currentAuction.HighBidderPlayerIndex));
+        Assert.Equal(20, auctions.currentAuction!.CurrentBid);
+        Assert.Equal(0, auctions.currentAuction.HighBidderPlayerIndex);
 
         var auction = auctions.currentAuction;
         auctions.ApplyAuctionResult(Street, match[2], 30, serverMessage: true, [new("seat2", 30, false), new("me", 20, true)]);
-        Assert.Equal((match[2], 2, 30), (Tile.owner, auction.HighBidderPlayerIndex, auction.CurrentBid));
+        Assert.Equal(match[2], Tile.owner);
+        Assert.Equal(2, auction.HighBidderPlayerIndex);
+        Assert.Equal(30, auction.CurrentBid);
         Assert.False(auctions.HasActiveAuction);
     }
 
@@ -160,7 +167,8 @@ public sealed class AuctionTests : IDisposable
     {
         Begin(GameMode.FakeOnline4Player);
         var bot = match[1];
-        (bot.config.isBot, bot.config.money) = (true, Tile.GetPrice() - 1);
+        bot.config.isBot = true;
+        bot.config.money = Tile.GetPrice() - 1;
         for (var landing = 0; landing < 40; landing++)
         {
             match.Manager.currentPlayer = bot;

@@ -42,7 +42,8 @@ public sealed class GroupTests
         var utilities = match.Board.GetPropertyTiles().Where(tile => tile.GetTileType() == TileType.PublicService).ToList();
         utilities[0].BuyTile(match[0]);
         Assert.Equal(0, utilities[0].GetRent());
-        Assert.Equal((60, 0), (utilities[0].GetPublicServiceRentForDiceRoll(6), utilities[1].GetPublicServiceRentForDiceRoll(6)));
+        Assert.Equal(60, utilities[0].GetPublicServiceRentForDiceRoll(6));
+        Assert.Equal(0, utilities[1].GetPublicServiceRentForDiceRoll(6));
 
         utilities[0].SetPendingUtilityDiceRoll(4);
         Assert.Equal(40, utilities[0].GetRent());
@@ -67,7 +68,8 @@ public sealed class GroupTests
         match.Play(2);
 
         Assert.Empty(match.Board.GetNextSixTiles(new Tile(new TileData())));
-        Assert.Equal((0, -1), (match.Board.CountStepsToTile(match[0].pawn, 2), match.Board.GetDestinationTileIdForMove(match[0].pawn, 2)));
+        Assert.Equal(0, match.Board.CountStepsToTile(match[0].pawn, 2));
+        Assert.Equal(-1, match.Board.GetDestinationTileIdForMove(match[0].pawn, 2));
         Assert.Empty(match.Errors);
     }
 }

@@ -45,7 +45,8 @@ public sealed class LandingTests
         tile.LandOnTile(match[0]);
         match.PlayUntil(() => match[0].config.money < 800, atMost: 2 * MatchSettings.Shipped.TurnSeconds);
 
-        Assert.Equal((800 - tile.currentConfig.consRent, 800 + tile.currentConfig.consRent), (match[0].config.money, match[1].config.money));
+        Assert.Equal(800 - tile.currentConfig.consRent, match[0].config.money);
+        Assert.Equal(800 + tile.currentConfig.consRent, match[1].config.money);
     }
 
     [Theory]
@@ -94,7 +95,8 @@ public sealed class LandingTests
     public void AUtilityWhoseDieWasNeverRolledStillCostsRent()
     {
         using var match = new MatchFixture(GameMode.OfflineBot, GameDifficulty.Difficult);
-        var (utility, before) = (match.Tile(TileType.PublicService), match.Me.config.money);
+        var utility = match.Tile(TileType.PublicService);
+        var before = match.Me.config.money;
         utility.BuyTile(match[1]);
         match.Me.PayRent(utility.GetId());
         Assert.InRange(before - match.Me.config.money, 10, 60);

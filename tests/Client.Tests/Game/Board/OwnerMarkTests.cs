@@ -64,7 +64,8 @@ public sealed class OwnerMarkTests : IDisposable
         match.Play(0.3);
 
         Assert.True(isOver);
-        Assert.Equal((0, tile.currentConfig.value), (tile.GetHouseCount(), tile.GetPrice()));
+        Assert.Equal(0, tile.GetHouseCount());
+        Assert.Equal(tile.currentConfig.value, tile.GetPrice());
         Assert.True(tile.IsOwningPawn(match[2].pawn));
         match.PlayUntil(() => tile.IsBankForSaleVisualComplete, atMost: 2);
     }
@@ -77,11 +78,13 @@ public sealed class OwnerMarkTests : IDisposable
 
         tile.BringVisualToFront();
         match.PlayFrame();
-        Assert.Equal((place, false), (PlaceAndSize(), Display.IsWithin(match.Board)));
+        Assert.Equal(place, PlaceAndSize());
+        Assert.False(Display.IsWithin(match.Board));
 
         tile.RestoreVisualOrder();
         match.PlayFrame();
-        Assert.Equal((place, true), (PlaceAndSize(), Display.IsWithin(match.Board)));
+        Assert.Equal(place, PlaceAndSize());
+        Assert.True(Display.IsWithin(match.Board));
 
         string PlaceAndSize() => $"{Display.ScreenRect.Center:0} {Display.ScreenRect.Size:0}";
     }

@@ -37,13 +37,16 @@ public sealed class LogTests : IDisposable
     [Fact]
     public void AnOfferStandsOnceUntilItEnds()
     {
-        Assert.Equal((true, false, true), (Offer(0), Offer(0), Offer(1)));
+        Assert.True(Offer(0));
+        Assert.False(Offer(0));
+        Assert.True(Offer(1));
         log.DestroyLogForOfferTile(Street(0).GetId());
         Assert.NotNull(Shown);
         Assert.True(Offer(0));
         log.RemoveMarketplaceLogsNotInSnapshot(new HashSet<int> { Street(1).GetId() });
         Assert.Null(Shown);
-        Assert.Equal((true, false), (Offer(0), Offer(1)));
+        Assert.True(Offer(0));
+        Assert.False(Offer(1));
     }
 
     [Fact]
@@ -59,7 +62,9 @@ public sealed class LogTests : IDisposable
     [Fact]
     public void ATeamIsDeclaredBrokeOnce()
     {
-        Assert.Equal((true, false, true), (log.AddTeamBrokeLog(0), log.AddTeamBrokeLog(2), log.AddTeamBrokeLog(1)));
+        Assert.True(log.AddTeamBrokeLog(0));
+        Assert.False(log.AddTeamBrokeLog(2));
+        Assert.True(log.AddTeamBrokeLog(1));
         Assert.Contains(LocalizationManager.Get("game.blue"), Text);
     }
 
@@ -78,7 +83,8 @@ public sealed class LogTests : IDisposable
     public void TwoLongNamesLeaveRoomForTheWholeLine(string region)
     {
         LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
-        (match.Me.config.playerInfo.playerName, match[1].config.playerInfo.playerName) = ("MohammadMahdi83", "Mohammadreza1380");
+        match.Me.config.playerInfo.playerName = "MohammadMahdi83";
+        match[1].config.playerInfo.playerName = "Mohammadreza1380";
         var longest = GameManager.Instance!.boardManager!.tiles.MaxBy(tile => tile.GetName().Length);
         foreach (var type in Enum.GetValues<logType>().Skip(1))
         {

@@ -14,9 +14,11 @@ public sealed class OwnControlsTests
         var finished = 0;
         Controls.ActiveRerollButton(true, () => finished++, window);
         table.Play(seconds - 0.1);
-        Assert.Equal((true, 0), (Controls.IsRerollOffered, finished));
+        Assert.True(Controls.IsRerollOffered);
+        Assert.Equal(0, finished);
         table.Play(0.2);
-        Assert.Equal((false, 1), (Controls.IsRerollOffered, finished));
+        Assert.False(Controls.IsRerollOffered);
+        Assert.Equal(1, finished);
         Controls.ActiveRerollButton(true, () => finished++, window);
         Controls.ActiveRerollButton(false);
         table.Play(10);

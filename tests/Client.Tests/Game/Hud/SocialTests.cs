@@ -57,7 +57,8 @@ public sealed class SocialTests : IDisposable
         game.Type("i");
         Assert.Single(game.Root.FindAll<ChatMessage>());
         game.Press(Shown<GameChatPanel>().Find<IconButton>("Send")!);
-        Assert.Equal((2, ""), (game.Root.FindAll<ChatMessage>().Count(), Shown<TextField>().Text));
+        Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count());
+        Assert.Equal("", Shown<TextField>().Text);
 
         CloseChat();
         Assert.False(news.Active);
@@ -67,7 +68,8 @@ public sealed class SocialTests : IDisposable
         var chat = Shown<GameChatPanel>();
         game.Type("never mind");
         game.Press(Key.Back);
-        Assert.Equal((false, 2), (chat.IsOpen, game.Root.FindAll<ChatMessage>().Count()));
+        Assert.False(chat.IsOpen);
+        Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count());
     }
 
     [Theory]
@@ -108,7 +110,8 @@ public sealed class SocialTests : IDisposable
     {
         var pack = new OldPicStickerPackConfig { spriteList = [new(3, "cool"), new(4, "gift")] };
         pack.Init();
-        Assert.Equal((4, null), (pack.GetSticker(4)?.id, pack.GetSticker(7)));
+        Assert.Equal(4, pack.GetSticker(4)?.id);
+        Assert.Null(pack.GetSticker(7));
         var view = new ImageStickerUI();
         view.UpdateUI(pack);
         Assert.Equal(game.Content.Picture("cool"), view.Find<Image>()!.Picture);
@@ -124,7 +127,8 @@ public sealed class SocialTests : IDisposable
     public void AThrowIsPaidWithATicketOrCoinsAndHitsTheCard(int tickets, int coins, bool flies)
     {
         var purse = Me.config.playerInfo;
-        (purse.coin, purse.ticketInventory.realTimeGifts) = (coins, new() { [0] = tickets });
+        purse.coin = coins;
+        purse.ticketInventory.realTimeGifts = new() { [0] = tickets };
         game.Press(CardOfOther.Find<IconButton>()!);
         game.Play(0.5);
         var item = Shown<ThrowingItemsPanel>().Find<ThrowingItem>()!;
@@ -137,7 +141,8 @@ public sealed class SocialTests : IDisposable
         game.Play(3.5);
         Assert.Null(CardOfOther.Find<ThrowingItem>());
         // Nobody took the payment, so it came back.
-        Assert.Equal((coins, tickets), (purse.coin, Me.ThrowTicketsOf(0)));
+        Assert.Equal(coins, purse.coin);
+        Assert.Equal(tickets, Me.ThrowTicketsOf(0));
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public sealed class TeamSafeTests
     public void TheOwnTeamHasTheLeftSafeInItsColour(int side)
     {
         using var table = new TableFixture(GameMode.FakeOnline2Vs2Player, side);
-        var (own, other) = (Router.GetTeamAnchor(side)!, Router.GetTeamAnchor(3 - side)!);
+        var own = Router.GetTeamAnchor(side)!;
+        var other = Router.GetTeamAnchor(3 - side)!;
         Assert.True(own.ScreenRect.X < other.ScreenRect.X);
         Assert.Equal(TwoVsTwoTeamSides.ToTeamColor(side), own.Team);
         Assert.Equal(TwoVsTwoTeamSides.ToTeamColor(3 - side), other.Team);
@@ -25,7 +26,8 @@ public sealed class TeamSafeTests
     {
         using var table = new TableFixture(GameMode.FakeOnline2Vs2Player);
         Router.RefreshTeamMoney(money, 900);
-        Assert.Equal((money, warns), (Router.GetTeamAnchor(TwoVsTwoTeamSides.Blue)!.Money, Router.GetTeamAnchor(TwoVsTwoTeamSides.Blue)!.HasBrokeWarning));
+        Assert.Equal(money, Router.GetTeamAnchor(TwoVsTwoTeamSides.Blue)!.Money);
+        Assert.Equal(warns, Router.GetTeamAnchor(TwoVsTwoTeamSides.Blue)!.HasBrokeWarning);
         Assert.False(Router.GetTeamAnchor(TwoVsTwoTeamSides.Red)!.HasBrokeWarning);
     }
 

@@ -29,7 +29,9 @@ public sealed class BoardSyncTests
         var wallet = match.Me.config.money;
         for (var i = 0; i < 2; i++)
             match.Manager.ReconnectForBoard(Read(state), fullResync: false, applyOwnershipFromPartialSync: true);
-        Assert.Equal((owner, wallet + (isRefunded ? Price : 0), false), (match.Board.GetTileById(1)!.GetOwnerIndex(), match.Me.config.money, match.Me.HasPendingPredictedBuy()));
+        Assert.Equal(owner, match.Board.GetTileById(1)!.GetOwnerIndex());
+        Assert.Equal(wallet + (isRefunded ? Price : 0), match.Me.config.money);
+        Assert.False(match.Me.HasPendingPredictedBuy());
     }
 
     [Fact]
@@ -45,7 +47,9 @@ public sealed class BoardSyncTests
         match.Manager.ApplyLiveOwnershipDeltaFromSnapshot(Read("tile1=0:0"));
         match.Manager.ReconnectForBoardTileFlagsOnly(Read("tile1=3:2:0:0:0:1"));
         var tile = match.Board.GetTileById(1)!;
-        Assert.Equal((0, 2, true), (tile.GetOwnerIndex(), tile.GetHouseCount(), tile.IsInLoan));
+        Assert.Equal(0, tile.GetOwnerIndex());
+        Assert.Equal(2, tile.GetHouseCount());
+        Assert.True(tile.IsInLoan);
     }
 
     [Theory]

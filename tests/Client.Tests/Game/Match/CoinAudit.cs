@@ -84,7 +84,8 @@ sealed class CoinAudit
         if (onTurn is { isBroke: false, isInJail: false, pawn.finalTile: { HasOwner: true, IsInLoan: false } tile } && tile != leaves)
             Require(!tile.IsTileOwnedByOpponentOf(onTurn) || settled.Contains(tile), $"Seat {onTurn.id} owes rent for tile {tile.GetId()}.");
         settled.Clear();
-        (turn, onTurn) = (manager.totalTurnsCompleted, manager.currentPlayer);
+        turn = manager.totalTurnsCompleted;
+        onTurn = manager.currentPlayer;
         leaves = onTurn?.pawn.finalTile;
     }
 

@@ -120,7 +120,8 @@ public sealed class GameOverHoldTests
     {
         using var match = Begin(GameMode.Online4Player);
         match.Manager.ReceiveAuthoritativeMidMatchBrokeResult(text, isNumbered);
-        Assert.Equal((isOut, false), (match.Me.isBroke, IsOpen<YouAreBorkePanel>()));
+        Assert.Equal(isOut, match.Me.isBroke);
+        Assert.False(IsOpen<YouAreBorkePanel>());
         match.Play(match.Manager.brokePresentationMoneyFxSeconds + 0.1);
         Assert.Equal(isOut, IsOpen<YouAreBorkePanel>());
     }

@@ -29,7 +29,10 @@ public sealed class GameOverMessageTests
         using var match = new MatchFixture(GameMode.Online4Player);
         var result = match.Manager.ParseGameOver(text.Replace("REWARDS", Rewards));
         Assert.False(result.skipped, result.reason);
-        Assert.Equal((rank, 20, 3, 50), (result.rank, result.rewards!.coins, result.rewards.cups, result.rewards.xp));
+        Assert.Equal(rank, result.rank);
+        Assert.Equal(20, result.rewards!.coins);
+        Assert.Equal(3, result.rewards.cups);
+        Assert.Equal(50, result.rewards.xp);
     }
 
     [Fact]
@@ -37,7 +40,8 @@ public sealed class GameOverMessageTests
     {
         using var match = new MatchFixture(GameMode.Online4Player);
         var rewards = match.Manager.ParseGameOver("""{"rank":1,"rewards":{"levelUps":[4],"levelUpRewards":[{"gemCount":5},7]}}""").rewards!;
-        Assert.Equal((4, 5), (rewards.levelUps.Single(), rewards.levelUpRewards.Single().gemCount));
+        Assert.Equal(4, rewards.levelUps.Single());
+        Assert.Equal(5, rewards.levelUpRewards.Single().gemCount);
     }
 
     [Theory]
@@ -48,7 +52,8 @@ public sealed class GameOverMessageTests
     {
         using var match = new MatchFixture(GameMode.Online4Player);
         var result = match.Manager.ParseGameOver(text);
-        Assert.Equal((success, alreadyGranted), (result.success, result.already_granted));
+        Assert.Equal(success, result.success);
+        Assert.Equal(alreadyGranted, result.already_granted);
     }
 
     [Theory]
@@ -75,7 +80,8 @@ public sealed class GameOverMessageTests
     {
         using var match = new MatchFixture(GameMode.Online2Vs2);
         var result = match.Manager.ParseGameOver(text);
-        Assert.Equal((rank, false), (result.rank, result.already_granted));
+        Assert.Equal(rank, result.rank);
+        Assert.False(result.already_granted);
     }
 
     [Theory]

@@ -22,7 +22,8 @@ public sealed class MatchStartTests : IDisposable
     {
         Load(asked);
         host.PlayUntil(() => Manager.gameStarted, atMost: 1);
-        Assert.Equal((played, difficulty), (Manager.gameState.gameMode, Manager.gameState.difficulty));
+        Assert.Equal(played, Manager.gameState.gameMode);
+        Assert.Equal(difficulty, Manager.gameState.difficulty);
         Assert.True(Manager.currentPlayer!.playerTurnManager.IsTurnRunning);
         // Whoever plays needs the tutorial a little less.
         Assert.Equal(1, host.Own<TutorialState>().tutorialCurrentLevel);

@@ -9,7 +9,9 @@ public sealed class RewardTests
         var statics = new Statics { gameEntry = { Online4Player = 150 }, gameRewards = { Online4Player = { ["1"] = new StaticsPlaceReward { coin = 400, cup = 20 } } } };
         values.ApplyFromStatics(null);
         values.ApplyFromStatics(statics);
-        Assert.Equal((150, 100, 400), (values.GetGameEntryCoinCost(GameMode.Online4Player), values.GetGameEntryCoinCost(GameMode.FakeOnline2Vs2Player), values.gameReward.value));
+        Assert.Equal(150, values.GetGameEntryCoinCost(GameMode.Online4Player));
+        Assert.Equal(100, values.GetGameEntryCoinCost(GameMode.FakeOnline2Vs2Player));
+        Assert.Equal(400, values.gameReward.value);
     }
 
     [Theory]
@@ -20,9 +22,12 @@ public sealed class RewardTests
     public void APlaceBringsMoreWithABoosterAndExperienceWithTheLevel(int level, int rank, bool booster, int coins, int cups, int xp)
     {
         using var match = new MatchFixture(GameMode.FakeOnline4Player);
-        (match.Record.level, match.Record.booster) = (level, booster);
+        match.Record.level = level;
+        match.Record.booster = booster;
         var rewards = GameOverPanel.ComputeFallbackRewardsForRank(match.Me, rank);
-        Assert.Equal((coins, cups, xp), (rewards.coins, rewards.cups, rewards.xp));
+        Assert.Equal(coins, rewards.coins);
+        Assert.Equal(cups, rewards.cups);
+        Assert.Equal(xp, rewards.xp);
     }
 
     [Theory]

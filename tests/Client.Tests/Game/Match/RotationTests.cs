@@ -5,7 +5,8 @@ public sealed class RotationTests
     /// <summary>Seconds until another seat has its turn.</summary>
     static double UntilNextTurn(MatchFixture match)
     {
-        var (ended, turns) = (match.Clock.Real, match.Manager.totalTurnsCompleted);
+        var ended = match.Clock.Real;
+        var turns = match.Manager.totalTurnsCompleted;
         match.PlayUntil(() => match.Manager.totalTurnsCompleted > turns);
         return match.Clock.Real - ended;
     }

@@ -14,7 +14,8 @@ public sealed class StandingsTests
         foreach (var seat in dropOuts)
             match[seat - '0'].Broke();
         Assert.Equal(standings, Names(match.Manager.GetPlayersRankedForGameOverPanel()));
-        Assert.Equal((1, 4), (match.Manager.GetBrokeRank(match[dropOuts[0] - '0']), match.Manager.GetMidMatchBrokePlacementRank(match[dropOuts[0] - '0'])));
+        Assert.Equal(1, match.Manager.GetBrokeRank(match[dropOuts[0] - '0']));
+        Assert.Equal(4, match.Manager.GetMidMatchBrokePlacementRank(match[dropOuts[0] - '0']));
     }
 
     [Fact]

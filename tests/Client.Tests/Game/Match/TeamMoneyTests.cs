@@ -7,7 +7,8 @@ public sealed class TeamMoneyTests
     {
         using var match = new BotMatch(GameMode.FakeOnline2Vs2Player, seed: 1);
         Assert.All(match.Manager.playerList, seat => Assert.Equal((2000, 2000), (seat.config.money, seat.firstMoney)));
-        Assert.Equal((2000, 2000), (match.Manager.GetTeamWalletAmount(1), match.Manager.GetTeamWalletAmount(2)));
+        Assert.Equal(2000, match.Manager.GetTeamWalletAmount(1));
+        Assert.Equal(2000, match.Manager.GetTeamWalletAmount(2));
     }
 
     [Theory]
@@ -19,7 +20,10 @@ public sealed class TeamMoneyTests
     {
         using var match = new MatchFixture(GameMode.FakeOnline2Vs2Player);
         foreach (var seat in match.Manager.playerList)
-            (seat.config.side, seat.config.money) = (sides[seat.id], seat.id + 1);
+        {
+            seat.config.side = sides[seat.id];
+            seat.config.money = seat.id + 1;
+        }
         if (sums)
             match.Manager.MergeTwoVsTwoTeamMoneyPools();
         else

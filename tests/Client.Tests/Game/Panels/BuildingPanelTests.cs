@@ -27,7 +27,8 @@ public sealed class BuildingPanelTests : PanelFixture
     {
         var panel = Open(state);
         Match.Press(panel.buildButton);
-        Assert.Equal((reason is null ? 1 : 0, reason is not null), (Match.Board.GetTileById(1)!.GetHouseCount(), panel.IsOpen));
+        Assert.Equal(reason is null ? 1 : 0, Match.Board.GetTileById(1)!.GetHouseCount());
+        Assert.Equal(reason is not null, panel.IsOpen);
         if (reason is not null)
             AssertRefused(reason);
     }
@@ -57,13 +58,16 @@ public sealed class BuildingPanelTests : PanelFixture
         Match.Press(panel.buildButton);
         panel.buildButton.Pressed!();
         Match.Press(panel.closeButton!);
-        Assert.Equal((1, true, false), (requests, panel.IsOpen, panel.buildButton.Interactable));
+        Assert.Equal(1, requests);
+        Assert.True(panel.IsOpen);
+        Assert.False(panel.buildButton.Interactable);
         panel.OnServerDevelopmentResult(success: false);
         Assert.True(panel.buildButton.Interactable);
 
         Match.Press(panel.buildButton);
         Me.EndMyTurn();
-        Assert.Equal((2, false), (requests, panel.IsOpen));
+        Assert.Equal(2, requests);
+        Assert.False(panel.IsOpen);
 
         Show();
         Match.Play(0.5);

@@ -19,9 +19,11 @@ public sealed class BuyPanelTests : PanelFixture
     {
         var panel = Land(mode);
         Match.Play(Me.playerTurnManager.duration - left);
-        Assert.Equal((isOpen, true), (panel.payButton.Interactable, panel.IsOpen));
+        Assert.Equal(isOpen, panel.payButton.Interactable);
+        Assert.True(panel.IsOpen);
         panel.payButton.Pressed!();
-        Assert.Equal((isOpen ? Me : null, ""), (Match.Board.GetTileById(Street)!.owner, Match.Refusal));
+        Assert.Equal(isOpen ? Me : null, Match.Board.GetTileById(Street)!.owner);
+        Assert.Equal("", Match.Refusal);
     }
 
     [Fact]

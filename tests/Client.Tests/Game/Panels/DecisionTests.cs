@@ -44,7 +44,8 @@ public sealed class DecisionTests : PanelFixture
         Match.Press(button);
         Match.Press(place);
         Match.Play(1);
-        Assert.Equal((800 - CostOf(what), Match[1]), (Me.config.money, Match.Manager.currentPlayer));
+        Assert.Equal(800 - CostOf(what), Me.config.money);
+        Assert.Equal(Match[1], Match.Manager.currentPlayer);
     }
 
     /// <summary>It was meant for the pawn or the die that lay there a moment ago.</summary>
@@ -57,7 +58,8 @@ public sealed class DecisionTests : PanelFixture
         Match.Play(0.05);
         Match.Press(panel.payButton.ScreenRect.Center);
         Match.Press(panel.closeButton!.ScreenRect.Center);
-        Assert.Equal((true, 800), (panel.IsOpen, Me.config.money));
+        Assert.True(panel.IsOpen);
+        Assert.Equal(800, Me.config.money);
     }
 
     [Theory]
@@ -76,7 +78,8 @@ public sealed class DecisionTests : PanelFixture
         if (!isPressedFirst)
             button.Pressed!();
         Match.Play(2);
-        Assert.Equal((800 - CostOf(what == "buy" && !isPressedFirst ? "pass" : what), Match[1]), (Me.config.money, Match.Manager.currentPlayer));
+        Assert.Equal(800 - CostOf(what == "buy" && !isPressedFirst ? "pass" : what), Me.config.money);
+        Assert.Equal(Match[1], Match.Manager.currentPlayer);
     }
 
     [Fact]
@@ -130,7 +133,8 @@ public sealed class DecisionTests : PanelFixture
         Assert.Equal(!isOpen, panel.IsOpen);
         if (!isOpen)
             AssertRefused("game.try_other_options_first");
-        Assert.Equal((way == "roll", way != "card"), (Me.dice.IsRolling, Me.isInJail));
+        Assert.Equal(way == "roll", Me.dice.IsRolling);
+        Assert.Equal(way != "card", Me.isInJail);
     }
 
     /// <summary>The fine is open after a vain try, unless a card is held or the fine would ruin the seat; luck always is.</summary>

@@ -19,11 +19,14 @@ public sealed class LoanPanelTests : PanelFixture
         var tile = Own(Brown);
         Match.Press(Show().putInLoanButton);
         Match.Play(1);
-        Assert.Equal((true, 800 + tile.currentConfig.value / 2), (tile.IsInLoan, Me.config.money));
+        Assert.True(tile.IsInLoan);
+        Assert.Equal(800 + tile.currentConfig.value / 2, Me.config.money);
         Me.config.money = tile.currentConfig.value / 2 + 10;
         var panel = Show();
         Match.Press(panel.payLoanButton);
-        Assert.Equal((false, 0, false), (tile.IsInLoan, Me.config.money, panel.IsOpen));
+        Assert.False(tile.IsInLoan);
+        Assert.Equal(0, Me.config.money);
+        Assert.False(panel.IsOpen);
     }
 
     [Theory]
@@ -34,7 +37,8 @@ public sealed class LoanPanelTests : PanelFixture
     public void TheBankSaysWhyNot(string state, string reason)
     {
         Begin(GameMode.OfflineBot);
-        var (tile, neighbour) = (Own(Brown), Own(Brown + 1));
+        var tile = Own(Brown);
+        var neighbour = Own(Brown + 1);
         if (state.Contains("listed"))
             Me.OfferToSellTile(neighbour.GetId(), 60);
         if (state.Contains("built"))
@@ -59,10 +63,13 @@ public sealed class LoanPanelTests : PanelFixture
         var panel = Show();
         Match.Press(panel.putInLoanButton);
         Match.Press(panel.closeButton!);
-        Assert.Equal((true, true, false), (panel.IsLoanRequestPendingFor(Brown), panel.IsOpen, panel.putInLoanButton.Interactable));
+        Assert.True(panel.IsLoanRequestPendingFor(Brown));
+        Assert.True(panel.IsOpen);
+        Assert.False(panel.putInLoanButton.Interactable);
 
         Match.Play(10);
-        Assert.Equal((false, true), (panel.IsLoanRequestPending, panel.putInLoanButton.Interactable));
+        Assert.False(panel.IsLoanRequestPending);
+        Assert.True(panel.putInLoanButton.Interactable);
 
         Match.Press(panel.putInLoanButton);
         GameUICache.CloseGameplayPanels();
@@ -73,13 +80,16 @@ public sealed class LoanPanelTests : PanelFixture
     public void ATeamHasOneLoanAndLosesTheOffersOfItsBrokeMember()
     {
         Begin(GameMode.FakeOnline2Vs2Player);
-        var (partner, own, listed) = (Match[2], Own(Brown), Own(Brown + 3, Match[2]));
+        var partner = Match[2];
+        var own = Own(Brown);
+        var listed = Own(Brown + 3, Match[2]);
         Assert.True(partner.PutCityInLoan(Own(Brown + 1, partner).GetId()));
         Assert.False(Me.PutCityInLoan(own.GetId()));
 
         partner.OfferToSellTile(listed.GetId(), 90);
         Assert.True(TilesForSaleManager.Instance!.IsTileForSale(listed.GetId()));
         partner.Broke();
-        Assert.Equal((false, 0), (TilesForSaleManager.Instance.IsTileForSale(listed.GetId()), listed.GetOfferPrice()));
+        Assert.False(TilesForSaleManager.Instance.IsTileForSale(listed.GetId()));
+        Assert.Equal(0, listed.GetOfferPrice());
     }
 }

@@ -77,7 +77,8 @@ public sealed class TileDetailTests : PanelFixture
         Panel<TileDetailUnBoughtPanel>().ShowTile(Match.Board.GetTileById(Pink)!);
         Own(Pink, Match[1]);
         var panel = Panel<TileDetailBoughtPanel>();
-        Assert.Equal((true, ""), (panel.IsOpen, Offered(panel)));
+        Assert.True(panel.IsOpen);
+        Assert.Equal("", Offered(panel));
         Match[1].OfferToSellTile(Pink, 130);
         Assert.Equal("buy", Offered(panel));
         Match[1].CancleOffer(Pink);
@@ -171,7 +172,8 @@ public sealed class TileDetailTests : PanelFixture
 
         Match.Manager.currentPlayer = Me;
         Me.StartTurn();
-        Assert.Equal((calls, calls), (Match.CallsForAttention, Match.Audio.Played.Count(sound => sound == "Notification")));
+        Assert.Equal(calls, Match.CallsForAttention);
+        Assert.Equal(calls, Match.Audio.Played.Count(sound => sound == "Notification"));
         Assert.Equal(at.StartsWith("the chat"), sign.ActiveInTree);
         Assert.DoesNotContain(Match.Root.FindAll<GameUIPopup>(), popup => popup is { IsOpen: true } and not GameChatPanel);
         Me.OnEndTurn();
@@ -187,7 +189,9 @@ public sealed class TileDetailTests : PanelFixture
         var panel = Show(Pink);
         Match.Press(panel.forSaleBuyButton);
         panel.forSaleBuyButton.Pressed!();
-        Assert.Equal((Me, 670, false), (tile.owner, Me.config.money, panel.IsOpen));
+        Assert.Equal(Me, tile.owner);
+        Assert.Equal(670, Me.config.money);
+        Assert.False(panel.IsOpen);
     }
 
     [Fact]
@@ -200,7 +204,8 @@ public sealed class TileDetailTests : PanelFixture
         Me.isBroke = true;
         Match.Press(panel.forSaleBuyButton);
         AssertRefused("common.bankrupt_player_can_t_buy");
-        Assert.Equal((false, true), (panel.IsMarketplaceBuyPending, panel.forSaleBuyButton.Interactable));
+        Assert.False(panel.IsMarketplaceBuyPending);
+        Assert.True(panel.forSaleBuyButton.Interactable);
     }
 
     [Theory]
@@ -213,7 +218,8 @@ public sealed class TileDetailTests : PanelFixture
         var panel = Panel<OfferPanel>();
         panel.ShowSellOffer(new Tile(new TileData { Type = TileType.Street, Name = "", NameEnglish = "", Picture = "camel", Value = value }));
         Match.Play(0.5);
-        Assert.Equal((lowest, highest), (PressToTheEnd(panel.downButton), PressToTheEnd(panel.upButton)));
+        Assert.Equal(lowest, PressToTheEnd(panel.downButton));
+        Assert.Equal(highest, PressToTheEnd(panel.upButton));
 
         int PressToTheEnd(Button button)
         {
@@ -237,8 +243,10 @@ public sealed class TileDetailTests : PanelFixture
         Match.Press(offer.upButton);
         tile.SetLoanState(isInLoan, animateVisual: false);
         Match.Press(offer.okbutton);
-        Assert.Equal((isInLoan ? 0 : tile.currentConfig.value + 10, !isInLoan), (tile.GetOfferPrice(), TilesForSaleManager.Instance!.IsTileForSale(Brown)));
-        Assert.Equal((false, false), (details.IsOpen, offer.IsOpen));
+        Assert.Equal(isInLoan ? 0 : tile.currentConfig.value + 10, tile.GetOfferPrice());
+        Assert.Equal(!isInLoan, TilesForSaleManager.Instance!.IsTileForSale(Brown));
+        Assert.False(details.IsOpen);
+        Assert.False(offer.IsOpen);
     }
 
     [Fact]
@@ -249,6 +257,7 @@ public sealed class TileDetailTests : PanelFixture
         Show(Brown).OfferToBuy(tile);
         Match.Play(0.5);
         Match.Press(Panel<OfferPanel>().okbutton);
-        Assert.Equal((0, logType.OfferBuy), (tile.GetOfferPrice(), Match.Events[^1].Type));
+        Assert.Equal(0, tile.GetOfferPrice());
+        Assert.Equal(logType.OfferBuy, Match.Events[^1].Type);
     }
 }

@@ -6,7 +6,9 @@ public sealed class BotTests
     static int Rolls(GameMode mode, int seed)
     {
         using var match = new MatchFixture(mode, bots: true, seed: seed);
-        var (bot, rolls, wasRolling) = (match[1], 0, false);
+        var bot = match[1];
+        var rolls = 0;
+        var wasRolling = false;
         match.Manager.currentPlayer = bot;
         bot.StartTurn();
         while (!bot.isMoving)
@@ -25,7 +27,8 @@ public sealed class BotTests
     public void BotsRollAgainNowAndThenButOnlyWherePeopleCan(GameMode mode, int most)
     {
         var rolls = Enumerable.Range(1, 40).Select(seed => Rolls(mode, seed)).ToArray();
-        Assert.Equal((1, most), (rolls.Min(), rolls.Max()));
+        Assert.Equal(1, rolls.Min());
+        Assert.Equal(most, rolls.Max());
         Assert.InRange(rolls.Count(count => count == 2), most == 1 ? 0 : 4, most == 1 ? 0 : 22);
     }
 
@@ -50,6 +53,7 @@ public sealed class BotTests
         match.Me.StartTurn();
         match.Me.DisableAutoPlay();
         match.Play(2);
-        Assert.Equal((true, 0), (match.Me.dice.IsClickable, match.Me.pawn.finalTile!.GetId()));
+        Assert.True(match.Me.dice.IsClickable);
+        Assert.Equal(0, match.Me.pawn.finalTile!.GetId());
     }
 }

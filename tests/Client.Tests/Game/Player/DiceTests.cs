@@ -28,7 +28,8 @@ public sealed class DiceTests
     public void ADieCanTakeATapWithoutAskingForIt()
     {
         using var match = new MatchFixture(GameMode.OfflineBot);
-        var (seat, hand) = (match.Me, match.Me.dice.Find<Image>()!);
+        var seat = match.Me;
+        var hand = match.Me.dice.Find<Image>()!;
         (bool, bool) Offer() => (seat.dice.IsClickable, hand.Active);
         seat.SetDiceClickEnabled(true);
         Assert.Equal((true, false), Offer());

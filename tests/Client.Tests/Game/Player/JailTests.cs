@@ -21,7 +21,8 @@ public sealed class JailTests
         match.PlayUntil(() => !match.Me.IsMyTurn);
         Assert.True(match.Me.isInJail);
         Assert.True(match.Me.playerDisplay!.IsLocked);
-        Assert.Equal((TileType.Jail, 800), (match.Me.pawn.finalTile!.GetTileType(), match.Me.config.money));
+        Assert.Equal(TileType.Jail, match.Me.pawn.finalTile!.GetTileType());
+        Assert.Equal(800, match.Me.config.money);
     }
 
     [Theory]
@@ -31,7 +32,8 @@ public sealed class JailTests
     {
         using var match = Jailed(mode);
         match.Me.dice.ClickOnDice();
-        Assert.Equal((false, 800 - MatchSettings.Shipped.JailFine), (match.Me.isInJail, match.Me.config.money));
+        Assert.False(match.Me.isInJail);
+        Assert.Equal(800 - MatchSettings.Shipped.JailFine, match.Me.config.money);
         Assert.True(match.Me.dice.IsClickable);
     }
 
@@ -54,7 +56,9 @@ public sealed class JailTests
     {
         using var match = Jailed(money: MatchSettings.Shipped.JailFine - 1);
         match.Me.BreakWithMoney();
-        Assert.Equal((true, 0, false), (match.Me.isBroke, match.Me.config.money, match.Me.IsMyTurn));
+        Assert.True(match.Me.isBroke);
+        Assert.Equal(0, match.Me.config.money);
+        Assert.False(match.Me.IsMyTurn);
     }
 
     [Fact]
@@ -71,7 +75,8 @@ public sealed class JailTests
             match.Play(1.3);
             Assert.Equal(face < 6, match.Me.isInJail);
             Assert.Equal(face == 6, match.Me.IsMyTurn);
-            Assert.Equal((false, 0), (match.Me.usedChanse, match.Me.pawn.finalTile!.GetId()));
+            Assert.False(match.Me.usedChanse);
+            Assert.Equal(0, match.Me.pawn.finalTile!.GetId());
             freed += face == 6 ? 1 : 0;
         }
 
@@ -86,7 +91,9 @@ public sealed class JailTests
         using var match = Jailed();
         match.Record.prisonEscapeCardCount = cards;
         match.Me.BreakWithJailCard();
-        Assert.Equal((staysInJail, keepsTurn, 800), (match.Me.isInJail, match.Me.IsMyTurn, match.Me.config.money));
+        Assert.Equal(staysInJail, match.Me.isInJail);
+        Assert.Equal(keepsTurn, match.Me.IsMyTurn);
+        Assert.Equal(800, match.Me.config.money);
         // The next turn waits for whatever is still pending.
         Assert.Equal(keepsTurn, match.Me.HasUncompletedAction);
     }

@@ -17,7 +17,8 @@ sealed class MatchFixture : HeadlessHost
     public MatchFixture(GameMode mode, GameDifficulty difficulty = GameDifficulty.Simple, int seats = 4, bool people = true, bool bots = false, int seed = 1) : base(seed)
     {
         var state = Own<GameState>();
-        (state.gameMode, state.difficulty) = (mode, difficulty);
+        state.gameMode = mode;
+        state.difficulty = difficulty;
         OfflineServices.Start(Record);
         Manager = new GameManager { boardManager = Board = new BoardManager() };
         var log = new LogManager();

@@ -20,14 +20,16 @@ public sealed class PawnTests
     public void AWalkHopsOverEveryTileAndLandsBeforeItIsOver()
     {
         using var match = new MatchFixture(GameMode.OfflinePlayer);
-        var (seat, last) = (match.Me, match.Board.tiles.Count - 1);
+        var seat = match.Me;
+        var last = match.Board.tiles.Count - 1;
         match.Board.SetPawn(seat.pawn, last);
         match.Board.MovePawn(seat.pawn, 4);
         Assert.True(seat.isMoving);
         match.Play(3 * 0.23 + 0.15);
         Assert.Equal(last, seat.pawn.finalTile!.GetId());
         match.Play(0.2);
-        Assert.Equal((3, false), (seat.pawn.finalTile.GetId(), seat.isMoving));
+        Assert.Equal(3, seat.pawn.finalTile.GetId());
+        Assert.False(seat.isMoving);
     }
 
     [Theory]
@@ -40,8 +42,10 @@ public sealed class PawnTests
         pawn.SetActivateBounce(true);
         pawn.SetActivateBounce(true);
         match.Play(0.4);
-        Assert.Equal((takesTaps, true), (pawn.Pressed is not null, pawn.Scale.X > 0.54f));
+        Assert.Equal(takesTaps, pawn.Pressed is not null);
+        Assert.True(pawn.Scale.X > 0.54f);
         pawn.SetActivateBounce(false);
-        Assert.Equal((null, 0.75f), (pawn.Pressed, pawn.Scale.X));
+        Assert.Null(pawn.Pressed);
+        Assert.Equal(0.75f, pawn.Scale.X);
     }
 }

@@ -20,7 +20,9 @@ public sealed class PaymentTests
         var tile = match.Tile(TileType.Street);
         var money = match.Me.config.money = tile.currentConfig.value + beyondPrice;
         match.Me.BuyTile(tile.GetId());
-        Assert.Equal((isBought ? beyondPrice : money, isBought ? match.Me : null, false), (match.Me.config.money, tile.owner, match.Me.IsMyTurn));
+        Assert.Equal(isBought ? beyondPrice : money, match.Me.config.money);
+        Assert.Equal(isBought ? match.Me : null, tile.owner);
+        Assert.False(match.Me.IsMyTurn);
         Assert.Equal(refusal == "" ? "" : LocalizationManager.Get(refusal), match.Refusal);
     }
 
@@ -42,8 +44,10 @@ public sealed class PaymentTests
         if (whose.EndsWith("loan"))
             tile.SetLoanState(true, animateVisual: false);
         match.Me.PayRent(tile.GetId());
-        Assert.Equal((money - gain, 800 + gain), (match.Me.config.money, match[1].config.money));
-        Assert.Equal((isBroke, false), (match.Me.isBroke, match.Me.IsMyTurn));
+        Assert.Equal(money - gain, match.Me.config.money);
+        Assert.Equal(800 + gain, match[1].config.money);
+        Assert.Equal(isBroke, match.Me.isBroke);
+        Assert.False(match.Me.IsMyTurn);
     }
 
     [Fact]
@@ -58,7 +62,9 @@ public sealed class PaymentTests
         var roll = match.Me.dice.LastValue;
         Assert.Equal(800, match.Me.config.money);
         match.Play(1.3);
-        Assert.Equal((800 - 10 * roll, 1000 + 10 * roll, false), (match.Me.config.money, match[1].config.money, match.Me.IsMyTurn));
+        Assert.Equal(800 - 10 * roll, match.Me.config.money);
+        Assert.Equal(1000 + 10 * roll, match[1].config.money);
+        Assert.False(match.Me.IsMyTurn);
         Assert.Equal(0, tile.pendingUtilityDiceRoll);
     }
 
@@ -76,7 +82,9 @@ public sealed class PaymentTests
             match.Me.PayTax(tax.GetId());
         else
             match.Me.PayForChance(70);
-        Assert.Equal((0, isBroke, false), (match.Me.config.money, match.Me.isBroke, match.Me.IsMyTurn));
+        Assert.Equal(0, match.Me.config.money);
+        Assert.Equal(isBroke, match.Me.isBroke);
+        Assert.False(match.Me.IsMyTurn);
         Assert.Equal(isBroke, Assert.Single(match.Events).Type == logType.Broke);
     }
 
@@ -85,9 +93,11 @@ public sealed class PaymentTests
     {
         using var match = Match(mode: GameMode.OfflinePlayer);
         match.Me.RecieveForChance(40);
-        Assert.Equal((840, false), (match.Me.config.money, match.Me.IsMyTurn));
+        Assert.Equal(840, match.Me.config.money);
+        Assert.False(match.Me.IsMyTurn);
 
-        var (next, tax) = (match[1], match.Tile(TileType.Tax).GetId());
+        var next = match[1];
+        var tax = match.Tile(TileType.Tax).GetId();
         match.Manager.currentPlayer = next;
         next.StartTurn();
         match.Board.SetPawn(next.pawn, tax - 2);
@@ -133,16 +143,19 @@ public sealed class PaymentTests
     public void ATeamHasOnePurseAndKeepsTheTilesOfItsBrokeMember()
     {
         using var match = Match(mode: GameMode.FakeOnline2Vs2Player, difficulty: GameDifficulty.Difficult);
-        var (partner, tile) = (match[2], match.Tile(TileType.Street));
+        var partner = match[2];
+        var tile = match.Tile(TileType.Street);
         tile.BuyTile(match.Me);
         match.Me.SpendMoney(300, playFx: true);
-        Assert.Equal((500, 500), (match.Me.config.money, partner.config.money));
+        Assert.Equal(500, match.Me.config.money);
+        Assert.Equal(500, partner.config.money);
         Assert.Equal(500, partner.playerDisplay!.Money);
         Assert.True(match.Me.IsSameTeamAs(partner));
         Assert.False(match.Me.IsSameTeamAs(match[1]));
         match.Me.Broke();
         match.Play(5);
-        Assert.Equal((0, match.Me), (partner.config.money, tile.owner));
+        Assert.Equal(0, partner.config.money);
+        Assert.Equal(match.Me, tile.owner);
     }
 
     [Theory]

@@ -17,7 +17,8 @@ public sealed class PurseInMatchTests : ConnectionFixture
 
     void AssertPurse()
     {
-        var (held, shown) = (game.Account.Player, Me.config.playerInfo);
+        var held = game.Account.Player;
+        var shown = Me.config.playerInfo;
         Assert.Equal(held.coin, shown.coin);
         Assert.Equal(held.gem, shown.gem);
         Assert.Equal(held.ticketInventory.reroll, shown.ticketInventory.reroll);

@@ -45,7 +45,8 @@ public sealed class RerollTests
         match.Me.thisPlayerUI!.ClickReroll();
         match.Play(0.1);
         Assert.Equal(rolls, match.Me.dice.IsRolling);
-        Assert.Equal((tickets, gems), (match.Record.ticketInventory.reroll, match.Record.gem));
+        Assert.Equal(tickets, match.Record.ticketInventory.reroll);
+        Assert.Equal(gems, match.Record.gem);
         Assert.Equal(tickets > 0 || !rolls ? 2 : 4, match.Me.rerollPrice);
         Assert.Equal(rolls ? "" : LocalizationManager.Get("common.don_t_have_enough_gems"), match.Refusal);
     }
@@ -64,7 +65,8 @@ public sealed class RerollTests
         {
             var card = match.ChanceCard.CurrentCardDescription;
             match.Press(match.ChanceCard.reDrawButton);
-            Assert.Equal((isDrawn, true), (card != match.ChanceCard.CurrentCardDescription, match.ChanceCard.reDrawButton.Interactable));
+            Assert.Equal(isDrawn, card != match.ChanceCard.CurrentCardDescription);
+            Assert.True(match.ChanceCard.reDrawButton.Interactable);
             // A double click doesn't pay for a second card that nobody has seen.
             Assert.Equal(isDrawn, match.ChanceCard.reDrawButton.Parent!.Alpha == 0);
             match.Play(1.5);

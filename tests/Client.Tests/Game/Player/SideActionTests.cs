@@ -45,7 +45,8 @@ public sealed class SideActionTests
     {
         using var match = new MatchFixture(GameMode.OfflineBot);
         var tile = Prepare(match, state);
-        var (offer, inLoan) = (tile.GetOfferPrice(), tile.IsInLoan);
+        var offer = tile.GetOfferPrice();
+        var inLoan = tile.IsInLoan;
         Action<int> act = action switch
         {
             "borrow" => id => match.Me.PutCityInLoan(id),
@@ -54,7 +55,9 @@ public sealed class SideActionTests
         };
         act(tile.GetId());
         Assert.Equal(LocalizationManager.Get(reason), match.Refusal);
-        Assert.Equal((500, offer, inLoan), (match.Me.config.money, tile.GetOfferPrice(), tile.IsInLoan));
+        Assert.Equal(500, match.Me.config.money);
+        Assert.Equal(offer, tile.GetOfferPrice());
+        Assert.Equal(inLoan, tile.IsInLoan);
     }
 
     [Fact]
@@ -63,9 +66,12 @@ public sealed class SideActionTests
         using var match = new MatchFixture(GameMode.OfflineBot);
         var tile = Prepare(match, "listed");
         match.Me.PutCityInLoan(tile.GetId());
-        Assert.Equal((500 + tile.currentConfig.value / 2, true, 0), (match.Me.config.money, tile.IsInLoan, tile.GetOfferPrice()));
+        Assert.Equal(500 + tile.currentConfig.value / 2, match.Me.config.money);
+        Assert.True(tile.IsInLoan);
+        Assert.Equal(0, tile.GetOfferPrice());
         match.Me.PayLoan(tile.GetId());
-        Assert.Equal((490, false), (match.Me.config.money, tile.IsInLoan));
+        Assert.Equal(490, match.Me.config.money);
+        Assert.False(tile.IsInLoan);
     }
 
     [Fact]
@@ -78,9 +84,11 @@ public sealed class SideActionTests
         match.Me.BuildHotelOnSet(TileColor.Brown);
         var price = tile.currentConfig;
         var left = 500 - 2 * price.HousePrice - 2 * Group(match, 1).GetHousePrice() - price.HotelPrice;
-        Assert.Equal((left, true), (match.Me.config.money, tile.HasHotel));
+        Assert.Equal(left, match.Me.config.money);
+        Assert.True(tile.HasHotel);
         match.Me.SellDevelopmentOnSet(TileColor.Brown);
-        Assert.Equal((left + price.HotelSellPrice, 2), (match.Me.config.money, tile.GetHouseCount()));
+        Assert.Equal(left + price.HotelSellPrice, match.Me.config.money);
+        Assert.Equal(2, tile.GetHouseCount());
         Assert.Equal(6, match.Events.Count);
     }
 
@@ -94,10 +102,14 @@ public sealed class SideActionTests
         {
             match.Me.OfferToSellTile(tile.GetId(), 90);
             other.TradeTile(tile.GetId(), 90);
-            Assert.Equal((590, 710, other), (match.Me.config.money, other.config.money, tile.owner));
+            Assert.Equal(590, match.Me.config.money);
+            Assert.Equal(710, other.config.money);
+            Assert.Equal(other, tile.owner);
             other.OfferToSellTile(tile.GetId(), 90);
             match.Me.TradeTile(tile.GetId(), 90);
-            Assert.Equal((500, 800, match.Me), (match.Me.config.money, other.config.money, tile.owner));
+            Assert.Equal(500, match.Me.config.money);
+            Assert.Equal(800, other.config.money);
+            Assert.Equal(match.Me, tile.owner);
             Assert.False(TilesForSaleManager.Instance!.IsTileForSale(tile.GetId()));
         }
     }
@@ -111,7 +123,8 @@ public sealed class SideActionTests
         var tile = Prepare(match, "free");
         match.Me.Broke();
         match.Play(6);
-        Assert.Equal((true, isForSale), (tile.IsBankOwnedForSale, tile.IsForSaleStickerVisible));
+        Assert.True(tile.IsBankOwnedForSale);
+        Assert.Equal(isForSale, tile.IsForSaleStickerVisible);
     }
 
     [Fact]
@@ -123,7 +136,8 @@ public sealed class SideActionTests
         match.Me.CancleOffer(tile.GetId());
         Assert.Equal(LocalizationManager.Get("game.bank_sale_can_t_be"), match.Refusal);
         Assert.True(match.Me.TryPurchaseBankTileFromMarketplace(tile.GetId()));
-        Assert.Equal((800 - tile.currentConfig.value, match.Me), (match.Me.config.money, tile.owner));
+        Assert.Equal(800 - tile.currentConfig.value, match.Me.config.money);
+        Assert.Equal(match.Me, tile.owner);
         Assert.False(match.Me.TryPurchaseBankTileFromMarketplace(tile.GetId()));
     }
 

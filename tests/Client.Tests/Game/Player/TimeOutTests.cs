@@ -65,7 +65,8 @@ public sealed class TimeOutTests
         check(match);
         var before = match.Events.Count;
         match.Play(5);
-        Assert.Equal((before, false), (match.Events.Count, match.Me.dice.IsDicePlaceActive));
+        Assert.Equal(before, match.Events.Count);
+        Assert.False(match.Me.dice.IsDicePlaceActive);
         Assert.Empty(match.Errors);
     }
 

@@ -17,8 +17,10 @@ public sealed class ToldStepTests
         seat.OfferToSellTile(2, 70, serverMessage: true);
         match[2].TradeTile(2, 70, serverMessage: true);
 
-        var (built, sold) = (match.Board.GetTileById(1)!, match.Board.GetTileById(2)!);
-        Assert.Equal((1, match[2]), (built.GetHouseCount(), sold.owner));
+        var built = match.Board.GetTileById(1)!;
+        var sold = match.Board.GetTileById(2)!;
+        Assert.Equal(1, built.GetHouseCount());
+        Assert.Equal(match[2], sold.owner);
         Assert.Equal(before - built.GetPrice() - sold.GetPrice() - built.GetHousePrice() + 70, seat.config.money);
         Assert.True(seat.IsMyTurn);
         Assert.False(match.Me.TrySetState(OpCodes.SendChatMessage, "{}"));
@@ -40,18 +42,22 @@ public sealed class ToldStepTests
     public void AToldHouseStandsWithoutAskingTheRulesButNeverAboveTheLast()
     {
         using var match = new MatchFixture(GameMode.OfflineBot);
-        var (seat, tile) = (match[1], match.Board.GetTileById(1)!);
+        var seat = match[1];
+        var tile = match.Board.GetTileById(1)!;
         tile.BuyTile(seat);
 
         for (var told = 0; told < 3; told++)
             seat.ApplyBuildHouseOnTile(1, serverMessage: true);
-        Assert.Equal((2, seat.firstMoney - 2 * tile.GetHousePrice()), (tile.GetHouseCount(), seat.config.money));
+        Assert.Equal(2, tile.GetHouseCount());
+        Assert.Equal(seat.firstMoney - 2 * tile.GetHousePrice(), seat.config.money);
 
         seat.ApplyBuildHotelOnTile(1, serverMessage: true);
         seat.ApplyBuildHouseOnTile(1, serverMessage: true);
         seat.RollbackLocalBuildHotel(tile);
         seat.RollbackLocalBuildHouse(tile);
-        Assert.Equal((1, false, seat.firstMoney - tile.GetHousePrice()), (tile.GetHouseCount(), tile.HasHotel, seat.config.money));
+        Assert.Equal(1, tile.GetHouseCount());
+        Assert.False(tile.HasHotel);
+        Assert.Equal(seat.firstMoney - tile.GetHousePrice(), seat.config.money);
     }
 
     [Theory]
@@ -65,6 +71,8 @@ public sealed class ToldStepTests
         match.Me.EconomySpend(300, logType.Tax, new() { DedupeKey = "tax:1" });
         match.Me.EconomySpend(300, logType.Tax, new() { DedupeKey = "tax:1" });
 
-        Assert.Equal((0, logged, 300), (match.Me.config.money, Assert.Single(match.Events).Value, match.Me.EconomyGetConsumedAmount("tax:1")));
+        Assert.Equal(0, match.Me.config.money);
+        Assert.Equal(logged, Assert.Single(match.Events).Value);
+        Assert.Equal(300, match.Me.EconomyGetConsumedAmount("tax:1"));
     }
 }

@@ -44,7 +44,8 @@ public sealed class PlayedTutorialTests
         Assert.Equal(newcomer.Read.Distinct(), newcomer.Read);
         Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
         game.Play(4);
-        Assert.Equal((1, false), (game.Clock.Scale, TutorialManager.instance!.IsTutorialActive));
+        Assert.Equal(1, game.Clock.Scale);
+        Assert.False(TutorialManager.instance!.IsTutorialActive);
         Assert.True(GameUICache.TryGet<GameOverPanel>(out var standings) && standings.IsOpen);
         Assert.Equal(game.Own<TutorialState>().tutorialLevels, Preferences.Current.GetInt("TutorialCurrentLevel"));
         Assert.Equal(1, Preferences.Current.GetInt("TutorialWatched_Game_0"));

@@ -31,10 +31,12 @@ public sealed class TutorialManagerTests : ScreenFixture
     [Fact]
     public void AControlWorksAboveTheDarkAndFindsItsWayBack()
     {
-        var (payPlace, passPlace) = (payButton.ScreenRect, passButton.ScreenRect);
+        var payPlace = payButton.ScreenRect;
+        var passPlace = passButton.ScreenRect;
         Begin(Buy, Bought).TriggerStep(StepType.EnterOnEmptyTile);
         Game.Play(1);
-        Assert.Equal(("Buy it!", 0), (Shown, Game.Clock.Scale));
+        Assert.Equal("Buy it!", Shown);
+        Assert.Equal(0, Game.Clock.Scale);
         Assert.Equal(Game.Audio.Sounds["ParrotTalk"].Volume, AudioManager.TutorialSource.Volume);
         Assert.NotEqual(panel, payButton.Parent);
         Assert.InRange((payPlace.Center - payButton.ScreenRect.Center).Length(), 0, 0.01f);
@@ -42,7 +44,10 @@ public sealed class TutorialManagerTests : ScreenFixture
         Assert.Throws<InvalidOperationException>(() => Game.Press(passButton));
 
         Game.Press(payButton);
-        Assert.Equal((panel, 1, payPlace, 1), (payButton.Parent, payButton.SiblingIndex, payButton.ScreenRect, Game.Clock.Scale));
+        Assert.Equal(panel, payButton.Parent);
+        Assert.Equal(1, payButton.SiblingIndex);
+        Assert.Equal(payPlace, payButton.ScreenRect);
+        Assert.Equal(1, Game.Clock.Scale);
         Game.Play(1);
         Assert.Equal("It is yours!", Shown);
     }
@@ -104,7 +109,8 @@ public sealed class TutorialManagerTests : ScreenFixture
         panel.Destroy();
         Game.Play(4);
         Assert.Null(Shown);
-        Assert.Equal((true, 1), (payButton.IsDestroyed, Game.Clock.Scale));
+        Assert.True(payButton.IsDestroyed);
+        Assert.Equal(1, Game.Clock.Scale);
     }
 
     [Fact]
@@ -113,14 +119,16 @@ public sealed class TutorialManagerTests : ScreenFixture
         var board = new BoardLayout(BoardData.For(GameDifficulty.Simple)) { Place = Place.Center(1020, 1020, y: 90) };
         GameUICache.PlaceInLayer(board, GameUILayer.GameUI);
         var jail = board.Tiles[board.JailTileIndex];
-        var (tile, pawns) = (jail.ScreenRect, jail.container.ScreenRect);
+        var tile = jail.ScreenRect;
+        var pawns = jail.container.ScreenRect;
         Begin(new TutorialStep(StepType.SeeJail, "Jail!", objectsToShow: [TutorialTargetKeys.TilePawns, TutorialTargetKeys.Tile])).TriggerStep(StepType.SeeJail, jail);
         Game.Play(1);
         board.Tiles[0].Add(new Node());
         board.Tiles[0].container.Add(new Node());
         Assert.InRange((tile.Center - jail.ScreenRect.Center).Length() + (pawns.Center - jail.container.ScreenRect.Center).Length(), 0, 0.1f);
         Game.Press(Game.Root.Find<TutorialCard>()!.nextStepButton);
-        Assert.Equal((tile, pawns), (jail.ScreenRect, jail.container.ScreenRect));
+        Assert.Equal(tile, jail.ScreenRect);
+        Assert.Equal(pawns, jail.container.ScreenRect);
     }
 
     [Fact]
@@ -130,6 +138,7 @@ public sealed class TutorialManagerTests : ScreenFixture
         Game.Play(1);
         Assert.Equal(0, Game.Clock.Scale);
         GoTo("Home");
-        Assert.Equal((1, null), (Game.Clock.Scale, TutorialManager.instance));
+        Assert.Equal(1, Game.Clock.Scale);
+        Assert.Null(TutorialManager.instance);
     }
 }

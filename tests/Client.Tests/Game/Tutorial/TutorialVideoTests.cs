@@ -16,7 +16,8 @@ public sealed class TutorialVideoTests() : ScreenFixture("Home")
     {
         AudioManager.Play("HomeMainTrack");
         var popup = Open();
-        Assert.Equal((false, SoundGroup.Music), (AudioManager.IsPlaying("HomeMainTrack"), AudioManager.TutorialSource.Group));
+        Assert.False(AudioManager.IsPlaying("HomeMainTrack"));
+        Assert.Equal(SoundGroup.Music, AudioManager.TutorialSource.Group);
         Game.Press(popup.playPauseButton);
         var stopped = TimeOf(popup);
         Assert.InRange(stopped, 0.9, 1.1);
@@ -28,7 +29,8 @@ public sealed class TutorialVideoTests() : ScreenFixture("Home")
         Game.Press(popup.playPauseButton);
         Assert.Equal(TimeOf(popup), AudioManager.TutorialSource.Time, 1);
         Game.Play(TutorialFilm.Length / 2 + 1);
-        Assert.Equal((TutorialFilm.Length, false), (TimeOf(popup), popup.IsPlaying));
+        Assert.Equal(TutorialFilm.Length, TimeOf(popup));
+        Assert.False(popup.IsPlaying);
         Game.Press(popup.playPauseButton);
         Game.Play(1);
         Assert.InRange(TimeOf(popup), 0.9, 1.1);

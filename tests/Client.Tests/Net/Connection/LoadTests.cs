@@ -16,13 +16,15 @@ public sealed class LoadTests : ConnectionFixture
         game.PlayUntilHome();
         game.Press(game.Find<PrivacyPopup>()!.closeButton!);
         var player = game.Get<AllData>().thisPlayer!;
-        Assert.Equal((game.UserId, 1000), (player.UserId, player.coin));
+        Assert.Equal(game.UserId, player.UserId);
+        Assert.Equal(1000, player.coin);
         EnterMatch(game, GameMode.OfflineBot);
         game.Wait(() => game.Scenes.Load("Home"));
         game.PlayUntilHome();
 
         game = game.StartAgain().PlayUntilHome();
-        Assert.Equal((player.UserId, true), (game.Get<AllData>().thisPlayer!.UserId, LocalizationManager.IsForeign));
+        Assert.Equal(player.UserId, game.Get<AllData>().thisPlayer!.UserId);
+        Assert.True(LocalizationManager.IsForeign);
         Assert.Null(game.Find<PrivacyPopup>());
         Assert.All(sparedToNewcomers, call => Assert.NotEmpty(game.Line.Sent(call)));
         Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
@@ -47,7 +49,8 @@ public sealed class LoadTests : ConnectionFixture
         var game = World.NewDevice();
         Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
         game.Start().Play(4);
-        Assert.Equal((comesHome, !comesHome), (game.Get<ConnectionService>().fetchedOnce, ShowsHomeError));
+        Assert.Equal(comesHome, game.Get<ConnectionService>().fetchedOnce);
+        Assert.Equal(!comesHome, ShowsHomeError);
         if (comesHome)
             return;
 
@@ -169,7 +172,8 @@ public sealed class LoadTests : ConnectionFixture
         ScriptConfiguration("Insults", _ => reply ?? throw ApiError.Internal());
         var game = World.NewDevice().Start();
         game.Play(6);
-        Assert.Equal((comesHome, !comesHome), (game.Get<ConnectionService>().fetchedOnce, ShowsHomeError));
+        Assert.Equal(comesHome, game.Get<ConnectionService>().fetchedOnce);
+        Assert.Equal(!comesHome, ShowsHomeError);
         Assert.Equal(reply?.Contains("plum") == true ? ["plum"] : BannedWords.BuiltIn, TextFilter.bannedWords);
     }
 

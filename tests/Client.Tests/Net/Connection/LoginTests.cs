@@ -11,7 +11,8 @@ public sealed class LoginTests : ConnectionFixture
     [Fact]
     public void AnAddressIsLinkedOnceAndLeadsAnotherDeviceIntoTheAccount()
     {
-        var (sara, other) = (World.AtHome(), World.AtHome());
+        var sara = World.AtHome();
+        var other = World.AtHome();
         (bool, EmailErrorStat) Link(Device game, string mail) => game.Wait(() => game.Get<NakamaConnection>().LinkEmail(mail));
         bool Switch(string mail) => other.Wait(() => other.Get<NakamaConnection>().SwitchAccount(mail)).Success;
 
@@ -135,15 +136,19 @@ public sealed class LoginTests : ConnectionFixture
     [InlineData(true)]
     public void AfterAnHoursSleepTheSamePlayerGoesOnUnlessTheDeviceHasBeenMovedToAnother(bool moved)
     {
-        var (game, other) = (World.AtHome(), World.AtHome());
+        var game = World.AtHome();
+        var other = World.AtHome();
         Assert.True(other.Wait(() => other.Get<NakamaConnection>().LinkEmail(Mail)).Success);
         var connection = game.Get<NakamaConnection>();
         if (moved)
             Assert.True(game.Wait(() => connection.SwitchAccount(Mail)).Success);
-        var (lifetime, refreshLifetime) = (World.Settings.TokenLifetime, World.Settings.RefreshTokenLifetime);
-        (World.Settings.TokenLifetime, World.Settings.RefreshTokenLifetime) = (-lifetime, -lifetime);
+        var lifetime = World.Settings.TokenLifetime;
+        var refreshLifetime = World.Settings.RefreshTokenLifetime;
+        World.Settings.TokenLifetime = -lifetime;
+        World.Settings.RefreshTokenLifetime = -lifetime;
         game.Wait(() => connection.Client!.SessionRefreshAsync(connection.Session));
-        (World.Settings.TokenLifetime, World.Settings.RefreshTokenLifetime) = (lifetime, refreshLifetime);
+        World.Settings.TokenLifetime = lifetime;
+        World.Settings.RefreshTokenLifetime = refreshLifetime;
         World.Change(game.UserId, me => me.Player.coin = 4321);
         var socket = connection.Socket;
 
@@ -188,7 +193,9 @@ public sealed class LoginTests : ConnectionFixture
         var connection = game.Get<NakamaConnection>();
         World.Script("phone_switch_verify", _ => new { success = true, phone_login_password = Password });
         Assert.True(game.Wait(() => connection.SwitchAccountWithPhoneViaOtp(" 09121234567", " 1234 ")).Success);
-        Assert.Equal((Password, true, "09121234567"), (connection.GetPhoneLoginPassword(), connection.IsPhoneAuthRotated, connection.GetLinkedPhoneNumber()));
+        Assert.Equal(Password, connection.GetPhoneLoginPassword());
+        Assert.True(connection.IsPhoneAuthRotated);
+        Assert.Equal("09121234567", connection.GetLinkedPhoneNumber());
         game.Line.Cut();
         game.Line.Mend();
         Press(game, "home.retry");

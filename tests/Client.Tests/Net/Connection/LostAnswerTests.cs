@@ -31,8 +31,11 @@ public sealed class LostAnswerTests : RewardFixture
         Assert.Equal(0, ClientCoordinator.Instance!.OpenAddressablePopupCount);
         Assert.Single(game.Line.Sent(call));
         game.Play(1);
-        var (held, known) = (game.Account.Player, game.Get<AllData>().thisPlayer!);
-        Assert.Equal((held.coin, held.gem, held.playerName), (known.coin, known.gem, known.playerName));
+        var held = game.Account.Player;
+        var known = game.Get<AllData>().thisPlayer!;
+        Assert.Equal(held.coin, known.coin);
+        Assert.Equal(held.gem, known.gem);
+        Assert.Equal(held.playerName, known.playerName);
         Assert.Equal(call != "ClaimPlayerInviteReward", game.Find<HomePanel>()!.BadgeOf(HomeNotificationType.InviteReward).Active);
         Assert.False(LoadingPopup.Instance!.IsVisible);
         Assert.Empty(game.Errors);

@@ -10,7 +10,8 @@ public sealed class LostLineTests : ConnectionFixture
         for (var retry = 0; retry < 3; retry++)
         {
             game.Play(1);
-            Assert.Equal((true, false), (ShowsHomeError, ShowsMatchError));
+            Assert.True(ShowsHomeError);
+            Assert.False(ShowsMatchError);
             Press(game, "home.retry");
         }
 
@@ -70,7 +71,8 @@ public sealed class LostLineTests : ConnectionFixture
         game.Play(1);
         game.Line.Cut();
         game.Play(1);
-        Assert.Equal((false, true), (ShowsHomeError, ShowsMatchError));
+        Assert.False(ShowsHomeError);
+        Assert.True(ShowsMatchError);
 
         game.Line.Mend();
         Press(game, "home.retry");
@@ -89,7 +91,8 @@ public sealed class LostLineTests : ConnectionFixture
         for (var i = 0; i < 3; i++)
             game.Wait(game.Get<ConnectionService>().Connect);
         game.PlayUntilHome();
-        Assert.Equal((2, false), (game.Line.Sent(LogIn).Count, ShowsHomeError));
+        Assert.Equal(2, game.Line.Sent(LogIn).Count);
+        Assert.False(ShowsHomeError);
     }
 
     [Fact]
@@ -133,7 +136,8 @@ public sealed class LostLineTests : ConnectionFixture
         EnterMatch(game, GameMode.OfflineTutorial);
         World.StopServer();
         game.Play(1);
-        Assert.Equal((true, false), (ShowsMatchError, ShowsHomeError));
+        Assert.True(ShowsMatchError);
+        Assert.False(ShowsHomeError);
         Press(game, "home.retry");
         Assert.InRange(SecondsUntil(game, () => ShowsMatchError), 11.5, 12.5);
 

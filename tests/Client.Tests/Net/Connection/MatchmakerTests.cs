@@ -33,7 +33,8 @@ public sealed class MatchmakerTests : ConnectionFixture
         Assert.False(searches[1].IsCompleted);
         connection.OnMatchFound();
         game.Wait(() => Task.WhenAll(searches));
-        Assert.Equal(("ticket-2", 0), (connection.GetMatchmakingTicket(), failures));
+        Assert.Equal("ticket-2", connection.GetMatchmakingTicket());
+        Assert.Equal(0, failures);
     }
 
     [Fact]
@@ -56,6 +57,8 @@ public sealed class MatchmakerTests : ConnectionFixture
         Assert.Equal("p.nakama", game.Wait(connection.CreateParty));
         Host.Run(() => connection.FindPartyMatch(GameMode.Online4Player, ["me", "you"], () => failures++));
         game.Play(0.5);
-        Assert.Equal((soloTickets, failed, soloTickets == 0), (tickets, failures, connection.HasCreatedParty()));
+        Assert.Equal(soloTickets, tickets);
+        Assert.Equal(failed, failures);
+        Assert.Equal(soloTickets == 0, connection.HasCreatedParty());
     }
 }

@@ -9,8 +9,10 @@ public class AdvertTests : LobbyFixture
 
     public AdvertTests()
     {
-        (leader, mate) = (Veteran(), Veteran());
-        var (leaderId, mateId) = (leader.UserId, mate.UserId);
+        leader = Veteran();
+        mate = Veteran();
+        var leaderId = leader.UserId;
+        var mateId = mate.UserId;
         clan = World.Do(server => server.Get<Clans>().Found(server.Accounts[leaderId], new Clan { name = "Lions" }));
         World.Do(server => server.Get<Clans>().Seat(clan, server.Accounts[mateId]));
         mate.AtHome();
@@ -50,7 +52,10 @@ public class AdvertTests : LobbyFixture
         Advertise();
         mate.Press(mate.Find<ChatGroupPopup>()!.Find<ChatMessagePartyGame>()!.Find<Button>()!);
         mate.Play(3);
-        Assert.Equal((2, true, false, false), (Advert.partyCount, mate.Find<MatchmakingPopup>() is not null, mate.Find<ChatGroupPopup>() is not null, mate.Find<HomePanel>() is not null));
+        Assert.Equal(2, Advert.partyCount);
+        Assert.True(mate.Find<MatchmakingPopup>() is not null);
+        Assert.False(mate.Find<ChatGroupPopup>() is not null);
+        Assert.False(mate.Find<HomePanel>() is not null);
         Leave(mate, isAsked: true);
         Assert.NotNull(mate.Find<HomePanel>());
     }
@@ -97,7 +102,8 @@ public class AdvertTests : LobbyFixture
 
         World.Do(server =>
         {
-            var (chats, channel) = (server.Get<Channels>(), ChatChannel.OfGroup(clan.id));
+            var chats = server.Get<Channels>();
+            var channel = ChatChannel.OfGroup(clan.id);
             var advert = chats.Newest(channel)!;
             chats.Post(channel, leader.UserId, new { Content = "hello", IsGroupMessage = true });
             chats.Rewrite(advert, new { Content = advert.Read().Text, isPartyMessage = true, partyCount = 3 });

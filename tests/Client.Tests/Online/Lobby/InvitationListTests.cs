@@ -6,11 +6,14 @@ public class InvitationListTests : LobbyFixture
     public void TheListFollowsPresenceAndKeepsItsSentMarks()
     {
         var games = Friends(3);
-        var (leader, busy, free) = (games[0], games[1].UserId, games[2].UserId);
+        var leader = games[0];
+        var busy = games[1].UserId;
+        var free = games[2].UserId;
         Choose(leader, GameMode.Online4Player);
         Invite(leader, free);
         var list = OpenInvitations(leader);
-        Assert.Equal((true, false), (list.CardOf(free)!.invitation.IsSent, list.CardOf(busy)!.invitation.IsSent));
+        Assert.True(list.CardOf(free)!.invitation.IsSent);
+        Assert.False(list.CardOf(busy)!.invitation.IsSent);
 
         games[1].Wait(games[1].Get<ServerHandler>().SetPresenceIngameAsync);
         World.Play(1);
@@ -42,7 +45,9 @@ public class InvitationListTests : LobbyFixture
     {
         var games = Friends(3);
         Choose(games[0], GameMode.Online4Player);
-        var (list, upper, lower) = (OpenInvitations(games[0]), games[1], games[2]);
+        var list = OpenInvitations(games[0]);
+        var upper = games[1];
+        var lower = games[2];
         if (list.CardOf(upper.UserId)!.ScreenRect.Y > list.CardOf(lower.UserId)!.ScreenRect.Y)
             (upper, lower) = (lower, upper);
         var button = list.CardOf(upper.UserId)!.invitation.inviteButton.ScreenRect.Center;

@@ -8,7 +8,10 @@ public class PartyTests : LobbyFixture
     public void OfThreeInvitedOneDeclinesOneComesTooLateAndOneBecomesThePartner()
     {
         var games = Friends(4);
-        var (leader, partner, decliner, late) = (games[0], games[1], games[2], games[3]);
+        var leader = games[0];
+        var partner = games[1];
+        var decliner = games[2];
+        var late = games[3];
         var leaderId = leader.UserId;
         Choose(leader, GameMode.Online2Vs2);
         leader.Line.Delay = 0.1;
@@ -32,7 +35,8 @@ public class PartyTests : LobbyFixture
         }
 
         var said = LongestTexts.In(LobbyOf(partner)!.chatPanel);
-        Assert.Equal((lines.Length, "ready"), (said.Length, said[0]));
+        Assert.Equal(lines.Length, said.Length);
+        Assert.Equal("ready", said[0]);
         Assert.Equal(said, LongestTexts.In(LobbyOf(leader)!.chatPanel));
 
         Start(leader);
@@ -49,7 +53,8 @@ public class PartyTests : LobbyFixture
     public void AFriendWhoseJoinWasAnsweredUnheardIsInNoLobby()
     {
         var games = Friends(2);
-        var (leader, guest) = (games[0], games[1]);
+        var leader = games[0];
+        var guest = games[1];
         Choose(leader, GameMode.Online4Player);
         var partyId = Invite(leader, guest.UserId);
         guest.Line.LoseAnswerTo("party_join");
@@ -65,7 +70,8 @@ public class PartyTests : LobbyFixture
     public void AWordBeforeTheLeaderHasAnsweredKeepsTheLine()
     {
         var games = Friends(2);
-        var (leader, guest) = (games[0], games[1]);
+        var leader = games[0];
+        var guest = games[1];
         Choose(leader, GameMode.Online4Player);
         var partyId = Invite(leader, guest.UserId);
         leader.Line.Delay = 1;
@@ -169,7 +175,8 @@ public class PartyTests : LobbyFixture
     public void OnlyTheLeaderIsObeyedAndNobodySpeaksForAnother()
     {
         var games = Party(3);
-        var (leaderId, forgerId) = (games[0].UserId, games[2].UserId);
+        var leaderId = games[0].UserId;
+        var forgerId = games[2].UserId;
         var line = games[2].Get<NakamaConnection>();
         games[2].Wait(async () =>
         {
@@ -208,7 +215,8 @@ public class PartyTests : LobbyFixture
     public void WhoFollowsAnotherInvitationLeavesTheFormerParty()
     {
         var games = Party(2);
-        var (host, former) = (games[0], games[1]);
+        var host = games[0];
+        var former = games[1];
         var other = Player();
         Befriend(other.UserId, host.UserId);
         Choose(other, GameMode.Online4Player);
@@ -226,9 +234,11 @@ public class PartyTests : LobbyFixture
     public void WhoIsLetInJustBeforeTheStartSeesTheLeaderAtTheTable()
     {
         var games = Friends(2);
-        var (leader, guest) = (games[0], games[1]);
+        var leader = games[0];
+        var guest = games[1];
         Choose(leader, GameMode.Online4Player);
-        var (partyId, leaderId) = (Invite(leader, guest.UserId), leader.UserId);
+        var partyId = Invite(leader, guest.UserId);
+        var leaderId = leader.UserId;
         leader.Line.Delay = 0.3;
         guest.TakeThread();
         _ = PartyOf(guest).GetInParty(partyId, leaderId, GameMode.Online4Player);

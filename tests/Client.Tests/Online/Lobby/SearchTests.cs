@@ -74,7 +74,8 @@ public class SearchTests : LobbyFixture
     public void AMatchThatNeverLetsThePlayerInHoldsThemForTwelveSecondsAtMost(bool afterRefusedCancel)
     {
         NoBots();
-        var (game, matchId) = (Player(), $"{Guid.NewGuid()}.nakama");
+        var game = Player();
+        var matchId = $"{Guid.NewGuid()}.nakama";
         World.Script("try_cancel_matchmaking", _ => new { can_cancel = false, match_id = matchId });
         Search(game);
         game.PlayUntil(() => Matchmaker.Tickets.Count == 1);
@@ -180,9 +181,12 @@ public class SearchTests : LobbyFixture
         game.Press(game.Find<GameOverPanel>()!.homeButton);
         game.PlayUntilHome();
         game.PlayUntil(() => game.Find<LevelupPopup>() is not null, atMost: 10);
-        var (me, home) = (game.Account.Player, game.Find<HomePanel>()!);
-        Assert.Equal((Purse - Fee + PlaceRewards.Solo[0].addingCoin, 1), (me.coin, me.gamesPlayed));
-        Assert.Equal((me.coin, me.level), (home.topBarElements.CoinCounterText.Value, home.topBarElements.xp.Progress.Level));
+        var me = game.Account.Player;
+        var home = game.Find<HomePanel>()!;
+        Assert.Equal(Purse - Fee + PlaceRewards.Solo[0].addingCoin, me.coin);
+        Assert.Equal(1, me.gamesPlayed);
+        Assert.Equal(me.coin, home.topBarElements.CoinCounterText.Value);
+        Assert.Equal(me.level, home.topBarElements.xp.Progress.Level);
         Assert.True(home.challengesMinigameButton.Active && home.adsPlayButton.Active);
 
         for (var announced = 0; announced < 4; announced++)
@@ -212,7 +216,8 @@ public class SearchTests : LobbyFixture
         game.Play(8);
 
         Assert.Null(LobbyOf(game));
-        Assert.Equal((Purse, Purse), (game.Account.Player.coin, game.Find<HomePanel>()!.topBarElements.CoinCounterText.Value));
+        Assert.Equal(Purse, game.Account.Player.coin);
+        Assert.Equal(Purse, game.Find<HomePanel>()!.topBarElements.CoinCounterText.Value);
     }
 
     [Fact]

@@ -37,7 +37,8 @@ public sealed class KilledProgramTests : IDisposable
         Match.thisPlayer!.SpendMoney(333, playFx: false);
         Match.thisPlayer.hasTriedLuckInVain = true;
         game.PlayUntil(() => Match.totalTurnsCompleted == 5);
-        var (atTurnStart, money) = (Match.GetGameData(), Match.thisPlayer.config.money);
+        var atTurnStart = Match.GetGameData();
+        var money = Match.thisPlayer.config.money;
         game.PlayUntil(() => Match.playerList.Exists(seat => seat.isMoving));
         KillAndResume();
         Assert.Equal(atTurnStart, Match.GetGameData());

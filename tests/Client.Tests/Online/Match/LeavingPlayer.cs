@@ -11,7 +11,9 @@ public sealed class LeavingPlayer : IDisposable
 
     public LeavingPlayer(GameMode mode, int players, int seed)
     {
-        (this.mode, this.players, this.seed) = (mode, players, seed);
+        this.mode = mode;
+        this.players = players;
+        this.seed = seed;
         moments = new Random(seed);
         StartProgram();
     }
@@ -51,7 +53,8 @@ public sealed class LeavingPlayer : IDisposable
         Trade();
         var before = Look();
         host.Quit();
-        var (offline, fakeOnline) = (LocalGameStatePersistence.GetOfflineState(), LocalGameStatePersistence.GetFakeOnlineStateIfValid().State);
+        var offline = LocalGameStatePersistence.GetOfflineState();
+        var fakeOnline = LocalGameStatePersistence.GetFakeOnlineStateIfValid().State;
         host.Dispose();
 
         StartProgram();
@@ -94,13 +97,17 @@ public sealed class LeavingPlayer : IDisposable
     static void LetBotsPlay()
     {
         foreach (var seat in Match.playerList)
-            (seat.config.isBot, seat.isPlayablePlayer) = (true, false);
+        {
+            seat.config.isBot = true;
+            seat.isPlayablePlayer = false;
+        }
     }
 
     /// <summary>Bots only buy and pay. For one of them, this does what people do besides.</summary>
     void Trade()
     {
-        var (seat, board) = (Match.GetNextPlayer(), Match.boardManager!);
+        var seat = Match.GetNextPlayer();
+        var board = Match.boardManager!;
         var group = board.GetTilesByColor((TileColor)moments.Next(1, 8));
         if (group.TrueForAll(tile => !tile.HasOwner))
             group.ForEach(tile => tile.BuyTile(seat));

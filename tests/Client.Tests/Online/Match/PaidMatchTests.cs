@@ -20,7 +20,8 @@ public sealed class PaidMatchTests : ConnectionFixture
         game = World.AtHome(me => (me.Player.coin, me.Player.gamesPlayed) = (Purse, 5));
         EnterMatch(game, GameMode.FakeOnline4Player);
         game.Play(1);
-        Assert.Equal((Purse - Fee, Purse - Fee), (Coins, Match.thisPlayer!.config.playerInfo.coin));
+        Assert.Equal(Purse - Fee, Coins);
+        Assert.Equal(Purse - Fee, Match.thisPlayer!.config.playerInfo.coin);
     }
 
     void Ruin(params int[] seats)
@@ -130,7 +131,9 @@ public sealed class PaidMatchTests : ConnectionFixture
 
         ComeBack(minutes: 11);
         var me = game.Account.Player;
-        Assert.Equal((Purse - Fee + Prize(1), 1, 6), (me.coin, me.gamesWon, me.gamesPlayed));
+        Assert.Equal(Purse - Fee + Prize(1), me.coin);
+        Assert.Equal(1, me.gamesWon);
+        Assert.Equal(6, me.gamesPlayed);
         Assert.Equal(me.coin, game.Get<AllData>().thisPlayer!.coin);
     }
 
@@ -166,7 +169,8 @@ public sealed class PaidMatchTests : ConnectionFixture
         game.Play(30);
         game.Close();
         ComeBack(minutes);
-        Assert.Equal((coins, minutes < 10), (Coins, GameManager.Instance is not null));
+        Assert.Equal(coins, Coins);
+        Assert.Equal(minutes < 10, GameManager.Instance is not null);
         ComeBack(minutes: 11);
         Assert.Equal(Purse, Coins);
     }
@@ -193,7 +197,8 @@ public sealed class PaidMatchTests : ConnectionFixture
         ComeBack();
         Assert.Null(GameManager.Instance);
         ComeBack(minutes: 11);
-        Assert.Equal((Purse - Fee + Prize(4), 6), (Coins, game.Account.Player.gamesPlayed));
+        Assert.Equal(Purse - Fee + Prize(4), Coins);
+        Assert.Equal(6, game.Account.Player.gamesPlayed);
     }
 
     /// <summary>The answer to the fee comes to a player who is at home again, or on the way into the next match.</summary>
@@ -254,7 +259,9 @@ public sealed class PaidMatchTests : ConnectionFixture
             game.Kill();
             ComeBack();
             var seat = Match.thisPlayer!.config.playerInfo;
-            Assert.Equal((avatar, avatar - 2, games), (seat.current_avatar, seat.ticketInventory.reroll, seat.gamesPlayed));
+            Assert.Equal(avatar, seat.current_avatar);
+            Assert.Equal(avatar - 2, seat.ticketInventory.reroll);
+            Assert.Equal(games, seat.gamesPlayed);
         }
     }
 

@@ -46,7 +46,8 @@ public sealed class ResumeTests
         game.Get<AllData>().gameInfo!.can_play_fake_online = true;
         game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(mode, 4));
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
-        var (offline, paid) = (LocalGameStatePersistence.GetOfflineState(), LocalGameStatePersistence.GetFakeOnlineStateIfValid().State);
+        var offline = LocalGameStatePersistence.GetOfflineState();
+        var paid = LocalGameStatePersistence.GetFakeOnlineStateIfValid().State;
         game.Close();
         File.Delete(Path.Combine(game.DataFolder, LocalGameStatePersistence.FakeOnlineFileName));
         game = game.StartAgain().PlayUntilHome();
@@ -135,6 +136,7 @@ public sealed class ResumeTests
         game.Wait(() => driver.HandleFakeOnlineRejoinAsync(saved));
         game.Play(3);
 
-        Assert.Equal((played, true), (driver.GameState.gameMode, GameManager.Instance is { currentPlayer: not null }));
+        Assert.Equal(played, driver.GameState.gameMode);
+        Assert.True(GameManager.Instance is { currentPlayer: not null });
     }
 }

@@ -51,7 +51,8 @@ public sealed class SaveFileTests : IDisposable
         LocalGameStatePersistence.SaveFakeOnlineState(new FakeOnlineSavedState { PlayersData = new MatchmakingUserData(), GameData = [] });
         game.PlayUntil(() => game.Clock.Real >= minutes * 60 - 0.01);
         var (state, expired) = LocalGameStatePersistence.GetFakeOnlineStateIfValid();
-        Assert.Equal((!isExpired, isExpired), (state is not null, expired));
+        Assert.Equal(!isExpired, state is not null);
+        Assert.Equal(isExpired, expired);
     }
 
     public void Dispose() => game.Dispose();

@@ -35,7 +35,8 @@ public sealed class MatchEntryTests : IDisposable
         Assert.True(MatchFoundTransitionRunner.IsRunning);
 
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
-        Assert.Equal((mode, players), (GameManager.Instance!.gameState.gameMode, GameManager.Instance.activePlayerCount));
+        Assert.Equal(mode, GameManager.Instance!.gameState.gameMode);
+        Assert.Equal(players, GameManager.Instance.activePlayerCount);
         Assert.Null(game.Root.Find<MatchFound_SlapDoorPopup>());
         Assert.Equal(players, GameManager.Instance.playerList.Select(seat => seat.GetThisPlayerUserId).Distinct().Count());
         Assert.Equal(mode == GameMode.OfflineBot ? players - 1 : 0, GameManager.Instance.playerList.Count(seat => seat.IsBot));

@@ -11,7 +11,8 @@ public sealed class BotProfileTests
     {
         using var host = new HeadlessHost(seed: 1);
         var played = Enumerable.Range(0, 300).Select(_ => MatchStateHandler.CalculateRandomGamesPlayedStatic(level)).ToArray();
-        Assert.Equal((least, most), (played.Min(), played.Max()));
+        Assert.Equal(least, played.Min());
+        Assert.Equal(most, played.Max());
     }
 
     [Fact]
@@ -21,7 +22,11 @@ public sealed class BotProfileTests
         host.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(-7), "test", "test");
         var known = new PlayerInfo { level = 5, levelUpThreshold = 626, xp = 7, gamesPlayed = 40, gamesWon = 39, entranceTimestamp = 1, invite_code = "AB12" };
         MatchStateHandler.ApplyBotProfileFallbackStats(known);
-        Assert.Equal((7, 40, 39, 1, "AB12"), (known.xp, known.gamesPlayed, known.gamesWon, known.entranceTimestamp, known.invite_code));
+        Assert.Equal(7, known.xp);
+        Assert.Equal(40, known.gamesPlayed);
+        Assert.Equal(39, known.gamesWon);
+        Assert.Equal(1, known.entranceTimestamp);
+        Assert.Equal("AB12", known.invite_code);
 
         var empty = new PlayerInfo { level = 10, levelUpThreshold = 10001 };
         MatchStateHandler.ApplyBotProfileFallbackStats(empty);

@@ -36,7 +36,8 @@ public sealed class ResultReadingTests : IDisposable
     {
         var payer = new PlayerInfo { gem = 9, ticketInventory = new() { reroll = 3 } };
         var result = SpendOperationMatchResult.Parse(Json($"{{'success':'1','updated_metadata':{{{record}}}}}"), payer);
-        Assert.Equal((true, purse), (result.success, $"{result.updated_metadata?.gem} {result.updated_metadata?.ticketInventory.reroll}"));
+        Assert.True(result.success);
+        Assert.Equal(purse, $"{result.updated_metadata?.gem} {result.updated_metadata?.ticketInventory.reroll}");
     }
 
     [Theory]
@@ -73,8 +74,12 @@ public sealed class ResultReadingTests : IDisposable
             """);
         var record = init.players![0].metadata!;
 
-        Assert.Equal((4, 2, 12, GameMode.Online2Vs2), (record.level, record.badges!["wins"], record.collections_owned_total, init.Mode));
-        Assert.Equal((false, true), (init.ChargesEntryTo("a"), init.ChargesEntryTo("b")));
+        Assert.Equal(4, record.level);
+        Assert.Equal(2, record.badges!["wins"]);
+        Assert.Equal(12, record.collections_owned_total);
+        Assert.Equal(GameMode.Online2Vs2, init.Mode);
+        Assert.False(init.ChargesEntryTo("a"));
+        Assert.True(init.ChargesEntryTo("b"));
     }
 
     [Theory]
@@ -85,7 +90,8 @@ public sealed class ResultReadingTests : IDisposable
     {
         var players = GameInitRoot.Parse(Json($"{{'players':[{{'user_id':'a','display_name':'Ann',{entry}}},7,{{'user_id':'b'}}]}}")).players!;
         var record = MatchmakingEntries.GetPlayerInfoOfuser(players[0]);
-        Assert.Equal((2, expected), (players.Count, $"{record.playerName} {record.level} {record.medals?["m"]} {record.collections_owned_total} {record.bot}"));
+        Assert.Equal(2, players.Count);
+        Assert.Equal(expected, $"{record.playerName} {record.level} {record.medals?["m"]} {record.collections_owned_total} {record.bot}");
     }
 
     [Theory]
@@ -94,7 +100,8 @@ public sealed class ResultReadingTests : IDisposable
     public void TeamsFindTheirStartMoneyUnderEveryKey(string data, int? blue, int? red)
     {
         var wallets = new TeamStartWallets(FlatMessage.Parse(Json(data)));
-        Assert.Equal((blue, red), (wallets.TryResolveTeamMoneyForSide(TwoVsTwoTeamSides.Blue), wallets.TryResolveTeamMoneyForSide(TwoVsTwoTeamSides.Red)));
+        Assert.Equal(blue, wallets.TryResolveTeamMoneyForSide(TwoVsTwoTeamSides.Blue));
+        Assert.Equal(red, wallets.TryResolveTeamMoneyForSide(TwoVsTwoTeamSides.Red));
     }
 
     [Theory]

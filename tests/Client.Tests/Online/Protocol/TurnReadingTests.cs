@@ -42,8 +42,12 @@ public sealed class TurnReadingTests
 
         var plan = AuthoritativeLandingPlan.Resolve(State(keys), Json(keys))!;
 
-        Assert.Equal((12, 40, true, false), (plan.LandingTileId, plan.RentAmount, plan.PassGo, plan.AwaitPawnMove));
-        Assert.Equal((7, OpCodes.PayForChance), (plan.ChancePreview!.CardId, AuthoritativeChancePreview.ResolveAcceptOpcode(plan.ChancePreview.Type)));
+        Assert.Equal(12, plan.LandingTileId);
+        Assert.Equal(40, plan.RentAmount);
+        Assert.True(plan.PassGo);
+        Assert.False(plan.AwaitPawnMove);
+        Assert.Equal(7, plan.ChancePreview!.CardId);
+        Assert.Equal(OpCodes.PayForChance, AuthoritativeChancePreview.ResolveAcceptOpcode(plan.ChancePreview.Type));
         Assert.Null(AuthoritativeLandingPlan.Resolve(State("'pawnFromTileId':4,'moveSeq':9"), "{broken"));
     }
 

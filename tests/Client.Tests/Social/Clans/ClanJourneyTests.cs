@@ -7,7 +7,9 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void AClosedClanIsFoundedFoundAndAnswersItsRequests()
     {
-        var (ava, ben, cy) = (NewPlayer("Ava").AtHome(), NewPlayer("Ben", "en").AtHome(), NewPlayer("Cy").AtHome());
+        var ava = NewPlayer("Ava").AtHome();
+        var ben = NewPlayer("Ben", "en").AtHome();
+        var cy = NewPlayer("Cy").AtHome();
         ClanOf("Taken", open: true, NewPlayer("Other"));
         Press(ava, Open<AllGroupsPopup>(ava).createGroupButton);
         var form = ava.Find<CreateGroupPopop>()!;
@@ -23,7 +25,11 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ava, cities.NodeOf(1)!);
         Press(ava, form.createClanButton);
         var clan = ava.Get<AllData>().GetCurrentGroup!;
-        Assert.Equal(("<b>Lions 7", false, "1", "Tehran", 500), (clan.Name, clan.Open, clan.AvatarUrl, clan.LangTag, ava.Account.Player.coin));
+        Assert.Equal("<b>Lions 7", clan.Name);
+        Assert.False(clan.Open);
+        Assert.Equal("1", clan.AvatarUrl);
+        Assert.Equal("Tehran", clan.LangTag);
+        Assert.Equal(500, ava.Account.Player.coin);
         Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
 
         Array.ForEach([ben, cy], asker => Press(asker, Visit(asker, "<b>lions 7").requestButton));
@@ -40,7 +46,9 @@ public sealed class ClanJourneyTests : ClansFixture
         AssertBanner(ben, "notif.joined_group");
         Press(ava, OpenOwnClan(ava).Find<GroupMemberCard_Request>()!.declineButton);
         AssertBanner(cy, "notif.didn_t_accept_clan_membership");
-        Assert.Equal((2, 3, false), (ben.Account.Player.memberStatus, cy.Account.Player.memberStatus, ava.Find<ChatGroupPopup>()!.infoHeader.newMembeNotification.Active));
+        Assert.Equal(2, ben.Account.Player.memberStatus);
+        Assert.Equal(3, cy.Account.Player.memberStatus);
+        Assert.False(ava.Find<ChatGroupPopup>()!.infoHeader.newMembeNotification.Active);
         Assert.Empty(ava.Errors);
 
         static void AssertBanner(Device game, string key)
@@ -57,7 +65,8 @@ public sealed class ClanJourneyTests : ClansFixture
     [InlineData("leave_group_with_succession", false)]
     public void WhereThePlayerIsShowsAlsoWhenTheAnswerWasLost(string call, bool isLetInElsewhere)
     {
-        var (clanId, ben) = (ClanOf("Lions", open: true, NewPlayer("Ava")), NewPlayer("Ben"));
+        var clanId = ClanOf("Lions", open: true, NewPlayer("Ava"));
+        var ben = NewPlayer("Ben");
         if (call.StartsWith("leave"))
             World.Do(server => server.Get<Clans>().Seat(server.Get<Clans>().Find(clanId)!, server.Accounts[ben.UserId]));
         ben.AtHome();
@@ -92,7 +101,8 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void AFullClanSaysSoAndTooFewCoinsLeadToTheStore()
     {
-        var (clanId, ben) = (ClanOf("Lions", open: true, NewPlayer("Ava")), NewPlayer("Ben"));
+        var clanId = ClanOf("Lions", open: true, NewPlayer("Ava"));
+        var ben = NewPlayer("Ben");
         World.Do(server => server.Get<Clans>().Save(new Clan { id = clanId, name = "Lions", open = true, maxCount = 1 }));
         World.Change(ben.UserId, me => me.Player.coin = 999);
         var profile = Visit(ben.AtHome(), "Li");
@@ -115,13 +125,17 @@ public sealed class ClanJourneyTests : ClansFixture
         var profile = Visit(ben, "Li");
         World.Do(server => server.Get<Clans>().Save(new Clan { id = clanId, name = "Lions", open = staysOpen }));
         Press(ben, profile.requestButton);
-        Assert.Equal((staysOpen, staysOpen, false), (ben.Find<ChatGroupPopup>() is not null, ben.Get<AllData>().GetCurrentGroup is not null, LoadingPopup.Instance!.IsVisible));
+        Assert.Equal(staysOpen, ben.Find<ChatGroupPopup>() is not null);
+        Assert.Equal(staysOpen, ben.Get<AllData>().GetCurrentGroup is not null);
+        Assert.False(LoadingPopup.Instance!.IsVisible);
     }
 
     [Fact]
     public void TheHistoryPagesBackAfterARestartAndAJoinHidesNoUnreadText()
     {
-        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben", "en"), NewPlayer("Cy"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben", "en");
+        var cy = NewPlayer("Cy");
         var clanId = ClanOf("Lions", open: true, ava, ben);
         Array.ForEach([ava, ben], game => Open<ChatGroupPopup>(game.AtHome()));
         string[] texts = [.. Enumerable.Range(0, 40).Select(number => $"line {number}")];
@@ -151,7 +165,8 @@ public sealed class ClanJourneyTests : ClansFixture
     public void AHistoryThatDoesNotComeMarksNothingReadAndCanBeAskedForAgain()
     {
         const string History = "GET /v2/channel/{id}";
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
         ClanOf("Lions", open: true, ava, ben);
         Open<ChatGroupPopup>(ben.AtHome());
         foreach (var number in Enumerable.Range(0, 20))
@@ -182,9 +197,11 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void AStickerAndTheLongestTextArriveAndStayInTheHistory()
     {
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben", "en");
         ClanOf("Lions", open: true, ava, ben);
-        var (chat, other) = (Open<ChatGroupPopup>(ava.AtHome()), Open<ChatGroupPopup>(ben.AtHome()));
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        var other = Open<ChatGroupPopup>(ben.AtHome());
         Press(ava, chat.Find<IconButton>("Stickers")!);
         Press(ava, chat.Find<ChatStickerPopup>()!.Find<Sticker>()!);
         foreach (var text in LongestTexts.All)
@@ -242,12 +259,14 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void ALeaderEditsEnlargesAndLeavesAndIsToldOfEachRefusal()
     {
-        var (ava, ben) = (NewPlayer("Ava", "en"), NewPlayer("Ben"));
+        var ava = NewPlayer("Ava", "en");
+        var ben = NewPlayer("Ben");
         ClanOf("Lions", open: true, ava, ben);
         ClanOf("Owls", open: true, NewPlayer("Other"));
         Press(ava, OpenOwnClan(ava.AtHome()).editButton);
         var form = ava.Find<EditGroupPopup>()!;
-        Assert.Equal((true, false), (form.createClanButton.Refused, form.cityTagChooser.ActiveInTree));
+        Assert.True(form.createClanButton.Refused);
+        Assert.False(form.cityTagChooser.ActiveInTree);
         Fill(ava, form.groupNameInputField, "Owls");
         AssertRefused(ava, form.createClanButton, "clan.edit_failed");
         Fill(ava, form.groupNameInputField, "Lions");
@@ -261,7 +280,8 @@ public sealed class ClanJourneyTests : ClansFixture
         AssertRefused(ava, ava.Find<EditGroupPopup>()!.upgradePriceButton, "clan.upgrade_failed");
         World.Unscript("upgrade_group_max_count_with_spend");
         Press(ava, ava.Find<EditGroupPopup>()!.upgradePriceButton);
-        Assert.Equal(("2/40", 10), (ava.Find<GroupProfilePopup_MemberView>()!.groupMemberCount.GetText(), ava.Get<AllData>().thisPlayer!.gem));
+        Assert.Equal("2/40", ava.Find<GroupProfilePopup_MemberView>()!.groupMemberCount.GetText());
+        Assert.Equal(10, ava.Get<AllData>().thisPlayer!.gem);
 
         World.Script("leave_group_with_succession", _ => new { success = false });
         Press(ava, ava.Find<GroupProfilePopup_MemberView>()!.leaveButton);
@@ -269,19 +289,23 @@ public sealed class ClanJourneyTests : ClansFixture
         World.Unscript("leave_group_with_succession");
         Press(ava, ava.Find<GroupProfilePopup_MemberView>()!.leaveButton);
         Press(ava, ButtonOf(ava.Find<ConfirmationPopup>()!, "clan.leave"));
-        Assert.Equal((0, 0), (ben.Account.Player.memberStatus, ClientCoordinator.Instance!.OpenAddressablePopupCount));
+        Assert.Equal(0, ben.Account.Player.memberStatus);
+        Assert.Equal(0, ClientCoordinator.Instance!.OpenAddressablePopupCount);
         Assert.NotNull(Open<AllGroupsPopup>(ava));
     }
 
     [Fact]
     public void WhoIsRemovedWithTheChatOpenLandsAtHomeAndStartsInTheNextClan()
     {
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben", "en");
         var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, NewPlayer("Other")));
-        var (leaders, removed) = (Open<ChatGroupPopup>(ava.AtHome()), OpenOwnClan(ben.AtHome()));
+        var leaders = Open<ChatGroupPopup>(ava.AtHome());
+        var removed = OpenOwnClan(ben.AtHome());
         ava.Wait(() => ava.Get<AllData>().PromoteGroupMemberToAdmin(ben.UserId, "Ben"));
         ben.Play(1);
-        Assert.Equal((true, MemberStatus.Admin), (removed.IsDestroyed, ben.Find<ChatGroupPopup>()!.GetViewerGroupMemberStatus()));
+        Assert.True(removed.IsDestroyed);
+        Assert.Equal(MemberStatus.Admin, ben.Find<ChatGroupPopup>()!.GetViewerGroupMemberStatus());
 
         ava.Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));
         ben.Play(2);
@@ -320,7 +344,9 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void MemberRowsFollowPresence()
     {
-        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben"), NewPlayer("Cy"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var cy = NewPlayer("Cy");
         ClanOf("Lions", open: true, ava, ben, cy);
         World.Do(server => server.Get<ClanCups>().Add(ben.UserId, 5));
         var profile = OpenOwnClan(ava.AtHome());
@@ -347,7 +373,9 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void WhoChangedClansWhileTheLineWasDownComesBackIntoTheNewOne()
     {
-        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben"), NewPlayer("Cy"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var cy = NewPlayer("Cy");
         var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, cy));
         Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
         ben.Line.Cut();
@@ -374,7 +402,9 @@ public sealed class ClanJourneyTests : ClansFixture
     [Fact]
     public void TwoLeadersUndoNothingOfEachOther()
     {
-        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben", "en"), NewPlayer("Cy"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben", "en");
+        var cy = NewPlayer("Cy");
         var clanId = ClanOf("Lions", open: false, ava, ben);
         ava.AtHome().Wait(() => ava.Get<AllData>().PromoteGroupMemberToAdmin(ben.UserId, "Ben"));
         cy.AtHome().Wait(() => cy.Get<AllData>().RequestGroupJoin(clanId, keepLoading: false));
@@ -388,7 +418,10 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ben, ben.Find<EditGroupPopup>()!.nextAvatarButton);
         Press(ben, ben.Find<EditGroupPopup>()!.createClanButton);
         var clan = World.Do(server => server.Get<Clans>().Find(clanId))!;
-        Assert.Equal(("Tigers", "We roar", "1", true), (clan.name, clan.description, clan.avatar, clan.open));
+        Assert.Equal("Tigers", clan.name);
+        Assert.Equal("We roar", clan.description);
+        Assert.Equal("1", clan.avatar);
+        Assert.True(clan.open);
     }
 
     [Fact]

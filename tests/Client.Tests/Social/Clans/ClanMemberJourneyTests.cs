@@ -16,7 +16,8 @@ public sealed class ClanMemberJourneyTests : ClansFixture
     [Fact]
     public void TheLeaderPromotesFromTheListAndDemotesFromTheChat()
     {
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben", "en"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben", "en");
         ClanOf("Lions", open: true, ava, ben);
         ben.AtHome();
         Press(ava, CardOf(OpenOwnClan(ava.AtHome()), ben));
@@ -32,14 +33,17 @@ public sealed class ClanMemberJourneyTests : ClansFixture
         Press(ava, ButtonOf(ava.Find<ChatOptionPopup>()!, "chat.show_profile"));
         Decide(ava, view => view.demoteFromAdminButton, "clan.demote");
         Assert.Equal([ChatObjectKind.AdminPromote, ChatObjectKind.Left, ChatObjectKind.ClanRoleNotice], chat.Bubbles.Select(bubble => bubble.Kind!.Value));
-        Assert.Equal((MemberStatus.Member, 1), (chat.FindGroupMember(ben.UserId)!.memberStatus, ClientCoordinator.Instance!.OpenAddressablePopupCount));
+        Assert.Equal(MemberStatus.Member, chat.FindGroupMember(ben.UserId)!.memberStatus);
+        Assert.Equal(1, ClientCoordinator.Instance!.OpenAddressablePopupCount);
         Assert.Empty(ava.Errors.Concat(ben.Errors));
     }
 
     [Fact]
     public void WhoFollowsTheLeaderRemovesAMemberWithoutARestart()
     {
-        var (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben"), NewPlayer("Cy", "en"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var cy = NewPlayer("Cy", "en");
         ClanOf("Lions", open: true, ava, ben, cy);
         ben.AtHome();
         ava.AtHome().Wait(() => ava.Get<AllData>().LeaveGroup(MemberStatus.SuperAdmin, members: null));
@@ -55,7 +59,8 @@ public sealed class ClanMemberJourneyTests : ClansFixture
     [Fact]
     public void AVisitorFromTheBoardsSeesWhoIsOnlineAndIsNotAskedToJoinTwice()
     {
-        var (ava, ben) = (NewPlayer("Ava"), NewPlayer("Ben"));
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
         ClanOf("Lions", open: true, ava);
         ava.AtHome();
         var boards = ben.AtHome().Open<LeaderboardPopup>();
@@ -71,7 +76,8 @@ public sealed class ClanMemberJourneyTests : ClansFixture
     [Fact]
     public void InAMatchASeatLeadsToItsClanAndOnToAMemberAllInTheTopLayer()
     {
-        var (games, mate) = (OnlineMatch.People(World, 4), NewPlayer("Mate"));
+        var games = OnlineMatch.People(World, 4);
+        var mate = NewPlayer("Mate");
         ClanOf("Lions", open: true, games[1], mate);
         _ = new OnlineMatch(GameMode.Online4Player, games);
         var game = games[0];

@@ -9,7 +9,9 @@ public sealed class DonationJourneyTests : ClansFixture
 
     public DonationJourneyTests()
     {
-        (ava, ben, cy) = (NewPlayer("Ava"), NewPlayer("Ben", "en"), NewPlayer("Cy", "en"));
+        ava = NewPlayer("Ava");
+        ben = NewPlayer("Ben", "en");
+        cy = NewPlayer("Cy", "en");
         clanId = ClanOf("Lions", open: true, ava, ben, cy);
     }
 
@@ -28,7 +30,8 @@ public sealed class DonationJourneyTests : ClansFixture
     [InlineData(true)]
     public void ALineThatWasReadAndThenRemovedLeavesNoBadgeAtTheNextStart(bool isLitForAnotherReason)
     {
-        var (chat, reader) = (Open<ChatGroupPopup>(ben.AtHome()), Open<ChatGroupPopup>(ava.AtHome()));
+        var chat = Open<ChatGroupPopup>(ben.AtHome());
+        var reader = Open<ChatGroupPopup>(ava.AtHome());
         Array.ForEach(["hello", "rude"], line => Write(ben, line));
         World.Play(1);
         Press(ava, reader.closeButton!);
@@ -45,9 +48,13 @@ public sealed class DonationJourneyTests : ClansFixture
     public void ATicketIsAskedForGivenAndCollected(DonationAssetType type, int gemsLeft, string collected)
     {
         World.Change(ava.UserId, me => me.Player.xp = me.Player.levelUpThreshold - 1);
-        var (donor, requester, late) = (Open<ChatGroupPopup>(ava.AtHome()), Open<ChatGroupPopup>(ben.AtHome()), Open<ChatGroupPopup>(cy.AtHome()));
+        var donor = Open<ChatGroupPopup>(ava.AtHome());
+        var requester = Open<ChatGroupPopup>(ben.AtHome());
+        var late = Open<ChatGroupPopup>(cy.AtHome());
         Ask(ben, type);
-        Assert.Equal((false, DonationOffer.Cancel, true), (requester.chatDonationPopup.Active, Bubble(ben).Offer, donor.donationBadge.Active));
+        Assert.False(requester.chatDonationPopup.Active);
+        Assert.Equal(DonationOffer.Cancel, Bubble(ben).Offer);
+        Assert.True(donor.donationBadge.Active);
 
         cy.Line.Delay = 0.3;
         cy.TakeThread();
@@ -56,12 +63,20 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.NotEmpty(donor.FindAll<Image>("FlyReward"));
         ava.PlayUntil(() => ava.Find<LevelupPopup>() is not null, atMost: 3);
         var giver = ava.Get<AllData>().thisPlayer!;
-        Assert.Equal((ClanRules.FromLevel + 1, 2, gemsLeft, 60, 0), (giver.level, giver.xp, giver.gem, cy.Account.Player.gem, cy.Account.Player.xp));
-        Assert.Equal((DonationOffer.Waiting, false, true), (Bubble(cy).Offer, late.donationPinButton.ActiveInTree, requester.donationPinButton.ActiveInTree));
+        Assert.Equal(ClanRules.FromLevel + 1, giver.level);
+        Assert.Equal(2, giver.xp);
+        Assert.Equal(gemsLeft, giver.gem);
+        Assert.Equal(60, cy.Account.Player.gem);
+        Assert.Equal(0, cy.Account.Player.xp);
+        Assert.Equal(DonationOffer.Waiting, Bubble(cy).Offer);
+        Assert.False(late.donationPinButton.ActiveInTree);
+        Assert.True(requester.donationPinButton.ActiveInTree);
 
         Press(ben, Bubble(ben).collectButton);
         ben.PlayUntil(() => !requester.donationTicketDropHolder.IsPlaying, atMost: 5);
-        Assert.Equal((collected, DonationOffer.Completed, 1), (requester.donationTicketDropHolder.amountText.GetText(), Bubble(ben).Offer, donor.Bubbles.Count));
+        Assert.Equal(collected, requester.donationTicketDropHolder.amountText.GetText());
+        Assert.Equal(DonationOffer.Completed, Bubble(ben).Offer);
+        Assert.Single(donor.Bubbles);
 
         ava.PlayUntil(() => ava.Find<LevelupPopup>() is null, atMost: 15);
         ClientCoordinator.Instance!.CloseAllPopups();
@@ -74,11 +89,14 @@ public sealed class DonationJourneyTests : ClansFixture
     public void TheGreyButtonCancelsAndThePanelCountsTheCooldownDown()
     {
         World.Server.Content.Edit("donations", rules => rules["requestCooldownSeconds"] = 20);
-        var (other, chat) = (Open<ChatGroupPopup>(ava.AtHome()), Open<ChatGroupPopup>(ben.AtHome()));
+        var other = Open<ChatGroupPopup>(ava.AtHome());
+        var chat = Open<ChatGroupPopup>(ben.AtHome());
         Ask(ben, DonationAssetType.Escape);
         Press(ben, Bubble(ben).collectButton);
         Press(ben, ButtonOf(ben.Find<ConfirmationPopup>()!, "donation.take_back"));
-        Assert.Equal((0, 0, false), (chat.Bubbles.Count, other.Bubbles.Count, other.donationPinButton.ActiveInTree));
+        Assert.Empty(chat.Bubbles);
+        Assert.Empty(other.Bubbles);
+        Assert.False(other.donationPinButton.ActiveInTree);
 
         Press(ben, chat.donationButton);
         var button = chat.chatDonationPopup.typeRows[0].requestButton;
@@ -138,7 +156,8 @@ public sealed class DonationJourneyTests : ClansFixture
         World.Unscript("GET /v2/channel/{id}");
         foreach (var (name, dot) in new[] { ("Cy", 0), ("Ben", 1), ("Cy", 0) })
         {
-            Assert.Equal((true, dot), (chat.donationPinLabel.GetText().Contains(name), chat.donationPinPager.ActiveIndex));
+            Assert.Contains(name, chat.donationPinLabel.GetText());
+            Assert.Equal(dot, chat.donationPinPager.ActiveIndex);
             Press(ava, chat.donationPinButton);
             var bubble = chat.Bubbles.OfType<ChatMessageDonation>().Single(request => request.Record!.donation!.requesterName == name);
             Assert.True(bubble.FindAbove<ScrollView>()!.ScreenRect.Contains(bubble.donateButton.ScreenRect.Center));

@@ -31,7 +31,10 @@ public sealed class DonationRuleTests() : ScreenFixture("Home")
     public void AFaultyHubKeepsWhatCanBeUsed(string text, string pin, int requests)
     {
         var hub = DonationReplies.ParseHub(text.Replace('\'', '"'))!;
-        Assert.Equal((true, pin, requests, 0), (hub.success, hub.pinRequestId, hub.activeRequests.Count, hub.config.version));
+        Assert.True(hub.success);
+        Assert.Equal(pin, hub.pinRequestId);
+        Assert.Equal(requests, hub.activeRequests.Count);
+        Assert.Equal(0, hub.config.version);
     }
 
     [Fact]

@@ -106,7 +106,9 @@ public sealed class DialogTests() : ScreenFixture("Home")
         Press(error, "home.play_offline");
 
         Assert.True(Coordinator.IsOpenPanel<HomePanel_Offline>().IsOpen);
-        Assert.Equal((0, false, false), (Coordinator.OpenAddressablePopupCount, error.IsShowing, LoadingPopup.Instance.IsVisible));
+        Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
+        Assert.False(error.IsShowing);
+        Assert.False(LoadingPopup.Instance.IsVisible);
     }
 
     [Fact]
@@ -117,7 +119,8 @@ public sealed class DialogTests() : ScreenFixture("Home")
         var music = settings.Find<Toggle>()!;
         Assert.True(music.IsOn);
         Game.Press(music);
-        Assert.Equal((false, 0), (music.IsOn, Preferences.Current.GetInt("ActiveMusic", 1)));
+        Assert.False(music.IsOn);
+        Assert.Equal(0, Preferences.Current.GetInt("ActiveMusic", 1));
         settings.ClosePopup();
         Assert.False(Finish(Coordinator.OpenPopup<SettingPopup>())!.Find<Toggle>()!.IsOn);
     }

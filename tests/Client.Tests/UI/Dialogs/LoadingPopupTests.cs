@@ -116,13 +116,17 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Game.Play(2);
         Loading.Hide(LoadingSource.Network);
         Game.Play(0.2);
-        Assert.Equal((true, false, false, true), (Loading.IsVisible, Loading.IsSeen, Covers, Loading.IsShowingGameReconnect));
+        Assert.True(Loading.IsVisible);
+        Assert.False(Loading.IsSeen);
+        Assert.False(Covers);
+        Assert.True(Loading.IsShowingGameReconnect);
         Loading.Hide(LoadingSource.GameReconnect, hideWithDelay: false);
         Assert.False(Loading.IsVisible);
 
         GoTo("Game");
         Loading.Show(LoadingSource.Network);
-        Assert.Equal((true, false), (Loading.IsVisible, Covers));
+        Assert.True(Loading.IsVisible);
+        Assert.False(Covers);
     }
 
     static bool Covers => Loading.Find<ProgressBar>()!.ActiveInTree;
@@ -146,6 +150,7 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
 
         Loading.Hide(LoadingSource.Network);
         Loading.Show(LoadingSource.Network);
-        Assert.Equal((start, 0), (text.Text, Loading.Find<ProgressBar>()!.Value));
+        Assert.Equal(start, text.Text);
+        Assert.Equal(0, Loading.Find<ProgressBar>()!.Value);
     }
 }

@@ -58,7 +58,8 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
         Assert.Empty(Game.Browsed);
         Game.Play(0.3);
         Assert.Single(Game.Browsed);
-        Assert.Equal((1, 0), (Rated, Coordinator.OpenAddressablePopupCount));
+        Assert.Equal(1, Rated);
+        Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
 
         Open<LevelupPopup>().ClosePopup();
         Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
@@ -70,7 +71,8 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
         ServiceLocator.Register(new StaticData());
         Game.Press(Open<RateUsPopup>().FindAll<RateStar>().ElementAt(1));
         Assert.Equal(LocalizationManager.Get("home.thanks_feedback"), Toast);
-        Assert.Equal((0, 0), (Rated, Coordinator.OpenAddressablePopupCount));
+        Assert.Equal(0, Rated);
+        Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
 
         Open<LevelupPopup>().ClosePopup();
         Assert.True(Coordinator.IsOpenPopup<RateUsPopup>().IsOpen);

@@ -64,7 +64,8 @@ public sealed class ScenePanelTests() : ScreenFixture("Game")
         Assert.Equal(1, Preferences.Current.GetInt("ActiveMusic"));
 
         Game.Press(settings.FindAll<Button>().First(button => button.Label.Active));
-        Assert.Equal((false, true), (settings.IsOpen, question.IsOpen));
+        Assert.False(settings.IsOpen);
+        Assert.True(question.IsOpen);
         Answer(question);
         Game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 1);
     }

@@ -26,7 +26,8 @@ public sealed class GameUICacheTests() : ScreenFixture("Game")
         Assert.Same(question, GameUICache.GetOrLoadSync<Question>());
 
         question.Open();
-        Assert.Equal((true, "UICanvas"), (question.ActiveInTree, question.Parent!.Name));
+        Assert.True(question.ActiveInTree);
+        Assert.Equal("UICanvas", question.Parent!.Name);
         question.Close();
         Game.Play(0.1);
         Assert.True(question.ActiveInTree);

@@ -94,11 +94,14 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
         var popup = Open<Plain>();
         var lobby = Open<Lobby>();
         Back();
-        Assert.Equal((1, false), (lobby.Asked, popup.IsDestroyed));
+        Assert.Equal(1, lobby.Asked);
+        Assert.False(popup.IsDestroyed);
 
         var reward = Open<Reward>();
         Back();
-        Assert.Equal((1, false, false), (lobby.Asked, popup.IsDestroyed, reward.IsDestroyed));
+        Assert.Equal(1, lobby.Asked);
+        Assert.False(popup.IsDestroyed);
+        Assert.False(reward.IsDestroyed);
     }
 
     [Theory]
@@ -110,7 +113,8 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
         var popup = Open<Plain>();
         LoadingPopup.Instance!.Show(source);
         Back();
-        Assert.Equal((stays, closesPopup), (LoadingPopup.Instance.IsVisible, popup.IsDestroyed));
+        Assert.Equal(stays, LoadingPopup.Instance.IsVisible);
+        Assert.Equal(closesPopup, popup.IsDestroyed);
     }
 
     [Fact]

@@ -36,7 +36,9 @@ public sealed class ClientCoordinatorTests() : ScreenFixture("Home")
         note.ClosePopup();
         note.ClosePopup();
 
-        Assert.Equal((1, 1, true), (note.Opened, note.Closed, note.IsDestroyed));
+        Assert.Equal(1, note.Opened);
+        Assert.Equal(1, note.Closed);
+        Assert.True(note.IsDestroyed);
         Assert.Equal(["opened", "closing"], seen);
         Assert.False(Coordinator.IsOpenPopup<Note>().IsOpen);
     }
@@ -80,7 +82,9 @@ public sealed class ClientCoordinatorTests() : ScreenFixture("Home")
         var first = Finish(Coordinator.OpenPopup<Exclusive>())!;
         var second = Finish(Coordinator.OpenPopup<SecondExclusive>())!;
         var third = Finish(Coordinator.OpenPopup<ThirdExclusive>())!;
-        Assert.Equal((true, false, false), (first.Active, second.Active, third.Active));
+        Assert.True(first.Active);
+        Assert.False(second.Active);
+        Assert.False(third.Active);
 
         second.Destroy();
         first.ClosePopup();
@@ -107,7 +111,9 @@ public sealed class ClientCoordinatorTests() : ScreenFixture("Home")
         var exclusive = Finish(Coordinator.OpenPopup<Exclusive>())!;
 
         Coordinator.CloseAllPopupsExcept<Note>();
-        Assert.Equal((false, true, true), (spared.IsDestroyed, derived.IsDestroyed, exclusive.IsDestroyed));
+        Assert.False(spared.IsDestroyed);
+        Assert.True(derived.IsDestroyed);
+        Assert.True(exclusive.IsDestroyed);
 
         Coordinator.CloseAllPopups();
         Assert.True(spared.IsDestroyed);
@@ -134,7 +140,9 @@ public sealed class ClientCoordinatorTests() : ScreenFixture("Home")
         Assert.True(home.IsAlive() && shop.IsAlive());
 
         var newShop = Finish(Coordinator.ReOpenPanel<Shop>())!;
-        Assert.Equal((true, true, false), (home.IsDestroyed, shop.IsDestroyed, newShop.IsDestroyed));
+        Assert.True(home.IsDestroyed);
+        Assert.True(shop.IsDestroyed);
+        Assert.False(newShop.IsDestroyed);
         Assert.Null(Finish(Coordinator.ReOpenPanel<Home>()));
     }
 

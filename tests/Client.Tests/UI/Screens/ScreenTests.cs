@@ -134,7 +134,8 @@ public sealed class ScreenTests() : ScreenFixture("Home")
     public void WhatAPlayerWroteIsShownAsItWasWritten(string region)
     {
         LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
-        var (tagged, plain) = (Game.Root.Add(new TextPrefab()), Game.Root.Add(new TextPrefab()));
+        var tagged = Game.Root.Add(new TextPrefab());
+        var plain = Game.Root.Add(new TextPrefab());
         tagged.SetPlayerText("<size=400>Ali7۷</size>");
         plain.SetPlayerText("Ali7۷");
         Assert.Equal("Ali7۷", plain.Text);

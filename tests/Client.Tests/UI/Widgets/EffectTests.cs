@@ -47,13 +47,15 @@ public sealed class EffectTests() : ScreenFixture("Game")
         Game.Play(0.5);
         scale.PlayEffect(onComplete: () => ended++);
         Game.Play(1.1);
-        Assert.Equal((1.2f, 1), (mark.Scale.X, ended));
+        Assert.Equal(1.2f, mark.Scale.X);
+        Assert.Equal(1, ended);
 
         scale.loopEffect = true;
         scale.PlayEffect(onComplete: () => ended++);
         Game.Play(3);
         scale.StopEffect(onComplete: () => ended += 10);
-        Assert.Equal((1, 11), (mark.Scale.X, ended));
+        Assert.Equal(1, mark.Scale.X);
+        Assert.Equal(11, ended);
     }
 
     [Fact]
@@ -98,7 +100,8 @@ public sealed class EffectTests() : ScreenFixture("Game")
         var playing = group.Play();
         Assert.Equal(0, card.Scale.X);
         Game.Play(0.6);
-        Assert.Equal((1, false), (card.Scale.X, playing.IsCompleted));
+        Assert.Equal(1, card.Scale.X);
+        Assert.False(playing.IsCompleted);
         Game.Play(0.6);
         Assert.True(playing.IsCompletedSuccessfully);
 

@@ -35,7 +35,8 @@ public sealed class InputFieldTests() : ScreenFixture("Home")
         Type(typed);
         Assert.Equal(shown, field.Text);
         Game.Press(Key.Enter);
-        Assert.Equal((TextFilter.Clean(typed), ended), (field.GetText(), field.Text));
+        Assert.Equal(TextFilter.Clean(typed), field.GetText());
+        Assert.Equal(ended, field.Text);
     }
 
     [Fact]
@@ -58,7 +59,8 @@ public sealed class InputFieldTests() : ScreenFixture("Home")
         field.OnValueChange(told.Add);
         Game.Type("تیم 12");
         LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
-        Assert.Equal(("تیم 12", "تیم 12"), (field.Text, field.GetText()));
+        Assert.Equal("تیم 12", field.Text);
+        Assert.Equal("تیم 12", field.GetText());
         Assert.Equal("تیم ۱۲", Assert.Single(told));
     }
 
@@ -67,7 +69,8 @@ public sealed class InputFieldTests() : ScreenFixture("Home")
     {
         var field = Open(limit: 5);
         Type("12345678");
-        Assert.Equal(("12345", "5"), (field.Text, Count(field)));
+        Assert.Equal("12345", field.Text);
+        Assert.Equal("5", Count(field));
         Assert.Contains("Failure", HapticManager.Felt);
         Game.Play(0.3);
         Assert.Equal(Look.Red, field.textScaleFixer!.Find<Label>()!.Color);
@@ -76,7 +79,8 @@ public sealed class InputFieldTests() : ScreenFixture("Home")
         Game.Press(Key.Backspace);
         Assert.Equal("4", Count(field));
         field.SetValue("an ass");
-        Assert.Equal(("an ***", "6"), (field.Text, Count(field)));
+        Assert.Equal("an ***", field.Text);
+        Assert.Equal("6", Count(field));
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class SmallWidgetTests : IDisposable
         button.Add(new OpenUIElementButton { elementName = name, uIType = OpenUIElementButton.UIType.Popup });
         game.Press(button);
         game.Play(1);
-        Assert.Equal((opens, !opens), (game.Root.Find<BanRulePopup>() is not null, game.Lines.Any(line => line.Text.Contains($"\"{name}\""))));
+        Assert.Equal(opens, game.Root.Find<BanRulePopup>() is not null);
+        Assert.Equal(!opens, game.Lines.Any(line => line.Text.Contains($"\"{name}\"")));
     }
 
     [Fact]

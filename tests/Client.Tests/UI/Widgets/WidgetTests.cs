@@ -43,7 +43,8 @@ public sealed class WidgetTests() : ScreenFixture("Home")
         timer.StartTimer(TimeSpan.FromSeconds(2));
         timer.StartTimer(TimeSpan.Zero);
         Game.Play(3);
-        Assert.Equal((1, "00 : 00 : 00 : 00"), (ends, Shown(timer)));
+        Assert.Equal(1, ends);
+        Assert.Equal("00 : 00 : 00 : 00", Shown(timer));
     }
 
     [Fact]
@@ -59,7 +60,8 @@ public sealed class WidgetTests() : ScreenFixture("Home")
         Game.Press(button);
         handler.SetupPunch(false, null);
         Game.Play(1);
-        Assert.Equal((1, 0), (presses, button.Offset.Y));
+        Assert.Equal(1, presses);
+        Assert.Equal(0, button.Offset.Y);
         Assert.False(Game.Tweens.AnyRunning);
     }
 
@@ -70,11 +72,13 @@ public sealed class WidgetTests() : ScreenFixture("Home")
         var label = Show(new TextPrefab("home.retry"));
         var plain = Show(new TextPrefab());
         plain.SetText("12");
-        Assert.Equal(("دوباره", "۱۲"), (label.Text, plain.Text));
+        Assert.Equal("دوباره", label.Text);
+        Assert.Equal("۱۲", plain.Text);
 
         plain.Active = false;
         LocalizationManager.SyncAccountRegionFromPlayerMeta("en");
         plain.Active = true;
-        Assert.Equal(("Try again", "12"), (label.Text, plain.Text));
+        Assert.Equal("Try again", label.Text);
+        Assert.Equal("12", plain.Text);
     }
 }

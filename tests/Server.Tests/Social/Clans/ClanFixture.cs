@@ -11,7 +11,10 @@ public abstract class ClanFixture : IDisposable
 
     protected ClanFixture()
     {
-        (leader, coLeader, member, stranger) = (NewPlayer(), NewPlayer(), NewPlayer(), NewPlayer());
+        leader = NewPlayer();
+        coLeader = NewPlayer();
+        member = NewPlayer();
+        stranger = NewPlayer();
         clanId = world.Do(server =>
         {
             var clans = server.Get<Clans>();

@@ -19,7 +19,8 @@ public sealed class ClanTests : ClanFixture
         var founder = world.NewClient(me => (me.Player.level, me.Player.coin) = (level, coins));
         Assert.False(Succeeds(founder.Call("create_group_with_spend", new { name })));
         Assert.Throws<ApiResponseException>(() => founder.Http("POST /v2/group", new { name }));
-        Assert.Equal((coins, PlayerRecord.NoClan), (founder.Account.Player.coin, founder.Account.Player.memberStatus));
+        Assert.Equal(coins, founder.Account.Player.coin);
+        Assert.Equal(PlayerRecord.NoClan, founder.Account.Player.memberStatus);
     }
 
     [Fact]
@@ -30,7 +31,9 @@ public sealed class ClanTests : ClanFixture
         Assert.False(Succeeds(stranger.Call("upgrade_group_max_count", upgrade with { maxCount = 60 })));
         Assert.True(Succeeds(stranger.Call("upgrade_group_max_count", upgrade)));
         Assert.False(Succeeds(stranger.Call("upgrade_group_max_count_with_spend", upgrade)));
-        Assert.Equal((30, 0, 10), ((int)clan["max_count"]!, stranger.Account.Player.coin, stranger.Account.Player.gem));
+        Assert.Equal(30, (int)clan["max_count"]!);
+        Assert.Equal(0, stranger.Account.Player.coin);
+        Assert.Equal(10, stranger.Account.Player.gem);
     }
 
     [Fact]
@@ -79,7 +82,8 @@ public sealed class ClanTests : ClanFixture
         Post(coLeader, "add", stranger);
         Assert.Equal([-4], Codes(stranger));
         Assert.Single(stranger.Http($"GET /v2/user/{stranger.UserId}/group")["user_groups"]!.AsArray());
-        Assert.Equal(("Lions", 2), (stranger.Account.Player.clan_name, stranger.Account.Player.memberStatus));
+        Assert.Equal("Lions", stranger.Account.Player.clan_name);
+        Assert.Equal(2, stranger.Account.Player.memberStatus);
         Assert.Throws<ApiResponseException>(() => stranger.Http($"POST /v2/group/{other}/join"));
     }
 
@@ -99,7 +103,9 @@ public sealed class ClanTests : ClanFixture
         Post(leader, "kick", member);
         Post(leader, "demote", coLeader);
         var heard = Assert.Single(member.Take("channel_message"));
-        Assert.Equal((6, member.UserId, ""), ((int)heard["code"]!, (string)heard["sender_id"]!, member.Account.Player.clan_name));
+        Assert.Equal(6, (int)heard["code"]!);
+        Assert.Equal(member.UserId, (string)heard["sender_id"]!);
+        Assert.Equal("", member.Account.Player.clan_name);
     }
 
     [Fact]
@@ -108,7 +114,8 @@ public sealed class ClanTests : ClanFixture
         foreach (var (leaving, next) in new[] { (leader, coLeader), (coLeader, member) })
         {
             leaving.Call("leave_group_with_succession", new { groupId = clanId });
-            Assert.Equal((3, 0), (leaving.Account.Player.memberStatus, next.Account.Player.memberStatus));
+            Assert.Equal(3, leaving.Account.Player.memberStatus);
+            Assert.Equal(0, next.Account.Player.memberStatus);
         }
         Post(member, "leave");
         Assert.Null(stranger.Http("GET /v2/group?limit=10&name=li%25")["groups"]);
@@ -120,7 +127,8 @@ public sealed class ClanTests : ClanFixture
         world.Do(server => Array.ForEach([leader, member, member, stranger], winner =>
             server.Raise(new MatchRewarded(server.Accounts[winner.UserId], "match", GameMode.Online4Player, 1, Cups: 10, []))));
         var month = stranger.Call("get_clan_cups_of_month", new { clan_id = clanId });
-        Assert.Equal((30, 20), ((int)month["clan_total_cups_this_month"]!, (int)month["contributors"]![member.UserId]!));
+        Assert.Equal(30, (int)month["clan_total_cups_this_month"]!);
+        Assert.Equal(20, (int)month["contributors"]![member.UserId]!);
 
         world.Jump(TimeSpan.FromDays(31));
         Assert.Equal((0, 30), world.Do(server => (server.Get<ClanCups>().Ranking(server.Get<ClanCups>().ThisMonth).Count, server.Get<ClanCups>().Ranking(null)[0].Cups)));
@@ -134,7 +142,9 @@ public sealed class ClanTests : ClanFixture
         world.StartServer();
         var player = NewPlayer();
         var clans = player.Http("GET /v2/group?limit=100")["groups"]!.AsArray().Where(clan => (string)clan!["id"]! != clanId).ToList();
-        Assert.Equal((24, 7, 1), (clans.Count, clans.Count(clan => !(bool)clan!["open"]!), clans.Count(clan => (int)clan!["edge_count"]! == 30)));
+        Assert.Equal(24, clans.Count);
+        Assert.Equal(7, clans.Count(clan => !(bool)clan!["open"]!));
+        Assert.Equal(1, clans.Count(clan => (int)clan!["edge_count"]! == 30));
 
         var closed = (string)clans.First(clan => !(bool)clan!["open"]!)!["id"]!;
         player.Http($"POST /v2/group/{closed}/join");

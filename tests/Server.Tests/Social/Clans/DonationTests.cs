@@ -17,15 +17,18 @@ public sealed class DonationTests : ClanFixture
     public void OneDonorPaysOnceAndOnlyTheRequesterCollects()
     {
         var request = Ask(member);
-        Assert.Equal(("OWN_REQUEST", "NOT_IN_CLAN"), (Code(Act(member, "donate", request)), Code(Act(stranger, "donate", request))));
+        Assert.Equal("OWN_REQUEST", Code(Act(member, "donate", request)));
+        Assert.Equal("NOT_IN_CLAN", Code(Act(stranger, "donate", request)));
         Assert.Equal(Act(leader, "donate", request, action: "same").ToJsonString(), Act(leader, "donate", request, action: "same").ToJsonString());
         var late = Act(coLeader, "donate", request);
-        Assert.Equal(("REQUEST_FULL", "Somebody was quicker than you!"), (Code(late), (string)late["error"]!));
+        Assert.Equal("REQUEST_FULL", Code(late));
+        Assert.Equal("Somebody was quicker than you!", (string)late["error"]!);
 
         Assert.Equal([1, 0], new[] { member, leader }.Select(viewer => viewer.Call("donation_get_hub", new { clanId })["activeRequests"]!.AsArray().Count));
         Assert.Equal([false, true, false], new[] { leader, member, member }.Select(actor => Succeeds(Act(actor, "collect", request))));
         Assert.Equal([0, 1, 2], new[] { leader, coLeader, member }.Select(player => player.Account.Player.ticketInventory.reroll));
-        Assert.Equal((3, 1), (leader.Account.Player.xp, (int)stranger.Call("donation_get_clan_stats", new { clanId })["memberMonthlyDonations"]![leader.UserId]!));
+        Assert.Equal(3, leader.Account.Player.xp);
+        Assert.Equal(1, (int)stranger.Call("donation_get_clan_stats", new { clanId })["memberMonthlyDonations"]![leader.UserId]!);
     }
 
     [Fact]
@@ -47,12 +50,15 @@ public sealed class DonationTests : ClanFixture
     [Fact]
     public void LeavingPaysOutAFilledRequestAndCancelsAnOpenOne()
     {
-        var (filled, open) = (Ask(member, "escape"), Ask(coLeader));
+        var filled = Ask(member, "escape");
+        var open = Ask(coLeader);
         var cards = member.Account.Player.prisonEscapeCardCount;
         world.Change(leader.UserId, me => me.Player.prisonEscapeCardCount = 0);
         Assert.Equal("NO_TICKET", Code(Act(leader, "donate", filled)));
         Act(leader, "donate", filled, "gem");
         Array.ForEach([member, coLeader], leaving => leaving.Call("leave_group_with_succession", new { groupId = clanId }));
-        Assert.Equal((cards + 1, 50, "REQUEST_NOT_FOUND"), (member.Account.Player.prisonEscapeCardCount, leader.Account.Player.gem, Code(Act(leader, "donate", open))));
+        Assert.Equal(cards + 1, member.Account.Player.prisonEscapeCardCount);
+        Assert.Equal(50, leader.Account.Player.gem);
+        Assert.Equal("REQUEST_NOT_FOUND", Code(Act(leader, "donate", open)));
     }
 }

@@ -6,7 +6,9 @@ static class FeedbackPages
     [Page(seconds: 0.7)]
     static Node Notices()
     {
-        var (plain, success, error) = (At(0.3f), At(0.4f), At(0.5f));
+        var plain = At(0.3f);
+        var success = At(0.4f);
+        var error = At(0.5f);
         Host.Current.After(0.01, () =>
         {
             plain.Show(Say.In("نوبت آرشه", "It is Arash's turn"));

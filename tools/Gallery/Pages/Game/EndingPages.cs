@@ -57,7 +57,8 @@ static class EndingPages
         for (var i = 0; i < names.Length; i++)
         {
             var record = i == 0 ? me : new PlayerInfo { UserId = $"seat{i}" };
-            (record.playerName, record.current_avatar) = (names[i], i * 7 + 4);
+            record.playerName = names[i];
+            record.current_avatar = i * 7 + 4;
             manager.playerList.Add(new Player
             {
                 id = i,

@@ -67,7 +67,8 @@ static class SocialPages
         (string Name, PlayerColorType Color)[] people = [("آرش", PlayerColorType.Blue), ("Sara", PlayerColorType.Red), ("Mina<b>", PlayerColorType.Yellow), ("کیان", PlayerColorType.Green)];
         foreach (var (index, type) in Enum.GetValues<logType>().Skip(1).Index())
         {
-            var (sender, receiver) = (people[index % 4], people[(index + 1) % 4]);
+            var sender = people[index % 4];
+            var receiver = people[(index + 1) % 4];
             var city = type is logType.BuildBuilding ? LocalizationManager.GetFormatted("game.houses", LocalizationManager.Get("game.blue").ToLowerInvariant()) : Say.In("اصفهان", "Isfahan");
             var text = LogManager.FormatLog(type, 150, city, sender.Name, receiver.Name, sender.Color, receiver.Color);
             spots.Add(new Node { Width = 640, Height = 64, Children = [new LogManager.Log(text, type)] });

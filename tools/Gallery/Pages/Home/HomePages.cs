@@ -24,8 +24,14 @@ static class HomePages
         var home = Returning(game, me =>
         {
             me.Player.playerName = Say.In("شاهزاده اسفندیار بزرگ", "Maximiliana Worthington");
-            (me.Player.level, me.Player.xp, me.Player.coin, me.Player.gem) = (48, 1840, 9_876_543, 1_234_567);
-            (me.Player.booster, me.Player.boosterType, me.Player.boosterActivatedAt, me.Player.boosterDuration) = (true, 3, game.World.Now.ToUnixTimeSeconds(), 3600);
+            me.Player.level = 48;
+            me.Player.xp = 1840;
+            me.Player.coin = 9_876_543;
+            me.Player.gem = 1_234_567;
+            me.Player.booster = true;
+            me.Player.boosterType = 3;
+            me.Player.boosterActivatedAt = game.World.Now.ToUnixTimeSeconds();
+            me.Player.boosterDuration = 3600;
         });
         foreach (var (index, tile) in new[] { home.puzzleMinigameButton, home.challengesMinigameButton, home.buildingMinigameButton, home.iranTourismMinigameButton }.Index())
         {
@@ -33,7 +39,8 @@ static class HomePages
             tile.Active = tile.markers.safepoint.Active = tile.markers.news.Active = true;
         }
 
-        (home.tournomentButton.Active, home.moneyBasedTournamentButton.Active) = (true, false);
+        home.tournomentButton.Active = true;
+        home.moneyBasedTournamentButton.Active = false;
         home.groupsButton.markers.news.Active = home.offlineMarkers.news.Active = home.profileMarkers.badge.Active = true;
         foreach (var type in Enum.GetValues<HomeNotificationType>())
             home.UpdateNotif(type, true);
@@ -48,7 +55,8 @@ static class HomePages
     {
         game.AtHome().Play(2);
         var player = game.Get<AllData>().thisPlayer!;
-        (player.coin, player.gem) = (player.coin + 500, player.gem + 20);
+        player.coin = player.coin + 500;
+        player.gem = player.gem + 20;
         game.Get<CurrencyUIHolder>().UpdateCurrency(player);
     }
 

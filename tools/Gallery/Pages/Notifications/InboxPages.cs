@@ -8,7 +8,8 @@ static class InboxPages
     [Page(seconds: 0)]
     static void Banners(Device game)
     {
-        var (sara, ali) = (Somebody(game.AtHome(), Say.In("سارا", "Sarah"), 3), Somebody(game, "<b>Ali</b> 77", 9));
+        var sara = Somebody(game.AtHome(), Say.In("سارا", "Sarah"), 3);
+        var ali = Somebody(game, "<b>Ali</b> 77", 9);
         game.World.Do(server =>
         {
             server.Get<Friendships>().Ask(server.Accounts[ali], server.Accounts[game.UserId]);
@@ -83,8 +84,11 @@ static class InboxPages
 
     static Device Filled(Device game)
     {
-        var (sara, kian) = (Somebody(game.AtHome(), Say.In("سارا", "Sarah"), 3), Somebody(game, "Kian77", 9));
-        var (negar, me, warning) = (Somebody(game, Say.In("نگار شیرازی", "Nora of the North"), 14), game.UserId, Warning);
+        var sara = Somebody(game.AtHome(), Say.In("سارا", "Sarah"), 3);
+        var kian = Somebody(game, "Kian77", 9);
+        var negar = Somebody(game, Say.In("نگار شیرازی", "Nora of the North"), 14);
+        var me = game.UserId;
+        var warning = Warning;
         game.Wait(game.Get<AllData>().GetNews);
         game.World.Do(server =>
         {

@@ -91,10 +91,21 @@ static class ProfilePages
     static void Veteran(Account account)
     {
         var player = account.Player;
-        (player.playerName, player.nameChangedCount) = (account.IsForeign ? "Nora" : "نگار", 1);
-        (player.level, player.xp, player.cup, player.coin, player.gamesPlayed, player.gamesWon) = (14, 21_500, 1840, 12_450, 412, 163);
-        (player.current_avatar, player.current_frame, player.current_banner, player.current_logo, player.current_dice) = (14, 5, 4, 3, 6);
-        (player.globalRank, player.collections_owned_total) = (1, 2);
+        player.playerName = account.IsForeign ? "Nora" : "نگار";
+        player.nameChangedCount = 1;
+        player.level = 14;
+        player.xp = 21_500;
+        player.cup = 1840;
+        player.coin = 12_450;
+        player.gamesPlayed = 412;
+        player.gamesWon = 163;
+        player.current_avatar = 14;
+        player.current_frame = 5;
+        player.current_banner = 4;
+        player.current_logo = 3;
+        player.current_dice = 6;
+        player.globalRank = 1;
+        player.collections_owned_total = 2;
         player.medals = new() { ["weekly_leaderboard_gold"] = 3, ["weekly_leaderboard_bronze"] = 1, ["monthly_leaderboard_silver"] = 2, ["monthly_leaderboard_gold"] = 1 };
         player.badges = Enum.GetValues<ProfileBadgeServerKey>().Zip([1, 2, 4, 12, 1, 163, 24, 120]).ToDictionary(badge => badge.First.ToServerKey(), badge => badge.Second);
     }

@@ -72,6 +72,7 @@ static class RewardPages
     static DailyRewardPopup AfterDays(Device game, int days, int daysAgo) => game.AtHome(me =>
     {
         var streak = me.Own<DailyCalendar.Streak>();
-        (streak.day, streak.claimedOn) = (days, Tehran.DayOf(game.World.Now).AddDays(-daysAgo));
+        streak.day = days;
+        streak.claimedOn = Tehran.DayOf(game.World.Now).AddDays(-daysAgo);
     }).Open<DailyRewardPopup>();
 }

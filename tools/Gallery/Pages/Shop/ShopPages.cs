@@ -118,7 +118,11 @@ static class ShopPages
             me.Inventory.banners.UnionWith([4, 24]);
             me.Inventory.logos.UnionWith([2, 20]);
             me.Inventory.boards.Add(3);
-            (me.Player.current_dice, me.Player.current_avatar, me.Player.current_frame, me.Player.current_banner, me.Player.current_logo) = (5, 3, 22, 24, 2);
+            me.Player.current_dice = 5;
+            me.Player.current_avatar = 3;
+            me.Player.current_frame = 22;
+            me.Player.current_banner = 24;
+            me.Player.current_logo = 2;
         });
         ClientCoordinator.Instance!.CloseAllPopups();
         return game;

@@ -51,8 +51,11 @@ static class BuildingPages
     {
         AtHome(game).World.Do(server =>
         {
-            var (building, progress) = (server.Get<Building>(), server.Accounts[game.UserId].Own<BuildingProgress>());
-            (progress.round, progress.tessik, progress.chestOpensAt) = (building.Round.Id, tessik, building.Round.Now.AddHours(chestHours).ToUnixTimeSeconds());
+            var building = server.Get<Building>();
+            var progress = server.Accounts[game.UserId].Own<BuildingProgress>();
+            progress.round = building.Round.Id;
+            progress.tessik = tessik;
+            progress.chestOpensAt = building.Round.Now.AddHours(chestHours).ToUnixTimeSeconds();
             progress.floors = [.. floors.Select(letter => building.Plan.options.First(option => option.option_key[0] == letter).option_key)];
         });
         game.Wait(SideGame.Building.OpenByState);

@@ -34,7 +34,8 @@ static class ChallengesPages
     {
         var banner = InMatch(game);
         var report = game.Get<AllData>().ChallengesMinigameRowsForUi[0].BuildMissionReport();
-        (report.mission_completed, report.dice_granted_for_mission) = (true, 3);
+        report.mission_completed = true;
+        report.dice_granted_for_mission = 3;
         banner.PresentFromReport(report, report.mission_current);
     }
 
@@ -51,7 +52,8 @@ static class ChallengesPages
         game.World.Jump(TimeSpan.FromDays(days));
         return game.AfterFirstMatch().AtHome(me =>
         {
-            (me.Player.level, me.Player.gamesPlayed) = (12, OnlineMatch.GamesBefore);
+            me.Player.level = 12;
+            me.Player.gamesPlayed = OnlineMatch.GamesBefore;
             me.Book("gallery", reward: new Goods { coinCount = 2400, gemCount = 60 });
         });
     }
@@ -62,8 +64,13 @@ static class ChallengesPages
         game.World.Do(server =>
         {
             var progress = server.Accounts[userId].Own<ChallengesProgress>();
-            (progress.round, progress.claimed) = (server.Get<Challenges>().Round.Id, claimed.ToDictionary(key => key, _ => true));
-            (progress.tile, progress.dice, progress.mission, progress.count, progress.drawnOn) = (tile, dice, mission, count, Tehran.DayOf(server.Now));
+            progress.round = server.Get<Challenges>().Round.Id;
+            progress.claimed = claimed.ToDictionary(key => key, _ => true);
+            progress.tile = tile;
+            progress.dice = dice;
+            progress.mission = mission;
+            progress.count = count;
+            progress.drawnOn = Tehran.DayOf(server.Now);
         });
         return game;
     }

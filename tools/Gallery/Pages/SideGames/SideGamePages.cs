@@ -102,9 +102,11 @@ static class SideGamePages
     {
         AtHome(game).World.Do(server =>
         {
-            var (puzzle, me) = (server.Get<Puzzle>(), server.Accounts[game.UserId]);
+            var puzzle = server.Get<Puzzle>();
+            var me = server.Accounts[game.UserId];
             var progress = me.Own<PuzzleProgress>();
-            (progress.round, progress.claimed) = (puzzle.Round.Id, (claimed ?? []).ToDictionary(key => key, _ => true));
+            progress.round = puzzle.Round.Id;
+            progress.claimed = (claimed ?? []).ToDictionary(key => key, _ => true);
             puzzle.Grant(me, revealed + waiting);
             progress.waiting.RemoveRange(0, revealed);
         });
@@ -113,7 +115,8 @@ static class SideGamePages
     static void InTournament(Device game, int wins)
     {
         game.World.Settings.HasMadeUpPlayers = true;
-        var (world, data) = (AtHome(game).World, game.Get<AllData>());
+        var world = AtHome(game).World;
+        var data = game.Get<AllData>();
         game.Wait(async () => await data.JoinTournament((await data.GetTournamentForClient()).tournament_id!));
         var userId = game.UserId;
         for (var match = 0; match < wins; match++)

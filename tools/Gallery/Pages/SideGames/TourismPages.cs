@@ -46,7 +46,8 @@ static class TourismPages
         game.World.Server.Content.Edit("side-games", events => events["irantourism"]!["homeOnly"] = false);
         return game.AfterFirstMatch().AtHome(me =>
         {
-            (me.Player.level, me.Player.gamesPlayed) = (12, OnlineMatch.GamesBefore);
+            me.Player.level = 12;
+            me.Player.gamesPlayed = OnlineMatch.GamesBefore;
             me.Book("gallery", reward: Goods.Coins(2400));
         });
     }
@@ -54,7 +55,8 @@ static class TourismPages
     static void Join(Device game, int[] placed, int[] waiting) => game.World.Do(server =>
     {
         var progress = server.Accounts[game.UserId].Own<TourismProgress>();
-        (progress.round, progress.placed) = (server.Get<Tourism>().Round.Id, [.. placed]);
+        progress.round = server.Get<Tourism>().Round.Id;
+        progress.placed = [.. placed];
         progress.waiting = [.. waiting.Select(city => new TourismProgress.Ticket(city, "match"))];
     });
 

@@ -28,7 +28,9 @@ sealed class ExampleGroupChat : ChatPopup
         foreach (var (index, message) in page.Index())
         {
             var sender = members[(index + 2) % members.Length];
-            (message.SenderId, message.SenderName, message.Timestamp) = (sender.UserId, sender.playerName, Host.Clock.Now.UtcDateTime.AddMinutes(7 * (index - page.Length)));
+            message.SenderId = sender.UserId;
+            message.SenderName = sender.playerName;
+            message.Timestamp = Host.Clock.Now.UtcDateTime.AddMinutes(7 * (index - page.Length));
         }
         SetMessages(page, HasMoreHistory);
     }

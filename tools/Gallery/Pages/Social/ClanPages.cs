@@ -87,10 +87,12 @@ static class ClanPages
     /// <summary>The player co-leads a clan in which one asks to join, two ask for tickets, and the player's own has come.</summary>
     static ChatGroupPopup Chat(Device game, bool asks = true)
     {
-        var (clanId, me) = (Named(Clanless(game), Say.In("برج‌سازان", "High Rollers")).Id, game.UserId);
+        var clanId = Named(Clanless(game), Say.In("برج‌سازان", "High Rollers")).Id;
+        var me = game.UserId;
         game.World.Do(server =>
         {
-            var (clans, donations) = (server.Get<Clans>(), server.Get<Donations>());
+            var clans = server.Get<Clans>();
+            var donations = server.Get<Donations>();
             var mate = server.Accounts[clans.MembersOf(clanId)[1].UserId];
             clans.Seat(clans.Find(clanId)!, server.Accounts[me], ClanRole.CoLeader);
             clans.Seat(clans.Find(clanId)!, server.Accounts[server.Get<MadeUpPlayers>().Ids.First(id => clans.Of(id) is null)], ClanRole.Applicant);

@@ -9,7 +9,8 @@ static class FriendPages
     static void Friends(Device game)
     {
         var world = game.AtHome(me => me.Player.level = 7).World;
-        var (sara, kian) = (NewFriend(game, "سارا", "Sarah", 3, isThere: true), NewFriend(game, "کیان ۷۷", "Kian77", 9, isThere: true));
+        var sara = NewFriend(game, "سارا", "Sarah", 3, isThere: true);
+        var kian = NewFriend(game, "کیان ۷۷", "Kian77", 9, isThere: true);
         Write(game, sara, "امشب یه دست بزنیم؟", "A match tonight?");
         Write(game, kian, "دمت گرم", "Thanks a lot", byFriend: false);
         var negar = NewFriend(game, "نگار", "Nora", 14);
@@ -119,7 +120,10 @@ static class FriendPages
 
         void Prepare(Account friend)
         {
-            (friend.Player.playerName, friend.Player.level, friend.Player.current_avatar, friend.Player.current_frame) = (name, look + 4, look, look);
+            friend.Player.playerName = name;
+            friend.Player.level = look + 4;
+            friend.Player.current_avatar = look;
+            friend.Player.current_frame = look;
             friend.Player.lastOnlineTime -= look * look * 900;
         }
     }

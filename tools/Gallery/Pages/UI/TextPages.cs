@@ -46,7 +46,8 @@ static class TextPages
     [Page(seconds: 0.2)]
     static Node TextFields()
     {
-        var (selected, lines) = (Field("نام Sara ۱۲ ساله"), Field("سلام!\nاین پیام چند خط دارد و در جای خود می‌شکند.\n"));
+        var selected = Field("نام Sara ۱۲ ساله");
+        var lines = Field("سلام!\nاین پیام چند خط دارد و در جای خود می‌شکند.\n");
         lines.Multiline = true;
         var empty = Field("");
         empty.Placeholder.Text = LocalizationManager.IsRightToLeft ? "پیام خود را بنویس" : "Write a message";

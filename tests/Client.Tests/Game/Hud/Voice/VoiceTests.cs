@@ -240,6 +240,8 @@ public sealed class VoiceTests : RunningMatch
         Assert.False(toggle.IsOn || VoiceChatToggle.IsStoredOn);
         game.Press(toggle);
         game.Play(1);
-        Assert.Equal((stored, stored == 1, stored == 0), (Preferences.Current.GetInt("VoiceSetting"), toggle.IsOn, ErrorPopup.Instance!.IsShowing));
+        Assert.Equal(stored, Preferences.Current.GetInt("VoiceSetting"));
+        Assert.Equal(stored == 1, toggle.IsOn);
+        Assert.Equal(stored == 0, ErrorPopup.Instance!.IsShowing);
     }
 }

@@ -103,6 +103,10 @@ public abstract class ScriptedSeat : ScriptedMatch
     protected void SetGems(int gems)
     {
         foreach (var record in new[] { Game.Get<AllData>().thisPlayer!, Own.config.playerInfo })
-            (record.gem, record.ticketInventory.reroll, record.ticketInventory.redraw) = (gems, 0, 0);
+        {
+            record.gem = gems;
+            record.ticketInventory.reroll = 0;
+            record.ticketInventory.redraw = 0;
+        }
     }
 }

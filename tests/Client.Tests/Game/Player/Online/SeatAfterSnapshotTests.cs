@@ -28,10 +28,13 @@ public sealed class SeatAfterSnapshotTests : ScriptedSeat
 
         ComeBack(Entry(Me, StartMoney), $"'turnPhase':'pawnMove','amount':'5','rollSeq':'1',{Landing(0, 5)}");
 
-        Assert.Equal((0, false, TileAt(5)), (Where(Own), Own.isMoving, Match.boardManager!.recentDestinationTile));
+        Assert.Equal(0, Where(Own));
+        Assert.False(Own.isMoving);
+        Assert.Equal(TileAt(5), Match.boardManager!.recentDestinationTile);
         Assert.True(System.Numerics.Vector2.Distance(TileAt(0).container.ScreenRect.Center, Own.pawn.ScreenRect.Center) < 60);
         WalkOwn();
-        Assert.Equal((5, true), (Where(Own), Panel<TileLandUnBoughtPanel>().IsOpen));
+        Assert.Equal(5, Where(Own));
+        Assert.True(Panel<TileLandUnBoughtPanel>().IsOpen);
     }
 
     [Fact]
@@ -44,7 +47,9 @@ public sealed class SeatAfterSnapshotTests : ScriptedSeat
             $"'turnPhase':'landing','pawnMoveCommitted':'1','pendingLandingAction':'rent','rentAmount':'30',{Landing(0, Street)}");
         Press(Panel<TileLandBoughtPanel>().payButton);
 
-        Assert.Equal((2, 670, 730), (SentAs(OpCodes.RentTile).Count(), Own.config.money, Seat(Ali).config.money));
+        Assert.Equal(2, SentAs(OpCodes.RentTile).Count());
+        Assert.Equal(670, Own.config.money);
+        Assert.Equal(730, Seat(Ali).config.money);
     }
 
     [Theory]
@@ -57,7 +62,8 @@ public sealed class SeatAfterSnapshotTests : ScriptedSeat
 
         ComeBack(Entry(Me, StartMoney), phase);
 
-        Assert.Equal((true, null), (Own.dice.IsClickable, Match.boardManager!.recentDestinationTile));
+        Assert.True(Own.dice.IsClickable);
+        Assert.Null(Match.boardManager!.recentDestinationTile);
     }
 
     [Fact]
@@ -67,7 +73,9 @@ public sealed class SeatAfterSnapshotTests : ScriptedSeat
 
         Assert.Null(Own.pawn.finalTile);
         Game.Play(10);
-        Assert.Equal((true, false, false), (Own.isBroke, Own.autoPlayBanner!.IsVisible, Panel<YouAreBorkePanel>().IsOpen));
+        Assert.True(Own.isBroke);
+        Assert.False(Own.autoPlayBanner!.IsVisible);
+        Assert.False(Panel<YouAreBorkePanel>().IsOpen);
         Assert.Empty(SentAs(OpCodes.MatchBrokeRequest));
     }
 }

@@ -21,7 +21,9 @@ public sealed class ServerJailTests : ScriptedSeat
         LandOn(GoToJail, "'passGo':'1'");
         Game.Play(2);
 
-        Assert.Equal((Jail, true, StartMoney), (Where(Own), Own.isInJail, Own.config.money));
+        Assert.Equal(Jail, Where(Own));
+        Assert.True(Own.isInJail);
+        Assert.Equal(StartMoney, Own.config.money);
         var reports = SentAs(OpCodes.LandOnMoveTarget).Select(report => $"{report["viaJail"]}{report["ackOnly"]}").ToList();
         Assert.Equal(["00", .. Enumerable.Repeat("11", 11), "10"], reports);
     }
@@ -36,7 +38,8 @@ public sealed class ServerJailTests : ScriptedSeat
         Answer(OpCodes.PayLoan, Entry(Me, StartMoney, Jail, inJail: true));
         Game.Play(6);
 
-        Assert.Equal((Jail, true), (Where(Own), Own.isInJail));
+        Assert.Equal(Jail, Where(Own));
+        Assert.True(Own.isInJail);
     }
 
     [Fact]
@@ -48,7 +51,8 @@ public sealed class ServerJailTests : ScriptedSeat
         GiveTurn(Bita, Entry(Ali, StartMoney, Jail, inJail: true));
         Game.Play(6);
 
-        Assert.Equal((Jail, true), (Where(Seat(Ali)), Seat(Ali).isInJail));
+        Assert.Equal(Jail, Where(Seat(Ali)));
+        Assert.True(Seat(Ali).isInJail);
     }
 
     [Fact]
@@ -60,7 +64,9 @@ public sealed class ServerJailTests : ScriptedSeat
         Game.PlayUntil(() => Seat(Ali).isInJail, atMost: 10);
         Say(OpCodes.BuildHouse, $"'id':'1','userId':'ali',{Entry(Ali, 650, GoToJail)},{Owned(1, Ali, houses: 1)}");
 
-        Assert.Equal((Jail, true, 650), (Where(Seat(Ali)), Seat(Ali).isInJail, Seat(Ali).config.money));
+        Assert.Equal(Jail, Where(Seat(Ali)));
+        Assert.True(Seat(Ali).isInJail);
+        Assert.Equal(650, Seat(Ali).config.money);
         GiveTurn(Bita, Entry(Ali, 650, Jail));
         Assert.False(Seat(Ali).isInJail);
     }
@@ -79,7 +85,10 @@ public sealed class ServerJailTests : ScriptedSeat
         Answer(OpCodes.TossDice, $"{JailRoll}'{face}'");
         Say(OpCodes.TossDice, $"{JailRoll}'{face}'");
 
-        Assert.Equal((face != 6, face == 6, false, Jail), (Own.isInJail, Own.dice.IsClickable, Own.dice.IsRolling, Where(Own)));
+        Assert.Equal(face != 6, Own.isInJail);
+        Assert.Equal(face == 6, Own.dice.IsClickable);
+        Assert.False(Own.dice.IsRolling);
+        Assert.Equal(Jail, Where(Own));
         Assert.Empty(SentAs(OpCodes.BreakWithMoney));
         if (face != 6)
             return;
@@ -107,14 +116,17 @@ public sealed class ServerJailTests : ScriptedSeat
         Assert.True(Shows("game.this_turn_only_escape_card"));
         Own.BreakWithMoney();
         Game.Play(0.1);
-        Assert.Equal((1, money), (SentAs(OpCodes.BreakWithMoney).Count(), Own.config.money));
+        Assert.Single(SentAs(OpCodes.BreakWithMoney));
+        Assert.Equal(money, Own.config.money);
 
         if (isFigureFirst)
             Answer(OpCodes.BreakWithMoney, Entry(Me, money - paid, Jail, inJail: true));
         for (var times = 0; times < 2; times++)
             Say(OpCodes.BreakWithMoney, saysAmount ? $"'userId':'ME','amount':'{paid}'" : "'userId':'ME'");
 
-        Assert.Equal((money - paid, breaks, !breaks), (Own.config.money, Own.isBroke, Own.dice.IsClickable));
+        Assert.Equal(money - paid, Own.config.money);
+        Assert.Equal(breaks, Own.isBroke);
+        Assert.Equal(!breaks, Own.dice.IsClickable);
     }
 
     [Theory]
@@ -127,11 +139,13 @@ public sealed class ServerJailTests : ScriptedSeat
         Own.BreakWithJailCard();
         AnswerSpending($"'success':'{isTaken}'");
         Game.Play(0.3);
-        Assert.Equal((true, !isTaken), (Own.isInJail, Shows("game.escape_card_wasn_t_registered")));
+        Assert.True(Own.isInJail);
+        Assert.Equal(!isTaken, Shows("game.escape_card_wasn_t_registered"));
 
         Say(OpCodes.BreakWithCard, "'userId':'ME'");
 
-        Assert.Equal((false, true), (Own.isInJail, Own.dice.IsClickable));
+        Assert.False(Own.isInJail);
+        Assert.True(Own.dice.IsClickable);
     }
 
     [Fact]
@@ -144,7 +158,8 @@ public sealed class ServerJailTests : ScriptedSeat
         SayWalk(Ali, 3, Jail + 3);
         Game.Play(3);
 
-        Assert.Equal((Jail + 3, false), (Where(Seat(Ali)), Seat(Ali).isInJail));
+        Assert.Equal(Jail + 3, Where(Seat(Ali)));
+        Assert.False(Seat(Ali).isInJail);
     }
 
     [Fact]
@@ -153,6 +168,8 @@ public sealed class ServerJailTests : ScriptedSeat
         var choice = OpenChoice(jailTurn: 1);
         Say(OpCodes.TossDice, $"{JailRoll}'2','fromTurnTimeout':'1','isTurnCompleteAction':'1'");
         Game.Play(DieSeconds);
-        Assert.Equal((false, true, false), (choice.IsOpen, Own.isInJail, Own.dice.IsClickable));
+        Assert.False(choice.IsOpen);
+        Assert.True(Own.isInJail);
+        Assert.False(Own.dice.IsClickable);
     }
 }

@@ -9,7 +9,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
     {
         LandOn(Street);
         Press(Panel<TileLandUnBoughtPanel>().payButton);
-        Assert.Equal((Own, StartMoney - StreetPrice), (TileAt(Street).owner, Own.config.money));
+        Assert.Equal(Own, TileAt(Street).owner);
+        Assert.Equal(StartMoney - StreetPrice, Own.config.money);
 
         if (isAccepted)
             Say(OpCodes.BuyTile, $"'id':'2','userId':'ME','price':'{StreetPrice}',{Entry(Me, StartMoney - StreetPrice)}");
@@ -30,7 +31,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
         if (figureComesBetween)
             Answer(OpCodes.PayLoan, Entry(Me, StartMoney, Street));
         Say(OpCodes.ActionResult, "'success':'0','actionOpCode':'3','userId':'ME'");
-        Assert.Equal((StreetPrice / 2, StartMoney), (TileAt(Street).GetPrice(), Own.config.money));
+        Assert.Equal(StreetPrice / 2, TileAt(Street).GetPrice());
+        Assert.Equal(StartMoney, Own.config.money);
     }
 
     [Fact]
@@ -39,9 +41,13 @@ public sealed class ServerPaymentTests : ScriptedSeat
         LandOn(Street);
         Press(Panel<TileLandUnBoughtPanel>().payButton);
         Say(OpCodes.TileDiscount, $"'id':'{Street}','discountPercentage':'50'");
-        Assert.Equal((null, StreetPrice / 2, StartMoney), (TileAt(Street).owner, TileAt(Street).GetPrice(), Own.config.money));
+        Assert.Null(TileAt(Street).owner);
+        Assert.Equal(StreetPrice / 2, TileAt(Street).GetPrice());
+        Assert.Equal(StartMoney, Own.config.money);
         Say(OpCodes.ActionResult, "'success':'0','actionOpCode':'3','userId':'ME'");
-        Assert.Equal((null, StreetPrice / 2, StartMoney), (TileAt(Street).owner, TileAt(Street).GetPrice(), Own.config.money));
+        Assert.Null(TileAt(Street).owner);
+        Assert.Equal(StreetPrice / 2, TileAt(Street).GetPrice());
+        Assert.Equal(StartMoney, Own.config.money);
     }
 
     /// <summary>Money brings the offer only to somebody who lacked it.</summary>
@@ -68,11 +74,14 @@ public sealed class ServerPaymentTests : ScriptedSeat
     {
         LandOn(Street, "'rentAmount':'30'", Owned(Street, Ali));
         Press(Panel<TileLandBoughtPanel>().payButton);
-        Assert.Equal((670, 730), (Own.config.money, Seat(Ali).config.money));
+        Assert.Equal(670, Own.config.money);
+        Assert.Equal(730, Seat(Ali).config.money);
 
         Say(OpCodes.RentTile, $"'id':'2','userId':'ME','amount':'30',{Entry(Me, 670)},{Entry(Ali, 730)}");
 
-        Assert.Equal((670, 730, 1), (Own.config.money, Seat(Ali).config.money, LinesOf(logType.Rent)));
+        Assert.Equal(670, Own.config.money);
+        Assert.Equal(730, Seat(Ali).config.money);
+        Assert.Equal(1, LinesOf(logType.Rent));
     }
 
     [Fact]
@@ -90,7 +99,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Game.Play(1);
         AssertAsksFor(rents[0]);
         Press(Panel<TileLandBoughtPanel>().payButton);
-        Assert.Equal((StartMoney - rents[0], 1), (Own.config.money, SentAs(OpCodes.RentTile).Count()));
+        Assert.Equal(StartMoney - rents[0], Own.config.money);
+        Assert.Single(SentAs(OpCodes.RentTile));
 
         static void AssertAsksFor(int due) =>
             Assert.Equal((true, LocalizationManager.GetFormatted("game.pay_amount", due)), (Panel<TileLandBoughtPanel>().IsOpen, Panel<TileLandBoughtPanel>().payButton.Label.Text));
@@ -107,7 +117,9 @@ public sealed class ServerPaymentTests : ScriptedSeat
 
         Say(OpCodes.PayTax, $"'id':'{Tax}','userId':'ME','amount':'{money - left}'");
 
-        Assert.Equal((left, lines, false), (Own.config.money, LinesOf(logType.Tax), Own.isBroke));
+        Assert.Equal(left, Own.config.money);
+        Assert.Equal(lines, LinesOf(logType.Tax));
+        Assert.False(Own.isBroke);
     }
 
     [Theory]
@@ -122,11 +134,14 @@ public sealed class ServerPaymentTests : ScriptedSeat
         AnswerSpending($"'success':true,'chancePreview':{{'cardId':26,'type':'{type}','value':40}}");
         Game.Play(2);
         Press(Panel<ChanceCardPanel>().okButton);
-        Assert.Equal(("26", money), (SentAs(opCode).Single()["chanceCardId"], Own.config.money));
+        Assert.Equal("26", SentAs(opCode).Single()["chanceCardId"]);
+        Assert.Equal(money, Own.config.money);
 
         Say(opCode, $"'userId':'ME','amount':'40',{Entry(Me, money)}");
 
-        Assert.Equal((Chance, money, 1), (Where(Own), Own.config.money, LinesOf(line)));
+        Assert.Equal(Chance, Where(Own));
+        Assert.Equal(money, Own.config.money);
+        Assert.Equal(1, LinesOf(line));
     }
 
     /// <summary>Another card was paid for, and its answer takes longer than the player may be kept waiting.</summary>
@@ -136,7 +151,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
     [InlineData("comes when the first was taken", 1)]
     public void AnotherCardIsPaidForOnceHoweverLateItComes(string what, int taken)
     {
-        var (panel, isTaken) = (Panel<ChanceCardPanel>(), what.Contains("taken"));
+        var panel = Panel<ChanceCardPanel>();
+        var isTaken = what.Contains("taken");
         SetGems(10);
         LandOn(Chance, Card(1, "GetMoney", 10));
         Press(panel.reDrawButton);
@@ -175,7 +191,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Game.Play(3);
         Say(OpCodes.PayForChance, $"'userId':'ali','amount':'60',{Entry(Ali, 0, Chance)}");
 
-        Assert.Equal((0, 1), (Seat(Ali).config.money, LinesOf(logType.LooseMoneyByChance)));
+        Assert.Equal(0, Seat(Ali).config.money);
+        Assert.Equal(1, LinesOf(logType.LooseMoneyByChance));
     }
 
     [Fact]
@@ -189,7 +206,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal(Seat(Ali).config.money, TileAt(Street).GetRent());
         Say(OpCodes.RentTile, $"'id':'{Street}','userId':'ali','amount':'{TileAt(Street).GetRent()}',{Entry(Ali, 0, Street)}");
 
-        Assert.Equal((0, 1), (Seat(Ali).config.money, LinesOf(logType.Rent)));
+        Assert.Equal(0, Seat(Ali).config.money);
+        Assert.Equal(1, LinesOf(logType.Rent));
     }
 
     [Theory]
@@ -205,7 +223,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
         SayWalk(Me, 2, Chance);
         Say(OpCodes.MoveForChance, "'userId':'ME','amount':'5'");
         Game.Play(3);
-        Assert.Equal((SecondChance, false), (Where(Own), Panel<ChanceCardPanel>().IsOpen));
+        Assert.Equal(SecondChance, Where(Own));
+        Assert.False(Panel<ChanceCardPanel>().IsOpen);
 
         Answer(OpCodes.MoveForChance, $"'userId':'ME',{Landing(0, Chance)},{Card(1, "Move", 5)}");
         Assert.False(Panel<ChanceCardPanel>().IsOpen);
@@ -223,7 +242,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Say(OpCodes.MoveForChance, $"'userId':'ME','amount':'{steps}'");
         Game.Play(3);
 
-        Assert.Equal((SecondChance + steps, 2), (Where(Own), LinesOf(logType.MoveByChance)));
+        Assert.Equal(SecondChance + steps, Where(Own));
+        Assert.Equal(2, LinesOf(logType.MoveByChance));
         Assert.Equal($"{redrawn}", SentAs(OpCodes.MoveForChance).Last()["chanceCardId"]);
     }
 
@@ -241,7 +261,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
             Answer(OpCodes.PayLoan, Entry(Me, StartMoney, LastButOne));
         Say(OpCodes.PassGo, $"'userId':'ME','amount':'{MatchSettings.Shipped.GoReward}'");
 
-        Assert.Equal((StartMoney + MatchSettings.Shipped.GoReward, 1), (Own.config.money, LinesOf(logType.GoReward)));
+        Assert.Equal(StartMoney + MatchSettings.Shipped.GoReward, Own.config.money);
+        Assert.Equal(1, LinesOf(logType.GoReward));
     }
 
     [Theory]
@@ -265,7 +286,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
             GiveTurn(Bita, Entry(Ali, 690, Street));
         Game.Play(3);
 
-        Assert.Equal((690, 1), (Seat(Ali).config.money, LinesOf(logType.GoReward)));
+        Assert.Equal(690, Seat(Ali).config.money);
+        Assert.Equal(1, LinesOf(logType.GoReward));
     }
 
     [Fact]
@@ -276,12 +298,17 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Game.Play(1);
         var panel = Panel<TileColorSetPanel>();
         Press(panel.buildButton);
-        Assert.Equal((true, StartMoney, 1), (panel.IsAwaitingServerAction, Own.config.money, SentAs(OpCodes.BuildHouse).Count()));
+        Assert.True(panel.IsAwaitingServerAction);
+        Assert.Equal(StartMoney, Own.config.money);
+        Assert.Single(SentAs(OpCodes.BuildHouse));
 
         foreach (var (opCode, houses, money) in new[] { (36, 1, 660), (36, 1, 660), (38, 0, 680), (36, 1, 640) })
             Say(opCode, $"'id':'1','userId':'ME',{Entry(Me, money)},{Owned(1, Me, houses)}");
 
-        Assert.Equal((false, 640, 1), (panel.IsAwaitingServerAction, Own.config.money, TileAt(1).GetHouseCount()));
-        Assert.Equal((2, 1), (LinesOf(logType.BuildBuilding), LinesOf(logType.SellBuilding)));
+        Assert.False(panel.IsAwaitingServerAction);
+        Assert.Equal(640, Own.config.money);
+        Assert.Equal(1, TileAt(1).GetHouseCount());
+        Assert.Equal(2, LinesOf(logType.BuildBuilding));
+        Assert.Equal(1, LinesOf(logType.SellBuilding));
     }
 }

@@ -42,7 +42,8 @@ public sealed class ServerRollTests : ScriptedSeat
     public void ADieThatIsToldNoFaceComesToRestWithTheOneItHad()
     {
         TakeTurn();
-        var (face, before) = (Own.dice.Find<DiceFace>()!, Own.dice.Find<DiceFace>()!.Shown);
+        var face = Own.dice.Find<DiceFace>()!;
+        var before = Own.dice.Find<DiceFace>()!.Shown;
         Press(Own.dice);
         Game.Play(5);
         Assert.Equal((before, 0, 1), (face.Shown, face.Turn % 360, face.Scale.X), (expected, shown) =>
@@ -99,7 +100,8 @@ public sealed class ServerRollTests : ScriptedSeat
         Say(OpCodes.PutTileInLoan, $"'id':'7','userId':'ME',{Entry(Me, 775)}");
         Say(OpCodes.PayTax, $"'id':'{Tax}','userId':'ali','amount':'100',{Entry(Ali, 600)}");
 
-        Assert.Equal((775, true), (Own.config.money, TileAt(7).IsInLoan));
+        Assert.Equal(775, Own.config.money);
+        Assert.True(TileAt(7).IsInLoan);
         Assert.Equal(TileAt(Street), Match.boardManager!.recentDestinationTile);
         WalkOwn();
         Assert.Equal(Street, Where(Own));
@@ -120,7 +122,9 @@ public sealed class ServerRollTests : ScriptedSeat
         Say(OpCodes.TossDice, Roll(Me, 0, 3));
         Game.Play(DieSeconds);
 
-        Assert.Equal((8, 4, true), (Own.config.playerInfo.gem, Own.rerollPrice, Own.thisPlayerUI.IsRerollOffered));
+        Assert.Equal(8, Own.config.playerInfo.gem);
+        Assert.Equal(4, Own.rerollPrice);
+        Assert.True(Own.thisPlayerUI.IsRerollOffered);
         Assert.False(Own.TryGetAuthoritativeChancePreview(out _));
         WalkOwn();
         Assert.Equal(Street, Where(Own));
@@ -137,7 +141,9 @@ public sealed class ServerRollTests : ScriptedSeat
         AnswerSpending($"'success':true,'updated_metadata':{{'gem':10}},{Roll(Me, 0, 2, seq: 2, more: "'isReroll':'1'")}");
 
         Assert.Equal("in_match_reroll_ticket", SentAs(OpCodes.SpendOperationRequest).Single()["operation"]);
-        Assert.Equal((0, 2, 2), (Own.config.playerInfo.ticketInventory.reroll, Own.rerollPrice, Own.dice.LastValue));
+        Assert.Equal(0, Own.config.playerInfo.ticketInventory.reroll);
+        Assert.Equal(2, Own.rerollPrice);
+        Assert.Equal(2, Own.dice.LastValue);
     }
 
     /// <summary>The answer comes when nobody waits for it any more.</summary>
@@ -175,7 +181,8 @@ public sealed class ServerRollTests : ScriptedSeat
 
         Assert.Equal(gems == 1, Shows("common.don_t_have_enough_gems"));
         WalkOwn();
-        Assert.Equal((Street, 2), (Where(Own), Own.rerollPrice));
+        Assert.Equal(Street, Where(Own));
+        Assert.Equal(2, Own.rerollPrice);
     }
 
     [Theory]

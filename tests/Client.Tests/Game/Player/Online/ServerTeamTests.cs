@@ -21,7 +21,8 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         LandOn(Street, "'rentAmount':'900'", Table);
         Press(Panel<TileLandBoughtPanel>().payButton);
         Say(OpCodes.RentTile, $"'id':'{Street}','userId':'ME','amount':'600',{Entry(Me, 100)},{Entry(Ali, 100)}");
-        Assert.Equal((100, 1), (Own.config.money, LinesOf(logType.Rent)));
+        Assert.Equal(100, Own.config.money);
+        Assert.Equal(1, LinesOf(logType.Rent));
     }
 
     [Fact]
@@ -35,14 +36,17 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Game.Play(0.1);
         Seat(Ali).CancleOffer(5);
         Game.Play(0.1);
-        Assert.Equal((150, true, 0), (TileAt(5).GetOfferPrice(), Shows("game.can_t_trade_auto_mode"), SentAs(OpCodes.CancleOffer).Count()));
+        Assert.Equal(150, TileAt(5).GetOfferPrice());
+        Assert.True(Shows("game.can_t_trade_auto_mode"));
+        Assert.Empty(SentAs(OpCodes.CancleOffer));
     }
 
     [Fact]
     public void APartnersTileAsksNothing()
     {
         LandOn(5, table: Table);
-        Assert.Equal((false, OpCodes.LandOnMoveTarget), (Match.boardManager!.HasInteractiveLandingPanelsOpen, Sent[^1].OpCode));
+        Assert.False(Match.boardManager!.HasInteractiveLandingPanelsOpen);
+        Assert.Equal(OpCodes.LandOnMoveTarget, Sent[^1].OpCode);
     }
 
     [Theory]
@@ -57,7 +61,8 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Say(opCode, opCode == OpCodes.PurchaseTileResult
             ? $"'success':true,'tileId':5,'price':90,'buyerUserId':'bita','buyerMoney':610,'sellerUserId':'{from}','sellerMoney':100"
             : $"'id':'{(opCode == OpCodes.SellDevelopment ? 1 : 5)}','userId':'{from}',{Entry(Ali, 100)},{Entry(Me, 100, Street)}");
-        Assert.Equal((100, true), (Own.config.money, Panel<TileLandUnBoughtPanel>().IsOpen));
+        Assert.Equal(100, Own.config.money);
+        Assert.True(Panel<TileLandUnBoughtPanel>().IsOpen);
     }
 
     [Theory]
@@ -80,10 +85,13 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
 
         Game.Play(DieSeconds);
         Say(OpCodes.TossDice, die);
-        Assert.Equal((StartMoney - rent, false), (Own.config.money, Own.dice.IsRolling));
+        Assert.Equal(StartMoney - rent, Own.config.money);
+        Assert.False(Own.dice.IsRolling);
         Say(OpCodes.RentTile, paid);
 
-        Assert.Equal((1, isServerQuicker ? 0 : 1, 0), (LinesOf(logType.Rent), SentAs(OpCodes.RentTile).Count(), TileAt(Utility).pendingUtilityDiceRoll));
+        Assert.Equal(1, LinesOf(logType.Rent));
+        Assert.Equal(isServerQuicker ? 0 : 1, SentAs(OpCodes.RentTile).Count());
+        Assert.Equal(0, TileAt(Utility).pendingUtilityDiceRoll);
     }
 
     [Fact]
@@ -94,7 +102,8 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         SayWalk(Ali, 2, Utility + 2);
         Game.Play(3);
 
-        Assert.Equal((Utility + 2, 0), (Where(Seat(Ali)), LinesOf(logType.Rent)));
+        Assert.Equal(Utility + 2, Where(Seat(Ali)));
+        Assert.Equal(0, LinesOf(logType.Rent));
     }
 
     [Theory]
@@ -117,7 +126,8 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Game.Play(DieSeconds + 1);
         Press(Panel<TileLandBoughtPanel>().payButton);
 
-        Assert.Equal((Utility, "5"), (Where(Own), SentAs(OpCodes.RentTile).Single()["utilityDice"]));
+        Assert.Equal(Utility, Where(Own));
+        Assert.Equal("5", SentAs(OpCodes.RentTile).Single()["utilityDice"]);
     }
 
     [Fact]
@@ -149,6 +159,7 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         foreach (var (opCode, who, houses) in new[] { (OpCodes.BuildHouse, Me, 1), (OpCodes.SellDevelopment, Ali, 0), (OpCodes.BuildHouse, Me, 1) })
             Say(opCode, $"'id':'1','userId':'{who}',{Owned(1, Me, houses)}");
         Own.TryPresentDevelopmentEconomyFromAuthoritativeSlice(OpCodes.BuildHouse, new Dictionary<int, (int, bool)> { [1] = (1, false) }, new Dictionary<int, (int, bool)>());
-        Assert.Equal((2, 1), (LinesOf(logType.BuildBuilding), LinesOf(logType.SellBuilding)));
+        Assert.Equal(2, LinesOf(logType.BuildBuilding));
+        Assert.Equal(1, LinesOf(logType.SellBuilding));
     }
 }

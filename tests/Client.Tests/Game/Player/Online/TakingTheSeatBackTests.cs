@@ -24,7 +24,8 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
         SayWalk(Me, 2, Street);
         Game.Play(3);
 
-        Assert.Equal((Street, false), (Where(Own), Match.boardManager!.HasInteractiveLandingPanelsOpen));
+        Assert.Equal(Street, Where(Own));
+        Assert.False(Match.boardManager!.HasInteractiveLandingPanelsOpen);
         Assert.DoesNotContain(Sent, message => message.OpCode is OpCodes.TossDice or OpCodes.Move or OpCodes.LandOnMoveTarget);
     }
 
@@ -64,7 +65,8 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
         GiveTurn(Ali, $"{Entry(Me, StartMoney, auto: true)},{Owned(1, Me)},{Owned(2, Me)}");
         Own.BuildHouseOnSet(TileColor.Brown);
         Game.Play(0.1);
-        Assert.Equal((true, 0), (Shows("game.can_t_build_auto_mode"), SentAs(OpCodes.BuildHouse).Count()));
+        Assert.True(Shows("game.can_t_build_auto_mode"));
+        Assert.Empty(SentAs(OpCodes.BuildHouse));
     }
 
     [Theory]
@@ -82,18 +84,22 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
     public void ThePawnWaitsWithMarkerAndRerollAndFindsItsCard()
     {
         TakeBack($"'turnPhase':'pawnMove','amount':'3','rollSeq':'4',{Landing(0, Chance)},{Card(10, "GetMoney", 70)}");
-        Assert.Equal((TileAt(Chance), true), (Match.boardManager!.recentDestinationTile, Own.thisPlayerUI!.IsRerollOffered));
+        Assert.Equal(TileAt(Chance), Match.boardManager!.recentDestinationTile);
+        Assert.True(Own.thisPlayerUI!.IsRerollOffered);
 
         WalkOwn();
 
-        Assert.Equal(("4", true), (SentAs(OpCodes.Move).Single()["rollSeq"], Panel<ChanceCardPanel>().IsOpen));
+        Assert.Equal("4", SentAs(OpCodes.Move).Single()["rollSeq"]);
+        Assert.True(Panel<ChanceCardPanel>().IsOpen);
     }
 
     [Fact]
     public void AWalkOfTheServerIsRepeatedWithoutALanding()
     {
         TakeBack($"'turnPhase':'pawnAnimating','amount':'2',{Landing(0, Street)}");
-        Assert.Equal((Street, false, false), (Where(Own), Match.boardManager!.HasInteractiveLandingPanelsOpen, Own.dice.IsClickable));
+        Assert.Equal(Street, Where(Own));
+        Assert.False(Match.boardManager!.HasInteractiveLandingPanelsOpen);
+        Assert.False(Own.dice.IsClickable);
         Assert.Empty(SentAs(OpCodes.Move));
     }
 
@@ -112,7 +118,8 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
             _ => Panel<ChanceCardPanel>().okButton,
         });
 
-        Assert.Equal((tile, 1), (Where(Own), SentAs(request).Count()));
+        Assert.Equal(tile, Where(Own));
+        Assert.Single(SentAs(request));
         Assert.True(Own.config.money < StartMoney);
     }
 
@@ -124,7 +131,8 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
         TakeBack($"'turnPhase':'jailBreak','inJail':'1','jailTurn':'{jailTurn}'", Jail, inJail: true);
         Press(Own.dice);
         Game.Play(1);
-        Assert.Equal((true, jailTurn), (Panel<BreakJail>().IsOpen, Own.authoritativeJailTurn));
+        Assert.True(Panel<BreakJail>().IsOpen);
+        Assert.Equal(jailTurn, Own.authoritativeJailTurn);
     }
 
     [Fact]
@@ -141,7 +149,9 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
 
         Say(OpCodes.AutoModeExitResult, answer);
         Game.Play(3);
-        Assert.Equal((TileAt(Street).owner, false, 1), (Own, Panel<TileLandUnBoughtPanel>().IsOpen, SentAs(OpCodes.BuyTile).Count()));
+        Assert.Equal(TileAt(Street).owner, Own);
+        Assert.False(Panel<TileLandUnBoughtPanel>().IsOpen);
+        Assert.Single(SentAs(OpCodes.BuyTile));
     }
 
     [Fact]
@@ -153,7 +163,9 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
         Say(OpCodes.AutoModeExitResult, $"'success':true,'wasInAutoMode':true,'userId':'ME',{Committed},{Landing(0, 5)},'pendingLandingAction':'buy'");
         Game.Play(4);
 
-        Assert.Equal((5, true, 1), (Where(Own), Panel<TileLandUnBoughtPanel>().IsOpen, SentAs(OpCodes.LandOnMoveTarget).Count()));
+        Assert.Equal(5, Where(Own));
+        Assert.True(Panel<TileLandUnBoughtPanel>().IsOpen);
+        Assert.Single(SentAs(OpCodes.LandOnMoveTarget));
     }
 
     [Theory]
@@ -171,7 +183,9 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
         Say(OpCodes.AutoModeExitResult, $"'success':true,'wasInAutoMode':true,'userId':'ME',{phase},{Landing(GoToJail - 2, GoToJail)}");
         Game.Play(6);
 
-        Assert.Equal((Jail, true, false), (Where(Own), Own.isInJail, Own.dice.IsClickable));
+        Assert.Equal(Jail, Where(Own));
+        Assert.True(Own.isInJail);
+        Assert.False(Own.dice.IsClickable);
     }
 
     [Fact]
@@ -183,6 +197,7 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
 
         WalkOwn();
 
-        Assert.Equal((Street, 650), (Where(Own), Own.config.money));
+        Assert.Equal(Street, Where(Own));
+        Assert.Equal(650, Own.config.money);
     }
 }

@@ -53,12 +53,15 @@ public sealed class OnlineEntryTests : ScriptedMatch
         Find();
         Open();
         Game.Play(seconds);
-        Assert.Equal((true, !isSearched), (MatchFoundTransitionRunner.IsRunning, ClientCoordinator.IsInGameScene));
+        Assert.True(MatchFoundTransitionRunner.IsRunning);
+        Assert.Equal(!isSearched, ClientCoordinator.IsInGameScene);
         Tell(OpCodes.MatchAbortedBeforeStart, "{}");
         Game.Play(isSearched ? 1 : 5);
 
         Assert.Null(Game.Find<MatchFound_SlapDoorPopup>());
-        Assert.Equal((isSearched, isSearched, true), (Driver.InMatchmaking, MatchmakingPopup.Instance is not null, ClientCoordinator.IsInHomeScene));
+        Assert.Equal(isSearched, Driver.InMatchmaking);
+        Assert.Equal(isSearched, MatchmakingPopup.Instance is not null);
+        Assert.True(ClientCoordinator.IsInHomeScene);
         Assert.Equal(isSearched ? 2 : 1, Game.Line.Sent("matchmaker_add").Count);
         Assert.Equal(!isSearched, ErrorPopup.Instance!.FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.Get("matchmaking.match_not_made")));
         if (!isSearched)
@@ -133,7 +136,8 @@ public sealed class OnlineEntryTests : ScriptedMatch
         PlayUntilBegun();
         Game.Play(0.5);
 
-        Assert.Equal((GameMode.FakeOnline2Vs2Player, "fake"), (Driver.GameState.gameMode, Driver.activeFakeOnlineGameId));
+        Assert.Equal(GameMode.FakeOnline2Vs2Player, Driver.GameState.gameMode);
+        Assert.Equal("fake", Driver.activeFakeOnlineGameId);
         Assert.Single(Game.Line.Sent("matchmaker_remove"));
 
         // This table has nobody of whom the server could speak.
@@ -145,7 +149,8 @@ public sealed class OnlineEntryTests : ScriptedMatch
     {
         Begin(ownPlace: 1);
         GiveTurn(Ali);
-        var (old, unanswered) = (MatchId, Driver.SendSpendOperationAsync("prison_escape_card"));
+        var old = MatchId;
+        var unanswered = Driver.SendSpendOperationAsync("prison_escape_card");
         Game.Wait(() => Driver.QuitMatch(resetData: false));
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
         Game.PlayUntilHome();

@@ -21,7 +21,8 @@ public sealed class OnlineMarketTests : ScriptedMatch
         GiveTurn(Robot, Owned(1, Ali));
         Offer(Ali, 1, 80);
         Assert.True(Offers.TryGetOffer(1, out var offer));
-        Assert.Equal((Seat(Ali), 80), (offer.Seller, offer.Price));
+        Assert.Equal(Seat(Ali), offer.Seller);
+        Assert.Equal(80, offer.Price);
 
         Game.Play(3);
         Game.Press(TileAt(1).tileUI!);
@@ -32,14 +33,19 @@ public sealed class OnlineMarketTests : ScriptedMatch
         Sell("first", Ali, Bita, sellerMoney: 780, buyerMoney: 620);
 
         Assert.True(Shows("auction.this_property_has_already_been"));
-        Assert.Equal((Seat(Bita), false), (TileAt(1).owner, Offers.IsTileForSale(1)));
-        Assert.Equal((780, 620, 700), (Seat(Ali).config.money, Seat(Bita).config.money, Seat(Me).config.money));
+        Assert.Equal(Seat(Bita), TileAt(1).owner);
+        Assert.False(Offers.IsTileForSale(1));
+        Assert.Equal(780, Seat(Ali).config.money);
+        Assert.Equal(620, Seat(Bita).config.money);
+        Assert.Equal(700, Seat(Me).config.money);
 
         Offer(Bita, 1, 80);
         Tell(OpCodes.PurchaseTileResult, "{'success':true,'requestId':'first','tileId':1,'price':80,'buyerUserId':'ali'}");
         Assert.Equal(Seat(Bita), TileAt(1).owner);
         Sell("second", Bita, Me, sellerMoney: 700, buyerMoney: 620);
-        Assert.Equal((Seat(Me), 620, 700), (TileAt(1).owner, Seat(Me).config.money, Seat(Bita).config.money));
+        Assert.Equal(Seat(Me), TileAt(1).owner);
+        Assert.Equal(620, Seat(Me).config.money);
+        Assert.Equal(700, Seat(Bita).config.money);
     }
 
     [Fact]
@@ -49,10 +55,15 @@ public sealed class OnlineMarketTests : ScriptedMatch
         GiveTurn(Robot, Owned(1, Ali));
         Offer(Ali, 1, 80);
         Assert.True(Seat(Me).TryApplyPredictedMarketplacePlayerBuy(TileAt(1), 80));
-        Assert.Equal((Seat(Me), 620, 780), (TileAt(1).owner, Seat(Me).config.money, Seat(Ali).config.money));
+        Assert.Equal(Seat(Me), TileAt(1).owner);
+        Assert.Equal(620, Seat(Me).config.money);
+        Assert.Equal(780, Seat(Ali).config.money);
         for (var times = 0; times < 2; times++)
             Tell(OpCodes.PurchaseTileResult, "{'success':false,'tileId':1,'error_key':'PRICE_MISMATCH'}");
-        Assert.Equal((Seat(Ali), 700, 700, true), (TileAt(1).owner, Seat(Me).config.money, Seat(Ali).config.money, Offers.IsTileForSale(1)));
+        Assert.Equal(Seat(Ali), TileAt(1).owner);
+        Assert.Equal(700, Seat(Me).config.money);
+        Assert.Equal(700, Seat(Ali).config.money);
+        Assert.True(Offers.IsTileForSale(1));
     }
 
     [Fact]
@@ -85,7 +96,9 @@ public sealed class OnlineMarketTests : ScriptedMatch
         Seat(Me).TryHandleAutoModeExitTouch();
         Seat(Me).OfferToSellTile(1, 75);
         Game.Play(0.1);
-        Assert.Equal((0, false, true), (SentAs(OpCodes.MatchLogAdd).Count(), Offers.IsTileForSale(1), Shows("game.can_t_trade_auto_mode")));
+        Assert.Empty(SentAs(OpCodes.MatchLogAdd));
+        Assert.False(Offers.IsTileForSale(1));
+        Assert.True(Shows("game.can_t_trade_auto_mode"));
     }
 
     [Fact]
@@ -103,13 +116,15 @@ public sealed class OnlineMarketTests : ScriptedMatch
         LeaveAuction(1, hasGivenUp: true);
         Tell(OpCodes.AuctionBid, "{'tileId':4,'userId':'ME','bid':10,'playerTotal':40}");
         Tell(OpCodes.ActionResult, $"{{'success':false,'actionOpCode':{OpCodes.AuctionGiveUp},'userId':'ME','error_key':'NOT_ALLOWED'}}");
-        Assert.Equal((Seat(Me).id, 40), (auctions.currentAuction!.HighBidderPlayerIndex, auctions.currentAuction.CurrentBid));
+        Assert.Equal(Seat(Me).id, auctions.currentAuction!.HighBidderPlayerIndex);
+        Assert.Equal(40, auctions.currentAuction.CurrentBid);
 
         void LeaveAuction(int requests, bool hasGivenUp)
         {
             auctions.HandleLocalGiveUpRequested();
             Game.Play(0.1);
-            Assert.Equal((requests, hasGivenUp), (SentAs(OpCodes.AuctionGiveUp).Count(), auctions.currentAuction!.ParticipantOf(Seat(Me))!.GaveUp));
+            Assert.Equal(requests, SentAs(OpCodes.AuctionGiveUp).Count());
+            Assert.Equal(hasGivenUp, auctions.currentAuction!.ParticipantOf(Seat(Me))!.GaveUp);
         }
     }
 
@@ -117,7 +132,8 @@ public sealed class OnlineMarketTests : ScriptedMatch
     public void APaymentWaitsForItsOwnAnswerAndNotForever()
     {
         Begin();
-        var (first, second) = (Driver.SendSpendOperationAsync("send_throwing_item_coin", throwingItemId: 2), Driver.SendSpendOperationAsync("in_match_reroll_gem", rerollIndex: 0));
+        var first = Driver.SendSpendOperationAsync("send_throwing_item_coin", throwingItemId: 2);
+        var second = Driver.SendSpendOperationAsync("in_match_reroll_gem", rerollIndex: 0);
         Game.Play(0.1);
         var asked = SentAs(OpCodes.SpendOperationRequest).ToList();
         Assert.Equal(["operation", "requestId", "throwingItemId"], asked[0].Keys);

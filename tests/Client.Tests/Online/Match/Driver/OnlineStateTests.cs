@@ -8,8 +8,12 @@ public sealed class OnlineStateTests : ScriptedMatch
         Begin();
         GiveTurn(Ali, $"'player_bita':'310*7*0*0*0*0*0','player_ali':'broken',{Owned(1, Bita, houses: 1)},{Owned(5, Me)},'roundsUntilNextDiscount':'2','totalTurnsCompleted':'9'");
 
-        Assert.Equal((310, 7, 700), (Seat(Bita).config.money, Seat(Bita).pawn.finalTile!.GetId(), Seat(Ali).config.money));
-        Assert.Equal((Seat(Bita), 1, Seat(Me)), (TileAt(1).owner, TileAt(1).GetHouseCount(), TileAt(5).owner));
+        Assert.Equal(310, Seat(Bita).config.money);
+        Assert.Equal(7, Seat(Bita).pawn.finalTile!.GetId());
+        Assert.Equal(700, Seat(Ali).config.money);
+        Assert.Equal(Seat(Bita), TileAt(1).owner);
+        Assert.Equal(1, TileAt(1).GetHouseCount());
+        Assert.Equal(Seat(Me), TileAt(5).owner);
         Assert.Equal(2, Match.tileDiscountManager!.totalRoundsCompleted);
 
         Game.Play(10);
@@ -25,16 +29,23 @@ public sealed class OnlineStateTests : ScriptedMatch
         Begin(ownPlace: 3);
         GiveTurn(Ali, Owned(1, Ali));
         Tell(OpCodes.MatchStateSync, "{'partial':'1','snapshot':{'player_bita':'300*9*0*1*0*0*0'},'player_ali':'1*0*0*0'}");
-        Assert.Equal((300, 0, true, 700), (Seat(Bita).config.money, Seat(Bita).pawn.finalTile!.GetId(), Seat(Bita).config.isDisconnectedFromGame, Seat(Ali).config.money));
+        Assert.Equal(300, Seat(Bita).config.money);
+        Assert.Equal(0, Seat(Bita).pawn.finalTile!.GetId());
+        Assert.True(Seat(Bita).config.isDisconnectedFromGame);
+        Assert.Equal(700, Seat(Ali).config.money);
         Assert.Equal(Seat(Ali), TileAt(1).owner);
 
         Tell(OpCodes.MatchStateSync, $"{{'snapshot':{{'player_bita':'300*9*0*0*0*0*0','tile4*False':'{PlaceOf(Bita)}:0:0:0:85:0:0'}},'player_ali':'1*0*0*0'}}");
-        Assert.Equal((9, 1, null, Seat(Bita)), (Seat(Bita).pawn.finalTile!.GetId(), Seat(Ali).config.money, TileAt(1).owner, TileAt(4).owner));
+        Assert.Equal(9, Seat(Bita).pawn.finalTile!.GetId());
+        Assert.Equal(1, Seat(Ali).config.money);
+        Assert.Null(TileAt(1).owner);
+        Assert.Equal(Seat(Bita), TileAt(4).owner);
         Assert.True(TilesForSaleManager.Instance!.IsTileForSale(4));
 
         World.Script("get_match_state", _ => new { success = true, state = """{"player_ali":"55*2*0*0"}""" });
         Game.Wait(Driver.SyncGame);
-        Assert.Equal((55, 2), (Seat(Ali).config.money, Seat(Ali).pawn.finalTile!.GetId()));
+        Assert.Equal(55, Seat(Ali).config.money);
+        Assert.Equal(2, Seat(Ali).pawn.finalTile!.GetId());
     }
 
     [Fact]
@@ -48,8 +59,12 @@ public sealed class OnlineStateTests : ScriptedMatch
         Tell(OpCodes.AuctionTilesSelected, "{'tiles':[5,'7']}");
 
         Assert.Equal([5, 7], Match.boardManager!.tiles.Where(tile => tile.IsAuctionCandidate).Select(tile => tile.GetId()));
-        Assert.Equal((620, true, Seat(Bita)), (Seat(Bita).config.money, Seat(Bita).isInJail, TileAt(1).owner));
-        Assert.Equal((250, true, false), (Seat(Robot).config.money, Seat(Robot).config.isDisconnectedFromGame, Match.bankRentDoubled));
+        Assert.Equal(620, Seat(Bita).config.money);
+        Assert.True(Seat(Bita).isInJail);
+        Assert.Equal(Seat(Bita), TileAt(1).owner);
+        Assert.Equal(250, Seat(Robot).config.money);
+        Assert.True(Seat(Robot).config.isDisconnectedFromGame);
+        Assert.False(Match.bankRentDoubled);
     }
 
     [Fact]
@@ -64,7 +79,9 @@ public sealed class OnlineStateTests : ScriptedMatch
         Tell(OpCodes.AuctionResolved, "{'tileId':'4','userId':'ali','bid':'30','participants':'ali:30:1,bita:20:0','player_bita':'680*0*0*0*0*0*0'}");
         Game.Play(5);
 
-        Assert.Equal((Seat(Bita), 680, false), (TileAt(4).owner, Seat(Bita).config.money, Match.auctionManager.HasActiveAuction));
+        Assert.Equal(Seat(Bita), TileAt(4).owner);
+        Assert.Equal(680, Seat(Bita).config.money);
+        Assert.False(Match.auctionManager.HasActiveAuction);
     }
 
     [Fact]
@@ -94,7 +111,9 @@ public sealed class OnlineStateTests : ScriptedMatch
         Tell(OpCodes.RentTile, "{'id':'2','userId':'ali','amount':'12','player_ali':'688*2*0*0*0*0*0','player_ME':'712*0*0*0*0*0*0'}");
         Game.Play(3);
 
-        Assert.Equal((2, 688, 712), (Seat(Ali).pawn.finalTile!.GetId(), Seat(Ali).config.money, Seat(Me).config.money));
+        Assert.Equal(2, Seat(Ali).pawn.finalTile!.GetId());
+        Assert.Equal(688, Seat(Ali).config.money);
+        Assert.Equal(712, Seat(Me).config.money);
     }
 
     [Fact]
@@ -105,7 +124,9 @@ public sealed class OnlineStateTests : ScriptedMatch
         Tell(OpCodes.BreakWithMoney, "{'userId':'ali','amount':'50','player_ali':'20*6*0*0*0*0*0'}");
         Game.Play(2);
 
-        Assert.Equal((20, false, false), (Seat(Ali).config.money, Seat(Ali).isBroke, Seat(Ali).isInJail));
+        Assert.Equal(20, Seat(Ali).config.money);
+        Assert.False(Seat(Ali).isBroke);
+        Assert.False(Seat(Ali).isInJail);
     }
 
     [Theory]
@@ -125,7 +146,8 @@ public sealed class OnlineStateTests : ScriptedMatch
         Game.Play(1);
         Game.Press(Game.Find<TileLandUnBoughtPanel>()!.payButton);
         Game.Play(0.3);
-        Assert.Equal((Seat(Me), 700 - TileAt(2).currentConfig.value), (TileAt(2).owner, Seat(Me).config.money));
+        Assert.Equal(Seat(Me), TileAt(2).owner);
+        Assert.Equal(700 - TileAt(2).currentConfig.value, Seat(Me).config.money);
         Assert.Equal([OpCodes.TossDice, OpCodes.Move, OpCodes.LandOnMoveTarget, OpCodes.BuyTile],
             Sent.Select(message => message.OpCode).Where(opCode => opCode is not (OpCodes.MatchLogGet or OpCodes.ResetTurnTimer)).Distinct());
 
@@ -143,10 +165,13 @@ public sealed class OnlineStateTests : ScriptedMatch
         GiveTurn(Ali, $"{Owned(1, Me)},{Owned(2, Me)},{Owned(4, Bita, houses: 2)}");
         Tell(OpCodes.BuildHouse, $"{{'id':'1','userId':'ME','player_ME':'650*0*0*0*0*0*0',{Owned(1, Me, houses: 1)}}}");
         GiveTurn(Bita, $"{Owned(1, Me)},{Owned(4, Bita, houses: 1)}");
-        Assert.Equal((1, 1, 650), (TileAt(1).GetHouseCount(), TileAt(4).GetHouseCount(), Seat(Me).config.money));
+        Assert.Equal(1, TileAt(1).GetHouseCount());
+        Assert.Equal(1, TileAt(4).GetHouseCount());
+        Assert.Equal(650, Seat(Me).config.money);
 
         Tell(OpCodes.SellDevelopment, $"{{'id':'1','userId':'ME','player_ME':'675*0*0*0*0*0*0',{Owned(1, Me)}}}");
-        Assert.Equal((0, 675), (TileAt(1).GetHouseCount(), Seat(Me).config.money));
+        Assert.Equal(0, TileAt(1).GetHouseCount());
+        Assert.Equal(675, Seat(Me).config.money);
     }
 
     [Fact]

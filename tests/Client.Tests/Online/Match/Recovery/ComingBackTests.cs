@@ -94,14 +94,17 @@ public sealed class ComingBackTests : RunningMatch
         Begin();
         Sara.Close();
         Match.PlayUntil(() => Seat.IsInAutoMode);
-        var (tiles, broke) = (Match.Server.Board.Tiles.Where(tile => tile.tileType == TileType.Street).ToArray(), Match.Server.Seats.Where(seat => seat.IsBot).ToArray());
+        var tiles = Match.Server.Board.Tiles.Where(tile => tile.tileType == TileType.Street).ToArray();
+        var broke = Match.Server.Seats.Where(seat => seat.IsBot).ToArray();
         Match.PlayUntil(() => Match.Server.Turn.Seat == Match.SeatOf(Other) && Match.Server.Phase == MatchPhase.Roll);
         Match.Players[1].IsIdle = true;
         Match.Arrange(match =>
         {
             Array.ForEach(broke, seat => (seat.IsBroke, seat.Wallet.Money) = (true, 0));
             Array.ForEach(tiles, tile => tile.GiveTo(Seat));
-            (tiles[0].houseCount, tiles[5].isInLoan, match.Board.AreRentsDoubled) = (2, true, true);
+            tiles[0].houseCount = 2;
+            tiles[5].isInLoan = true;
+            match.Board.AreRentsDoubled = true;
             tiles[6].Offer(Seat, 77, "own");
             tiles[7].GiveToBank("bank");
         });
@@ -113,7 +116,8 @@ public sealed class ComingBackTests : RunningMatch
         var table = Sara.Find<GameManager>()!;
         Assert.Equal(Match.Server.Board.Tiles.Where(tile => tile.tileType == TileType.Street).Select(tile => tile.Snapshot.Value), tiles.Select(tile => table.boardManager!.GetTileData()[tile.Snapshot.Key]));
         Assert.Equal([tiles[6].id, tiles[7].id], TilesForSaleManager.Instance!.tilesForSale.Keys.Order());
-        Assert.Equal((true, 2), (table.bankRentDoubled, table.GetAlivePlayerCount()));
+        Assert.True(table.bankRentDoubled);
+        Assert.Equal(2, table.GetAlivePlayerCount());
         Sara.Press(Sara.Find<AutoPlayBanner>()!.ScreenRect.Center);
         Sara.Play(1);
         Assert.False(Seat.IsInAutoMode);
@@ -132,7 +136,8 @@ public sealed class ComingBackTests : RunningMatch
         Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
         Sara.Play(10);
 
-        Assert.Equal((true, null), (Me.isBroke, Sara.Find<YouAreBorkePanel>()));
+        Assert.True(Me.isBroke);
+        Assert.Null(Sara.Find<YouAreBorkePanel>());
         Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().First(button => button.ActiveInTree));
         Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.PlayUntilHome().Get<AllData>().thisPlayer!.gamesPlayed);
     }
@@ -215,7 +220,9 @@ public sealed class ComingBackTests : RunningMatch
 
         Assert.Equal(goesOn ? tiles : null, GameManager.Instance?.boardManager!.GetTileData());
         Assert.Equal(goesOn ? [1, 2] : null, GameManager.Instance?.thisPlayer!.config.ownedPicStickerPackIds);
-        Assert.Equal((minutes > 10, goesOn, false), (SaysMatchHasEnded, File.Exists(LocalGameStatePersistence.FakeOnlinePath), ShowsLoading));
+        Assert.Equal(minutes > 10, SaysMatchHasEnded);
+        Assert.Equal(goesOn, File.Exists(LocalGameStatePersistence.FakeOnlinePath));
+        Assert.False(ShowsLoading);
         Assert.Empty(game.Errors);
     }
 
@@ -240,7 +247,9 @@ public sealed class ComingBackTests : RunningMatch
         game.SetPaused(false);
         game.Play(8);
 
-        Assert.Equal((!closes, closes, phase is "doors" or "bots"), (driver.IsSocketOpen, ShowsHomeError, driver.InGame));
+        Assert.Equal(!closes, driver.IsSocketOpen);
+        Assert.Equal(closes, ShowsHomeError);
+        Assert.Equal(phase is "doors" or "bots", driver.InGame);
     }
 
     [Theory]
@@ -277,7 +286,8 @@ public sealed class ComingBackTests : RunningMatch
 
         Sara.PlayUntilHome();
         var next = hasSwitched ? tom : Sara.UserId;
-        Assert.Equal((next, next), (connection.GetUserId, Sara.Get<AllData>().thisPlayer!.UserId));
+        Assert.Equal(next, connection.GetUserId);
+        Assert.Equal(next, Sara.Get<AllData>().thisPlayer!.UserId);
         Assert.False(ShowsMatchError || ShowsHomeError);
         Assert.Empty(Sara.Errors);
     }

@@ -42,7 +42,10 @@ public sealed class HandshakeTests : ScriptedMatch
     void AssertBackAtAlisTurn()
     {
         AnswerWithOffers();
-        Assert.Equal((123, Seat(Ali), false, false), (Seat(Ali).config.money, Match.currentPlayer, LoadingPopup.Instance!.IsVisible, ShowsError));
+        Assert.Equal(123, Seat(Ali).config.money);
+        Assert.Equal(Seat(Ali), Match.currentPlayer);
+        Assert.False(LoadingPopup.Instance!.IsVisible);
+        Assert.False(ShowsError);
         Assert.Single(SentAs(OpCodes.BackToGameConnected));
     }
 
@@ -70,7 +73,8 @@ public sealed class HandshakeTests : ScriptedMatch
         LoseLineAndRetry();
         Tell(OpCodes.Move, "{'userId':'bita','amount':'2','rollSeq':'6','landingTileId':'2'}");
         Snapshot("'player_bita':'50*0*0*0*0*0*0'", "'snapshotParts':2,");
-        Assert.Equal((700, true), (Seat(Bita).config.money, LoadingPopup.Instance!.IsVisible));
+        Assert.Equal(700, Seat(Bita).config.money);
+        Assert.True(LoadingPopup.Instance!.IsVisible);
 
         Snapshot(AlisTurn + ",'rerollPrice':'8'", "'snapshotParts':2,'snapshotPart':2,");
         AssertBackAtAlisTurn();
@@ -78,7 +82,9 @@ public sealed class HandshakeTests : ScriptedMatch
         Tell(OpCodes.Move, "{'userId':'ali','amount':'2','rollSeq':'7','landingTileId':'7'}");
         Snapshot("'player_ali':'1*1*0*0*0*0*0'");
         Game.Play(3);
-        Assert.Equal((50, 0, 5), (Seat(Bita).config.money, Seat(Bita).Describe().PawnTileId, Seat(Ali).Describe().PawnTileId));
+        Assert.Equal(50, Seat(Bita).config.money);
+        Assert.Equal(0, Seat(Bita).Describe().PawnTileId);
+        Assert.Equal(5, Seat(Ali).Describe().PawnTileId);
     }
 
     [Fact]
@@ -151,7 +157,9 @@ public sealed class HandshakeTests : ScriptedMatch
         LoseLineAndRetry();
         Tell(OpCodes.GameOver, "{'success':true,'results':[{'user_id':'ali','rank':1},{'user_id':'ME','rank':2},{'user_id':'bita','rank':3},{'user_id':'bot_1','rank':4}]}");
         Game.Play(60);
-        Assert.Equal((true, false, false), (Game.Find<GameOverPanel>() is { IsOpen: true }, LoadingPopup.Instance!.IsVisible, ShowsError));
+        Assert.True(Game.Find<GameOverPanel>() is { IsOpen: true });
+        Assert.False(LoadingPopup.Instance!.IsVisible);
+        Assert.False(ShowsError);
     }
 
     /// <summary>Connects anew at home, where the server tells of a match.</summary>
@@ -190,6 +198,8 @@ public sealed class HandshakeTests : ScriptedMatch
         Game.Play(9);
 
         Assert.Equal(shown, ConnectionService.IsConnectionErrorPopupVisible ? "retry" : ShowsError ? "ended" : "nothing");
-        Assert.Equal((false, false, false), (Driver.HasMatch, Driver.IsSceneRejoinFlow, LoadingPopup.Instance!.IsShowingInGameReconnectLoading && shown != "retry"));
+        Assert.False(Driver.HasMatch);
+        Assert.False(Driver.IsSceneRejoinFlow);
+        Assert.False(LoadingPopup.Instance!.IsShowingInGameReconnectLoading && shown != "retry");
     }
 }

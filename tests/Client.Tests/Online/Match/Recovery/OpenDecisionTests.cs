@@ -18,7 +18,9 @@ public sealed class OpenDecisionTests : RunningMatch
         var isOpen = Reach(moment);
         Match.PlayUntil(isOpen, atMost: 200);
         Sara.Play(0.3);
-        var (phase, turn, texts) = (Match.Server.Phase, Match.Server.Turn, CardTexts());
+        var phase = Match.Server.Phase;
+        var turn = Match.Server.Turn;
+        var texts = CardTexts();
 
         if (isKilled)
         {
@@ -33,13 +35,16 @@ public sealed class OpenDecisionTests : RunningMatch
 
         Sara.PlayUntil(() => TimesBack == 1 && isOpen(), atMost: 8);
         Sara.Play(0.3);
-        Assert.Equal((phase, turn, texts), (Match.Server.Phase, Match.Server.Turn, CardTexts()));
+        Assert.Equal(phase, Match.Server.Phase);
+        Assert.Equal(turn, Match.Server.Turn);
+        Assert.Equal(texts, CardTexts());
 
         // The audit compares table and payments when the turn is over.
         LetSaraPlay();
         Match.PlayUntil(() => Match.Server.Turn != turn, atMost: 29);
         World.Play(1);
-        Assert.Equal((false, 1), (turn.IsMissed, TimesBack));
+        Assert.False(turn.IsMissed);
+        Assert.Equal(1, TimesBack);
         Match.Verify();
     }
 

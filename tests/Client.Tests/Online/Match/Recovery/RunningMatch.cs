@@ -20,7 +20,8 @@ public abstract class RunningMatch : ConnectionFixture
     protected void Begin(GameMode mode = GameMode.Online4Player)
     {
         var games = OnlineMatch.People(World, 2);
-        (Sara, Other) = (games[0], games[1]);
+        Sara = games[0];
+        Other = games[1];
         Match = new OnlineMatch(mode, games);
         Match.Server.Luck = Luck = new LoadedLuck(World.Random);
         Match.Players[0].IsIdle = true;

@@ -13,7 +13,8 @@ public sealed class OnlineJourneyTests : IDisposable
     public OnlineJourneyTests()
     {
         var games = OnlineMatch.People(world, 2);
-        (sara, other) = (games[0], games[1]);
+        sara = games[0];
+        other = games[1];
         match = new OnlineMatch(GameMode.Online4Player, games);
         match.Server.Luck = luck = new LoadedLuck(world.Random);
         match.Players[0].IsIdle = true;
@@ -91,7 +92,9 @@ public sealed class OnlineJourneyTests : IDisposable
         var tile = Me.pawn.finalTile!;
         Assert.Equal(Me, tile.owner);
         sara.Play(2);
-        Assert.Equal((null, 10, true), (tile.owner, Me.config.money, ShowsError("common.don_t_have_enough_money")));
+        Assert.Null(tile.owner);
+        Assert.Equal(10, Me.config.money);
+        Assert.True(ShowsError("common.don_t_have_enough_money"));
     }
 
     [Fact]
@@ -110,7 +113,8 @@ public sealed class OnlineJourneyTests : IDisposable
     [Fact]
     public void WhatAnotherDeviceHasEarnedPaysForExtrasAfterOneRefusal()
     {
-        var (coins, gems) = (sara.Account.Player.coin, sara.Account.Player.gem);
+        var coins = sara.Account.Player.coin;
+        var gems = sara.Account.Player.gem;
         var known = sara.Get<AllData>().thisPlayer!;
         known.coin = 0;
         Me.SendThrowingItem(0, other.UserId, false);
@@ -153,12 +157,14 @@ public sealed class OnlineJourneyTests : IDisposable
         Me.SendThrowingItem(0, other.UserId, false);
         Me.SendSticker(1, StickerPanel.StickerType.Pic);
         other.Play(0.3);
-        Assert.Equal((1, 1), (other.Root.FindAll<Sticker>().Count(), other.Root.FindAll<ThrowingItem>().Count()));
+        Assert.Single(other.Root.FindAll<Sticker>());
+        Assert.Single(other.Root.FindAll<ThrowingItem>());
         other.Play(3);
         other.Press(other.Find<GameChatOpenButton>()!);
         other.Play(1);
         Assert.Single(other.Find<GameChatPanel>()!.FindAll<Label>(), line => line.Text.Contains("Good luck!"));
-        Assert.Equal((coins - 20, coins - 20), (sara.Account.Player.coin, Me.config.playerInfo.coin));
+        Assert.Equal(coins - 20, sara.Account.Player.coin);
+        Assert.Equal(coins - 20, Me.config.playerInfo.coin);
     }
 
     [Fact]

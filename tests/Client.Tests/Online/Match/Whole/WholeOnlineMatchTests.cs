@@ -48,7 +48,8 @@ public sealed class WholeOnlineMatchTests
         }
 
         var again = game.StartAgain().PlayUntilHome();
-        Assert.Equal((8, again.Account.Player.coin), (again.Get<AllData>().thisPlayer!.gamesPlayed, again.Get<AllData>().thisPlayer!.coin));
+        Assert.Equal(8, again.Get<AllData>().thisPlayer!.gamesPlayed);
+        Assert.Equal(again.Account.Player.coin, again.Get<AllData>().thisPlayer!.coin);
     }
 
     [Fact]
@@ -68,7 +69,10 @@ public sealed class WholeOnlineMatchTests
                 if ((!isOwnRoll && message.OpCode is not (OpCodes.ActionResult or OpCodes.SpendOperationResult or OpCodes.PurchaseTileResult)) || !keys.TryAdd("echo", "1"))
                     return;
                 if (isOwnRoll)
-                    (keys["success"], keys["actionOpCode"]) = ("1", "2");
+                {
+                    keys["success"] = "1";
+                    keys["actionOpCode"] = "2";
+                }
                 var data = Convert.ToBase64String(Encoding.UTF8.GetBytes(keys.ToJsonString()));
                 world.Push(userId, "match_data", new { match_id = message.MatchId, op_code = $"{(isOwnRoll ? OpCodes.ActionResult : message.OpCode)}", data });
             };
