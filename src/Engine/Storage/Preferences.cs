@@ -117,11 +117,11 @@ public sealed class Preferences : IDisposable
     byte[] Content()
     {
         using var content = new MemoryStream();
-        Write(content);
+        WriteJson(content);
         return content.ToArray();
     }
 
-    void Write(Stream stream)
+    void WriteJson(Stream stream)
     {
         using var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
         json.WriteStartObject();

@@ -76,7 +76,7 @@ sealed class PrizeWheel : Feature
         var spins = request.Account.Own<Spins>();
         var draw = spins.pending ?? throw new Refusal("NO_PENDING_SPIN");
         spins.pending = null;
-        spins.count = spins.count + 1;
+        spins.count++;
         if (draw.freeSpinOf is { } day)
             spins.freeSpinOn = day;
         else

@@ -42,7 +42,7 @@ sealed class CosmeticCollections : Feature
 
     sealed record Shelf(Collection[] collections);
 
-    /// <summary>With every name by which the games can call it.</summary>
+    /// <summary>Its order and its names are for the games alone.</summary>
     sealed record Collection(
         int collectionId, int order, string? name, string? name_fa, string? name_en, string? englishTitle, string? localization_key,
         int avatarId, int frameId, int bannerId, int logoId, bool? available_foreign)

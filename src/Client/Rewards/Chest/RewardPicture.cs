@@ -38,7 +38,7 @@ public sealed class RewardPicture : Stack
 
     void Put(Node look)
     {
-        fills = fills + 1;
+        fills++;
         ItemName = null;
         DestroyChildren();
         Add(look);

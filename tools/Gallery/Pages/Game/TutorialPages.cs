@@ -20,12 +20,6 @@ static class TutorialPages
     [Page(seconds: 20)]
     static Node TutorialWalk() => Card(4);
 
-    [Page(seconds: 20)]
-    static Node TutorialBuy() => Card(5);
-
-    [Page(seconds: 20)]
-    static Node TutorialBought() => Card(6);
-
     /// <summary>A newcomer has done what the cards say, up to this one.</summary>
     static Node Card(int number)
     {
@@ -58,6 +52,21 @@ static class TutorialPages
         tile.BuyTile(seat, animateVisual: false);
         return tile;
     }
+
+    [Page(seconds: 2)]
+    static Node TutorialBuy() => Card((tutorial, board, seats) =>
+    {
+        board.SetPawn(seats[0].pawn, 13);
+        GameUICache.GetOrLoadSync<TileLandUnBoughtPanel>()!.LandOnTile(board.GetTileById(13)!, () => { }, () => { }, () => { }, showAuctionButton: false, auctionEntryCost: 10);
+        tutorial.TriggerStep(StepType.EnterOnEmptyTile);
+    });
+
+    [Page(seconds: 2)]
+    static Node TutorialBought() => Card((tutorial, board, seats) =>
+    {
+        board.SetPawn(seats[0].pawn, 13);
+        tutorial.TriggerStep(StepType.BuyTile, board.Give(13, seats[0]));
+    });
 
     [Page(seconds: 2)]
     static Node TutorialOwnColor() => Card((tutorial, board, seats) =>

@@ -35,7 +35,6 @@ public class Dice : Node
     /// <summary>The last face tossed, -1 for none. The seat clears it when the face is spent.</summary>
     public int LastValue { get; set; } = -1;
 
-    [Spare]
     public bool IsClickable => Pressed is not null;
 
     /// <summary>The tray is open: the seat's die is in play.</summary>

@@ -8,7 +8,6 @@ public partial class NakamaConnection
     public const string LastOnlineRpc = "update_last_online";
 
     /// <summary>The account as it was last fetched. It lists the device id, so it is never logged.</summary>
-    [Spare]
     public IApiAccount? currentAccount { get; private set; }
 
     static ConnectionService? Gate => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;

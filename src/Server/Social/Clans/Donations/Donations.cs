@@ -79,7 +79,7 @@ public sealed partial class Donations : Feature
     void Change(DonationRequest request, string status, string happening, Account? donor = null)
     {
         request.status = status;
-        request.version = request.version + 1;
+        request.version++;
         Get<Channels>().Rewrite(Get<Channels>().Find(request.channelMessageId)!, MessageOf(request, viewer: null));
         Keep(request, happening, donor);
     }
