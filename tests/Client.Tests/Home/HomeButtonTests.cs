@@ -86,6 +86,17 @@ public sealed class HomeButtonTests : HomeFixture
     }
 
     [Fact]
+    public void ALevelReachedOnAnotherDeviceCountsAfterOneRefusal()
+    {
+        var game = Returning(level: 1);
+        World.Change(game.UserId, me => me.Player.level = ClanRules.FromLevel);
+        AssertToasts(game, Home.groupsButton, "level.reach_to_enter", ClanRules.FromLevel);
+        game.Press(Home.groupsButton);
+        game.Play(2);
+        Assert.NotNull(game.Find<AllGroupsPopup>());
+    }
+
+    [Fact]
     public void WhatIsLockedOrSwitchedOffSaysWhy()
     {
         var game = Returning(level: 1);

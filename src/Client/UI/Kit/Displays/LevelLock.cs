@@ -38,6 +38,8 @@ public sealed class LevelLock : Chip
         if ((level ?? 0) >= neededLevel)
             return true;
         TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted(refusalKey, neededLevel));
+        // The player may have reached it on another device.
+        ServiceLocator.Get<AllData>().RereadPlayer();
         return false;
     }
 }
