@@ -52,7 +52,7 @@ public abstract partial class Host
     /// <summary>Brings all rectangles up to date.</summary>
     public void Arrange() => Root.FillWindow(CanvasSize);
 
-    /// <summary>What shows the game; a game that nobody watches has none.</summary>
+    /// <summary>What shows the game; null for one that nobody watches.</summary>
     internal Display? Display { get; set; }
 
     internal Renderer Renderer => Own<Renderer>();

@@ -33,7 +33,7 @@ sealed partial class Guest : IDisposable
         if (StartOfTurn().Match(line) is { Success: true } turn)
         {
             MatchId = turn.Groups[1].Value;
-            TurnsSeen = TurnsSeen + 1;
+            TurnsSeen++;
         }
         HasBought |= line.Contains("predict buy pending", StringComparison.Ordinal);
     }

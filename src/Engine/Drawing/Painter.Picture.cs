@@ -6,7 +6,7 @@ namespace Brelta.Engine;
 public sealed partial class Painter
 {
     /// <summary>Larger pictures are few, and their pixels many.</summary>
-    const float MaxKept = 1100;
+    const float MaxSidePixels = 1100;
 
     const int MaxLooks = 300;
 
@@ -102,7 +102,7 @@ public sealed partial class Painter
     {
         var matrix = Canvas.TotalMatrix;
         var pixels = scale * matrix.ScaleX;
-        if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX != matrix.ScaleY || pixels <= 0 || Math.Max(picture.Size.X, picture.Size.Y) * pixels > MaxKept)
+        if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX != matrix.ScaleY || pixels <= 0 || Math.Max(picture.Size.X, picture.Size.Y) * pixels > MaxSidePixels)
             return false;
         var corner = Vector2.Round((new Vector2(matrix.TransX, matrix.TransY) + place * matrix.ScaleX) * steps) / steps;
         var pixel = new Vector2(MathF.Floor(corner.X), MathF.Floor(corner.Y));

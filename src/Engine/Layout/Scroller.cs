@@ -14,7 +14,7 @@ public abstract class Scroller : Node
     /// <summary>For how many seconds the content would glide at the speed of the finger.</summary>
     const float GlideTime = 0.35f;
 
-    const float SlowestGlide = 80;
+    const float MinGlideSpeed = 80;
 
     /// <summary>With less than this to go, a glide looks like rest.</summary>
     const float EndOfGlide = 60;
@@ -208,7 +208,7 @@ public abstract class Scroller : Node
         }
 
         var way = Math.Clamp(Position + speed * GlideTime, 0, Range) - Position;
-        if (Math.Abs(speed) < SlowestGlide || way == 0)
+        if (Math.Abs(speed) < MinGlideSpeed || way == 0)
             return;
         // A cubic ease begins three times as fast as its average, which must be the speed of the finger.
         ScrollTo(Position + way, 3 * way / speed);

@@ -52,8 +52,8 @@ static class Voice
     static void Swing(float[] sound, float pitch, double volume, double fall)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * pitch / Synth.Rate);
-        sin = sin * fall;
-        cos = cos * fall;
+        sin *= fall;
+        cos *= fall;
         var x = volume;
         var y = 0.0;
         for (var i = 0; i < sound.Length; i++)

@@ -9,7 +9,7 @@ namespace Brelta.Rules;
 public readonly record struct SeatSnapshot(int Money, int PawnTileId, bool IsInJail, bool IsDisconnected, int Side, bool IsBroke,
     bool? IsInAutoMode = null)
 {
-    const int FewestFields = 4;
+    const int MinFields = 4;
     const int AutoModeField = 6;
 
     /// <param name="seat">Stands in for the id of a user who has none.</param>
@@ -23,7 +23,7 @@ public readonly record struct SeatSnapshot(int Money, int PawnTileId, bool IsInJ
     {
         seat = default;
         var fields = value?.Split('*') ?? [];
-        if (fields.Length < FewestFields || Number(0) is not { } money || Number(1) is not { } tileId)
+        if (fields.Length < MinFields || Number(0) is not { } money || Number(1) is not { } tileId)
             return false;
         seat = new SeatSnapshot(money, tileId, IsOn(2), IsOn(3), Number(4) ?? 0, IsOn(5), fields.Length > AutoModeField ? IsOn(AutoModeField) : null);
         return true;

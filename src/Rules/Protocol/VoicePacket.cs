@@ -9,7 +9,7 @@ namespace Brelta.Rules;
 public readonly record struct VoicePacket(VoicePacket.Kinds Kind, ushort Actor, ushort Number, byte[] Body)
 {
     public const int UsualPort = 5055;
-    public const int Largest = 256;
+    public const int MaxBytes = 256;
 
     /// <summary>Opens a connection. It is no secret: it only turns away other programs and other versions.</summary>
     public const string Greeting = "brelta-voice-1";
@@ -37,7 +37,7 @@ public readonly record struct VoicePacket(VoicePacket.Kinds Kind, ushort Actor, 
     public static VoicePacket Of(Kinds kind, ushort actor = 0, string text = "") => new(kind, actor, 0, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Null when it is too short or too long.</summary>
-    public static VoicePacket? Read(ReadOnlySpan<byte> bytes) => bytes.Length is < Head or > Largest
+    public static VoicePacket? Read(ReadOnlySpan<byte> bytes) => bytes.Length is < Head or > MaxBytes
         ? null
         : new((Kinds)bytes[0], BinaryPrimitives.ReadUInt16LittleEndian(bytes[1..]), BinaryPrimitives.ReadUInt16LittleEndian(bytes[3..]), bytes[Head..].ToArray());
 

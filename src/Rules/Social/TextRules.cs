@@ -15,7 +15,7 @@ public static class TextRules
     static readonly int[] empty = [0x115F, 0x1160, 0x2800, 0x3164, 0xFFA0, 0x1D159];
 
     /// <param name="name">Without blanks at its ends.</param>
-    public static bool AllowsName(string name, int longest) => name.Length <= longest && !name.Any(IsControl) && IsSeen(name);
+    public static bool AllowsName(string name, int maxLength) => name.Length <= maxLength && !name.Any(IsControl) && IsSeen(name);
 
     /// <summary>Whether a letter does something in place of being read. Every kind of line break does: it would make whatever shows the name higher.</summary>
     public static bool IsControl(char letter) => char.IsControl(letter) || letter is '\u2028' or '\u2029';

@@ -71,7 +71,7 @@ sealed class VoiceExchange : IDisposable
 
     void Receive(NetPeer peer, NetPacketReader reader)
     {
-        if (reader.AvailableBytes > VoicePacket.Largest || waiting >= MaxPacketsWaiting)
+        if (reader.AvailableBytes > VoicePacket.MaxBytes || waiting >= MaxPacketsWaiting)
             return;
         var bytes = reader.GetRemainingBytes();
         Interlocked.Increment(ref waiting);

@@ -34,9 +34,9 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
         : throw ApiError.Invalid($"Invalid value for {name}.");
 
     /// <summary>How many entries a list is asked for.</summary>
-    public int Limit(int most = 100, int otherwise = 1) => Query("limit") is not { } text ? otherwise
-        : int.TryParse(text, out var limit) && limit >= 1 && limit <= most ? limit
-        : throw ApiError.Invalid($"Invalid limit - limit must be between 1 and {most}.");
+    public int Limit(int max = 100, int otherwise = 1) => Query("limit") is not { } text ? otherwise
+        : int.TryParse(text, out var limit) && limit >= 1 && limit <= max ? limit
+        : throw ApiError.Invalid($"Invalid limit - limit must be between 1 and {max}.");
 
     /// <summary>Where this caller finds one of the <see cref="WebFiles"/>.</summary>
     public string WebAddress(string file) => http.Origin + WebFiles.PathOf(file);

@@ -23,7 +23,7 @@ public sealed class AdTests() : ScreenFixture("Home")
         return ads;
     }
 
-    static AdFilm? Film => Coordinator.IsOpenPopup<AdFilm>().Popup;
+    static AdFilm? Film => ClientCoordinator.Shown<AdFilm>();
 
     static bool IsLoading => LoadingPopup.Instance!.IsVisible;
 

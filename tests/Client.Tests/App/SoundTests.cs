@@ -47,7 +47,7 @@ public sealed class SoundTests : IDisposable
         host.Scenes.Load("Home");
         host.PlayFrame();
         Assert.Null(Source("HomeMainTrack"));
-        Assert.True(Source("Button") is not null);
+        Assert.NotNull(Source("Button"));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class StartTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    T? Open<T>() where T : Panel => ClientCoordinator.Instance?.IsOpenPanel<T>().Panel;
+    T? Open<T>() where T : Panel => ClientCoordinator.Shown<T>();
 
     [Fact]
     public void TheFirstFrameHoldsTheOfflineHomeScreen()

@@ -3,7 +3,7 @@ namespace Brelta.Client.Tests;
 /// <summary>A connected game, and what its home screen says.</summary>
 public abstract class HomeFixture : ConnectionFixture
 {
-    protected static HomePanel Home => ClientCoordinator.Instance!.IsOpenPanel<HomePanel>().Panel!;
+    protected static HomePanel Home => ClientCoordinator.Shown<HomePanel>()!;
 
     /// <summary>Somebody who has played before, and sees all that there is.</summary>
     protected Device Returning(int level = 9, string region = "fa", Action<Server.Account>? prepare = null) => World.NewDevice(region).AfterFirstMatch().AtHome(me =>

@@ -13,7 +13,7 @@ public sealed class LevelUpTests() : ScreenFixture("Home")
         LevelUpChecker.Instance!.StartCheking();
         Game.Play(0.4);
 
-        var popup = Coordinator.IsOpenPopup<LevelupPopup>().Popup!;
+        var popup = ClientCoordinator.Shown<LevelupPopup>()!;
         Assert.Contains(popup.FindAll<TextPrefab>(), text => text.GetText() == LocalizationManager.FormatNumber(5));
         Assert.False(LevelUpChecker.HasPendingLevelUpPopup());
         Game.Play(2.5);

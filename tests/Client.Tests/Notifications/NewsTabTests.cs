@@ -107,7 +107,7 @@ public sealed class NewsTabTests : InboxFixture
         Tap(game, row);
         var letter = game.Find<PlayerPersonalNotificationPopup>()!;
         Assert.Equal("Welcome to the table!", letter.titleText.GetText());
-        Assert.True(letter.image.Picture is not null);
+        Assert.NotNull(letter.image.Picture);
         Tap(game, letter.okButton);
         Assert.Equal([1002], Kept(game));
 

@@ -78,7 +78,7 @@ public sealed class AccountTests : ProfileFixture
         Assert.Equal(("Nora of the Owls", 10), Held());
         Rename("Mina");
         Assert.Equal(("Nora of the Owls", 10), Held());
-        Assert.True(game.Find<StorePopup>() is not null);
+        Assert.NotNull(game.Find<StorePopup>());
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class MissionTests : IDisposable
         for (var end = world.Seconds + seconds; world.Seconds < end; world.Play(0.05))
         {
             var isIn = Banner.container.Active && Banner.summary.progressFill.Value == 0;
-            count = count + (isIn && !wasIn ? 1 : 0);
+            count += isIn && !wasIn ? 1 : 0;
             wasIn = isIn;
         }
 

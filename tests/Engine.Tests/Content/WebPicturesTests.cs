@@ -47,7 +47,7 @@ public sealed class WebPicturesTests : IDisposable
     [InlineData("https://a.test/endless.png")]
     [InlineData("file:///etc/passwd")]
     [InlineData("cat.png")]
-    public void WhatIsNoFittingPictureGivesNone(string address)
+    public void WhatIsNoFittingPictureGivesNull(string address)
     {
         using var pictures = new WebPictures(web);
         Assert.Null(Finish(pictures.Load(address)));

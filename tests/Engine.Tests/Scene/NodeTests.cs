@@ -133,7 +133,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void ASingleInstanceIsNoneOnceDestroyed()
+    public void ASingleInstanceIsNullOnceDestroyed()
     {
         var first = host.Root.Add(new Manager());
         Assert.True(Single<Manager>.TryClaim(first));

@@ -73,7 +73,7 @@ public sealed class VoiceRoomTests : IDisposable
     {
         var talker = Enter(PassOf(sara));
         var listener = Enter(PassOf(kian));
-        Say(talker, size: Largest);
+        Say(talker, size: MaxBytes);
         Assert.Empty(listener.Sounds);
         for (var packet = 0; packet < 1000; packet++)
             Say(talker);

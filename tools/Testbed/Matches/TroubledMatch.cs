@@ -146,8 +146,8 @@ public sealed class TroubledMatch
             person.Player = match.Add(person.Game.StartAgain());
             SlowDown(person.Game);
             var excess = Math.Max(1, (2 * person.Game.Line.Delay + person.Game.Line.Jitter) / MaxRoundTripOfLoadSeconds);
-            person.Game.Line.Delay = person.Game.Line.Delay / excess;
-            person.Game.Line.Jitter = person.Game.Line.Jitter / excess;
+            person.Game.Line.Delay /= excess;
+            person.Game.Line.Jitter /= excess;
         }
 
         // A line that has swallowed something doesn't go on as if it hadn't.

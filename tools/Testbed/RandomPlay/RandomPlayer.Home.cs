@@ -66,7 +66,7 @@ sealed partial class RandomPlayer
             PressBack();
     }
 
-    /// <summary>Somebody else's deed has moved the purse while the home screen stood, and the news of it may still be under way.</summary>
+    /// <summary>Somebody else has moved the purse while the home screen stood, and the news of it may still be under way.</summary>
     bool IsPaidJustNow()
     {
         var userId = Game.Get<ServerHandler>().GetMyId;

@@ -72,5 +72,5 @@ sealed partial class RandomPlayer
         SetDelay(Math.Pow(Random.NextDouble(), 4) * MaxDelaySeconds);
     }
 
-    void SetDelay(double longest) => Game.Line.Delay = Game.Line.Jitter = longest / 2;
+    void SetDelay(double max) => Game.Line.Delay = Game.Line.Jitter = max / 2;
 }

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class AnalyticsJournal : IAnalyticsSink
 {
-    const int Longest = 500;
+    const int MaxLines = 500;
 
     readonly Queue<string> lines = new();
 
@@ -25,7 +25,7 @@ public sealed class AnalyticsJournal : IAnalyticsSink
 
     void Write(string line)
     {
-        if (lines.Count == Longest)
+        if (lines.Count == MaxLines)
             lines.Dequeue();
         lines.Enqueue(line);
     }

@@ -68,7 +68,7 @@ public sealed class PlayerInfo
     public Dictionary<string, bool>? claimedPlayerRewards;
     public int prisonEscapeCardCount;
 
-    /// <summary>Never none, so that everybody can read it; see <see cref="LacksTickets"/>.</summary>
+    /// <summary>Never null, so that everybody can read it; see <see cref="LacksTickets"/>.</summary>
     [AllowNull]
     public TicketInventory ticketInventory
     {

@@ -31,7 +31,7 @@ public partial class Player : Node
     public readonly Dice dice = new();
     public readonly Pawn pawn = new();
 
-    /// <summary>What others see of the seat. A match that nobody watches has none.</summary>
+    /// <summary>What others see of the seat; null in a match that nobody watches.</summary>
     public PlayerDisplay? playerDisplay;
 
     /// <summary>The controls of the person who holds this device. Having them is what makes a seat that person's.</summary>

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed class HomeMarkers : Node
 {
     /// <summary>Something waits there.</summary>
-    public readonly Badge badge = new() { Active = false, Most = 9999 };
+    public readonly Badge badge = new() { Active = false, MaxCount = 9999 };
 
     /// <summary>A milestone's reward has not been fetched.</summary>
     public readonly Node safepoint = new Medal { Active = false, Place = Place.TopStart(58, 58, -16, -18) };

@@ -18,7 +18,7 @@ public partial class ServerHandler
     [Spare]
     public Task<ServerResult<TicketInventory>> UpdateRewheelTicketBalance(int amount) => TicketCall("update_rewheel", new { amount }, "update rewheel tickets");
 
-    /// <summary>The inventory with no count of tickets below 0, and an empty one for none.</summary>
+    /// <summary>The inventory with no count of tickets below 0, and an empty one for null.</summary>
     public static TicketInventory NormalizeTicketInventory(TicketInventory? inventory)
     {
         inventory ??= new();

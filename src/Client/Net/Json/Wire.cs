@@ -43,7 +43,7 @@ public static class Wire
         ? Read<T>(new JsonObject(json.Where(entry => keys.Contains(entry.Key)).Select(entry => KeyValuePair.Create(entry.Key, entry.Value?.DeepClone()))))
         : default;
 
-    /// <summary>The object that the text holds. For one that says the same thing twice, it holds none.</summary>
+    /// <summary>The object that the text holds. One in which a key stands twice counts as no object.</summary>
     /// <exception cref="JsonException">It holds anything else.</exception>
     public static JsonObject Parse(string text) => ObjectIn(text) ?? throw new JsonException("The text is no object.");
 
@@ -60,7 +60,7 @@ public static class Wire
         }
     }
 
-    /// <summary>Compact, the keys in the order of their declaration, none as null and enumerations as numbers.</summary>
+    /// <summary>Compact, the keys in the order of their declaration, those without a value as null, and enumerations as numbers.</summary>
     public static string Write(object? value) => JsonSerializer.Serialize(value, options);
 
     static JsonObject? ObjectIn(string text) => JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;

@@ -14,7 +14,7 @@ public sealed class NewsPopup : Popup
     public NewsPopup()
     {
         cantBeOpenWithOthers = true;
-        var sheet = new Sheet("notif.news", Look.Teal, "newspaper") { Width = 900, Active = false, Children = [newsImage, new LongText(newsText) { Most = 560 }, okButton] };
+        var sheet = new Sheet("notif.news", Look.Teal, "newspaper") { Width = 900, Active = false, Children = [newsImage, new LongText(newsText) { MaxHeight = 560 }, okButton] };
         closeButton = sheet.AddCloseButton();
         closeButton.Pressed = () => allData.SetNewsToRead(Shown.id);
         okButton.PressedAsync = MarkReadAndMoveOn;

@@ -14,7 +14,7 @@ public sealed class PlayerPersonalNotificationPopup : Popup
 
     public PlayerPersonalNotificationPopup()
     {
-        descriptionRoot = new LongText(descriptionText) { Most = 520 };
+        descriptionRoot = new LongText(descriptionText) { MaxHeight = 520 };
         sheet = new Sheet("notif.message", Look.Blue, "envelope")
         {
             Width = 900,

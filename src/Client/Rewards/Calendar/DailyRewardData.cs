@@ -20,14 +20,14 @@ public sealed class DailyRewardData
         rewheelCount = rewheelCount,
         escapeCardCount = escapeCardCount,
         realTimeGifts = new(realTimeGifts ?? []),
-        avatarId = IdOrNull(avatarId),
-        diceId = IdOrNull(diceId),
-        frameId = IdOrNull(frameId),
-        bannerId = IdOrNull(bannerId),
-        logoId = IdOrNull(logoId),
-        textStickerId = IdOrNull(textStickerId),
-        pawnId = IdOrNull(pawnId),
+        avatarId = IdOrNoItem(avatarId),
+        diceId = IdOrNoItem(diceId),
+        frameId = IdOrNoItem(frameId),
+        bannerId = IdOrNoItem(bannerId),
+        logoId = IdOrNoItem(logoId),
+        textStickerId = IdOrNoItem(textStickerId),
+        pawnId = IdOrNoItem(pawnId),
     };
 
-    static int IdOrNull(int id) => id > 0 ? id : RewardAndCosts.NoItem;
+    static int IdOrNoItem(int id) => id > 0 ? id : RewardAndCosts.NoItem;
 }

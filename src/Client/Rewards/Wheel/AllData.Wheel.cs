@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // The server decides a spin in two calls: one draws the slice, and one pays it when the wheel has stopped.
 public sealed partial class AllData
 {
-    /// <summary>The slices in their order; none when they can't be had.</summary>
+    /// <summary>The slices in their order; empty when they can't be had.</summary>
     public async Task<List<RewardDto>> GetWheelRewards() =>
         await WithLoading(LoadingSource.Daily, showLoading: true, handler.GetWheelData) is { Success: true, Data: var reply } ? Loader.LoadWheel(reply) : [];
 

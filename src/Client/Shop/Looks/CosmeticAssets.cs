@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// <summary>The looks that the game brings along in content/catalog.json, each at an address such as "Avatar7".</summary>
 static class CosmeticAssets
 {
-    static readonly OrderedDictionary<CosmeticItemKind, (string Prefix, int Largest)> ranges = new()
+    static readonly OrderedDictionary<CosmeticItemKind, (string Prefix, int MaxId)> ranges = new()
     {
         [CosmeticItemKind.dices] = ("Dice", AllData.MaxDiceId),
         [CosmeticItemKind.pawns] = ("Pawn", AllData.MaxPawnId),
@@ -29,8 +29,8 @@ static class CosmeticAssets
     /// <summary>The addresses of all looks of a kind, numbered from 1; only the avatars have a number 0.</summary>
     public static IEnumerable<string> Addresses(CosmeticItemKind kind)
     {
-        var (prefix, largest) = ranges.GetValueOrDefault(kind);
-        var numbered = AllData.BuildAddresses(prefix, largest) ?? [];
+        var (prefix, maxId) = ranges.GetValueOrDefault(kind);
+        var numbered = AllData.BuildAddresses(prefix, maxId) ?? [];
         return kind == CosmeticItemKind.avatars ? numbered.Prepend($"{prefix}0") : numbered;
     }
 

@@ -33,7 +33,7 @@ public sealed partial class SideGame
     public Task OpenByState() => EventEntry.Guard(Word, Texts.Problem, async () =>
     {
         var fetched = await FetchRow(showLoading: true);
-        EventEntry.Home?.IsOpenPanel<HomePanel>().Panel?.RefreshSideGameBadges();
+        ClientCoordinator.Shown<HomePanel>()?.RefreshSideGameBadges();
         if (fetched is not { } row)
         {
             Toast.Error(Texts.None);

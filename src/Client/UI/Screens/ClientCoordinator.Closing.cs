@@ -16,7 +16,7 @@ public sealed partial class ClientCoordinator
             ShowNextExclusivePopup();
     }
 
-    public void ClosePopup<T>() where T : Popup => ClosePopup(IsOpenPopup<T>().Popup);
+    public void ClosePopup<T>() where T : Popup => ClosePopup(First<T>());
 
     public void ClosePanel(Panel? panel)
     {
@@ -31,7 +31,7 @@ public sealed partial class ClientCoordinator
         PanelsChanged?.Invoke();
     }
 
-    public void ClosePanel<T>() where T : Panel => ClosePanel(IsOpenPanel<T>().Panel);
+    public void ClosePanel<T>() where T : Panel => ClosePanel(First<T>());
 
     public void CloseAllPopups()
     {
@@ -42,7 +42,7 @@ public sealed partial class ClientCoordinator
     }
 
     /// <summary>Closes all popups but the first of a class.</summary>
-    public void CloseAllPopupsExcept<T>() where T : Popup => CloseExcept(IsOpenPopup<T>().Popup);
+    public void CloseAllPopupsExcept<T>() where T : Popup => CloseExcept(First<T>());
 
     /// <summary>The popup and those that were open before it, the last first; nothing for one that isn't open.</summary>
     internal Popup[] WithThoseBehind(Popup? popup) => popup is null ? [] : [.. openPopups.Take(openPopups.IndexOf(popup) + 1).Reverse()];

@@ -37,7 +37,7 @@ public sealed partial class ClientCoordinator
 
     public async Task<T?> ReOpenPanel<T>() where T : Panel
     {
-        if (IsOpenPanel<T>().Panel is not { } open)
+        if (First<T>() is not { } open)
             return null;
         ClosePanel(open);
         return await OpenPanel<T>();

@@ -125,7 +125,7 @@ public sealed partial class ClientCoordinator
     /// <summary>Closes the open popup of the class and opens a fresh one; nothing when none is open.</summary>
     public async Task<T?> ReOpenPopup<T>() where T : Popup
     {
-        if (IsOpenPopup<T>().Popup is not { } open)
+        if (First<T>() is not { } open)
             return null;
         ClosePopup(open);
         return await OpenPopup<T>();

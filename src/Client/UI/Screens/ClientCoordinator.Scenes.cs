@@ -29,7 +29,7 @@ public sealed partial class ClientCoordinator
             try
             {
                 await data.GetDailyGiftData();
-                if (CanRefreshDailyGiftIconOnHome && IsOpenPanel<HomePanel>().Panel is { } home)
+                if (CanRefreshDailyGiftIconOnHome && First<HomePanel>() is { } home)
                     await home.UpdateFreeGifts();
             }
             catch (Exception error) when (error is not OperationCanceledException)

@@ -9,7 +9,7 @@ public sealed partial class ClientCoordinator
     /// <summary>The door, ready to outlive this scene and no longer looked after here.</summary>
     public async Task<MatchFound_SlapDoorPopup?> OpenMatchFoundTransitionPopupAsync()
     {
-        var door = IsOpenPopup<MatchFound_SlapDoorPopup>().Popup
+        var door = First<MatchFound_SlapDoorPopup>()
             ?? Host.Root.FindAll<MatchFound_SlapDoorPopup>().FirstOrDefault(door => door.IsPersistedForSceneChange)
             ?? await OpenPopup<MatchFound_SlapDoorPopup>();
         if (door is null)

@@ -35,10 +35,10 @@ public sealed partial class ClientCoordinator : Node
     T? First<T>() where T : Screen => openPanels.Concat<Screen>(openPopups).OfType<T>().FirstOrDefault(screen => screen.IsAlive());
 
     [Spare]
-    public Task<T?> GetPopup<T>() where T : Popup => Task.FromResult(IsOpenPopup<T>().Popup);
+    public Task<T?> GetPopup<T>() where T : Popup => Task.FromResult(First<T>());
 
     [Spare]
-    public Task<T?> GetPanel<T>() where T : Panel => Task.FromResult(IsOpenPanel<T>().Panel);
+    public Task<T?> GetPanel<T>() where T : Panel => Task.FromResult(First<T>());
 
     /// <summary>The one in front.</summary>
     public Panel? TopPanel => openPanels.LastOrDefault(panel => panel.IsAlive());

@@ -142,7 +142,7 @@ public partial class TextField
         edited.RemoveSelection();
         foreach (var sign in signs)
         {
-            if (MaxLength is { } most && Text.Length + sign.Length > most)
+            if (MaxLength is { } max && Text.Length + sign.Length > max)
                 return;
             if (Allowed(sign) is { } allowed)
                 edited.Insert(allowed);

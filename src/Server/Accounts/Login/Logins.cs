@@ -133,8 +133,8 @@ sealed class Logins : Feature
             Sized(request, "password", 8, GameServer.MaxBodyBytes, "Password must be at least 8 characters long."));
     }
 
-    static string Sized(Request request, string key, int least, int most, string complaint) =>
-        request.TextOrNull(key) is { } text && Encoding.UTF8.GetByteCount(text) is var size && size >= least && size <= most && !text.Any(char.IsControl)
+    static string Sized(Request request, string key, int min, int max, string complaint) =>
+        request.TextOrNull(key) is { } text && Encoding.UTF8.GetByteCount(text) is var size && size >= min && size <= max && !text.Any(char.IsControl)
             ? text
             : throw ApiError.Invalid(complaint);
 }

@@ -6,7 +6,7 @@ namespace Brelta.Server;
 /// <summary>People to befriend: strangers, those who speak the player's language first.</summary>
 sealed class Suggestions : Feature
 {
-    const int Most = 20;
+    const int MaxSuggestions = 20;
 
     /// <summary>Chosen from so many times as many, or those behind a gap between two ids would come more often.</summary>
     const int Choice = 4;
@@ -22,7 +22,7 @@ sealed class Suggestions : Feature
     [Call("custom_leaderboard_get_random")]
     object Suggest(Request request)
     {
-        var wanted = Math.Clamp(request.Int("limit"), 0, Most);
+        var wanted = Math.Clamp(request.Int("limit"), 0, MaxSuggestions);
         var chosen = Some(request.Account, wanted, isNear: true);
         if (chosen.Count < wanted)
             chosen.AddRange(Some(request.Account, wanted - chosen.Count, isNear: false));
@@ -44,7 +44,7 @@ sealed class Suggestions : Feature
         Random.Shuffle(CollectionsMarshal.AsSpan(strangers));
         return [.. strangers.Take(count)];
 
-        List<string> Between(string after, string upTo, int most) =>
-            Db.List<string>(FormattableStringFactory.Create(isNear ? Near : Far, me.Player.region, me.Id, after, upTo, most));
+        List<string> Between(string after, string upTo, int limit) =>
+            Db.List<string>(FormattableStringFactory.Create(isNear ? Near : Far, me.Player.region, me.Id, after, upTo, limit));
     }
 }

@@ -11,9 +11,9 @@ public sealed class PlayedTutorialTests
     [Fact]
     public void NewcomersLearnEverythingByPlayingAndWin()
     {
-        const int Matches = 8, Most = 6;
+        const int Matches = 8, MinLearnt = 6;
         var played = Enumerable.Range(1, Matches).Select(seed => Play(seed % 2 == 0 ? "fa" : "en", seed)).ToArray();
-        Assert.All(lessons, lesson => Assert.InRange(played.Count(match => match.Learnt.Contains(lesson)), Most, Matches));
+        Assert.All(lessons, lesson => Assert.InRange(played.Count(match => match.Learnt.Contains(lesson)), MinLearnt, Matches));
         Assert.All(played, match => Assert.True(match.HasWon));
     }
 
@@ -28,7 +28,7 @@ public sealed class PlayedTutorialTests
         game.Own<TutorialState>().tutorialCurrentLevel = 3;
         Host.Run(() => ClientCoordinator.Instance!.OpenPopup<TutorialChoosePopup>());
         game.Play(0.5);
-        game.Press(ClientCoordinator.Instance!.IsOpenPopup<TutorialChoosePopup>().Popup!.GameTutorial);
+        game.Press(ClientCoordinator.Shown<TutorialChoosePopup>()!.GameTutorial);
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         var match = GameManager.Instance!;
         var newcomer = new Newcomer(game);

@@ -15,7 +15,13 @@ public sealed class LostAnswerTests : RewardFixture
     public void WhatMayBeDoneIsNotOfferedAgainAndPaidOnce(string call)
     {
         var game = World.AtHome(me =>
-            (me.Player.level, me.Player.coin, me.Player.gem, me.Player.numberOfPlayersInvited, me.Player.nameChangedCount) = (9, 5000, 500, 1, 1));
+        {
+            me.Player.level = 9;
+            me.Player.coin = 5000;
+            me.Player.gem = 500;
+            me.Player.numberOfPlayersInvited = 1;
+            me.Player.nameChangedCount = 1;
+        });
         World.Do(server => server.Get<Clans>().Found(server.Accounts[game.UserId], new Clan { name = "Lions" }));
         var (popup, button) = Open(game, call);
         game.Line.LoseAnswerTo(call);

@@ -53,9 +53,9 @@ public class AdvertTests : LobbyFixture
         mate.Press(mate.Find<ChatGroupPopup>()!.Find<ChatMessagePartyGame>()!.Find<Button>()!);
         mate.Play(3);
         Assert.Equal(2, Advert.partyCount);
-        Assert.True(mate.Find<MatchmakingPopup>() is not null);
-        Assert.False(mate.Find<ChatGroupPopup>() is not null);
-        Assert.False(mate.Find<HomePanel>() is not null);
+        Assert.NotNull(mate.Find<MatchmakingPopup>());
+        Assert.Null(mate.Find<ChatGroupPopup>());
+        Assert.Null(mate.Find<HomePanel>());
         Leave(mate, isAsked: true);
         Assert.NotNull(mate.Find<HomePanel>());
     }

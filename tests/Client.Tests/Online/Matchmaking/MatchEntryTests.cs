@@ -12,7 +12,7 @@ public sealed class MatchEntryTests : IDisposable
         game.Play(2);
     }
 
-    static T Popup<T>() where T : Popup => ClientCoordinator.Instance!.IsOpenPopup<T>().Popup!;
+    static T Popup<T>() where T : Popup => ClientCoordinator.Shown<T>()!;
 
     void PressButton(string key, Node? within = null)
     {

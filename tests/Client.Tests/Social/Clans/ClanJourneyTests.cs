@@ -299,7 +299,8 @@ public sealed class ClanJourneyTests : ClansFixture
     {
         var ava = NewPlayer("Ava");
         var ben = NewPlayer("Ben", "en");
-        var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, NewPlayer("Other")));
+        ClanOf("Lions", open: true, ava, ben);
+        var owls = ClanOf("Owls", open: true, NewPlayer("Other"));
         var leaders = Open<ChatGroupPopup>(ava.AtHome());
         var removed = OpenOwnClan(ben.AtHome());
         ava.Wait(() => ava.Get<AllData>().PromoteGroupMemberToAdmin(ben.UserId, "Ben"));
@@ -376,7 +377,8 @@ public sealed class ClanJourneyTests : ClansFixture
         var ava = NewPlayer("Ava");
         var ben = NewPlayer("Ben");
         var cy = NewPlayer("Cy");
-        var (_, owls) = (ClanOf("Lions", open: true, ava, ben), ClanOf("Owls", open: true, cy));
+        ClanOf("Lions", open: true, ava, ben);
+        var owls = ClanOf("Owls", open: true, cy);
         Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
         ben.Line.Cut();
         ava.AtHome().Wait(() => ava.Get<AllData>().RemoveGroupMember(ben.UserId));

@@ -6,7 +6,14 @@ namespace Brelta.Client.Tests;
 public abstract class ClansFixture : FriendsFixture
 {
     protected Device NewPlayer(string name, string region = "fa") => World.NewDevice(region).Prepare(me =>
-        (me.Player.playerName, me.Player.level, me.Player.coin, me.Player.gem, me.Player.ticketInventory.reroll, me.Player.ticketInventory.redraw) = (name, ClanRules.FromLevel, 1500, 60, 1, 0));
+    {
+        me.Player.playerName = name;
+        me.Player.level = ClanRules.FromLevel;
+        me.Player.coin = 1500;
+        me.Player.gem = 60;
+        me.Player.ticketInventory.reroll = 1;
+        me.Player.ticketInventory.redraw = 0;
+    });
 
     /// <summary>The first leads it. Gives its id.</summary>
     protected string ClanOf(string name, bool open, params Device[] players) => World.Do(server =>

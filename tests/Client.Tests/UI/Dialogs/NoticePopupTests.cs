@@ -48,7 +48,7 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
         Game.Press(Open<RateUsPopup>().FindAll<Button>().Last(button => button.Label.Active));
         Assert.Equal(LocalizationManager.Get("home.please_tap_stars_rate_us"), Toast);
 
-        var stars = Coordinator.IsOpenPopup<RateUsPopup>().Popup!.FindAll<RateStar>().ToArray();
+        var stars = ClientCoordinator.Shown<RateUsPopup>()!.FindAll<RateStar>().ToArray();
         Game.Press(stars[3]);
         Assert.Equal(LocalizationManager.Get("home.thanks_support"), Toast);
         // Also for who closes it before the store opens.

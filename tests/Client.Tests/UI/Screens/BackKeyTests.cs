@@ -84,7 +84,7 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
         Coordinator.OpenErrorPopup()!.ShowError("");
         Back();
         Game.Play(0.5);
-        Game.Press(Coordinator.IsOpenPopup<ConfirmationPopup>().Popup!.FindAll<Button>().First());
+        Game.Press(ClientCoordinator.Shown<ConfirmationPopup>()!.FindAll<Button>().First());
         Assert.True(Game.IsQuitting);
     }
 
@@ -122,7 +122,7 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
     {
         GoTo("Game");
         Back();
-        var question = Coordinator.IsOpenPopup<GameConfirmationPopup>().Popup!;
+        var question = ClientCoordinator.Shown<GameConfirmationPopup>()!;
         Game.Play(0.5);
         Game.Press(question.FindAll<Button>().First());
         Game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 1);

@@ -27,7 +27,8 @@ public sealed class WidgetTests() : ScreenFixture("Home")
         // The window was away for a moment, so the seconds no longer begin with the countdown's ticks.
         told.Clear();
         timer.StartTimer(TimeSpan.FromSeconds(3));
-        (Game.Clock.Scale, var due) = (0, Game.Clock.Real + 3);
+        Game.Clock.Scale = 0;
+        var due = Game.Clock.Real + 3;
         Game.Play(0.6);
         Game.Clock.Scale = 1;
         Game.PlayUntil(() => told.Contains("end"));

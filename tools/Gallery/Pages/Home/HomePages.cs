@@ -55,8 +55,8 @@ static class HomePages
     {
         game.AtHome().Play(2);
         var player = game.Get<AllData>().thisPlayer!;
-        player.coin = player.coin + 500;
-        player.gem = player.gem + 20;
+        player.coin += 500;
+        player.gem += 20;
         game.Get<CurrencyUIHolder>().UpdateCurrency(player);
     }
 

@@ -36,7 +36,11 @@ static class LobbyPages
         var world = game.World;
         game.Prepare(me => me.Player.level = 12);
         var friends = Enumerable.Range(0, 5).Select(number => world.NewClient(friend =>
-            (friend.Player.playerName, friend.Player.current_avatar, friend.Player.level) = (NameOf(number), number + 3, 4 + number * 5))).ToList();
+        {
+            friend.Player.playerName = NameOf(number);
+            friend.Player.current_avatar = number + 3;
+            friend.Player.level = 4 + number * 5;
+        })).ToList();
         friends.ForEach(friend => world.Do(server => server.Get<Server.Friendships>().Join(game.UserId, friend.UserId)));
         friends.ForEach(friend => world.Wait(() => friend.Socket.UpdateStatusAsync(friend == friends[1] ? "ingame" : "online")));
         var userId = game.UserId;

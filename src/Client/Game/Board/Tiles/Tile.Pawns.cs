@@ -146,10 +146,10 @@ public partial class Tile
     /// <summary>The distance between the middles of neighbouring pawns in a row of this length.</summary>
     public static float ResolveReconnectPawnSlotSpacing(int pawnCount, float rowLength)
     {
-        const float UsedShare = 0.72f, UsedWithoutRow = 86.4f, Least = 28, Most = 52;
+        const float UsedShare = 0.72f, UsedWithoutRow = 86.4f, MinSpacing = 28, MaxSpacing = 52;
         if (pawnCount < 2)
             return 0;
-        return Math.Clamp((rowLength > 0.01f ? rowLength * UsedShare : UsedWithoutRow) / pawnCount, Least, Most);
+        return Math.Clamp((rowLength > 0.01f ? rowLength * UsedShare : UsedWithoutRow) / pawnCount, MinSpacing, MaxSpacing);
     }
 
     /// <summary>The light of the metro burns while somebody waits there.</summary>

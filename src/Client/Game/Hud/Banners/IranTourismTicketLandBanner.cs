@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>Says that the landing has won a travel ticket, and leaves by itself.</summary>
 public sealed class IranTourismTicketLandBanner : SlidingBanner
 {
-    const double MinSightSeconds = 0.5;
+    const double MinVisibleSeconds = 0.5;
     const string ticketGrantedSoundKey = "QuestProgress";
 
     Timer? hideDelayTween;
@@ -32,6 +32,6 @@ public sealed class IranTourismTicketLandBanner : SlidingBanner
         Offset = new Vector2(0, -hideY);
         AudioManager.Play(ticketGrantedSoundKey);
         SlideIn();
-        hideDelayTween = After(Math.Max(visibleSeconds, MinSightSeconds), Hide, ClockKind.Real);
+        hideDelayTween = After(Math.Max(visibleSeconds, MinVisibleSeconds), Hide, ClockKind.Real);
     }
 }

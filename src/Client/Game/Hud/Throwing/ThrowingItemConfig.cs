@@ -29,7 +29,7 @@ public sealed record ThrowingItemConfig
     /// <summary>The pictures that fly apart when it lands.</summary>
     public string[] scatter { get; set; } = [];
 
-    /// <summary>None when it makes no sound.</summary>
+    /// <summary>Empty when it makes no sound.</summary>
     public string startSoundName { get; set; } = "";
 
     public string destinationSoundName { get; set; } = "";

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 public sealed class TutorialUIManager : Node
 {
     const float Swell = 1.06f;
-    const float MinSeen = 100;
+    const float MinSeenHeight = 100;
     const float HandSize = 120;
 
     readonly TutorialPanelAnimator panelAnimator = new();
@@ -127,7 +127,7 @@ public sealed class TutorialUIManager : Node
             return;
         var control = targets[^1].Parent!;
         // A pawn among others is tiny, and has to be found and hit.
-        scaleEffect.scaleFactor = targets[^1].NeedsPress ? Math.Max(Swell, MinSeen / control.ScreenRect.Height) : Swell;
+        scaleEffect.scaleFactor = targets[^1].NeedsPress ? Math.Max(Swell, MinSeenHeight / control.ScreenRect.Height) : Swell;
         scaleEffect.SetNewTransform(control);
         scaleEffect.PlayEffect();
         if (isToBePressed && targets[^1].key is TutorialTargetKeys.Pawn or TutorialTargetKeys.Tile)

@@ -35,7 +35,7 @@ public partial class ServerHandler
         return clans;
     });
 
-    async IAsyncEnumerable<IEnumerable<ClanGroup>> ClanPages(string? name, int atMost = int.MaxValue)
+    async IAsyncEnumerable<IEnumerable<ClanGroup>> ClanPages(string? name, int maxPages = int.MaxValue)
     {
         string? cursor = null;
         do
@@ -44,7 +44,7 @@ public partial class ServerHandler
             yield return page.Groups;
             cursor = page.Cursor;
         }
-        while (!string.IsNullOrEmpty(cursor) && --atMost > 0);
+        while (!string.IsNullOrEmpty(cursor) && --maxPages > 0);
     }
 
     /// <summary>Succeeds when the player has asked to join that clan and waits for the answer.</summary>

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 // Tickets for the server's matchmaker, alone or as a party. When to search and when to stop is up to the callers.
 public partial class NakamaConnection
 {
-    const int FewestPlayers = 2;
+    const int MinPlayers = 2;
 
     /// <summary>Ends with true when a match was found, with false when the search was called off.</summary>
     TaskCompletionSource<bool>? matchFoundWait;
@@ -36,7 +36,7 @@ public partial class NakamaConnection
             var socket = ConnectedSocket;
             var query = QueryFor(gameMode);
             AnalyticsManager.Instance?.LogMatchmakingStart(gameMode);
-            var ticket = (await socket.AddMatchmakerAsync(query, FewestPlayers, partyMaxGameCount, new() { ["game_type"] = $"{gameMode}" })).Ticket;
+            var ticket = (await socket.AddMatchmakerAsync(query, MinPlayers, partyMaxGameCount, new() { ["game_type"] = $"{gameMode}" })).Ticket;
             if (mine != search)
             {
                 await Quietly(() => socket.RemoveMatchmakerAsync(ticket));
@@ -110,7 +110,7 @@ public partial class NakamaConnection
         var partyId = currentPartyId;
         var members = TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds(orderedMemberIds);
         var properties = TwoVsTwoPartyTeamAssignment.BuildMatchmakerStringProperties(gameMode, partyId, members);
-        var ticket = (await socket.AddMatchmakerPartyAsync(partyId, QueryFor(gameMode), FewestPlayers, partyMaxGameCount, properties)).Ticket;
+        var ticket = (await socket.AddMatchmakerPartyAsync(partyId, QueryFor(gameMode), MinPlayers, partyMaxGameCount, properties)).Ticket;
         if (mine != search)
         {
             await Quietly(() => socket.RemoveMatchmakerPartyAsync(partyId, ticket));

@@ -4,7 +4,7 @@ using Nakama;
 
 namespace Brelta.Client;
 
-/// <summary>Reads the notification of a match that ended while the player was away. What it rejects is none, and a warning.</summary>
+/// <summary>Reads the notification of a match that ended while the player was away. What it rejects gives null and a warning.</summary>
 public static class OfflineMatchRewardsService
 {
     public const string ContentType = "authoritative_match_offline_rewards";

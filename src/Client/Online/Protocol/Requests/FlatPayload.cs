@@ -18,7 +18,7 @@ public sealed class FlatPayload
 
     public FlatPayload With(string key, bool flag) => With(key, flag ? "1" : "0");
 
-    /// <summary>Leaves the key out for a negative number, or for none.</summary>
+    /// <summary>Leaves the key out for a negative number, or for null.</summary>
     public FlatPayload WithKnown(string key, int? number) => number >= 0 ? With(key, number.Value) : this;
 
     /// <summary>Leaves the key out for an empty text.</summary>

@@ -10,7 +10,7 @@ public sealed class GoogleAccountHandler
     public event Action? OnSignInCanceled;
 
     /// <summary>
-    /// How the player shows the address. With none, every sign-in fails. Whoever starts the game may offer one for when the
+    /// How the player shows the address. While it is null, every sign-in fails. Whoever starts the game may offer one for when the
     /// settings name no client.
     /// </summary>
     public IEmailSignIn? Way { get; set; }

@@ -80,7 +80,8 @@ public sealed partial class ChatGroupPopup : ChatPopup
     /// <summary>Opens the home screen where no screen is left. It has made way for the chat, and whoever closes all popups may count on it.</summary>
     static void EnsureAScreen(ClientCoordinator coordinator)
     {
-        if (!coordinator.HasAnyOpenPanel && ClientCoordinator.Shown<ChatGroupPopup>() is null && ClientCoordinator.IsInHomeScene && !coordinator.IsOpenPopup<MatchmakingPopup>().IsOpen)
+        if (!coordinator.HasAnyOpenPanel && ClientCoordinator.Shown<ChatGroupPopup>() is null
+            && ClientCoordinator.IsInHomeScene && !coordinator.IsOpenPopup<MatchmakingPopup>().IsOpen)
             Run(() => coordinator.OpenPanel<HomePanel>());
     }
 

@@ -8,7 +8,7 @@ public sealed partial class AllData
 {
     const string FriendGiftTag = "FriendGift";
 
-    /// <summary>Fetches the gifts that can be given to friends now; none on any failure.</summary>
+    /// <summary>Fetches the gifts that can be given to friends now; empty on any failure.</summary>
     public async Task<List<FriendGiftPackageDto>> FetchFriendGiftPackages(bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Other, showLoading, handler.GetFriendGiftPackages);

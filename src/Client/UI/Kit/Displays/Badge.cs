@@ -19,12 +19,12 @@ public sealed class Badge : Node
     public void ShowDot() => Show("", DotSize);
 
     /// <summary>The highest number that is written out; beyond it the badge says "99+".</summary>
-    public int Most { get; init; } = 99;
+    public int MaxCount { get; init; } = 99;
 
     /// <summary>Shows a number, and hides at 0.</summary>
     public void ShowCount(int count)
     {
-        var text = count > Most ? $"{Most}+" : count.ToString();
+        var text = count > MaxCount ? $"{MaxCount}+" : count.ToString();
         Show(text, NumberSize + (text.Length - 1) * 14);
         Active = count > 0;
     }

@@ -16,9 +16,9 @@ public sealed class LongText : ScrollView
     }
 
     /// <summary>The height from which it scrolls.</summary>
-    public float Most { get; init; } = 1150;
+    public float MaxHeight { get; init; } = 1150;
 
-    protected override Vector2 MeasureContent(Vector2 available) => Vector2.Min(base.MeasureContent(available), new Vector2(float.PositiveInfinity, Most));
+    protected override Vector2 MeasureContent(Vector2 available) => Vector2.Min(base.MeasureContent(available), new Vector2(float.PositiveInfinity, MaxHeight));
 
     protected override void LayOut()
     {

@@ -102,8 +102,11 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Equal(StartMoney - rents[0], Own.config.money);
         Assert.Single(SentAs(OpCodes.RentTile));
 
-        static void AssertAsksFor(int due) =>
-            Assert.Equal((true, LocalizationManager.GetFormatted("game.pay_amount", due)), (Panel<TileLandBoughtPanel>().IsOpen, Panel<TileLandBoughtPanel>().payButton.Label.Text));
+        static void AssertAsksFor(int due)
+        {
+            Assert.True(Panel<TileLandBoughtPanel>().IsOpen);
+            Assert.Equal(LocalizationManager.GetFormatted("game.pay_amount", due), Panel<TileLandBoughtPanel>().payButton.Label.Text);
+        }
     }
 
     [Theory]

@@ -149,7 +149,7 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
 
         Say(OpCodes.AutoModeExitResult, answer);
         Game.Play(3);
-        Assert.Equal(TileAt(Street).owner, Own);
+        Assert.Equal(Own, TileAt(Street).owner);
         Assert.False(Panel<TileLandUnBoughtPanel>().IsOpen);
         Assert.Single(SentAs(OpCodes.BuyTile));
     }

@@ -74,7 +74,8 @@ public sealed partial class ChatMessageDonation
     /// <summary>Null unless it was done. The player has been told why not.</summary>
     async Task<DonationActionResultDto?> Act(Func<string, Task<DonationActionResultDto>> call, string failureKey)
     {
-        var clanId = new[] { request?.clanId, Record?.GroupId, ClientCoordinator.Shown<ChatGroupPopup>()?.GetClanId }.FirstOrDefault(id => !string.IsNullOrEmpty(id));
+        var clanId = new[] { request?.clanId, Record?.GroupId, ClientCoordinator.Shown<ChatGroupPopup>()?.GetClanId }
+            .FirstOrDefault(id => !string.IsNullOrEmpty(id));
         if (busy || allData.TryBlockDonationIfInactive() || clanId is null)
             return null;
         busy = true;
