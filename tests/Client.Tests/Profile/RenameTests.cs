@@ -1,0 +1,82 @@
+namespace Brelta.Client.Tests;
+
+public sealed class RenameTests : AccountFixture
+{
+    [Fact]
+    public void TheFirstRenameIsFreeTheNextPaidOnceAndAFailedOneChangesNothing()
+    {
+        var game = World.AtHome();
+        var profile = OwnProfile(game);
+        game.Line.Delay = 0.05;
+        void Rename(string name)
+        {
+            if (game.Find<ChangeNamePopup>() is null)
+                Tap(game, profile.changeNameButton);
+            var popup = Arrived<ChangeNamePopup>(game);
+            Write(game, popup.customInputField, name);
+            var button = popup.okButton!.ScreenRect.Center;
+            game.Press(button);
+            game.Press(button);
+            game.Play(1);
+        }
+        (string, int) Held() => (game.Account.Player.playerName, game.Account.Player.gem);
+
+        Rename("  ");
+        Assert.Empty(game.Line.Sent("change_player_name"));
+        Rename(" Sara ");
+        Assert.Equal(("Sara", 30), Held());
+        Assert.True(Reads(profile, "Sara") && Reads(game.Find<HomePanel>()!, "Sara"));
+
+        World.Script("change_player_name", _ => new { success = false });
+        Rename("Nobody");
+        AssertToast(game, "account.name_change_failed_try_again");
+        Assert.True(Reads(profile, "Sara"));
+        World.Unscript("change_player_name");
+        Rename("Nora of the Owls");
+        Assert.Equal(("Nora of the Owls", 10), Held());
+        Rename("Mina");
+        Assert.Equal(("Nora of the Owls", 10), Held());
+        Assert.NotNull(game.Find<StorePopup>());
+    }
+
+    [Fact]
+    public void WhoAsksForAnotherNameBeforeTheFirstIsAnsweredSeesItsPrice()
+    {
+        var game = World.AtHome();
+        var profile = OwnProfile(game);
+        game.Line.LoseAnswerTo("change_player_name");
+        Tap(game, profile.changeNameButton);
+        var popup = Arrived<ChangeNamePopup>(game);
+        Write(game, popup.customInputField, "Sara");
+        Tap(game, popup.okButton!);
+        Tap(game, popup.closeButton!);
+        Tap(game, profile.changeNameButton);
+        Assert.IsType<PriceButton>(Arrived<ChangeNamePopup>(game).okButton);
+    }
+
+    [Fact]
+    public void ANewcomerIsAskedForANameAfterTheFirstMatch()
+    {
+        var game = World.AtHome();
+        game.Get<AllData>().SetPendingChangeNameOnReturnFromGame();
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Wait(GameExitConfirmation.QuitGameAsync);
+        Arrived<ChangeNamePopup>(game);
+        // The news lie in front of it, and the window is closed there.
+        game = game.StartAgain().PlayUntilHome();
+        var popup = Arrived<ChangeNamePopup>(game);
+
+        // The news come in front of it, as any other popup would.
+        game.Wait(() => ClientCoordinator.Instance!.OpenPopup<SettingPopup>());
+        Tap(game, Arrived<SettingPopup>(game).closeButton!);
+        game.Line.Delay = 0.05;
+        game.Type("Sara");
+        game.Press(Key.Enter);
+        game.Press(Key.Enter);
+        game.Play(1);
+        Assert.True(popup.IsDestroyed && Reads(game.Find<HomePanel>()!, "Sara"));
+        Assert.Equal("Sara", game.Account.Player.playerName);
+        Assert.Single(game.Line.Sent("change_player_name"));
+        Assert.False(game.Get<AllData>().HasPendingChangeNameOnReturnFromGame);
+    }
+}
