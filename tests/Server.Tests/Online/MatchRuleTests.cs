@@ -347,6 +347,23 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal(MatchPhase.NextTurn, Match.Phase);
     }
 
+    /// <summary>The device had not heard yet what a house had cost. It has closed its panel, and opens it no more.</summary>
+    [Theory]
+    [InlineData(OpCodes.BuyTile)]
+    [InlineData(OpCodes.PassBuyTile)]
+    [InlineData(OpCodes.AuctionStarted)]
+    public void MoneyThatComesAfterTheAnswerBringsNoChoice(long answer)
+    {
+        Begin();
+        Tile(1).GiveTo(Seat(Ali));
+        Seat(Ali).Wallet.Money = Tile(5).value - 1;
+        LandOn(Ali, 5);
+        Send(Ali, answer, new { id = "5" });
+        Send(Ali, OpCodes.PutTileInLoan, new { id = 1 });
+        Assert.Equal(MatchPhase.NextTurn, Match.Phase);
+        Assert.Null(Tile(5).Owner);
+    }
+
     [Fact]
     public void NobodyWaitsForAPurchaseThatCanNoLongerBePaidAfterAReturn()
     {

@@ -10,6 +10,9 @@ public sealed partial class LiveMatch
         var seat = Turn.Seat;
         var tile = Move.To;
         Require(tile.IsAuctionTile, MatchErrors.NotAllowed);
+        // The device has closed its panel, and won't ask again.
+        if (!CanSpend(seat, AuctionRules.BidStep))
+            EndTurn();
         RequireMoney(seat, AuctionRules.BidStep);
         var auction = Auction = new MatchAuction(tile, Seats);
         auction.Raise(seat);

@@ -80,6 +80,9 @@ public sealed partial class LiveMatch
             OpCodes.BackToGameConnected => () => SendOthers(seat, OpCodes.BackToBeingOnline, new FlatKeys { ["playerId"] = seat.UserId }),
             _ => null,
         };
+        // With an answer about the tile the device has closed its panel, and opens it no more, whatever money comes.
+        if (seat == Turn.Seat && opCode is OpCodes.BuyTile or OpCodes.PassBuyTile or OpCodes.AuctionStarted)
+            Turn.LacksPrice = false;
         handle?.Invoke();
 
         Action OnTurn(MatchPhase phase, Action step) => () =>
