@@ -253,6 +253,21 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
+    public void ATileThatIsSoldJustBeforeACardLeadsThereHoldsNobodyUp()
+    {
+        Begin();
+        Luck.Cards.Enqueue(2);
+        LandOn(Ali, 3);
+        Tile(4).GiveTo(Seat(Ali));
+        Send(Ali, OpCodes.MatchLogAdd, new { message = "OfferSell*100*0*x*-1*4*id" });
+        Send(Bita, OpCodes.PurchaseTile, new { tileId = 4 });
+        Send(Ali, OpCodes.MoveForChance);
+        Send(Ali, OpCodes.LandOnMoveTarget, new { tileId = 4 });
+        Assert.Equal(Seat(Bita), Tile(4).Owner);
+        Assert.Equal(MatchPhase.NextTurn, Match.Phase);
+    }
+
+    [Fact]
     public void PlacesAreBookedOnceAndRentsDoubleAfterTheSecondBankruptcy()
     {
         Begin();

@@ -67,6 +67,9 @@ public sealed partial class LiveMatch
     {
         var to = Board.Tiles[BoardLoop.Destination(Turn.Seat.Tile, steps, Board.Tiles.Count)];
         Turn.Move = new PawnMove(Turn.Seat.Tile, steps, to, byCard, to.tileType == TileType.Chance ? Luck.DrawCard() : null);
+        // The answer to a roll names the rent. That to a card doesn't.
+        if (!byCard)
+            to.RentIsKnownAt = default;
         NameRent();
     }
 
@@ -113,8 +116,8 @@ public sealed partial class LiveMatch
     /// <summary>To be called before a tile charges rent anew: a pawn may be about to walk there, and the news still on its way to its device.</summary>
     void NoteNewRent(MatchTile tile)
     {
-        if (Turn.Move is { } move && move.To == tile && !tile.ChargesRentOf(Turn.Seat))
-            move.RentIsKnownAt = In(2 * Pace.Lag);
+        if (!tile.ChargesRentOf(Turn.Seat))
+            tile.RentIsKnownAt = In(2 * Pace.Lag);
     }
 
     void AnnounceGo()
@@ -130,7 +133,7 @@ public sealed partial class LiveMatch
         var seat = Turn.Seat;
         var start = Later(shownUntil, host.Now);
         seat.Tile = Move.To.id;
-        Turn.SetOffTowardsRent = Move.To.ChargesRentOf(seat) && host.Now >= Move.RentIsKnownAt;
+        Turn.SetOffTowardsRent = Move.To.ChargesRentOf(seat) && host.Now >= Move.To.RentIsKnownAt;
         Show(Move.Steps * Pace.Step);
         pawnsStandAt = shownUntil.AddSeconds(Pace.Lag);
         Schedule(MatchPhase.Landing, Turn.IsPlayedByServer ? shownUntil : shownUntil.AddSeconds(Pace.ToReportLanding), Land);

@@ -17,6 +17,9 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
 
     public bool IsTourismEntered { get; set; }
 
+    /// <summary>When all devices know that the tile charges rent. Until then a pawn may set off for it without having heard.</summary>
+    public DateTimeOffset RentIsKnownAt { get; set; }
+
     public bool IsFree => tileType.IsPurchasable() && Owner is null && !IsHeldByBank;
 
     public bool IsOffered => offerPrice > 0;

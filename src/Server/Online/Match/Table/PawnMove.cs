@@ -7,9 +7,6 @@ public sealed record PawnMove(int From, int Steps, MatchTile To, bool IsByCard, 
     /// <summary>Whether the way leads over Go, or ends there.</summary>
     public bool PassesGo => To.id < From;
 
-    /// <summary>When the device knows that rent is due at the end of the way. Until then it may set off without having heard.</summary>
-    public DateTimeOffset RentIsKnownAt { get; set; }
-
     /// <summary>The rent that was named to the visitor last, and the most that is taken. Null while none was due.</summary>
     public int? NamedRent { get; set; }
 
