@@ -43,7 +43,8 @@ public sealed partial class AllData
         if (Accepted(result) is { } reply && cachedBuildingMinigames is not null)
         {
             RowOf(cachedBuildingMinigames, buildingMinigameId)?.ApplyBuild(reply, optionKey);
-            FollowPlayer();
+            // Nobody waits for it: a count of Tessik that is told late would hide what was done meanwhile.
+            RereadPlayer();
         }
 
         return result;
@@ -56,12 +57,9 @@ public sealed partial class AllData
     {
         var result = await handler.OpenBuildingChest();
         if (Accepted(result) is not null)
-            FollowPlayer();
+            RereadPlayer();
         return result;
     }
-
-    /// <summary>Nobody waits for it: a count of Tessik that is told late would hide what was built, or found in the chest, meanwhile.</summary>
-    void FollowPlayer() => Host.Run(() => GetThisPlayerData(forceFetch: true, showLoading: false));
 
     public void ApplyBuildingMinigamesPayload(List<BuildingMinigameData>? rows)
     {
