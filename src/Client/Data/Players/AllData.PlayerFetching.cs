@@ -1,5 +1,3 @@
-using Nakama;
-
 namespace Brelta.Client;
 
 // How the record of the player of this device is kept up to date.
@@ -13,11 +11,7 @@ public sealed partial class AllData
 
     Timer? rereading;
 
-    /// <summary>Requests for the record, counted as they set out.</summary>
-    int lastRequest;
-
-    /// <summary>What comes for this request, or for one before it, may be older than what is known by now.</summary>
-    int lastOutdatedRequest;
+    readonly FreshAnswers records = new(handler);
 
     /// <summary>Fetches the own record anew while the caller goes on: the server has changed it, or may have.</summary>
     public void RereadPlayer() => RereadPlayer(repeats: 0);
@@ -42,7 +36,7 @@ public sealed partial class AllData
     }
 
     /// <summary>The server has done something. A record that is still on its way may have been written before that.</summary>
-    public void OutdateRecordsUnderWay() => lastOutdatedRequest = lastRequest;
+    public void OutdateRecordsUnderWay() => records.OutdateThoseUnderWay();
 
     async Task<PlayerInfo?> FetchThisPlayer(bool showLoading, int repeats = 0)
     {
@@ -50,7 +44,7 @@ public sealed partial class AllData
         // Playing without ever having logged in is no failure to warn of.
         if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
             return null;
-        if (await WithLoading(LoadingSource.PlayerData, showLoading, FetchAccount) is not { Success: true, Data: { } account })
+        if (await WithLoading(LoadingSource.PlayerData, showLoading, () => records.Ask(handler.GetPlayerData)) is not { Success: true, Data: { } account })
         {
             RereadPlayerSoon(repeats);
             return null;
@@ -70,23 +64,5 @@ public sealed partial class AllData
         SetThisPlayerConfig();
         AnalyticsManager.Instance?.SetFirebaseUserId(record.UserId);
         return record;
-    }
-
-    /// <summary>Answers overtake each other. One that is out of date when it arrives, or another player's, is asked for again.</summary>
-    async Task<ServerResult<IApiAccount>> FetchAccount()
-    {
-        int request;
-        string player;
-        ServerResult<IApiAccount> answer;
-        do
-        {
-            request = ++lastRequest;
-            player = handler.GetMyId;
-            answer = await handler.GetPlayerData();
-        }
-        while (answer.Success && (request <= lastOutdatedRequest || player != handler.GetMyId));
-        if (answer.Success)
-            lastOutdatedRequest = request;
-        return answer;
     }
 }
