@@ -5,7 +5,7 @@ namespace Brelta.Server;
 /// <summary>One event of content/server/side-games.json. A game's own figures go into a class that derives from this.</summary>
 public class EventPlan
 {
-    [JsonConverter(typeof(JsonStringEnumConverter))]
+    [JsonConverter(typeof(ExactName<DayOfWeek>))]
     public DayOfWeek startsOn;
 
     /// <summary>Players abroad don't get it.</summary>
