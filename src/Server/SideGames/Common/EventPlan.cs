@@ -14,7 +14,7 @@ public class EventPlan
     public int fromLevel;
     public Goods entry = new();
 
-    /// <summary>Among the web files.</summary>
+    /// <summary>An address, or the name of one of the <see cref="WebFiles"/>.</summary>
     public string? logo, banner;
 
     /// <summary>Goes to the client as it stands: texts, labels and whatever else needs no arithmetic.</summary>
