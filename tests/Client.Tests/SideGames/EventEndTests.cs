@@ -23,8 +23,10 @@ public sealed class EventEndTests : EventFixture
             Win(game.UserId);
         ChangePlayer(me =>
         {
-            (me.Own<ChallengesProgress>().tile, me.Own<ChallengesProgress>().dice) = (45, 5);
-            (me.Own<BuildingProgress>().tessik, me.Own<BuildingProgress>().floors) = (3000, [.. Enumerable.Repeat("normal", 4)]);
+            me.Own<ChallengesProgress>().tile = 45;
+            me.Own<ChallengesProgress>().dice = 5;
+            me.Own<BuildingProgress>().tessik = 3000;
+            me.Own<BuildingProgress>().floors = [.. Enumerable.Repeat("normal", 4)];
             me.Own<TourismProgress>().waiting = [new(4, "earlier")];
         });
         game.Wait(side.OpenByState);

@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 /// <summary>The finished popup of a side game. Only who took part has something to look at.</summary>
-/// <param name="enteredKey">Of what those are told for as long as they can still collect.</param>
+/// <param name="enteredKey">The key of what those who took part read for as long as they can still collect.</param>
 public abstract class SideGameFinishedPopup(SideGame game, string enteredKey)
     : EventFinishedPopup<MinigameData>(game.Texts.Title, game.Color, game.Logo, "common.show_results")
 {
