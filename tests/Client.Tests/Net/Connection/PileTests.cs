@@ -59,7 +59,8 @@ public sealed class PileTests : ConnectionFixture
 
     double SecondsOf(Action act)
     {
-        var (start, before) = (World.Seconds, World.Traffic.Count);
+        var start = World.Seconds;
+        var before = World.Traffic.Count;
         act();
         return World.Seconds - start + (World.Traffic.Skip(before).Sum(packet => packet.Body.Length) / BytesPerSecond);
     }
