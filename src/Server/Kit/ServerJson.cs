@@ -46,7 +46,7 @@ public static class ServerJson
     static void DemandNoNumbers(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
-            member.IsRequired &= !member.IsSetNullable && !member.PropertyType.IsValueType;
+            member.IsRequired &= !member.IsSetNullable && (!member.PropertyType.IsValueType || member.PropertyType.IsEnum);
     }
 
     /// <summary>The serializer can't see what the annotations say of the entries of a table.</summary>

@@ -24,7 +24,7 @@ public sealed class SlipTests : IDisposable
     [Theory]
     [InlineData(@"(?<!\[)\]", ",null]", "$.categories[9]")]
     [InlineData(@":""[^""]*""", ":null", "$.categories[0].kind")]
-    [InlineData(@"""[^""]*"":""[^""]*"",", "", "$.categories[0]")]
+    [InlineData(@"""[^""]*"":""[^""]*"",", "", "$.categories[0].rarities[0]")]
     [InlineData("Common", "common", "$.categories[0].rarities[0].rarity")]
     public async Task WithASlipInEveryFileANewcomerStillGetsEveryAnswer(string pattern, string replacement, string placeInPrices)
     {
