@@ -103,6 +103,7 @@ public sealed class OpenDecisionTests : RunningMatch
         Sara.Play(0.5);
 
         Assert.True(Shows<AuctionPanel>());
+        Assert.True(Me.playerDisplay!.Selected);
         var bid = Match.Server.Auction!.Leader.Bid;
         Sara.Press(Sara.Find<AuctionPanel>()!.bidButton);
         Sara.Play(0.1);
