@@ -34,6 +34,9 @@ public sealed partial class NotificationSerives
 
     static void OnPartyJoinRejected(PartyJoinRejectedNotification _)
     {
+        // All devices of the player hear of it, also one whose lobby has nothing to do with the request.
+        if (!ServiceLocator.Get<PartyNetworkGameManager>().WaitsToBeLetIn)
+            return;
         Log.Info("PartyJoinRejected", "OnPartyJoinRejected called – closing MatchmakingPopup and showing مهلت ورود به بازی تمام شده!");
         Screens?.ClosePopup<MatchmakingPopup>();
         Screens?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));

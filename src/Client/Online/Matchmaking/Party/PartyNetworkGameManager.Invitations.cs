@@ -9,6 +9,8 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The party that the player has asked to enter. Its events may overtake the answer.</summary>
     string? requestedPartyId;
 
+    public bool WaitsToBeLetIn => requestedPartyId is not null && confirmedLeaderId is null;
+
     /// <summary>Invited friends whose answer is still open.</summary>
     public List<string> PendingList { get; } = [];
 
@@ -79,6 +81,9 @@ public sealed partial class PartyNetworkGameManager
             return GetInPartyResult.Failed;
         if (IsThisParty(partyId))
             return GetInPartyResult.Joined;
+        // The own party on another device, or on a line that was lost. This device would think that it leads.
+        if (senderId == MyId)
+            return GetInPartyResult.Failed;
         if (!await OnlineMatchEntryUtils.TryValidateEntryCostAsync(gameMode))
             return GetInPartyResult.NotEnoughMoney;
         if (!OnlineMatchEntryUtils.TryValidateLevel(gameMode))
