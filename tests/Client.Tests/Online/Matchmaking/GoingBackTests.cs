@@ -1,0 +1,33 @@
+namespace Brelta.Client.Tests;
+
+/// <summary>A match on this device is asked for while the looks of its players can't be had, and then not wanted any more.</summary>
+public class GoingBackTests : LobbyFixture
+{
+    [Theory]
+    [InlineData("play")]
+    [InlineData("resume")]
+    [InlineData("tutorial")]
+    public void WhoGoesBackIsNotPutIntoTheMatchLater(string what)
+    {
+        var game = World.NewDevice("en").AfterFirstMatch().AtHome();
+        if (what == "resume")
+        {
+            EnterMatch(game, GameMode.OfflineBot);
+            game.Wait(GameExitConfirmation.QuitGameAsync);
+            game = game.StartAgain().PlayUntilHome();
+        }
+
+        var screen = what == "tutorial" ? (Popup)game.Open<TutorialChoosePopup>() : game.Open<OfflineGamePopup>();
+        game.Line.IsSilent = true;
+        Press(game, what switch { "play" => "home.play", "resume" => "offline.resume", _ => "tutorial.play" });
+        game.Play(1);
+        Assert.Null(GameManager.Instance);
+        while (ClientCoordinator.Instance!.TopPopup is not null)
+            game.Press(Key.Back);
+        Assert.True(screen.IsDestroyed);
+        game.Play(30);
+
+        Assert.Null(GameManager.Instance);
+        Assert.False(game.Get<NetworkGameManager>().InGame);
+    }
+}
