@@ -30,4 +30,21 @@ public class GoingBackTests : LobbyFixture
         Assert.Null(GameManager.Instance);
         Assert.False(game.Get<NetworkGameManager>().InGame);
     }
+
+    [Fact]
+    public void OnTheFirstVisitToo()
+    {
+        var game = World.AtHome(region: "en");
+        Preferences.Current.Delete(new StaticData().UserFirstEncounterKey);
+        var online = game.Find<HomePanel>()!.onlineGameButton;
+        game.Press(online);
+        game.PlayUntil(() => game.Find<FullConfirmationPopup>() is not null, atMost: 5);
+        game.Line.IsSilent = true;
+        Press(game, "common.yes");
+        game.Press(Key.Back);
+        game.Play(30);
+
+        Assert.Null(GameManager.Instance);
+        Assert.True(online.Interactable);
+    }
 }
