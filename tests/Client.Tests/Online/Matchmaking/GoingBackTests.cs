@@ -4,10 +4,13 @@ namespace Brelta.Client.Tests;
 public class GoingBackTests : LobbyFixture
 {
     [Theory]
-    [InlineData("play")]
-    [InlineData("resume")]
-    [InlineData("tutorial")]
-    public void WhoGoesBackIsNotPutIntoTheMatchLater(string what)
+    [InlineData("play", true)]
+    [InlineData("resume", true)]
+    [InlineData("tutorial", true)]
+    [InlineData("play", false)]
+    [InlineData("resume", false)]
+    [InlineData("tutorial", false)]
+    public void OnlyWhoStaysIsPutIntoTheMatchLater(string what, bool goesBack)
     {
         var game = World.NewDevice("en").AfterFirstMatch().AtHome();
         if (what == "resume")
@@ -22,6 +25,12 @@ public class GoingBackTests : LobbyFixture
         Press(game, what switch { "play" => "home.play", "resume" => "offline.resume", _ => "tutorial.play" });
         game.Play(1);
         Assert.Null(GameManager.Instance);
+        if (!goesBack)
+        {
+            game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 30);
+            return;
+        }
+
         while (ClientCoordinator.Instance!.TopPopup is not null)
             game.Press(Key.Back);
         Assert.True(screen.IsDestroyed);
