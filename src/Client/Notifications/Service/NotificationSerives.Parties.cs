@@ -32,10 +32,10 @@ public sealed partial class NotificationSerives
         ServiceLocator.Get<PartyNetworkGameManager>().PendingList.Remove(answer.SenderId);
     }
 
-    static void OnPartyJoinRejected(PartyJoinRejectedNotification _)
+    static void OnPartyJoinRejected(PartyJoinRejectedNotification refusal)
     {
-        // All devices of the player hear of it, also one whose lobby has nothing to do with the request.
-        if (!ServiceLocator.Get<PartyNetworkGameManager>().WaitsToBeLetIn)
+        // It may come after the player has gone on to another lobby, and all their devices hear of it.
+        if (!ServiceLocator.Get<PartyNetworkGameManager>().WaitsFor(refusal.SenderId))
             return;
         Log.Info("PartyJoinRejected", "OnPartyJoinRejected called – closing MatchmakingPopup and showing مهلت ورود به بازی تمام شده!");
         Screens?.ClosePopup<MatchmakingPopup>();

@@ -277,7 +277,11 @@ public class PartyTests : LobbyFixture
         var hostId = host.UserId;
         Assert.True(other.Wait(() => PartyOf(other).SendPartyInvite(hostId)));
 
+        other.Line.Delay = 0.8;
         Join(host, other, other.Get<NakamaConnection>().GetPartyId());
+        // The word of another leader, whom the player has asked before, comes late.
+        World.Do(server => server.Notices.Send(hostId, 105, "Party Join Rejected", senderId: former.UserId));
+        host.PlayUntil(() => Seated(host).Count == 2, atMost: 8);
 
         Assert.Equal([hostId, other.UserId], Seated(host));
         Assert.Single(World.Server.Get<Parties>().All);

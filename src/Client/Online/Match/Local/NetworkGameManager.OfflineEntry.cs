@@ -14,9 +14,9 @@ public sealed partial class NetworkGameManager
     Node? entryScreen;
 
     /// <summary>A match that needs nobody else is about to begin, so nothing from outside can call it off.</summary>
-    public bool IsLocalOfflineMatchEntryInProgress => isEnteringOfflineMatch && (InGame || !HasLeftEntryScreen);
+    public bool IsLocalOfflineMatchEntryInProgress => isEnteringOfflineMatch && !HasLeftEntryScreen;
 
-    bool HasLeftEntryScreen => entryScreen is { IsDestroyed: true };
+    bool HasLeftEntryScreen => !InGame && entryScreen is { IsDestroyed: true };
 
     public bool IsOfflineTutorialMatchEntryInProgress => IsLocalOfflineMatchEntryInProgress && gameState.gameMode == GameMode.OfflineTutorial;
 
@@ -126,7 +126,11 @@ public sealed partial class NetworkGameManager
         data.SetHasEnteredGameAtLeastOnce();
     }
 
-    void ForgetOfflineEntry() => (isEnteringOfflineMatch, entryScreen) = (false, null);
+    void ForgetOfflineEntry()
+    {
+        isEnteringOfflineMatch = false;
+        entryScreen = null;
+    }
 
     /// <summary>Different colours in any order.</summary>
     public static PlayerColorType[] GetRandomColors(int count)

@@ -9,8 +9,6 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The party that the player has asked to enter. Its events may overtake the answer.</summary>
     string? requestedPartyId;
 
-    public bool WaitsToBeLetIn => requestedPartyId is not null && confirmedLeaderId is null;
-
     /// <summary>Invited friends whose answer is still open.</summary>
     public List<string> PendingList { get; } = [];
 

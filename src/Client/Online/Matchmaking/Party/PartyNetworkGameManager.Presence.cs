@@ -19,6 +19,9 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The leader whom the server named when it admitted the player. Nobody else is obeyed.</summary>
     string? confirmedLeaderId;
 
+    /// <summary>The player has asked this leader to be let in, and has got no answer yet.</summary>
+    public bool WaitsFor(string userId) => userId == leaderId && confirmedLeaderId is null;
+
     public bool IsLeaderPresenceVisible => IsPresent(leaderId);
 
     public bool ShouldMonitorLeaderPresence => !IsLeader && connection.HasCreatedParty() && !HasItsMatch;
