@@ -23,6 +23,11 @@ public partial class GameManager
 
     public static bool IsBankRentDoubleStickerAnimating => DoubleRentSticker is { IsAnimating: true };
 
+    bool IsBankRentDoubleStickerUnderWay => bankDoubleRentStickerDelayTween is { IsPending: true } || IsBankRentDoubleStickerAnimating;
+
+    /// <summary>The news is to be seen before anybody rolls again.</summary>
+    bool IsBankRentAboutToDouble => bankRentDoubleStickerPending || IsBankRentDoubleStickerUnderWay;
+
     /// <param name="isBack">The player was away when it happened: the sign is simply there.</param>
     public void SyncBankRentDoubled(bool isDoubled, bool isBack)
     {
@@ -52,7 +57,7 @@ public partial class GameManager
 
     void TryTriggerBankRentDoubleAfterSecondBroke()
     {
-        if (!ShouldUseBankRentDoubleRule || bankRentDoubled || bankDoubleRentStickerDelayTween is { IsPending: true } || IsBankRentDoubleStickerAnimating || networkGameManager.IsReconnectHydrating)
+        if (!ShouldUseBankRentDoubleRule || bankRentDoubled || IsBankRentDoubleStickerUnderWay || networkGameManager.IsReconnectHydrating)
             return;
         bankRentDoubleStickerPending = brokePresentation is not null;
         if (!bankRentDoubleStickerPending)
