@@ -66,8 +66,10 @@ public partial class GameManager
 
     void TryPlayPendingBankRentDoubleStickerAfterBrokePresentation()
     {
-        if (bankRentDoubleStickerPending)
-            TryTriggerBankRentDoubleAfterSecondBroke();
+        if (!bankRentDoubleStickerPending)
+            return;
+        bankRentDoubleStickerPending = false;
+        TryTriggerBankRentDoubleAfterSecondBroke();
     }
 
     void ScheduleBankRentDoubleSticker(double seconds) => bankDoubleRentStickerDelayTween = After(seconds, TryPlayBankRentDoubleStickerAfterDelay, ClockKind.Real);

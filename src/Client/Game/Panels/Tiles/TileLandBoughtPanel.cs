@@ -36,7 +36,7 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
         var due = visitor?.RentDueOn(tile) ?? tile.GetRent();
         owner.Show(tile);
         facts.ShowOwned(tile, due);
-        if (tile.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null)
+        if (tile.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null && visitor?.OwesRentOn(tile) != false)
             payButton.Label.SetLocalizedText("game.roll_for_rent");
         else
             payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", due));

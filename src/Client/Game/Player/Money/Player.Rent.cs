@@ -119,7 +119,10 @@ public partial class Player
     /// <summary>The person agreed to pay a public service: now the die says how much.</summary>
     public void BeginPublicServiceRentAfterPanelPay(int tileId)
     {
-        if (isOnline)
+        // It may have been put in loan, or gone to the partner, while the panel was open.
+        if (board.GetTileById(tileId) is { } tile && !OwesRentOn(tile))
+            PayRent(tileId);
+        else if (isOnline)
             ActivateDiceForPublicServiceRent(tileId, paysAtOnce: true);
         else
             Offline_ActivateDiceForPublicServiceRent(tileId);
