@@ -25,7 +25,6 @@ public partial class GameManager
 
     bool IsBankRentDoubleStickerUnderWay => bankDoubleRentStickerDelayTween is { IsPending: true } || IsBankRentDoubleStickerAnimating;
 
-    /// <summary>The news is to be seen before anybody rolls again.</summary>
     bool IsBankRentAboutToDouble => bankRentDoubleStickerPending || IsBankRentDoubleStickerUnderWay;
 
     /// <param name="isBack">The player was away when it happened: the sign is simply there.</param>

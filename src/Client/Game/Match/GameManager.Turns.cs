@@ -52,7 +52,10 @@ public partial class GameManager
         After(delay, () => Run(() => StartTurnActions(previous)), ClockKind.Real);
     }
 
-    /// <summary>What lies between two turns. The next one waits until the last pawn stands, the last payment is made and a change of the rents is known.</summary>
+    /// <summary>
+    /// What lies between two turns. The next one waits until the last pawn stands, the last payment is made, and everybody has
+    /// seen that the rents double.
+    /// </summary>
     async Task StartTurnActions(Player? previous)
     {
         while ((previous is { HasUncompletedAction: true } or { isMoving: true } || IsBankRentAboutToDouble) && !IsGameOver().Over)

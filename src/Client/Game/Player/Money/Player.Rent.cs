@@ -51,7 +51,7 @@ public partial class Player
 
     void ForgetNamedRent() => namedRent = null;
 
-    /// <summary>The seat knows where its way ends. Where it owes nothing, a loan that is paid back before it arrives doesn't change that.</summary>
+    /// <summary>The seat knows where its way ends. If it owes nothing there, that stays so: a loan may be paid back before it arrives.</summary>
     void NameRentAhead(int steps)
     {
         ForgetNamedRent();
