@@ -116,6 +116,8 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Press(Panel<TileLandBoughtPanel>().payButton);
         Assert.Equal(StartMoney, Own.config.money);
         Assert.Single(SentAs(OpCodes.RentTile));
+        Say(OpCodes.RentTile, $"'id':'{Street}','userId':'ME','amount':'0'");
+        Assert.Equal(0, LinesOf(logType.Rent));
     }
 
     static void AssertAsksFor(int due)

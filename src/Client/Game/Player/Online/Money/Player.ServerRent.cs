@@ -68,7 +68,8 @@ public partial class Player
             return;
         }
         var due = RentDueOn(tile);
-        PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), due, logType.Rent, RentOptions(tile) with { MutateWallet = false });
+        if (serverPaid >= 1 || due >= 1)
+            PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), due, logType.Rent, RentOptions(tile) with { MutateWallet = false });
         tile.ClearPendingUtilityDiceRoll();
         ClearUtilityRentWaits();
         OnLandingSettledByServer();
