@@ -30,7 +30,7 @@ public partial class Player
         EndMyTurnUnless(serverMessage);
     }
 
-    public bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this) && !(namedRent is (var ahead, 0, _) && ahead == tile);
+    public bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this) && !(namedRent is { Rent: 0 } named && named.Tile == tile);
 
     /// <summary>What the seat pays here: the named rent, or less when a house has been sold since then.</summary>
     public int RentDueOn(Tile tile)
@@ -38,10 +38,10 @@ public partial class Player
         if (!OwesRentOn(tile))
             return 0;
         var rent = RentNow(tile);
-        if (namedRent is not var (ahead, named, onTable) || ahead != tile)
+        if (namedRent is not { } named || named.Tile != tile)
             return rent;
         // The table knows of no rent for a utility until its die lies.
-        return rent >= 1 && rent < onTable ? Math.Min(named, rent) : named;
+        return rent >= 1 && rent < named.OnTable ? Math.Min(named.Rent, rent) : named.Rent;
     }
 
     /// <summary>Rents double at once, and on the table when the bankruptcy has been seen.</summary>
