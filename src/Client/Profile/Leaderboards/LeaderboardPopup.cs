@@ -49,6 +49,12 @@ public sealed partial class LeaderboardPopup : Popup
         RequestLeaderboardLoad();
     }
 
+    protected override Task CatchUp()
+    {
+        clansLock.Compare(Level, LevelForClans);
+        return Task.CompletedTask;
+    }
+
     protected override void OnEnabled() => allData.Clans.GroupChanged += OfferClans;
 
     protected override void OnDisabled() => allData.Clans.GroupChanged -= OfferClans;

@@ -39,6 +39,14 @@ public sealed class InviteRewardPopup : Popup
         await Initialize(player, inviteCount >= 0 ? inviteCount : Math.Max(0, player.numberOfPlayersInvited - 1));
     });
 
+    protected override async Task CatchUp()
+    {
+        await FetchProgress(forceFetch: false);
+        RefreshInvieButton(forceFetch: false);
+        if (playerInfo is { } player)
+            await Initialize(player, targetInviteIndex: null);
+    }
+
     public void RefreshInvieButton(bool forceFetch) => Run(async () =>
     {
         if (forceFetch)
@@ -54,13 +62,14 @@ public sealed class InviteRewardPopup : Popup
         playerInfo = allData.thisPlayer;
     }
 
-    async Task Initialize(PlayerInfo player, int targetInviteIndex)
+    /// <param name="targetInviteIndex">Null glides nowhere.</param>
+    async Task Initialize(PlayerInfo player, int? targetInviteIndex)
     {
         List<(int Key, RewardAndCosts Reward)> steps = [.. (await Await(allData.FetchInviteRewardData())).Select(step => (int.Parse(step.Key), step.Value))];
         while (steps.Count < player.numberOfPlayersInvited)
             steps.Add((steps.Count + 1, new() { coinCount = CoinsBeyondTable }));
 
-        scrollRect.Steps.DestroyChildren();
+        List<Node> rows = [];
         Node? targetItem = null;
         foreach (var (index, (key, reward)) in steps.Index())
         {
@@ -68,11 +77,16 @@ public sealed class InviteRewardPopup : Popup
                 : index < player.numberOfPlayersInvited ? InviteRewardItemStatus.Ready
                 : InviteRewardItemStatus.Disable;
             if (index > 0)
-                scrollRect.Steps.Add(new InviteSeprator(status));
-            var row = scrollRect.Steps.Add(new InviteRewardItem(status, index + 1, () => Claim(key, index + 1, reward)));
+                rows.Add(new InviteSeprator(status));
+            var row = new InviteRewardItem(status, index + 1, () => Claim(key, index + 1, reward));
             await row.Show(allData, reward);
+            rows.Add(row);
             targetItem = index == targetInviteIndex ? row : targetItem;
         }
+
+        // Those that are shown stay until the new ones are whole, so that the way doesn't move.
+        scrollRect.Steps.DestroyChildren();
+        rows.ForEach(row => scrollRect.Steps.Add(row));
         if (targetItem is not null)
             scrollRect.ScrollToTargetSmooth(targetItem, beyond: 0.5f);
     }

@@ -23,7 +23,12 @@ public sealed class GamePassPopup : Popup
     }
 
     /// <param name="level">The one to glide to; below 0, the player's own.</param>
-    public void SetData(int level) => Run(() => Await(LoadingSource.Popup, async () =>
+    public void SetData(int level) => Run(() => Await(LoadingSource.Popup, () => Fill(level)));
+
+    protected override Task CatchUp() => Fill(level: null);
+
+    /// <param name="level">Null glides nowhere.</param>
+    async Task<bool> Fill(int? level)
     {
         var tableAsked = allData.FetchPassData();
         var playerAsked = allData.GetThisPlayerData();
@@ -38,29 +43,32 @@ public sealed class GamePassPopup : Popup
         }
         await SetPassData(table.Values, player.level, level < 0 ? player.level : level, progress?.claimedLevelRewards ?? player.claimedLevelRewards);
         return true;
-    }));
+    }
 
     /// <summary>The table's keys only order it: its rows count on from 2.</summary>
-    async Task SetPassData(IEnumerable<RewardAndCosts> table, int playerLevel, int targetLevel, Dictionary<string, bool>? claimedLevelRewards)
+    async Task SetPassData(IEnumerable<RewardAndCosts> table, int playerLevel, int? targetLevel, Dictionary<string, bool>? claimedLevelRewards)
     {
-        scrollRect.Steps.DestroyChildren();
-        var targetHolder = scrollRect.Steps.Add(new PassLevelHolder(1, PassLevelStatus.Claimed));
-        targetHolder.ShowStart();
+        List<PassLevelHolder> rows = [new PassLevelHolder(1, PassLevelStatus.Claimed)];
+        rows[0].ShowStart();
         List<Task> rewardsShown = [];
         foreach (var (reward, level) in table.Select((reward, index) => (reward, index + 2)))
         {
             var status = claimedLevelRewards?.GetValueOrDefault($"{level}") == true ? PassLevelStatus.Claimed
                 : playerLevel >= level ? PassLevelStatus.Reached
                 : PassLevelStatus.NotReached;
-            var row = scrollRect.Steps.Add(new PassLevelHolder(level, status));
+            var row = new PassLevelHolder(level, status);
             row.getRewardsButton.PressedAsync = () => Claim(row);
             rewardsShown.Add(row.IterateAndInitRewards(allData, reward));
-            targetHolder = level == targetLevel ? row : targetHolder;
+            rows.Add(row);
         }
 
+        // Those that are shown stay until the new ones are whole, so that the way doesn't move.
         await Task.WhenAll(rewardsShown);
+        scrollRect.Steps.DestroyChildren();
+        rows.ForEach(row => scrollRect.Steps.Add(row));
         screenActiveWhileLoading.Lift();
-        scrollRect.ScrollToTargetSmooth(targetHolder);
+        if (targetLevel is not null)
+            scrollRect.ScrollToTargetSmooth(rows.Find(row => row.Level == targetLevel) ?? rows[0]);
     }
 
     /// <summary>Goes on without the pass. One level at a time: a second would take the first one's place in the chest.</summary>

@@ -88,7 +88,7 @@ public sealed class WheelPopup : Popup
         {
             Toast.Refused(grant.error, "wheel.couldn_t_claim_wheel_prize");
             SetSpinning(false);
-            Run(ResyncWheelStateFromServerAfterGrantFailureAsync);
+            Run(CatchUp);
             return;
         }
         allData.ApplyWheelSpinResult(grant);
@@ -114,21 +114,22 @@ public sealed class WheelPopup : Popup
         ClosePopup();
     }
 
-    /// <summary>Asks for spin and tickets again when a grant has failed: the prize may have been paid, with only the answer lost.</summary>
-    async Task ResyncWheelStateFromServerAfterGrantFailureAsync()
+    // Also when a grant has failed: the prize may have been paid, with only the answer lost.
+    protected override async Task CatchUp()
     {
-        wheelIsActiveForFirstSpin = await FetchFreeSpin() ?? wheelIsActiveForFirstSpin;
+        wheelIsActiveForFirstSpin = await FetchFreeSpin(showLoading: false) ?? wheelIsActiveForFirstSpin;
         await FetchTickets();
+        UpdateSpinButtonState();
     }
 
     async Task FetchTickets() => rewheelTicketCount = (await Await(allData.GetTicketInventory(forceRefresh: true))).rewheel;
 
     /// <summary>Whether the day's free spin is still to be had; null when the server doesn't say.</summary>
-    async Task<bool?> FetchFreeSpin()
+    async Task<bool?> FetchFreeSpin(bool showLoading = true)
     {
         try
         {
-            return !(await Await(allData.ForceGetDailyGiftData()))?.wheelUpdatedToday;
+            return !(await Await(allData.ForceGetDailyGiftData(showLoading)))?.wheelUpdatedToday;
         }
         catch (InvalidOperationException)
         {

@@ -33,6 +33,22 @@ public abstract class Screen : Node
     /// <summary>The back key was pressed and it is this screen's turn.</summary>
     public abstract void HandleHardwareBackPress();
 
+    /// <summary>Shows what there is now: something that the screen shows may have been changed on another device, or by the server.</summary>
+    protected virtual Task CatchUp() => Task.CompletedTask;
+
+    /// <summary>A server that can't tell leaves the screen as it is.</summary>
+    internal void CatchUpSoon() => Run(async () =>
+    {
+        try
+        {
+            await CatchUp();
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning(Name, $"Catching up failed: {error.Message}");
+        }
+    });
+
     /// <summary>Awaits a call behind the loading overlay. When the screen closes first, the overlay goes and the awaiting method ends quietly.</summary>
     protected async Task<T> Await<T>(LoadingSource source, Func<Task<T>> call)
     {

@@ -49,10 +49,7 @@ public sealed partial class NetworkGameManager
         SpendOperationMatchResult Failure(string code) => new() { error = code, operation = operation, requestId = requestId };
     }
 
-    /// <summary>
-    /// What was paid for counts, also when nobody waits for it any more. After a refusal the record is read anew: another device may
-    /// have spent what this one still counts on.
-    /// </summary>
+    /// <summary>What was paid for counts, also when nobody waits for it any more.</summary>
     void HandleSpendOperationResult(string rawJson)
     {
         if (MatchRecords.TryRead(rawJson, text => SpendOperationMatchResult.Parse(text, Data.thisPlayer), "SpendOperation", $"Failed to parse opcode {OpCodes.SpendOperationResult} payload") is not { } result)
@@ -68,7 +65,7 @@ public sealed partial class NetworkGameManager
         if (result.success)
             Data.TakePurse(result.updated_metadata);
         else
-            Data.RereadPlayer();
+            Data.DoubtPlayer();
         if (!pendingSpendOperationRequests.TryAnswer(result.requestId, result))
             TakeLateAnswer(result);
         if (!result.success || !ServerOrchestratesTurns)

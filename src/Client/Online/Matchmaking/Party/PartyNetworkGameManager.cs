@@ -116,6 +116,8 @@ public sealed partial class PartyNetworkGameManager
 
     void DisbandSaying(string reason)
     {
+        // It may have ended because a member lacks what the match costs.
+        Data.DoubtPlayer();
         Host.Run(() => ShowError(reason));
         ForceQuitPartyMatchmaking();
     }

@@ -41,10 +41,16 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         padlock.Compare(Data.thisPlayer?.level, NeededLevel);
     }
 
-    /// <summary>Whether the server refused because the popup was left open past the event's end.</summary>
-    protected static bool IsOver(string? error) => error?.Contains("ended") == true;
+    protected override Task CatchUp()
+    {
+        padlock.Compare(Data.thisPlayer?.level, NeededLevel);
+        return Task.CompletedTask;
+    }
 
-    /// <param name="homeButton">What the event's button on the home screen does: by now it opens what says that the event is over.</param>
+    /// <summary>Whether the server refused because the popup was left open: the event has ended since, or was joined on another device.</summary>
+    protected static bool IsOutdated(string? error) => error is not null && (error.Contains("ended") || error.Contains("Already"));
+
+    /// <param name="homeButton">What the event's button on the home screen does: by now it opens the game, or what says that the event is over.</param>
     protected Task MakeWayFor(Func<Task> homeButton)
     {
         ClosePopup();
@@ -73,19 +79,10 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         {
             await ShowFailure(answer?.error);
             joinButton.Interactable = true;
-
-            // The fee is gone all the same when only the answer was lost.
-            Run(() => RefreshPurse(showLoading: false));
             return;
         }
 
         await Welcome(record);
-        await RefreshPurse(showLoading: true);
-    }
-
-    static async Task RefreshPurse(bool showLoading)
-    {
-        if (await Data.GetThisPlayerData(forceFetch: true, showLoading) is { } paid)
-            ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(paid);
+        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Data.GetThisPlayerData(forceFetch: true));
     }
 }

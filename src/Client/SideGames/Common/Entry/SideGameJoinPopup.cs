@@ -39,7 +39,7 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
         MilestoneRewards.ShowCards(rewardsContent, lines, width: lines.Length <= 8 ? 190 : 150);
     }
 
-    protected override Task ShowFailure(string? error) => IsOver(error)
+    protected override Task ShowFailure(string? error) => IsOutdated(error)
         ? MakeWayFor(game.OpenByState)
         : MinigameJoinEntryUtils.ShowJoinFailureAsync(error, FallbackFailure is { } key ? LocalizationManager.Get(key) : null);
 

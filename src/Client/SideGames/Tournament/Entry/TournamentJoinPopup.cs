@@ -42,7 +42,7 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
     protected override async Task ShowFailure(string? error)
     {
         await ShowTournamentJoinFailureAsync(error);
-        if (IsOver(error))
+        if (IsOutdated(error))
             await MakeWayFor(TournamentEntry.OpenByState);
     }
 

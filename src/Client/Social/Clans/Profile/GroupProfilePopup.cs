@@ -20,6 +20,7 @@ public abstract class GroupProfilePopup : Popup
     readonly SettlingColumn membersContent = new() { Gap = 18 };
     readonly TextPrefab groupDescription = new(fontSize: Look.Small) { Align = TextAlign.Center, Wrap = true, MaxLines = 3 };
     readonly TextPrefab cityName = new(fontSize: Look.Small) { Weight = Weight.Bold, MaxLines = 1 };
+    ClanGroup? shownClan;
     IReadOnlyDictionary<string, int>? clanContributorsThisMonth, memberMonthlyDonations;
     int fills;
 
@@ -68,8 +69,11 @@ public abstract class GroupProfilePopup : Popup
         groupDescription.Active = description != "";
         cityName.SetPlayerText(ServiceLocator.Get<StaticData>().GetCityTagDisplay(clan.LangTag ?? ""));
         groupMemberCount.SetText($" /{LocalizationManager.FormatNumber(clan.MaxCount)}");
+        shownClan = clan;
         Run(() => Fill(clan));
     }
+
+    protected override Task CatchUp() => shownClan is { } clan ? Fill(clan) : Task.CompletedTask;
 
     async Task Fill(ClanGroup clan)
     {

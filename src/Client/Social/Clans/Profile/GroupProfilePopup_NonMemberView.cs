@@ -39,7 +39,11 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
 
         if (!await allData.RequestGroupJoin(clan.Id, keepLoading: clan.Open))
         {
-            await Toast.BanOr(null);
+            // Another clan may have let the player in meanwhile.
+            if (allData.GetCurrentGroup is { } other)
+                await Enter(other);
+            else
+                await Toast.BanOr(null);
             return;
         }
 
@@ -47,14 +51,12 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
         {
             if (clan.Open && (allData.GetCurrentGroup ?? await allData.RereadGroup()) is { } own && own.Id == clan.Id)
             {
-                ClientCoordinator.Instance?.ClosePopup<GroupsListPopup>();
-                await ChatGroupPopup.Show(own);
+                await Enter(own);
+                return;
             }
-            else
-            {
-                Toast.Success("clan.request_was_sent");
-                AnalyticsManager.Instance?.LogSendRequest(ClanService.RequestKind);
-            }
+
+            Toast.Success("clan.request_was_sent");
+            AnalyticsManager.Instance?.LogSendRequest(ClanService.RequestKind);
             ClosePopup();
         }
         finally
@@ -62,5 +64,12 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
             if (clan.Open)
                 allData.CloseNormalLoading(LoadingSource.Groups);
         }
+    }
+
+    async Task Enter(ClanGroup own)
+    {
+        ClientCoordinator.Instance?.ClosePopup<GroupsListPopup>();
+        await ChatGroupPopup.Show(own);
+        ClosePopup();
     }
 }

@@ -35,18 +35,25 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     }
 
     /// <summary>The player's clan, asked for anew. When the server can't tell, the one that was known before.</summary>
-    public async Task<ClanGroup?> RereadGroup()
+    public Task<ClanGroup?> RereadGroup() => RereadGroup(showLoading: true);
+
+    /// <inheritdoc cref="RereadGroup()"/>
+    public async Task<ClanGroup?> RereadGroup(bool showLoading)
     {
-        await TryFetchUserGroup();
+        await TryFetchUserGroup(showLoading);
         return GetCurrentGroup;
     }
 
-    async Task<bool> TryFetchUserGroup()
+    async Task<bool> TryFetchUserGroup(bool showLoading = true)
     {
-        var result = await Loading(() => serverHandler.GetUserGroup(MyId));
-        if (result.Success)
-            GetCurrentGroup = result.Data;
-        return result.Success;
+        var result = await allData.WithLoading(LoadingSource.Groups, showLoading, () => serverHandler.GetUserGroup(MyId));
+        if (!result.Success)
+            return false;
+        var isLost = GetCurrentGroup is { } known && known.Id != result.Data?.Id;
+        GetCurrentGroup = result.Data;
+        if (isLost)
+            allData.DoubtPlayer();
+        return true;
     }
 
     /// <summary>Both lists are empty when the server can't tell.</summary>
@@ -96,6 +103,15 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         GetCurrentGroup = null;
         groupsList = null;
         ForgetChannel();
+    }
+
+    /// <summary>Whether the server has done it. If not, the player may have another role by now, or another clan.</summary>
+    async Task<bool> Change(Func<Task<ServerResult<string>>> call)
+    {
+        var isDone = (await Loading(call)).Success;
+        if (!isDone)
+            allData.DoubtPlayer();
+        return isDone;
     }
 
     Task<T> Loading<T>(Func<Task<T>> work) => allData.WithLoading(LoadingSource.Groups, true, work);

@@ -35,11 +35,9 @@ public sealed class LevelLock : Chip
     /// <param name="refusalKey">The notice's text, with the level as its argument.</param>
     public static bool Check(int? level, int neededLevel, string refusalKey = "level.reach_to_enter")
     {
-        if ((level ?? 0) >= neededLevel)
+        if (ServiceLocator.Get<AllData>().IsEnough(level ?? 0, neededLevel))
             return true;
         TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted(refusalKey, neededLevel));
-        // The player may have reached it on another device.
-        ServiceLocator.Get<AllData>().RereadPlayer();
         return false;
     }
 }
