@@ -43,9 +43,14 @@ public sealed class InviteRewardPopup : Popup
     {
         await FetchProgress(forceFetch: false);
         RefreshInvieButton(forceFetch: false);
-        if (playerInfo is { } player)
+        if (playerInfo is { } player && FindAll<InviteRewardItem>().Index().Any(row => row.Item.Status != StatusOf(row.Index, player)))
             await Initialize(player, targetInviteIndex: null);
     }
+
+    static InviteRewardItemStatus StatusOf(int index, PlayerInfo player) =>
+        player.claimedPlayerRewards?.GetValueOrDefault($"{index + 1}") == true ? InviteRewardItemStatus.Recieved
+        : index < player.numberOfPlayersInvited ? InviteRewardItemStatus.Ready
+        : InviteRewardItemStatus.Disable;
 
     public void RefreshInvieButton(bool forceFetch) => Run(async () =>
     {
@@ -62,7 +67,7 @@ public sealed class InviteRewardPopup : Popup
         playerInfo = allData.thisPlayer;
     }
 
-    /// <param name="targetInviteIndex">Null glides nowhere.</param>
+    /// <param name="targetInviteIndex">The step to glide to, if any.</param>
     async Task Initialize(PlayerInfo player, int? targetInviteIndex)
     {
         List<(int Key, RewardAndCosts Reward)> steps = [.. (await Await(allData.FetchInviteRewardData())).Select(step => (int.Parse(step.Key), step.Value))];
@@ -73,9 +78,7 @@ public sealed class InviteRewardPopup : Popup
         Node? targetItem = null;
         foreach (var (index, (key, reward)) in steps.Index())
         {
-            var status = player.claimedPlayerRewards?.GetValueOrDefault($"{index + 1}") == true ? InviteRewardItemStatus.Recieved
-                : index < player.numberOfPlayersInvited ? InviteRewardItemStatus.Ready
-                : InviteRewardItemStatus.Disable;
+            var status = StatusOf(index, player);
             if (index > 0)
                 rows.Add(new InviteSeprator(status));
             var row = new InviteRewardItem(status, index + 1, () => Claim(key, index + 1, reward));
@@ -84,9 +87,7 @@ public sealed class InviteRewardPopup : Popup
             targetItem = index == targetInviteIndex ? row : targetItem;
         }
 
-        // Those that are shown stay until the new ones are whole, so that the way doesn't move.
-        scrollRect.Steps.DestroyChildren();
-        rows.ForEach(row => scrollRect.Steps.Add(row));
+        scrollRect.ReplaceSteps(rows);
         if (targetItem is not null)
             scrollRect.ScrollToTargetSmooth(targetItem, beyond: 0.5f);
     }

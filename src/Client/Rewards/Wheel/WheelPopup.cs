@@ -34,14 +34,25 @@ public sealed class WheelPopup : Popup
     public void Initialize(Action? onComplete, bool hasFreeDailySpinHint) => Run(async () =>
     {
         OnComplete = onComplete;
+        wheelIsActiveForFirstSpin = false;
+        await Fill(hasFreeDailySpinHint);
+    });
+
+    // Also when a grant has failed: the prize may have been paid, with only the answer lost.
+    protected override Task CatchUp() => Fill(mayHaveFreeSpin: true);
+
+    async Task Fill(bool mayHaveFreeSpin)
+    {
         var tickets = FetchTickets();
-        var freeSpin = hasFreeDailySpinHint ? FetchFreeSpin() : Task.FromResult<bool?>(false);
+        var freeSpin = mayHaveFreeSpin ? FetchFreeSpin() : Task.FromResult<bool?>(false);
         var wheelRewards = allData.GetWheelRewards();
         await tickets;
-        wheelIsActiveForFirstSpin = await freeSpin == true;
+        wheelIsActiveForFirstSpin = await freeSpin ?? wheelIsActiveForFirstSpin;
         UpdateSpinButtonState();
-        await BuildWheelVisualSlots(await Await(wheelRewards));
-    });
+        // Each spin changes the wheel, and the server turns only the one that it knows.
+        if (await Await(wheelRewards) is { Count: > 0 } slices)
+            await BuildWheelVisualSlots(slices);
+    }
 
     /// <summary>The slice that the server names, or else the one that holds its prize.</summary>
     public static int StopSliceOf(WheelSpinRpcResponse spin, List<RewardDto> slices) =>
@@ -114,22 +125,14 @@ public sealed class WheelPopup : Popup
         ClosePopup();
     }
 
-    // Also when a grant has failed: the prize may have been paid, with only the answer lost.
-    protected override async Task CatchUp()
-    {
-        wheelIsActiveForFirstSpin = await FetchFreeSpin(showLoading: false) ?? wheelIsActiveForFirstSpin;
-        await FetchTickets();
-        UpdateSpinButtonState();
-    }
-
     async Task FetchTickets() => rewheelTicketCount = (await Await(allData.GetTicketInventory(forceRefresh: true))).rewheel;
 
     /// <summary>Whether the day's free spin is still to be had; null when the server doesn't say.</summary>
-    async Task<bool?> FetchFreeSpin(bool showLoading = true)
+    async Task<bool?> FetchFreeSpin()
     {
         try
         {
-            return !(await Await(allData.ForceGetDailyGiftData(showLoading)))?.wheelUpdatedToday;
+            return !(await Await(allData.ForceGetDailyGiftData()))?.wheelUpdatedToday;
         }
         catch (InvalidOperationException)
         {

@@ -47,10 +47,10 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         return Task.CompletedTask;
     }
 
-    /// <summary>Whether the server refused because the popup was left open: the event has ended since, or was joined on another device.</summary>
-    protected static bool IsOutdated(string? error) => error is not null && (error.Contains("ended") || error.Contains("Already"));
+    /// <summary>Whether the server refused because the popup was left open past the event's end.</summary>
+    protected static bool IsOver(string? error) => error?.Contains("ended") == true;
 
-    /// <param name="homeButton">What the event's button on the home screen does: by now it opens the game, or what says that the event is over.</param>
+    /// <param name="homeButton">What the event's button on the home screen does: by now it opens what says that the event is over, or the game that was joined on another device.</param>
     protected Task MakeWayFor(Func<Task> homeButton)
     {
         ClosePopup();

@@ -39,9 +39,16 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
         MilestoneRewards.ShowCards(rewardsContent, lines, width: lines.Length <= 8 ? 190 : 150);
     }
 
-    protected override Task ShowFailure(string? error) => IsOutdated(error)
+    protected override Task ShowFailure(string? error) => IsOver(error)
         ? MakeWayFor(game.OpenByState)
         : MinigameJoinEntryUtils.ShowJoinFailureAsync(error, FallbackFailure is { } key ? LocalizationManager.Get(key) : null);
+
+    protected override async Task CatchUp()
+    {
+        await base.CatchUp();
+        if (await Await(game.FetchRow()) is { has_entered: true })
+            await MakeWayFor(game.OpenByState);
+    }
 
     protected override async Task Welcome(MinigameData record)
     {

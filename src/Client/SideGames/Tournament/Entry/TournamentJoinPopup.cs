@@ -42,7 +42,14 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
     protected override async Task ShowFailure(string? error)
     {
         await ShowTournamentJoinFailureAsync(error);
-        if (IsOutdated(error))
+        if (IsOver(error))
+            await MakeWayFor(TournamentEntry.OpenByState);
+    }
+
+    protected override async Task CatchUp()
+    {
+        await base.CatchUp();
+        if (await Await(Data.GetTournamentForClient(showLoading: false)) is { in_tournament: true })
             await MakeWayFor(TournamentEntry.OpenByState);
     }
 
