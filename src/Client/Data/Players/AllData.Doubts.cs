@@ -9,8 +9,11 @@ public sealed partial class AllData
 
     const double SecondsBetweenLooks = 0.25;
 
-    bool isInDoubt, isClearingDoubts, isOutdatedOnScreen;
+    bool isInDoubt, isClearingDoubts, isAboutToShow;
     double doubtedAt;
+
+    /// <summary>The record that a doubt has asked for was lost. The next one that comes is shown in its place.</summary>
+    bool owesTheScreensARecord;
 
     /// <summary>
     /// Reads the player's record anew, and has what is open show what there is now: at once, and for the doubts that come meanwhile
@@ -20,7 +23,7 @@ public sealed partial class AllData
     {
         if (!handler.IsConnected)
             return;
-        isInDoubt = isOutdatedOnScreen = true;
+        isInDoubt = true;
         doubtedAt = Host.Current.Clock.Real;
         if (!isClearingDoubts)
             Host.Run(ClearDoubts);
@@ -47,7 +50,9 @@ public sealed partial class AllData
                 while (GameManager.Instance?.thisPlayer is { IsPaying: true })
                     await RealTime.Delay(SecondsBetweenLooks);
                 isInDoubt = false;
-                await FetchThisPlayer(showLoading: false);
+                owesTheScreensARecord = await FetchThisPlayer(showLoading: false) is null;
+                if (!owesTheScreensARecord)
+                    Host.Run(ShowWhatThereIsNow);
                 while (doubtedAt + SecondsOfPause - Host.Current.Clock.Real is > 0 and var rest)
                     await RealTime.Delay(rest);
             }
@@ -58,14 +63,22 @@ public sealed partial class AllData
         }
     }
 
-    /// <summary>Has the screens follow a record that was read anew. What still lies in a chest, or is on its way there, doesn't count yet.</summary>
-    async Task ShowWhatWasDoubted()
+    void ShowRecordIfOwed()
     {
-        if (!isOutdatedOnScreen)
+        if (owesTheScreensARecord)
+            Host.Run(ShowWhatThereIsNow);
+        owesTheScreensARecord = false;
+    }
+
+    /// <summary>What still lies in a chest, or is on its way there, isn't counted yet.</summary>
+    async Task ShowWhatThereIsNow()
+    {
+        if (isAboutToShow)
             return;
-        isOutdatedOnScreen = false;
+        isAboutToShow = true;
         while (ServerChange.IsUnderWay || ClientCoordinator.Shown<RewardPopup>() is not null)
             await RealTime.Delay(SecondsBetweenLooks);
+        isAboutToShow = false;
         ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(thisPlayer);
         ClientCoordinator.Instance?.CatchUp();
     }

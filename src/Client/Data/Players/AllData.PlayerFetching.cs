@@ -63,7 +63,7 @@ public sealed partial class AllData
         ServiceLocator.Get<NakamaConnection>().SyncPhoneAuthRotatedFromPlayer(record);
         SetThisPlayerConfig();
         AnalyticsManager.Instance?.SetFirebaseUserId(record.UserId);
-        Host.Run(ShowWhatWasDoubted);
+        ShowRecordIfOwed();
         return record;
     }
 }

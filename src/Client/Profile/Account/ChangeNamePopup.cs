@@ -10,6 +10,8 @@ public sealed class ChangeNamePopup : Popup
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly GameValueConfig.RewardAndCosts price = ServiceLocator.Get<GameValueConfig>().rename;
     string initialName = "";
+    bool isFree;
+    Action<string>? onComplete;
 
     public ChangeNamePopup()
     {
@@ -27,11 +29,12 @@ public sealed class ChangeNamePopup : Popup
     bool HasNewName => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
     public void Initialize(PlayerInfo player, Action<string>? onComplete = null)
     {
-        var isFree = player.nameChangedCount == 0;
+        this.onComplete = onComplete;
+        isFree = player.nameChangedCount == 0;
         terms.SetLocalizedText(isFree ? "account.rename_free" : "account.rename_paid");
         okButton?.Destroy();
         okButton = sheet.Add(isFree ? new Button("common.confirm", Tone.Green) : new PriceButton("common.confirm") { Currency = Currency, Price = price.value });
-        okButton.PressedAsync = () => Confirm(isFree, onComplete);
+        okButton.PressedAsync = Confirm;
 
         initialName = player.playerName ?? "";
         customInputField.SetValue(initialName);
@@ -40,6 +43,19 @@ public sealed class ChangeNamePopup : Popup
         okButton.Refused = !HasNewName;
         if (initialName != "")
             ClientCoordinator.Shown<HomePanel>()?.UpdateName(initialName);
+    }
+
+    /// <summary>The free change may have been made on another device.</summary>
+    protected override Task CatchUp()
+    {
+        if (isFree && allData.thisPlayer is { nameChangedCount: > 0 } player)
+        {
+            var written = customInputField.Text;
+            Initialize(player, onComplete);
+            customInputField.Text = written;
+        }
+
+        return Task.CompletedTask;
     }
 
     protected override void OnEnabled() => ClientCoordinator.Instance?.PopupClosed += TakeFocusBack;
@@ -71,7 +87,7 @@ public sealed class ChangeNamePopup : Popup
     string GetChosenName() => customInputField.GetText().Trim();
 
     // Plain awaits: a name that the server has taken must reach the other screens, also when this one has been closed meanwhile.
-    async Task Confirm(bool isFree, Action<string>? onComplete)
+    async Task Confirm()
     {
         if (!HasNewName)
         {
