@@ -53,6 +53,7 @@ public sealed class ChangeNamePopup : Popup
             var written = customInputField.Text;
             Initialize(player, onComplete);
             customInputField.Text = written;
+            okButton!.Refused = !HasNewName;
         }
 
         return Task.CompletedTask;
