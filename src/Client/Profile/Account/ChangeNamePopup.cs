@@ -95,6 +95,8 @@ public sealed class ChangeNamePopup : Popup
             norifMessage.ShowError(LocalizationManager.Get(isFree ? "account.haven_t_picked_name_yet" : "account.need_pick_name"));
             return;
         }
+        if (isFree && await IsPaidByNow())
+            return;
         if (!isFree && !allData.HaveEnoughCurrency(Currency, price.value))
         {
             await StorePopup.OpenForShortage(Price_Kind.Gem);
@@ -117,6 +119,14 @@ public sealed class ChangeNamePopup : Popup
             AnalyticsManager.Instance?.LogSpendForFeature("gem", price.value, "Rename");
         ClosePopup();
         await ApplyRenameToOpenUiAsync(name, onComplete);
+    }
+
+    /// <summary>Nobody pays for a change that was offered as free: the price is shown first.</summary>
+    async Task<bool> IsPaidByNow()
+    {
+        await allData.GetThisPlayerData(forceFetch: true, showLoading: false);
+        await CatchUp();
+        return !isFree;
     }
 
     static async Task ApplyRenameToOpenUiAsync(string name, Action<string>? onComplete)

@@ -61,7 +61,7 @@ public sealed partial class LeaderboardPopup : Popup
 
     void OnMainTabChanged(int tab)
     {
-        if (tab == ClansTab && !LevelLock.Check(Level, LevelForClans))
+        if (tab == ClansTab && !LevelLock.Check(LevelForClans))
         {
             mainTabs.Selected = PlayersTab;
             return;

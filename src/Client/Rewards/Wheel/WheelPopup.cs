@@ -99,7 +99,7 @@ public sealed class WheelPopup : Popup
         {
             Toast.Refused(grant.error, "wheel.couldn_t_claim_wheel_prize");
             SetSpinning(false);
-            Run(CatchUp);
+            CatchUpSoon();
             return;
         }
         allData.ApplyWheelSpinResult(grant);

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>What popups and panels share: they open and close once, and what they wait for ends with them.</summary>
 public abstract class Screen : Node
 {
+    static readonly AsyncLocal<bool> isCatchingUp = new();
+
     bool isOpening;
     bool isClosing;
 
@@ -11,6 +13,9 @@ public abstract class Screen : Node
 
     /// <summary>A press on it closes the screen.</summary>
     public Node? closeButton;
+
+    /// <summary>Whether the running code brings an open screen up to date. Nobody waits for that, so no loading covers the screen.</summary>
+    internal static bool IsCatchingUp => isCatchingUp.Value;
 
     /// <summary>Its place among the screens that the back key leaves, once no dialog is open.</summary>
     public virtual BackOrder BackOrder => BackOrder.Other;
@@ -39,6 +44,7 @@ public abstract class Screen : Node
     /// <summary>A server that can't tell leaves the screen as it is.</summary>
     internal void CatchUpSoon() => Run(async () =>
     {
+        isCatchingUp.Value = true;
         try
         {
             await CatchUp();
@@ -68,6 +74,7 @@ public abstract class Screen : Node
     internal bool TryOpen()
     {
         isOpening = true;
+        isCatchingUp.Value = false;
         try
         {
             OnOpen();

@@ -33,8 +33,11 @@ public sealed partial class NetworkGameManager
 
         try
         {
-            return await pendingSpendOperationRequests.Ask(requestId, () => SendMatchState(OpCodes.SpendOperationRequest, Wire.Write(request)), timeoutMs)
-                ?? Failure(isDisconnected ? MatchServerErrorText.MatchNotConnectedKey : MatchServerErrorText.TimeoutKey);
+            if (await pendingSpendOperationRequests.Ask(requestId, () => SendMatchState(OpCodes.SpendOperationRequest, Wire.Write(request)), timeoutMs) is { } answer)
+                return answer;
+            // It may have been paid for all the same.
+            Data.DoubtPlayer();
+            return Failure(isDisconnected ? MatchServerErrorText.MatchNotConnectedKey : MatchServerErrorText.TimeoutKey);
         }
         catch (OperationCanceledException)
         {

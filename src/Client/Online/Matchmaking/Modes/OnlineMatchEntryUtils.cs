@@ -33,5 +33,5 @@ public static class OnlineMatchEntryUtils
 
     public static int RequiredLevel(GameMode mode) => mode == GameMode.Online4Player ? 0 : ServiceLocator.Get<StaticData>().twoVStwoGameMInRequiredValue;
 
-    public static bool TryValidateLevel(GameMode mode) => LevelLock.Check(Data.thisPlayer?.level, RequiredLevel(mode));
+    public static bool TryValidateLevel(GameMode mode) => LevelLock.Check(RequiredLevel(mode));
 }

@@ -55,12 +55,12 @@ public sealed class FreeGiftPopup : Popup
             wheel.FillRow();
     }
 
-    protected override Task CatchUp() => TryUpdateValues(showLoading: false);
+    protected override Task CatchUp() => TryUpdateValues();
 
-    async Task<bool> TryUpdateValues(bool showLoading)
+    async Task<bool> TryUpdateValues()
     {
         await Await(allData.FetchSecureFreeGiftRewards(forceFetch: false));
-        if (await Await(allData.ForceGetDailyGiftData(showLoading)) is not { } taken)
+        if (await Await(allData.ForceGetDailyGiftData()) is not { } taken)
             return false;
         Show(taken, await Await(allData.GetThisPlayerData()), await Await(allData.GetTicketInventory()));
         return true;
@@ -70,7 +70,7 @@ public sealed class FreeGiftPopup : Popup
     {
         try
         {
-            if (await TryUpdateValues(showLoading: true))
+            if (await TryUpdateValues())
                 return;
         }
         catch (Exception error) when (error is not OperationCanceledException)

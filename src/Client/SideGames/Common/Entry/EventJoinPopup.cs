@@ -71,7 +71,7 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     {
         if (await Data.GetThisPlayerData() is not { } player || Record is not { } record)
             return;
-        if (!LevelLock.Check(player.level, NeededLevel, "level.reach_for_events") || !await MinigameJoinEntryUtils.TryValidateEntryCostAsync(Data, CostOf(record)))
+        if (!LevelLock.Check(NeededLevel, "level.reach_for_events") || !await MinigameJoinEntryUtils.TryValidateEntryCostAsync(Data, CostOf(record)))
             return;
         joinButton.Interactable = false;
         var answer = await Enter(record);

@@ -28,7 +28,7 @@ public sealed partial class ChatGroupPopup
 
     protected override async Task CatchUp()
     {
-        var clan = await Await(allData.Clans.RereadGroup(showLoading: false));
+        var clan = await Await(allData.RereadGroup());
         if (clan?.Id == chatOwnerID)
             await RefreshDonationHubQuietAsync();
         else if (chatOwnerID != "")

@@ -82,9 +82,10 @@ public abstract class GroupProfilePopup : Popup
         var cups = allData.GetClanCupsOfMonth(clan.Id, showLoading: false);
         var donations = allData.GetClanDonationStats(clan.Id);
         await Await(Task.WhenAll(people, cups, donations));
-        if (fill != fills)
-            return;
         var ((members, requests), month, given) = (await people, await cups, await donations);
+        // A server that can't tell leaves those who are shown.
+        if (fill != fills || (members.Count == 0 && MemberCards.Any()))
+            return;
         clanContributorsThisMonth = month?.contributors;
         memberMonthlyDonations = given.success ? given.memberMonthlyDonations : null;
         if (given is { success: false, monthlyDonationsTotal: < 1 })
@@ -100,7 +101,10 @@ public abstract class GroupProfilePopup : Popup
     {
         foreach (var (index, member) in InOrder(members).Index())
         {
-            var card = AddMember(new GroupMemberCard { Alpha = 0 }, member, MemberStatus.None);
+            var card = AddMember(new GroupMemberCard(), member, MemberStatus.None);
+            if (fills > 1)
+                continue;
+            card.Alpha = 0;
             card.FadeTo(1, 0.15).After(Math.Min(index, RowsThatArriveInTurn) * RowDelay);
         }
         return Task.CompletedTask;

@@ -16,7 +16,6 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
     protected override async Task SetCustomData(ClanGroup clan, List<PlayerInfo> members, List<PlayerInfo> requests)
     {
         await base.SetCustomData(clan, members, requests);
-        footer.Active = false;
         if (ReadOnlyClanPreview)
             return;
         var isPending = !clan.Open && await Await(allData.IsInPendingGroups(clan));

@@ -35,18 +35,15 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     }
 
     /// <summary>The player's clan, asked for anew. When the server can't tell, the one that was known before.</summary>
-    public Task<ClanGroup?> RereadGroup() => RereadGroup(showLoading: true);
-
-    /// <inheritdoc cref="RereadGroup()"/>
-    public async Task<ClanGroup?> RereadGroup(bool showLoading)
+    public async Task<ClanGroup?> RereadGroup()
     {
-        await TryFetchUserGroup(showLoading);
+        await TryFetchUserGroup();
         return GetCurrentGroup;
     }
 
-    async Task<bool> TryFetchUserGroup(bool showLoading = true)
+    async Task<bool> TryFetchUserGroup()
     {
-        var result = await allData.WithLoading(LoadingSource.Groups, showLoading, () => serverHandler.GetUserGroup(MyId));
+        var result = await Loading(() => serverHandler.GetUserGroup(MyId));
         if (!result.Success)
             return false;
         var isLost = GetCurrentGroup is { } known && known.Id != result.Data?.Id;
