@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Brelta.Client;
 
 /// <summary>What popups and panels share: they open and close once, and what they wait for ends with them.</summary>
@@ -49,7 +51,7 @@ public abstract class Screen : Node
         {
             await CatchUp();
         }
-        catch (InvalidOperationException error)
+        catch (Exception error) when (error is InvalidOperationException or JsonException)
         {
             Log.Warning(Name, $"Catching up failed: {error.Message}");
         }
