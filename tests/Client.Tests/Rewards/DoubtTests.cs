@@ -63,6 +63,36 @@ public sealed partial class DoubtTests : RewardFixture
         EmptyChest(game);
     }
 
+    [Fact]
+    public void NoLoadingCoversAScreenThatCatchesUp()
+    {
+        var game = World.AtHome();
+        game.Play(3);
+        List<string> covered = [];
+        foreach (var type in typeof(Popup).Assembly.GetTypes().Where(CatchesUp))
+        {
+            game.Wait(() => ClientCoordinator.Instance!.OpenPopup(type));
+            game.Play(2);
+            game.Line.Delay = 0.3;
+            game.Get<AllData>().DoubtPlayer();
+            for (var step = 0; step < 20; step++)
+            {
+                game.Play(0.1);
+                if (LoadingPopup.Instance!.IsVisible)
+                    covered.Add(type.Name);
+            }
+
+            game.Line.Delay = 0;
+            ClientCoordinator.Instance!.CloseAllPopups();
+            game.Play(1);
+        }
+
+        Assert.Empty(covered.Distinct());
+
+        static bool CatchesUp(Type type) => type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract
+            && type.GetMethod("CatchUp", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Screen);
+    }
+
     [GeneratedRegex("get|^(check|fetch|is|list)_", RegexOptions.IgnoreCase)]
     private static partial Regex Question();
 }
