@@ -124,9 +124,11 @@ public sealed class ChangeNamePopup : Popup
     /// <summary>Nobody pays for a change that was offered as free: the price is shown first.</summary>
     async Task<bool> IsPaidByNow()
     {
-        await allData.GetThisPlayerData(forceFetch: true, showLoading: false);
-        await CatchUp();
-        return !isFree;
+        if (await allData.GetThisPlayerData(forceFetch: true, showLoading: false) is not { nameChangedCount: > 0 })
+            return false;
+        if (!IsDestroyed)
+            await CatchUp();
+        return true;
     }
 
     static async Task ApplyRenameToOpenUiAsync(string name, Action<string>? onComplete)
