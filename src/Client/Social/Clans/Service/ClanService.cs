@@ -44,9 +44,13 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     async Task<bool> TryFetchUserGroup()
     {
         var result = await Loading(() => serverHandler.GetUserGroup(MyId));
-        if (result.Success)
-            GetCurrentGroup = result.Data;
-        return result.Success;
+        if (!result.Success)
+            return false;
+        var isLost = GetCurrentGroup is { } known && known.Id != result.Data?.Id;
+        GetCurrentGroup = result.Data;
+        if (isLost)
+            allData.DoubtPlayer();
+        return true;
     }
 
     /// <summary>Both lists are empty when the server can't tell.</summary>
@@ -92,6 +96,15 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         GetCurrentGroup = null;
         groupsList = null;
         ForgetChannel();
+    }
+
+    /// <summary>Whether the server has done it. If not, the player may have another role by now, or another clan.</summary>
+    async Task<bool> Change(Func<Task<ServerResult<string>>> call)
+    {
+        var isDone = (await Loading(call)).Success;
+        if (!isDone)
+            allData.DoubtPlayer();
+        return isDone;
     }
 
     Task<T> Loading<T>(Func<Task<T>> work) => allData.WithLoading(LoadingSource.Groups, true, work);
