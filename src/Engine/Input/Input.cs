@@ -44,8 +44,8 @@ public sealed class Input
     /// <summary>Where the mouse or the last finger is or was.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Where a pointer last went down, and when on the real clock.</summary>
-    public (Vector2 Position, double Time) LastDown { get; private set; } = (default, double.NegativeInfinity);
+    /// <summary>What runs now was set off by the player in this moment, not by an answer or a clock.</summary>
+    public bool IsHandling { get; private set; }
 
     /// <summary>A pointer went down in this frame, wherever.</summary>
     public bool WentDown { get; private set; }
@@ -54,10 +54,11 @@ public sealed class Input
     public bool IsDown => touches.Count > 0;
 
     /// <summary>What a press at this point would reach.</summary>
-    public Node? NodeAt(Vector2 point)
+    /// <param name="forPress">False for what a drag or the wheel would reach.</param>
+    public Node? NodeAt(Vector2 point, bool forPress = true)
     {
         host.Arrange();
-        return host.Root.SolidAt(point);
+        return host.Root.SolidAt(point, forPress);
     }
 
     /// <summary>Whether the pointer is above something of this part of the scene, so that what lies behind it is not meant.</summary>
@@ -71,6 +72,19 @@ public sealed class Input
     }
 
     internal void Take(InputEvent input)
+    {
+        IsHandling = true;
+        try
+        {
+            Handle(input);
+        }
+        finally
+        {
+            IsHandling = false;
+        }
+    }
+
+    void Handle(InputEvent input)
     {
         switch (input)
         {
@@ -89,7 +103,7 @@ public sealed class Input
                 LetGo();
                 break;
             case Wheel wheel:
-                for (var node = NodeAt(wheel.Position); node is not null && !node.TakesWheel(wheel); node = node.Parent)
+                for (var node = NodeAt(wheel.Position, forPress: false); node is not null && !node.TakesWheel(wheel); node = node.Parent)
                 {
                 }
 
@@ -104,7 +118,6 @@ public sealed class Input
     void GoDown(PointerDown down)
     {
         Position = down.Position;
-        LastDown = (down.Position, host.Clock.Real);
         WentDown = true;
         Touched?.Invoke();
         if (touches.Remove(down.Pointer, out var lost))
@@ -113,7 +126,8 @@ public sealed class Input
         var node = NodeAt(down.Position);
         if (Focus is { } focused && !(node?.IsWithin(focused) ?? false))
             Focus = null;
-        touch.Pressing = touch.Under = node;
+        touch.Pressing = node;
+        touch.Under = NodeAt(down.Position, forPress: false);
         node?.Hold(true);
         for (; node is not null; node = node.Parent)
             node.Touched(touch);
@@ -133,7 +147,7 @@ public sealed class Input
     void BeginDrag(Touch touch)
     {
         // A list may have renewed its entries under the finger.
-        var node = touch.Under is { ActiveInTree: true } ? touch.Under : NodeAt(touch.Start);
+        var node = touch.Under is { ActiveInTree: true } ? touch.Under : NodeAt(touch.Start, forPress: false);
         while (node is not null && !node.TakesDrag(touch))
             node = node.Parent;
         if (node is null)
