@@ -44,8 +44,8 @@ public sealed class Input
     /// <summary>Where the mouse or the last finger is or was.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>What runs now was set off by the player in this moment, not by an answer or a clock.</summary>
-    public bool IsHandling { get; private set; }
+    /// <summary>When the player last pressed something, let it go, or used a key, on the real clock.</summary>
+    public double LastUsed { get; private set; } = double.NegativeInfinity;
 
     /// <summary>A pointer went down in this frame, wherever.</summary>
     public bool WentDown { get; private set; }
@@ -73,19 +73,8 @@ public sealed class Input
 
     internal void Take(InputEvent input)
     {
-        IsHandling = true;
-        try
-        {
-            Handle(input);
-        }
-        finally
-        {
-            IsHandling = false;
-        }
-    }
-
-    void Handle(InputEvent input)
-    {
+        if (input is not (PointerMove or PointersLost or Wheel))
+            LastUsed = host.Clock.Real;
         switch (input)
         {
             case PointerDown down:

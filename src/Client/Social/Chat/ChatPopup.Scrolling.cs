@@ -32,15 +32,9 @@ public abstract partial class ChatPopup
     protected void OnNewMessageReceivedFromServer(bool wasAtBottom)
     {
         if (wasAtBottom)
-        {
             ScrollToBottomSmooth();
-            PressGuard.Distrust(chatMessagHolder);
-        }
         else
-        {
             newMessagesCountWhenScrolledUp++;
-        }
-
         UpdateGoToBottomButton();
     }
 

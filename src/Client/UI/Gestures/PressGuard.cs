@@ -8,11 +8,14 @@ namespace Brelta.Client;
 /// </summary>
 sealed class PressGuard : Node
 {
-    /// <summary>Systems take two presses within this time for one double click.</summary>
-    const double DoubleClick = 0.5;
+    /// <summary>Systems take two presses within half a second for one double click. What comes after that is heard.</summary>
+    const double DoubleClick = 0.49;
 
     /// <summary>Nobody reads and decides faster.</summary>
     const double Glance = 0.2;
+
+    /// <summary>What follows the player's hand as fast as this is felt to be its doing.</summary>
+    const double Instant = 0.1;
 
     /// <summary>How long nobody may have pressed after a purchase until a press is a new one.</summary>
     const double Calm = 0.7;
@@ -25,7 +28,8 @@ sealed class PressGuard : Node
     /// <summary>The last press that got through, and what it was on.</summary>
     (Vector2 Position, double Time, Node? Target) last = (default, double.NegativeInfinity, null);
 
-    double calmAt = double.NegativeInfinity;
+    /// <summary>Where something was bought, and until when a press there is still meant for it.</summary>
+    (Vector2 Position, double Until) bought = (default, double.NegativeInfinity);
 
     public PressGuard()
     {
@@ -33,13 +37,15 @@ sealed class PressGuard : Node
         BlocksOnlyPresses = true;
         Layer = int.MaxValue;
         Place = Place.TopStart(0, 0);
-        Host.Scenes.Keep(this);
+        Host.Root.Add(this);
         Host.Input.Touched += Follow;
     }
 
     static PressGuard Instance => Host.Own<PressGuard>();
 
-    double Now => Host.Clock.Real;
+    static double Now => Host.Clock.Real;
+
+    static bool IsOwnDoing => Now < Host.Input.LastUsed + Instant;
 
     /// <summary>Begins to listen, once for all scenes.</summary>
     public static void Stand() => _ = Instance;
@@ -49,19 +55,19 @@ sealed class PressGuard : Node
     /// and longer where it does so by itself.
     /// </summary>
     public static void Distrust(Node part) =>
-        Instance.Distrust(part, default, Host.Input.IsHandling || part.FindAbove<GameUIPopup>() is not null ? Glance : DoubleClick);
+        Instance.Distrust(part, default, IsOwnDoing || part.FindAbove<GameUIPopup>() is not null ? Glance : DoubleClick);
 
     /// <summary>To be told of what is about to go by itself: who is just pressing one of its buttons doesn't mean what lies behind.</summary>
     public static void DistrustPlaceOf(Node part)
     {
-        if (Host.Input.IsHandling)
+        if (IsOwnDoing)
             return;
         foreach (var button in part.FindAll<Node>().Where(node => node is { ActiveInTree: true, Pressed: not null }))
             Instance.Distrust(null, button.ScreenRect, DoubleClick);
     }
 
     /// <summary>Whoever presses on where they have just bought something buys nothing else, however long they go on.</summary>
-    public static void AwaitCalm() => Instance.calmAt = Instance.Now + Calm;
+    public static void AwaitCalm() => Instance.bought = (Instance.last.Position, Now + Calm);
 
     void Distrust(Node? part, Rect place, double seconds)
     {
@@ -72,26 +78,27 @@ sealed class PressGuard : Node
     void Follow()
     {
         var position = Host.Input.Position;
-        if (!Takes(position))
+        if (IsForBought(position))
+            bought.Until = Now + Calm;
+        else if (!Takes(position))
             last = (position, Now, TargetAt(position));
-        else if (Now < calmAt)
-            AwaitCalm();
     }
 
     protected override bool Covers(Vector2 point) => Takes(Vector2.Transform(point, ToScreen));
 
     bool Takes(Vector2 position)
     {
-        var isSecond = Vector2.Distance(position, last.Position) < Reach;
-        if (isSecond && Now < calmAt)
+        if (IsForBought(position))
             return true;
-        isSecond &= Now < last.Time + DoubleClick;
+        var isSecond = Now < last.Time + DoubleClick && Vector2.Distance(position, last.Position) < Reach;
         if (!isSecond && !distrusted.Exists(entry => Now < entry.Until))
             return false;
         var target = TargetAt(position);
         return (isSecond && target != last.Target && TargetAt(last.Position) != last.Target && !(IsAtTable(target) && IsAtTable(last.Target)))
             || distrusted.Exists(entry => Now < entry.Until && (entry.Part is { } part ? target?.IsWithin(part) ?? false : entry.Place.Contains(position)));
     }
+
+    bool IsForBought(Vector2 position) => Now < bought.Until && Vector2.Distance(position, bought.Position) < Reach;
 
     static Node? TargetAt(Vector2 position) => Host.Input.NodeAt(position, forPress: false);
 
