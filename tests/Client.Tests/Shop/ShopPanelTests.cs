@@ -67,6 +67,12 @@ public sealed class ShopPanelTests : ShopFixture
         Assert.Equal(coins, game.Account.Player.coin);
         Assert.Equal(2, game.Account.Player.current_dice);
         Assert.Null(game.Find<ShopPopup>());
+        var grid = game.Root.FindAll<CosmeticGrid>().Last();
+        var scrolled = grid.Position;
+        game.Receive(new Wheel(place, new(0, -300)));
+        game.Play(0.2);
+        Assert.NotEqual(scrolled, grid.Position);
+        game.Drag(place, place + new System.Numerics.Vector2(0, 400), seconds: 0.3);
         game.Play(0.7);
         game.Press(place);
         Assert.NotNull(game.Find<ShopPopup>());

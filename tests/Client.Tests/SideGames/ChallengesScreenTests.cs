@@ -85,6 +85,10 @@ public sealed class ChallengesScreenTests : EventFixture
         game.Line.Delay = 0.2;
         game.Press(screen.questView.RerollButton);
         game.Press(screen.questView.RerollButton);
+        // Nor does a press that comes just after the new mission, which nobody has read yet.
+        world.PlayUntil(() => mission != screen.questView.summary.titleText.GetText());
+        world.Play(0.3);
+        game.Press(screen.questView.RerollButton.ScreenRect.Center);
         world.Play(3);
         Assert.Equal(gems - 10, game.Account.Player.gem);
         Assert.Equal(gems - 10, Data.GetCachedPlayerData()!.gem);

@@ -25,7 +25,7 @@ sealed class PressGuard : Node
     /// <summary>What is deaf until when: a part of the scene, or else a place on the screen.</summary>
     readonly List<(Node? Part, Rect Place, double Until)> distrusted = [];
 
-    /// <summary>The last press that got through, and what it was on.</summary>
+    /// <summary>The last press that got through, and what it was on. The loading lets none through.</summary>
     (Vector2 Position, double Time, Node? Target) last = (default, double.NegativeInfinity, null);
 
     /// <summary>Where something was bought, and until when a press there is still meant for it.</summary>
@@ -50,19 +50,19 @@ sealed class PressGuard : Node
     /// <summary>Begins to listen, once for all scenes.</summary>
     public static void Stand() => _ = Instance;
 
-    /// <summary>
-    /// To be told of what comes or moves. It is deaf for a glance where the player expects it, as after their own press and in a match,
-    /// and longer where it does so by itself.
-    /// </summary>
-    public static void Distrust(Node part) =>
-        Instance.Distrust(part, default, IsOwnDoing || part.FindAbove<GameUIPopup>() is not null ? Glance : DoubleClick);
+    /// <summary>To be told of what has come or moved by itself.</summary>
+    public static void Distrust(Node part) => Instance.Distrust(part, default, DoubleClick);
 
-    /// <summary>To be told of what is about to go by itself: who is just pressing one of its buttons doesn't mean what lies behind.</summary>
-    public static void DistrustPlaceOf(Node part)
+    /// <summary>To be told of a screen, or the frame of one, that comes. Where it is expected, a glance is enough: after the player's own press, and in a match.</summary>
+    public static void NoteArrival(Node screen) =>
+        Instance.Distrust(screen, default, IsOwnDoing || ScreenOf(screen) is GameUIPopup ? Glance : DoubleClick);
+
+    /// <summary>To be told of a screen that is about to go: when it does so by itself, who is just pressing one of its buttons doesn't mean what lies behind.</summary>
+    public static void NoteLeaving(Screen screen)
     {
         if (IsOwnDoing)
             return;
-        foreach (var button in part.FindAll<Node>().Where(node => node is { ActiveInTree: true, Pressed: not null }))
+        foreach (var button in screen.FindAll<Node>().Where(node => node is { ActiveInTree: true, Pressed: not null }))
             Instance.Distrust(null, button.ScreenRect, DoubleClick);
     }
 
@@ -80,7 +80,7 @@ sealed class PressGuard : Node
         var position = Host.Input.Position;
         if (IsForBought(position))
             bought.Until = Now + Calm;
-        else if (!Takes(position))
+        else if (!Takes(position) && !(LoadingPopup.Instance is { } loading && Host.Input.IsOver(loading)))
             last = (position, Now, TargetAt(position));
     }
 
@@ -103,10 +103,7 @@ sealed class PressGuard : Node
     static Node? TargetAt(Vector2 position) => Host.Input.NodeAt(position, forPress: false);
 
     /// <summary>There, things come to life where they stand: whoever presses the die too early presses it again.</summary>
-    static bool IsAtTable(Node? node)
-    {
-        while (node is not (null or Screen))
-            node = node.Parent;
-        return node is null or MenuPanel or StarterPanel;
-    }
+    static bool IsAtTable(Node? node) => ScreenOf(node) is null or MenuPanel or StarterPanel;
+
+    static Screen? ScreenOf(Node? node) => node as Screen ?? node?.FindAbove<Screen>();
 }

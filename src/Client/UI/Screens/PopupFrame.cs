@@ -27,7 +27,7 @@ public sealed class PopupFrame : Node
     {
         Stop();
         Body.Active = true;
-        PressGuard.Distrust(this);
+        PressGuard.NoteArrival(this);
         veil.Strength = 0;
         veil.ChangeTo(1, 0.2);
         Body.Alpha = 0;
