@@ -53,11 +53,17 @@ sealed class PressGuard : Node
     /// <summary>To be told of what has come or moved by itself.</summary>
     public static void Distrust(Node part) => Instance.Distrust(part, default, DoubleClick);
 
-    /// <summary>To be told of a screen, or the frame of one, that comes. Where it is expected, a glance is enough: after the player's own press, and in a match.</summary>
+    /// <summary>
+    /// To be told of a screen, or the frame of one, that comes. Where it is expected, a glance is enough: after the player's own press,
+    /// and in a match.
+    /// </summary>
     public static void NoteArrival(Node screen) =>
         Instance.Distrust(screen, default, IsOwnDoing || ScreenOf(screen) is GameUIPopup ? Glance : DoubleClick);
 
-    /// <summary>To be told of a screen that is about to go: when it does so by itself, who is just pressing one of its buttons doesn't mean what lies behind.</summary>
+    /// <summary>
+    /// To be told of a screen that is about to go. When it does so by itself, whoever is just pressing one of its buttons doesn't mean
+    /// what lies behind.
+    /// </summary>
     public static void NoteLeaving(Screen screen)
     {
         if (IsOwnDoing)
