@@ -25,6 +25,9 @@ public sealed class Input
     /// <summary>A pointer went down, on whatever.</summary>
     public event Action? Touched;
 
+    /// <summary>A pointer that went down has begun to drag something, and so presses nothing.</summary>
+    public event Action? DragBegan;
+
     /// <summary>The node that takes keys and texts, if any. Pressing anything else takes the focus away.</summary>
     public Node? Focus
     {
@@ -113,7 +116,8 @@ public sealed class Input
             End(lost);
         var touch = touches[down.Pointer] = new Touch(down.Position, host.Clock.Real);
         var node = NodeAt(down.Position);
-        if (Focus is { } focused && !(node?.IsWithin(focused) ?? false))
+        // A press that was kept from what it met isn't meant to leave the field either.
+        if (Focus is { } focused && node is not { BlocksOnlyPresses: true } && !(node?.IsWithin(focused) ?? false))
             Focus = null;
         touch.Pressing = node;
         touch.Under = NodeAt(down.Position, forPress: false);
@@ -143,6 +147,7 @@ public sealed class Input
             return;
         touch.CancelPress();
         touch.Dragging = node;
+        DragBegan?.Invoke();
     }
 
     void GoUp(PointerUp up)

@@ -47,6 +47,24 @@ public sealed class ShopPanelTests : ShopFixture
         Assert.Equal(ItemStatus.Purchased, Cell(26).Status);
     }
 
+    [Fact]
+    public void ATapStopsTheShelfHoweverSoonAfterTheFlick()
+    {
+        Start();
+        OpenShop(dices);
+        var grid = game.Root.FindAll<CosmeticGrid>().Last();
+        var place = game.CanvasSize / 2;
+        game.Drag(place, place - new System.Numerics.Vector2(0, 500), seconds: 0.1);
+        game.Press(place);
+        var stopped = grid.Position;
+        game.Play(0.3);
+        Assert.Equal(stopped, grid.Position);
+        Assert.Null(game.Find<ShopPopup>());
+        game.Press(place);
+        game.Play(1);
+        Assert.NotNull(game.Find<ShopPopup>());
+    }
+
     [Theory]
     [InlineData(0.15, false, 700)]
     [InlineData(0.6, false, 700)]

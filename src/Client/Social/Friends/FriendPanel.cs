@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 /// <summary>The player's friends, those who are there first, and the player's own code to pass on.</summary>
@@ -96,27 +94,12 @@ public sealed class FriendPanel : Panel
         nobody.Active = friends.Count == 0;
         if (!friends.SequenceEqual(content.Items))
         {
-            var before = Rows.Select(PlaceOf).ToHashSet();
-            content.Items = friends;
-            foreach (var card in Rows.Where(card => !before.Contains(PlaceOf(card))))
-                PressGuard.Distrust(card);
+            PressGuard.Renew(content, friends);
             return;
         }
-        foreach (var card in Rows)
+        foreach (var card in content.FindAll<FriendCard>().ToList())
             card.SetInfo(card.GetPlayerInfo()!);
     }
-
-    /// <summary>Those in view.</summary>
-    FriendCard[] Rows
-    {
-        get
-        {
-            Host.Arrange();
-            return [.. content.FindAll<FriendCard>()];
-        }
-    }
-
-    static (PlayerInfo?, Vector2) PlaceOf(FriendCard card) => (card.GetPlayerInfo(), card.ScreenRect.Position);
 
     void LetRowsArrive()
     {

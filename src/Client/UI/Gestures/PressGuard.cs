@@ -20,10 +20,11 @@ sealed class PressGuard : Node
     /// <summary>How long nobody may have pressed after a purchase until a press is a new one.</summary>
     const double Calm = 0.7;
 
-    const float Reach = 60;
+    /// <summary>How far a hand slips between two presses that are meant for the same thing.</summary>
+    const float Slip = 60;
 
-    /// <summary>What is deaf until when: a part of the scene, or else a place on the screen.</summary>
-    readonly List<(Node? Part, Rect Place, double Until)> distrusted = [];
+    /// <summary>Which places on the screen are deaf, and until when.</summary>
+    readonly List<(Func<Vector2, bool> Covers, double Until)> distrusted = [];
 
     /// <summary>The last press that got through, and what it was on. The loading lets none through.</summary>
     (Vector2 Position, double Time, Node? Target) last = (default, double.NegativeInfinity, null);
@@ -39,6 +40,7 @@ sealed class PressGuard : Node
         Place = Place.TopStart(0, 0);
         Host.Root.Add(this);
         Host.Input.Touched += Follow;
+        Host.Input.DragBegan += () => last.Time = double.NegativeInfinity;
     }
 
     static PressGuard Instance => Host.Own<PressGuard>();
@@ -51,14 +53,26 @@ sealed class PressGuard : Node
     public static void Stand() => _ = Instance;
 
     /// <summary>To be told of what has come or moved by itself.</summary>
-    public static void Distrust(Node part) => Instance.Distrust(part, default, DoubleClick);
+    public static void Distrust(Node part) => Instance.Distrust(part, DoubleClick);
+
+    /// <summary>Gives a list the entries that others have changed. Those that stay where they were hear every press.</summary>
+    public static void Renew<T>(ScrollList<T> list, IReadOnlyList<T> entries)
+    {
+        var before = RowsOf(list).Select(row => (row.Entry, row.Node.ScreenRect)).ToHashSet();
+        list.Items = entries;
+        foreach (var (entry, node) in RowsOf(list))
+        {
+            if (!before.Contains((entry, node.ScreenRect)))
+                Distrust(node);
+        }
+    }
 
     /// <summary>
     /// To be told of a screen, or the frame of one, that comes. Where it is expected, a glance is enough: after the player's own press,
     /// and in a match.
     /// </summary>
     public static void NoteArrival(Node screen) =>
-        Instance.Distrust(screen, default, IsOwnDoing || ScreenOf(screen) is GameUIPopup ? Glance : DoubleClick);
+        Instance.Distrust(screen, IsOwnDoing || ScreenOf(screen) is GameUIPopup ? Glance : DoubleClick);
 
     /// <summary>
     /// To be told of a screen that is about to go. When it does so by itself, whoever is just pressing one of its buttons doesn't mean
@@ -69,16 +83,18 @@ sealed class PressGuard : Node
         if (IsOwnDoing)
             return;
         foreach (var button in screen.FindAll<Node>().Where(node => node is { ActiveInTree: true, Pressed: not null }))
-            Instance.Distrust(null, button.ScreenRect, DoubleClick);
+            Instance.Distrust(button.ScreenRect.Contains, DoubleClick);
     }
 
     /// <summary>Whoever presses on where they have just bought something buys nothing else, however long they go on.</summary>
     public static void AwaitCalm() => Instance.bought = (Instance.last.Position, Now + Calm);
 
-    void Distrust(Node? part, Rect place, double seconds)
+    void Distrust(Node part, double seconds) => Distrust(position => TargetAt(position)?.IsWithin(part) ?? false, seconds);
+
+    void Distrust(Func<Vector2, bool> covers, double seconds)
     {
         distrusted.RemoveAll(entry => entry.Until <= Now);
-        distrusted.Add((part, place, Now + seconds));
+        distrusted.Add((covers, Now + seconds));
     }
 
     void Follow()
@@ -92,21 +108,30 @@ sealed class PressGuard : Node
 
     protected override bool Covers(Vector2 point) => Takes(Vector2.Transform(point, ToScreen));
 
-    bool Takes(Vector2 position)
+    bool Takes(Vector2 position) =>
+        IsForBought(position) || IsForLast(position) || distrusted.Exists(entry => Now < entry.Until && entry.Covers(position));
+
+    bool IsForBought(Vector2 position) => Now < bought.Until && Vector2.Distance(position, bought.Position) < Slip;
+
+    /// <summary>Whether it is a second press on what the last one hit, and that is gone.</summary>
+    bool IsForLast(Vector2 position)
     {
-        if (IsForBought(position))
-            return true;
-        var isSecond = Now < last.Time + DoubleClick && Vector2.Distance(position, last.Position) < Reach;
-        if (!isSecond && !distrusted.Exists(entry => Now < entry.Until))
+        if (Now >= last.Time + DoubleClick || Vector2.Distance(position, last.Position) >= Slip)
             return false;
         var target = TargetAt(position);
-        return (isSecond && target != last.Target && TargetAt(last.Position) != last.Target && !(IsAtTable(target) && IsAtTable(last.Target)))
-            || distrusted.Exists(entry => Now < entry.Until && (entry.Part is { } part ? target?.IsWithin(part) ?? false : entry.Place.Contains(position)));
+        return target != last.Target && TargetAt(last.Position) != last.Target && !(IsAtTable(target) && IsAtTable(last.Target));
     }
 
-    bool IsForBought(Vector2 position) => Now < bought.Until && Vector2.Distance(position, bought.Position) < Reach;
-
     static Node? TargetAt(Vector2 position) => Host.Input.NodeAt(position, forPress: false);
+
+    static IEnumerable<(T Entry, Node Node)> RowsOf<T>(ScrollList<T> list)
+    {
+        for (var row = 0; row < list.Items.Count; row++)
+        {
+            if (list.NodeOf(row) is { } node)
+                yield return (list.Items[row], node);
+        }
+    }
 
     /// <summary>There, things come to life where they stand: whoever presses the die too early presses it again.</summary>
     static bool IsAtTable(Node? node) => ScreenOf(node) is null or MenuPanel or StarterPanel;
