@@ -25,6 +25,9 @@ public sealed class Input
     /// <summary>A pointer went down, on whatever.</summary>
     public event Action? Touched;
 
+    /// <summary>A pointer that went down has begun to drag something, and so presses nothing.</summary>
+    public event Action? DragBegan;
+
     /// <summary>The node that takes keys and texts, if any. Pressing anything else takes the focus away.</summary>
     public Node? Focus
     {
@@ -44,8 +47,8 @@ public sealed class Input
     /// <summary>Where the mouse or the last finger is or was.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Where a pointer last went down, and when on the real clock.</summary>
-    public (Vector2 Position, double Time) LastDown { get; private set; } = (default, double.NegativeInfinity);
+    /// <summary>When the player last pressed something, let it go, or used a key, on the real clock.</summary>
+    public double LastUsed { get; private set; } = double.NegativeInfinity;
 
     /// <summary>A pointer went down in this frame, wherever.</summary>
     public bool WentDown { get; private set; }
@@ -54,10 +57,11 @@ public sealed class Input
     public bool IsDown => touches.Count > 0;
 
     /// <summary>What a press at this point would reach.</summary>
-    public Node? NodeAt(Vector2 point)
+    /// <param name="forPress">False for what a drag or the wheel would reach.</param>
+    public Node? NodeAt(Vector2 point, bool forPress = true)
     {
         host.Arrange();
-        return host.Root.SolidAt(point);
+        return host.Root.SolidAt(point, forPress);
     }
 
     /// <summary>Whether the pointer is above something of this part of the scene, so that what lies behind it is not meant.</summary>
@@ -72,6 +76,8 @@ public sealed class Input
 
     internal void Take(InputEvent input)
     {
+        if (input is not (PointerMove or PointersLost or Wheel))
+            LastUsed = host.Clock.Real;
         switch (input)
         {
             case PointerDown down:
@@ -89,7 +95,7 @@ public sealed class Input
                 LetGo();
                 break;
             case Wheel wheel:
-                for (var node = NodeAt(wheel.Position); node is not null && !node.TakesWheel(wheel); node = node.Parent)
+                for (var node = NodeAt(wheel.Position, forPress: false); node is not null && !node.TakesWheel(wheel); node = node.Parent)
                 {
                 }
 
@@ -104,16 +110,17 @@ public sealed class Input
     void GoDown(PointerDown down)
     {
         Position = down.Position;
-        LastDown = (down.Position, host.Clock.Real);
         WentDown = true;
         Touched?.Invoke();
         if (touches.Remove(down.Pointer, out var lost))
             End(lost);
         var touch = touches[down.Pointer] = new Touch(down.Position, host.Clock.Real);
         var node = NodeAt(down.Position);
-        if (Focus is { } focused && !(node?.IsWithin(focused) ?? false))
+        // A press that was kept from what it met isn't meant to leave the field either.
+        if (Focus is { } focused && node is not { BlocksOnlyPresses: true } && !(node?.IsWithin(focused) ?? false))
             Focus = null;
-        touch.Pressing = touch.Under = node;
+        touch.Pressing = node;
+        touch.Under = NodeAt(down.Position, forPress: false);
         node?.Hold(true);
         for (; node is not null; node = node.Parent)
             node.Touched(touch);
@@ -133,13 +140,14 @@ public sealed class Input
     void BeginDrag(Touch touch)
     {
         // A list may have renewed its entries under the finger.
-        var node = touch.Under is { ActiveInTree: true } ? touch.Under : NodeAt(touch.Start);
+        var node = touch.Under is { ActiveInTree: true } ? touch.Under : NodeAt(touch.Start, forPress: false);
         while (node is not null && !node.TakesDrag(touch))
             node = node.Parent;
         if (node is null)
             return;
         touch.CancelPress();
         touch.Dragging = node;
+        DragBegan?.Invoke();
     }
 
     void GoUp(PointerUp up)

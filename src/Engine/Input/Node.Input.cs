@@ -10,6 +10,9 @@ public partial class Node
     /// <summary>Presses don't go through it to what lies behind, even when it does nothing itself: panels, the dark behind a popup.</summary>
     public bool Blocks { get; set; }
 
+    /// <summary>It keeps only presses from what lies behind it: drags and the wheel pass.</summary>
+    public bool BlocksOnlyPresses { get; init; }
+
     /// <summary>A pointer is down on it and would press it.</summary>
     public bool IsHeld { get; private set; }
 
@@ -77,7 +80,7 @@ public partial class Node
     internal bool TakesKeys(InputEvent input) => OnKeys(input);
 
     /// <summary>The front-most solid node at a point, given in the units of this node's parent.</summary>
-    internal Node? SolidAt(Vector2 point)
+    internal Node? SolidAt(Vector2 point, bool forPress)
     {
         if (!Active || Alpha <= 0 || !Matrix3x2.Invert(ToParent, out var toOwn))
             return null;
@@ -87,10 +90,10 @@ public partial class Node
         var order = InDrawingOrder;
         for (var i = order.Count - 1; i >= 0; i--)
         {
-            if (order[i].SolidAt(own) is { } found)
+            if (order[i].SolidAt(own, forPress) is { } found)
                 return found;
         }
 
-        return IsSolid && Covers(own) ? this : null;
+        return IsSolid && (forPress || !BlocksOnlyPresses) && Covers(own) ? this : null;
     }
 }

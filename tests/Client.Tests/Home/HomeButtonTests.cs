@@ -80,7 +80,7 @@ public sealed class HomeButtonTests : HomeFixture
         var game = Returning();
         game.Line.LoseAnswerTo(call);
         var popup = game.Wait(() => ClientCoordinator.Instance!.OpenPopup(type))!;
-        game.Play(1.5);
+        game.Play(1.6);
         game.Press(popup.closeButton!);
         Assert.True(popup.IsDestroyed);
     }
@@ -224,6 +224,7 @@ public sealed class HomeButtonTests : HomeFixture
             var popup = game.Root.FindAll<Popup>().Single(popup => popup is not (SceneDialog or LoadingPopup));
             opened.Add(Regex.Replace(popup.Name, "(Join|NotStarted|Finished)Popup", ""));
             popup.ClosePopup();
+            game.Play(0.5);
         }
 
         Assert.Equal(names, string.Join(' ', opened));

@@ -47,6 +47,24 @@ public sealed class ShopPanelTests : ShopFixture
         Assert.Equal(ItemStatus.Purchased, Cell(26).Status);
     }
 
+    [Fact]
+    public void ATapStopsTheShelfHoweverSoonAfterTheFlick()
+    {
+        Start();
+        OpenShop(dices);
+        var grid = game.Root.FindAll<CosmeticGrid>().Last();
+        var place = game.CanvasSize / 2;
+        game.Drag(place, place - new System.Numerics.Vector2(0, 500), seconds: 0.1);
+        game.Press(place);
+        var stopped = grid.Position;
+        game.Play(0.3);
+        Assert.Equal(stopped, grid.Position);
+        Assert.Null(game.Find<ShopPopup>());
+        game.Press(place);
+        game.Play(1);
+        Assert.NotNull(game.Find<ShopPopup>());
+    }
+
     [Theory]
     [InlineData(0.15, false, 700)]
     [InlineData(0.6, false, 700)]
@@ -67,6 +85,12 @@ public sealed class ShopPanelTests : ShopFixture
         Assert.Equal(coins, game.Account.Player.coin);
         Assert.Equal(2, game.Account.Player.current_dice);
         Assert.Null(game.Find<ShopPopup>());
+        var grid = game.Root.FindAll<CosmeticGrid>().Last();
+        var scrolled = grid.Position;
+        game.Receive(new Wheel(place, new(0, -300)));
+        game.Play(0.2);
+        Assert.NotEqual(scrolled, grid.Position);
+        game.Drag(place, place + new System.Numerics.Vector2(0, 400), seconds: 0.3);
         game.Play(0.7);
         game.Press(place);
         Assert.NotNull(game.Find<ShopPopup>());

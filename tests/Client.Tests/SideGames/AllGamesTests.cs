@@ -106,7 +106,7 @@ public sealed class AllGamesTests : IDisposable
         world.Change(sara.UserId, me => (me.Own<ChallengesProgress>().dice, me.Own<BuildingProgress>().tessik) = (2, 1000));
         sara.Line.Delay = 1;
         sara.Wait(game.OpenByState);
-        world.Play(0.3);
+        world.Play(0.5);
         sara.Press(sara.Find<BuildingGamePopup>()?.floorOptionViews[0] ?? (Node)sara.Find<ChallengesDice>()!);
         world.Play(8);
         var shown = Texts();

@@ -76,15 +76,18 @@ public sealed class ChallengesScreenTests : EventFixture
         Assert.False(Shown<HomePanel>().challengesMinigameButton.markers.badge.Active);
     }
 
-    [Fact]
-    public void ADoubleClickBuysOneMissionAndAShortPurseLeadsToTheStore()
+    [Theory]
+    [InlineData(0.2, 0)]
+    [InlineData(0, 0.4)]
+    public void ADoubleClickBuysOneMissionAndAShortPurseLeadsToTheStore(double delay, double pause)
     {
         var screen = Open(tile: 1, dice: 1);
         var gems = game.Account.Player.gem;
         var mission = screen.questView.summary.titleText.GetText();
-        game.Line.Delay = 0.2;
+        game.Line.Delay = delay;
         game.Press(screen.questView.RerollButton);
-        game.Press(screen.questView.RerollButton);
+        world.Play(pause);
+        game.Press(screen.questView.RerollButton.ScreenRect.Center);
         world.Play(3);
         Assert.Equal(gems - 10, game.Account.Player.gem);
         Assert.Equal(gems - 10, Data.GetCachedPlayerData()!.gem);

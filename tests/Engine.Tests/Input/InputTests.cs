@@ -122,6 +122,10 @@ public sealed class InputTests : IDisposable
         Assert.Equal("سلام", field.Text);
         Assert.Equal(["back"], pressed);
 
+        var guard = host.Root.Add(new Node { Blocks = true, BlocksOnlyPresses = true });
+        host.Press(new Vector2(500, 500));
+        Assert.Equal(field, host.Input.Focus);
+        guard.Destroy();
         host.Press(new Vector2(500, 500));
         Assert.Null(host.Input.Focus);
         Assert.Throws<InvalidOperationException>(() => host.Type("x"));

@@ -30,7 +30,7 @@ public partial class BoardManager
     public bool HasTileDetailPanelsOpen => Open<TileDetailUnBoughtPanel>() is not null || Open<TileDetailBoughtPanel>() is not null;
 
     /// <summary>An open popup lies over the middle of the board. The banner that opens a match goes by itself.</summary>
-    public bool IsCovered => Host.Input.NodeAt(ScreenRect.Center) is { } top
+    public bool IsCovered => Host.Input.NodeAt(ScreenRect.Center, forPress: false) is { } top
         && (top as Popup ?? top.FindAbove<Popup>()) is { } popup and not (StarterPanel or GameUIPopup { IsOpen: false });
 
     public void DismissTileDetailPanelsIfOpen()

@@ -28,6 +28,7 @@ public sealed class DynamicNotificationPopup : Popup
     {
         AudioManager.Play("Notification");
         notifParent.Add(card).Initialize(text, info, redirect);
+        PressGuard.Distrust(card);
         After(Life, ClosePopup, ClockKind.Real);
     }
 }

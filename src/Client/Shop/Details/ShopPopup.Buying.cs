@@ -22,7 +22,7 @@ public abstract partial class ShopPopup
 
         afterPurchase?.Invoke(item.price_kind);
         NotifyShopItemChanged(cell, item.id);
-        CloseUnder(buyButton);
+        CloseUnderPress();
     }
 
     /// <summary>The way out of the store leads home, so in a match the player is only told.</summary>
@@ -48,14 +48,14 @@ public abstract partial class ShopPopup
 
         cell?.UpdatePanel();
         RaiseCosmeticSelected(kind, item.id);
-        CloseUnder(selectButton);
+        CloseUnderPress();
     }
 
     /// <summary>Whoever presses on must not buy or put on what lay behind the button.</summary>
-    void CloseUnder(Button pressed)
+    void CloseUnderPress()
     {
-        if (!IsDestroyed && pressed.ScreenRect.Contains(Host.Input.LastDown.Position))
-            Parent!.Insert(SiblingIndex + 1, new LatePresses(pressed.ScreenRect));
+        if (!IsDestroyed)
+            PressGuard.AwaitCalm();
         ClosePopup();
     }
 

@@ -80,6 +80,8 @@ public abstract partial class ChatPopup
         arrived.Scale = new(0.8f);
         arrived.ScaleTo(1, 0.2, Ease.OutBack);
         OnNewMessageReceivedFromServer(wasAtBottom || IsOwnMessage(message));
+        if (wasAtBottom && !IsOwnMessage(message))
+            PressGuard.Distrust(chatMessagHolder);
         AudioManager.Play(IsOwnMessage(message) ? "SendMessage" : "RecieveMessage");
     }
 

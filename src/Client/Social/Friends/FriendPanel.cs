@@ -94,7 +94,7 @@ public sealed class FriendPanel : Panel
         nobody.Active = friends.Count == 0;
         if (!friends.SequenceEqual(content.Items))
         {
-            content.Items = friends;
+            PressGuard.Renew(content, friends);
             return;
         }
         foreach (var card in content.FindAll<FriendCard>().ToList())

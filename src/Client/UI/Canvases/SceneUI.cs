@@ -10,6 +10,7 @@ public sealed class SceneUI : Node
 
     public SceneUI()
     {
+        PressGuard.Stand();
         var popups = new PopupUICanves();
         // Loading covers every popup, and an error is read over any loading.
         popups.GetLayerParent(GameUILayer.TopOverlay).Add(

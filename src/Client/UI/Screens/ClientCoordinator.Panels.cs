@@ -19,6 +19,7 @@ public sealed partial class ClientCoordinator
         if (!panel.TryOpen())
             return null;
         openPanels.Add(panel);
+        PressGuard.NoteArrival(panel);
         if (panel is HomePanel)
             ActivateHomeParticles(true);
         PanelsChanged?.Invoke();

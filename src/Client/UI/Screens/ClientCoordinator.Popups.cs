@@ -88,6 +88,7 @@ public sealed partial class ClientCoordinator
         if (!popup.TryOpen())
             return null;
         openPopups.Insert(showOnTop ? 0 : openPopups.Count, popup);
+        PressGuard.NoteArrival(popup);
         if (popup.CantOpenWithOthers)
             TakeExclusiveTurn(popup);
         PopupOpened?.Invoke(popup);

@@ -5,20 +5,12 @@ namespace Brelta.Client;
 /// <summary>Darkens the screen and holds the body of a popup in its middle. Nothing behind it can be pressed.</summary>
 public sealed class PopupFrame : Node
 {
-    /// <summary>Nobody reads and decides faster: such a press was meant for what lay there before.</summary>
-    const double MinGlanceSeconds = 0.2;
-
-    /// <summary>Systems take two presses within this time for one double click. Its second half wasn't meant for what the first one has opened.</summary>
-    const double DoubleClick = 0.5;
-
     readonly Veil veil = new();
-    readonly Shield shield = new() { Active = false };
-    Timer? glance;
 
     public PopupFrame(Node body)
     {
         Body = body;
-        Add(veil, new Column { Along = Align.Center, Across = Align.Center, Children = [body] }, shield);
+        Add(veil, new Column { Along = Align.Center, Across = Align.Center, Children = [body] });
     }
 
     public Node Body { get; }
@@ -35,25 +27,13 @@ public sealed class PopupFrame : Node
     {
         Stop();
         Body.Active = true;
-        shield.Active = true;
-        shield.Spot = null;
-        glance = After(MinGlanceSeconds, ShrinkShield, ClockKind.Real);
+        PressGuard.NoteArrival(this);
         veil.Strength = 0;
         veil.ChangeTo(1, 0.2);
         Body.Alpha = 0;
         Body.FadeTo(1, 0.12).OnRealTime();
         Body.Scale = new Vector2(0.82f);
         Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
-    }
-
-    void ShrinkShield()
-    {
-        var (position, time) = Host.Input.LastDown;
-        var rest = time + DoubleClick - Host.Clock.Real;
-        shield.Spot = position;
-        shield.Active = rest > 0;
-        if (shield.Active)
-            glance = After(rest, () => shield.Active = false, ClockKind.Real);
     }
 
     public void Leave()
@@ -114,23 +94,8 @@ public sealed class PopupFrame : Node
 
     void Stop()
     {
-        glance?.Cancel();
-        shield.Active = false;
         Host.Tweens.Kill(veil);
         Host.Tweens.Kill(Body);
-    }
-
-    /// <summary>Takes the presses that come too soon.</summary>
-    sealed class Shield : Node
-    {
-        const float Reach = 60;
-
-        public Shield() => Blocks = true;
-
-        /// <summary>The only place that is still deaf; null for all of them.</summary>
-        public Vector2? Spot { get; set; }
-
-        protected override bool Covers(Vector2 point) => Spot is not { } spot || Vector2.Distance(FromScreen(spot), point) < Reach;
     }
 
     sealed class Veil : Node

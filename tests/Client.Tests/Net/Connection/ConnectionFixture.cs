@@ -16,7 +16,7 @@ public abstract class ConnectionFixture : IDisposable
     /// <summary>Presses the button with this text that the player can see.</summary>
     protected static void Press(Device game, string textKey)
     {
-        game.Play(0.5);
+        game.Play(0.6);
         game.Press(game.Root.FindAll<Button>().Last(button => button.ActiveInTree && button.Label.GetText() == LocalizationManager.Get(textKey)));
     }
 

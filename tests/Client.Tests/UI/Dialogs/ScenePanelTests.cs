@@ -12,7 +12,7 @@ public sealed class ScenePanelTests() : ScreenFixture("Game")
     /// <summary>Presses the first button that the panel shows.</summary>
     void Answer(UIPanel panel)
     {
-        Game.Play(0.5);
+        Game.Play(0.7);
         Game.Press(panel.FindAll<Button>().First(button => button.ActiveInTree && button.Label.Active));
     }
 

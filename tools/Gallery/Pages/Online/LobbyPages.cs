@@ -18,8 +18,10 @@ static class LobbyPages
     static void LobbySearching(Device game)
     {
         game.World.Server.Content.Edit("matchmaking", settings => settings["botsAfterSeconds"] = 0);
-        game.Press(Lead(game, GameMode.Online4Player).startGameButton);
-        game.Play(16);
+        var lobby = Lead(game, GameMode.Online4Player);
+        game.Play(0.5);
+        game.Press(lobby.startGameButton);
+        game.Play(15.5);
     }
 
     [Page]
