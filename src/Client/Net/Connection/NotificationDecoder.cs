@@ -66,27 +66,22 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         return Task.CompletedTask;
     }
 
-    /// <summary>What comes from somebody whom the server doesn't know is dropped.</summary>
-    async Task PublishFromSender<T>(Func<IApiUser, T> make)
+    /// <summary>What comes from somebody whom neither the server nor this device can name is dropped.</summary>
+    async Task PublishNamed<T>(Func<string, IApiUser?, T> make)
     {
-        if (await TryResolveNotificationSenderAsync() is { } sender)
-            await Publish(make(sender));
+        var sender = await TryResolveNotificationSenderAsync();
+        var known = allData.Friends.PersonOf(senderId);
+        if (sender is not null || known is not null)
+            await Publish(make(sender?.DisplayName ?? known?.playerName ?? "", sender));
     }
+
+    Task PublishNamed<T>(Func<string, T> make) => PublishNamed((name, _) => make(name));
 
     async Task<IApiUser?> TryResolveNotificationSenderAsync() => senderId != "" && await server.GetUser(senderId) is { Success: true } found ? found.Data : null;
 
-    Task PublishNamed<T>(Func<string, T> make) => PublishFromSender(sender => make(sender.DisplayName ?? ""));
+    Task PublishFriendRemoved() => PublishNamed(name => new FriendRemovedMeNotification(id, senderId, name));
 
-    /// <summary>A friend goes also when the server can't tell who that is.</summary>
-    async Task PublishFriendRemoved()
-    {
-        var sender = await TryResolveNotificationSenderAsync();
-        var friend = allData.Friends.FriendOf(senderId);
-        if (sender is not null || friend is not null)
-            await Publish(new FriendRemovedMeNotification(id, senderId, sender?.DisplayName ?? friend?.playerName ?? ""));
-    }
-
-    Task PublishDecline() => PublishFromSender(sender => new FriendDeclineNotifDto(senderId, sender.DisplayName ?? "", id, sender));
+    Task PublishDecline() => PublishNamed((name, sender) => new FriendDeclineNotifDto(senderId, name, id, sender));
 
     bool IsSenderAmong(IEnumerable<PlayerInfo?>? players) => players?.Any(player => player?.UserId == senderId) ?? false;
 

@@ -18,11 +18,11 @@ public sealed partial class ClanService
         if (!founded.Success || (await serverHandler.GetGroupById(founded.Data)).Data is not { } clan)
             return founded.Success;
 
-        GetCurrentGroup = clan;
+        SetGroup(clan);
         if (clan.Open != isPublic)
         {
             await serverHandler.EditGroup(clan.Id, groupName, description, avatarId, isPublic, groupTag);
-            GetCurrentGroup = (await serverHandler.GetGroupById(clan.Id)).Data ?? clan;
+            SetGroup((await serverHandler.GetGroupById(clan.Id)).Data ?? clan);
         }
         await JoinChannel();
         return true;
@@ -38,8 +38,8 @@ public sealed partial class ClanService
         if (isDone)
             await TellLeaderOf(groupId);
         // The list may be old: a clan that has closed since has only taken a request.
-        if (isDone && keepLoading && await serverHandler.GetUserGroup(MyId) is { Success: true } own)
-            GetCurrentGroup = own.Data;
+        if (isDone && keepLoading)
+            await TryFetchUserGroup(showLoading: false);
         if (!isDone || !keepLoading)
             allData.CloseNormalLoading(LoadingSource.Groups);
         return isDone;
@@ -68,7 +68,7 @@ public sealed partial class ClanService
 
     public void RemoveGroupDataAfterKick()
     {
-        GetCurrentGroup = null;
+        SetGroup(null);
         MarkHomeGroupAsSeen();
         SetBadge(false);
     }

@@ -19,12 +19,16 @@ public sealed partial class FriendService
 
     public async Task AddToFriendsRequestList(string? userId)
     {
-        if (await allData.GetPlayerInfo(userId) is { } asker)
-            Graph.friendsRequests.Add(asker);
+        // A listing may have brought them meanwhile.
+        if (await allData.GetPlayerInfo(userId) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId))
+            return;
+        listings.OutdateThoseUnderWay();
+        Graph.friendsRequests.Add(asker);
     }
 
     public void RemoveFromFriendsList(string? userId)
     {
+        listings.OutdateThoseUnderWay();
         if (FriendOf(userId) is not { UserId: { } id } friend)
             return;
         KnownFriends.Remove(friend);
@@ -42,6 +46,7 @@ public sealed partial class FriendService
     /// <summary>A request by code stands in no list until the next fetch, so its player may have to be looked up.</summary>
     async Task RemoveRequest(List<PlayerInfo>? requests, string? userId)
     {
+        listings.OutdateThoseUnderWay();
         var listed = requests?.Find(person => person.UserId == userId);
         if (listed is not null)
             requests?.Remove(listed);
@@ -58,6 +63,7 @@ public sealed partial class FriendService
 
     public void DropRequestsWith(string userId)
     {
+        listings.OutdateThoseUnderWay();
         FreeCodeOf(graph?.friendsRequestsSent.Find(person => person.UserId == userId));
         graph?.friendsRequests.RemoveAll(person => person.UserId == userId);
         graph?.friendsRequestsSent.RemoveAll(person => person.UserId == userId);

@@ -9,6 +9,7 @@ public sealed partial class FriendService
     readonly AllData allData;
     readonly ServerHandler serverHandler;
     readonly Loader loader;
+    readonly FreshAnswers listings;
 
     /// <summary>The friends and the requests both ways; null until they are fetched.</summary>
     FriendFetchData? graph;
@@ -21,6 +22,7 @@ public sealed partial class FriendService
         this.allData = allData;
         this.loader = loader;
         this.serverHandler = serverHandler;
+        listings = new(serverHandler, allData.FollowUps.ReadSoon);
         allData.AddPresenceChangedListener(SetFriendPresence);
     }
 
@@ -35,12 +37,18 @@ public sealed partial class FriendService
     /// <summary>The friends as far as they are known, without asking the server.</summary>
     public List<PlayerInfo> KnownFriends => graph?.friendsList ?? [];
 
+    /// <summary>A friend, or whoever has asked to be one or was asked.</summary>
+    public PlayerInfo? PersonOf(string? userId) => Everybody.FirstOrDefault(person => person.UserId == userId);
+
     public PlayerInfo? FriendOf(string? userId) => string.IsNullOrEmpty(userId) ? null : KnownFriends.Find(friend => friend.UserId == userId);
 
     /// <summary>Fetches the friends and the requests. Throws when the server can't tell, and changes nothing then.</summary>
-    public async Task FetchFriends()
+    public Task FetchFriends() => FetchFriends(showLoading: true);
+
+    /// <inheritdoc cref="FetchFriends()"/>
+    public async Task FetchFriends(bool showLoading)
     {
-        var listing = await Loading(serverHandler.GetFriendsList);
+        var listing = await allData.WithLoading(LoadingSource.Friends, showLoading, () => listings.Ask(serverHandler.GetFriendsList));
         if (listing is not { Success: true, Data: { } people })
             throw new InvalidOperationException("Unable to fetch friends!");
         var before = KnownFriends;
@@ -96,7 +104,7 @@ public sealed partial class FriendService
 
     public void SetFriendPresence(string userId, bool isOnline, bool isInGame)
     {
-        if (Everybody.FirstOrDefault(person => person.UserId == userId) is not { } person)
+        if (PersonOf(userId) is not { } person)
             return;
         // The record's time is that of the last fetch, which may be days old.
         if (person.online && !isOnline)
