@@ -89,6 +89,34 @@ public sealed class BuildingTests : EventFixture
     }
 
     [Fact]
+    public void WhatIsTakenWhileFloorsComeTurnsNoCountBack()
+    {
+        var screen = Open(tessik: 5000, floors: 4);
+        var money = screen.tessikHolder.FindAll<Counter>().Single();
+        List<(int Money, float Bar)> shown = [];
+        void Watch(double seconds)
+        {
+            for (var end = world.Seconds + seconds; world.Seconds < end; world.Play(0.05))
+                shown.Add((int.Parse(string.Concat(money.GetText().Where(char.IsDigit).Select(char.GetNumericValue))), screen.rewardBarView.fillBar.Value));
+        }
+
+        Build(screen, SuperFancy, seconds: 0.1);
+        foreach (var button in new Node[] { screen.chestController, screen.rewardBarView.claimButton })
+        {
+            game.Press(button);
+            Watch(0.6);
+            game.Find<RewardPopup>()!.ClosePopup();
+            Watch(0.4);
+        }
+
+        Assert.Equal(6, screen.tower.Slots.Count);
+        Watch(6);
+        Assert.Equal((3600, 0.35f), shown[^1]);
+        Assert.Equal(shown.OrderByDescending(now => now.Money), shown);
+        Assert.Equal(shown.OrderBy(now => now.Bar), shown);
+    }
+
+    [Fact]
     public void TheTowerIsBuiltToItsRoofAndOutlastsARestart()
     {
         var screen = Open(tessik: 4500, floors: 15);

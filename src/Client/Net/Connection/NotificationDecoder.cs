@@ -22,32 +22,34 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         }
     }
 
-    Task Decode() => notification.Code switch
+    Task Decode() => (NotificationType)notification.Code switch
     {
-        -2 or 104 when allData.IsPlayerBlocked(senderId) => Discard(),
-        -2 => PublishNamed(name => new FriendReqNotification(id, senderId, name)),
-        -3 => PublishNamed(name => new FriendAccNotification(id, senderId, name)),
-        -4 => Publish(ClanJoin()),
-        -5 => ClanJoinRequest(),
-        -9 => FriendshipEnded(),
-        102 => PublishNamed(name => new PartyInviteNotification(id, senderId, name)),
-        103 => PublishNamed(name => new DeclinePartyInviteNotification(id, senderId, name)),
-        104 => Publish(NotificationContent.Invitation(notification)),
-        105 => PublishNamed(name => new PartyJoinRejectedNotification(id, senderId, name)),
+        NotificationType.FriendRequestReceived or NotificationType.PartyInfoRecieved when allData.IsPlayerBlocked(senderId) => Discard(),
+        NotificationType.FriendRequestReceived => PublishNamed(name => new FriendReqNotification(id, senderId, name)),
+        NotificationType.FriendRequestAccepted => PublishNamed(name => new FriendAccNotification(id, senderId, name)),
+        NotificationType.IGotAcceptedToJoinClan => Publish(ClanJoin()),
+        NotificationType.SomeoneRequeesstedToJoinYourClan => ClanJoinRequest(),
+        NotificationType.FriendDeclinedMyRequestNakamaNotif => FriendshipEnded(),
+        NotificationType.PartyInviteRecieved => PublishNamed(name => new PartyInviteNotification(id, senderId, name)),
+        NotificationType.DeclinePartyInvitataion => PublishNamed(name => new DeclinePartyInviteNotification(id, senderId, name)),
+        NotificationType.PartyInfoRecieved => Publish(NotificationContent.Invitation(notification)),
+        NotificationType.PartyJoinRejectedMatchmakingStarted => PublishNamed(name => new PartyJoinRejectedNotification(id, senderId, name)),
         // A match has paid a place in the player's absence. Nothing is shown but the purse.
-        107 => Later(allData.RereadPlayer),
-        110 => Publish(InviteReward()),
-        111 => RequestDeclined(),
-        112 => Publish(Wire.ReadExactly<ClanDecline>(notification.Content, "clanName", "clanId", "clanAvatar") with { senderId = senderId, notifId = id }),
-        113 => PublishFriendRemoved(),
-        114 => FriendMessage(),
-        116 => FriendGift(),
-        117 => Publish(Donation()),
-        200 or 201 or 202 => Publish(NotificationContent.Prize(notification)),
-        300 => Publish(NotificationContent.TournamentPrize(notification)),
-        1002 when PlayerPersonalNotificationDto.TryParse(id, notification.Subject, notification.Content, notification.CreateTime) is { } personal =>
-            Publish(personal),
-        1003 => Publish(ReadOrEmpty<GroupJoinRequestSuperAdminNotifContent>()),
+        NotificationType.OfflineMatchRewards => Later(allData.RereadPlayer),
+        NotificationType.InviteReward => Publish(InviteReward()),
+        NotificationType.FriendDeclinedMyRequest => RequestDeclined(),
+        NotificationType.ClanDeclinedMyRequest =>
+            Publish(Wire.ReadExactly<ClanDecline>(notification.Content, "clanName", "clanId", "clanAvatar") with { senderId = senderId, notifId = id }),
+        NotificationType.FriendRemovedMe => PublishFriendRemoved(),
+        NotificationType.FriendMessage => FriendMessage(),
+        NotificationType.FriendGiftPackage => FriendGift(),
+        NotificationType.ClanDonation => Publish(Donation()),
+        NotificationType.WeeklyLeaderboardReward or NotificationType.MonthlyLeaderboardReward or NotificationType.ClanMonthlyLeaderboardReward =>
+            Publish(NotificationContent.Prize(notification)),
+        NotificationType.TournamentLeaderboardReward => Publish(NotificationContent.TournamentPrize(notification)),
+        NotificationType.PlayerPersonalNotification
+            when PlayerPersonalNotificationDto.TryParse(id, notification.Subject, notification.Content, notification.CreateTime) is { } personal => Publish(personal),
+        NotificationType.GroupJoinRequestSuperAdminRefresh => Publish(ReadOrEmpty<GroupJoinRequestSuperAdminNotifContent>()),
         _ => Task.CompletedTask,
     };
 

@@ -35,7 +35,6 @@ public sealed partial class BuildingGamePopup
     {
         buildInProgress = true;
         RefreshOptions();
-        var previousTessik = buildingInfo.tessik_inventory;
         var result = await Await(Data.BuildBuildingFloor(buildingInfo.building_id ?? "", optionKey));
         if (result is not { Success: true, Data: { } reply })
         {
@@ -54,7 +53,7 @@ public sealed partial class BuildingGamePopup
         // An invitation can lead from here into a match, whose gain is measured from this count.
         Data.SetBuildingTessikInventoryLastSeen(reply.tessik_inventory);
         await AnimateFloorsRangeAsync(displayedBuiltFloorCount, Math.Min(buildingInfo.built_floor_count, tower.TotalFloors));
-        RefreshTessikAnimated(previousTessik);
+        tessikHolder.AnimateTo(buildingInfo.tessik_inventory);
         RefreshRewardBar();
         AnalyticsManager.Instance?.LogMinigameProgress(SideGame.Building.Word, "build_floor", buildingInfo.built_floor_count);
         if (buildingInfo.IsTowerCompleted)

@@ -69,13 +69,9 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         displayedBuiltFloorCount = shown;
     }
 
-    void RefreshTessikAnimated(int previousTessik)
-    {
-        tessikHolder.SetAmount(previousTessik);
-        tessikHolder.AnimateTo(buildingInfo.tessik_inventory);
-    }
-
-    void RefreshRewardBar() => rewardBarView.SetData(buildingInfo, buildingInfo.built_floor_count, OnSafepointClaimed, showWithAnimation: false);
+    /// <summary>The bar isn't ahead of the floors that are still being lowered.</summary>
+    void RefreshRewardBar() =>
+        rewardBarView.SetData(buildingInfo, buildInProgress ? displayedBuiltFloorCount : buildingInfo.built_floor_count, OnSafepointClaimed, showWithAnimation: false);
 
     void RefreshOptionsAndChest()
     {
@@ -113,10 +109,9 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         Data.SetBuildingTessikInventoryLastSeen(newTessik);
         if (!IsDestroyed)
         {
-            RefreshTessikAnimated(previousTessik);
+            tessikHolder.AnimateTo(newTessik);
             RefreshOptionsAndChest();
-            if (!buildInProgress)
-                RefreshRewardBar();
+            RefreshRewardBar();
         }
 
         (await RewardPopup.Open())?.SetupBuildingTessikReward(granted, previousTessik, newTessik);

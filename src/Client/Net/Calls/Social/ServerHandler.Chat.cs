@@ -47,10 +47,10 @@ public partial class ServerHandler
     }, failure: "");
 
     /// <summary>What was written but for the sender's name, which the server writes anew.</summary>
-    static JsonNode? WithoutName(string content)
+    static JsonObject? WithoutName(string content)
     {
         var message = Wire.TryParse(content);
-        (message as JsonObject)?.Remove(nameof(ChatMessageDto.SenderName));
+        message?.Remove(nameof(ChatMessageDto.SenderName));
         return message;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class LiveMatch
         var seat = Turn.Seat;
         var tile = Move.To;
         Require(tile.IsAuctionTile, MatchErrors.NotAllowed);
-        // The device has closed its panel, and won't ask again.
+        // Whoever lacks the first bid lacks the price, too, and has nothing left to decide.
         if (!CanSpend(seat, AuctionRules.BidStep))
             EndTurn();
         RequireMoney(seat, AuctionRules.BidStep);

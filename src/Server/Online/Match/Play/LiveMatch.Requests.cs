@@ -80,7 +80,7 @@ public sealed partial class LiveMatch
             OpCodes.BackToGameConnected => () => SendOthers(seat, OpCodes.BackToBeingOnline, new FlatKeys { ["playerId"] = seat.UserId }),
             _ => null,
         };
-        // With an answer about the tile the device has closed its panel, and opens it no more, whatever money comes.
+        // Whoever has answered about the tile isn't asked again, whatever money comes.
         if (seat == Turn.Seat && opCode is OpCodes.BuyTile or OpCodes.PassBuyTile or OpCodes.AuctionStarted)
             Turn.LacksPrice = false;
         handle?.Invoke();
