@@ -33,6 +33,15 @@ public partial class OthersProfilePopup
         ApplyFriendStatusButtons(await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId)));
     }
 
+    /// <summary>The other player may accept, decline or part while their profile is open. As long as no button shows, the fitting one is still being asked for.</summary>
+    void FollowFriendship()
+    {
+        if (UserId == "" || !Array.Exists(FriendParts, part => part.Active))
+            return;
+        DeactiveAllButtons();
+        ApplyFriendStatusButtons(allData.Friends.KnownStatusOf(UserId));
+    }
+
     void DeactiveAllButtons() => Array.ForEach(FriendParts, part => part.Active = false);
 
     void ApplyFriendStatusButtons(FriendStatus status)

@@ -11,7 +11,6 @@ public sealed partial class FriendService
             return;
         Graph.friendsList.Add(friend);
         DropRequestsWith(id);
-        NotifyFriendsChanged();
         await Follow(friend);
         // They may have written, or sent a gift, before they stood in the list.
         await RefreshFriendLastMessageFromServer(id);
@@ -22,13 +21,13 @@ public sealed partial class FriendService
         // A listing may have brought them meanwhile.
         if (await allData.GetPlayerInfo(userId) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId))
             return;
-        listings.OutdateThoseUnderWay();
+        NoteChange();
         Graph.friendsRequests.Add(asker);
     }
 
     public void RemoveFromFriendsList(string? userId)
     {
-        listings.OutdateThoseUnderWay();
+        NoteChange();
         if (FriendOf(userId) is not { UserId: { } id } friend)
             return;
         KnownFriends.Remove(friend);
@@ -36,7 +35,6 @@ public sealed partial class FriendService
         directChannels.Remove(id);
         ClearUnreadFriendMessagesForFriend(id);
         UpdateFriendHaveNewMessageFlag();
-        NotifyFriendsChanged();
     }
 
     public void RemoveFromFriendRequestsList(string? userId) => Host.Run(() => RemoveRequest(graph?.friendsRequests, userId));
@@ -46,7 +44,7 @@ public sealed partial class FriendService
     /// <summary>A request by code stands in no list until the next fetch, so its player may have to be looked up.</summary>
     async Task RemoveRequest(List<PlayerInfo>? requests, string? userId)
     {
-        listings.OutdateThoseUnderWay();
+        NoteChange();
         var listed = requests?.Find(person => person.UserId == userId);
         if (listed is not null)
             requests?.Remove(listed);
@@ -63,10 +61,17 @@ public sealed partial class FriendService
 
     public void DropRequestsWith(string userId)
     {
-        listings.OutdateThoseUnderWay();
+        NoteChange();
         FreeCodeOf(graph?.friendsRequestsSent.Find(person => person.UserId == userId));
         graph?.friendsRequests.RemoveAll(person => person.UserId == userId);
         graph?.friendsRequestsSent.RemoveAll(person => person.UserId == userId);
+    }
+
+    /// <summary>A listing that is under way doesn't know of it yet, and open screens are told as soon as it is done.</summary>
+    void NoteChange()
+    {
+        listings.OutdateThoseUnderWay();
+        NotifyFriendsChanged();
     }
 
     /// <summary>Open screens hear how a new friend is found.</summary>

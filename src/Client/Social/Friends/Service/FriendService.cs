@@ -26,7 +26,7 @@ public sealed partial class FriendService
         allData.AddPresenceChangedListener(SetFriendPresence);
     }
 
-    /// <summary>Raised after somebody has become a friend or ceased to be one, and after all were fetched anew.</summary>
+    /// <summary>Raised after friends or requests have come or gone, and after all were fetched anew.</summary>
     public event Action? FriendsChanged;
 
     /// <summary>The friends and the requests both ways. Before the first fetch the lists are empty, and can be added to.</summary>
@@ -84,33 +84,41 @@ public sealed partial class FriendService
 
     public async Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => PlayerPresenceSort.ByPresenceAndLastMessage(await GetFriendsList());
 
-    public async Task<FriendStatus> GetFriendStatusOfUser(string? userId) =>
-        await RelationTo(person => person.UserId == userId) ?? (IsPlayerBlocked(userId) ? FriendStatus.Blocked : FriendStatus.None);
+    public async Task<FriendStatus> GetFriendStatusOfUser(string? userId)
+    {
+        await EnsureRelations();
+        return KnownStatusOf(userId);
+    }
+
+    /// <summary>As far as it is known, without asking the server.</summary>
+    public FriendStatus KnownStatusOf(string? userId) =>
+        RelationTo(person => person.UserId == userId) ?? (IsPlayerBlocked(userId) ? FriendStatus.Blocked : FriendStatus.None);
 
     /// <summary>What another person is to the player. It never says blocked: those are known by their ids only.</summary>
-    public async Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => await RelationTo(person => person.username == username) ?? FriendStatus.None;
+    public async Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username)
+    {
+        await EnsureRelations();
+        return RelationTo(person => person.username == username) ?? FriendStatus.None;
+    }
 
-    async Task<FriendStatus?> RelationTo(Predicate<PlayerInfo> isMeant)
+    async Task EnsureRelations()
     {
         if (!blockedCacheLoaded)
             await RefreshBlockedPlayersCache();
-        return (await GetFriendsList()).Exists(isMeant) ? FriendStatus.Friend
-            : Graph.friendsRequests.Exists(isMeant) ? FriendStatus.SentMeRequest
-            : Graph.friendsRequestsSent.Exists(isMeant) ? FriendStatus.Requested
-            : null;
+        await GetFriendsList();
     }
+
+    FriendStatus? RelationTo(Predicate<PlayerInfo> isMeant) => graph is null ? null
+        : graph.friendsList.Exists(isMeant) ? FriendStatus.Friend
+        : graph.friendsRequests.Exists(isMeant) ? FriendStatus.SentMeRequest
+        : graph.friendsRequestsSent.Exists(isMeant) ? FriendStatus.Requested
+        : null;
 
     public Task FollowFriendsStatusAsync() => serverHandler.FollowUserStatusAsync(Everybody);
 
     public void SetFriendPresence(string userId, bool isOnline, bool isInGame)
     {
-        if (PersonOf(userId) is not { } person)
-            return;
-        // The record's time is that of the last fetch, which may be days old.
-        if (person.online && !isOnline)
-            person.lastOnlineTime = Host.Current.Clock.Now.ToUnixTimeSeconds();
-        person.online = isOnline;
-        person.inGame = isInGame;
+        PersonOf(userId)?.TakePresence(isOnline, isInGame);
     }
 
     /// <summary>Does nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>
