@@ -81,6 +81,30 @@ public sealed class FollowUpTests : FriendsFixture
         Assert.Equal(asker, Assert.Single(game.Wait(Data.GetFriendsRequestsList)).UserId);
     }
 
+    [Fact]
+    public void AnOpenProfileFollowsWhatItsPlayerDoes()
+    {
+        var other = World.NewClient();
+        var id = other.UserId;
+        (Action Do, Func<OthersProfilePopup, Button> Fitting)[] deeds =
+        [
+            (() => Assert.True(game.Wait(async () => await Data.RequestFriend((await Data.GetPlayerInfo(id))!, id)).Success), profile => profile.waitingForFriendApproval),
+            (() => Ask(id, game.UserId), profile => profile.removeFriend),
+            (() => other.Http($"DELETE /v2/friend?ids={game.UserId}"), profile => profile.friendRequest),
+            (() => Ask(id, game.UserId), profile => profile.friendRequestedMe),
+        ];
+        game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(id))!));
+        game.Play(1);
+        foreach (var (act, fitting) in deeds)
+        {
+            act();
+            game.Play(2);
+            var profile = game.Find<OthersProfilePopup>()!;
+            Button[] all = [profile.friendRequest, profile.friendRequestedMe, profile.waitingForFriendApproval, profile.removeFriend, profile.unblockPlayer];
+            Assert.Same(fitting(profile), Assert.Single(all, button => button.Active));
+        }
+    }
+
     /// <summary>What the server has written by now arrives in three seconds.</summary>
     void HaveListsUnderWay()
     {

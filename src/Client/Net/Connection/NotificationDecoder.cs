@@ -94,8 +94,6 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
             await PublishFriendRemoved();
         else if (IsSenderAmong(await allData.GetFriendsRequestsSentList()))
             await PublishDecline();
-        else
-            allData.Friends.DropRequestsWith(senderId);
     }
 
     async Task RequestDeclined()

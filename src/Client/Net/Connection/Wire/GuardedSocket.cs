@@ -120,10 +120,8 @@ sealed class GuardedSocket : ISocketAdapter
     /// <summary>Called when a request got no answer. The socket is closed if nothing else gets through either.</summary>
     public void AskForSignOfLife()
     {
-        if (!IsConnected)
-            return;
         AnswerLost?.Invoke();
-        if (signOfLifeLimit is { IsPending: true })
+        if (!IsConnected || signOfLifeLimit is { IsPending: true })
             return;
         var heardBefore = framesHeard;
         signOfLifeLimit = host.After(SignOfLifeSeconds, () =>

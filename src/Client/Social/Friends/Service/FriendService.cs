@@ -116,10 +116,7 @@ public sealed partial class FriendService
 
     public Task FollowFriendsStatusAsync() => serverHandler.FollowUserStatusAsync(Everybody);
 
-    public void SetFriendPresence(string userId, bool isOnline, bool isInGame)
-    {
-        PersonOf(userId)?.TakePresence(isOnline, isInGame);
-    }
+    public void SetFriendPresence(string userId, bool isOnline, bool isInGame) => PersonOf(userId)?.TakePresence(isOnline, isInGame);
 
     /// <summary>Does nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>
     public static void SaveFriendLists() { }
