@@ -113,6 +113,29 @@ public sealed class HomeOpeningTests : HomeFixture
         Assert.Equal(["a", "b"], Home.FindAll<DiscountPackageButton>().Select(button => button.Caption.GetText()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheOffersAreThoseOfTheDayAlsoInAGameThatStaysOpen(bool isElsewhereAtMidnight)
+    {
+        var game = Returning();
+        List<int> counts = [];
+        for (var day = 0; day < 7; day++)
+        {
+            if (isElsewhereAtMidnight)
+                game.Wait(() => ClientCoordinator.Instance!.OpenPanel<ShopPanel>());
+            World.Jump(TimeSpan.FromDays(1));
+            World.Play(3);
+            if (isElsewhereAtMidnight)
+                game.Wait(() => ClientCoordinator.Instance!.OpenPanel<HomePanel>());
+            game.PlayUntil(() => ClientCoordinator.Shown<HomePanel>() is { InitialLoadComplete: true });
+            counts.Add(Home.FindAll<DiscountPackageButton>().Count());
+        }
+
+        // From Sunday to Saturday, with the weekend's on Thursday and Friday.
+        Assert.Equal([1, 1, 1, 1, 2, 2, 1], counts);
+    }
+
     [Fact]
     public void TheAdLeadsToItsPageAndADeadBannerHasAWayOut()
     {

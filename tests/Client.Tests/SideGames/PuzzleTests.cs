@@ -52,8 +52,14 @@ public sealed class PuzzleTests : EventFixture
         world.Play(2);
         Assert.True(marks.badge.Active && marks.safepoint.Active);
         var finished = Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton);
-        var hours = world.Do(server => server.Get<Puzzle>().Round is var round ? (int)Math.Ceiling((round.End - round.Now).TotalHours) : 0);
-        Assert.EndsWith(LocalizationManager.GetFormatted("minigame.hours_left", "", hours), finished.FindAll<TextPrefab>().MaxBy(line => line.GetText().Length)!.GetText());
+        for (var look = 0; look < 2; look++)
+        {
+            var hours = world.Do(server => server.Get<Puzzle>().Round is var round ? (int)Math.Ceiling((round.End - round.Now).TotalHours) : 0);
+            Assert.EndsWith(LocalizationManager.GetFormatted("minigame.hours_left", "", hours), finished.FindAll<TextPrefab>().MaxBy(line => line.GetText().Length)!.GetText());
+            world.Jump(TimeSpan.FromHours(3));
+            world.Play(2);
+        }
+
         finished.ClosePopup();
 
         string[] calls = isMidnightMissed ? ["minigames_get_player_active_state", "puzzle_get_active_puzzle_minigames"] : [];

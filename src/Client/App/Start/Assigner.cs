@@ -117,9 +117,10 @@ public sealed class Assigner : ServiceRoot
         if (ClientCoordinator.CanRefreshDailyGiftIconOnHome)
             await home.UpdateFreeGifts();
 
-        // Side games end and are announced at midnight, too.
+        // Side games end and are announced at midnight, too, and other offers begin.
         await allData.RefreshAllActiveMinigamesAsync();
         home.Live()?.RefreshSideGameBadges();
+        await home.RenewOffers();
     }
 
     /// <summary>Lets the server know when the player was last here.</summary>

@@ -12,9 +12,17 @@ public sealed partial class HomePanel
         adsPlayButton.Initialize(ad, async () => (await Open<AdsPlayPopup>())?.Initialize(ad));
     }
 
-    async Task SetupDiscountPackages()
+    /// <summary>Fetches those of the new day, unseen.</summary>
+    public async Task RenewOffers()
     {
-        var packages = await Await(allData.FetchDiscountPackages());
+        if (IsReturningPlayer)
+            ShowOffers(await Await(allData.FetchDiscountPackages(forceFetch: true, showLoading: false)));
+    }
+
+    async Task SetupDiscountPackages() => ShowOffers(await Await(allData.FetchDiscountPackages()));
+
+    void ShowOffers(List<DiscountPackageDTO> packages)
+    {
         foreach (var old in discountPackagesContent.FindAll<DiscountPackageButton>().ToArray())
             old.Destroy();
         foreach (var package in packages.Where(package => package is { isActive: true }).OrderBy(package => package.order))

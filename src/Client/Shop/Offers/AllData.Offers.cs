@@ -8,6 +8,7 @@ public sealed partial class AllData
 {
     readonly Dictionary<string, Picture> discountPackageSprites = [];
     List<DiscountPackageDTO>? discountPackages;
+    int discountPackagesFetchedOn;
     AdsStorage? adsFetched;
 
     [Spare]
@@ -16,10 +17,11 @@ public sealed partial class AllData
     [Spare]
     public void InvalidateDiscountPackagesCache() => discountPackages = null;
 
-    /// <summary>The bundles on offer. A fetch that fails leaves what was kept, and the next call tries again.</summary>
+    /// <summary>The bundles on offer, which change by the day. A fetch that fails leaves what was kept, and the next call tries again.</summary>
     public async Task<List<DiscountPackageDTO>> FetchDiscountPackages(bool forceFetch = false, bool showLoading = true)
     {
-        if (!forceFetch && discountPackages is not null)
+        var today = GetCurrentDailyGiftPeriodStartYyyymmdd();
+        if (!forceFetch && discountPackages is not null && discountPackagesFetchedOn == today)
             return discountPackages;
         var result = await WithLoading(LoadingSource.Daily, showLoading, handler.FetchDiscountPackages);
         if (result is not { Success: true, Data: { Length: > 0 } reply })
@@ -30,7 +32,9 @@ public sealed partial class AllData
 
         try
         {
-            return discountPackages = Loader.LoadDiscountPackages(reply);
+            discountPackages = Loader.LoadDiscountPackages(reply);
+            discountPackagesFetchedOn = today;
+            return discountPackages;
         }
         catch (JsonException error)
         {

@@ -7,7 +7,7 @@ public sealed partial class BuildingGamePopup
 
     bool buildInProgress;
 
-    bool OffersFloors => !IsDeadlinePassed || buildingInfo.CanPayForFloor;
+    bool OffersFloors => !buildingInfo.IsGone && (!IsDeadlinePassed || buildingInfo.CanPayForFloor);
 
     bool CanBuild => !buildInProgress && OffersFloors && !buildingInfo.IsTowerCompleted;
 

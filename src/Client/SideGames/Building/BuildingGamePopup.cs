@@ -29,6 +29,10 @@ public sealed partial class BuildingGamePopup : SideGamePanel
 
     public override BackOrder BackOrder => BackOrder.Building;
 
+    protected override MinigameData Round => buildingInfo;
+
+    protected override bool IsBusy => buildInProgress;
+
     bool IsDeadlinePassed => buildingInfo.IsOverAt(PuzzlePopupUtils.UnixNow);
 
     public override void OnClose()
@@ -72,6 +76,12 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     /// <summary>The bar isn't ahead of the floors that are still being lowered.</summary>
     void RefreshRewardBar() =>
         rewardBarView.SetData(buildingInfo, buildInProgress ? displayedBuiltFloorCount : buildingInfo.built_floor_count, OnSafepointClaimed, showWithAnimation: false);
+
+    protected override void ShowWhatIsLeft()
+    {
+        RefreshRewardBar();
+        RefreshOptionsAndChest();
+    }
 
     void RefreshOptionsAndChest()
     {
@@ -120,8 +130,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     void OnEventTimerFinished() => Run(async () =>
     {
         await TakeFreshRow();
-        RefreshRewardBar();
-        RefreshOptionsAndChest();
+        ShowWhatIsLeft();
     });
 
     protected override async Task CatchUp()

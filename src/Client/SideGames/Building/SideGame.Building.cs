@@ -8,7 +8,7 @@ public sealed partial class SideGame
         Color = Look.Blue,
         Logo = LocalizationManager.UiBuildingLogoKey,
         Guide = TutorialTypes.ConstructionTutorial,
-        Texts = ("building.title", "home.hotel_builder_minigame_isn_t", "home.problem_getting_hotel_builder_info"),
+        Texts = ("building.title", "home.hotel_builder_minigame_isn_t", "home.problem_getting_hotel_builder_info", "building.has_ended_check_game_stay"),
         Screens = (typeof(BuildingNotStartedPopup), typeof(BuildingJoinPopup), typeof(BuildingFinishedPopup), typeof(BuildingGamePopup)),
         Fetch = async (data, showLoading) => await data.GetActiveBuildingMinigames(showLoading),
         HasLeftovers = data => data.HasUnclaimedBuildingSafepoints()

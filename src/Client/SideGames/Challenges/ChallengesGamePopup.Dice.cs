@@ -42,7 +42,7 @@ public sealed partial class ChallengesGamePopup
     void RefreshDiceState()
     {
         challengesDice.SetMinigameState(challengeInfo.dice_inventory, canClick: !rollInProgress, challengeInfo.IsPathCompleted(), challengeInfo.is_finished);
-        dicePlace.Active = challengesDice.Active;
+        dicePlace.Active = challengesDice.Active && !challengeInfo.IsGone;
     }
 
     async Task OnRollDiceClicked()

@@ -14,7 +14,7 @@ public sealed partial class ChallengesGamePopup
     void RefreshMissionUi()
     {
         var isCompleted = challengeInfo.IsPathCompleted();
-        noMission.Active = isCompleted || challengeInfo.is_finished;
+        noMission.Active = isCompleted || challengeInfo.IsOverAt(PuzzlePopupUtils.UnixNow);
         noMissionPicture.Picture = Host.Content.Picture(isCompleted ? "trophy" : "hourglass-done");
         noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : "challenge.no_more_missions");
         questView.Active = !noMission.Active;

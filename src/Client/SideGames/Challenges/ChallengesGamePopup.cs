@@ -30,6 +30,10 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
 
     public override BackOrder BackOrder => BackOrder.Challenges;
 
+    protected override MinigameData Round => challengeInfo;
+
+    protected override bool IsBusy => rollInProgress;
+
     int CurrentTile => challengeInfo.GetCurrentTileNumber1Based();
 
     protected override void Show(MinigameData row)
@@ -41,6 +45,8 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         SetupEventTimer(challengeInfo);
         Run(WearOwnLooks);
     }
+
+    protected override void ShowWhatIsLeft() => RefreshAll();
 
     void RefreshAll()
     {

@@ -13,8 +13,8 @@ public sealed partial class SideGame
 
     public required TutorialTypes Guide { get; init; }
 
-    /// <summary>The keys of its name, and of what the player is told when there is no round, or when asking for it went wrong.</summary>
-    public required (string Title, string None, string Problem) Texts { get; init; }
+    /// <summary>The keys of its name, and of what the player is told when there is no round, when asking for it went wrong, and when it is over.</summary>
+    public required (string Title, string None, string Problem, string Over) Texts { get; init; }
 
     public required (Type Waiting, Type Join, Type Finished, Type Game) Screens { get; init; }
 

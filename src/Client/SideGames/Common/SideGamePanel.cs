@@ -9,15 +9,19 @@ public abstract class SideGamePanel : Panel
     /// <summary>Seen only while <see cref="SetupEventTimer"/> has something to count.</summary>
     protected readonly CountdownPill timerRoot = new(60) { Active = false };
 
+    readonly SideGame game;
     readonly TextPrefab titleText;
+    readonly TextPrefab overText = new(fontSize: Look.Small) { Color = Look.Gold, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Tiny, Active = false };
+    (bool, bool) drawn;
 
     protected SideGamePanel(SideGame game)
     {
+        this.game = game;
         background = new Background(new Brush(Color.Mix(game.Color, Look.Night, 0.2f), Look.DeepNight)) { Blocks = true };
         titleText = new TextPrefab(game.Texts.Title, 54) { Color = Color.White, Weight = Weight.Bold, Align = TextAlign.Center, MinFontSize = Look.Body };
         closeButton = new IconButton("icon-close", Tone.Red, 88);
         timerRoot.Timer.HidesAtTheEnd = timerRoot;
-        var name = new Column { Grow = 1, Along = Align.Center, Children = [titleText, new Row { Along = Align.Center, Children = [timerRoot] }] };
+        var name = new Column { Grow = 1, Along = Align.Center, Children = [titleText, new Row { Along = Align.Center, Children = [timerRoot] }, overText] };
         var header = new Row { Height = 148, Gap = 20, Children = [EventEntry.GuideButton(game.Guide), name, closeButton] };
         Add(background, new Column { Padding = new Edges(30, 16, 30, 30), Gap = 16, Children = [header, content] });
     }
@@ -31,8 +35,33 @@ public abstract class SideGamePanel : Panel
             return;
         if (row.LocalizedTitle != "")
             titleText.SetText(row.LocalizedTitle);
+        overText.SetText(LocalizationManager.GetFormatted(game.Texts.Over, titleText.GetText()));
         Show(row);
+        drawn = Stage;
+        FollowClock();
+        Every(1, FollowClock);
         Run(CatchUp);
+    }
+
+    /// <summary>The round that is shown, as it is known by now.</summary>
+    protected abstract MinigameData Round { get; }
+
+    /// <summary>Something moves that <see cref="ShowWhatIsLeft"/> would disturb.</summary>
+    protected virtual bool IsBusy => false;
+
+    (bool IsOver, bool IsGone) Stage => (Round.IsOverAt(PuzzlePopupUtils.UnixNow), Round.IsGone);
+
+    /// <summary>Shows what the round still offers.</summary>
+    protected abstract void ShowWhatIsLeft();
+
+    /// <summary>The days of play end, and then those for collecting, while the screen stands open. The row alone tells so, since the server may be away.</summary>
+    void FollowClock()
+    {
+        overText.Active = Round.IsGone;
+        if (IsBusy || drawn == Stage)
+            return;
+        drawn = Stage;
+        ShowWhatIsLeft();
     }
 
     /// <summary>The row is the store's own: what the screen changes in it, the home screen sees.</summary>

@@ -33,6 +33,8 @@ public sealed class PuzzleGamePopup : SideGamePanel
 
     public override BackOrder BackOrder => BackOrder.Puzzle;
 
+    protected override MinigameData Round => puzzleInfo!;
+
     int TotalPieces => puzzleInfo?.GetTotalPieces() ?? PuzzleMinigameData.UsualPieces;
 
     int GetRevealedCount() => Math.Max(0, (puzzleInfo?.filled_count ?? 0) - pendingCount);
@@ -45,6 +47,8 @@ public sealed class PuzzleGamePopup : SideGamePanel
         board.ShowsWholePicture = fullPuzzleRevealPlayed = IsComplete && pendingCount == 0;
         SetupEventTimer(row);
     }
+
+    protected override void ShowWhatIsLeft() => Take(puzzleInfo!);
 
     void Take(PuzzleMinigameData row)
     {
@@ -68,7 +72,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
     void ApplyFinishedStateVisibility()
     {
         // What was won before the deadline can still be revealed after it.
-        revealButton.Active = pendingCount > 0 || (!IsComplete && puzzleInfo?.IsOverAt(PuzzlePopupUtils.UnixNow) != true);
+        revealButton.Active = puzzleInfo is { IsGone: false } row && (pendingCount > 0 || (!IsComplete && !row.IsOverAt(PuzzlePopupUtils.UnixNow)));
         revealButton.Refused = pendingCount == 0;
         noMorePiecesIndicator.Active = revealButton.Active && pendingCount == 0;
         puzzleCounter.Align = revealButton.Active ? TextAlign.Start : TextAlign.Center;

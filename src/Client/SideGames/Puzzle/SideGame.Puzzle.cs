@@ -8,7 +8,7 @@ public sealed partial class SideGame
         Color = Look.Of(TileColor.Purple),
         Logo = "puzzle",
         Guide = TutorialTypes.Puzzle,
-        Texts = ("puzzle.title", "home.puzzle_minigame_isn_t_active", "home.problem_getting_puzzle_info"),
+        Texts = ("puzzle.title", "home.puzzle_minigame_isn_t_active", "home.problem_getting_puzzle_info", "puzzle.over_check_game_stay_tuned_2"),
         Screens = (typeof(PuzzleNotStartedPopup), typeof(PuzzleJoinPopup), typeof(PuzzleFinishedPopup), typeof(PuzzleGamePopup)),
         Fetch = async (data, showLoading) => await data.GetActivePuzzleMinigames(showLoading),
         HasLeftovers = data => data.GetPendingPuzzlePiecesToReveal() > 0 || data.HasUnclaimedPuzzleSafepoints(),

@@ -26,11 +26,15 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
     /// <summary>The store's row of the round that is shown, which a fetch may have replaced at any time.</summary>
     IranTourismMinigameData Tour => Data.ResolveIranTourismMinigameRow(minigame)!;
 
+    protected override MinigameData Round => Tour;
+
+    protected override bool IsBusy => IsInputLocked;
+
     bool IsDeadlinePassed => Tour.IsOverAt(PuzzlePopupUtils.UnixNow);
 
     /// <summary>What was won before the deadline can still be placed after it.</summary>
-    bool ShouldShowTicketWallet => Data.GetIranTourismPendingTicketCount(Tour) > 0
-        || (!IsDeadlinePassed && AllData.GetIranTourismRevealedStampsUiCount(Tour) < Math.Max(1, Tour.total_required_stamps));
+    bool ShouldShowTicketWallet => !Tour.IsGone && (Data.GetIranTourismPendingTicketCount(Tour) > 0
+        || (!IsDeadlinePassed && AllData.GetIranTourismRevealedStampsUiCount(Tour) < Math.Max(1, Tour.total_required_stamps)));
 
     protected override void Show(MinigameData row)
     {
@@ -38,6 +42,8 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
         RefreshAll(showWithAnimation: false);
         SetupTimer();
     }
+
+    protected override void ShowWhatIsLeft() => RefreshAll(showWithAnimation: false);
 
     void RefreshAll(bool showWithAnimation)
     {

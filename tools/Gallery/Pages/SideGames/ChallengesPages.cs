@@ -26,6 +26,14 @@ static class ChallengesPages
         game.Wait(async () => await SideGame.Challenges.OpenGame((await SideGame.Challenges.FetchRow())!));
     }
 
+    [Page]
+    static void ChallengesResults(Device game)
+    {
+        ChallengesLeftovers(game);
+        game.Play(1);
+        game.World.Jump(TimeSpan.FromDays(1));
+    }
+
     [Page(1)]
     static void ChallengesBanner(Device game) => game.Press(InMatch(game).showCurrentQuestButton);
 

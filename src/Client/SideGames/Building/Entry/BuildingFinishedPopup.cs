@@ -1,3 +1,3 @@
 namespace Brelta.Client;
 
-public sealed class BuildingFinishedPopup() : SideGameFinishedPopup(SideGame.Building, "building.has_ended_jump_into_game", "building.has_ended_check_game_stay");
+public sealed class BuildingFinishedPopup() : SideGameFinishedPopup(SideGame.Building, "building.has_ended_jump_into_game");

@@ -1,3 +1,3 @@
 namespace Brelta.Client;
 
-public sealed class ChallengesFinishedPopup() : SideGameFinishedPopup(SideGame.Challenges, "challenge.has_ended_check_game_stay", "challenge.has_ended_check_game_stay_2");
+public sealed class ChallengesFinishedPopup() : SideGameFinishedPopup(SideGame.Challenges, "challenge.has_ended_check_game_stay");

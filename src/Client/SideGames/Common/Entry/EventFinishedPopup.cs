@@ -12,7 +12,6 @@ public abstract class EventFinishedPopup<T> : EventPopup<T> where T : class, ITi
         sheet.Add(showResultsButton);
     }
 
-    /// <summary>The key of the message, which takes the event's name.</summary>
     protected abstract string MessageFor(T record);
 
     protected abstract Task OpenResults(T record);
@@ -20,7 +19,7 @@ public abstract class EventFinishedPopup<T> : EventPopup<T> where T : class, ITi
     protected override void Show(T record)
     {
         dateTitleText.Active = false;
-        Say(descriptionText, LocalizationManager.GetFormatted(MessageFor(record), record.LocalizedTitle));
+        Say(descriptionText, MessageFor(record));
     }
 
     async Task OnShowResultsClicked()

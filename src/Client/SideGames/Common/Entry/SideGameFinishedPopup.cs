@@ -1,20 +1,27 @@
 namespace Brelta.Client;
 
 /// <summary>The finished popup of a side game. Only who took part has something to look at.</summary>
-public abstract class SideGameFinishedPopup(SideGame game, string enteredKey, string missedKey)
+/// <param name="enteredKey">The key of what those who took part read for as long as they can still collect.</param>
+public abstract class SideGameFinishedPopup(SideGame game, string enteredKey)
     : EventFinishedPopup<MinigameData>(game.Texts.Title, game.Color, game.Logo, "common.show_results")
 {
-    protected override string MessageFor(MinigameData record) => record.has_entered ? enteredKey : missedKey;
-
     protected override Task OpenResults(MinigameData record) => game.OpenGame(record);
 
     protected override void Show(MinigameData record)
     {
         base.Show(record);
         showResultsButton.Active = record.has_entered;
+        Every(1, () => Say(descriptionText, MessageFor(record)));
+    }
 
-        // What was earned can be collected for as long as the event is shown.
-        if (record.has_entered && game.HasLeftovers(Data) && PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(record.show_days_timestamp)) is { TotalHours: > 0 and var left })
-            Say(descriptionText, LocalizationManager.GetFormatted("minigame.hours_left", descriptionText.GetText(), (int)Math.Ceiling(left)));
+    protected override string MessageFor(MinigameData record)
+    {
+        if (!record.has_entered || record.IsGone)
+            return LocalizationManager.GetFormatted(game.Texts.Over, record.LocalizedTitle);
+        var message = LocalizationManager.GetFormatted(enteredKey, record.LocalizedTitle);
+        var left = PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(record.show_days_timestamp));
+        return left > TimeSpan.Zero && game.HasLeftovers(Data)
+            ? LocalizationManager.GetFormatted("minigame.hours_left", message, (int)Math.Ceiling(left.TotalHours))
+            : message;
     }
 }

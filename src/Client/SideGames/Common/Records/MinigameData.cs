@@ -49,6 +49,9 @@ public abstract class MinigameData : ITimedEvent
 
     public bool IsOverAt(long now) => is_finished || (GetDeadlineSeconds() is > 0 and var deadline && now >= deadline);
 
+    /// <summary>The days for collecting are over, too: from now on the server refuses all that belongs to this round.</summary>
+    public bool IsGone => AllData.IsAfterUnix(PuzzlePopupUtils.ToSeconds(show_days_timestamp));
+
     public EventState StateAt(long now) =>
         is_upcoming && now < GetStartSeconds() ? EventState.Waiting
         : IsOverAt(now) ? EventState.Over

@@ -129,7 +129,7 @@ public abstract partial class RewardBarView<TRow, TReply> : Column where TRow : 
 
     bool IsClaimed(int index) => Record is { } row && IsClaimed(row, claimedSafepoints, index);
 
-    bool IsClaimable(TRow row, int index) => IsReached(row, index) && !IsClaimed(index);
+    bool IsClaimable(TRow row, int index) => !row.IsGone && IsReached(row, index) && !IsClaimed(index);
 
     void SetSlotPreviewReward(RewardUI card, TRow row, int index)
     {

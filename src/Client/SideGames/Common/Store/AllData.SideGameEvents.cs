@@ -88,7 +88,7 @@ public sealed partial class AllData
     }
 
     /// <summary>An event is offered to whoever has not joined it; for the others it stays until its days are over.</summary>
-    static bool ShouldShowOnHome(MinigameData? row) => row is not null && !(row.has_entered && IsAfterUnix(row.show_days_timestamp));
+    static bool ShouldShowOnHome(MinigameData? row) => row is not null && !(row.has_entered && row.IsGone);
 
     public static bool ShouldShowPuzzleOnHome(PuzzleMinigameData? row) => ShouldShowOnHome(row);
 

@@ -1,3 +1,3 @@
 namespace Brelta.Client;
 
-public sealed class PuzzleFinishedPopup() : SideGameFinishedPopup(SideGame.Puzzle, "puzzle.over_check_game_stay_tuned", "puzzle.over_check_game_stay_tuned_2");
+public sealed class PuzzleFinishedPopup() : SideGameFinishedPopup(SideGame.Puzzle, "puzzle.over_check_game_stay_tuned");

@@ -1,3 +1,3 @@
 namespace Brelta.Client;
 
-public sealed class IranTourismFinishedPopup() : SideGameFinishedPopup(SideGame.Tourism, "travel.has_ended_check_game_stay", "travel.has_ended_check_game_stay_2");
+public sealed class IranTourismFinishedPopup() : SideGameFinishedPopup(SideGame.Tourism, "travel.has_ended_check_game_stay");

@@ -4,7 +4,8 @@ namespace Brelta.Client;
 public sealed class TournamentFinishedPopup()
     : EventFinishedPopup<TournamentClientResponse>(TournamentEntry.Title, TournamentEntry.Color, TournamentEntry.Logo, "tournament.show_results")
 {
-    protected override string MessageFor(TournamentClientResponse record) => "tournament.has_ended_check_game_hear";
+    protected override string MessageFor(TournamentClientResponse record) =>
+        LocalizationManager.GetFormatted("tournament.has_ended_check_game_hear", record.LocalizedTitle);
 
     protected override Task OpenResults(TournamentClientResponse record) => TournamentEntry.OpenRanking(record, isHistory: true);
 }
