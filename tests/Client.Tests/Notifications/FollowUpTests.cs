@@ -16,6 +16,16 @@ public sealed class FollowUpTests : FriendsFixture
 
     void Ask(string askerId, string otherId) => World.Do(server => server.Get<Friendships>().Ask(server.Accounts[askerId], server.Accounts[otherId]));
 
+    void AskAndWithdraw(BareClient other)
+    {
+        Ask(other.UserId, game.UserId);
+        Part(other);
+    }
+
+    void Part(BareClient other) => other.Http($"DELETE /v2/friend?ids={game.UserId}");
+
+    int RequestsOf(string id) => game.Wait(Data.GetFriendsRequestsList).Count(asker => asker.UserId == id);
+
     void TakeIntoClan(BareClient leader) => World.Do(server =>
     {
         var clans = server.Get<Clans>();
@@ -35,9 +45,10 @@ public sealed class FollowUpTests : FriendsFixture
     {
         (Action<BareClient> Prepare, Action<BareClient> Do, Func<string, bool> IsKnown)[] deeds =
         [
-            (_ => { }, other => Ask(other.UserId, game.UserId), id => game.Wait(Data.GetFriendsRequestsList).Count(asker => asker.UserId == id) == 1 && Data.HaveNotification),
+            (_ => { }, other => Ask(other.UserId, game.UserId), id => RequestsOf(id) == 1 && Data.HaveNotification),
+            (_ => { }, AskAndWithdraw, id => RequestsOf(id) == 0),
             (other => Ask(game.UserId, other.UserId), other => Ask(other.UserId, game.UserId), id => Data.Friends.FriendOf(id) is not null),
-            (Befriend, other => other.Http($"DELETE /v2/friend?ids={game.UserId}"), id => Data.Friends.FriendOf(id) is null),
+            (Befriend, Part, id => Data.Friends.FriendOf(id) is null),
             (Befriend, Write, id => Data.Friends.FriendOf(id) is { haveNewMessage: true, lastMessage: "hello" }),
             (TakeIntoClan, leader => leader.Http($"POST /v2/group/{Data.GetCurrentGroup!.Id}/kick?user_ids={game.UserId}"), _ => Data.GetCurrentGroup is null),
         ];
@@ -90,8 +101,9 @@ public sealed class FollowUpTests : FriendsFixture
         [
             (() => Assert.True(game.Wait(async () => await Data.RequestFriend((await Data.GetPlayerInfo(id))!, id)).Success), profile => profile.waitingForFriendApproval),
             (() => Ask(id, game.UserId), profile => profile.removeFriend),
-            (() => other.Http($"DELETE /v2/friend?ids={game.UserId}"), profile => profile.friendRequest),
+            (() => Part(other), profile => profile.friendRequest),
             (() => Ask(id, game.UserId), profile => profile.friendRequestedMe),
+            (() => Part(other), profile => profile.friendRequest),
         ];
         game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(id))!));
         game.Play(1);

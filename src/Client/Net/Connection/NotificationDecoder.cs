@@ -25,8 +25,8 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     Task Decode() => (NotificationType)notification.Code switch
     {
         NotificationType.FriendRequestReceived or NotificationType.PartyInfoRecieved when allData.IsPlayerBlocked(senderId) => Discard(),
-        NotificationType.FriendRequestReceived => PublishNamed(name => new FriendReqNotification(id, senderId, name)),
-        NotificationType.FriendRequestAccepted => PublishNamed(name => new FriendAccNotification(id, senderId, name)),
+        NotificationType.FriendRequestReceived => PublishApproach(name => new FriendReqNotification(id, senderId, name)),
+        NotificationType.FriendRequestAccepted => PublishApproach(name => new FriendAccNotification(id, senderId, name)),
         NotificationType.IGotAcceptedToJoinClan => Publish(ClanJoin()),
         NotificationType.SomeoneRequeesstedToJoinYourClan => ClanJoinRequest(),
         NotificationType.FriendDeclinedMyRequestNakamaNotif => FriendshipEnded(),
@@ -81,6 +81,12 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
 
     async Task<IApiUser?> TryResolveNotificationSenderAsync() => senderId != "" && await server.GetUser(senderId) is { Success: true } found ? found.Data : null;
 
+    Task PublishApproach<T>(Func<string, T> make)
+    {
+        allData.Friends.NoteApproach(senderId);
+        return PublishNamed(make);
+    }
+
     Task PublishFriendRemoved() => PublishNamed(name => new FriendRemovedMeNotification(id, senderId, name));
 
     Task PublishDecline() => PublishNamed((name, sender) => new FriendDeclineNotifDto(senderId, name, id, sender));
@@ -90,6 +96,7 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     /// <summary>The server has one code for an ended friendship, a declined request and a withdrawn one.</summary>
     async Task FriendshipEnded()
     {
+        allData.Friends.NoteDeparture(senderId);
         if (IsSenderAmong(allData.Friends.KnownFriends))
             await PublishFriendRemoved();
         else if (IsSenderAmong(await allData.GetFriendsRequestsSentList()))

@@ -5,9 +5,23 @@ public sealed partial class FriendService
 {
     readonly HashSet<string?> decliners = [];
 
+    /// <summary>Whose last word was to go. What they did before that may still be on its way into the lists.</summary>
+    readonly HashSet<string?> departed = [];
+
+    /// <summary>Somebody asks or accepts. To be told at once, since the answers that the lists wait for overtake each other.</summary>
+    public void NoteApproach(string? userId) => departed.Remove(userId);
+
+    /// <summary>Somebody has parted, declined or taken a request back. To be told at once, too.</summary>
+    public void NoteDeparture(string? userId)
+    {
+        departed.Add(userId);
+        graph?.friendsRequests.RemoveAll(person => person.UserId == userId);
+        NoteChange();
+    }
+
     public async Task AddToFriendsList(string? userId)
     {
-        if (FriendOf(userId) is not null || await allData.GetPlayerInfo(userId) is not { UserId: { } id } friend || FriendOf(id) is not null)
+        if (FriendOf(userId) is not null || await allData.GetPlayerInfo(userId) is not { UserId: { } id } friend || FriendOf(id) is not null || departed.Contains(id))
             return;
         Graph.friendsList.Add(friend);
         DropRequestsWith(id);
@@ -19,7 +33,7 @@ public sealed partial class FriendService
     public async Task AddToFriendsRequestList(string? userId)
     {
         // A listing may have brought them meanwhile.
-        if (await allData.GetPlayerInfo(userId) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId))
+        if (await allData.GetPlayerInfo(userId) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId) || departed.Contains(userId))
             return;
         NoteChange();
         Graph.friendsRequests.Add(asker);

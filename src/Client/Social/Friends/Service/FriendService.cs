@@ -55,7 +55,10 @@ public sealed partial class FriendService
         graph = Loader.GetFriendsData(people);
         askers = people.Count < ServerHandler.FriendsPage ? [.. people.Where(person => person.State == Loader.RequestReceived).Select(person => person.User.Id)] : null;
         before.ForEach(KeepLastMessageOf);
+        if (before.Exists(friend => friend.haveNewMessage && FriendOf(friend.UserId) is null))
+            UpdateFriendHaveNewMessageFlag();
         decliners.ExceptWith(graph.friendsRequestsSent.Select(asked => asked.UserId));
+        departed.ExceptWith(Everybody.Select(person => person.UserId));
         await Task.WhenAll(RefreshBlockedPlayersCache(), FollowFriendsStatusAsync());
         NotifyFriendsChanged();
     }
@@ -127,6 +130,7 @@ public sealed partial class FriendService
         graph = null;
         codesSent.Clear();
         decliners.Clear();
+        departed.Clear();
         directChannelsCursor.Clear();
         friendChannelData = new();
         ResetChannelState();
