@@ -60,6 +60,7 @@ public sealed class FriendNoticeTests : InboxFixture
         var ann = Player();
         var ben = Player();
         Ask(ann, ben);
+        ben.Play(1);
         var inbox = OpenInbox(ann, tab);
         Tap(ben, Row<FriendInviteNotificationItem>(ben).declineButton);
         ann.Play(2);
