@@ -58,18 +58,22 @@ sealed class LineOrder(bool rightToLeft)
             return rightToLeft ? 1 : 0;
         var latin = false;
         var digit = false;
+        // A space between numbers in Arabic digits is set from the right, but belongs to no Persian words.
+        var persian = run.Direction == TextDirection.RTL && (rightToLeft || afterPersian);
         foreach (var letter in run.CodePoints.AsSpan())
         {
+            var isLetter = System.Text.Rune.IsLetter(new System.Text.Rune(letter));
+            persian |= isLetter && run.Direction == TextDirection.RTL;
             digit |= letter is (>= '0' and <= '9') or (>= 0x0660 and <= 0x0669) or (>= 0x06F0 and <= 0x06F9);
-            latin |= letter == Reading.LatinMark || (letter != Joiner && run.Direction == TextDirection.LTR && System.Text.Rune.IsLetter(new System.Text.Rune(letter)));
+            latin |= letter == Reading.LatinMark || (isLetter && run.Direction == TextDirection.LTR);
         }
 
-        var level = run.Direction == TextDirection.RTL ? 1
+        var level = persian ? 1
             : rightToLeft || (afterPersian && !latin && (digit || run.CodePoints[0] == Joiner)) ? 2
             : 0;
         if (latin)
             afterPersian = false;
-        else if (run.Direction == TextDirection.RTL)
+        else if (persian)
             afterPersian = true;
         return level;
     }

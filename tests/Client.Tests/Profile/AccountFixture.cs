@@ -14,7 +14,8 @@ public abstract class AccountFixture : ProfileFixture
 
     protected void Prove(Device game, PhoneCodePopup popup)
     {
-        Write(game, popup.phoneInput, "۰۹۱۲ ۱۲۳ ۴۵۶۷");
+        Write(game, popup.phoneInput, "٠٩١٢ ١٢٣ ٤٥٦٧");
+        Assert.Equal(LocalizationManager.NormalizeForDisplay("0912 123 4567"), popup.phoneInput.Text);
         Tap(game, popup.submitPhoneButton);
         Arrived<PhoneCodePopup>(game);
         Write(game, popup.codeInput, LocalizationManager.NormalizeForDisplay(World.TextMessages[^1].Code));

@@ -13,6 +13,9 @@ public sealed class TextOrderTests : IDisposable
     [InlineData(true, "Ali خانه خرید", "دیرخ هناخ Ali")]
     [InlineData(true, "سکه: ۱۲,۴۵۰ تا", "ات ۱۲,۴۵۰ :هکس")]
     [InlineData(true, "۱۲,۴۵۰", "۱۲,۴۵۰")]
+    [InlineData(true, "٠٩١٢ ١٢٣-٤٥", "٠٩١٢ ١٢٣-٤٥")]
+    [InlineData(false, "Call ٠٩١٢ ١٢٣", "Call ٠٩١٢ ١٢٣")]
+    [InlineData(false, "Ali خانه ١٢ متری", "Ali یرتم ١٢ هناخ")]
     [InlineData(true, "Level 12!", "Level 12!")]
     [InlineData(true, "-50 سکه", "هکس -50")]
     [InlineData(true, "Ali ۵۰ سکه برد", "درب هکس ۵۰ Ali")]
@@ -27,6 +30,7 @@ public sealed class TextOrderTests : IDisposable
     [Theory]
     [InlineData("Hi رضا, 50% off?", "Hi اضر, 50% off?")]
     [InlineData("From سارا احمدی 12 to Ali", "From یدمحا اراس 12 to Ali")]
+    [InlineData("Hi رضا ٠٩١٢ ١٢٣", "Hi اضر ٠٩١٢ ١٢٣")]
     public void APersianNameInAnEnglishMessageLeavesTheNumberBehindIt(string message, string seen) =>
         Assert.Equal(seen, FromTheLeft(Reading.EndPersianRuns(message), persian: false));
 
@@ -54,6 +58,7 @@ public sealed class TextOrderTests : IDisposable
     [InlineData("سلام Ali, می‌آیی؟")]
     [InlineData("لا office 👨‍👩‍👧!")]
     [InlineData("مهمان ۱۲۳۴")]
+    [InlineData("٠٩١٢ ١٢٣")]
     public void TheCaretStandsWhereThePlayerPressed(string text)
     {
         foreach (var persian in new[] { true, false })

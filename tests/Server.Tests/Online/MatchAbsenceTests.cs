@@ -21,6 +21,22 @@ public sealed class MatchAbsenceTests : BareTable
     }
 
     [Fact]
+    public void AReturnLeavesTheClockARestartForAChoiceThatOpensLater()
+    {
+        Begin();
+        LandOn(Ali, 5);
+        World.Play(10);
+        Send(Ali, OpCodes.ReconnectAnswer);
+        for (var time = 0; time < 2; time++)
+        {
+            Send(Ali, OpCodes.ResetTurnTimer);
+            World.Play(28);
+        }
+
+        Assert.Equal(MatchPhase.Purchase, Match.Phase);
+    }
+
+    [Fact]
     public void TwoMissedTurnsBeginAutoModeWhichSpendsNothingAndEndsOnRequest()
     {
         Begin(people: 1);

@@ -38,9 +38,8 @@ public sealed class ProfileStatistics : Grid
         coinCount.SetText($"{player.coin}");
         toolsCount.SetText($"{collections}");
 
-        // Into the record, so that a bot keeps its date.
         if (player.entranceTimestamp < 1 && ProfilePopup.IsBotUserId(player.UserId))
-            player.entranceTimestamp = MatchStateHandler.GenerateRandomEntranceTimestamp1404();
+            player.entranceTimestamp = MatchStateHandler.GenerateRandomEntranceTimestamp1404(MatchStateHandler.LuckOf(player));
         escapeCardCount.SetText(player.entranceTimestamp is > 0 and <= uint.MaxValue and var joined
             ? ConvertToSolarDate(Host.Current.Clock.ToLocal(DateTimeOffset.FromUnixTimeSeconds(joined)))
             : "-");

@@ -93,6 +93,37 @@ public sealed class SideActionTests
     }
 
     [Fact]
+    public void AnOfferAndItsEndLeaveTheOwnersMarkAlone()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        var tile = Prepare(match, "free");
+        match.Play(5);
+        foreach (var isOffered in new[] { true, false })
+        {
+            if (isOffered)
+                match.Me.OfferToSellTile(tile.GetId(), 90);
+            else
+                match.Me.CancleOffer(tile.GetId());
+            Assert.True(tile.tileUI!.IsOwnerMarkAtOwnedPose);
+            match.Play(1);
+            Assert.Null(match.Root.Find<SoundSource>("GetTile"));
+            Assert.Equal(isOffered, tile.IsForSaleTagShowing);
+        }
+    }
+
+    [Fact]
+    public void ATileThatIsOfferedAgainAtOnceKeepsItsTag()
+    {
+        using var match = new MatchFixture(GameMode.OfflineBot);
+        var tile = Prepare(match, "listed");
+        match.Play(1);
+        match.Me.CancleOffer(tile.GetId());
+        match.Me.OfferToSellTile(tile.GetId(), 90);
+        match.Play(1);
+        Assert.True(tile.IsForSaleTagShowing);
+    }
+
+    [Fact]
     public void ATileGoesBackAndForthAndIsPaidEveryTime()
     {
         using var match = new MatchFixture(GameMode.OfflinePlayer);

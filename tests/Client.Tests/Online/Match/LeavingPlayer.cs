@@ -43,7 +43,8 @@ public sealed class LeavingPlayer : IDisposable
 
         var moment = host.Clock.Real + moments.NextDouble() * 300;
         host.PlayUntil(() => host.Clock.Real >= moment || Match.isGameOver);
-        if (Match.isGameOver)
+        // What is lost against bots isn't kept.
+        if (Match.isGameOver || (mode == GameMode.OfflineBot && Match.thisPlayer!.isBroke))
         {
             host.Dispose();
             StartProgram();
@@ -69,7 +70,7 @@ public sealed class LeavingPlayer : IDisposable
     }
 
     /// <summary>
-    /// The state of the match, and the offers as others find them. What is under way counts as done, for nobody can stop it:
+    /// The state of the match, the offers as others find them, and what the bots' profiles say. What is under way counts as done, for nobody can stop it:
     /// the walk to jail, and the leave of a broke seat, whose tiles go to the bank.
     /// </summary>
     static SortedDictionary<string, string> Look()
@@ -77,6 +78,8 @@ public sealed class LeavingPlayer : IDisposable
         var state = new SortedDictionary<string, string>(Match.GetGameData());
         foreach (var (tile, offer) in TilesForSaleManager.Instance!.tilesForSale)
             state[$"offer {tile}"] = $"{offer.Seller?.id} {offer.Price}";
+        foreach (var bot in Match.playerList.Select(seat => seat.config.playerInfo).Where(player => player.bot))
+            state[$"profile of {bot.UserId}"] = $"{bot.xp}, {bot.gamesWon} of {bot.gamesPlayed}, {bot.entranceTimestamp}, {bot.invite_code}";
         foreach (var seat in Match.playerList.Where(seat => seat.isBroke || seat.isInJail))
         {
             var key = SeatSnapshot.KeyOf(seat.GetThisPlayerUserId, seat.id);

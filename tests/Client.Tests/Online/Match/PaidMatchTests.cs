@@ -143,6 +143,7 @@ public sealed class PaidMatchTests : ConnectionFixture
         Begin();
         Ruin(2, 0);
         game.Play(0.5);
+        Assert.Equal(Purse - Fee + Prize(3), Match.thisPlayer!.config.playerInfo.coin);
         game.Kill();
         Assert.Equal(Purse - Fee + Prize(3), Coins);
         ComeBack(minutes: 11);

@@ -83,7 +83,8 @@ public sealed partial class AuctionManager
     void MakeRoomForServerAuction(Tile tile)
     {
         ClearAwaitingStart();
-        if (currentAuction is { } stale)
+        // Whoever comes back is told of the running one again.
+        if (currentAuction is { } stale && stale.Tile != tile)
         {
             Log.Warning(nameof(AuctionManager), $"Stale local auction (tile {stale.Tile.GetId()}) detected while server started auction for tile {tile.GetId()} — force-clearing stale state.");
             ForceCloseCurrentAuctionLocalOnly();

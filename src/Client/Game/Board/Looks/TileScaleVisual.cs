@@ -9,6 +9,7 @@ public class TileScaleVisual : Node
     const float AlmostWhole = 0.95f;
 
     Action? hidden;
+    bool isGoing;
 
     public double showDuration = 0.3;
     public double hideDuration = 0.2;
@@ -19,7 +20,7 @@ public class TileScaleVisual : Node
 
     public bool IsVisible => Active;
 
-    public bool IsFullyVisible => Active && Scale.X > AlmostWhole;
+    public bool IsFullyVisible => Active && !isGoing && Scale.X > AlmostWhole;
 
     public void Show(bool animate)
     {
@@ -43,6 +44,7 @@ public class TileScaleVisual : Node
         }
 
         hidden = onComplete;
+        isGoing = true;
         if (animate)
             this.ScaleTo(0, hideDuration, hideEase).Named(ScaleMotion).Then(Vanish);
         else
@@ -58,6 +60,7 @@ public class TileScaleVisual : Node
     void Interrupt()
     {
         Host.Tweens.Kill(this, ScaleMotion);
+        isGoing = false;
         var call = hidden;
         hidden = null;
         call?.Invoke();

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 public partial class Tile
 {
     /// <summary>Derives the whole look again from who holds the tile: after syncs, log replays and changes in the market.</summary>
-    public void RefreshOwnerVisual(bool animateOwnershipChange = false)
+    public void RefreshOwnerVisual([Spare] bool animateOwnershipChange = false)
     {
         if (!isInitialized || tileUI is null)
             return;

@@ -10,7 +10,7 @@ public partial class GameManager
         if (!isFakeOnline || thisPlayer is null || (is2Versus2Mode && !IsATeamOut) || SettledPlaceOf(thisPlayer) is not (> 0 and var place))
             return;
         KeepMatch();
-        Run(() => SubmitFakeOnlineResultAndParseAsync(place));
+        Run(() => ClaimPlace(place));
     }
 
     /// <summary>The server's answer, null when it gave nothing. Whoever asks later gets the same, or has it asked again.</summary>
@@ -60,14 +60,14 @@ public partial class GameManager
             networkGameManager.GameOver();
         // Whoever gives up is last, however many are out. Unreported, the match would count as interrupted, and its fee come back.
         if (isFakeOnline && thisPlayer is not null)
-            Run(() => ClaimOnTheWayHome(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : activePlayerCount));
+            Run(() => ClaimPlace(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : activePlayerCount));
         await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
         LoadingPopup.Instance?.Hide(LoadingSource.Other);
         GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
     }
 
-    /// <summary>Nobody waits for the server: the purse at home follows when it has answered.</summary>
-    async Task ClaimOnTheWayHome(int place)
+    /// <summary>Nobody waits for the server: the purse, here or at home, follows when it has answered.</summary>
+    async Task ClaimPlace(int place)
     {
         await SubmitFakeOnlineResultAndParseAsync(place);
         ServiceLocator.Get<AllData>().RereadPlayer();

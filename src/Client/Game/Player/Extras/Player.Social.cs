@@ -70,8 +70,11 @@ public partial class Player
         Relay(serveressage, OpCodes.SetTalking, MatchDataJson.SetTalking(isTalking, GetThisPlayerUserId));
     }
 
-    /// <summary>Every entry of the server puts the light out, on every device. Who still holds the button says so again.</summary>
-    void RenewTalkingMark() => SetTalking(isTalkingHere, serveressage: !isTalkingHere);
+    /// <summary>
+    /// Every entry of the server puts the light out, on every device, and who comes back has never seen it. Who still holds the
+    /// button says so again.
+    /// </summary>
+    public void RenewTalkingMark() => SetTalking(isTalkingHere, serveressage: !isTalkingHere);
 
     /// <summary>Opens what is known of the player on this seat.</summary>
     public void ShowFriend() => Run(() => GameAvatarHolder.ShowProfile(config.playerInfo, IsBot));

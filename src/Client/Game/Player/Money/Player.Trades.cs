@@ -48,7 +48,7 @@ public partial class Player
         TilesForSaleManager.Instance?.Register(tile.GetId(), this, price);
         Driver.ClearMarketplacePurchaseApplied(tile.GetId());
         tile.SetForSale(true);
-        tile.RefreshOwnerVisual(animateOwnershipChange: true);
+        tile.RefreshOwnerVisual();
         LogManager.Instance?.AddLog(logType.OfferSell, price, this, tile: tile, fromNetwork: fromNetwork);
     }
 
@@ -89,7 +89,7 @@ public partial class Player
         else if (board.GetTileById(tileId) is { } tile)
         {
             EndOffer(tile);
-            tile.RefreshOwnerVisual(animateOwnershipChange: true);
+            tile.RefreshOwnerVisual();
         }
     }
 

@@ -118,6 +118,8 @@ public sealed partial class NetworkGameManager
             if (saved.PlayersData?.players.Find(player => player.user_id == id) is not { metadata: { } record } player
                 || !SeatSnapshot.TryRead(saved.GameData?.GetValueOrDefault(SeatSnapshot.KeyOf(id, seats.Count)), out _))
                 return null;
+            // It counts this match already, and the seat is about to do so again.
+            record.gamesPlayed--;
             var seat = await SeatOnDevice(saved.GameMode, seats.Count == OwnLocalSeat ? await RenewOwnRecord(saved.GameMode, record) : record, seats.Count);
             seat.isBot = seat.isServerBot = id.Contains("bot", StringComparison.Ordinal);
             seat.playerColorType = (PlayerColorType)player.color;
@@ -134,11 +136,7 @@ public sealed partial class NetworkGameManager
         // Where nothing can be spent, nobody waits for news of the purse.
         var known = mode.IsFakeOnline ? await Data.GetThisPlayerData(forceFetch: OpenSocket is not null, showLoading: false) : Data.thisPlayer;
         if (known is not { } current)
-        {
-            // It counts this match already, and the seat is about to do so again.
-            saved.gamesPlayed--;
             return saved;
-        }
 
         var renewed = current.CopyForMatch();
         MatchStateHandler.NormalizePlayerInfoCosmetics(renewed);

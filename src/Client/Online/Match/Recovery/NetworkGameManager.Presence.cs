@@ -51,5 +51,6 @@ public sealed partial class NetworkGameManager
         seat.isBot = false;
         ParticipantOf(seat.playerInfo.UserId)?.isReconnecting = false;
         Manager?.SetPlayerDisconnect(seat, disconnect: false);
+        Manager?.thisPlayer?.RenewTalkingMark();
     }
 }

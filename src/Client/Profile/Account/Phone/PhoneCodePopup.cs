@@ -36,6 +36,7 @@ public abstract class PhoneCodePopup : Popup
         this.wording = wording;
         phoneInput.Placeholder.Text = LocalizationManager.Get("account.phone_placeholder");
         codeInput.Placeholder.Text = LocalizationManager.Get("account.code_placeholder");
+        phoneInput.Validate = codeInput.Validate = (_, _, letter) => LocalizationManager.NormalizeForDisplay($"{letter}")[0];
         phoneInput.Changed += _ => CheckPhoneInput();
         codeInput.Changed += _ => CheckCodeInput();
         phoneInput.Submitted = submitPhoneButton.Pressed = () => Ask(OnSubmitPhoneClicked);

@@ -79,7 +79,9 @@ public sealed partial class LiveMatch
 
     void RestartClockOnce(long opCode)
     {
-        if (!Turn.IsPlayedByServer && clockRestartedBy.Add(opCode))
+        // A clock that has only just begun covers the new ring, too. The restart is kept for a choice that opens late.
+        var coversNewRing = nextStep?.Due >= In(MatchSettings.Shipped.TurnSeconds + Pace.Lag);
+        if (!Turn.IsPlayedByServer && !coversNewRing && clockRestartedBy.Add(opCode))
             StartClock();
     }
 

@@ -84,6 +84,21 @@ public sealed class VoiceTests : RunningMatch
     }
 
     [Fact]
+    public void WhoComesBackSeesWhoIsTalking()
+    {
+        SitDown();
+        Match.PlayUntil(() => Match.Server.Turn.Seat == Seat);
+        Hold();
+        Other.Line.Cut();
+        World.Play(1);
+        Other.Line.Mend();
+        Press(Other, "home.retry");
+        World.Play(4);
+        Assert.Same(Seat, Match.Server.Turn.Seat);
+        Assert.True(HerMicOn(Other).Mic.IsTalking);
+    }
+
+    [Fact]
     public void AMuteHoldsAtOnceAndInTheNextMatchAndADamagedOneReadsAsNone()
     {
         SitDown();

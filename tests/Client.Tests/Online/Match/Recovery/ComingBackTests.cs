@@ -124,6 +124,47 @@ public sealed class ComingBackTests : RunningMatch
         Assert.Empty(Sara.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheTableLooksAsBeforeAtOnce(bool isKilled)
+    {
+        Begin();
+        var tile = Match.Server.Board.Tiles.First(tile => tile.tileType == TileType.Street);
+        Match.PlayUntil(() => Match.Server.Turn.Seat != Seat, atMost: 60);
+        Match.Arrange(_ => tile.GiveTo(Seat));
+        Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
+        Me.OfferToSellTile(tile.id, 77);
+        Sara.Play(1);
+        var figures = BotFigures(Sara);
+        Assert.Equal(figures, BotFigures(Other));
+
+        if (isKilled)
+        {
+            Sara.Kill();
+            StartSaraAgain();
+        }
+        else
+        {
+            CutLine();
+            Retry();
+        }
+
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 20);
+        Sara.Play(1);
+        Assert.True(Me.board.GetTileById(tile.id)!.IsForSaleTagShowing);
+        Assert.Equal(figures, BotFigures(Sara));
+    }
+
+    static string[] BotFigures(Device game) =>
+    [
+        .. from seat in game.Find<GameManager>()!.playerList
+           where seat.IsServerBot
+           let bot = seat.config.playerInfo
+           orderby bot.UserId
+           select $"{bot.UserId}: {bot.xp}, {bot.gamesWon} of {bot.gamesPlayed}, {bot.entranceTimestamp}, {bot.invite_code}, {bot.current_avatar}",
+    ];
+
     [Fact]
     public void WhoWentBrokeWhileAwayReturnsAsAWatcher()
     {

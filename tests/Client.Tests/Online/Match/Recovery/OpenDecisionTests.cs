@@ -35,6 +35,7 @@ public sealed class OpenDecisionTests : RunningMatch
 
         Sara.PlayUntil(() => TimesBack == 1 && isOpen(), atMost: 8);
         Sara.Play(0.3);
+        Assert.Equal(SecondsLeftOn(Sara), SecondsLeftOn(Other));
         Assert.Equal(phase, Match.Server.Phase);
         Assert.Equal(turn, Match.Server.Turn);
         Assert.Equal(texts, CardTexts());
@@ -47,6 +48,8 @@ public sealed class OpenDecisionTests : RunningMatch
         Assert.Equal(1, TimesBack);
         Match.Verify();
     }
+
+    int SecondsLeftOn(Device game) => Enumerable.Range(0, 30).Count(seconds => game.Find<GameManager>()!.FindPlayerByUserId(Sara.UserId)!.HasTurnTimeAtLeast(seconds));
 
     string CardTexts() => string.Join('|', Sara.Find<ChanceCardPanel>()?.FindAll<Label>().Where(label => label.ActiveInTree).Select(label => label.Text) ?? []);
 
@@ -103,6 +106,7 @@ public sealed class OpenDecisionTests : RunningMatch
         Sara.Play(0.5);
 
         Assert.True(Shows<AuctionPanel>());
+        Assert.True(Me.playerDisplay!.Selected);
         var bid = Match.Server.Auction!.Leader.Bid;
         Sara.Press(Sara.Find<AuctionPanel>()!.bidButton);
         Sara.Play(0.1);

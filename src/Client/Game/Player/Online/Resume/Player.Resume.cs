@@ -15,6 +15,9 @@ public partial class Player
         if (reconnectResume is null || !ApplyTurnPhaseResume(reconnectResume))
             BootstrapTurnStartDiceFromServerResume();
         Driver.CompleteSceneRejoinResumeBootstrap();
+        // The ring has begun anew, unless nobody is waited for.
+        if (!playerTurnManager.IsPaused)
+            BroadcastTurnTimerResetToPeers();
     }
 
     void BootstrapTurnStartDiceFromServerResume()
