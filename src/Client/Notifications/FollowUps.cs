@@ -18,7 +18,8 @@ sealed class FollowUps
 
     public FollowUps(AllData allData, ServerHandler handler)
     {
-        (this.allData, this.handler) = (allData, handler);
+        this.allData = allData;
+        this.handler = handler;
         host.Scenes.Loaded += _ =>
         {
             if (waitsForHome)
@@ -49,7 +50,8 @@ sealed class FollowUps
         // The next connect brings everything anew.
         if (waitsForHome || !handler.IsConnected)
             return;
-        (isReading, isIncomplete) = (true, false);
+        isReading = true;
+        isIncomplete = false;
         try
         {
             await ReadAll();
