@@ -47,6 +47,29 @@ public sealed class RewardsExperimentTests : IDisposable
         return applied;
     }
 
+    [Fact]
+    public void TheOperatorsFileMayBeWrittenByHand()
+    {
+        var file = Content.PathOf("Stackwell/RemoteConfigs.json");
+        File.WriteAllText(file, """
+            {
+              // Not the name of any experiment, since other tests may read this, too.
+              "of_a_test": 2,
+              "another": "B",
+            }
+            """);
+        try
+        {
+            var configs = RemoteConfigsFile.Load()!;
+            Assert.Equal(["2", "B"], new[] { "of_a_test", "another" }.Select(configs.Find));
+            Assert.Equal("""{"of_a_test":"2","another":"B"}""", configs.AsJson);
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
     [Theory]
     [InlineData("2", "{}", "", "B", "")]
     [InlineData(" a ", "{}", "", "A", "")]
@@ -54,6 +77,7 @@ public sealed class RewardsExperimentTests : IDisposable
     [InlineData("""{"id":7,"ab_test_type":"1","details":2}""", "{}", "", "B", "7")]
     [InlineData("""{"id":""", "{}", "ctrl", null, "")]
     [InlineData(null, """{"Rewards_V1":"B"}""", "ctrl", "B", "")]
+    [InlineData(null, """{"rounds":5,"rewards_v1":2}""", "ctrl", "B", "")]
     [InlineData(null, "{}", "CTRL", "A", "t1:CTRL")]
     [InlineData(null, "no json", "v2", "B", "t1:v2")]
     [InlineData(null, "{}", "", null, "")]

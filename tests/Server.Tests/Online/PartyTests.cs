@@ -116,6 +116,26 @@ public sealed class PartyTests : BareTable
     }
 
     [Fact]
+    public void AMemberOnANewLineTakesTheirOwnPlaceAlsoInAFullParty()
+    {
+        var leader = NewPlayer();
+        var id = Create(leader);
+        BareClient[] members = [Admit(leader, id), Admit(leader, id), Admit(leader, id)];
+        var former = members[0];
+        var back = new BareClient(World, former.Name).LogIn().Connect();
+        members[1].Take("party_presence_event");
+
+        leader.Ask("party_accept", new { party_id = id, presence = Apply(back, leader, id) });
+
+        Assert.Single(former.Take("party_close"));
+        var news = members[1].Take("party_presence_event");
+        Assert.Equal(["joins", "leaves"], news.Select(change => change["joins"] is null ? "leaves" : "joins"));
+        former.Disconnect();
+        Assert.Null((string?)leader.Call("create_authoritative_match",
+            new { party_id = id, game_mode = Mode, player_ids = members.Append(leader).Select(player => player.UserId) })["error"]);
+    }
+
+    [Fact]
     public void InvitationsGoFromTheLeaderToFriendsAndNobodyElseCanSendAnybodyAway()
     {
         var leader = NewPlayer();

@@ -35,4 +35,5 @@ static class SettingsFile
 [JsonSerializable(typeof(BuildConfig))]
 [JsonSerializable(typeof(GlitchTipRuntimeConfig))]
 [JsonSerializable(typeof(KavenegarSmsConfig))]
+[JsonSerializable(typeof(Dictionary<string, JsonElement>))]
 sealed partial class SettingsJson : JsonSerializerContext;

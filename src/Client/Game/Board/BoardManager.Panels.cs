@@ -97,7 +97,7 @@ public partial class BoardManager
             RefreshColorSetPanel(tile.GetTileColor(), own);
     }
 
-    /// <summary>The owner may have built or sold while the visitor reads the card.</summary>
+    /// <summary>The tile or its group may have been built on, sold or put in loan while the visitor reads the card.</summary>
     public void RefreshRentPanel() => Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
 
     /// <summary>The hint of the tourism event depends on whether the tile was visited.</summary>

@@ -23,6 +23,10 @@ public partial class GameManager
 
     public static bool IsBankRentDoubleStickerAnimating => DoubleRentSticker is { IsAnimating: true };
 
+    bool IsBankRentDoubleStickerUnderWay => bankDoubleRentStickerDelayTween is { IsPending: true } || IsBankRentDoubleStickerAnimating;
+
+    bool IsBankRentAboutToDouble => bankRentDoubleStickerPending || IsBankRentDoubleStickerUnderWay;
+
     /// <param name="isBack">The player was away when it happened: the sign is simply there.</param>
     public void SyncBankRentDoubled(bool isDoubled, bool isBack)
     {
@@ -52,7 +56,7 @@ public partial class GameManager
 
     void TryTriggerBankRentDoubleAfterSecondBroke()
     {
-        if (!ShouldUseBankRentDoubleRule || bankRentDoubled || bankDoubleRentStickerDelayTween is { IsPending: true } || IsBankRentDoubleStickerAnimating || networkGameManager.IsReconnectHydrating)
+        if (!ShouldUseBankRentDoubleRule || bankRentDoubled || IsBankRentDoubleStickerUnderWay || networkGameManager.IsReconnectHydrating)
             return;
         bankRentDoubleStickerPending = brokePresentation is not null;
         if (!bankRentDoubleStickerPending)
@@ -61,8 +65,10 @@ public partial class GameManager
 
     void TryPlayPendingBankRentDoubleStickerAfterBrokePresentation()
     {
-        if (bankRentDoubleStickerPending)
-            TryTriggerBankRentDoubleAfterSecondBroke();
+        if (!bankRentDoubleStickerPending)
+            return;
+        bankRentDoubleStickerPending = false;
+        TryTriggerBankRentDoubleAfterSecondBroke();
     }
 
     void ScheduleBankRentDoubleSticker(double seconds) => bankDoubleRentStickerDelayTween = After(seconds, TryPlayBankRentDoubleStickerAfterDelay, ClockKind.Real);

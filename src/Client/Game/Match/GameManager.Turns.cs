@@ -52,10 +52,13 @@ public partial class GameManager
         After(delay, () => Run(() => StartTurnActions(previous)), ClockKind.Real);
     }
 
-    /// <summary>What lies between two turns. The next one waits until the last pawn stands and the last payment is made.</summary>
+    /// <summary>
+    /// What lies between two turns. The next one waits until the last pawn stands, the last payment is made, and everybody has
+    /// seen that the rents double.
+    /// </summary>
     async Task StartTurnActions(Player? previous)
     {
-        while (previous is { HasUncompletedAction: true } or { isMoving: true } && !IsGameOver().Over)
+        while ((previous is { HasUncompletedAction: true } or { isMoving: true } || IsBankRentAboutToDouble) && !IsGameOver().Over)
             await RealSeconds(BusySeatSeconds);
 
         totalTurnsCompleted++;

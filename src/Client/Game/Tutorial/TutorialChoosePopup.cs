@@ -36,7 +36,7 @@ public sealed class TutorialChoosePopup : Popup
         {
             TutorialManager.ResetTutorial();
             HapticManager.Haptic(HapticKind.Success);
-            await ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, playerCount: 4);
+            await ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, playerCount: 4, screen: this);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

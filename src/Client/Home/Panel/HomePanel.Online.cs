@@ -63,18 +63,28 @@ public sealed partial class HomePanel
             () =>
             {
                 AnalyticsManager.Instance?.LogOnboardingStepForSession(TutorialChoiceStep, "tutorial_choice:play_tutorial");
-                StartTutorial();
+                StartTutorial(question);
             },
             () => Run(() => PlayWithoutTutorial(question)),
             NotifyOnlineMatchmakingFlowEnded);
         return true;
     }
 
-    void StartTutorial()
+    void StartTutorial(Popup? question = null)
     {
         CompleteFirstLoginOnboarding();
         TutorialManager.CommitOnboardingTutorialEntry();
-        Run(() => ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, playerCount: 4));
+        Run(async () =>
+        {
+            try
+            {
+                await ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, playerCount: 4, screen: question);
+            }
+            finally
+            {
+                NotifyOnlineMatchmakingFlowEnded();
+            }
+        });
         HapticManager.Haptic(HapticKind.Success);
     }
 

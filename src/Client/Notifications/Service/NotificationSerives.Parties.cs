@@ -32,8 +32,11 @@ public sealed partial class NotificationSerives
         ServiceLocator.Get<PartyNetworkGameManager>().PendingList.Remove(answer.SenderId);
     }
 
-    static void OnPartyJoinRejected(PartyJoinRejectedNotification _)
+    static void OnPartyJoinRejected(PartyJoinRejectedNotification refusal)
     {
+        // It may come after the player has gone on to another lobby, and all their devices hear of it.
+        if (!ServiceLocator.Get<PartyNetworkGameManager>().WaitsFor(refusal.SenderId))
+            return;
         Log.Info("PartyJoinRejected", "OnPartyJoinRejected called – closing MatchmakingPopup and showing مهلت ورود به بازی تمام شده!");
         Screens?.ClosePopup<MatchmakingPopup>();
         Screens?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));

@@ -35,9 +35,9 @@ public sealed partial class Parties : Feature
     {
         const string Failure = "Error joining party";
         var party = Named(request, Failure);
-        if (party.IsFull)
+        if (party.IsFullFor(request.UserId))
             throw Error(Failure, "party full");
-        if (party.Members.Concat(party.Applicants).Any(socket => socket.UserId == request.UserId))
+        if (party.Members.Contains(request.Socket) || party.Applicants.Prepend(party.Leader).Any(socket => socket.UserId == request.UserId))
             throw Error(Failure, "party join request duplicate");
         if (party.IsOpen)
         {
@@ -54,9 +54,10 @@ public sealed partial class Parties : Feature
     {
         const string Failure = "Error accepting party join request";
         var party = Led(request, Failure);
-        if (party.IsFull)
+        var applicant = Meant(request, party.Applicants) ?? throw Error(Failure, "party join request not found");
+        if (party.IsFullFor(applicant.UserId))
             throw Error(Failure, "party full");
-        Admit(party, Meant(request, party.Applicants) ?? throw Error(Failure, "party join request not found"));
+        Admit(party, applicant);
     }
 
     [Message("party_remove", "party_id", "presence")]
@@ -73,8 +74,7 @@ public sealed partial class Parties : Feature
         {
             if (member == request.Socket)
                 throw Error(Failure, "party cannot remove self");
-            member.Send("party_close", new { party_id = party.Id });
-            Release(party, member);
+            Dismiss(party, member);
         }
     }
 
@@ -120,10 +120,20 @@ public sealed partial class Parties : Feature
 
     void Admit(Party party, PlayerSocket newcomer)
     {
+        var former = party.Members.Find(member => member.UserId == newcomer.UserId);
         party.Applicants.Remove(newcomer);
         party.Members.Add(newcomer);
         DropTicket(party);
         Welcome(party, newcomer);
+        // A line that died without a word is heard of late. Its player must not count twice meanwhile.
+        if (former is not null)
+            Dismiss(party, former);
+    }
+
+    void Dismiss(Party party, PlayerSocket member)
+    {
+        member.Send("party_close", new { party_id = party.Id });
+        Release(party, member);
     }
 
     static void Welcome(Party party, PlayerSocket newcomer)

@@ -18,7 +18,8 @@ public sealed class Party(string id, bool isOpen, int maxSize)
 
     public PlayerSocket Leader => Members[0];
 
-    public bool IsFull => Members.Count >= maxSize;
+    /// <summary>Somebody who is in it already needs no further place.</summary>
+    public bool IsFullFor(string userId) => Members.Count(member => member.UserId != userId) >= maxSize;
 
     /// <summary>As one of its members sees it.</summary>
     public object Form(PlayerSocket self) => new

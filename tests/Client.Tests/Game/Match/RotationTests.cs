@@ -18,6 +18,7 @@ public sealed class RotationTests
     [InlineData("the seat still pays", 2, 1.1)]
     [InlineData("the game is frozen", 2, 0.1)]
     [InlineData("the next one takes the device", 2, 0.6)]
+    [InlineData("the rents are about to double", 2, 4.5)]
     public void TheNextSeatThatCanPayFollowsWithoutHaste(string when, int next, double delay)
     {
         using var match = new MatchFixture(when == "the next one takes the device" ? GameMode.OfflinePlayer : GameMode.OfflineBot);
@@ -26,6 +27,12 @@ public sealed class RotationTests
         seat.SetUnCompletedAction(null);
         match[2].isBroke = when == "the next seat is broke";
         seat.isBroke = when == "the seat itself is broke";
+        if (when == "the rents are about to double")
+        {
+            match[3].Broke();
+            seat.Broke();
+        }
+
         match.Clock.Scale = when == "the game is frozen" ? 0 : 1;
         if (when == "the seat still pays")
         {

@@ -30,6 +30,13 @@ public sealed class LoadTests : ConnectionFixture
         Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
     }
 
+    [Fact]
+    public void WhoHasPlayedOnAnotherDeviceIsGreetedLikeEverybodyWhoComesBack()
+    {
+        var game = World.NewDevice().Prepare(me => me.Player.gamesPlayed = 5).Start().PlayUntilHome();
+        game.PlayUntil(() => game.Find<NewsPopup>() is not null, atMost: 3);
+    }
+
     [Theory]
     [InlineData("get_game_config_blob", false)]
     [InlineData("GET /v2/account", false)]

@@ -126,6 +126,60 @@ public class PartyTests : LobbyFixture
         AssertHomeUnharmed(games[2]);
     }
 
+    [Fact]
+    public void WhoHasComeBackOnANewLineStaysWhenTheOldOneEnds()
+    {
+        var games = Party(3);
+        var guestId = games[1].UserId;
+        var party = Assert.Single(World.Server.Get<Parties>().All);
+        // The real server keeps a lost line for a while, and its member in the party twice.
+        void Tell(object? joins = null, object? leaves = null)
+        {
+            World.Push(games[0].UserId, "party_presence_event", new { party_id = party.Id, joins, leaves });
+            World.Push(games[2].UserId, "party_presence_event", new { party_id = party.Id, joins, leaves });
+            World.Play(2);
+        }
+
+        object[] Line(string sessionId) => [new { user_id = guestId, session_id = sessionId, username = "guest" }];
+
+        Tell(joins: Line("second"));
+        Tell(leaves: Line(party.Members[1].SessionId));
+        Start(games[0]);
+        Tell(joins: Line("third"), leaves: Line("second"));
+        Assert.All([games[0], games[2]], game => Assert.Contains(guestId, Seated(game)));
+        Assert.Equal(2, games[0].Line.Sent("party_matchmaker_add").Count);
+
+        Tell(leaves: Line("third"));
+        Assert.All([games[0], games[2]], game => Assert.DoesNotContain(guestId, Seated(game)));
+        Assert.DoesNotContain(guestId, PartyOf(games[0]).GetOrderedPartyMemberIds());
+    }
+
+    [Fact]
+    public void WhoAsksAgainFromAnotherDeviceDuringTheSearchStaysInIt()
+    {
+        var games = Party(2);
+        Start(games[0]);
+        World.Play(1);
+        var other = new BareClient(World, games[1].Name).LogIn().Connect();
+        other.Ask("party_join", new { party_id = games[1].Get<NakamaConnection>().GetPartyId() });
+        World.Play(2);
+
+        Assert.Contains(other.TakeNotices(), notice => (int?)notice["code"] == 105);
+        Assert.True(LobbyOf(games[1])!.IsSearching);
+        Assert.Equal(2, Assert.Single(Matchmaker.Tickets).Members.Count);
+    }
+
+    [Fact]
+    public void NobodyFollowsTheirOwnAdvertIntoThePartyOfAnotherDevice()
+    {
+        var leader = Player();
+        var id = leader.UserId;
+        // The real server says yes at once, and asks the leader, who may be on a line that is dead.
+        World.Script("party_join", _ => null);
+        Assert.Equal(GetInPartyResult.Failed, leader.Wait(() => PartyOf(leader).GetInParty($"{Guid.NewGuid()}.nakama", id, GameMode.Online4Player)));
+        AssertHomeUnharmed(leader);
+    }
+
     [Theory]
     [InlineData("leaves")]
     [InlineData("minimises")]
@@ -223,7 +277,11 @@ public class PartyTests : LobbyFixture
         var hostId = host.UserId;
         Assert.True(other.Wait(() => PartyOf(other).SendPartyInvite(hostId)));
 
+        other.Line.Delay = 0.8;
         Join(host, other, other.Get<NakamaConnection>().GetPartyId());
+        // The word of another leader, whom the player has asked before, comes late.
+        World.Do(server => server.Notices.Send(hostId, 105, "Party Join Rejected", senderId: former.UserId));
+        host.PlayUntil(() => Seated(host).Count == 2, atMost: 8);
 
         Assert.Equal([hostId, other.UserId], Seated(host));
         Assert.Single(World.Server.Get<Parties>().All);

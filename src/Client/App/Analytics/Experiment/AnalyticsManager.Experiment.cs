@@ -66,18 +66,10 @@ public sealed partial class AnalyticsManager
     }
 
     /// <summary>Looks for a value in the whole: some versions of the service know it only as a part of that.</summary>
-    static string FindIn(string json, string key)
-    {
-        try
-        {
-            return (JsonSerializer.Deserialize(json, AnalyticsJson.Default.DictionaryStringString) ?? [])
-                .FirstOrDefault(entry => entry.Key.Equals(key, StringComparison.OrdinalIgnoreCase) && !string.IsNullOrWhiteSpace(entry.Value)).Value ?? "";
-        }
-        catch (JsonException)
-        {
-            return "";
-        }
-    }
+    static string FindIn(string json, string key) => (Wire.TryParse(json) ?? [])
+        .Where(entry => entry.Key.Equals(key, StringComparison.OrdinalIgnoreCase))
+        .Select(entry => $"{entry.Value}")
+        .FirstOrDefault(text => !string.IsNullOrWhiteSpace(text), "");
 
     static GaAbTestValue? ReadAbValue(string text)
     {

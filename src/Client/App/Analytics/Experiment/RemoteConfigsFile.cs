@@ -8,9 +8,10 @@ namespace Brelta.Client;
 /// </summary>
 public sealed class RemoteConfigsFile(Dictionary<string, string> values) : IRemoteConfigs
 {
-    /// <summary>Null when there is no such file.</summary>
-    public static RemoteConfigsFile? Load() =>
-        SettingsFile.Read("RemoteConfigs", AnalyticsJson.Default.DictionaryStringString) is { } values ? new RemoteConfigsFile(values) : null;
+    /// <summary>Null when there is no such file. A number in it counts as its text.</summary>
+    public static RemoteConfigsFile? Load() => SettingsFile.Read("RemoteConfigs", SettingsJson.Default.DictionaryStringJsonElement) is { } values
+        ? new RemoteConfigsFile(values.ToDictionary(entry => entry.Key, entry => $"{entry.Value}"))
+        : null;
 
     public bool IsReady => true;
 

@@ -38,13 +38,22 @@ public sealed partial class AuctionManager
 
     void GiveUpWaitingForStart()
     {
+        var player = awaitingServerAuctionTurnTimerPlayer;
+        TakeBackStart();
+        // With the turn the question has gone, too.
+        if (player is { IsMyTurn: true })
+            Refuse("auction.server_didn_t_confirm_auction", player);
+    }
+
+    /// <summary>The auction that was asked for doesn't come about, and the seat can choose again.</summary>
+    public void TakeBackStart()
+    {
         if (!IsAwaitingServerAuctionStart)
             return;
         var player = awaitingServerAuctionTurnTimerPlayer;
         ClearAwaitingStart();
         if (!HasActiveAuction)
             player?.ResumeTurnTimer();
-        Refuse("auction.server_didn_t_confirm_auction", LocalPlayer);
     }
 
     void ClearAwaitingStart()

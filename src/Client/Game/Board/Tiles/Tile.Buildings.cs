@@ -75,6 +75,7 @@ public partial class Tile
         currentConfig.houseCount = houseCount;
         currentConfig.hasHotel = hotel;
         UpdateRent();
+        boardManager?.RefreshRentPanel();
     }
 
     /// <summary>Shows the present buildings again, at once.</summary>

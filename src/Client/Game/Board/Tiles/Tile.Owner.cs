@@ -176,6 +176,7 @@ public partial class Tile
     {
         NotifyColorSetBoosterChanged();
         boardManager?.RefreshTileDetailsIfShowing(GetId());
+        boardManager?.RefreshRentPanel();
     }
 
     void GiveToBank(GamePlayerInfo? bankConfig, int salePrice)

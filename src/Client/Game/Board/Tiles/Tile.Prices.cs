@@ -64,5 +64,7 @@ public partial class Tile
         var changed = currentConfig.isInLoan != inLoan;
         currentConfig.isInLoan = inLoan;
         tileUI?.ShowLoanSticker(inLoan, animate: changed && animateVisual);
+        if (changed)
+            boardManager?.RefreshRentPanel();
     }
 }

@@ -10,6 +10,9 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
     Action? payAction;
     int? publicServiceRentDiceRoll;
 
+    /// <summary>The seat that pays. Around one device it is another one each time.</summary>
+    Player? visitor;
+
     public TileLandBoughtPanel()
     {
         payButton.Pressed = () => decision.Take(payAction);
@@ -24,15 +27,16 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
         decision = new Decision();
         this.payAction = payAction;
         this.publicServiceRentDiceRoll = publicServiceRentDiceRoll;
+        visitor = GameManager.Instance?.currentPlayer;
         Show(tile);
     }
 
     protected override void Fill(Tile tile)
     {
-        var due = Viewer?.RentDueOn(tile) ?? tile.GetRent();
+        var due = visitor?.RentDueOn(tile) ?? tile.GetRent();
         owner.Show(tile);
         facts.ShowOwned(tile, due);
-        if (tile.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null)
+        if (tile.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null && visitor?.OwesRentOn(tile) != false)
             payButton.Label.SetLocalizedText("game.roll_for_rent");
         else
             payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", due));

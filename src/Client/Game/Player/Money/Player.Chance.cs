@@ -81,6 +81,7 @@ public partial class Player
         AddLog(logType.MoveByChance, amount);
         ResetTurnTimer();
         SetUnCompletedAction(null);
+        NameRentAhead(amount);
         Offline_Move(amount, serverMessage);
     }
 }

@@ -6,6 +6,9 @@ public partial class Player
     /// <summary>The public service for whose rent the seat must still roll, -1 for none.</summary>
     int publicServiceRentTileId = NoTile;
 
+    /// <summary>The rent that the die or card has named, and what the table made of it then. No more than that is taken.</summary>
+    (Tile Tile, int Rent, int OnTable)? namedRent;
+
     /// <param name="authoritativeRentPaid">What a message says was paid; -1 when it doesn't.</param>
     public void PayRent(int tileId, bool serverMessage = false, int authoritativeRentPaid = -1)
     {
@@ -27,7 +30,45 @@ public partial class Player
         EndMyTurnUnless(serverMessage);
     }
 
-    bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this);
+    public bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this) && !(namedRent is { Rent: 0 } named && named.Tile == tile);
+
+    /// <summary>What the seat pays here: the named rent, or less when a house has been sold since then.</summary>
+    public int RentDueOn(Tile tile)
+    {
+        if (!OwesRentOn(tile))
+            return 0;
+        var rent = RentNow(tile);
+        if (namedRent is not { } named || named.Tile != tile)
+            return rent;
+        // The table knows of no rent for a utility until its die lies.
+        return rent >= 1 && rent < named.OnTable ? Math.Min(named.Rent, rent) : named.Rent;
+    }
+
+    /// <summary>Rents double at once, and on the table when the bankruptcy has been seen.</summary>
+    static int RentNow(Tile tile) => Manager is { bankRentDoubled: false, ShouldUseBankRentDoubleRule: true } ? 2 * tile.GetRent() : tile.GetRent();
+
+    void NameRent(Tile tile, int rent) => namedRent = (tile, rent, rent);
+
+    void ForgetNamedRent() => namedRent = null;
+
+    /// <summary>The seat knows where its way ends. If it owes nothing there, that stays so: a loan may be paid back before it arrives.</summary>
+    void NameRentAhead(int steps)
+    {
+        ForgetNamedRent();
+        if (board.ResolveDestinationTileForMove(pawn, steps) is not { } tile)
+            return;
+        var rent = RentDueOn(tile);
+        // A utility's follows with its own die.
+        if (rent >= 1 || !OwesRentOn(tile))
+            NameRent(tile, rent);
+    }
+
+    /// <summary>The seat is about to read what it owes. What was built and sold again on the way doesn't count.</summary>
+    void NameRentOnArrival(Tile tile)
+    {
+        if (RentDueOn(tile) is >= 1 and var rent)
+            NameRent(tile, rent);
+    }
 
     /// <summary>Null for the bank. After a snapshot a tile may know its owner only by their record.</summary>
     public static Player? ResolveRentPayeePlayer(Tile tile)
@@ -53,7 +94,7 @@ public partial class Player
     void PayRentOf(Tile tile)
     {
         EnsureUtilityDie(tile);
-        var rent = tile.GetRent();
+        var rent = RentDueOn(tile);
         if (CanSpendMoney(rent))
         {
             EconomySpend(rent, logType.Rent, new() { Peer = tile.owner, Tile = tile });
@@ -78,7 +119,10 @@ public partial class Player
     /// <summary>The person agreed to pay a public service: now the die says how much.</summary>
     public void BeginPublicServiceRentAfterPanelPay(int tileId)
     {
-        if (isOnline)
+        // It may have been put in loan, or gone to the partner, while the panel was open.
+        if (board.GetTileById(tileId) is { } tile && !OwesRentOn(tile))
+            PayRent(tileId);
+        else if (isOnline)
             ActivateDiceForPublicServiceRent(tileId, paysAtOnce: true);
         else
             Offline_ActivateDiceForPublicServiceRent(tileId);
@@ -103,6 +147,8 @@ public partial class Player
     void RollForPublicServiceRent(int face, int tileId)
     {
         ClearPublicServiceRentTile();
+        if (board.GetTileById(tileId) is { } tile)
+            NameRent(tile, tile.GetPublicServiceRentForDiceRoll(face));
         // The turn may end while the die rolls. Its result pays all the same, so there is nothing to add.
         SetUnCompletedAction(static () => { });
         dice.TossDice(face, () => OnPublicServiceRentDiceAnimationComplete(face, tileId));

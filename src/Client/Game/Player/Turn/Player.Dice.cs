@@ -26,6 +26,7 @@ public partial class Player
         }
         else
         {
+            NameRentAhead(face);
             SetUnCompletedAction(Offline_OnFinishReroll);
             dice.TossDice(face, OnMovementRollShown);
         }

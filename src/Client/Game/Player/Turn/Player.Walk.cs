@@ -60,6 +60,7 @@ public partial class Player
     {
         MarkTourismVisit(tile);
         ShowStationMission(tile);
+        NameRentOnArrival(tile);
         tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout);
     }
 

@@ -22,12 +22,11 @@ public sealed partial class ConnectionService
     async Task LoadAndEnter(ConnectAttempt mine)
     {
         var isInHome = IsOnHome;
-        var newUser = allData.IsNewUser;
         var firstConnect = !fetchedOnce;
         bool isGreeted;
         try
         {
-            isGreeted = await Load(mine, firstConnect, newUser) && await EnterHomeAfterConnect(mine, isInHome, newUser);
+            isGreeted = await Load(mine, firstConnect) && await EnterHomeAfterConnect(mine, isInHome);
         }
         finally
         {
@@ -39,13 +38,13 @@ public sealed partial class ConnectionService
     }
 
     /// <summary>False when the player stays where the load has left them: with an error, an update, or offline.</summary>
-    async Task<bool> Load(ConnectAttempt mine, bool firstConnect, bool newUser)
+    async Task<bool> Load(ConnectAttempt mine, bool firstConnect)
     {
         if (mine.IsGivenUp || ClearDisconnectUiIfOffline())
             return false;
         SessionIsUp();
         StartLoadLimit(() => OnLoadTimedOut(mine));
-        var loaded = firstConnect ? await CallOnConnectToServer(mine, newUser) : await CallOnReConnectToServer(mine);
+        var loaded = firstConnect ? await CallOnConnectToServer(mine) : await CallOnReConnectToServer(mine);
         if (mine.IsGivenUp)
             return false;
         CancelLoadLimit();
@@ -84,7 +83,7 @@ public sealed partial class ConnectionService
     }
 
     /// <summary>True when nothing awaits the player there, so that they may be greeted with news and offers.</summary>
-    async Task<bool> EnterHomeAfterConnect(ConnectAttempt mine, bool isInHome, bool newUser)
+    async Task<bool> EnterHomeAfterConnect(ConnectAttempt mine, bool isInHome)
     {
         allData.SetConnectionState(ConnectionState.Online);
         if (!isInHome && gameService.InGame)
@@ -122,7 +121,7 @@ public sealed partial class ConnectionService
             Hide(LoadingSource.Network, LoadingSource.ConnectionService);
         }
 
-        return isInHome && !rejoining && !foundMatch && !newUser && allData.HasEnteredGameAtLeastOnce && allData.HasAlreadyRunReturnFromGameFlow;
+        return isInHome && !rejoining && !foundMatch && !allData.IsNewUser && allData.HasEnteredGameAtLeastOnce && allData.HasAlreadyRunReturnFromGameFlow;
     }
 
     public void ResetGameServices()

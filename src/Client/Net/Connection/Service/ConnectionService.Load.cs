@@ -8,7 +8,7 @@ public sealed partial class ConnectionService
     bool optionalVersionPromptHandledThisSession;
 
     /// <summary>False when an update is forced or a step failed that the game can't do without.</summary>
-    async Task<bool> CallOnConnectToServer(ConnectAttempt mine, bool isNewUser)
+    async Task<bool> CallOnConnectToServer(ConnectAttempt mine)
     {
         try
         {
@@ -21,7 +21,7 @@ public sealed partial class ConnectionService
             }
 
             optionalVersionPromptHandledThisSession = true;
-            await RunSteps(mine, StartUpSteps(isNewUser));
+            await RunSteps(mine, StartUpSteps());
             return true;
         }
         catch (Exception error)
@@ -35,7 +35,7 @@ public sealed partial class ConnectionService
         }
     }
 
-    IEnumerable<Task> StartUpSteps(bool isNewUser)
+    IEnumerable<Task> StartUpSteps()
     {
         yield return Tolerate("AB apply", allData.ApplyPendingAbTestToServerAsync);
         Log.Guard("AB bg fetch", allData.StartBackgroundGaAbFetch);
@@ -51,7 +51,7 @@ public sealed partial class ConnectionService
         foreach (var step in AdminSteps())
             yield return step;
         NotePlayedBefore();
-        isNewUser &= allData.IsNewUser;
+        var isNewUser = allData.IsNewUser;
 
         UpdateLoadingProgress(0.2f);
         yield return Together(allData.Clans.GetUserGroupAndBadge(forceFetch: false), Require(FetchInventory(), "Unable to fetch inventory!"));

@@ -8,14 +8,22 @@ public sealed partial class NetworkGameManager
 
     static readonly PlayerColorType[] tutorialColors = [PlayerColorType.Blue, PlayerColorType.Green, PlayerColorType.Yellow, PlayerColorType.Red];
 
+    bool isEnteringOfflineMatch;
+
+    /// <summary>Where the player asked for a match on this device. Whoever goes back from there before it begins doesn't want it any more.</summary>
+    Node? entryScreen;
+
     /// <summary>A match that needs nobody else is about to begin, so nothing from outside can call it off.</summary>
-    public bool IsLocalOfflineMatchEntryInProgress { get; private set; }
+    public bool IsLocalOfflineMatchEntryInProgress => isEnteringOfflineMatch && !HasLeftEntryScreen;
+
+    bool HasLeftEntryScreen => !InGame && entryScreen is { IsDestroyed: true };
 
     public bool IsOfflineTutorialMatchEntryInProgress => IsLocalOfflineMatchEntryInProgress && gameState.gameMode == GameMode.OfflineTutorial;
 
     /// <summary>Seats the players and leads into the match. When that fails, the player stays where they are, and the caller learns why.</summary>
     /// <param name="playerCount">2 or 4.</param>
-    public async Task HandleOfflineMode(GameMode mode, int playerCount)
+    /// <param name="screen">Going back from there calls it off.</param>
+    public async Task HandleOfflineMode(GameMode mode, int playerCount, Node? screen = null)
     {
         if (mode.IsFakeOnline && !MayPlayFakeOnline)
         {
@@ -24,7 +32,8 @@ public sealed partial class NetworkGameManager
         }
 
         ClearData();
-        IsLocalOfflineMatchEntryInProgress = !mode.IsFakeOnline;
+        isEnteringOfflineMatch = !mode.IsFakeOnline;
+        entryScreen = screen;
         var mine = session;
         try
         {
@@ -44,10 +53,10 @@ public sealed partial class NetworkGameManager
         {
             // Unless it is the next entry's by now.
             if (mine == session)
-                IsLocalOfflineMatchEntryInProgress = false;
+                isEnteringOfflineMatch = false;
         }
 
-        bool IsCalledOff() => mine != session || ShouldAbortMatchEntry(nameof(HandleOfflineMode));
+        bool IsCalledOff() => mine != session || HasLeftEntryScreen || ShouldAbortMatchEntry(nameof(HandleOfflineMode));
     }
 
     /// <summary>Gives the players their places, colours and sides.</summary>
@@ -117,7 +126,11 @@ public sealed partial class NetworkGameManager
         data.SetHasEnteredGameAtLeastOnce();
     }
 
-    void ForgetOfflineEntry() => IsLocalOfflineMatchEntryInProgress = false;
+    void ForgetOfflineEntry()
+    {
+        isEnteringOfflineMatch = false;
+        entryScreen = null;
+    }
 
     /// <summary>Different colours in any order.</summary>
     public static PlayerColorType[] GetRandomColors(int count)

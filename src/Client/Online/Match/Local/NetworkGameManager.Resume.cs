@@ -56,9 +56,10 @@ public sealed partial class NetworkGameManager
     };
 
     /// <summary>Goes on with a match that was left. False when it can't; its save is gone then only if that was at fault.</summary>
-    public async Task<bool> HandleOfflineResumeAsync(OfflineSavedState saved)
+    /// <param name="screen">Going back from there calls it off.</param>
+    public async Task<bool> HandleOfflineResumeAsync(OfflineSavedState saved, Node? screen = null)
     {
-        var failure = await TryResume(saved, nameof(HandleOfflineResumeAsync));
+        var failure = await TryResume(saved, nameof(HandleOfflineResumeAsync), screen);
         if (failure is InvalidDataException)
             LocalGameStatePersistence.ClearOfflineState();
         return failure is null;
@@ -71,21 +72,26 @@ public sealed partial class NetworkGameManager
         // Whatever the file says, the match was none of the server's.
         if (!saved.GameMode.IsFakeOnline)
             saved.GameMode = GameMode.FakeOnline4Player;
-        if (await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync)) is null)
+        var failure = await TryResume(saved, nameof(HandleFakeOnlineRejoinAsync));
+        LoadingPopup.Instance?.Hide(LoadingSource.GameReconnect, hideWithDelay: false);
+        if (failure is null)
             return true;
         LocalGameStatePersistence.ClearFakeOnlineState();
         return false;
     }
 
     /// <summary>Gives what went wrong, or null. Nothing has when the player began something else meanwhile.</summary>
-    async Task<Exception?> TryResume(SavedMatch saved, string caller)
+    async Task<Exception?> TryResume(SavedMatch saved, string caller, Node? screen = null)
     {
         ClearData();
+        entryScreen = screen;
         var mine = session;
+        var isOvertaken = false;
         try
         {
             var seats = await SeatSavedPlayers(saved);
-            if (mine != session)
+            isOvertaken = mine != session || HasLeftEntryScreen;
+            if (isOvertaken)
                 return null;
             SetSeats(seats ?? throw new InvalidDataException("The saved match lacks its players."));
             SetActiveFakeOnlineGameId((saved as FakeOnlineSavedState)?.FakeOnlineGameId);
@@ -97,7 +103,8 @@ public sealed partial class NetworkGameManager
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            if (mine != session)
+            isOvertaken = mine != session;
+            if (isOvertaken)
                 return null;
             Log.Warning(Tag, $"{caller} failed: {error.Message}");
             ClearData();
@@ -105,7 +112,9 @@ public sealed partial class NetworkGameManager
         }
         finally
         {
-            HideMatchEntryLoadingsBestEffort();
+            // Else the loadings may be those of what has begun meanwhile.
+            if (!isOvertaken)
+                HideMatchEntryLoadingsBestEffort();
         }
     }
 

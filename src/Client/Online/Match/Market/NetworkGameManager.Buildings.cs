@@ -16,7 +16,6 @@ public sealed partial class NetworkGameManager
             seat?.TryPresentDevelopmentEconomyFromAuthoritativeSlice(opCode, after, before);
             RestoreOwnWalk();
             RefreshBuildingPanel(board, after.Keys);
-            board.RefreshRentPanel();
         }
         else
         {

@@ -66,6 +66,9 @@ public sealed partial class NetworkGameManager
             case OpCodes.PutTileInLoan or OpCodes.PayLoan when isOwn && GameUICache.TryGet<TileLoanPanel>(out var loans) && loans.IsLoanRequestPending:
                 loans.CompleteLoanRequestAndClose();
                 break;
+            case OpCodes.AuctionStarted when isOwn && !result.IsAccepted:
+                Manager?.auctionManager?.TakeBackStart();
+                break;
             // One that came too late was no lead.
             case OpCodes.AuctionGiveUp when isOwn && !result.IsAccepted && !MatchServerErrorText.IsSuppressedToastKey(result.Refusal):
                 Manager?.auctionManager?.TakeBackOwnGiveUp();

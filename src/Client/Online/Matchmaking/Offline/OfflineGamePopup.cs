@@ -110,7 +110,7 @@ public sealed class OfflineGamePopup : Popup
         playButton.Interactable = false;
         try
         {
-            await ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(selectedMode, selectedPlayerCount);
+            await ServiceLocator.Get<NetworkGameManager>().HandleOfflineMode(selectedMode, selectedPlayerCount, screen: this);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
@@ -148,7 +148,7 @@ public sealed class OfflineGamePopup : Popup
     /// <summary>A match that can't go on now may go on later, unless its save is broken.</summary>
     static async Task Resume(OfflineSavedState saved, OfflineResumeChoicePopup choice)
     {
-        if (await ServiceLocator.Get<NetworkGameManager>().HandleOfflineResumeAsync(saved))
+        if (await ServiceLocator.Get<NetworkGameManager>().HandleOfflineResumeAsync(saved, screen: choice))
             return;
         if (LocalGameStatePersistence.GetOfflineState() is null)
             choice.ClosePopup();

@@ -79,6 +79,9 @@ public sealed partial class PartyNetworkGameManager
             return GetInPartyResult.Failed;
         if (IsThisParty(partyId))
             return GetInPartyResult.Joined;
+        // The own party on another device, or on a line that was lost. This device would think that it leads.
+        if (senderId == MyId)
+            return GetInPartyResult.Failed;
         if (!await OnlineMatchEntryUtils.TryValidateEntryCostAsync(gameMode))
             return GetInPartyResult.NotEnoughMoney;
         if (!OnlineMatchEntryUtils.TryValidateLevel(gameMode))

@@ -7,7 +7,11 @@ public sealed partial class PartyNetworkGameManager
 {
     const int PartyLeaderPresenceTimeoutMs = 4000;
 
-    readonly HashSet<string> partyPresentUserIds = [];
+    /// <summary>
+    /// Whose each line is, by its session. The server gives a dead one up late, so that somebody who has come back has two, and is
+    /// away only when none is left.
+    /// </summary>
+    readonly Dictionary<string, string> partyPresentUserIds = [];
 
     ISocket? boundSocket;
     Timer? partyLeaderPresenceWatchdog;
@@ -15,7 +19,10 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The leader whom the server named when it admitted the player. Nobody else is obeyed.</summary>
     string? confirmedLeaderId;
 
-    public bool IsLeaderPresenceVisible => partyPresentUserIds.Contains(leaderId);
+    /// <summary>The player has asked this leader to be let in, and has got no answer yet.</summary>
+    public bool WaitsFor(string userId) => userId == leaderId && confirmedLeaderId is null;
+
+    public bool IsLeaderPresenceVisible => IsPresent(leaderId);
 
     public bool ShouldMonitorLeaderPresence => !IsLeader && connection.HasCreatedParty() && !HasItsMatch;
 
@@ -51,7 +58,7 @@ public sealed partial class PartyNetworkGameManager
         confirmedLeaderId = party.Leader?.UserId;
         leaderId = confirmedLeaderId ?? leaderId;
         foreach (var member in party.Presences)
-            TrackPartyPresenceJoin(member.UserId);
+            TrackPartyPresenceJoin(member);
     }
 
     async Task RecievePartyJoinRequest(IPartyJoinRequest request)
@@ -80,10 +87,18 @@ public sealed partial class PartyNetworkGameManager
         if (networkGameManager.InGame || networkGameManager.HasMatch)
             return;
         var mine = generation;
-        List<string> joins = [.. change.Joins.Select(member => member.UserId)], leaves = [.. change.Leaves.Select(member => member.UserId)];
-        joins.ForEach(TrackPartyPresenceJoin);
-        partyPresentUserIds.ExceptWith(leaves);
-        leaves.ForEach(HandlePartyMemberLeft);
+        List<string> joins = [.. change.Joins.Select(member => member.UserId)];
+        foreach (var member in change.Joins)
+            TrackPartyPresenceJoin(member);
+        foreach (var member in change.Leaves)
+        {
+            partyPresentUserIds.Remove(member.SessionId);
+            if (!IsPresent(member.UserId))
+                HandlePartyMemberLeft(member.UserId);
+        }
+
+        if (change.Leaves.Any())
+            Host.Run(QueueAnew);
         if (joins.Count > 0)
             await Welcome(joins);
         if (!IsLeader || mine != generation)
@@ -99,9 +114,11 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>Takes somebody who was let in at the last moment along into the search.</summary>
     Task ResendStartFindingGameIfSearching() => partyMatchmakingStarted ? Send(PartyOpcodes.startFindingGame) : Task.CompletedTask;
 
-    void TrackPartyPresenceJoin(string userId)
+    bool IsPresent(string userId) => partyPresentUserIds.ContainsValue(userId);
+
+    void TrackPartyPresenceJoin(IUserPresence member)
     {
-        if (partyPresentUserIds.Add(userId) && userId == leaderId)
+        if (partyPresentUserIds.TryAdd(member.SessionId, member.UserId) && member.UserId == leaderId)
             Log.Info(Tag, $"Leader presence tracked ({leaderId}).");
     }
 

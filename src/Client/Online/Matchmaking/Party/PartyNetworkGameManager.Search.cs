@@ -65,9 +65,11 @@ public sealed partial class PartyNetworkGameManager
         return Send(PartyOpcodes.startFindingGame);
     }
 
-    /// <summary>The server drops the ticket of a party that somebody has left.</summary>
-    async Task QueueTheRestAnew()
+    /// <summary>The server drops the ticket of a party when one of its lines ends, also when that member has another.</summary>
+    async Task QueueAnew()
     {
+        if (!IsLeader || !partyMatchmakingStarted || partyMatchFound || HasItsMatch)
+            return;
         var mine = generation;
         partyMatchmakingStarted = false;
         await connection.CancelMatchmaking();

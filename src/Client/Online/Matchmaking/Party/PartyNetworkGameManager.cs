@@ -82,7 +82,7 @@ public sealed partial class PartyNetworkGameManager
         {
             // Somebody whose record can't be had is in the party all the same.
             var record = records.Find(record => record.UserId == userId) ?? new PlayerInfo { UserId = userId, playerName = LocalizationManager.Get("common.player") };
-            if (mine == generation && partyPresentUserIds.Contains(userId))
+            if (mine == generation && IsPresent(userId))
                 await JoinedParty(userId, record);
         }
     }
@@ -108,8 +108,6 @@ public sealed partial class PartyNetworkGameManager
         networkGameManager.RemoveFromMatchMaking(userId);
         if (userId == leaderId)
             Disband("game.game_was_disbanded_by_its");
-        else if (IsLeader && partyMatchmakingStarted && !partyMatchFound)
-            Host.Run(QueueTheRestAnew);
     }
 
     void Disband(string reasonKey) => DisbandSaying(LocalizationManager.Get(reasonKey));

@@ -14,10 +14,6 @@ public sealed class AuthoritativeLandingPlan
     public AuthoritativeMoveKind MoveKind;
     public string? LandingTileType;
     public int RentAmount = -1;
-
-    /// <summary>The tile's own rent when the plan came.</summary>
-    public int RentWhenNamed = -1;
-
     public int TaxAmount = -1;
     public int UtilityDice = -1;
     public bool PassGo;

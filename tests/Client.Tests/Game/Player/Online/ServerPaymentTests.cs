@@ -101,12 +101,29 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Press(Panel<TileLandBoughtPanel>().payButton);
         Assert.Equal(StartMoney - rents[0], Own.config.money);
         Assert.Single(SentAs(OpCodes.RentTile));
+    }
 
-        static void AssertAsksFor(int due)
-        {
-            Assert.True(Panel<TileLandBoughtPanel>().IsOpen);
-            Assert.Equal(LocalizationManager.GetFormatted("game.pay_amount", due), Panel<TileLandBoughtPanel>().payButton.Label.Text);
-        }
+    [Fact]
+    public void TheButtonFollowsASaleAndALoan()
+    {
+        var street = TileAt(Street).currentConfig;
+        LandOn(Street, $"'rentAmount':'{street.setRent}'", $"{Owned(1, Ali)},{Owned(Street, Ali)}");
+        AssertAsksFor(street.setRent);
+        Say(OpCodes.PurchaseTileResult, "'success':true,'tileId':1,'price':60,'buyerUserId':'bita','buyerMoney':640,'sellerUserId':'ali','sellerMoney':760");
+        AssertAsksFor(street.consRent);
+        Say(OpCodes.PutTileInLoan, $"'userId':'ali','id':'{Street}'");
+        AssertAsksFor(0);
+        Press(Panel<TileLandBoughtPanel>().payButton);
+        Assert.Equal(StartMoney, Own.config.money);
+        Assert.Single(SentAs(OpCodes.RentTile));
+        Say(OpCodes.RentTile, $"'id':'{Street}','userId':'ME','amount':'0'");
+        Assert.Equal(0, LinesOf(logType.Rent));
+    }
+
+    static void AssertAsksFor(int due)
+    {
+        Assert.True(Panel<TileLandBoughtPanel>().IsOpen);
+        Assert.Equal(LocalizationManager.GetFormatted("game.pay_amount", due), Panel<TileLandBoughtPanel>().payButton.Label.Text);
     }
 
     [Theory]

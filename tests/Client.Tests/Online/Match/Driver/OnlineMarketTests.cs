@@ -101,6 +101,32 @@ public sealed class OnlineMarketTests : ScriptedMatch
         Assert.True(Shows("game.can_t_trade_auto_mode"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAuctionThatDoesNotComeAboutLeavesTheChoiceAndIsNotHeardOfInTheNextTurn(bool isRefused)
+    {
+        Begin();
+        GiveTurn(Me);
+        TileAt(4).LandOnTile(Seat(Me));
+        Game.Play(2);
+        var panel = Game.Find<TileLandUnBoughtPanel>()!;
+        Game.Press(panel.auctionButton);
+        Game.Play(0.5);
+        Assert.False(panel.payButton.Interactable);
+
+        if (isRefused)
+        {
+            Tell(OpCodes.ActionResult, $"{{'success':false,'actionOpCode':{OpCodes.AuctionStarted},'userId':'ME','error_key':'NOT_ALLOWED'}}");
+            Game.Play(0.5);
+            Assert.True(panel.payButton.Interactable && panel.auctionButton.Interactable);
+        }
+
+        GiveTurn(Ali);
+        Game.Play(7.8);
+        Assert.False(Shows("auction.server_didn_t_confirm_auction"));
+    }
+
     [Fact]
     public void WhoeverLeadsAnAuctionStaysInItAlsoWhenOnlyTheServerKnowsOfTheLead()
     {

@@ -12,17 +12,15 @@ public partial class Tile
         LandOnBuyable(player, mode);
     }
 
-    void ConfigurePropertyRentUncompletedAction(Player player) => player.SetUnCompletedAction(IsRentDueFrom(player) ? () => player.PayRent(GetId()) : null);
+    void ConfigurePropertyRentUncompletedAction(Player player) => player.SetUnCompletedAction(player.OwesRentOn(this) ? () => player.PayRent(GetId()) : null);
 
     void LandOnPublicServiceTile(Player player, LandOnMode mode)
     {
         // While rent is due, the step of the walk stays: it lands again, without panels, and so rolls and pays.
-        if (!IsRentDueFrom(player))
+        if (!player.OwesRentOn(this))
             player.SetUnCompletedAction(null);
         LandOnBuyable(player, mode);
     }
-
-    bool IsRentDueFrom(Player player) => !IsInLoan && IsTileOwnedByOpponentOf(player);
 
     void LandOnBuyable(Player player, LandOnMode mode)
     {
@@ -54,7 +52,7 @@ public partial class Tile
 
     void LandOnPropertyPlayableHuman(Player player)
     {
-        if (IsRentDueFrom(player))
+        if (player.OwesRentOn(this))
             ShowRentPanelForPlayableHuman(player);
         else if (IsOwnedForLanding)
             EndLanding(player);
@@ -68,7 +66,7 @@ public partial class Tile
     /// </summary>
     void LandOutOfTurn(Player player)
     {
-        if (IsRentDueFrom(player) || (!IsUtility && IsTileOwnedByOpponentOf(player)))
+        if (player.OwesRentOn(this) || (!IsUtility && IsTileOwnedByOpponentOf(player)))
             PayOnLanding(player);
         else
             EndLanding(player);
@@ -76,7 +74,7 @@ public partial class Tile
 
     void LandOnPropertyBot(Player player)
     {
-        if (IsRentDueFrom(player))
+        if (player.OwesRentOn(this))
             player.BotPlay(() => PayOnLanding(player));
         else if (IsTileOwnedByOpponentOf(player))
             player.BotPlay(() => EndLanding(player));
@@ -93,7 +91,7 @@ public partial class Tile
     /// <summary>Tries to buy without looking at the price: the purchase itself refuses.</summary>
     void HandleAutomatedStreet(Player player)
     {
-        if (IsRentDueFrom(player))
+        if (player.OwesRentOn(this))
             player.AutoPlay(() => PayOnLanding(player));
         else if (IsOwnedForLanding || !player.IsMyTurn)
             player.AutoPlay(() => EndLanding(player));
@@ -105,7 +103,7 @@ public partial class Tile
 
     void ResolvePropertyLandWithoutPanels(Player player)
     {
-        if (IsRentDueFrom(player))
+        if (player.OwesRentOn(this))
             PayOnLanding(player);
         else if (!IsOwnedForLanding && player.CanSpendMoney(GetPrice()) && Happens(config.BuyTilePercentage))
             player.BuyTile(GetId());

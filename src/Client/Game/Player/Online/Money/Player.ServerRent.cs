@@ -58,18 +58,6 @@ public partial class Player
 
     public bool HasAuthoritativeRentPresentationForTile(int tileId) => EconomyAlreadyConsumed(EconomyDedupeKeyRent(tileId));
 
-    /// <summary>The rent that the server has named is the most that is taken. Since then, a house may have been sold.</summary>
-    public int RentDueOn(Tile tile)
-    {
-        if (PlanFor(tile) is not { RentAmount: >= 1 and var named } plan)
-            return tile.GetRent();
-        var rent = RentByServer(tile);
-        return rent >= 1 && rent < plan.RentWhenNamed ? Math.Min(named, rent) : named;
-    }
-
-    /// <summary>The server doubles the rents at once, and the table when the bankruptcy has been seen.</summary>
-    static int RentByServer(Tile tile) => Manager is { bankRentDoubled: false, ShouldUseBankRentDoubleRule: true } ? 2 * tile.GetRent() : tile.GetRent();
-
     static EconomyOptions RentOptions(Tile tile) => new() { Peer = ResolveRentPayeePlayer(tile), Tile = tile, DedupeKey = EconomyDedupeKeyRent(tile.GetId()) };
 
     public void ApplyAuthoritativeRentBroadcast(Tile tile, int serverPaid)
@@ -80,7 +68,8 @@ public partial class Player
             return;
         }
         var due = RentDueOn(tile);
-        PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), due, logType.Rent, RentOptions(tile) with { MutateWallet = false });
+        if (serverPaid >= 1 || due >= 1)
+            PresentPayment(ResolveAuthoritativePaidAmount(serverPaid, due), due, logType.Rent, RentOptions(tile) with { MutateWallet = false });
         tile.ClearPendingUtilityDiceRoll();
         ClearUtilityRentWaits();
         OnLandingSettledByServer();
@@ -137,7 +126,7 @@ public partial class Player
         lastPresentedUtilityRentDiceTileId = tileId;
         awaitingPublicServiceRentDice = false;
         ForgetMovementRoll();
-        NameUtilityRent(tile, tile.GetPublicServiceRentForDiceRoll(face));
+        NameRent(tile, tile.GetPublicServiceRentForDiceRoll(face));
         ClearMovementPreviewForActionDice();
         MirrorTurnTimerFromServer(broadcastToPeers: true);
         RollServerDie(face, () => OnUtilityRentDieShown(face, tile));

@@ -17,8 +17,9 @@ public partial class Player
         if (plan is null)
             return;
         authoritativeLandingPlan = plan;
-        if (board.GetTileById(plan.LandingTileId) is { } tile)
-            plan.RentWhenNamed = RentByServer(tile);
+        ForgetNamedRent();
+        if (plan.RentAmount >= 1 && board.GetTileById(plan.LandingTileId) is { } tile)
+            namedRent = (tile, plan.RentAmount, RentNow(tile));
         ApplyServerPawnMoveExpectationFromPlan(plan);
         if (plan.PassGo)
             QueuePassGoReward(MatchSettings.Shipped.GoReward);
@@ -26,15 +27,6 @@ public partial class Player
         TakeChanceCardOf(plan);
         if (isThisPlayer)
             board.RefreshRentPanel();
-    }
-
-    /// <summary>Every device works the rent out when it hears of the die. Like that of a street, it can only fall from then on.</summary>
-    void NameUtilityRent(Tile tile, int rent)
-    {
-        if (PlanFor(tile) is null)
-            authoritativeLandingPlan = new() { LandingTileId = tile.GetId(), AwaitPawnMove = false };
-        authoritativeLandingPlan!.RentAmount = rent;
-        authoritativeLandingPlan.RentWhenNamed = rent;
     }
 
     void ArmMoveSessionFromPlan(AuthoritativeLandingPlan plan)
@@ -58,7 +50,11 @@ public partial class Player
             ApplyServerTurnCompleteActionFlag(true, forceFromServerToss: true);
     }
 
-    void ClearAuthoritativeLandingPlan() => authoritativeLandingPlan = null;
+    void ClearAuthoritativeLandingPlan()
+    {
+        authoritativeLandingPlan = null;
+        ForgetNamedRent();
+    }
 
     void LandInServerMatch(Tile tile)
     {
