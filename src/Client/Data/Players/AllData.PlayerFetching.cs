@@ -5,7 +5,8 @@ public sealed partial class AllData
 {
     readonly Rereading rereading = new();
 
-    FreshAnswers Records => field ??= new(handler, RereadPlayerSoon);
+    /// <summary>An old one would have the purse jump back.</summary>
+    readonly FreshAnswers records = new(handler);
 
     /// <summary>Fetches the own record anew while the caller goes on: the server has changed it, or may have.</summary>
     public void RereadPlayer() => RereadPlayer(repeats: 0);
@@ -25,7 +26,7 @@ public sealed partial class AllData
     void RereadPlayerSoon(int repeats) => rereading.PutOff(repeats, RereadPlayer);
 
     /// <summary>The server has done something. A record that is still on its way may have been written before that.</summary>
-    public void OutdateRecordsUnderWay() => Records.OutdateThoseUnderWay();
+    public void OutdateRecordsUnderWay() => records.OutdateThoseUnderWay();
 
     async Task<PlayerInfo?> FetchThisPlayer(bool showLoading, int repeats = 0)
     {
@@ -33,7 +34,7 @@ public sealed partial class AllData
         // Playing without ever having logged in is no failure to warn of.
         if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
             return null;
-        if (await WithLoading(LoadingSource.PlayerData, showLoading, () => Records.Ask(handler.GetPlayerData)) is not { Success: true, Data: { } account })
+        if (await WithLoading(LoadingSource.PlayerData, showLoading, () => records.Ask(handler.GetPlayerData)) is not { Success: true, Data: { } account })
         {
             RereadPlayerSoon(repeats);
             return null;

@@ -4,8 +4,10 @@ namespace Brelta.Client;
 /// Asks for something that changes while the answer is under way. Answers overtake each other, and one that is out of date when
 /// it arrives, or another player's, is asked for again.
 /// </summary>
-/// <param name="readLater">Called when changes kept coming, and the answer that was given may lack the last of them.</param>
-sealed class FreshAnswers(ServerHandler handler, Action readLater)
+/// <param name="readLater">
+/// Called when changes kept coming, and the answer that was given may lack the last of them. Without it no such answer is given.
+/// </param>
+sealed class FreshAnswers(ServerHandler handler, Action? readLater = null)
 {
     /// <summary>Whoever asks isn't kept waiting for as long as changes come.</summary>
     const int MostQuestions = 3;
@@ -32,7 +34,7 @@ sealed class FreshAnswers(ServerHandler handler, Action readLater)
                 continue;
             if (request > lastOutdatedRequest)
                 lastOutdatedRequest = request;
-            else if (questions < MostQuestions)
+            else if (readLater is null || questions < MostQuestions)
                 continue;
             else
                 readLater();
