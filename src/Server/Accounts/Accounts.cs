@@ -8,7 +8,7 @@ public sealed class Accounts : Feature
     /// <summary>Without those that look alike, since players type it.</summary>
     const string CodeSigns = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
-    sealed record NewAccount(int level, Goods purse, int firstItem, Dictionary<string, string> guestName);
+    sealed record NewAccount(int level, Goods purse, int firstItem, InBothLanguages<string> guestName);
 
     readonly Dictionary<string, Account> open = [];
 
@@ -91,11 +91,11 @@ public sealed class Accounts : Feature
         if (account.Player.region is not null)
             return;
         account.Player.region = region;
-        if (account.Player.playerName.StartsWith(Start.guestName["fa"], StringComparison.Ordinal))
+        if (account.Player.playerName.StartsWith(Start.guestName.fa, StringComparison.Ordinal))
             account.Player.playerName = GuestName(region);
     }
 
-    string GuestName(string region) => $"{Start.guestName[region]}{Random.Next(1000, 10_000)}";
+    string GuestName(string region) => $"{Start.guestName.For(foreign: region == "en")}{Random.Next(1000, 10_000)}";
 
     string Unused(string signs, int length, Func<string, Account?> find)
     {

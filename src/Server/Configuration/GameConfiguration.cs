@@ -43,8 +43,8 @@ public sealed class GameConfiguration : Feature
     object RulesPage(Request request)
     {
         Caller(request);
-        var lines = Content.Read<Dictionary<string, string[]>>("rules");
-        return new { rules_fa = string.Join('\n', lines["fa"]), rules_en = string.Join('\n', lines["en"]) };
+        var lines = Content.Read<InBothLanguages<string[]>>("rules");
+        return new { rules_fa = string.Join('\n', lines.fa), rules_en = string.Join('\n', lines.en) };
     }
 
     [Call(Blob, "key", "Insults")]
@@ -63,7 +63,7 @@ public sealed class GameConfiguration : Feature
         return request.Account;
     }
 
-    public IReadOnlyList<string> BotNames(bool foreign) => Content.Read<Dictionary<string, string[]>>("bot-names")[foreign ? "en" : "fa"];
+    public IReadOnlyList<string> BotNames(bool foreign) => Content.Read<InBothLanguages<string[]>>("bot-names").For(foreign);
 
     [Call("get_bot_name_list")]
     object BotNameList(Request request) => new { names = BotNames(request.Account.IsForeign) };

@@ -50,5 +50,5 @@ public sealed class GameInfoFile
         public Weekly? weekly;
     }
 
-    public sealed record Weekly([property: JsonConverter(typeof(JsonStringEnumConverter<DayOfWeek>))] DayOfWeek day, TimeOnly at, string? calendar);
+    public sealed record Weekly([property: JsonConverter(typeof(ExactName<DayOfWeek>))] DayOfWeek day, TimeOnly at, string? calendar);
 }

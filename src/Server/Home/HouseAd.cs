@@ -3,8 +3,6 @@ namespace Brelta.Server;
 /// <summary>The operator's own ad on the home screen. Its pictures and its page are served here too.</summary>
 public sealed class HouseAd : Feature
 {
-    static readonly string[] addresses = ["imageUrl", "iconUrl", "redirectUrl"];
-
     /// <summary>Every key that the games read.</summary>
     sealed record File(
         bool isActive, string? title, string? title_fa, string? title_en, string? description, string? description_fa, string? description_en,
@@ -13,11 +11,10 @@ public sealed class HouseAd : Feature
         string? iconTitle, string? iconTitle_fa, string? iconTitle_en);
 
     [Call("get_adplay")]
-    object Ad(Request request)
+    object Ad(Request request) => new
     {
-        var ad = Content.Tree<File>("ad");
-        foreach (var key in addresses)
-            ad[key] = request.WebAddress((string)ad[key]!);
-        return new { success = true, data = ad };
-    }
+        success = true,
+        data = WebFiles.Resolve(Content.Tree<File>("ad"), request,
+            "redirectUrl", "imageUrl", "imageUrl_foreign", "image_url_foreign", "iconUrl", "iconUrl_foreign", "icon_url_foreign"),
+    };
 }

@@ -79,9 +79,10 @@ sealed class ReplacedFile(string path, Action<string>? report)
         told = problem;
     }
 
-    /// <summary>Where a value is of another kind than the built-in one, such as a text in place of a number.</summary>
+    /// <summary>Where a value is of another kind than the built-in one, such as a text in place of a number, or a null stands in a list.</summary>
     static string? PlaceOfOtherKind(JsonNode? value, JsonNode? builtIn) => (value, builtIn) switch
     {
+        (JsonArray entries, _) when entries.IndexOf(null) is >= 0 and var gap => $"{entries.GetPath()}[{gap}]",
         (null, _) or (_, null) => null,
         (JsonObject fields, JsonObject known) => fields.Select(field => PlaceOfOtherKind(field.Value, known[field.Key])).FirstOrDefault(place => place is not null),
         (JsonArray entries, JsonArray known) => entries.Select(entry => PlaceOfOtherKind(entry, known.FirstOrDefault())).FirstOrDefault(place => place is not null),

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -19,7 +20,9 @@ public static class ServerJson
     static readonly JsonSerializerOptions strict = new(options)
     {
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveNoRoomForOthers } },
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveNoRoomForOthers, DemandNoNumbers, RefuseNullInTables } },
     };
 
     /// <summary>A text counts as JSON already.</summary>
@@ -27,7 +30,10 @@ public static class ServerJson
 
     public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, options)!;
 
-    /// <summary>For what is written by hand: refuses a key that nobody reads, since a misspelt one would do nothing.</summary>
+    /// <summary>
+    /// For what is written by hand: refuses a key that nobody reads, since a misspelt one would do nothing, and a null or a gap where
+    /// something has to be. A number or flag that is left out is 0 or false.
+    /// </summary>
     public static T ReadStrictly<T>(string json) => JsonSerializer.Deserialize<T>(json, strict)!;
 
     /// <summary>Takes away what would hold the keys that no member is named like.</summary>
@@ -35,6 +41,27 @@ public static class ServerJson
     {
         if (type.Properties.FirstOrDefault(member => member.IsExtensionData) is { } others)
             type.Properties.Remove(others);
+    }
+
+    static void DemandNoNumbers(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            member.IsRequired &= !member.IsSetNullable && (!member.PropertyType.IsValueType || member.PropertyType.IsEnum);
+    }
+
+    /// <summary>The serializer can't see what the annotations say of the entries of a table.</summary>
+    static void RefuseNullInTables(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Dictionary)
+            return;
+        type.OnDeserialized = table =>
+        {
+            foreach (DictionaryEntry entry in (IDictionary)table)
+            {
+                if (entry.Value is null)
+                    throw new JsonException("It is null.", $"$..{entry.Key}", null, null);
+            }
+        };
     }
 
     /// <summary>A copy to which keys can be added.</summary>

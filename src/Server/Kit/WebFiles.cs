@@ -7,8 +7,7 @@ sealed class WebFiles : Feature
 {
     static readonly HashSet<string> all = [.. typeof(WebFiles).Assembly.GetManifestResourceNames().Where(name => name.StartsWith("web/", StringComparison.Ordinal))];
 
-    public static string PathOf(string file) =>
-        all.Contains($"web/{file}") ? $"/web/{file}" : throw new FileNotFoundException($"{file} is not among the server's web files.");
+    public static bool Has(string name) => all.Contains($"web/{name}");
 
     public static bool IsNamedIn(string json) => all.Any(name => json.Contains($"\"{name["web/".Length..]}\"", StringComparison.Ordinal));
 
@@ -17,7 +16,7 @@ sealed class WebFiles : Feature
     {
         foreach (var key in keys)
         {
-            if (record[key] is JsonValue file && all.Contains($"web/{file}"))
+            if (record[key] is JsonValue file)
                 record[key] = request.WebAddress($"{file}");
         }
 
@@ -27,10 +26,10 @@ sealed class WebFiles : Feature
     [Route("GET /web/{file}", Access.Anybody)]
     static WebAnswer Serve(Request request)
     {
-        var name = $"web/{request.Part("file")}";
-        if (!all.Contains(name))
+        var name = request.Part("file");
+        if (!Has(name))
             throw ApiError.NotFound("Not Found");
-        using var file = typeof(WebFiles).Assembly.GetManifestResourceStream(name)!;
+        using var file = typeof(WebFiles).Assembly.GetManifestResourceStream($"web/{name}")!;
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return new WebAnswer(200, name.EndsWith(".png", StringComparison.Ordinal) ? "image/png" : "text/html; charset=utf-8", bytes);

@@ -11,15 +11,21 @@ sealed class CampaignPushes : Feature
     [On]
     void Date(GameInfoAsked asked)
     {
-        foreach (var push in asked.Info["scheduled_push_notifications"]?.AsArray().OfType<JsonObject>() ?? [])
-        {
-            if (!push.Remove("weekly", out var weekly))
-                continue;
-            var time = Next(Enum.Parse<DayOfWeek>((string)weekly!["day"]!), TimeOnly.Parse((string)weekly["at"]!, CultureInfo.InvariantCulture));
-            push["fire_at"] = (string?)weekly["calendar"] == "persian"
-                ? FormattableString.Invariant($"{persian.GetYear(time)}/{persian.GetMonth(time):00}/{persian.GetDayOfMonth(time):00} {time:HH:mm}")
-                : FormattableString.Invariant($"{time:yyyy-MM-dd HH:mm}");
-        }
+        if (Get<GameConfiguration>().Switches.scheduled_push_notifications is { } pushes)
+            asked.Info[nameof(GameInfoFile.scheduled_push_notifications)] = new JsonArray([.. pushes.Select(ToWire)]);
+    }
+
+    JsonObject ToWire(GameInfoFile.Push push)
+    {
+        var told = ServerJson.Tree(push);
+        if (push.weekly is not { } weekly)
+            return told;
+        told.Remove(nameof(push.weekly));
+        var time = Next(weekly.day, weekly.at);
+        told[nameof(push.fire_at)] = weekly.calendar == "persian"
+            ? FormattableString.Invariant($"{persian.GetYear(time)}/{persian.GetMonth(time):00}/{persian.GetDayOfMonth(time):00} {time:HH:mm}")
+            : FormattableString.Invariant($"{time:yyyy-MM-dd HH:mm}");
+        return told;
     }
 
     /// <summary>The next such moment on the clocks of Tehran.</summary>

@@ -17,7 +17,7 @@ public sealed class PersonalMessages : Feature
     [On]
     void Welcome(NewcomerArrived newcomer)
     {
-        var message = Content.Read<Dictionary<string, PersonalMessage>>("welcome")[newcomer.Account.IsForeign ? "en" : "fa"];
+        var message = Content.Read<InBothLanguages<PersonalMessage>>("welcome").For(newcomer.Account);
         Notices.Send(newcomer.Account.Id, Code, message.title, message, push: false);
     }
 

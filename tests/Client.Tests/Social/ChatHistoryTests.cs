@@ -70,6 +70,24 @@ public sealed class ChatHistoryTests : ClansFixture
         }
     }
 
+    [Fact]
+    public void OnePressLeadsBackToWhatWasWrittenBeforeHundredsOfJoins()
+    {
+        var ava = NewPlayer("Ava");
+        var channel = ChatChannel.OfGroup(ClanOf("Lions", open: true, ava));
+        World.Do(server =>
+        {
+            var channels = server.Get<Channels>();
+            channels.Post(channel, ava.UserId, new { Content = "long ago" });
+            for (var join = 0; join < 700; join++)
+                channels.Post(channel, ava.UserId, code: ChannelMessage.Joined);
+        });
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        Assert.Empty(chat.Bubbles);
+        Press(ava, chat.Find<Button>("More")!);
+        Assert.Equal(["long ago"], Contents(chat));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

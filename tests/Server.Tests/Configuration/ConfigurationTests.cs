@@ -41,7 +41,7 @@ public sealed class ConfigurationTests : IDisposable
         {
             ("game-info", new GameInfo { myket = new(), scheduled_push_notifications = [new()] }, "get_game_config_blob", new { key = "gameInfo" }),
             ("boosters", new { pack = new StoreItemData() }, "get_shop_items", new { category = "booster" }),
-            ("donations", new DonationConfigDto { types = [new()] }, "get_donation_config", new { }),
+            ("donations", new DonationConfigDto { types = [new() { id = "reroll" }] }, "get_donation_config", new { }),
             ("collections", new { collections = new[] { new { collectionId = 1, name = "", englishTitle = "", localization_key = "" } } }, "get_collections_storage", new { }),
             ("ad", new AdsStorage { imageUrl = "ad.png", iconUrl = "ad.png", redirectUrl = "ad.png" }, "get_adplay", new { }),
         })

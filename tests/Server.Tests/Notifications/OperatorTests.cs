@@ -41,6 +41,20 @@ public sealed class OperatorTests
     }
 
     [Fact]
+    public void AnAdLeadsToAnyAddressOrToAFileOfTheServers()
+    {
+        using var world = new World();
+        world.Server.Content.Edit("ad", ad =>
+        {
+            ad["redirectUrl"] = "https://example.org/";
+            ad.Remove("iconUrl");
+        });
+        var ad = world.NewClient().Call("get_adplay")["data"]!;
+        Assert.Equal("https://example.org/", (string?)ad["redirectUrl"]);
+        Assert.EndsWith("/web/ad.png", (string?)ad["imageUrl"]);
+    }
+
+    [Fact]
     public void OnlyActiveNewsAreTold()
     {
         using var world = new World();

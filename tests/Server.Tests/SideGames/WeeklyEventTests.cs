@@ -37,11 +37,19 @@ public sealed class WeeklyEventTests : IDisposable
             var rows = sara.Call("minigames_get_player_active_state").AsObject().Select(pair => pair.Value).OfType<JsonArray>().Select(list => list.Single()!).ToArray();
             var running = rows.Count(row => (bool)row["is_active"]!) + ((bool)sara.Call("get_tournament_for_client")["tournament_is_active"]! ? 1 : 0);
             Assert.InRange(running, 3, 4);
+            Assert.All(rows, row => Assert.StartsWith("http", (string?)row["logoUrl"]));
             puzzle += string.Concat(new[] { "is_active", "is_finished", "is_upcoming" }.Where(flag => (bool)Row(sara)[flag]!).Select(flag => flag[3]));
         }
 
         Assert.Equal("aaaaafua", puzzle);
         Assert.Equal("2027-01-02T00:00:00+03:30", (string?)Row(sara)["startDateTehran"]);
+    }
+
+    [Fact]
+    public void AMisspeltPictureTakesNothingElseAway()
+    {
+        world.Server.Content.Edit("side-games", games => games["puzzle"]!["logo"] = "puzle-logo.png");
+        Assert.EndsWith("/web/puzzle-banner.png", (string?)Row(NewPlayer())["imageUrl"]);
     }
 
     [Theory]

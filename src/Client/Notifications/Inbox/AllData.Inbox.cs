@@ -10,13 +10,13 @@ public sealed partial class AllData
     SeenNotifications SeenNotifications => field ??= new();
 
     /// <summary>Throws when the server can't tell. Invitations of blocked players are left out and deleted.</summary>
-    /// <param name="checkNotif">Also sets the badge of the home screen.</param>
+    /// <param name="checkNotif">Sets the badge of the home screen. What the player has seen doesn't matter to it, and may be missing from the lists.</param>
     public async Task<FetchedNotifications> GetNotifications(bool checkNotif = true, bool showLoading = true)
     {
         var listing = await WithLoading(LoadingSource.Notif, showLoading, async () =>
         {
             var blocks = RefreshBlockedPlayersCache();
-            var listing = await handler.FetchServerNotifications();
+            var listing = await handler.FetchServerNotifications(checkNotif ? SeenNotifications.Lacks : null);
             await blocks;
             return listing.Data;
         }) ?? throw new InvalidOperationException("Unable to fetch notifications!");

@@ -4,7 +4,8 @@ using Nakama;
 namespace Brelta.Client;
 
 /// <summary>Sorts the notifications of one fetch by their code.</summary>
-public sealed class InboxSorter
+/// <param name="needsSender">Says by the id of a notification whether to look up its sender. Without a sender it is left out. Null looks up all.</param>
+public sealed class InboxSorter(Predicate<string>? needsSender = null)
 {
     readonly FetchedNotificationsDtos inbox = new();
 
@@ -54,7 +55,7 @@ public sealed class InboxSorter
     bool FromSender<T>(IApiNotification notice, List<T> list, T item) where T : class
     {
         // The server refuses the whole look-up over one id that is empty.
-        if (!string.IsNullOrEmpty(notice.SenderId))
+        if (!string.IsNullOrEmpty(notice.SenderId) && needsSender?.Invoke(notice.Id) != false)
             SenderIds.Add(notice.SenderId);
         return Into(list, item);
     }

@@ -45,7 +45,20 @@ public abstract partial class ChatPopup
     }
 
     /// <inheritdoc cref="LoadPage"/>
-    protected Task<bool> LoadMoreMessages() => isHistoryShown ? LoadPage() : LoadFirstPage();
+    /// <remarks>It goes on until one brings something to see: a press on a page of joins and leaves would seem to do nothing.</remarks>
+    protected async Task<bool> LoadMoreMessages()
+    {
+        if (!isHistoryShown)
+            return await LoadFirstPage();
+        var oldest = gameChatMessages.FirstOrDefault();
+        while (await LoadPage())
+        {
+            if (!HasMoreHistory || gameChatMessages.FirstOrDefault() != oldest)
+                return true;
+        }
+
+        return false;
+    }
 
     /// <summary>Shows the next page. False when it can't be had; it is then offered again.</summary>
     /// <param name="senders">Ends when the bubbles can find out who wrote them.</param>

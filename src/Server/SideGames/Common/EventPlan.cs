@@ -5,7 +5,7 @@ namespace Brelta.Server;
 /// <summary>One event of content/server/side-games.json. A game's own figures go into a class that derives from this.</summary>
 public class EventPlan
 {
-    [JsonConverter(typeof(JsonStringEnumConverter))]
+    [JsonConverter(typeof(ExactName<DayOfWeek>))]
     public DayOfWeek startsOn;
 
     /// <summary>Players abroad don't get it.</summary>
@@ -14,7 +14,7 @@ public class EventPlan
     public int fromLevel;
     public Goods entry = new();
 
-    /// <summary>Among the web files.</summary>
+    /// <summary>An address, or the name of one of the <see cref="WebFiles"/>.</summary>
     public string? logo, banner;
 
     /// <summary>Goes to the client as it stands: texts, labels and whatever else needs no arithmetic.</summary>

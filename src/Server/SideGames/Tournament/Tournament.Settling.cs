@@ -49,9 +49,8 @@ public sealed partial class Tournament
         if (Get<MadeUpPlayers>().Contains(winner.Id))
             return;
         Get<Grants>().Give(winner, "tournament_prize", prize);
-        var language = winner.IsForeign ? "en" : "fa";
-        var title = (string?)Plan.wire[$"title_{language}"];
-        var message = Plan.words[language].Congratulation(title, rank, prize);
+        var title = (string?)Plan.wire[winner.IsForeign ? "title_en" : "title_fa"];
+        var message = Plan.words.For(winner).Congratulation(title, rank, prize);
         Notices.Send(winner.Id, PrizeNotice, "tournament_reward", new { message, title, rank, tournament_title = title, rewards = InWords(prize) });
     }
 }

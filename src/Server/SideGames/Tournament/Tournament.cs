@@ -40,8 +40,6 @@ public sealed partial class Tournament() : WeeklyEvent<TournamentPlan>("tourname
         if (!IsOfferedTo(request.Account))
             return new { success = true, has_any_tournament = false };
         var round = Round;
-        var fa = Plan.words["fa"];
-        var en = Plan.words["en"];
         var ranking = round.IsFinished ? Settle(round) : Ranking(round);
         var own = ranking.FindIndex(entrant => entrant.UserId == request.UserId);
         return Merged(Announcement(round), new
@@ -61,10 +59,10 @@ public sealed partial class Tournament() : WeeklyEvent<TournamentPlan>("tourname
             second_player_has_reward = true,
             third_player_has_reward = true,
             rewards = new { first = InWords(Plan.prizes[0]), second = InWords(Plan.prizes[1]), third = InWords(Plan.prizes[2]), lottery = InWords(Plan.lotteryPrize) },
-            certain_rewards_fa = fa.Places(Plan.prizes),
-            certain_rewards_en = en.Places(Plan.prizes),
-            uncertain_rewards_fa = fa.Lottery(Plan.lotteryWinners, Plan.lotteryPrize),
-            uncertain_rewards_en = en.Lottery(Plan.lotteryWinners, Plan.lotteryPrize),
+            certain_rewards_fa = Plan.words.fa.Places(Plan.prizes),
+            certain_rewards_en = Plan.words.en.Places(Plan.prizes),
+            uncertain_rewards_fa = Plan.words.fa.Lottery(Plan.lotteryWinners, Plan.lotteryPrize),
+            uncertain_rewards_en = Plan.words.en.Lottery(Plan.lotteryWinners, Plan.lotteryPrize),
             leaderboard = new { top_players = ranking.Take(Plan.listed).Select(Listed), user_rank = own + 1, user_score = own < 0 ? 0 : ranking[own].Score },
         });
     }
@@ -84,7 +82,7 @@ public sealed partial class Tournament() : WeeklyEvent<TournamentPlan>("tourname
         };
     }
 
-    object InWords(Goods prize) => new { description_fa = Plan.words["fa"].Prize(prize), description_en = Plan.words["en"].Prize(prize), itemReward = true, realMoney = 0 };
+    object InWords(Goods prize) => new { description_fa = Plan.words.fa.Prize(prize), description_en = Plan.words.en.Prize(prize), itemReward = true, realMoney = 0 };
 
     /// <summary>The best first.</summary>
     List<TournamentEntrant> Ranking(Round round)

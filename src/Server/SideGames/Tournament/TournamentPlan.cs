@@ -10,8 +10,7 @@ public sealed class TournamentPlan : EventPlan
     public Goods[] prizes = [];
     public Goods lotteryPrize = new();
 
-    /// <summary>By language.</summary>
-    public Dictionary<string, Words> words = [];
+    public required InBothLanguages<Words> words;
 
     /// <summary>How prizes are told. They are put into words from the figures, so that the two can't differ.</summary>
     public sealed record Words(string prize, string[] places, string lottery, string placed, string drawn)

@@ -8,7 +8,7 @@ sealed class MadeUpClans : Feature
 
     sealed record Plan(string region, int members, Clan clan);
 
-    sealed record Plans(Plan[] clans, Dictionary<string, string[]> chat);
+    sealed record Plans(Plan[] clans, InBothLanguages<string[]> chat);
 
     Clans Clans => Get<Clans>();
 
@@ -26,7 +26,7 @@ sealed class MadeUpClans : Feature
             var people = free.OrderBy(player => player.Region != region).Take(size).ToList();
             free.RemoveAll(people.Contains);
             if (people.Count == size)
-                Fill(clan, [.. people.Select(player => Accounts[player.Id]).OrderByDescending(account => account.Player.level)], plans.chat[region]);
+                Fill(clan, [.. people.Select(player => Accounts[player.Id]).OrderByDescending(account => account.Player.level)], plans.chat.For(foreign: region == "en"));
         }
     }
 

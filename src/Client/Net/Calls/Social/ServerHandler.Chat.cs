@@ -9,6 +9,11 @@ public partial class ServerHandler
 {
     const int PreviewPage = 50;
 
+    /// <summary>As many messages as the server gives at once.</summary>
+    const int LargestPage = 100;
+
+    const int RequestsForHistory = 4;
+
     /// <summary>Gives the id of the channel.</summary>
     public Task<ServerResult<string>> JoinDirectChat(string friendId) => Attempt(FailedTo + "join DirectChat :",
         () => IsConnected ? JoinChat(friendId, ChannelType.DirectMessage) : throw new InvalidOperationException("socket not connected"), failure: "");
@@ -88,8 +93,11 @@ public partial class ServerHandler
     }, _ => new(false, null));
 
     /// <summary>The channel's newest message, if it has any.</summary>
-    public Task<ServerResult<List<IApiChannelMessage>>> GetLastMessage(string channel) =>
-        Attempt<List<IApiChannelMessage>>(FailedTo + "GetLastCursor :", async () => [.. (await NewestFirst(channel, limit: 1)).Messages]);
+    public Task<ServerResult<List<IApiChannelMessage>>> GetLastMessage(string channel) => GetLastMessages(channel, limit: 1);
+
+    /// <summary>The channel's newest messages, newest first.</summary>
+    public Task<ServerResult<List<IApiChannelMessage>>> GetLastMessages(string channel, int limit = LargestPage) =>
+        Attempt<List<IApiChannelMessage>>(FailedTo + "GetLastCursor :", async () => [.. (await NewestFirst(channel, limit)).Messages]);
 
     /// <summary>The line that stands for the newest message that is still there; empty without one.</summary>
     public Task<ServerResult<string>> GetLastNonDeletedChannelMessagePreview(string channelId) => Attempt("GetLastNonDeletedChannelMessagePreview failed: ", async () =>
@@ -112,20 +120,24 @@ public partial class ServerHandler
 
     public static string BuildDirectMessagePreviewLine(ChatMessageDto? message) => FriendDirectMessagePreview.GetPreview(message);
 
-    /// <summary>Goes back until it has enough messages that somebody wrote. The first page comes oldest first, later ones newest first.</summary>
+    /// <summary>
+    /// Goes back until it has enough messages that the chat shows, or has asked often enough: hundreds of joins and leaves may lie
+    /// in between. The first page comes oldest first, later ones newest first.
+    /// </summary>
     /// <param name="savedCursor">Empty for the first page; null, after the last, fails.</param>
     public Task<ServerResult<ChatHistoryResult>> GetChatHistory(string channel, string? savedCursor) => Find<ChatHistoryResult>(FailedTo + "get chat messages :", async () =>
     {
         if (savedCursor is not { } cursor)
             return null;
         List<IApiChannelMessage> messages = [];
+        var requests = 0;
         do
         {
-            var page = await NewestFirst(channel, staticData.ChatMessageCountLimit, cursor);
+            var page = await NewestFirst(channel, requests++ == 0 ? staticData.ChatMessageCountLimit : LargestPage, cursor);
             messages.AddRange(page.Messages);
             cursor = page.NextCursor ?? "";
         }
-        while (cursor != "" && messages.Count(IsWritten) < staticData.ChatMessageCountLimit);
+        while (cursor != "" && requests < RequestsForHistory && messages.Count(Loader.IsInHistory) < staticData.ChatMessageCountLimit);
 
         if (savedCursor == "")
             messages.Reverse();

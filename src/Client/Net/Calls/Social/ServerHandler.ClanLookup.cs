@@ -58,6 +58,15 @@ public partial class ServerHandler
     public Task<ServerResult<List<IGroupUserListGroupUser>>> GetGroupMembers(string groupId) => Attempt<List<IGroupUserListGroupUser>>(ClanListingFailed,
         async () => [.. (await Api.ListGroupUsersAsync(Login, groupId, state: null, ClanPage)).GroupUsers]);
 
+    /// <summary>Whether somebody asks to join that clan and the player may answer.</summary>
+    public Task<ServerResult<bool>> HasJoinRequestToAnswer(string groupId) => Attempt(ClanListingFailed, async () =>
+    {
+        var own = Api.ListUserGroupsAsync(Login, state: null, limit: 1);
+        var applicants = Api.ListGroupUsersAsync(Login, groupId, JoinRequestState, limit: 1);
+        await Task.WhenAll(own, applicants);
+        return own.Result.UserGroups.Any(entry => entry.Group.Id == groupId && entry.State <= (int)MemberStatus.Admin) && applicants.Result.GroupUsers.Any();
+    });
+
     /// <summary>The clan of whoever is logged in, whatever the id; it succeeds without one. For others see <see cref="GetClanByIdRpc"/>.</summary>
     public Task<ServerResult<ClanGroup>> GetUserGroup(string? userId) => Attempt(FailedTo + "Get User Group :", async () =>
         (await Api.ListUserGroupsAsync(Login, state: null, limit: 1)).UserGroups.FirstOrDefault() is { State: >= 0 and < JoinRequestState } entry ? entry.Group : null);
@@ -68,17 +77,20 @@ public partial class ServerHandler
     {
         if (string.IsNullOrEmpty(groupId))
             return null;
-        if (!string.IsNullOrEmpty(clanNamePrefixHint) && (await GetSearchedGroupsList(clanNamePrefixHint)).Data?.Find(IsWanted) is { } named)
+        if (!string.IsNullOrEmpty(clanNamePrefixHint) && (await Attempt(ClanListingFailed, () => FirstIn(ClanPages($"{clanNamePrefixHint}%")))).Data is { } named)
             return named;
-        await foreach (var page in ClanPages(name: null, MaxPagesScanned))
+        return await FirstIn(ClanPages(name: null, MaxPagesScanned));
+
+        async Task<ClanGroup?> FirstIn(IAsyncEnumerable<IEnumerable<ClanGroup>> pages)
         {
-            if (page.FirstOrDefault(IsWanted) is { } found)
-                return found;
+            await foreach (var page in pages)
+            {
+                if (page.FirstOrDefault(clan => clan.Id == groupId) is { } found)
+                    return found;
+            }
+
+            return null;
         }
-
-        return null;
-
-        bool IsWanted(ClanGroup clan) => clan.Id == groupId;
     });
 
     /// <summary>The clan of any player; without an id, the player's own.</summary>

@@ -9,15 +9,17 @@ public partial class ServerHandler
     const int InboxPages = 3;
 
     /// <summary>Sorts the inbox by kind, and deletes from it what the game has no use for.</summary>
-    public Task<ServerResult<FetchedNotificationsDtos>> FetchServerNotifications() => Attempt<FetchedNotificationsDtos>(FailedTo + "add to playreInfo :", async () =>
-    {
-        var sorter = new InboxSorter();
-        await ReadInbox(sorter.Add);
-        if (sorter.Useless.Count > 0)
-            await Api.DeleteNotificationsAsync(Login, sorter.Useless);
-        List<IApiUser>? senders = sorter.SenderIds.Count > 0 ? (await GetUsers(sorter.SenderIds)).Data : null;
-        return sorter.WithSenders(senders ?? []);
-    });
+    /// <param name="needsSender">Says by an id whose senders to look up. What comes from others is left out.</param>
+    public Task<ServerResult<FetchedNotificationsDtos>> FetchServerNotifications(Predicate<string>? needsSender = null) =>
+        Attempt<FetchedNotificationsDtos>(FailedTo + "add to playreInfo :", async () =>
+        {
+            var sorter = new InboxSorter(needsSender);
+            await ReadInbox(sorter.Add);
+            if (sorter.Useless.Count > 0)
+                await Api.DeleteNotificationsAsync(Login, sorter.Useless);
+            List<IApiUser>? senders = sorter.SenderIds.Count > 0 ? (await GetUsers(sorter.SenderIds)).Data : null;
+            return sorter.WithSenders(senders ?? []);
+        });
 
     /// <summary>The rewards of matches that ended without the player. They stay in the inbox; a failure gives those found so far.</summary>
     [Spare]

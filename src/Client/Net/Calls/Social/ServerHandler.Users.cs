@@ -8,6 +8,9 @@ public partial class ServerHandler
     /// <summary>So many ids fit into a frame of the socket.</summary>
     const int IdsInAFrame = 100;
 
+    /// <summary>So many usernames fit into the address of a request.</summary>
+    const int NamesInAnAddress = 50;
+
     public sealed class FriendsCountRpcResponse : RpcResponseBase
     {
         public int count;
@@ -38,6 +41,14 @@ public partial class ServerHandler
     public Task<ServerResult<IApiUser>> GetUser(string playerID) => FindUser([playerID], usernames: null);
 
     public Task<ServerResult<IApiUser>> GetUserByUsername(string username) => FindUser([], [username]);
+
+    /// <summary>Without those whom the server doesn't know, or can't tell just now.</summary>
+    public async Task<List<IApiUser>> GetUsersByUsername(IEnumerable<string> usernames)
+    {
+        var found = await Task.WhenAll(usernames.Chunk(NamesInAnAddress).Select(some =>
+            Attempt<List<IApiUser>>(FailedTo + "fetch users data :", async () => [.. (await Api.GetUsersAsync(Login, [], some)).Users])));
+        return [.. found.SelectMany(page => page.Data ?? [])];
+    }
 
     Task<ServerResult<IApiUser>> FindUser(string[] ids, string[]? usernames) => Find(FailedTo + "fetch user data :",
         async () => (await Api.GetUsersAsync(Login, ids, usernames)).Users.FirstOrDefault());

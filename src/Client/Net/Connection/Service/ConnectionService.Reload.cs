@@ -43,7 +43,7 @@ public sealed partial class ConnectionService
 
         UpdateLoadingProgress(0.4f);
         allData.InvalidateMinigamesHomeBundleHydration();
-        yield return Together(FetchFriendsAndChats(), Tolerate(null, () => allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true)));
+        yield return Together(FetchFriends(), Tolerate(null, () => allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true)));
         RefreshHomeMinigameButtonsAfterReconnect();
 
         UpdateLoadingProgress(0.8f);
@@ -58,6 +58,8 @@ public sealed partial class ConnectionService
         if (IsOnHome && !gameService.InGame)
             TryShowHomeRejoinLoadingFromCache();
         CloseLoadingUnlessHomeIsEmpty();
+        // The more friends, the longer it takes, and the player is back already.
+        Host.Run(allData.GetInChannels);
     }
 
     async Task FetchInventoryPatiently()
@@ -68,10 +70,9 @@ public sealed partial class ConnectionService
         await Require(FetchInventory(), "Unable to fetch inventory!");
     }
 
-    async Task FetchFriendsAndChats()
+    async Task FetchFriends()
     {
         await allData.FetchFriends();
-        await Tolerate("reconnect friend channels", allData.GetInChannels);
         await Tolerate("reconnect open friend chat", RejoinOpenFriendChatAfterReconnectAsync);
     }
 

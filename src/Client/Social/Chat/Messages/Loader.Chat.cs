@@ -50,19 +50,27 @@ public sealed partial class Loader
             message.SenderId = sent.SenderId;
     }
 
+    /// <summary>Whether a chat shows it. Of what the server says by itself, that is only who was removed from the clan.</summary>
+    public static bool IsInHistory(IApiChannelMessage sent) => (ChannelMessageCode)sent.Code is ChannelMessageCode.Chat or ChannelMessageCode.Updated or ChannelMessageCode.Kicked;
+
     /// <summary>What was written and not deleted, and who was removed from the clan, in the order given.</summary>
     public async Task<List<ChatMessageDto>> LoadChatHistory(IEnumerable<IApiChannelMessage> page)
     {
-        List<ChatMessageDto> history = [];
-        foreach (var sent in page.Where(sent => (ChannelMessageCode)sent.Code is ChannelMessageCode.Chat or ChannelMessageCode.Updated or ChannelMessageCode.Kicked))
-        {
-            if (LoadChat(sent) is not { deletedMessage: false } message)
-                continue;
-            await EnsureChatSenderNameAsync(message);
-            history.Add(message);
-        }
-
+        List<ChatMessageDto> history = [.. page.Where(IsInHistory).Select(LoadChat).OfType<ChatMessageDto>().Where(message => !message.deletedMessage)];
+        await EnsureSenderNames(history);
         return history;
+    }
+
+    /// <summary>Asks for all at once: whoever was removed from the clan stands there without a name, and they may be many.</summary>
+    static async Task EnsureSenderNames(List<ChatMessageDto> messages)
+    {
+        var nameless = messages.Where(message => string.IsNullOrWhiteSpace(message.SenderName) && !string.IsNullOrWhiteSpace(message.SenderUsername))
+            .ToLookup(message => message.SenderUsername!.Trim());
+        foreach (var user in await ServiceLocator.Get<ServerHandler>().GetUsersByUsername(nameless.Select(sent => sent.Key)))
+        {
+            foreach (var message in nameless[user.Username])
+                message.SenderName = user.DisplayName?.Trim();
+        }
     }
 
     public static async Task EnsureChatSenderNameAsync(ChatMessageDto? message)

@@ -87,7 +87,8 @@ public sealed partial class ClanService
     {
         var newest = (await serverHandler.GetLastMessage(channel)).Data;
         if (newest?.Count > 0 && !Written(newest).Exists(Stands))
-            newest = (await serverHandler.GetChatHistory(channel, "")).Data?.MessagesList;
+            newest = (await serverHandler.GetLastMessages(channel)).Data;
+        newest?.Reverse();
         return newest is null ? null : Written(newest);
     }
 

@@ -15,14 +15,14 @@ public sealed partial class ClanService
     public async Task<bool> CreateGroup(string groupName, string? description, int avatarId, bool isPublic, string? groupTag)
     {
         var founded = await Loading(() => serverHandler.CreateGroupWithSpend(groupName, description, avatarId, isPublic, groupTag, ClanRules.FirstMemberLimit));
-        if (!founded.Success || (await serverHandler.GetGroupById(founded.Data)).Data is not { } clan)
+        if (!founded.Success || (await serverHandler.GetGroupById(founded.Data, groupName)).Data is not { } clan)
             return founded.Success;
 
         SetGroup(clan);
         if (clan.Open != isPublic)
         {
             await serverHandler.EditGroup(clan.Id, groupName, description, avatarId, isPublic, groupTag);
-            SetGroup((await serverHandler.GetGroupById(clan.Id)).Data ?? clan);
+            SetGroup((await serverHandler.GetGroupById(clan.Id, groupName)).Data ?? clan);
         }
         await JoinChannel();
         return true;

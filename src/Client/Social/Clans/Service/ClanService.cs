@@ -62,17 +62,13 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     public async Task<(List<PlayerInfo> Members, List<PlayerInfo> JoinRequests)> GetGroupMembers(string groupId, bool withLoading = true) =>
         Loader.GetGroupMembers((await allData.WithLoading(LoadingSource.Groups, withLoading, () => serverHandler.GetGroupMembers(groupId))).Data);
 
+    [Spare]
     public bool IAmGroupAdmin(List<PlayerInfo> members) =>
         members.Find(member => member.UserId == MyId)?.memberStatus is MemberStatus.SuperAdmin or MemberStatus.Admin;
 
     /// <summary>Whether somebody waits to be let in, and the player may answer.</summary>
-    public async Task<bool> CheckGroupJoinRequest()
-    {
-        if (GetCurrentGroup is not { } clan)
-            return hasRequestToAnswer = false;
-        var (members, requests) = await GetGroupMembers(clan.Id, withLoading: false);
-        return hasRequestToAnswer = requests.Count > 0 && IAmGroupAdmin(members);
-    }
+    public async Task<bool> CheckGroupJoinRequest() =>
+        hasRequestToAnswer = GetCurrentGroup is { } clan && (await serverHandler.HasJoinRequestToAnswer(clan.Id)).Data;
 
     /// <summary>The player has a clan whose chat they have not opened yet.</summary>
     public bool HasPendingNewGroupJoinNotif => GetCurrentGroup is { } clan && clan.Id != loader.GetLastHomeGroupId();

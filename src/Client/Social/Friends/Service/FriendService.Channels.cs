@@ -17,6 +17,8 @@ public sealed partial class FriendService
     {
         if (channelsAreGet)
             return;
+        // At the beginning: when the line breaks meanwhile, the next socket begins anew.
+        channelsAreGet = true;
         try
         {
             await EnsureFriendChannelsAreJoined();
@@ -26,10 +28,6 @@ public sealed partial class FriendService
         {
             Log.Warning(nameof(FriendService), $"Error in GetInChannels: {error.Message}");
             await GetInChannelsFallback();
-        }
-        finally
-        {
-            channelsAreGet = true;
         }
     }
 

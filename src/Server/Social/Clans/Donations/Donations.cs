@@ -121,7 +121,7 @@ public sealed partial class Donations : Feature
         donation = request.Form(viewer),
     };
 
-    string Sentence(Account reader, string key) => Content.Read<Dictionary<string, Dictionary<string, string>>>("donation-texts")[key][reader.IsForeign ? "en" : "fa"];
+    string Sentence(Account reader, string key) => Content.Read<Dictionary<string, InBothLanguages<string>>>("donation-texts")[key].For(reader);
 
     [On]
     void Settle(ClanMemberLeaving leaving) => ActiveIn(leaving.Clan.id).FindAll(request => request.requesterId == leaving.Member.Id).ForEach(Close);
