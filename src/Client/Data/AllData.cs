@@ -30,6 +30,7 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     /// <summary>Does the work, behind the overlay when that is wanted. The overlay goes however the work ends.</summary>
     internal async Task<T> WithLoading<T>(LoadingSource source, bool showLoading, Func<Task<T>> work)
     {
+        showLoading &= !Screen.IsCatchingUp;
         if (showLoading)
             OpenNormalLoading(source);
         try

@@ -15,6 +15,14 @@ public sealed class RewardPath : ScrollView
     /// <summary>The sign on a step that can't be claimed: any more, or yet.</summary>
     public static Node Mark(bool isClaimed) => isClaimed ? new Tick { Width = 64, Height = 64 } : new Image("lock") { Width = 64, Height = 64 };
 
+    /// <summary>Those that are shown stay until the new ones are whole, so that the way doesn't move.</summary>
+    public void ReplaceSteps(IEnumerable<Node> steps)
+    {
+        Steps.DestroyChildren();
+        foreach (var step in steps)
+            Steps.Add(step);
+    }
+
     /// <summary>Glides until a step stands at the lower edge.</summary>
     /// <param name="beyond">How much more is seen below it, as a share of its height.</param>
     public void ScrollToTargetSmooth(Node step, float beyond = 0)

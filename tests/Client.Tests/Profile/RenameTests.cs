@@ -55,6 +55,21 @@ public sealed class RenameTests : AccountFixture
     }
 
     [Fact]
+    public void AFreeNameThatWasUsedUpElsewhereCostsNothingBeforeItsPriceIsSeen()
+    {
+        var game = World.AtHome();
+        Tap(game, OwnProfile(game).changeNameButton);
+        var popup = Arrived<ChangeNamePopup>(game);
+        Write(game, popup.customInputField, "Sara");
+        World.Change(game.UserId, me => me.Player.nameChangedCount = 1);
+        Tap(game, popup.okButton!);
+        Assert.Equal(30, game.Account.Player.gem);
+        Assert.IsType<PriceButton>(popup.okButton);
+        Tap(game, popup.okButton);
+        Assert.Equal(("Sara", 10), (game.Account.Player.playerName, game.Account.Player.gem));
+    }
+
+    [Fact]
     public void ANewcomerIsAskedForANameAfterTheFirstMatch()
     {
         var game = World.AtHome();

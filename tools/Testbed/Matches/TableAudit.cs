@@ -149,12 +149,12 @@ public sealed class TableAudit(OnlinePlayer player)
         }
     }
 
-    /// <summary>The seat pays from a copy of what the player's record holds.</summary>
+    /// <summary>The seat pays from a copy of what the player's record holds, which follows once the payment is answered.</summary>
     IEnumerable<string> WrongPurse(Player me)
     {
         var shown = me.config.playerInfo;
         var held = game.Get<AllData>().thisPlayer!;
-        if ((shown.coin, shown.gem, shown.ticketInventory.reroll, shown.ticketInventory.redraw) != (held.coin, held.gem, held.ticketInventory.reroll, held.ticketInventory.redraw))
+        if (!me.IsPaying && (shown.coin, shown.gem, shown.ticketInventory.reroll, shown.ticketInventory.redraw) != (held.coin, held.gem, held.ticketInventory.reroll, held.ticketInventory.redraw))
             yield return $"the purse of the match differs: {shown.coin} coins and {shown.gem} gems for {held.coin} and {held.gem}, or another number of tickets";
     }
 

@@ -88,11 +88,7 @@ public sealed partial class AllData
     public async Task<(bool Success, PlayerInfo? Player)> UpdateName(string newName)
     {
         if (await handler.ChangePlayerName(thisPlayer, newName) is not { Success: true, Data: { } renamed })
-        {
-            RereadPlayer();
             return (false, thisPlayer);
-        }
-
         thisPlayer = renamed;
         SetThisPlayerConfig();
         return (true, renamed);

@@ -53,6 +53,7 @@ public sealed partial class AllData
         ServiceLocator.Get<NakamaConnection>().SyncPhoneAuthRotatedFromPlayer(record);
         SetThisPlayerConfig();
         AnalyticsManager.Instance?.SetFirebaseUserId(record.UserId);
+        ShowRecordIfOwed();
         return record;
     }
 }

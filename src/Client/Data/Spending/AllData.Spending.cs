@@ -7,8 +7,8 @@ public sealed partial class AllData
 
     public bool HaveEnoughCurrency(Price_Kind kind, int amount) => kind switch
     {
-        Price_Kind.Gem => thisPlayer?.gem >= amount,
-        Price_Kind.Coin => thisPlayer?.coin >= amount,
+        Price_Kind.Gem => IsEnough(thisPlayer?.gem, amount),
+        Price_Kind.Coin => IsEnough(thisPlayer?.coin, amount),
         _ => false,
     };
 
@@ -82,12 +82,7 @@ public sealed partial class AllData
         var result = await WithLoading(LoadingSource.PlayerData, showLoading,
             async () => await handler.SecureDeductPlayerInfo(request, await GetThisPlayerData(forceFetch: false, showLoading: false)));
         if (!result.Success)
-        {
-            // Another device may have spent it.
-            RereadPlayer();
             return (false, null, result.Data?.error);
-        }
-
         TakePlayer(result.Data?.updated_metadata);
         return (true, thisPlayer, result.Data?.error);
     }

@@ -45,8 +45,6 @@ public sealed partial class AllData
         var result = await WithLoading(LoadingSource.PlayerData, showLoading, serverCall);
         if (result is { Success: true, Data: { } tickets })
             return (true, ApplyTicketInventoryUpdate(tickets), null);
-        // Another device may have spent them.
-        RereadPlayer();
         var reason = string.IsNullOrEmpty(result.Error) ? "TICKET_RPC_FAILED" : result.Error;
         Log.Warning(nameof(AllData), $"Ticket inventory RPC failed: {reason}");
         return (false, EnsureLocalTicketInventory(), reason);

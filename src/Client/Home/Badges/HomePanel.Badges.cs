@@ -58,6 +58,13 @@ public sealed partial class HomePanel
             UpdateNotif(HomeNotificationType.InviteReward, allData.HasUnrecievedInviteReward(inviteData));
     });
 
+    protected override Task CatchUp()
+    {
+        ShowLevelLocks(Level);
+        RefreshPromises();
+        return Task.CompletedTask;
+    }
+
     /// <summary>Something may have been claimed without an answer. Whatever says that there is something to claim asks again.</summary>
     public void RefreshPromises()
     {

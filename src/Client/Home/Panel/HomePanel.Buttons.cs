@@ -92,7 +92,7 @@ public sealed partial class HomePanel
             return;
         }
 
-        if (!LevelLock.Check(Level, Gates.groupMinRequieredLevel))
+        if (!LevelLock.Check(Gates.groupMinRequieredLevel))
             return;
         if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(LoadingSource.Panel, FetchClan))))
             Toast.Error("common.connection_error_please_try_again");
@@ -117,7 +117,7 @@ public sealed partial class HomePanel
 
     async Task PlayOffline()
     {
-        var isAdmitted = LevelLock.Check(Level, LevelForOffline);
+        var isAdmitted = LevelLock.Check(LevelForOffline);
         if (isAdmitted)
             await Open<OfflineGamePopup>();
         HapticManager.Haptic(isAdmitted ? HapticKind.Success : HapticKind.Failure);

@@ -80,8 +80,7 @@ public sealed partial class NotificationSerives
             return;
         }
 
-        Screens?.ClosePopup(chat);
-        Screens?.ClosePopup<GroupProfilePopup_MemberView>();
+        chat.CloseForOutsider();
         await GoTo<HomePanel>();
     }
 

@@ -10,6 +10,8 @@ public sealed class ChangeNamePopup : Popup
     readonly AllData allData = ServiceLocator.Get<AllData>();
     readonly GameValueConfig.RewardAndCosts price = ServiceLocator.Get<GameValueConfig>().rename;
     string initialName = "";
+    bool isFree;
+    Action<string>? onComplete;
 
     public ChangeNamePopup()
     {
@@ -27,11 +29,12 @@ public sealed class ChangeNamePopup : Popup
     bool HasNewName => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
     public void Initialize(PlayerInfo player, Action<string>? onComplete = null)
     {
-        var isFree = player.nameChangedCount == 0;
+        this.onComplete = onComplete;
+        isFree = player.nameChangedCount == 0;
         terms.SetLocalizedText(isFree ? "account.rename_free" : "account.rename_paid");
         okButton?.Destroy();
         okButton = sheet.Add(isFree ? new Button("common.confirm", Tone.Green) : new PriceButton("common.confirm") { Currency = Currency, Price = price.value });
-        okButton.PressedAsync = () => Confirm(isFree, onComplete);
+        okButton.PressedAsync = Confirm;
 
         initialName = player.playerName ?? "";
         customInputField.SetValue(initialName);
@@ -40,6 +43,20 @@ public sealed class ChangeNamePopup : Popup
         okButton.Refused = !HasNewName;
         if (initialName != "")
             ClientCoordinator.Shown<HomePanel>()?.UpdateName(initialName);
+    }
+
+    /// <summary>The free change may have been made on another device.</summary>
+    protected override Task CatchUp()
+    {
+        if (isFree && allData.thisPlayer is { nameChangedCount: > 0 } player)
+        {
+            var written = customInputField.Text;
+            Initialize(player, onComplete);
+            customInputField.Text = written;
+            okButton!.Refused = !HasNewName;
+        }
+
+        return Task.CompletedTask;
     }
 
     protected override void OnEnabled() => ClientCoordinator.Instance?.PopupClosed += TakeFocusBack;
@@ -71,13 +88,15 @@ public sealed class ChangeNamePopup : Popup
     string GetChosenName() => customInputField.GetText().Trim();
 
     // Plain awaits: a name that the server has taken must reach the other screens, also when this one has been closed meanwhile.
-    async Task Confirm(bool isFree, Action<string>? onComplete)
+    async Task Confirm()
     {
         if (!HasNewName)
         {
             norifMessage.ShowError(LocalizationManager.Get(isFree ? "account.haven_t_picked_name_yet" : "account.need_pick_name"));
             return;
         }
+        if (isFree && await IsPaidByNow())
+            return;
         if (!isFree && !allData.HaveEnoughCurrency(Currency, price.value))
         {
             await StorePopup.OpenForShortage(Price_Kind.Gem);
@@ -100,6 +119,16 @@ public sealed class ChangeNamePopup : Popup
             AnalyticsManager.Instance?.LogSpendForFeature("gem", price.value, "Rename");
         ClosePopup();
         await ApplyRenameToOpenUiAsync(name, onComplete);
+    }
+
+    /// <summary>Nobody pays for a change that was offered as free: the price is shown first.</summary>
+    async Task<bool> IsPaidByNow()
+    {
+        if (await allData.GetThisPlayerData(forceFetch: true, showLoading: false) is not { nameChangedCount: > 0 })
+            return false;
+        if (!IsDestroyed)
+            await CatchUp();
+        return true;
     }
 
     static async Task ApplyRenameToOpenUiAsync(string name, Action<string>? onComplete)

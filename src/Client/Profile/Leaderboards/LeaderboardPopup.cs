@@ -49,13 +49,19 @@ public sealed partial class LeaderboardPopup : Popup
         RequestLeaderboardLoad();
     }
 
+    protected override Task CatchUp()
+    {
+        clansLock.Compare(Level, LevelForClans);
+        return Task.CompletedTask;
+    }
+
     protected override void OnEnabled() => allData.Clans.GroupChanged += OfferClans;
 
     protected override void OnDisabled() => allData.Clans.GroupChanged -= OfferClans;
 
     void OnMainTabChanged(int tab)
     {
-        if (tab == ClansTab && !LevelLock.Check(Level, LevelForClans))
+        if (tab == ClansTab && !LevelLock.Check(LevelForClans))
         {
             mainTabs.Selected = PlayersTab;
             return;

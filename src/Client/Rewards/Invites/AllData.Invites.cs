@@ -15,6 +15,8 @@ public sealed partial class AllData
         verdict.status = verdict.status == 1 || RewardPopup.HasRenderableRewardPayload(verdict.reward) ? 1
             : verdict.status == -1 ? -1
             : 0;
+        if (verdict.status == -1)
+            DoubtPlayer();
         return verdict;
     }
 
@@ -46,10 +48,11 @@ public sealed partial class AllData
     /// <summary>Claims the step for so many friends.</summary>
     public async Task<bool> RecieveInviteRewards(int inviteCount, bool showLoading = true)
     {
-        var isClaimed = await handler.RecieveInviteReward(inviteCount);
+        if (!await handler.RecieveInviteReward(inviteCount))
+            return false;
         await GetThisPlayerData(forceFetch: true, showLoading);
         await GetInviteRewardProgress(showLoading: false);
-        return isClaimed;
+        return true;
     }
 
     /// <summary>False while the progress is not known: a badge must not promise what may not be there.</summary>

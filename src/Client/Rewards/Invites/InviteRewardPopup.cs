@@ -39,6 +39,19 @@ public sealed class InviteRewardPopup : Popup
         await Initialize(player, inviteCount >= 0 ? inviteCount : Math.Max(0, player.numberOfPlayersInvited - 1));
     });
 
+    protected override async Task CatchUp()
+    {
+        await FetchProgress(forceFetch: false);
+        RefreshInvieButton(forceFetch: false);
+        if (playerInfo is { } player && FindAll<InviteRewardItem>().Index().Any(row => row.Item.Status != StatusOf(row.Index, player)))
+            await Initialize(player, targetInviteIndex: null);
+    }
+
+    static InviteRewardItemStatus StatusOf(int index, PlayerInfo player) =>
+        player.claimedPlayerRewards?.GetValueOrDefault($"{index + 1}") == true ? InviteRewardItemStatus.Recieved
+        : index < player.numberOfPlayersInvited ? InviteRewardItemStatus.Ready
+        : InviteRewardItemStatus.Disable;
+
     public void RefreshInvieButton(bool forceFetch) => Run(async () =>
     {
         if (forceFetch)
@@ -54,25 +67,27 @@ public sealed class InviteRewardPopup : Popup
         playerInfo = allData.thisPlayer;
     }
 
-    async Task Initialize(PlayerInfo player, int targetInviteIndex)
+    /// <param name="targetInviteIndex">The step to glide to, if any.</param>
+    async Task Initialize(PlayerInfo player, int? targetInviteIndex)
     {
         List<(int Key, RewardAndCosts Reward)> steps = [.. (await Await(allData.FetchInviteRewardData())).Select(step => (int.Parse(step.Key), step.Value))];
         while (steps.Count < player.numberOfPlayersInvited)
             steps.Add((steps.Count + 1, new() { coinCount = CoinsBeyondTable }));
 
-        scrollRect.Steps.DestroyChildren();
+        List<Node> rows = [];
         Node? targetItem = null;
         foreach (var (index, (key, reward)) in steps.Index())
         {
-            var status = player.claimedPlayerRewards?.GetValueOrDefault($"{index + 1}") == true ? InviteRewardItemStatus.Recieved
-                : index < player.numberOfPlayersInvited ? InviteRewardItemStatus.Ready
-                : InviteRewardItemStatus.Disable;
+            var status = StatusOf(index, player);
             if (index > 0)
-                scrollRect.Steps.Add(new InviteSeprator(status));
-            var row = scrollRect.Steps.Add(new InviteRewardItem(status, index + 1, () => Claim(key, index + 1, reward)));
+                rows.Add(new InviteSeprator(status));
+            var row = new InviteRewardItem(status, index + 1, () => Claim(key, index + 1, reward));
             await row.Show(allData, reward);
+            rows.Add(row);
             targetItem = index == targetInviteIndex ? row : targetItem;
         }
+
+        scrollRect.ReplaceSteps(rows);
         if (targetItem is not null)
             scrollRect.ScrollToTargetSmooth(targetItem, beyond: 0.5f);
     }

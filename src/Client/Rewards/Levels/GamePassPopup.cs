@@ -30,37 +30,47 @@ public sealed class GamePassPopup : Popup
         var progressAsked = allData.GetLevelRewardProgress(showLoading: false);
         var table = await Await(tableAsked);
         var player = await Await(playerAsked);
-        var progress = await Await(progressAsked);
+        await Await(progressAsked);
         if (table is null || player is null)
         {
             Log.Error(Name, "exception while setting pass data: the table or the player's record is missing");
             return false;
         }
-        await SetPassData(table.Values, player.level, level < 0 ? player.level : level, progress?.claimedLevelRewards ?? player.claimedLevelRewards);
+        await SetPassData(table.Values, level < 0 ? player.level : level);
         return true;
     }));
 
-    /// <summary>The table's keys only order it: its rows count on from 2.</summary>
-    async Task SetPassData(IEnumerable<RewardAndCosts> table, int playerLevel, int targetLevel, Dictionary<string, bool>? claimedLevelRewards)
+    protected override async Task CatchUp()
     {
-        scrollRect.Steps.DestroyChildren();
-        var targetHolder = scrollRect.Steps.Add(new PassLevelHolder(1, PassLevelStatus.Claimed));
-        targetHolder.ShowStart();
+        await Await(allData.GetLevelRewardProgress(showLoading: false));
+        if (allData.PassData is { } table && FindAll<PassLevelHolder>().Any(row => row.Status != StatusOf(row.Level)))
+            await SetPassData(table.Values, targetLevel: null);
+    }
+
+    PassLevelStatus StatusOf(int level) => level == 1 || allData.thisPlayer?.claimedLevelRewards?.GetValueOrDefault($"{level}") == true ? PassLevelStatus.Claimed
+        : allData.thisPlayer?.level >= level ? PassLevelStatus.Reached
+        : PassLevelStatus.NotReached;
+
+    /// <summary>The table's keys only order it: its rows count on from 2.</summary>
+    /// <param name="targetLevel">The one to glide to, if any.</param>
+    async Task SetPassData(IEnumerable<RewardAndCosts> table, int? targetLevel)
+    {
+        List<PassLevelHolder> rows = [new PassLevelHolder(1, StatusOf(1))];
+        rows[0].ShowStart();
         List<Task> rewardsShown = [];
         foreach (var (reward, level) in table.Select((reward, index) => (reward, index + 2)))
         {
-            var status = claimedLevelRewards?.GetValueOrDefault($"{level}") == true ? PassLevelStatus.Claimed
-                : playerLevel >= level ? PassLevelStatus.Reached
-                : PassLevelStatus.NotReached;
-            var row = scrollRect.Steps.Add(new PassLevelHolder(level, status));
+            var row = new PassLevelHolder(level, StatusOf(level));
             row.getRewardsButton.PressedAsync = () => Claim(row);
             rewardsShown.Add(row.IterateAndInitRewards(allData, reward));
-            targetHolder = level == targetLevel ? row : targetHolder;
+            rows.Add(row);
         }
 
         await Task.WhenAll(rewardsShown);
+        scrollRect.ReplaceSteps(rows);
         screenActiveWhileLoading.Lift();
-        scrollRect.ScrollToTargetSmooth(targetHolder);
+        if (targetLevel is not null)
+            scrollRect.ScrollToTargetSmooth(rows.Find(row => row.Level == targetLevel) ?? rows[0]);
     }
 
     /// <summary>Goes on without the pass. One level at a time: a second would take the first one's place in the chest.</summary>

@@ -34,14 +34,25 @@ public sealed class WheelPopup : Popup
     public void Initialize(Action? onComplete, bool hasFreeDailySpinHint) => Run(async () =>
     {
         OnComplete = onComplete;
+        wheelIsActiveForFirstSpin = false;
+        await Fill(hasFreeDailySpinHint);
+    });
+
+    // Also when a grant has failed: the prize may have been paid, with only the answer lost.
+    protected override Task CatchUp() => Fill(mayHaveFreeSpin: true);
+
+    async Task Fill(bool mayHaveFreeSpin)
+    {
         var tickets = FetchTickets();
-        var freeSpin = hasFreeDailySpinHint ? FetchFreeSpin() : Task.FromResult<bool?>(false);
+        var freeSpin = mayHaveFreeSpin ? FetchFreeSpin() : Task.FromResult<bool?>(false);
         var wheelRewards = allData.GetWheelRewards();
         await tickets;
-        wheelIsActiveForFirstSpin = await freeSpin == true;
+        wheelIsActiveForFirstSpin = await freeSpin ?? wheelIsActiveForFirstSpin;
         UpdateSpinButtonState();
-        await BuildWheelVisualSlots(await Await(wheelRewards));
-    });
+        // Each spin changes the wheel, and the server turns only the one that it knows.
+        if (await Await(wheelRewards) is { Count: > 0 } slices)
+            await BuildWheelVisualSlots(slices);
+    }
 
     /// <summary>The slice that the server names, or else the one that holds its prize.</summary>
     public static int StopSliceOf(WheelSpinRpcResponse spin, List<RewardDto> slices) =>
@@ -88,7 +99,7 @@ public sealed class WheelPopup : Popup
         {
             Toast.Refused(grant.error, "wheel.couldn_t_claim_wheel_prize");
             SetSpinning(false);
-            Run(ResyncWheelStateFromServerAfterGrantFailureAsync);
+            CatchUpSoon();
             return;
         }
         allData.ApplyWheelSpinResult(grant);
@@ -112,13 +123,6 @@ public sealed class WheelPopup : Popup
         await FetchTickets();
         OnComplete?.Invoke();
         ClosePopup();
-    }
-
-    /// <summary>Asks for spin and tickets again when a grant has failed: the prize may have been paid, with only the answer lost.</summary>
-    async Task ResyncWheelStateFromServerAfterGrantFailureAsync()
-    {
-        wheelIsActiveForFirstSpin = await FetchFreeSpin() ?? wheelIsActiveForFirstSpin;
-        await FetchTickets();
     }
 
     async Task FetchTickets() => rewheelTicketCount = (await Await(allData.GetTicketInventory(forceRefresh: true))).rewheel;

@@ -14,8 +14,8 @@ public sealed partial class AllData
 
         var owned = await ForceGetInventory();
         var hasArrived = owned?.Of(kind).Contains(value) == true;
-        // It was paid for, although no record says so. Or the purse isn't what this device believed.
-        if (!hasRecord && owned is not null)
+        // It was paid for, although no record says so.
+        if (!hasRecord && hasArrived)
             await GetThisPlayerData(forceFetch: true);
 
         var isBought = hasRecord || (result.Success && hasArrived);

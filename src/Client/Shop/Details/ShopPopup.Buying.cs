@@ -31,7 +31,6 @@ public abstract partial class ShopPopup
         if (kind.IsStickerPack() && ErrorHandler.Instance is { } errorLine)
         {
             errorLine.TypeError(LocalizationManager.Get(currency == Price_Kind.Gem ? "error.not_enough_gems" : "error.not_enough_coins"));
-            allData.RereadPlayer();
             return;
         }
 

@@ -51,7 +51,6 @@ public sealed class StorePopup : Popup
     public void ShowError(Price_Kind kind, string? context = null, int? gamesPlayed = null)
     {
         Toast.Error(kind == Price_Kind.Coin ? "error.not_enough_coins" : "error.not_enough_gems", ErrorHold);
-        Run(RereadPurse);
         if (kind != Price_Kind.Coin || string.IsNullOrEmpty(context) || gamesPlayed is not { } games)
             return;
         shownErrorContext = context;
@@ -101,14 +100,10 @@ public sealed class StorePopup : Popup
             cell.Initialize(pack, Price_Kind.Gem);
         shelves.Active = packs.coinPacks is not null;
         unreachable.Active = packs.coinPacks is null;
-        // Maybe newer than what was asked for: see RereadPurse.
+        // Maybe newer than what was asked for: whoever seems to be short of something is doubted.
         topBarElements.SetData(allData.thisPlayer);
         LetPacksArrive();
     }
-
-    /// <summary>There may be more by now, earned on another device.</summary>
-    async Task RereadPurse() =>
-        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Await(ServiceLocator.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: false)));
 
     static StoreItem[] Cells() => [.. Enumerable.Range(0, PacksOfAKind).Select(rank => new StoreItem(rank))];
 

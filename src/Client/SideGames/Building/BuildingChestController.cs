@@ -16,7 +16,7 @@ public sealed class BuildingChestController : Button
     {
         Height = Side;
         Active = false;
-        Pressed = () => Run(OnChestClicked);
+        Pressed = () => Run(() => ServerChange.Do(this, OnChestClicked));
         var chest = new Row { Along = Align.Center, Children = [new Safe(130)] };
         Add(new Column { Padding = new Edges(12, 0), Along = Align.Center, Gap = 6, Children = [chest, receiveRewardLabelRoot, chestCountdownTimer] });
         chestCountdownTimer.OnTimerFinished += OnCountdownFinished;

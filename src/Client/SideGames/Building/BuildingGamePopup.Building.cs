@@ -25,7 +25,7 @@ public sealed partial class BuildingGamePopup
     {
         if (!CanBuild)
             return;
-        if (buildingInfo.tessik_inventory < option.tessik_cost)
+        if (!Data.IsEnough(buildingInfo.tessik_inventory, option.tessik_cost))
             Toast.Error("building.not_enough_dravo");
         else
             Run(() => ServerChange.Do(this, () => Build(option.GetResolvedKey())));

@@ -51,7 +51,8 @@ public sealed partial class ChallengesGamePopup
         var result = await Data.RerollChallengesMission(challengeInfo.challenge_id ?? "");
         if (!IsDestroyed)
             await ShowReroll(result, cost);
-        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Data.GetThisPlayerData(forceFetch: true, showLoading: result.Success));
+        if (result.Success)
+            ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Data.GetThisPlayerData(forceFetch: true));
     }
 
     async Task ShowReroll(ServerResult<ChallengesRerollMissionResponse> result, int cost)

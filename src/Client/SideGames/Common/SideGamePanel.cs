@@ -68,7 +68,7 @@ public abstract class SideGamePanel : Panel
     protected abstract void Show(MinigameData row);
 
     /// <summary>Fetches the row anew, without a loading, and shows what is new in it. Another round never takes the place of the one that is shown.</summary>
-    protected abstract Task CatchUp();
+    protected abstract override Task CatchUp();
 
     /// <summary>Counts down while the round runs. <c>timerRoot.Timer.OnTimerFinished</c> tells its end.</summary>
     protected void SetupEventTimer(MinigameData row)

@@ -86,7 +86,7 @@ public sealed class PuzzleGamePopup : SideGamePanel
 
     async Task OnRevealButtonClicked()
     {
-        if (pendingCount < 1)
+        if (!Data.IsEnough(pendingCount, 1))
         {
             Toast.Error("puzzle.no_more_pieces", ToastHold);
         }

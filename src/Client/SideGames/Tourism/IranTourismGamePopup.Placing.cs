@@ -17,7 +17,7 @@ public sealed partial class IranTourismGamePopup
 
     Task OnWalletClicked()
     {
-        if (ticketStackRow.CurrentOwnedCount > 0)
+        if (Data.IsEnough(ticketStackRow.CurrentOwnedCount, 1))
             return OnPlaceNextTicketFromWallet();
         Toast.Error("travel.play_for_more_tickets");
         return Task.CompletedTask;

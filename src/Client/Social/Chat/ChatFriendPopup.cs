@@ -59,6 +59,16 @@ public sealed class ChatFriendPopup : ChatPopup
             ClosePopup();
     }
 
+    /// <summary>The friendship may have been ended on another device of the player, where nothing tells this one.</summary>
+    protected override async Task CatchUp()
+    {
+        await Await(allData.FetchFriends());
+        if (chatOwner is null || allData.Friends.FriendOf(chatOwnerID) is not null)
+            return;
+        TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("profile.was_removed_from_friends_list", RichText.Name(chatOwner.playerName ?? "")), 1);
+        ClosePopup();
+    }
+
     protected override Task<List<ChatMessageDto>?> FetchPage() => allData.LoadFriendChatHistory(chatOwnerID);
 
     protected override void MarkAsRead() => allData.MarkFriendMessagesAsReadWithMessage(chatOwnerID, NewestContentOfOthers);

@@ -171,6 +171,7 @@ public abstract partial class ChatPopup : Popup
             return;
         if (!isSticker && !IsDestroyed)
             TakeBack(content, place);
+        allData.DoubtPlayer();
         await Toast.BanOr("chat.message_not_sent");
     });
 

@@ -51,6 +51,13 @@ public sealed partial class ClientCoordinator : Node
 
     public bool HasAnyOpenPanel => openPanels.Exists(panel => panel.IsAlive());
 
+    /// <summary>Has all open screens show what there is now.</summary>
+    public void CatchUp()
+    {
+        foreach (var screen in openPanels.Concat<Screen>(openPopups).Where(screen => screen.IsAlive()).ToArray())
+            screen.CatchUpSoon();
+    }
+
     /// <summary>The loading overlay of the scene, to be shown for a source.</summary>
     public LoadingPopup? OpenLoadingPopup() => Opened(LoadingPopup.Instance);
 

@@ -1,8 +1,12 @@
+using System.Text.Json;
+
 namespace Brelta.Client;
 
 /// <summary>What popups and panels share: they open and close once, and what they wait for ends with them.</summary>
 public abstract class Screen : Node
 {
+    static readonly AsyncLocal<bool> isCatchingUp = new();
+
     bool isOpening;
     bool isClosing;
 
@@ -11,6 +15,9 @@ public abstract class Screen : Node
 
     /// <summary>A press on it closes the screen.</summary>
     public Node? closeButton;
+
+    /// <summary>Whether the running code brings an open screen up to date. Nobody waits for that, so no loading covers the screen.</summary>
+    internal static bool IsCatchingUp => isCatchingUp.Value;
 
     /// <summary>Its place among the screens that the back key leaves, once no dialog is open.</summary>
     public virtual BackOrder BackOrder => BackOrder.Other;
@@ -33,6 +40,23 @@ public abstract class Screen : Node
     /// <summary>The back key was pressed and it is this screen's turn.</summary>
     public abstract void HandleHardwareBackPress();
 
+    /// <summary>Shows what there is now: something that the screen shows may have been changed on another device, or by the server.</summary>
+    protected virtual Task CatchUp() => Task.CompletedTask;
+
+    /// <summary>A server that can't tell leaves the screen as it is.</summary>
+    internal void CatchUpSoon() => Run(async () =>
+    {
+        isCatchingUp.Value = true;
+        try
+        {
+            await CatchUp();
+        }
+        catch (Exception error) when (error is InvalidOperationException or JsonException)
+        {
+            Log.Warning(Name, $"Catching up failed: {error.Message}");
+        }
+    });
+
     /// <summary>Awaits a call behind the loading overlay. When the screen closes first, the overlay goes and the awaiting method ends quietly.</summary>
     protected async Task<T> Await<T>(LoadingSource source, Func<Task<T>> call)
     {
@@ -52,6 +76,7 @@ public abstract class Screen : Node
     internal bool TryOpen()
     {
         isOpening = true;
+        isCatchingUp.Value = false;
         try
         {
             OnOpen();

@@ -12,6 +12,9 @@ sealed class ServerChange
 
     bool isUnanswered;
 
+    /// <summary>Whether something that the player has pressed for is still being done.</summary>
+    public static bool IsUnderWay => Host.Current.Own<UnderWay>().Count > 0;
+
     /// <summary>Whether something that the running change had the server do got no answer.</summary>
     public static bool IsUnanswered => current.Value is { isUnanswered: true };
 
@@ -24,6 +27,8 @@ sealed class ServerChange
     public static async Task Do(Node place, Func<Task> work)
     {
         var shown = ClientCoordinator.Instance?.WithThoseBehind(PopupOf(place)) ?? [];
+        var underWay = Host.Current.Own<UnderWay>();
+        underWay.Count++;
         Begin();
         try
         {
@@ -31,6 +36,7 @@ sealed class ServerChange
         }
         finally
         {
+            underWay.Count--;
             if (IsUnanswered)
                 await CatchUp(shown);
         }
@@ -53,5 +59,10 @@ sealed class ServerChange
         while (place is not (null or Popup))
             place = place.Parent;
         return (Popup?)place;
+    }
+
+    sealed class UnderWay
+    {
+        public int Count;
     }
 }

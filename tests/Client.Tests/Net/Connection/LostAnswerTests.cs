@@ -59,7 +59,7 @@ public sealed class LostAnswerTests : RewardFixture
         game.Play(GuardedSocket.RequestSeconds - 1);
         game.Line.Delay = 1;
         game.Press(button);
-        game.Play(3);
+        game.Play(5);
         AssertToast("account.name_change_failed");
         game.Play(10);
         Assert.False(popup.IsDestroyed);

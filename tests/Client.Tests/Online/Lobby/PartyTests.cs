@@ -112,6 +112,20 @@ public class PartyTests : LobbyFixture
         AssertServerHoldsNothing(games);
     }
 
+    [Theory]
+    [InlineData(2, "matchmaking.search_refused")]
+    [InlineData(4, "matchmaking.match_not_made")]
+    public void WhoHasSpentTheFeeElsewhereLearnsWhyThereIsNoMatch(int count, string toldToLeader)
+    {
+        var games = Party(count);
+        World.Change(games[1].UserId, me => me.Player.coin = Fee - 1);
+        Start(games[0]);
+        World.Play(1);
+
+        Assert.True(Shows(games[0], toldToLeader));
+        Assert.Equal([games[1]], games.Where(game => Shows(game, "error.not_enough_coins")));
+    }
+
     [Fact]
     public void WhenAMemberLeavesTheSearchTheRestIsQueuedAnew()
     {

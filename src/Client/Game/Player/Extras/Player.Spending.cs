@@ -19,9 +19,8 @@ public partial class Player
     /// <summary>False, with a word to the player, when there are too few.</summary>
     bool CheckGemsFor(int price)
     {
-        if (Data.thisPlayer?.gem >= price)
+        if (Data.IsEnough(Data.thisPlayer?.gem, price))
             return true;
-        Data.RereadPlayer();
         Refuse("common.don_t_have_enough_gems");
         return false;
     }

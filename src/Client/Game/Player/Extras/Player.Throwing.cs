@@ -50,9 +50,8 @@ public partial class Player
             return true;
         }
 
-        if (record.coin < item.price)
+        if (!Data.IsEnough(record.coin, item.price))
         {
-            Data.RereadPlayer();
             Refuse("common.don_t_have_enough_coins");
             return false;
         }

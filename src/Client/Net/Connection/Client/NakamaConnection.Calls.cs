@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Nakama;
 
 namespace Brelta.Client;
@@ -45,10 +46,16 @@ public partial class NakamaConnection
 
     static string Heard(string id, IApiRpc? answer)
     {
-        if (!IsQuestion(id) && ServiceLocator.TryGet<AllData>(out var data))
-            data.OutdateRecordsUnderWay();
-        return answer?.Payload ?? "";
+        var text = answer?.Payload ?? "";
+        if (IsQuestion(id) || !ServiceLocator.TryGet<AllData>(out var data))
+            return text;
+        data.OutdateRecordsUnderWay();
+        if (IsRefusal(text))
+            data.DoubtPlayer();
+        return text;
     }
+
+    static bool IsRefusal(string answer) => Wire.TryParse(answer) is JsonObject reply && !WireValues.ReadOptionalBool(reply["success"], true);
 
     /// <summary>A mere question has booked nothing, and each new record asks some of them again.</summary>
     static bool IsQuestion(string id) => id.Contains("get", StringComparison.OrdinalIgnoreCase) || id.Split('_')[0] is "fetch" or "check" or "list" or "is";

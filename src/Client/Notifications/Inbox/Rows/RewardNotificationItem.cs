@@ -4,6 +4,7 @@ namespace Brelta.Client;
 public sealed class RewardNotificationItem : NotificationItem
 {
     const int MaxShownCodeLength = 120;
+    const string AlreadyClaimed = "already_claimed";
 
     public readonly Button receiveButton;
 
@@ -32,6 +33,8 @@ public sealed class RewardNotificationItem : NotificationItem
         {
             receiveButton.Live()?.Interactable = true;
             TextCautionNotif.instance?.ShowError(FormatLeaderboardClaimError(reply.error));
+            if (reply.error == AlreadyClaimed)
+                Finish(prize, showLoading: false);
             return;
         }
 
@@ -55,7 +58,7 @@ public sealed class RewardNotificationItem : NotificationItem
         "invalid_rank_in_history" or "invalid_clan_rank" => "notif.rank_info_server_invalid",
         "unauthorized" => "notif.sign_account_first",
         "grant_failed" => "notif.reward_deposit_failed_try_again",
-        "already_claimed" => "notif.this_reward_has_already_been",
+        AlreadyClaimed => "notif.this_reward_has_already_been",
         "claim_reserve_busy" => "notif.server_busy_try_again_moment",
         "not_eligible" => "notif.re_not_eligible_this_reward",
         "unknown_snapshot_label" => "notif.this_leaderboard_type_isn_t",

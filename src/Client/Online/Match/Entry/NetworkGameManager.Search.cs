@@ -64,8 +64,7 @@ public sealed partial class NetworkGameManager
     void GiveUpSearch(string cause)
     {
         ResetMatchmaking(cause, closeMatchmaking: true);
-        // The checks before the search went by a record that another device may have outdated.
-        Data.RereadPlayer();
+        Data.DoubtPlayer();
         if (OpenSocket is not null)
             Host.Run(() => Toast.BanOr("matchmaking.search_refused", hold: 1.5f));
     }

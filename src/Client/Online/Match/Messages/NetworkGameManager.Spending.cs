@@ -33,8 +33,11 @@ public sealed partial class NetworkGameManager
 
         try
         {
-            return await pendingSpendOperationRequests.Ask(requestId, () => SendMatchState(OpCodes.SpendOperationRequest, Wire.Write(request)), timeoutMs)
-                ?? Failure(isDisconnected ? MatchServerErrorText.MatchNotConnectedKey : MatchServerErrorText.TimeoutKey);
+            if (await pendingSpendOperationRequests.Ask(requestId, () => SendMatchState(OpCodes.SpendOperationRequest, Wire.Write(request)), timeoutMs) is { } answer)
+                return answer;
+            // It may have been paid for all the same.
+            Data.DoubtPlayer();
+            return Failure(isDisconnected ? MatchServerErrorText.MatchNotConnectedKey : MatchServerErrorText.TimeoutKey);
         }
         catch (OperationCanceledException)
         {
@@ -49,10 +52,7 @@ public sealed partial class NetworkGameManager
         SpendOperationMatchResult Failure(string code) => new() { error = code, operation = operation, requestId = requestId };
     }
 
-    /// <summary>
-    /// What was paid for counts, also when nobody waits for it any more. After a refusal the record is read anew: another device may
-    /// have spent what this one still counts on.
-    /// </summary>
+    /// <summary>What was paid for counts, also when nobody waits for it any more.</summary>
     void HandleSpendOperationResult(string rawJson)
     {
         if (MatchRecords.TryRead(rawJson, text => SpendOperationMatchResult.Parse(text, Data.thisPlayer), "SpendOperation", $"Failed to parse opcode {OpCodes.SpendOperationResult} payload") is not { } result)
@@ -68,7 +68,7 @@ public sealed partial class NetworkGameManager
         if (result.success)
             Data.TakePurse(result.updated_metadata);
         else
-            Data.RereadPlayer();
+            Data.DoubtPlayer();
         if (!pendingSpendOperationRequests.TryAnswer(result.requestId, result))
             TakeLateAnswer(result);
         if (!result.success || !ServerOrchestratesTurns)

@@ -51,7 +51,7 @@ public sealed class FriendGameRequestCard : UserCard
     {
         var friend = await Await(Data.GetPlayerInfo(cardPlayerInfo!.UserId, showLoading: true)) ?? cardPlayerInfo;
         ShowLevel(friend.level);
-        return LevelLock.Check(friend?.level, OnlineMatchEntryUtils.RequiredLevel(Mode), "level.friend_not_reached_section")
-            && LevelLock.Check(friend?.level, LevelForFriends, "level.friend_not_reached_friendly");
+        return LevelLock.CheckFriend(friend.level, OnlineMatchEntryUtils.RequiredLevel(Mode), "level.friend_not_reached_section")
+            && LevelLock.CheckFriend(friend.level, LevelForFriends, "level.friend_not_reached_friendly");
     }
 }

@@ -124,8 +124,8 @@ public sealed class MatchmakingPlayer : Node
     async Task Invite()
     {
         Data.ClearLevelUnlockNotif(GameFeature.FriendGame);
-        var player = await Await(Data.GetThisPlayerData(forceFetch: true, showLoading: false));
-        if (addButton.Active && LevelLock.Check(player?.level, LevelToInvite, "level.reach_to_invite"))
+        await Await(Data.GetThisPlayerData(forceFetch: true, showLoading: false));
+        if (addButton.Active && LevelLock.Check(LevelToInvite, "level.reach_to_invite"))
             await ClientCoordinator.Instance!.OpenPopup<FriendGameRequestPopup>();
     }
 }

@@ -37,13 +37,15 @@ public sealed class LeaguePopup : Popup
             card.Chosen = () => Run(() => Choose(card.Mode));
     }
 
-    public override void OnOpen() => Run(async () =>
+    public override void OnOpen() => Run(CatchUp);
+
+    protected override async Task CatchUp()
     {
         var player = await Await(Data.GetThisPlayerData());
         topElemets.SetData(player);
         await ApplyEntryCostsAsync(player?.level ?? 0);
         ApplyRewardsFromStatics();
-    });
+    }
 
     async Task ApplyEntryCostsAsync(int playerLevel)
     {

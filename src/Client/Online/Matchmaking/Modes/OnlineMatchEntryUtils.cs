@@ -24,7 +24,7 @@ public static class OnlineMatchEntryUtils
     public static async Task<bool> TryValidateEntryCostAsync(GameMode mode)
     {
         var player = await Data.GetThisPlayerData();
-        if ((player?.coin ?? 0) >= await GetEntryCoinCostAsync(mode))
+        if (Data.IsEnough(player?.coin ?? 0, await GetEntryCoinCostAsync(mode)))
             return true;
         if (ClientCoordinator.Instance is { } coordinator)
             (await coordinator.OpenPopup<StorePopup>())?.ShowError(Price_Kind.Coin, "game_start", player?.gamesPlayed);
@@ -33,5 +33,5 @@ public static class OnlineMatchEntryUtils
 
     public static int RequiredLevel(GameMode mode) => mode == GameMode.Online4Player ? 0 : ServiceLocator.Get<StaticData>().twoVStwoGameMInRequiredValue;
 
-    public static bool TryValidateLevel(GameMode mode) => LevelLock.Check(Data.thisPlayer?.level, RequiredLevel(mode));
+    public static bool TryValidateLevel(GameMode mode) => LevelLock.Check(RequiredLevel(mode));
 }

@@ -91,7 +91,6 @@ public sealed partial class PartyNetworkGameManager
         catch (Exception error)
         {
             MatchmakingDebugLog.Warn($"Creating the party's match failed: {error.Message}");
-            Data.RereadPlayer();
             var reason = await Data.FindBan() ?? LocalizationManager.Get("matchmaking.match_not_made");
             if (mine == generation)
                 DisbandSaying(reason);

@@ -107,13 +107,28 @@ public sealed partial class PartyNetworkGameManager
         partyMembersIds.Remove(userId);
         networkGameManager.RemoveFromMatchMaking(userId);
         if (userId == leaderId)
-            Disband("game.game_was_disbanded_by_its");
+            EndWithoutLeader();
+    }
+
+    /// <summary>The server may have refused the leader's search because this player has spent the fee on another device.</summary>
+    void EndWithoutLeader()
+    {
+        var mode = LobbyMode;
+        Disband("game.game_was_disbanded_by_its");
+        Host.Run(async () =>
+        {
+            var fee = await OnlineMatchEntryUtils.GetEntryCoinCostAsync(mode);
+            if ((await Data.GetThisPlayerData(forceFetch: true, showLoading: false))?.coin < fee)
+                Toast.Error("error.not_enough_coins", hold: 1.5f);
+        });
     }
 
     void Disband(string reasonKey) => DisbandSaying(LocalizationManager.Get(reasonKey));
 
     void DisbandSaying(string reason)
     {
+        // It may have ended because a member lacks what the match costs.
+        Data.DoubtPlayer();
         Host.Run(() => ShowError(reason));
         ForceQuitPartyMatchmaking();
     }

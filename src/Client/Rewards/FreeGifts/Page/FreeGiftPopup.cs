@@ -55,16 +55,23 @@ public sealed class FreeGiftPopup : Popup
             wheel.FillRow();
     }
 
+    protected override Task CatchUp() => TryUpdateValues();
+
+    async Task<bool> TryUpdateValues()
+    {
+        await Await(allData.FetchSecureFreeGiftRewards(forceFetch: false));
+        if (await Await(allData.ForceGetDailyGiftData()) is not { } taken)
+            return false;
+        Show(taken, await Await(allData.GetThisPlayerData()), await Await(allData.GetTicketInventory()));
+        return true;
+    }
+
     async Task UpdateValues()
     {
         try
         {
-            await Await(allData.FetchSecureFreeGiftRewards(forceFetch: false));
-            if (await Await(allData.ForceGetDailyGiftData()) is { } taken)
-            {
-                Show(taken, await Await(allData.GetThisPlayerData()), await Await(allData.GetTicketInventory()));
+            if (await TryUpdateValues())
                 return;
-            }
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

@@ -15,7 +15,7 @@ public sealed class ChallengesDice : Node
     readonly Node readyShakeRoot = new() { Place = Place.Fill(24) };
     readonly Action roll;
     Tween? readyShake;
-    bool hasDice;
+    int diceCount;
 
     public ChallengesDice(Action roll)
     {
@@ -34,7 +34,8 @@ public sealed class ChallengesDice : Node
 
     public void SetMinigameState(int count, bool canClick, bool isPathCompleted, bool isEventFinished)
     {
-        hasDice = count > 0;
+        diceCount = count;
+        var hasDice = count > 0;
         Active = !isPathCompleted && (hasDice || !isEventFinished);
         Grey = !hasDice;
         diceCountText.SetText(LocalizationManager.FormatNumber(Math.Max(0, count)));
@@ -60,7 +61,7 @@ public sealed class ChallengesDice : Node
 
     void HandleClick()
     {
-        if (!hasDice)
+        if (!ServiceLocator.Get<AllData>().IsEnough(diceCount, 1))
             Toast.Error("challenge.no_dice", ChallengesGamePopup.ToastHold);
         else if (IsClickable)
             roll();

@@ -41,10 +41,16 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         padlock.Compare(Data.thisPlayer?.level, NeededLevel);
     }
 
+    protected override Task CatchUp()
+    {
+        padlock.Compare(Data.thisPlayer?.level, NeededLevel);
+        return Task.CompletedTask;
+    }
+
     /// <summary>Whether the server refused because the popup was left open past the event's end.</summary>
     protected static bool IsOver(string? error) => error?.Contains("ended") == true;
 
-    /// <param name="homeButton">What the event's button on the home screen does: by now it opens what says that the event is over.</param>
+    /// <param name="homeButton">What the event's button on the home screen does: by now it opens what says that the event is over, or the game that was joined on another device.</param>
     protected Task MakeWayFor(Func<Task> homeButton)
     {
         ClosePopup();
@@ -65,7 +71,7 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     {
         if (await Data.GetThisPlayerData() is not { } player || Record is not { } record)
             return;
-        if (!LevelLock.Check(player.level, NeededLevel, "level.reach_for_events") || !await MinigameJoinEntryUtils.TryValidateEntryCostAsync(Data, CostOf(record)))
+        if (!LevelLock.Check(NeededLevel, "level.reach_for_events") || !await MinigameJoinEntryUtils.TryValidateEntryCostAsync(Data, CostOf(record)))
             return;
         joinButton.Interactable = false;
         var answer = await Enter(record);
@@ -73,19 +79,10 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
         {
             await ShowFailure(answer?.error);
             joinButton.Interactable = true;
-
-            // The fee is gone all the same when only the answer was lost.
-            Run(() => RefreshPurse(showLoading: false));
             return;
         }
 
         await Welcome(record);
-        await RefreshPurse(showLoading: true);
-    }
-
-    static async Task RefreshPurse(bool showLoading)
-    {
-        if (await Data.GetThisPlayerData(forceFetch: true, showLoading) is { } paid)
-            ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(paid);
+        ServiceLocator.Get<CurrencyUIHolder>().UpdateCurrency(await Data.GetThisPlayerData(forceFetch: true));
     }
 }

@@ -43,6 +43,13 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
         ? MakeWayFor(game.OpenByState)
         : MinigameJoinEntryUtils.ShowJoinFailureAsync(error, FallbackFailure is { } key ? LocalizationManager.Get(key) : null);
 
+    protected override async Task CatchUp()
+    {
+        await base.CatchUp();
+        if (await Await(game.FetchRow()) is { has_entered: true })
+            await MakeWayFor(game.OpenByState);
+    }
+
     protected override async Task Welcome(MinigameData record)
     {
         AnalyticsManager.Instance?.LogMinigameJoin(game.Word);

@@ -21,7 +21,7 @@ public abstract partial class RewardBarView<TRow, TReply>
             return;
         if (!PulsesWhileClaiming)
             StopSlotButtonScaleTween();
-        Run(() => ClaimCurrentSafepointAsync(id, KeyOf(row, ShownIndex), ShownIndex));
+        Run(() => ServerChange.Do(this, () => ClaimCurrentSafepointAsync(id, KeyOf(row, ShownIndex), ShownIndex)));
     }
 
     // Goes on without the bar: what was granted comes out of the chest also when the screen has closed.

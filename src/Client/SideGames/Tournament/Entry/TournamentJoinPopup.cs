@@ -46,6 +46,13 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
             await MakeWayFor(TournamentEntry.OpenByState);
     }
 
+    protected override async Task CatchUp()
+    {
+        await base.CatchUp();
+        if (await Await(Data.GetTournamentForClient(showLoading: false)) is { in_tournament: true })
+            await MakeWayFor(TournamentEntry.OpenByState);
+    }
+
     protected override async Task Welcome(TournamentClientResponse record)
     {
         AnalyticsManager.Instance?.LogMinigameJoin("tournament");

@@ -85,20 +85,6 @@ public sealed partial class ChatGroupPopup : ChatPopup
             Run(() => coordinator.OpenPanel<HomePanel>());
     }
 
-    /// <summary>The line is back: it shows what was written meanwhile. The draft stays, unless the player is no longer in this clan.</summary>
-    public void Resume()
-    {
-        if (allData.GetCurrentGroup is { } clan && clan.Id == chatOwnerID)
-        {
-            chatOwnerID = "";
-            LoadData(clan);
-        }
-        else
-        {
-            ClientCoordinator.Instance?.ClosePopup(this);
-        }
-    }
-
     public void LoadData(ClanGroup clan)
     {
         infoHeader.Initialize(clan);

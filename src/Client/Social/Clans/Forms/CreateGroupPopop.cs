@@ -9,11 +9,13 @@ public sealed class CreateGroupPopop : GroupFormPopup
 
     protected override bool IsReady => TextRules.IsSeen(GetName);
 
+    bool CanPay => allData.HaveEnoughCurrency(Price_Kind.Coin, createClanPrice.value);
+
     protected override async Task Submit()
     {
         if (!IsReady)
             Toast.Error("clan.clan_name_can_t_be");
-        else if (!allData.HaveEnoughCurrency(Price_Kind.Coin, createClanPrice.value))
+        else if (!CanPay)
             await StorePopup.OpenForShortage(Price_Kind.Coin);
         else
             await CreateGroup();
@@ -32,7 +34,8 @@ public sealed class CreateGroupPopop : GroupFormPopup
         isFounded |= clan?.Name == name;
         if (!isFounded && clan is null)
         {
-            await Toast.BanOr("clan.that_name_already_taken", LongHold);
+            // The coins may have gone on another device.
+            await (CanPay ? Toast.BanOr("clan.that_name_already_taken", LongHold) : StorePopup.OpenForShortage(Price_Kind.Coin));
             return;
         }
 

@@ -44,6 +44,18 @@ public sealed class EditGroupPopup : GroupFormPopup
         RefreshUpgradeMaxMembersUI();
     }
 
+    protected override Task CatchUp()
+    {
+        RefreshUpgradeMaxMembersUI();
+        if (allData.thisPlayer is { memberStatus: MemberStatus.Member })
+        {
+            Toast.Plain("notif.ve_been_demoted_from_co", LongHold);
+            ClosePopup();
+        }
+
+        return Task.CompletedTask;
+    }
+
     protected override async Task Submit()
     {
         if (!IsReady)
@@ -117,8 +129,6 @@ public sealed class EditGroupPopup : GroupFormPopup
     {
         if (!await allData.UpgradeGroupMaxMembers(step.targetMax))
         {
-            allData.RereadPlayer();
-            await RefreshPurse(forceFetch: false);
             Toast.Error("clan.upgrade_failed", LongHold);
             RefreshUpgradeMaxMembersUI();
             return;

@@ -20,6 +20,7 @@ public abstract class GroupProfilePopup : Popup
     readonly SettlingColumn membersContent = new() { Gap = 18 };
     readonly TextPrefab groupDescription = new(fontSize: Look.Small) { Align = TextAlign.Center, Wrap = true, MaxLines = 3 };
     readonly TextPrefab cityName = new(fontSize: Look.Small) { Weight = Weight.Bold, MaxLines = 1 };
+    ClanGroup? shownClan;
     IReadOnlyDictionary<string, int>? clanContributorsThisMonth, memberMonthlyDonations;
     int fills;
 
@@ -68,8 +69,11 @@ public abstract class GroupProfilePopup : Popup
         groupDescription.Active = description != "";
         cityName.SetPlayerText(ServiceLocator.Get<StaticData>().GetCityTagDisplay(clan.LangTag ?? ""));
         groupMemberCount.SetText($" /{LocalizationManager.FormatNumber(clan.MaxCount)}");
+        shownClan = clan;
         Run(() => Fill(clan));
     }
+
+    protected override Task CatchUp() => shownClan is { } clan ? Fill(clan) : Task.CompletedTask;
 
     async Task Fill(ClanGroup clan)
     {
@@ -78,9 +82,10 @@ public abstract class GroupProfilePopup : Popup
         var cups = allData.GetClanCupsOfMonth(clan.Id, showLoading: false);
         var donations = allData.GetClanDonationStats(clan.Id);
         await Await(Task.WhenAll(people, cups, donations));
-        if (fill != fills)
-            return;
         var ((members, requests), month, given) = (await people, await cups, await donations);
+        // A server that can't tell leaves those who are shown.
+        if (fill != fills || (members.Count == 0 && MemberCards.Any()))
+            return;
         clanContributorsThisMonth = month?.contributors;
         memberMonthlyDonations = given.success ? given.memberMonthlyDonations : null;
         if (given is { success: false, monthlyDonationsTotal: < 1 })
@@ -96,7 +101,10 @@ public abstract class GroupProfilePopup : Popup
     {
         foreach (var (index, member) in InOrder(members).Index())
         {
-            var card = AddMember(new GroupMemberCard { Alpha = 0 }, member, MemberStatus.None);
+            var card = AddMember(new GroupMemberCard(), member, MemberStatus.None);
+            if (fills > 1)
+                continue;
+            card.Alpha = 0;
             card.FadeTo(1, 0.15).After(Math.Min(index, RowsThatArriveInTurn) * RowDelay);
         }
         return Task.CompletedTask;

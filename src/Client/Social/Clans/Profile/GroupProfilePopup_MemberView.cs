@@ -81,9 +81,13 @@ public sealed class GroupProfilePopup_MemberView : GroupProfilePopup
     {
         ClosePopup();
         if ((await allData.RereadGroup())?.Id == clan.Id)
+        {
             Toast.Error("common.connection_error_please_try_again");
-        else
-            await GoHome();
+            return;
+        }
+
+        ClientCoordinator.Shown<ChatGroupPopup>()?.CloseForOutsider();
+        await GoHome();
     }
 
     async Task AskToLeave(MemberStatus role, List<PlayerInfo> members)

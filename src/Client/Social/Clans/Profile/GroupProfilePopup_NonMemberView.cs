@@ -16,7 +16,6 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
     protected override async Task SetCustomData(ClanGroup clan, List<PlayerInfo> members, List<PlayerInfo> requests)
     {
         await base.SetCustomData(clan, members, requests);
-        footer.Active = false;
         if (ReadOnlyClanPreview)
             return;
         var isPending = !clan.Open && await Await(allData.IsInPendingGroups(clan));
@@ -39,7 +38,11 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
 
         if (!await allData.RequestGroupJoin(clan.Id, keepLoading: clan.Open))
         {
-            await Toast.BanOr(null);
+            // Another clan may have let the player in meanwhile.
+            if (allData.GetCurrentGroup is { } other)
+                await Enter(other);
+            else
+                await Toast.BanOr(null);
             return;
         }
 
@@ -47,14 +50,12 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
         {
             if (clan.Open && (allData.GetCurrentGroup ?? await allData.RereadGroup()) is { } own && own.Id == clan.Id)
             {
-                ClientCoordinator.Instance?.ClosePopup<GroupsListPopup>();
-                await ChatGroupPopup.Show(own);
+                await Enter(own);
+                return;
             }
-            else
-            {
-                Toast.Success("clan.request_was_sent");
-                AnalyticsManager.Instance?.LogSendRequest(ClanService.RequestKind);
-            }
+
+            Toast.Success("clan.request_was_sent");
+            AnalyticsManager.Instance?.LogSendRequest(ClanService.RequestKind);
             ClosePopup();
         }
         finally
@@ -62,5 +63,12 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
             if (clan.Open)
                 allData.CloseNormalLoading(LoadingSource.Groups);
         }
+    }
+
+    async Task Enter(ClanGroup own)
+    {
+        ClientCoordinator.Instance?.ClosePopup<GroupsListPopup>();
+        await ChatGroupPopup.Show(own);
+        ClosePopup();
     }
 }

@@ -52,12 +52,7 @@ public sealed partial class AllData
     [Spare]
     public Task<bool> DeleteGroupAsSuperAdmin() => ThenRefreshPlayer(Clans.DeleteGroupAsSuperAdmin());
 
-    public async Task<bool> LeaveGroup(MemberStatus leavingRole, List<PlayerInfo>? members)
-    {
-        var isOut = await Clans.LeaveGroup(leavingRole, members);
-        await GetThisPlayerData(forceFetch: true);
-        return isOut;
-    }
+    public Task<bool> LeaveGroup(MemberStatus leavingRole, List<PlayerInfo>? members) => ThenRefreshPlayer(Clans.LeaveGroup(leavingRole, members));
 
     /// <summary>
     /// Forgets the clan that has removed the player, and fetches their record: the server has closed what they had asked for

@@ -33,10 +33,12 @@ public sealed partial class ClanService
     public async Task<bool> RequestGroupJoin(string groupId, bool keepLoading)
     {
         allData.OpenNormalLoading(LoadingSource.Groups);
-        // Without an answer the player may be in it all the same.
-        var isDone = (await serverHandler.JoinGroup(groupId)).Success || (await serverHandler.GetUserGroup(MyId)).Data?.Id == groupId;
+        // Without an answer the player may be in it all the same, and after a refusal in another one.
+        var isDone = (await serverHandler.JoinGroup(groupId)).Success || (await RereadGroup())?.Id == groupId;
         if (isDone)
             await TellLeaderOf(groupId);
+        else
+            allData.DoubtPlayer();
         // The list may be old: a clan that has closed since has only taken a request.
         if (isDone && keepLoading)
             await TryFetchUserGroup(showLoading: false);
@@ -60,7 +62,7 @@ public sealed partial class ClanService
 
     async Task<bool> PartWith(Func<Task<ServerResult<string>>> call)
     {
-        var isOut = (await Loading(call)).Success;
+        var isOut = await Change(call);
         if (isOut)
             RemoveGroupDataAfterKick();
         return isOut;

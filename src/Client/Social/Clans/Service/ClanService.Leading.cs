@@ -7,8 +7,8 @@ public sealed partial class ClanService
 
     public async Task<bool> EditGroup(string groupName, string? description, int avatarId, bool isPublic, string? groupTag)
     {
-        var edited = await Loading(() => serverHandler.EditGroup(CurrentGroupId, groupName, description, avatarId, isPublic, groupTag));
-        return await TryFetchUserGroup() && edited.Success;
+        var isEdited = await Change(() => serverHandler.EditGroup(CurrentGroupId, groupName, description, avatarId, isPublic, groupTag));
+        return await TryFetchUserGroup() && isEdited;
     }
 
     public async Task<bool> UpgradeGroupMaxMembers(int maxCount)
@@ -23,12 +23,12 @@ public sealed partial class ClanService
         return upgraded.Success;
     }
 
-    public async Task<bool> RemoveGroupMember(string memberId) => (await Loading(() => serverHandler.RemoveGroupMember(CurrentGroupId, memberId))).Success;
+    public Task<bool> RemoveGroupMember(string memberId) => Change(() => serverHandler.RemoveGroupMember(CurrentGroupId, memberId));
 
     /// <param name="requestId">The user id of whoever asked.</param>
     public async Task<bool> AcceptGroupRequest(string requestId)
     {
-        var isDone = (await Loading(() => serverHandler.AcceptGroupRequest(CurrentGroupId, requestId))).Success;
+        var isDone = await Change(() => serverHandler.AcceptGroupRequest(CurrentGroupId, requestId));
         if (isDone)
             AnalyticsManager.Instance?.LogAcceptRequest(RequestKind);
         return isDone;
@@ -52,7 +52,7 @@ public sealed partial class ClanService
 
     Task<bool> ChangeRole(Func<string, string, Task<ServerResult<string>>> call, string userId, string? name, bool promote) => Loading(async () =>
     {
-        var isDone = (await call(CurrentGroupId, userId)).Success;
+        var isDone = await Change(() => call(CurrentGroupId, userId));
         if (isDone)
             await SendClanRoleNoticeAsync(name, promote, demote: !promote, userId);
         return isDone;

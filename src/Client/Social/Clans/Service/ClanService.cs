@@ -46,9 +46,13 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     async Task<bool> TryFetchUserGroup(bool showLoading = true)
     {
         var result = await allData.WithLoading(LoadingSource.Groups, showLoading, () => listings.Ask(() => serverHandler.GetUserGroup(MyId)));
-        if (result.Success)
-            GetCurrentGroup = result.Data;
-        return result.Success;
+        if (!result.Success)
+            return false;
+        var isLost = GetCurrentGroup is { } known && known.Id != result.Data?.Id;
+        GetCurrentGroup = result.Data;
+        if (isLost)
+            allData.DoubtPlayer();
+        return true;
     }
 
     /// <summary>Takes over what the server has told in another way. An answer to <see cref="TryFetchUserGroup"/> that is under way may not know of it.</summary>
@@ -101,6 +105,15 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         GetCurrentGroup = null;
         groupsList = null;
         ForgetChannel();
+    }
+
+    /// <summary>Whether the server has done it. If not, the player may have another role by now, or another clan.</summary>
+    async Task<bool> Change(Func<Task<ServerResult<string>>> call)
+    {
+        var isDone = (await Loading(call)).Success;
+        if (!isDone)
+            allData.DoubtPlayer();
+        return isDone;
     }
 
     Task<T> Loading<T>(Func<Task<T>> work) => allData.WithLoading(LoadingSource.Groups, true, work);

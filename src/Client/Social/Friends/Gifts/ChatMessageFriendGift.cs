@@ -111,9 +111,6 @@ public sealed partial class ChatMessageFriendGift : ChatMessage
             isAccepting = false;
             if (reply?.error is { Length: > 0 } error)
                 TextCautionNotif.instance?.Show(error);
-            // The changed message has told of it all the same.
-            if (isReceiverEffectPending)
-                allData.RereadPlayer();
             OnRewardPopupClosedAfterAccept();
             return;
         }

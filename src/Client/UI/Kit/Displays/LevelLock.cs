@@ -31,15 +31,21 @@ public sealed class LevelLock : Chip
     /// <param name="level">Null while the player's record is missing.</param>
     public void Compare(int? level, int neededLevel) => OpensAt = (level ?? 0) < neededLevel ? neededLevel : null;
 
-    /// <summary>False for somebody below the level, and a notice names it.</summary>
+    /// <summary>False while the player is below the level, and a notice names it.</summary>
     /// <param name="refusalKey">The notice's text, with the level as its argument.</param>
-    public static bool Check(int? level, int neededLevel, string refusalKey = "level.reach_to_enter")
+    public static bool Check(int neededLevel, string refusalKey = "level.reach_to_enter")
     {
-        if ((level ?? 0) >= neededLevel)
-            return true;
+        var data = ServiceLocator.Get<AllData>();
+        return data.IsEnough(data.thisPlayer?.level ?? 0, neededLevel) || Refuse(neededLevel, refusalKey);
+    }
+
+    /// <inheritdoc cref="Check"/>
+    /// <param name="level">A friend's.</param>
+    public static bool CheckFriend(int level, int neededLevel, string refusalKey) => level >= neededLevel || Refuse(neededLevel, refusalKey);
+
+    static bool Refuse(int neededLevel, string refusalKey)
+    {
         TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted(refusalKey, neededLevel));
-        // The player may have reached it on another device.
-        ServiceLocator.Get<AllData>().RereadPlayer();
         return false;
     }
 }

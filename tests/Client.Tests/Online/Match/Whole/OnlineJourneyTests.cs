@@ -111,6 +111,19 @@ public sealed class OnlineJourneyTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasPaidUnheardIsGoneFromThePurse()
+    {
+        sara.Line.Delay = 0.5;
+        Me.SendThrowingItem(0, other.UserId);
+        sara.Play(0.6);
+        sara.Line.IsSilent = true;
+        sara.Play(1);
+        sara.Line.Mend();
+        sara.Play(12);
+        Assert.Equal(sara.Account.Player.coin, Me.config.playerInfo.coin);
+    }
+
+    [Fact]
     public void WhatAnotherDeviceHasEarnedPaysForExtrasAfterOneRefusal()
     {
         var coins = sara.Account.Player.coin;

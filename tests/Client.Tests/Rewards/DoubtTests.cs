@@ -1,0 +1,98 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>Another device changes what this one believes of the player, until something here is refused.</summary>
+public sealed partial class DoubtTests : RewardFixture
+{
+    static IEnumerable<string> CallsThatChangeSomething =>
+        typeof(GameServer).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .SelectMany(method => method.GetCustomAttributes<CallAttribute>()).Select(call => call.Id).Distinct().Where(id => !Question().IsMatch(id));
+
+    [Fact]
+    public void AfterAnyRefusalTheBarShowsWhatTheServerHolds()
+    {
+        var game = World.AtHome();
+        game.Play(3);
+        List<string> unheard = [];
+        foreach (var call in CallsThatChangeSomething)
+        {
+            World.Script(call, _ => new { success = false });
+            World.Change(game.UserId, me => me.Book("elsewhere", reward: Goods.Coins(1)));
+            game.Wait(() => game.Get<NakamaConnection>().RPCCall(call, "{}"));
+            game.Play(2);
+            if (game.Find<TopBarDataElements>()!.CoinCounterText.Value != game.Account.Player.coin)
+                unheard.Add(call);
+        }
+
+        Assert.Empty(unheard);
+    }
+
+    [Fact]
+    public void PressesInARowReadTheRecordOnceAndOnceMoreAfterThem()
+    {
+        var game = World.AtHome(me => me.Player.level = 1);
+        game.Play(3);
+        World.Traffic.Clear();
+        for (var press = 0; press < 20; press++)
+        {
+            game.Press(game.Find<HomePanel>()!.groupsButton);
+            game.Play(0.3);
+        }
+
+        game.Play(5);
+        Assert.Equal(2, World.Traffic.Count(packet => packet.Head == "GET /v2/account"));
+    }
+
+    [Fact]
+    public void WhatStillLiesInTheChestIsNotCountedByADoubt()
+    {
+        var game = World.AtHome(me => me.Player.level = 15);
+        var pass = OpenFromHome<GamePassPopup>(game, home => home.gamePassButtonHandler);
+        var before = game.Find<TopBarDataElements>()!.CoinCounterText.Value;
+        game.Line.Delay = 0.5;
+        game.Press(pass.FindAll<PassLevelHolder>().Single(row => row.Level == 15).getRewardsButton);
+        game.Get<AllData>().DoubtPlayer();
+        Arrived<RewardPopup>(game);
+        game.Play(5);
+        Assert.NotEqual(before, game.Account.Player.coin);
+        Assert.Equal(before, game.Find<TopBarDataElements>()!.CoinCounterText.Value);
+        game.Line.Delay = 0;
+        EmptyChest(game);
+    }
+
+    [Fact]
+    public void NoLoadingCoversAScreenThatCatchesUp()
+    {
+        var game = World.AtHome();
+        game.Play(3);
+        List<string> covered = [];
+        foreach (var type in typeof(Popup).Assembly.GetTypes().Where(CatchesUp))
+        {
+            game.Wait(() => ClientCoordinator.Instance!.OpenPopup(type));
+            game.Play(2);
+            game.Line.Delay = 0.3;
+            game.Get<AllData>().DoubtPlayer();
+            for (var step = 0; step < 20; step++)
+            {
+                game.Play(0.1);
+                if (LoadingPopup.Instance!.IsVisible)
+                    covered.Add(type.Name);
+            }
+
+            game.Line.Delay = 0;
+            ClientCoordinator.Instance!.CloseAllPopups();
+            game.Play(1);
+        }
+
+        Assert.Empty(covered.Distinct());
+
+        static bool CatchesUp(Type type) => type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract
+            && type.GetMethod("CatchUp", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Screen);
+    }
+
+    [GeneratedRegex("get|^(check|fetch|is|list)_", RegexOptions.IgnoreCase)]
+    private static partial Regex Question();
+}
