@@ -11,6 +11,8 @@ public sealed partial class AllData(Loader loader, ServerHandler handler, PartyN
     [Spare]
     readonly PartyNetworkGameManager partyService = partyService;
 
+    internal FollowUps FollowUps => field ??= new(this, handler);
+
     /// <summary>While it is offline no remote call is sent and no overlay opens.</summary>
     public ConnectionState connectionState = ConnectionState.Online;
 

@@ -101,6 +101,25 @@ public sealed class PurseJourneyTests : ShopFixture
     }
 
     [Fact]
+    public void WhoeverPaysAgainAndAgainSeesThePurseOnlyFall()
+    {
+        Start(me => me.Player.coin = 700);
+        game.Line.Delay = 0.3;
+        game.Line.Jitter = 0.3;
+        var before = 700;
+        for (var frame = 0; frame < 1200; frame++)
+        {
+            if (frame % 60 == 0)
+                Data.RereadPlayer();
+            if (frame % 20 == 0)
+                Host.Run(() => Data.SecureDeductPlayerCurrency(gemAmount: 0, coinAmount: 10));
+            game.Play(1 / 60.0);
+            Assert.InRange(Data.thisPlayer!.coin, 0, before);
+            before = Data.thisPlayer.coin;
+        }
+    }
+
+    [Fact]
     public void ARefusingServerIsAskedForTheRecordAFewTimesAndNotForEver()
     {
         Start(me => me.Player.coin = 100);

@@ -53,6 +53,24 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Theory]
+    [InlineData(NotificationPopupType.Friend)]
+    [InlineData(NotificationPopupType.News)]
+    public void ADeclineShowsInTheOpenInboxAndMovesNobodyToAnotherTab(NotificationPopupType tab)
+    {
+        var ann = Player();
+        var ben = Player();
+        Ask(ann, ben);
+        ben.Play(1);
+        var inbox = OpenInbox(ann, tab);
+        Tap(ben, Row<FriendInviteNotificationItem>(ben).declineButton);
+        ann.Play(2);
+
+        Assert.Same(inbox, ann.Find<NotificationPopup>());
+        Assert.Equal(tab == NotificationPopupType.Friend, inbox.Items.Exists(row => row is FriendDeclineNotification));
+        Assert.Equal(tab != NotificationPopupType.Friend, inbox.MarkerOf(NotificationPopupType.Friend).Active);
+    }
+
+    [Theory]
     [InlineData("withdrawn", FriendStatus.None)]
     [InlineData("accepted elsewhere", FriendStatus.Friend)]
     [InlineData("accepted unheard", FriendStatus.Friend)]

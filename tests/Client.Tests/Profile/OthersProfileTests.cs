@@ -55,7 +55,12 @@ public sealed class OthersProfileTests : ProfileFixture
             game.Play(8);
             var asker = Visit(game, tom.UserId);
             if (isWithdrawn)
-                tom.Http($"DELETE /v2/friend?ids={game.UserId}");
+            {
+                // Nobody is told that a request has gone in this way.
+                tom.Call("block_player", new { targetUserId = game.UserId });
+                tom.Call("unblock_player", new { targetUserId = game.UserId });
+            }
+
             Tap(game, asker.friendRequestedMe);
             game.Play(1);
             Assert.Empty(game.Wait(() => game.Get<AllData>().GetNotifications(showLoading: false)).friendInvites);

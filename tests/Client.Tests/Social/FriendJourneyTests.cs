@@ -80,6 +80,7 @@ public sealed class FriendJourneyTests : InboxFixture
         ann.Close();
         ben.Play(1);
         Assert.Equal(LocalizationManager.Get("chat.moments_ago"), TimeAgoFormatter.GetLastOnlineTimeText(friend));
+        Assert.Single(ben.Find<UserInfoCard_Header>()!.FindAll<TextPrefab>(), text => text.ActiveInTree && text.GetText() == LocalizationManager.Get("chat.moments_ago"));
     }
 
     [Fact]

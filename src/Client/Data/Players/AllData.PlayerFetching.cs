@@ -3,14 +3,9 @@ namespace Brelta.Client;
 // How the record of the player of this device is kept up to date.
 public sealed partial class AllData
 {
-    /// <summary>
-    /// The pauses before a lost record is asked for again: soon, since the purse may be wrong meanwhile. After the last it is
-    /// given up until somebody needs it.
-    /// </summary>
-    static readonly double[] rereadPauses = [3, 3, 3, 30];
+    readonly Rereading rereading = new();
 
-    Timer? rereading;
-
+    /// <summary>An old one would have the purse jump back.</summary>
     readonly FreshAnswers records = new(handler);
 
     /// <summary>Fetches the own record anew while the caller goes on: the server has changed it, or may have.</summary>
@@ -28,19 +23,14 @@ public sealed partial class AllData
     /// </summary>
     public void RereadPlayerSoon() => RereadPlayerSoon(repeats: 0);
 
-    void RereadPlayerSoon(int repeats)
-    {
-        rereading?.Cancel();
-        if (repeats < rereadPauses.Length)
-            rereading = Host.Current.After(rereadPauses[repeats], () => RereadPlayer(repeats + 1), ClockKind.Real);
-    }
+    void RereadPlayerSoon(int repeats) => rereading.PutOff(repeats, RereadPlayer);
 
     /// <summary>The server has done something. A record that is still on its way may have been written before that.</summary>
     public void OutdateRecordsUnderWay() => records.OutdateThoseUnderWay();
 
     async Task<PlayerInfo?> FetchThisPlayer(bool showLoading, int repeats = 0)
     {
-        rereading?.Cancel();
+        rereading.Cancel();
         // Playing without ever having logged in is no failure to warn of.
         if (connectionState == ConnectionState.Offline && handler.GetMyId is "")
             return null;

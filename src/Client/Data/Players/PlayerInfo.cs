@@ -109,6 +109,15 @@ public sealed class PlayerInfo
         return copy;
     }
 
+    /// <summary>Somebody has come or gone. The server's time of their last visit is that of the last fetch, which may be days old.</summary>
+    public void TakePresence(bool isOnline, bool isInGame)
+    {
+        if (online && !isOnline)
+            lastOnlineTime = UnixSeconds;
+        online = isOnline;
+        inGame = isInGame;
+    }
+
     [Spare]
     public bool HasEmbeddedProfileBadges => badges is { Count: > 0 };
 

@@ -25,8 +25,8 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     Task Decode() => (NotificationType)notification.Code switch
     {
         NotificationType.FriendRequestReceived or NotificationType.PartyInfoRecieved when allData.IsPlayerBlocked(senderId) => Discard(),
-        NotificationType.FriendRequestReceived => PublishNamed(name => new FriendReqNotification(id, senderId, name)),
-        NotificationType.FriendRequestAccepted => PublishNamed(name => new FriendAccNotification(id, senderId, name)),
+        NotificationType.FriendRequestReceived => PublishApproach(name => new FriendReqNotification(id, senderId, name)),
+        NotificationType.FriendRequestAccepted => PublishApproach(name => new FriendAccNotification(id, senderId, name)),
         NotificationType.IGotAcceptedToJoinClan => Publish(ClanJoin()),
         NotificationType.SomeoneRequeesstedToJoinYourClan => ClanJoinRequest(),
         NotificationType.FriendDeclinedMyRequestNakamaNotif => FriendshipEnded(),
@@ -68,33 +68,35 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         return Task.CompletedTask;
     }
 
-    /// <summary>What comes from somebody whom the server doesn't know is dropped.</summary>
-    async Task PublishFromSender<T>(Func<IApiUser, T> make)
+    /// <summary>What comes from somebody whom neither the server nor this device can name is dropped.</summary>
+    async Task PublishNamed<T>(Func<string, IApiUser?, T> make)
     {
-        if (await TryResolveNotificationSenderAsync() is { } sender)
-            await Publish(make(sender));
+        var sender = await TryResolveNotificationSenderAsync();
+        var known = allData.Friends.PersonOf(senderId);
+        if (sender is not null || known is not null)
+            await Publish(make(sender?.DisplayName ?? known?.playerName ?? "", sender));
     }
+
+    Task PublishNamed<T>(Func<string, T> make) => PublishNamed((name, _) => make(name));
 
     async Task<IApiUser?> TryResolveNotificationSenderAsync() => senderId != "" && await server.GetUser(senderId) is { Success: true } found ? found.Data : null;
 
-    Task PublishNamed<T>(Func<string, T> make) => PublishFromSender(sender => make(sender.DisplayName ?? ""));
-
-    /// <summary>A friend goes also when the server can't tell who that is.</summary>
-    async Task PublishFriendRemoved()
+    Task PublishApproach<T>(Func<string, T> make)
     {
-        var sender = await TryResolveNotificationSenderAsync();
-        var friend = allData.Friends.FriendOf(senderId);
-        if (sender is not null || friend is not null)
-            await Publish(new FriendRemovedMeNotification(id, senderId, sender?.DisplayName ?? friend?.playerName ?? ""));
+        allData.Friends.NoteApproach(senderId);
+        return PublishNamed(make);
     }
 
-    Task PublishDecline() => PublishFromSender(sender => new FriendDeclineNotifDto(senderId, sender.DisplayName ?? "", id, sender));
+    Task PublishFriendRemoved() => PublishNamed(name => new FriendRemovedMeNotification(id, senderId, name));
+
+    Task PublishDecline() => PublishNamed((name, sender) => new FriendDeclineNotifDto(senderId, name, id, sender));
 
     bool IsSenderAmong(IEnumerable<PlayerInfo?>? players) => players?.Any(player => player?.UserId == senderId) ?? false;
 
     /// <summary>The server has one code for an ended friendship, a declined request and a withdrawn one.</summary>
     async Task FriendshipEnded()
     {
+        allData.Friends.NoteDeparture(senderId);
         if (IsSenderAmong(allData.Friends.KnownFriends))
             await PublishFriendRemoved();
         else if (IsSenderAmong(await allData.GetFriendsRequestsSentList()))

@@ -44,6 +44,15 @@ public sealed partial class NotificationPopup : Popup
         Run(() => UpdateViews(NotificationPopupType.Friend));
     }
 
+    /// <summary>Something has come for a tab. Whoever looks at another one stays there, and sees the marker.</summary>
+    public void NoteArrival(NotificationPopupType tab)
+    {
+        if (notificationToggles.Selected == (int)tab)
+            Run(() => UpdateViews(tab));
+        else
+            SetNotificationNotifActive(tab, true);
+    }
+
     public async Task UpdateViews(NotificationPopupType type)
     {
         var fetch = ++fetches;

@@ -52,6 +52,7 @@ public sealed partial class NotificationSerives
             return;
         var sender = await Data.GetPlayerInfo(answer.senderId);
         await ShowNotif(Naming("notif.didn_t_accept_friend_request", sender?.playerName ?? answer.playerName), sender);
+        ClientCoordinator.Shown<NotificationPopup>()?.NoteArrival(NotificationPopupType.Friend);
     }
 
     async Task OnFriendRemovedMe(FriendRemovedMeNotification parting)

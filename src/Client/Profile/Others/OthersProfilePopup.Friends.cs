@@ -33,6 +33,13 @@ public partial class OthersProfilePopup
         ApplyFriendStatusButtons(await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId)));
     }
 
+    /// <summary>The other player may accept, decline or part while their profile is open. As long as no button shows, the fitting one is still being asked for.</summary>
+    void FollowFriendship()
+    {
+        if (UserId != "" && Array.Exists(FriendParts, part => part.Active))
+            ApplyFriendStatusButtons(allData.Friends.KnownStatusOf(UserId));
+    }
+
     void DeactiveAllButtons() => Array.ForEach(FriendParts, part => part.Active = false);
 
     void ApplyFriendStatusButtons(FriendStatus status)
@@ -46,7 +53,7 @@ public partial class OthersProfilePopup
             FriendStatus.Blocked => unblockPlayer,
             _ => null,
         };
-        fitting?.Active = true;
+        Array.ForEach(FriendParts, part => part.Active = part == fitting);
     }
 
     async Task<bool> Request()

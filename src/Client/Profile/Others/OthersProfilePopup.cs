@@ -49,6 +49,10 @@ public partial class OthersProfilePopup : ProfilePopup
 
     protected virtual async Task<ConfirmationPopup?> OpenConfirmationPopupAsync() => await Open<ConfirmationPopup>();
 
+    protected override void OnEnabled() => allData.Friends.FriendsChanged += FollowFriendship;
+
+    protected override void OnDisabled() => allData.Friends.FriendsChanged -= FollowFriendship;
+
     void HideForMyData() => ReportButton.Parent!.Active = false;
 
     async Task Report() => (await OpenReportPopupAsync())?.ShowReportForPlayer(player?.UserId ?? "", player is { bot: true });

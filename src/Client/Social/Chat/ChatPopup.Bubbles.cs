@@ -46,7 +46,7 @@ public abstract partial class ChatPopup
                 InsertBubble(place++, message);
         }
         moreRow.Active = hasMoreOlderMessages;
-        nothingYet.Active = gameChatMessages.Count == 0 && !hasMoreOlderMessages;
+        ShowWhetherEmpty(hasMoreOlderMessages);
         ScrollToBottomImmediately();
     }
 
@@ -151,10 +151,13 @@ public abstract partial class ChatPopup
             return false;
         ForgetAsNew(bubble);
         gameChatMessages.Remove(bubble);
+        ShowWhetherEmpty(HasMorePages);
         bubble.ResetRemoveButton();
         bubble.contentHolder.ScaleTo(0.15f, 0.15).Then(() => KeepingInView(gameChatMessages.Find(other => IsMessageTransformVisibleInViewport(other)), bubble.DestroyChat));
         return true;
     }
+
+    void ShowWhetherEmpty(bool hasMoreMessages) => nothingYet.Active = gameChatMessages.Count == 0 && !hasMoreMessages;
 
     void InsertBubble(int index, ChatMessageDto message)
     {

@@ -34,14 +34,13 @@ public sealed class UserInfoCard_Header : Row
         userName.SetPlayerText(friend.playerName);
     }
 
-    /// <summary>The time of the last visit stays as it was written.</summary>
     public void UpdatePresence(bool isOnline, bool isInGame)
     {
         if (currentInfo is null)
             return;
-        currentInfo.online = isOnline;
-        currentInfo.inGame = isInGame;
+        currentInfo.TakePresence(isOnline, isInGame);
         RefreshDisplay();
+        SetLastOnlineText(currentInfo);
     }
 
     void ShowProfile()

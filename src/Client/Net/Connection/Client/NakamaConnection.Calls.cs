@@ -68,6 +68,12 @@ public partial class NakamaConnection
             data.RereadPlayerSoon();
     }
 
+    static void NoteLostAnswer()
+    {
+        if (ServiceLocator.TryGet<AllData>(out var data))
+            data.FollowUps.NoteLostAnswer();
+    }
+
     static string? WhyOffline()
     {
         if (Gate is { UserChoseOfflineMode: true })

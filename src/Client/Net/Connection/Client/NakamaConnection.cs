@@ -86,6 +86,7 @@ public partial class NakamaConnection
     {
         DropSocket();
         var wire = new GuardedSocket(ServerLine.Current.MakeSocket());
+        wire.AnswerLost += NoteLostAnswer;
         var socket = new Socket(Scheme == Uri.UriSchemeHttps ? "wss" : "ws", Host, Port, wire, SocketBackstopSeconds);
         try
         {

@@ -8,12 +8,17 @@ public sealed partial class ConnectionService
     /// <summary>Whether a chat's message is passed on: a written, changed or removed one, and that somebody was thrown out of the clan.</summary>
     static bool IsForwarded(int channelMessageCode) => channelMessageCode is 0 or 1 or 2 or 6;
 
-    public void OnReceivedNotification(IApiNotification notification) =>
-        host.Post(() => Host.Run(new NotificationDecoder(notification, allData, serverHandler).Run));
+    public void OnReceivedNotification(IApiNotification notification) => TakeNews(new NotificationDecoder(notification, allData, serverHandler).Run);
 
-    public void RecievedChannelMessage(IApiChannelMessage message) => host.Post(() => Host.Run(() => Forward(message)));
+    public void RecievedChannelMessage(IApiChannelMessage message) => TakeNews(() => Forward(message));
 
     public void OnReceivedStatusPresence(IStatusPresenceEvent change) => host.Post(() => allData.OnPresenceUpdate(change));
+
+    void TakeNews(Func<Task> work) => host.Post(() =>
+    {
+        allData.FollowUps.NoteNews();
+        Host.Run(work);
+    });
 
     async Task Forward(IApiChannelMessage message)
     {

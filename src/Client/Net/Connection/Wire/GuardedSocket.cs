@@ -65,6 +65,9 @@ sealed class GuardedSocket : ISocketAdapter
     public event Action<Exception>? ReceivedError;
     public event Action<ArraySegment<byte>>? Received;
 
+    /// <summary>A request got no answer, on the socket or beside it. Raised before whoever has asked learns of it.</summary>
+    public event Action? AnswerLost;
+
     /// <summary>The match that the player is on the way back into.</summary>
     public string? ReturnsTo { get; set; }
 
@@ -96,8 +99,8 @@ sealed class GuardedSocket : ISocketAdapter
         {
             unanswered[id] = host.After(LimitOf(buffer), () =>
             {
-                Fail(id, NoAnswer);
                 AskForSignOfLife();
+                Fail(id, NoAnswer);
             }, ClockKind.Real);
         }
 
@@ -117,6 +120,7 @@ sealed class GuardedSocket : ISocketAdapter
     /// <summary>Called when a request got no answer. The socket is closed if nothing else gets through either.</summary>
     public void AskForSignOfLife()
     {
+        AnswerLost?.Invoke();
         if (!IsConnected || signOfLifeLimit is { IsPending: true })
             return;
         var heardBefore = framesHeard;

@@ -18,11 +18,11 @@ public sealed partial class ClanService
         if (!founded.Success || (await serverHandler.GetGroupById(founded.Data, groupName)).Data is not { } clan)
             return founded.Success;
 
-        GetCurrentGroup = clan;
+        SetGroup(clan);
         if (clan.Open != isPublic)
         {
             await serverHandler.EditGroup(clan.Id, groupName, description, avatarId, isPublic, groupTag);
-            GetCurrentGroup = (await serverHandler.GetGroupById(clan.Id, groupName)).Data ?? clan;
+            SetGroup((await serverHandler.GetGroupById(clan.Id, groupName)).Data ?? clan);
         }
         await JoinChannel();
         return true;
@@ -40,8 +40,8 @@ public sealed partial class ClanService
         else
             allData.DoubtPlayer();
         // The list may be old: a clan that has closed since has only taken a request.
-        if (isDone && keepLoading && await serverHandler.GetUserGroup(MyId) is { Success: true } own)
-            GetCurrentGroup = own.Data;
+        if (isDone && keepLoading)
+            await TryFetchUserGroup(showLoading: false);
         if (!isDone || !keepLoading)
             allData.CloseNormalLoading(LoadingSource.Groups);
         return isDone;
@@ -70,7 +70,7 @@ public sealed partial class ClanService
 
     public void RemoveGroupDataAfterKick()
     {
-        GetCurrentGroup = null;
+        SetGroup(null);
         MarkHomeGroupAsSeen();
         SetBadge(false);
     }

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>The player's clan and its chat. This file knows which clan that is, and lights its badge.</summary>
 public sealed partial class ClanService(AllData allData, Loader loader, ServerHandler serverHandler)
 {
+    readonly FreshAnswers listings = new(serverHandler, () => allData.FollowUps.ReadSoon());
+
     /// <summary>Somebody asks to join and waits for the player, as far as was last found.</summary>
     bool hasRequestToAnswer;
 
@@ -27,11 +29,11 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     string? MyId => allData.thisPlayer?.UserId;
 
     /// <summary>The player's clan. Throws when the server can't tell, and changes nothing then.</summary>
-    public async Task<ClanGroup?> GetUserGroup(bool forceFetch = false)
+    public async Task<ClanGroup?> GetUserGroup(bool forceFetch = false, bool showLoading = true)
     {
         if (!forceFetch && GetCurrentGroup is not null)
             return GetCurrentGroup;
-        return await TryFetchUserGroup() ? GetCurrentGroup : throw new InvalidOperationException("Unable to fetch user group!");
+        return await TryFetchUserGroup(showLoading) ? GetCurrentGroup : throw new InvalidOperationException("Unable to fetch user group!");
     }
 
     /// <summary>The player's clan, asked for anew. When the server can't tell, the one that was known before.</summary>
@@ -41,9 +43,9 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         return GetCurrentGroup;
     }
 
-    async Task<bool> TryFetchUserGroup()
+    async Task<bool> TryFetchUserGroup(bool showLoading = true)
     {
-        var result = await Loading(() => serverHandler.GetUserGroup(MyId));
+        var result = await allData.WithLoading(LoadingSource.Groups, showLoading, () => listings.Ask(() => serverHandler.GetUserGroup(MyId)));
         if (!result.Success)
             return false;
         var isLost = GetCurrentGroup is { } known && known.Id != result.Data?.Id;
@@ -51,6 +53,13 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         if (isLost)
             allData.DoubtPlayer();
         return true;
+    }
+
+    /// <summary>Takes over what the server has told in another way. An answer to <see cref="TryFetchUserGroup"/> that is under way may not know of it.</summary>
+    void SetGroup(ClanGroup? clan)
+    {
+        listings.OutdateThoseUnderWay();
+        GetCurrentGroup = clan;
     }
 
     /// <summary>Both lists are empty when the server can't tell.</summary>
@@ -79,9 +88,9 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
 
     /// <inheritdoc cref="GetUserGroup"/>
     /// <remarks>Afterwards the badge is right, too.</remarks>
-    public async Task GetUserGroupAndBadge(bool forceFetch)
+    public async Task GetUserGroupAndBadge(bool forceFetch, bool showLoading = true)
     {
-        await GetUserGroup(forceFetch);
+        await GetUserGroup(forceFetch, showLoading);
         await RefreshBadge();
     }
 

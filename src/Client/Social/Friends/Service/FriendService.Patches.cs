@@ -5,13 +5,26 @@ public sealed partial class FriendService
 {
     readonly HashSet<string?> decliners = [];
 
+    /// <summary>Whose last word was to go. What they did before that may still be on its way into the lists.</summary>
+    readonly HashSet<string?> departed = [];
+
+    /// <summary>Somebody asks or accepts. To be told at once, since the answers that the lists wait for overtake each other.</summary>
+    public void NoteApproach(string? userId) => departed.Remove(userId);
+
+    /// <summary>Somebody has parted, declined or taken a request back. To be told at once, too.</summary>
+    public void NoteDeparture(string? userId)
+    {
+        departed.Add(userId);
+        graph?.friendsRequests.RemoveAll(person => person.UserId == userId);
+        NoteChange();
+    }
+
     public async Task AddToFriendsList(string? userId)
     {
-        if (FriendOf(userId) is not null || await allData.GetPlayerInfo(userId) is not { UserId: { } id } friend || FriendOf(id) is not null)
+        if (FriendOf(userId) is not null || await allData.GetPlayerInfo(userId) is not { UserId: { } id } friend || FriendOf(id) is not null || departed.Contains(id))
             return;
         Graph.friendsList.Add(friend);
         DropRequestsWith(id);
-        NotifyFriendsChanged();
         await Follow(friend);
         // They may have written, or sent a gift, before they stood in the list.
         await RefreshFriendLastMessageFromServer(id);
@@ -19,12 +32,16 @@ public sealed partial class FriendService
 
     public async Task AddToFriendsRequestList(string? userId)
     {
-        if (await allData.GetPlayerInfo(userId) is { } asker)
-            Graph.friendsRequests.Add(asker);
+        // A listing may have brought them meanwhile.
+        if (await allData.GetPlayerInfo(userId) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId) || departed.Contains(userId))
+            return;
+        NoteChange();
+        Graph.friendsRequests.Add(asker);
     }
 
     public void RemoveFromFriendsList(string? userId)
     {
+        NoteChange();
         if (FriendOf(userId) is not { UserId: { } id } friend)
             return;
         KnownFriends.Remove(friend);
@@ -32,7 +49,6 @@ public sealed partial class FriendService
         directChannels.Remove(id);
         ClearUnreadFriendMessagesForFriend(id);
         UpdateFriendHaveNewMessageFlag();
-        NotifyFriendsChanged();
     }
 
     public void RemoveFromFriendRequestsList(string? userId) => Host.Run(() => RemoveRequest(graph?.friendsRequests, userId));
@@ -42,6 +58,7 @@ public sealed partial class FriendService
     /// <summary>A request by code stands in no list until the next fetch, so its player may have to be looked up.</summary>
     async Task RemoveRequest(List<PlayerInfo>? requests, string? userId)
     {
+        NoteChange();
         var listed = requests?.Find(person => person.UserId == userId);
         if (listed is not null)
             requests?.Remove(listed);
@@ -58,9 +75,17 @@ public sealed partial class FriendService
 
     public void DropRequestsWith(string userId)
     {
+        NoteChange();
         FreeCodeOf(graph?.friendsRequestsSent.Find(person => person.UserId == userId));
         graph?.friendsRequests.RemoveAll(person => person.UserId == userId);
         graph?.friendsRequestsSent.RemoveAll(person => person.UserId == userId);
+    }
+
+    /// <summary>A listing that is under way doesn't know of it yet, and open screens are told as soon as it is done.</summary>
+    void NoteChange()
+    {
+        listings.OutdateThoseUnderWay();
+        NotifyFriendsChanged();
     }
 
     /// <summary>Open screens hear how a new friend is found.</summary>

@@ -34,7 +34,7 @@ public sealed partial class FriendService
         AnalyticsManager.Instance?.LogSendRequest(RequestKind);
         // To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it.
         await TryRefetch();
-        if (!Everybody.Any(person => person.UserId == userId))
+        if (PersonOf(userId) is null)
             Graph.friendsRequestsSent.Add(target);
         return (true, LocalizationManager.Get(Sent));
     }
@@ -115,7 +115,7 @@ public sealed partial class FriendService
             return (false, "");
 
         // It may have been withdrawn at this very moment. A friend may also lie beyond the listing's end.
-        if (await TryRefetch() && FriendOf(userId) is null && Everybody.Any(person => person.UserId == userId))
+        if (await TryRefetch() && FriendOf(userId) is null && PersonOf(userId) is not null)
             return (false, "");
         if (FriendOf(userId) is { } friend)
         {

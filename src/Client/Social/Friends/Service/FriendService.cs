@@ -9,6 +9,7 @@ public sealed partial class FriendService
     readonly AllData allData;
     readonly ServerHandler serverHandler;
     readonly Loader loader;
+    readonly FreshAnswers listings;
 
     /// <summary>The friends and the requests both ways; null until they are fetched.</summary>
     FriendFetchData? graph;
@@ -21,10 +22,11 @@ public sealed partial class FriendService
         this.allData = allData;
         this.loader = loader;
         this.serverHandler = serverHandler;
+        listings = new(serverHandler, allData.FollowUps.ReadSoon);
         allData.AddPresenceChangedListener(SetFriendPresence);
     }
 
-    /// <summary>Raised after somebody has become a friend or ceased to be one, and after all were fetched anew.</summary>
+    /// <summary>Raised after friends or requests have come or gone, and after all were fetched anew.</summary>
     public event Action? FriendsChanged;
 
     /// <summary>The friends and the requests both ways. Before the first fetch the lists are empty, and can be added to.</summary>
@@ -35,19 +37,28 @@ public sealed partial class FriendService
     /// <summary>The friends as far as they are known, without asking the server.</summary>
     public List<PlayerInfo> KnownFriends => graph?.friendsList ?? [];
 
+    /// <summary>A friend, or whoever has asked to be one or was asked.</summary>
+    public PlayerInfo? PersonOf(string? userId) => Everybody.FirstOrDefault(person => person.UserId == userId);
+
     public PlayerInfo? FriendOf(string? userId) => string.IsNullOrEmpty(userId) ? null : KnownFriends.Find(friend => friend.UserId == userId);
 
     /// <summary>Fetches the friends and the requests. Throws when the server can't tell, and changes nothing then.</summary>
-    public async Task FetchFriends()
+    public Task FetchFriends() => FetchFriends(showLoading: true);
+
+    /// <inheritdoc cref="FetchFriends()"/>
+    public async Task FetchFriends(bool showLoading)
     {
-        var listing = await Loading(serverHandler.GetFriendsList);
+        var listing = await allData.WithLoading(LoadingSource.Friends, showLoading, () => listings.Ask(serverHandler.GetFriendsList));
         if (listing is not { Success: true, Data: { } people })
             throw new InvalidOperationException("Unable to fetch friends!");
         var before = KnownFriends;
         graph = Loader.GetFriendsData(people);
         askers = people.Count < ServerHandler.FriendsPage ? [.. people.Where(person => person.State == Loader.RequestReceived).Select(person => person.User.Id)] : null;
         before.ForEach(KeepLastMessageOf);
+        if (before.Exists(friend => friend.haveNewMessage && FriendOf(friend.UserId) is null))
+            UpdateFriendHaveNewMessageFlag();
         decliners.ExceptWith(graph.friendsRequestsSent.Select(asked => asked.UserId));
+        departed.ExceptWith(Everybody.Select(person => person.UserId));
         await Task.WhenAll(RefreshBlockedPlayersCache(), FollowFriendsStatusAsync());
         NotifyFriendsChanged();
     }
@@ -76,34 +87,39 @@ public sealed partial class FriendService
 
     public async Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => PlayerPresenceSort.ByPresenceAndLastMessage(await GetFriendsList());
 
-    public async Task<FriendStatus> GetFriendStatusOfUser(string? userId) =>
-        await RelationTo(person => person.UserId == userId) ?? (IsPlayerBlocked(userId) ? FriendStatus.Blocked : FriendStatus.None);
+    public async Task<FriendStatus> GetFriendStatusOfUser(string? userId)
+    {
+        await EnsureRelations();
+        return KnownStatusOf(userId);
+    }
+
+    /// <summary>As far as it is known, without asking the server.</summary>
+    public FriendStatus KnownStatusOf(string? userId) =>
+        RelationTo(person => person.UserId == userId) ?? (IsPlayerBlocked(userId) ? FriendStatus.Blocked : FriendStatus.None);
 
     /// <summary>What another person is to the player. It never says blocked: those are known by their ids only.</summary>
-    public async Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username) => await RelationTo(person => person.username == username) ?? FriendStatus.None;
+    public async Task<FriendStatus> GetFriendStatusOfUserByUsername(string? username)
+    {
+        await EnsureRelations();
+        return RelationTo(person => person.username == username) ?? FriendStatus.None;
+    }
 
-    async Task<FriendStatus?> RelationTo(Predicate<PlayerInfo> isMeant)
+    async Task EnsureRelations()
     {
         if (!blockedCacheLoaded)
             await RefreshBlockedPlayersCache();
-        return (await GetFriendsList()).Exists(isMeant) ? FriendStatus.Friend
-            : Graph.friendsRequests.Exists(isMeant) ? FriendStatus.SentMeRequest
-            : Graph.friendsRequestsSent.Exists(isMeant) ? FriendStatus.Requested
-            : null;
+        await GetFriendsList();
     }
+
+    FriendStatus? RelationTo(Predicate<PlayerInfo> isMeant) => graph is null ? null
+        : graph.friendsList.Exists(isMeant) ? FriendStatus.Friend
+        : graph.friendsRequests.Exists(isMeant) ? FriendStatus.SentMeRequest
+        : graph.friendsRequestsSent.Exists(isMeant) ? FriendStatus.Requested
+        : null;
 
     public Task FollowFriendsStatusAsync() => serverHandler.FollowUserStatusAsync(Everybody);
 
-    public void SetFriendPresence(string userId, bool isOnline, bool isInGame)
-    {
-        if (Everybody.FirstOrDefault(person => person.UserId == userId) is not { } person)
-            return;
-        // The record's time is that of the last fetch, which may be days old.
-        if (person.online && !isOnline)
-            person.lastOnlineTime = Host.Current.Clock.Now.ToUnixTimeSeconds();
-        person.online = isOnline;
-        person.inGame = isInGame;
-    }
+    public void SetFriendPresence(string userId, bool isOnline, bool isInGame) => PersonOf(userId)?.TakePresence(isOnline, isInGame);
 
     /// <summary>Does nothing: friends and their last messages live in memory, and every connect brings them anew.</summary>
     public static void SaveFriendLists() { }
@@ -114,6 +130,7 @@ public sealed partial class FriendService
         graph = null;
         codesSent.Clear();
         decliners.Clear();
+        departed.Clear();
         directChannelsCursor.Clear();
         friendChannelData = new();
         ResetChannelState();
