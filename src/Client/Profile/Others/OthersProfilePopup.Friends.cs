@@ -12,6 +12,7 @@ public partial class OthersProfilePopup
     public readonly TextPrefab error_text = new(fontSize: Look.Small) { Color = Look.DarkRed, Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true, Active = false };
 
     Button[] FriendParts => [friendRequest, friendRequestedMe, waitingForFriendApproval, removeFriend, unblockPlayer];
+    Button? ShownFriendPart => Array.Find(FriendParts, part => part.Active);
     protected string UserId => player?.UserId ?? "";
 
     static Button FriendButton(string key, Tone tone, string picture) => new(key, tone, picture) { Grow = 3, Active = false };
@@ -36,8 +37,11 @@ public partial class OthersProfilePopup
     /// <summary>The other player may accept, decline or part while their profile is open. As long as no button shows, the fitting one is still being asked for.</summary>
     void FollowFriendship()
     {
-        if (UserId != "" && Array.Exists(FriendParts, part => part.Active))
-            ApplyFriendStatusButtons(allData.Friends.KnownStatusOf(UserId));
+        if (UserId == "" || ShownFriendPart is not { } before)
+            return;
+        ApplyFriendStatusButtons(allData.Friends.KnownStatusOf(UserId));
+        if (ShownFriendPart is { } now && now != before)
+            PressGuard.Distrust(now);
     }
 
     void DeactiveAllButtons() => Array.ForEach(FriendParts, part => part.Active = false);
