@@ -62,9 +62,14 @@ public sealed class RenameTests : AccountFixture
         var popup = Arrived<ChangeNamePopup>(game);
         Write(game, popup.customInputField, "Sara");
         World.Change(game.UserId, me => me.Player.nameChangedCount = 1);
-        Tap(game, popup.okButton!);
+        var place = popup.okButton!.ScreenRect.Center;
+        game.Line.Delay = 0.4;
+        game.Press(place);
+        game.PlayUntil(() => popup.okButton is PriceButton);
+        game.Press(place);
+        game.Play(1);
         Assert.Equal(30, game.Account.Player.gem);
-        Assert.IsType<PriceButton>(popup.okButton);
+        game.Line.Delay = 0;
         Tap(game, popup.okButton);
         Assert.Equal(("Sara", 10), (game.Account.Player.playerName, game.Account.Player.gem));
     }

@@ -54,6 +54,7 @@ public sealed class ChangeNamePopup : Popup
             Initialize(player, onComplete);
             customInputField.Text = written;
             okButton!.Refused = !HasNewName;
+            PressGuard.Distrust(okButton);
         }
 
         return Task.CompletedTask;
