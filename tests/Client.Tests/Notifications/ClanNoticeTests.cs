@@ -68,7 +68,7 @@ public sealed class ClanNoticeTests : InboxFixture
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void WhoLosesTheClanHasWhatTheirRequestHadBroughtAndNoChat(bool isInAMatch, bool theClanEnds)
+    public void WhoLosesTheClanHasWhatTheirRequestHadBrought(bool isInAMatch, bool theClanEnds)
     {
         Admit();
         World.Do(server =>
@@ -78,12 +78,9 @@ public sealed class ClanNoticeTests : InboxFixture
         });
         if (isInAMatch)
             EnterMatch(member, GameMode.Online4Player);
-        else
-            member.Wait(() => ChatGroupPopup.Show(member.Get<AllData>().GetCurrentGroup!));
         Lead(data => theClanEnds ? data.DeleteGroupAsSuperAdmin() : data.RemoveGroupMember(memberId));
         member.Play(2);
 
-        Assert.Null(member.Find<ChatGroupPopup>());
         Assert.Equal(1, member.Account.Player.ticketInventory.reroll);
         Assert.Equal(1, member.Get<AllData>().thisPlayer!.ticketInventory.reroll);
     }

@@ -86,6 +86,30 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void WhoPressesToGiveATicketThatIsGonePaysNoGemsBeforeTheirPriceIsSeen()
+    {
+        Open<ChatGroupPopup>(ava.AtHome());
+        Open<ChatGroupPopup>(ben.AtHome());
+        Ask(ben, DonationAssetType.Reroll);
+        World.Change(ava.UserId, me => me.Player.ticketInventory.reroll = 0);
+        ava.TakeThread();
+        ava.Line.Delay = 0.4;
+        var button = Bubble(ava).donateButton;
+        for (var press = 0; press < 50 && !ShowsPrice(); press++)
+        {
+            ava.Press(button.ScreenRect.Center);
+            ava.Play(0.2);
+        }
+
+        Assert.True(ShowsPrice());
+        ava.Press(button.ScreenRect.Center);
+        ava.Play(3);
+        Assert.Equal(60, ava.Account.Player.gem);
+
+        bool ShowsPrice() => button.Parent!.FindAll<TextPrefab>().Any(text => text.ActiveInTree && text.GetText() == LocalizationManager.GetFormatted("donation.pay_with_gems", 2));
+    }
+
+    [Fact]
     public void TheGreyButtonCancelsAndThePanelCountsTheCooldownDown()
     {
         World.Server.Content.Edit("donations", rules => rules["requestCooldownSeconds"] = 20);

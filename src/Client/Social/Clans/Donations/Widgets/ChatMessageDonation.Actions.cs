@@ -10,7 +10,8 @@ public sealed partial class ChatMessageDonation
     {
         if (request is not { } asked)
             return;
-        var withGems = ResolveViewerOwnedCount(asked) < 1;
+        // The record may know already that the ticket is gone, while the button still offers to give it.
+        var withGems = costsGems && ResolveViewerOwnedCount(asked) < 1;
         var before = AllData.SnapshotPlayerProgress(allData.thisPlayer);
         var from = donateButton.ScreenRect.Center;
         var payWith = withGems ? "gem" : "ticket";

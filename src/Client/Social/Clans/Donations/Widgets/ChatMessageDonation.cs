@@ -17,7 +17,7 @@ public sealed partial class ChatMessageDonation : ChatMessage
     readonly Image doneMark = new() { Width = 44, Height = 44 };
     readonly Row donationDetail, detailText_Gem_UnderDonateButton_Holder, donateCompletedObject;
     DonationRequestDto? request;
-    bool ticketSyncAttempted;
+    bool ticketSyncAttempted, costsGems;
 
     public ChatMessageDonation() : base(isOwn: false)
     {
@@ -91,9 +91,13 @@ public sealed partial class ChatMessageDonation : ChatMessage
         progressSlider.Value = (float)filled / total;
 
         donationDetail.Active = offer == DonationOffer.Donate;
-        detailText_Ticket.Value = ResolveViewerOwnedCount(request);
+        var owned = ResolveViewerOwnedCount(request);
+        if (!costsGems && owned < 1)
+            PressGuard.Distrust(donateButton);
+        costsGems = owned < 1;
+        detailText_Ticket.Value = owned;
         detailText_XP.Value = request.xpReward;
-        detailText_Gem_UnderDonateButton_Holder.Active = ResolveViewerOwnedCount(request) < 1 && (request.payWithGemAvailable || request.gemCost > 0);
+        detailText_Gem_UnderDonateButton_Holder.Active = costsGems && (request.payWithGemAvailable || request.gemCost > 0);
         detailText_Gem_UnderDonateButton.SetText(LocalizationManager.GetFormatted("donation.pay_with_gems", GemCostOf(request)));
         collectButton.Active = offer is DonationOffer.Collect or DonationOffer.Cancel;
         collectButton.Recolor(offer == DonationOffer.Collect ? Tone.Gold : Tone.Grey);
