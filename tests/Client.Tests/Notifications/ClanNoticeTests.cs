@@ -28,8 +28,10 @@ public sealed class ClanNoticeTests : InboxFixture
         member.Get<AllData>().SetHomeNotif(HomeNotificationType.Group, false);
     }
 
-    [Fact]
-    public void AJoinRequestAndItsAnswerLeadBothIntoTheChatWhichAKickCloses()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AJoinRequestAndItsAnswerLeadBothIntoTheChatWhichAKickOrTheClansEndCloses(bool ends)
     {
         Tap(leader, Banner(leader, "notif.wants_join_clan", member));
         Assert.NotNull(leader.Find<ChatGroupPopup>());
@@ -38,8 +40,8 @@ public sealed class ClanNoticeTests : InboxFixture
         Tap(member, Assert.Single(Banners(member)));
         Assert.NotNull(member.Find<ChatGroupPopup>());
 
-        Lead(data => data.RemoveGroupMember(memberId));
-        member.Play(1);
+        Lead(data => ends ? data.DeleteGroupAsSuperAdmin() : data.RemoveGroupMember(memberId));
+        member.Play(2);
         Assert.True(member.Find<ChatGroupPopup>() is null && member.Get<AllData>().GetCurrentGroup is null);
         Assert.Single(member.Root.FindAll<HomePanel>());
         Assert.Empty(Banners(member));

@@ -34,8 +34,8 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
         NotificationType.DeclinePartyInvitataion => PublishNamed(name => new DeclinePartyInviteNotification(id, senderId, name)),
         NotificationType.PartyInfoRecieved => Publish(NotificationContent.Invitation(notification)),
         NotificationType.PartyJoinRejectedMatchmakingStarted => PublishNamed(name => new PartyJoinRejectedNotification(id, senderId, name)),
-        // A match has paid a place in the player's absence. Nothing is shown but the purse.
-        NotificationType.OfflineMatchRewards => Later(allData.RereadPlayer),
+        // A match has paid a place in the player's absence, or a clan has ended. Nothing is told, but what is open shows it.
+        NotificationType.OfflineMatchRewards => Later(allData.DoubtPlayer),
         NotificationType.InviteReward => Publish(InviteReward()),
         NotificationType.FriendDeclinedMyRequest => RequestDeclined(),
         NotificationType.ClanDeclinedMyRequest =>

@@ -43,7 +43,7 @@ static class TilePanelPages
     {
         GameManager.Instance!.bankRentDoubled = true;
         var tile = board.GetPropertyTiles().First(tile => tile.GetTileType() == TileType.PublicService);
-        tile.BuyTile(seats[2], animateVisual: false);
+        tile.BuyTile(seats[1], animateVisual: false);
         board.SetPawn(seats[0].pawn, tile.GetId());
         Panel<TileLandBoughtPanel>().LandOnTile(tile, () => { });
     });
