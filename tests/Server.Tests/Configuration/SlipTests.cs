@@ -26,7 +26,7 @@ public sealed class SlipTests : IDisposable
     [InlineData(@":""[^""]*""", ":null", "prices", "$.categories[0].kind")]
     [InlineData(@"""[^""]*"":""[^""]*"",", "", "prices", "$.categories[0].rarities[0]")]
     [InlineData("Common", "common", "prices", "$.categories[0].rarities[0].rarity")]
-    [InlineData(@"""startsOn"":""[^""]*"",", "", "side-games", "$.puzzle")]
+    [InlineData(@"""startsOn"":""Saturday"",", "", "side-games", "$.puzzle")]
     [InlineData(@"""counts"":""[^""]*"",", "", "side-games", "$.challenge.missions[0]")]
     public async Task WithASlipInEveryFileANewcomerStillGetsEveryAnswer(string pattern, string replacement, string name, string place)
     {
