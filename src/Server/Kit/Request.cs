@@ -38,6 +38,9 @@ public sealed class Request(GameServer server, string? userId, JsonElement json,
         : int.TryParse(text, out var limit) && limit >= 1 && limit <= max ? limit
         : throw ApiError.Invalid($"Invalid limit - limit must be between 1 and {max}.");
 
-    /// <summary>Where this caller finds one of the <see cref="WebFiles"/>. Anything else stays as it is: an address of the operator's, or a slip, which costs only that picture.</summary>
+    /// <summary>
+    /// Where this caller finds one of the <see cref="WebFiles"/>. Anything else stays as it is: an address of the operator's, or a
+    /// slip, which costs only that picture.
+    /// </summary>
     public string WebAddress(string file) => WebFiles.Has(file) ? $"{http.Origin}/web/{file}" : file;
 }

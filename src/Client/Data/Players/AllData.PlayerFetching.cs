@@ -8,7 +8,7 @@ public sealed partial class AllData
     /// <summary>An old one would have the purse jump back.</summary>
     readonly FreshAnswers records = new(handler);
 
-    /// <summary>Fetches the own record anew while the caller goes on: the server has changed it, or may have.</summary>
+    /// <summary>Fetches the own record anew while the caller goes on: the server has changed it. After a refusal, see <see cref="DoubtPlayer"/>.</summary>
     public void RereadPlayer() => RereadPlayer(repeats: 0);
 
     void RereadPlayer(int repeats)

@@ -27,6 +27,7 @@ public sealed class ChangeNamePopup : Popup
 
     Price_Kind Currency => (Price_Kind)price.rewardAndCostsType;
     bool HasNewName => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
+
     public void Initialize(PlayerInfo player, Action<string>? onComplete = null)
     {
         this.onComplete = onComplete;

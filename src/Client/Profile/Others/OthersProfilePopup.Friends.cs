@@ -34,7 +34,10 @@ public partial class OthersProfilePopup
         ApplyFriendStatusButtons(await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId)));
     }
 
-    /// <summary>The other player may accept, decline or part while their profile is open. As long as no button shows, the fitting one is still being asked for.</summary>
+    /// <summary>
+    /// The other player may accept, decline or part while their profile is open. As long as no button shows, the fitting one is
+    /// still being asked for.
+    /// </summary>
     void FollowFriendship()
     {
         if (UserId == "" || ShownFriendPart is not { } before)

@@ -100,7 +100,7 @@ public sealed class StorePopup : Popup
             cell.Initialize(pack, Price_Kind.Gem);
         shelves.Active = packs.coinPacks is not null;
         unreachable.Active = packs.coinPacks is null;
-        // Maybe newer than what was asked for: whoever seems to be short of something is doubted.
+        // Maybe newer than what was asked for: a shortage has the record read anew.
         topBarElements.SetData(allData.thisPlayer);
         LetPacksArrive();
     }

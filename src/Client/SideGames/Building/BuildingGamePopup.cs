@@ -56,8 +56,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
     void ShowEverything()
     {
         tessikHolder.SetAmount(buildingInfo.tessik_inventory);
-        RefreshRewardBar();
-        RefreshOptionsAndChest();
+        ShowWhatIsLeft();
 
         // Only now is it known how much room the others leave to the tower.
         tower.RebuildTower(buildingInfo);
@@ -107,8 +106,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         buildingInfo.built_floor_count = claim.built_floor_count;
         buildingInfo.claimed_safepoints = claim.claimed_safepoints ?? buildingInfo.claimed_safepoints;
         Data.ApplyBuildingMinigameSnapshot(buildingInfo);
-        RefreshRewardBar();
-        RefreshOptionsAndChest();
+        ShowWhatIsLeft();
     }
 
     // Also called after the screen has closed: what the chest gave is shown in any case.
@@ -120,8 +118,7 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         if (!IsDestroyed)
         {
             tessikHolder.AnimateTo(newTessik);
-            RefreshOptionsAndChest();
-            RefreshRewardBar();
+            ShowWhatIsLeft();
         }
 
         (await RewardPopup.Open())?.SetupBuildingTessikReward(granted, previousTessik, newTessik);

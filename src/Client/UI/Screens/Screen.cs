@@ -76,6 +76,7 @@ public abstract class Screen : Node
     internal bool TryOpen()
     {
         isOpening = true;
+        // Catching up may lead to another screen, and that one is waited for.
         isCatchingUp.Value = false;
         try
         {

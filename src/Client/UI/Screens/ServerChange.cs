@@ -38,11 +38,11 @@ sealed class ServerChange
         {
             underWay.Count--;
             if (IsUnanswered)
-                await CatchUp(shown);
+                await CloseOutdated(shown);
         }
     }
 
-    static async Task CatchUp(Popup[] shown)
+    static async Task CloseOutdated(Popup[] shown)
     {
         Popup[] outdated = [.. shown.Where(popup => popup.ClosesWithoutAnswer && !popup.IsDestroyed)];
         // Those that stay know better than this whether it worked.

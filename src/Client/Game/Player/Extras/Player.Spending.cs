@@ -19,7 +19,7 @@ public partial class Player
     /// <summary>False, with a word to the player, when there are too few.</summary>
     bool CheckGemsFor(int price)
     {
-        if (Data.IsEnough(Data.thisPlayer?.gem, price))
+        if (Data.HaveEnoughCurrency(Price_Kind.Gem, price))
             return true;
         Refuse("common.don_t_have_enough_gems");
         return false;

@@ -49,6 +49,9 @@ public partial class Player
 
     void NameRent(Tile tile, int rent) => namedRent = (tile, rent, rent);
 
+    /// <summary>The server has named it. The table may make something else of it.</summary>
+    void TakeNamedRent(Tile tile, int rent) => namedRent = (tile, rent, RentNow(tile));
+
     void ForgetNamedRent() => namedRent = null;
 
     /// <summary>The seat knows where its way ends. If it owes nothing there, that stays so: a loan may be paid back before it arrives.</summary>

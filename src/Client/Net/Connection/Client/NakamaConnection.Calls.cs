@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Nakama;
 
 namespace Brelta.Client;
@@ -55,7 +54,7 @@ public partial class NakamaConnection
         return text;
     }
 
-    static bool IsRefusal(string answer) => Wire.TryParse(answer) is JsonObject reply && !WireValues.ReadOptionalBool(reply["success"], true);
+    static bool IsRefusal(string answer) => Wire.TryParse(answer) is { } reply && !WireValues.ReadOptionalBool(reply["success"], true);
 
     /// <summary>A mere question has booked nothing, and each new record asks some of them again.</summary>
     static bool IsQuestion(string id) => id.Contains("get", StringComparison.OrdinalIgnoreCase) || id.Split('_')[0] is "fetch" or "check" or "list" or "is";

@@ -31,9 +31,8 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        ClearData();
+        BeginEntryFrom(screen);
         isEnteringOfflineMatch = !mode.IsFakeOnline;
-        entryScreen = screen;
         var mine = session;
         try
         {
@@ -124,6 +123,12 @@ public sealed partial class NetworkGameManager
         }
 
         data.SetHasEnteredGameAtLeastOnce();
+    }
+
+    void BeginEntryFrom(Node? screen)
+    {
+        ClearData();
+        entryScreen = screen;
     }
 
     void ForgetOfflineEntry()

@@ -83,8 +83,7 @@ public sealed partial class NetworkGameManager
     /// <summary>Gives what went wrong, or null. Nothing has when the player began something else meanwhile.</summary>
     async Task<Exception?> TryResume(SavedMatch saved, string caller, Node? screen = null)
     {
-        ClearData();
-        entryScreen = screen;
+        BeginEntryFrom(screen);
         var mine = session;
         var isOvertaken = false;
         try

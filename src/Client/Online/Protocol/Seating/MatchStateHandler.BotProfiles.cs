@@ -25,7 +25,7 @@ public sealed partial class MatchStateHandler
             record.invite_code = NewBotCode(LuckOf(record));
     }
 
-    /// <summary>Begins anew with each call.</summary>
+    /// <summary>Each figure begins with its own, since it must not depend on which others the record lacks.</summary>
     public static Random LuckOf(PlayerInfo bot) => new((bot.UserId ?? "").Aggregate(0, (seed, letter) => unchecked(31 * seed + letter)));
 
     /// <summary>A code like anybody's, so that the profile doesn't give the bot away.</summary>

@@ -31,6 +31,12 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
 
     protected abstract Task ShowFailure(string? error);
 
+    /// <summary>Asks the server.</summary>
+    protected abstract Task<bool> HasJoined();
+
+    /// <summary>What the event's button on the home screen does.</summary>
+    protected abstract Task OpenByState();
+
     /// <summary>Closes the popup and leads into the event.</summary>
     protected abstract Task Welcome(T record);
 
@@ -38,24 +44,27 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     {
         DisplayEntryCost(CostOf(record));
         DisplayTimer(record);
-        padlock.Compare(Data.thisPlayer?.level, NeededLevel);
+        ShowLock();
     }
 
-    protected override Task CatchUp()
+    protected override async Task CatchUp()
     {
-        padlock.Compare(Data.thisPlayer?.level, NeededLevel);
-        return Task.CompletedTask;
+        ShowLock();
+        if (await Await(HasJoined()))
+            await MakeWay();
     }
 
     /// <summary>Whether the server refused because the popup was left open past the event's end.</summary>
     protected static bool IsOver(string? error) => error?.Contains("ended") == true;
 
-    /// <param name="homeButton">What the event's button on the home screen does: by now it opens what says that the event is over, or the game that was joined on another device.</param>
-    protected Task MakeWayFor(Func<Task> homeButton)
+    /// <summary>There is nothing left to join: the event is over, or was joined on another device.</summary>
+    protected Task MakeWay()
     {
         ClosePopup();
-        return homeButton();
+        return OpenByState();
     }
+
+    void ShowLock() => padlock.Compare(Data.thisPlayer?.level, NeededLevel);
 
     void DisplayEntryCost(PuzzleEntryCost? cost)
     {

@@ -40,15 +40,12 @@ public abstract class SideGameJoinPopup : EventJoinPopup<MinigameData>
     }
 
     protected override Task ShowFailure(string? error) => IsOver(error)
-        ? MakeWayFor(game.OpenByState)
+        ? MakeWay()
         : MinigameJoinEntryUtils.ShowJoinFailureAsync(error, FallbackFailure is { } key ? LocalizationManager.Get(key) : null);
 
-    protected override async Task CatchUp()
-    {
-        await base.CatchUp();
-        if (await Await(game.FetchRow()) is { has_entered: true })
-            await MakeWayFor(game.OpenByState);
-    }
+    protected override async Task<bool> HasJoined() => await game.FetchRow() is { has_entered: true };
+
+    protected override Task OpenByState() => game.OpenByState();
 
     protected override async Task Welcome(MinigameData record)
     {

@@ -43,15 +43,12 @@ public sealed class TournamentJoinPopup : EventJoinPopup<TournamentClientRespons
     {
         await ShowTournamentJoinFailureAsync(error);
         if (IsOver(error))
-            await MakeWayFor(TournamentEntry.OpenByState);
+            await MakeWay();
     }
 
-    protected override async Task CatchUp()
-    {
-        await base.CatchUp();
-        if (await Await(Data.GetTournamentForClient(showLoading: false)) is { in_tournament: true })
-            await MakeWayFor(TournamentEntry.OpenByState);
-    }
+    protected override async Task<bool> HasJoined() => await Data.GetTournamentForClient(showLoading: false) is { in_tournament: true };
+
+    protected override Task OpenByState() => TournamentEntry.OpenByState();
 
     protected override async Task Welcome(TournamentClientResponse record)
     {

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>The player's clan and its chat. This file knows which clan that is, and lights its badge.</summary>
 public sealed partial class ClanService(AllData allData, Loader loader, ServerHandler serverHandler)
 {
-    readonly FreshAnswers listings = new(serverHandler, () => allData.FollowUps.ReadSoon());
+    readonly FreshAnswers listings = new(serverHandler, allData.FollowUps.ReadSoon);
 
     /// <summary>Somebody asks to join and waits for the player, as far as was last found.</summary>
     bool hasRequestToAnswer;

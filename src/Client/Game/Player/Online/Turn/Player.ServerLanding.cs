@@ -19,7 +19,7 @@ public partial class Player
         authoritativeLandingPlan = plan;
         ForgetNamedRent();
         if (plan.RentAmount >= 1 && board.GetTileById(plan.LandingTileId) is { } tile)
-            namedRent = (tile, plan.RentAmount, RentNow(tile));
+            TakeNamedRent(tile, plan.RentAmount);
         ApplyServerPawnMoveExpectationFromPlan(plan);
         if (plan.PassGo)
             QueuePassGoReward(MatchSettings.Shipped.GoReward);
