@@ -22,11 +22,13 @@ public sealed class SlipTests : IDisposable
 
     /// <summary>The slip is made wherever it can be, in all files that an operator can replace.</summary>
     [Theory]
-    [InlineData(@"(?<!\[)\]", ",null]", "$.categories[9]")]
-    [InlineData(@":""[^""]*""", ":null", "$.categories[0].kind")]
-    [InlineData(@"""[^""]*"":""[^""]*"",", "", "$.categories[0].rarities[0]")]
-    [InlineData("Common", "common", "$.categories[0].rarities[0].rarity")]
-    public async Task WithASlipInEveryFileANewcomerStillGetsEveryAnswer(string pattern, string replacement, string placeInPrices)
+    [InlineData(@"(?<!\[)\]", ",null]", "prices", "$.categories[9]")]
+    [InlineData(@":""[^""]*""", ":null", "prices", "$.categories[0].kind")]
+    [InlineData(@"""[^""]*"":""[^""]*"",", "", "prices", "$.categories[0].rarities[0]")]
+    [InlineData("Common", "common", "prices", "$.categories[0].rarities[0].rarity")]
+    [InlineData(@"""startsOn"":""Saturday"",", "", "side-games", "$.puzzle")]
+    [InlineData(@"""counts"":""[^""]*"",", "", "side-games", "$.challenge.missions[0]")]
+    public async Task WithASlipInEveryFileANewcomerStillGetsEveryAnswer(string pattern, string replacement, string name, string place)
     {
         using var server = (await RunningServer.TryStart(folder.FullName, new IPEndPoint(IPAddress.Loopback, 0), reports.Add))!;
         var client = new Nakama.Client(server.Address, "", new HttpRequestAdapter(new HttpClient()));
@@ -40,7 +42,7 @@ public sealed class SlipTests : IDisposable
 
         Assert.Equal(answered, await Ask(client, "after"));
         Assert.All(reports, report => Assert.Contains(".json can't be used (", report));
-        Assert.Contains(reports, report => report.Contains($"prices.json can't be used ({placeInPrices})"));
+        Assert.Contains(reports, report => report.Contains($"{name}.json can't be used ({place})"));
     }
 
     /// <summary>Which questions get an answer.</summary>

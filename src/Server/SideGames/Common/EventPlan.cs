@@ -6,7 +6,7 @@ namespace Brelta.Server;
 public class EventPlan
 {
     [JsonConverter(typeof(ExactName<DayOfWeek>))]
-    public DayOfWeek startsOn;
+    public required DayOfWeek startsOn;
 
     /// <summary>Players abroad don't get it.</summary>
     public bool homeOnly;
