@@ -23,6 +23,7 @@ public sealed class FriendJourneyTests : InboxFixture
         var suggestion = game.Find<SearchPeopleUserCard>()!;
         Tap(game, suggestion);
         Tap(game, game.Find<OthersProfilePopup>()!.friendRequest);
+        Assert.False(suggestion.IsAlive());
 
         game.PlayUntil(() => Banners(game).Count == 2, atMost: 6);
         game.Play(0.6);

@@ -26,7 +26,9 @@ public sealed class FriendshipTests : FriendsFixture
         AskByCode(sara, " ", "friend.enter_code_first");
         AskByCode(sara, sara.Account.Player.invite_code.ToLowerInvariant(), "friend.cannot_request_yourself");
         AskByCode(sara, "nobody", "user_id.invalid");
+        Assert.Contains(tom.UserId, Suggested());
         AskByCode(sara, "AB۲۳۴۵", "common.request_was_sent");
+        Assert.DoesNotContain(tom.UserId, Suggested());
         AskByCode(sara, "AB2345", "friend.ve_already_sent_this_user");
 
         Assert.True(tom.Wait(() => tom.Get<AllData>().AcceptFriend(sara.UserId)).Success);
@@ -40,6 +42,8 @@ public sealed class FriendshipTests : FriendsFixture
         Assert.Equal(OnlineStatusEnum.Online, Light());
         second.Disconnect();
         Assert.Equal(OnlineStatusEnum.Offline, Light());
+
+        IEnumerable<string?> Suggested() => sara.Find<SearchPeoplePopup>()!.FindAll<SearchPeopleUserCard>().Select(card => card.GetPlayerInfo()!.UserId);
 
         OnlineStatusEnum Light()
         {

@@ -30,6 +30,10 @@ public sealed class SearchPeoplePopup : Popup
         ArriveWith(Suggest);
     }
 
+    protected override void OnEnabled() => allData.Friends.FriendsChanged += DropAcquaintances;
+
+    protected override void OnDisabled() => allData.Friends.FriendsChanged -= DropAcquaintances;
+
     protected override void PlayOpenAnimation()
     {
         base.PlayOpenAnimation();
@@ -58,6 +62,20 @@ public sealed class SearchPeoplePopup : Popup
             card.SetInfo(person);
             card.FadeTo(1, 0.15).After(index * CardDelay);
         }
+
+        DropAcquaintances();
+    }
+
+    /// <summary>Whoever is a friend by now, or has a request either way, is no suggestion any more.</summary>
+    void DropAcquaintances()
+    {
+        var acquaintances = content.FindAll<SearchPeopleUserCard>().Where(card => allData.Friends.PersonOf(card.GetPlayerInfo()!.UserId) is not null).ToList();
+        if (acquaintances.Count == 0)
+            return;
+        acquaintances.ForEach(card => card.Destroy());
+        heading.Active = content.Find<SearchPeopleUserCard>() is not null;
+        // The sheet shrinks towards its middle, and everything on it moves.
+        PressGuard.Distrust(this);
     }
 
     public static string ConvertToEnglishDigits(string text) => LocalizationManager.ToWesternDigits(text);

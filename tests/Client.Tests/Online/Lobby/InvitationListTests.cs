@@ -3,7 +3,7 @@ namespace Brelta.Client.Tests;
 public class InvitationListTests : LobbyFixture
 {
     [Fact]
-    public void TheListFollowsPresenceAndKeepsItsSentMarks()
+    public void TheListFollowsPresenceAndPartingsAndKeepsItsSentMarks()
     {
         var games = Friends(3);
         var leader = games[0];
@@ -24,8 +24,12 @@ public class InvitationListTests : LobbyFixture
         World.Play(1);
         Assert.True(Shows(leader, "friend.no_online_friends"));
 
-        games[2].StartAgain().PlayUntilHome();
+        var back = games[2].StartAgain().PlayUntilHome();
         Assert.True(list.CardOf(free)!.invitation.IsSent);
+
+        Assert.True(back.Wait(() => back.Get<AllData>().RemoveFriend(leader.UserId)));
+        World.Play(1);
+        Assert.Null(list.CardOf(free));
     }
 
     [Fact]

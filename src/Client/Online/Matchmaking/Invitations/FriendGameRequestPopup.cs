@@ -34,11 +34,16 @@ public sealed class FriendGameRequestPopup : Popup
     {
         base.OnOpen();
         allData.AddPresenceChangedListener(OnPresenceChanged);
+        allData.Friends.FriendsChanged += RemoveFormerFriends;
         Run(clanCard.Load);
         Run(ShowFriends);
     }
 
-    protected override void OnDestroyed() => allData.RemovePresenceChangedListener(OnPresenceChanged);
+    protected override void OnDestroyed()
+    {
+        allData.RemovePresenceChangedListener(OnPresenceChanged);
+        allData.Friends.FriendsChanged -= RemoveFormerFriends;
+    }
 
     async Task ShowFriends()
     {
@@ -93,6 +98,8 @@ public sealed class FriendGameRequestPopup : Popup
         AddCard(friend);
         ReorderFriendCardsByPresence();
     }
+
+    void RemoveFormerFriends() => friendCards.Keys.Where(userId => allData.Friends.FriendOf(userId) is null).ToList().ForEach(RemoveFriendCard);
 
     public void RemoveFriendCard(string userId)
     {

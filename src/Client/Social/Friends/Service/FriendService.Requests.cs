@@ -23,7 +23,7 @@ public sealed partial class FriendService
         // Bots pass for people, so asking one must look the same.
         if (userId.Contains("bot", StringComparison.Ordinal))
         {
-            Graph.friendsRequestsSent.Add(target);
+            AddToRequestsSent(target);
             return (true, LocalizationManager.Get("friend.request_was_sent_successfully"));
         }
 
@@ -35,8 +35,14 @@ public sealed partial class FriendService
         // To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it.
         await TryRefetch();
         if (PersonOf(userId) is null)
-            Graph.friendsRequestsSent.Add(target);
+            AddToRequestsSent(target);
         return (true, LocalizationManager.Get(Sent));
+    }
+
+    void AddToRequestsSent(PlayerInfo asked)
+    {
+        Graph.friendsRequestsSent.Add(asked);
+        NotifyFriendsChanged();
     }
 
     public Task<FriendShipRequestResult> RequestFriendShip(string code) => RequestFriendShipInternal(code, unblockTargetUserId: null);
