@@ -15,6 +15,7 @@ public sealed class GameOverItem : Node
 
     PlayerColorType colorTheme;
     Color? localFrame;
+    string? stranger;
 
     public GameOverItem()
     {
@@ -31,6 +32,12 @@ public sealed class GameOverItem : Node
     }
 
     public bool isLocalPlayerItem { get; private set; }
+
+    static AllData Store => ServiceLocator.Get<AllData>();
+
+    protected override void OnEnabled() => Store.Friends.FriendsChanged += HideNeedlessInvite;
+
+    protected override void OnDisabled() => Store.Friends.FriendsChanged -= HideNeedlessInvite;
 
     /// <summary>Ends when the row can be shown.</summary>
     public async Task SetAsync(Player seat, int coinReward, int cupReward, PlayerColorType seatColor, bool isThisPlayer, int rank)
@@ -69,13 +76,13 @@ public sealed class GameOverItem : Node
     {
         if (isLocalPlayerItem || GameManager.Instance is not { IsOnlineOrFakeOnline: true } || player.UserId is not { } userId)
             return;
-        var store = ServiceLocator.Get<AllData>();
-        if (store.connectionState == ConnectionState.Offline)
+        if (Store.connectionState == ConnectionState.Offline)
             return;
         try
         {
-            inviteFriend.Active = await store.GetFriendStatusOfUser(userId) == FriendStatus.None;
-            inviteFriend.Pressed = () => Run(() => Invite(store, player, userId));
+            inviteFriend.Active = await Store.GetFriendStatusOfUser(userId) == FriendStatus.None;
+            inviteFriend.Pressed = () => Run(() => Invite(player, userId));
+            stranger = userId;
         }
         catch (Exception error)
         {
@@ -83,18 +90,20 @@ public sealed class GameOverItem : Node
         }
     }
 
-    async Task Invite(AllData store, PlayerInfo player, string userId)
+    /// <summary>They may also be asked from their profile, or ask by themselves.</summary>
+    void HideNeedlessInvite()
     {
-        var (success, error) = await store.RequestFriend(player, userId);
-        if (success)
-        {
-            TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get("common.request_was_sent"));
+        if (Store.Friends.KnownStatusOf(stranger) != FriendStatus.None)
             inviteFriend.Active = false;
-        }
+    }
+
+    async Task Invite(PlayerInfo player, string userId)
+    {
+        var (success, error) = await Store.RequestFriend(player, userId);
+        if (success)
+            TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get("common.request_was_sent"));
         else
-        {
             TextCautionNotif.instance?.ShowError(error);
-        }
     }
 
     protected override void Draw(Painter painter)

@@ -53,6 +53,33 @@ public sealed class WholeOnlineMatchTests
     }
 
     [Fact]
+    public void TheStandingsOfferToAskOnlyThoseWhoHaveNeitherBeenAskedNorAsk()
+    {
+        using var world = new World(seed: 3);
+        var games = OnlineMatch.People(world, 2);
+        var game = games[0];
+        new OnlineMatch(GameMode.Online4Player, games).PlayToTheEnd();
+        world.Play(6);
+        game.TakeThread();
+        Assert.Equal(3, Offered().Count());
+
+        game.Press(Offered().First().Find<GameAvatarHolder>()!);
+        game.Play(3);
+        game.Press(game.Find<GameOthersProfilePopup>()!.friendRequest);
+        game.Play(3);
+        Assert.Equal(2, Offered().Count());
+
+        Assert.True(games[1].Wait(() => games[1].Get<AllData>().RequestFriend(new PlayerInfo { UserId = game.UserId }, game.UserId)).Success);
+        world.Play(3);
+        game.TakeThread();
+        game.Press(Assert.Single(Offered()).Find<IconButton>()!);
+        game.Play(3);
+        Assert.Empty(Offered());
+
+        IEnumerable<GameOverItem> Offered() => game.Find<GameOverPanel>()!.FindAll<GameOverItem>().Where(row => row.Find<IconButton>() is { ActiveInTree: true });
+    }
+
+    [Fact]
     public void AnswersThatComeTwiceAndRollsThatComeAsAnswersTooPlayOnce()
     {
         using var world = new World(seed: 5);
