@@ -81,4 +81,21 @@ public sealed class PressGuardTests : FriendsFixture
             Assert.NotNull(sara.Find<T>());
         }
     }
+
+    [Fact]
+    public void APriceThatChangesUnderTheFingerIsNotPaidUnread()
+    {
+        var game = World.NewDevice().AtHome();
+        var paid = 0L;
+        var button = game.Find<HomePanel>()!.Add(new PriceButton { Price = 20, Place = Place.Center(300, 100) });
+        button.Pressed = () => paid += button.Price;
+        game.Play(1);
+        button.Price = 100;
+        var place = button.ScreenRect.Center;
+        game.Press(place);
+        Assert.Equal(0, paid);
+        game.Play(0.5);
+        game.Press(place);
+        Assert.Equal(100, paid);
+    }
 }

@@ -16,7 +16,17 @@ public class PriceButton : Button
         Label.Parent!.Add(new Tag { Gap = letters * 0.2f, Padding = new Edges(letters * 0.2f, 0, letters * 0.45f, 0), Children = [currency, amount] });
     }
 
-    public long Price { get => amount.Value; set => amount.Value = value; }
+    public long Price
+    {
+        get => amount.Value;
+        set
+        {
+            // Who is just pressing has read the old one.
+            if (amount.Value > 0 && amount.Value != value)
+                PressGuard.Distrust(this);
+            amount.Value = value;
+        }
+    }
 
     public Price_Kind Currency
     {
