@@ -20,6 +20,7 @@ sealed partial class RandomPlayer
     sealed record LostAnswerCheck(Node Screen, Target WayIn, double Since)
     {
         public List<string>? Seen;
+        public int Scrolled;
         public double ReopenedAt;
     }
 
@@ -86,6 +87,7 @@ sealed partial class RandomPlayer
             }
 
             check.Seen = Read(targets);
+            check.Scrolled = ScrolledOn(front);
             Press(wayOut.Kind, wayOut.Point);
         }
         else if (check.ReopenedAt == 0)
@@ -101,10 +103,13 @@ sealed partial class RandomPlayer
             this.check = null;
             var before = check.Seen;
             var after = Read(targets);
-            if (front!.GetType() == check.Screen.GetType() && before.Count > 0 && after.Count > 0 && !before.SequenceEqual(after))
+            if (front!.GetType() == check.Screen.GetType() && ScrolledOn(front) == check.Scrolled && before.Count > 0 && after.Count > 0 && !before.SequenceEqual(after))
                 run.Fail($"{Game.Name} sees another {front.Name} when it is opened anew. Gone: {string.Join(", ", before.Except(after))}. New: {string.Join(", ", after.Except(before))}.");
         }
     }
+
+    /// <summary>Who scrolls, or stops a list that glides to its place, sees other rows.</summary>
+    static int ScrolledOn(Node screen) => (int)screen.FindAll<Scroller>().Sum(list => list.Position);
 
     /// <summary>
     /// What it costs, and what can be pressed. Left out is what may differ: a form that is half filled in begins anew, friends come
