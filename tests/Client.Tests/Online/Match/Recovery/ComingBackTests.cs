@@ -139,17 +139,7 @@ public sealed class ComingBackTests : RunningMatch
         var figures = BotFigures(Sara);
         Assert.Equal(figures, BotFigures(Other));
 
-        if (isKilled)
-        {
-            Sara.Kill();
-            StartSaraAgain();
-        }
-        else
-        {
-            CutLine();
-            Retry();
-        }
-
+        LeaveAndReturn(isKilled);
         Sara.PlayUntil(() => TimesBack == 1, atMost: 20);
         Sara.Play(1);
         Assert.True(Me.board.GetTileById(tile.id)!.IsForSaleTagShowing);

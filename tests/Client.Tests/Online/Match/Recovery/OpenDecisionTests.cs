@@ -22,17 +22,7 @@ public sealed class OpenDecisionTests : RunningMatch
         var turn = Match.Server.Turn;
         var texts = CardTexts();
 
-        if (isKilled)
-        {
-            Sara.Kill();
-            StartSaraAgain();
-        }
-        else
-        {
-            CutLine();
-            Retry();
-        }
-
+        LeaveAndReturn(isKilled);
         Sara.PlayUntil(() => TimesBack == 1 && isOpen(), atMost: 8);
         Sara.Play(0.3);
         Assert.Equal(SecondsLeftOn(Sara), SecondsLeftOn(Other));

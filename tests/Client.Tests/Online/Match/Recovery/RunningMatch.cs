@@ -31,6 +31,21 @@ public abstract class RunningMatch : ConnectionFixture
 
     protected void LetSaraPlay() => Match.Players.Last(player => player.Game == Sara).IsIdle = false;
 
+    /// <param name="isKilled">Else only the line is lost.</param>
+    protected void LeaveAndReturn(bool isKilled)
+    {
+        if (isKilled)
+        {
+            Sara.Kill();
+            StartSaraAgain();
+        }
+        else
+        {
+            CutLine();
+            Retry();
+        }
+    }
+
     protected void CutLine()
     {
         Sara.Line.Cut();
