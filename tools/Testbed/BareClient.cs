@@ -17,6 +17,7 @@ public sealed class BareClient
         this.world = world;
         Name = name;
         Line = world.NewLine(name, world.Post);
+        Line.Delay = 0;
         Client = new Nakama.Client(World.Address, world.Settings.ServerKey, Line);
     }
 

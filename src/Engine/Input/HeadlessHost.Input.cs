@@ -4,6 +4,9 @@ namespace Brelta.Engine;
 
 public partial class HeadlessHost
 {
+    /// <summary>How long people hold a button down.</summary>
+    const double PressSeconds = 0.1;
+
     /// <summary>Presses a node in its middle as a player would, and fails when the player couldn't.</summary>
     public void Press(Node node)
     {
@@ -16,7 +19,7 @@ public partial class HeadlessHost
     public void Press(Vector2 position)
     {
         Receive(new PointerDown(0, position));
-        PlayFrame();
+        Play(PressSeconds);
         Receive(new PointerUp(0, position));
         PlayFrame();
     }

@@ -83,7 +83,7 @@ public sealed class PurseJourneyTests : ShopFixture
         game.Play(0.05);
         game.Line.Delay = 2;
         game.Play(0.1);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         if (isToldWithTheAnswer)
         {
             game.Wait(() => Data.SecureDeductPlayerCurrency(gemAmount: 0, coinAmount: 200));

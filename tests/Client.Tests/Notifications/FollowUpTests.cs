@@ -125,7 +125,7 @@ public sealed class FollowUpTests : FriendsFixture
         Host.Run(Data.RereadGroup);
         game.Line.Delay = 3;
         World.Play(1 / 60.0);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
     }
 
     static string? NameOf(Packet question) => question.Head is { } head ? head.Split(' ', '?')[1] : (string?)JsonNode.Parse(question.Text)!["rpc"]?["id"];

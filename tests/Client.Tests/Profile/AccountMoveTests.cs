@@ -134,7 +134,7 @@ public sealed class AccountMoveTests : AccountFixture
         data.RereadPlayer();
         Host.Run(game.Get<NakamaConnection>().SyncLocalPhoneFromAccountAsync);
         Answer(game, "common.yes");
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         game.PlayUntilHome();
         Assert.Equal("", game.Get<AllData>().thisPlayer!.clan_name);
         Assert.False(game.Get<AllData>().thisPlayer!.IsBoosterActive);
@@ -152,7 +152,7 @@ public sealed class AccountMoveTests : AccountFixture
         game.Play(0.5);
         game.Line.Delay = 5;
         Host.Run(connection.GetAccount);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         Answer(game, "common.yes");
         game.PlayUntilHome().Play(5);
         Assert.Null(connection.AccountPhone);

@@ -36,7 +36,7 @@ public sealed class OthersProfileTests : ProfileFixture
         profile = Visit(game, tom);
         Assert.False(profile.profileBodyScroll.Active);
         game.PlayUntil(() => profile.profileBodyScroll.Active, atMost: 10);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         Assert.Equal("9", profile.statistics.gameCount.GetText());
         Assert.False(profile.events.Active);
         Assert.DoesNotContain(profile.honours.profileBadgeSlots, slot => slot.Active);
@@ -191,7 +191,7 @@ public sealed class OthersProfileTests : ProfileFixture
         game.Wait(() => Task.WhenAll(GameAvatarHolder.ShowProfile(new() { UserId = tom }), GameAvatarHolder.ShowProfile(new() { UserId = eve })));
         var profile = game.Find<GameOthersProfilePopup>()!;
         game.PlayUntil(() => profile.profileBodyScroll.Active, atMost: 10);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         Assert.True(Reads(profile, "Eve"));
         Tap(game, profile.ReportButton);
         Tap(game, Arrived<GameReportPopup>(game).form.ReportButton);

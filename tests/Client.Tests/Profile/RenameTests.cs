@@ -69,7 +69,7 @@ public sealed class RenameTests : AccountFixture
         game.Press(place);
         game.Play(1);
         Assert.Equal(30, game.Account.Player.gem);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         Tap(game, popup.okButton);
         Assert.Equal(("Sara", 10), (game.Account.Player.playerName, game.Account.Player.gem));
     }

@@ -59,7 +59,7 @@ public sealed partial class DoubtTests : RewardFixture
         game.Play(5);
         Assert.NotEqual(before, game.Account.Player.coin);
         Assert.Equal(before, game.Find<TopBarDataElements>()!.CoinCounterText.Value);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         EmptyChest(game);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class DoubtTests : RewardFixture
                     covered.Add(type.Name);
             }
 
-            game.Line.Delay = 0;
+            game.Line.Delay = MemoryLine.UsualDelay;
             ClientCoordinator.Instance!.CloseAllPopups();
             game.Play(1);
         }

@@ -26,7 +26,7 @@ public abstract class RewardFixture : ConnectionFixture
         game.Line.Delay = 0.2;
         game.Press(button);
         game.Press(place);
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
     }
 
     protected static void Enter(Device game, InsertCodePopup popup, string code)

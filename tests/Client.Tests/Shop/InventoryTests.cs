@@ -15,7 +15,7 @@ public sealed class InventoryTests : ShopFixture
         game.Play(3);
         Assert.Equal([1, 3, 22], Cells.Select(cell => cell.productId));
 
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         world.Script("secure_equip_cosmetic", _ => new { success = false });
         Choose(22);
         AssertToast("shop.selection_failed");

@@ -204,7 +204,7 @@ public sealed class ShopPanelTests : ShopFixture
         game.Play(20);
         AssertToast("shop.purchase_failed");
         game.Line.Mend();
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         Press(game.Find<ErrorPopup_Connection>()!.FindAll<Button>().Single(button => button.Label.GetText() == LocalizationManager.Get("home.retry")));
         game.Play(10);
         Assert.False(LoadingPopup.Instance!.IsVisible);

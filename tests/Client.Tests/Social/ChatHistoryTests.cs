@@ -108,7 +108,7 @@ public sealed class ChatHistoryTests : ClansFixture
         ava.Line.Delay = 1;
         var late = Ask();
         ava.Play(2.1);
-        ava.Line.Delay = 0;
+        ava.Line.Delay = MemoryLine.UsualDelay;
         data.ResetFriendCursor(benId);
         data.ResetGroupCursor();
         Assert.Equal("45", Next()![0].Content);

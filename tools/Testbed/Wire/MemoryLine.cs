@@ -12,6 +12,9 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     /// <summary>Nobody waits longer for an answer, but for the one that leads back into a match.</summary>
     const double MaxPatienceSeconds = 10;
 
+    /// <summary>The <see cref="Delay"/> of a good line: a tenth of a second there and back.</summary>
+    public const double UsualDelay = 0.05;
+
     readonly List<MemorySocket> sockets = [];
     readonly List<MemoryVoiceLink> voiceLinks = [];
     readonly List<TaskCompletionSource<string>> unanswered = [];
@@ -20,7 +23,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     int breaks;
 
     /// <summary>Seconds for each way.</summary>
-    public double Delay { get; set; }
+    public double Delay { get; set; } = UsualDelay;
 
     /// <summary>Up to so many seconds more, by chance.</summary>
     public double Jitter { get; set; }

@@ -6,9 +6,12 @@ namespace Brelta.Testbed;
 /// <summary>Both ends of one socket on a <see cref="MemoryLine"/>.</summary>
 sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocketEnd
 {
+    /// <summary>What the server takes for a remote call. It answers those of one socket one after another.</summary>
+    const double CallSeconds = 0.03;
+
     TaskCompletionSource? opening;
     (GameServer Server, PlayerSocket Socket)? far;
-    double lateness;
+    double lateness, freeAt;
 
     public event Action? Connected;
     public event Action<string>? Closed;
@@ -57,16 +60,23 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
         var frame = buffer.ToArray();
         line.Up(() =>
         {
-            lateness = line.LatenessOfAnswer(line.Record(toServer: true, null, frame));
-            far?.Server.Receive(far.Value.Socket, frame);
-            lateness = 0;
+            var packet = line.Record(toServer: true, null, frame);
+            freeAt = Math.Max(freeAt, world.Seconds) + (packet.Is("rpc") ? CallSeconds : 0);
+            world.At(freeAt, () => Handle(packet, frame));
         });
         return Task.CompletedTask;
     }
 
+    void Handle(Packet request, byte[] frame)
+    {
+        lateness = line.LatenessOfAnswer(request);
+        far?.Server.Receive(far.Value.Socket, frame);
+        lateness = 0;
+    }
+
     public Task CloseAsync()
     {
-        line.Up(EndFarSide);
+        line.Up(() => world.At(freeAt, EndFarSide));
         EndNearSide("");
         return Task.CompletedTask;
     }

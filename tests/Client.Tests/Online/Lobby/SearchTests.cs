@@ -149,7 +149,7 @@ public class SearchTests : LobbyFixture
         World.PlayUntil(() => Matchmaker.Tickets.Count == 2);
         games[1].Line.Delay = delayOfTheOther;
         World.PlayUntil(() => games[0].Get<NetworkGameManager>().InGame, atMost: 40);
-        games[1].Line.Delay = 0;
+        games[1].Line.Delay = MemoryLine.UsualDelay;
         PlayUntilSeatedTogether(games);
         World.Play(15);
         Assert.All(games, game => Assert.True(game.Get<NetworkGameManager>() is { InGame: true, HasMatch: true } && game.Find<GameManager>() is not null));

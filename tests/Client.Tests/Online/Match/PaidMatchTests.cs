@@ -221,7 +221,7 @@ public sealed class PaidMatchTests : ConnectionFixture
         Assert.Equal(beginsAnother ? left - Fee : left, Coins);
         Assert.Equal(Coins, game.Get<AllData>().thisPlayer!.coin);
 
-        game.Line.Delay = 0;
+        game.Line.Delay = MemoryLine.UsualDelay;
         ComeBack();
         Assert.Equal(beginsAnother, GameManager.Instance is not null);
         ComeBack(minutes: 11);

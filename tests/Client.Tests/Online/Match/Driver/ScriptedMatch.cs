@@ -27,6 +27,8 @@ public abstract class ScriptedMatch : IDisposable
             World.Script(call, _ => new { success = true });
         Game = World.AtHome(me => me.Player.coin = 500, region: "en");
         MyId = Game.UserId;
+        // What the test says for the server arrives in the moment in which it says so.
+        Game.Line.Delay = 0;
     }
 
     protected World World { get; } = new();

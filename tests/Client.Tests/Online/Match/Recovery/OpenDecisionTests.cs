@@ -90,7 +90,7 @@ public sealed class OpenDecisionTests : RunningMatch
         Sara.PlayUntil(() => isHeardOfBefore ? Shows<AuctionPanel>() : Match.Server.Phase == MatchPhase.Auction, atMost: 2);
 
         CutLine();
-        Sara.Line.Delay = 0;
+        Sara.Line.Delay = MemoryLine.UsualDelay;
         Retry();
         Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
         Sara.Play(0.5);
@@ -130,7 +130,7 @@ public sealed class OpenDecisionTests : RunningMatch
         Sara.Line.IsSilent = true;
         Sara.Play(secondsBefore);
         CutLine();
-        Sara.Line.Delay = 0;
+        Sara.Line.Delay = MemoryLine.UsualDelay;
         Retry();
         Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
         Sara.Play(1);
