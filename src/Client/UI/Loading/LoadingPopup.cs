@@ -2,8 +2,8 @@ namespace Brelta.Client;
 
 /// <summary>
 /// The one loading overlay. Everybody shows and hides it for a source of their own: it goes when the last source has
-/// been hidden, a moment later, so that one loading after the other does not make it flicker. It takes the presses at once,
-/// and darkens the screen only when the answer is long in coming.
+/// been hidden, a moment later, so that one loading after the other does not make it flicker. It takes the presses at once and until all
+/// answers are there, and darkens the screen only when they are long in coming.
 /// </summary>
 public sealed partial class LoadingPopup : Popup
 {
@@ -74,6 +74,7 @@ public sealed partial class LoadingPopup : Popup
         }
 
         fadingSources.Add(source);
+        popup.Blocks = !activeSources.IsSubsetOf(fadingSources);
         After(HideDelay, () => FinishHide(source, version), ClockKind.Real);
     }
 
