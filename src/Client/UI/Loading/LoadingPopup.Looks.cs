@@ -48,7 +48,7 @@ public sealed partial class LoadingPopup
 
     void Darken()
     {
-        if (activeSources.IsSubsetOf(fadingSources))
+        if (IsAnswered)
             return;
         NormalGameObjects.Active = true;
         NormalGameObjects.Arrive();

@@ -21,6 +21,9 @@ public sealed partial class LoadingPopup : Popup
 
     public bool IsVisible => popup.Active;
 
+    /// <summary>All answers are there, and only its look may stay for a moment.</summary>
+    bool IsAnswered => activeSources.IsSubsetOf(fadingSources);
+
     public bool IsShowingNetworkDisconnection => activeSources.Contains(LoadingSource.Network);
     public bool IsShowingPanelLoading => activeSources.Contains(LoadingSource.Panel);
     public bool IsShowingMatchRejoinPending => activeSources.Contains(LoadingSource.MatchRejoinPending);
@@ -43,8 +46,8 @@ public sealed partial class LoadingPopup : Popup
     public void Show(LoadingSource source)
     {
         sourceVersions[source] = sourceVersions.GetValueOrDefault(source) + 1;
-        // The others have had their answers, and the waiting begins anew.
-        if (activeSources.IsSubsetOf(fadingSources))
+        // The waiting begins anew.
+        if (IsAnswered)
             dusk?.Cancel();
         fadingSources.Remove(source);
         Appear();
@@ -74,7 +77,7 @@ public sealed partial class LoadingPopup : Popup
         }
 
         fadingSources.Add(source);
-        popup.Blocks = !activeSources.IsSubsetOf(fadingSources);
+        popup.Blocks = !IsAnswered;
         After(HideDelay, () => FinishHide(source, version), ClockKind.Real);
     }
 
@@ -83,6 +86,7 @@ public sealed partial class LoadingPopup : Popup
         if (sourceVersions.GetValueOrDefault(source) != version)
             return;
         activeSources.Remove(source);
+        popup.Blocks = !IsAnswered;
         if (activeSources.Count == 0)
             Disappear();
         else if (source == LoadingSource.Network || !DCGameObjects.Active)

@@ -18,7 +18,9 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Assert.True(Loading.IsVisible && TakesPresses);
 
         // Only its look stays.
+        Loading.Show(LoadingSource.Panel);
         Loading.Hide(LoadingSource.Groups);
+        Loading.Hide(LoadingSource.Panel, hideWithDelay: false);
         Game.Play(0.15);
         Assert.True(Loading.IsVisible && !TakesPresses);
         Game.Play(0.1);
