@@ -46,8 +46,11 @@ public sealed class ChallengesScreenTests : EventFixture
     }
 
     [Fact]
-    public void TheWholePathPaysFiveRewards()
+    public void TheWholePathPaysFiveRewardsOfWhichOneCompletesACollection()
     {
+        world.Server.Content.Edit("collections", file => file["collections"]![0]!["frameId"] = 19);
+        ChangePlayer(me => (me.Inventory.banners, me.Inventory.logos) = ([4], [20]));
+        game.Wait(() => Data.RecheckCollectionCompletionAsync());
         var screen = Open(tile: 1, dice: 99);
         while (screen.challengesDice.Active)
         {
@@ -69,6 +72,7 @@ public sealed class ChallengesScreenTests : EventFixture
         }
 
         Assert.Equal(5, Progress.claimed.Count);
+        Assert.Equal([1], Data.GetPendingCollectionCelebrationIds());
         Assert.True(screen.rewardBarView.allRewardsClaimed.Active);
         Assert.False(Data.HasUnclaimedChallengesSafepoints());
 
