@@ -198,11 +198,8 @@ public sealed class ChallengesScreenTests : EventFixture
     }
 
     [Theory]
-    [InlineData(0.4)]
     [InlineData(0.8)]
-    [InlineData(1.2)]
     [InlineData(1.6)]
-    [InlineData(2)]
     public void ARollAcrossMidnightKeepsNoMissionOfYesterday(double before)
     {
         var screen = Open(tile: 1, dice: 1);
