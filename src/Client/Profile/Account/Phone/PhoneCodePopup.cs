@@ -52,7 +52,7 @@ public abstract class PhoneCodePopup : Popup
         ResetUiPhase1();
     }
 
-    string Code => LocalizationManager.ToWesternDigits(codeInput.Text).Trim().Trim('\u200B');
+    string Code => LocalizationManager.ReadTyped(codeInput.Text).Trim().Trim('\u200B');
 
     public static string FormatCountdown(int totalSeconds) => $"{totalSeconds / 60:00}:{totalSeconds % 60:00}";
 
