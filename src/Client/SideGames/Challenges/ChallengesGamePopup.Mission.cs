@@ -3,9 +3,12 @@ namespace Brelta.Client;
 // The mission, and the two ways to the next one: gems and midnight.
 public sealed partial class ChallengesGamePopup
 {
-    const double SecondsBetweenLooks = 3;
+    const double SecondsToSecondLook = 3;
 
     public readonly ChallengeQuestView questView = new() { Grow = 1 };
+
+    /// <summary>What the countdown runs to, in seconds.</summary>
+    long? missionEnd;
 
     readonly Card noMission = new() { Grow = 1, Height = 150, Active = false };
     readonly Image noMissionPicture = new() { Width = 96, Height = 96 };
@@ -22,13 +25,21 @@ public sealed partial class ChallengesGamePopup
         SetupMissionResetTimer();
     }
 
-    void SetupMissionResetTimer() =>
-        questView.CountDown(questView.Active ? PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(challengeInfo.mission_next_reset_timestamp)) : TimeSpan.Zero);
+    void SetupMissionResetTimer()
+    {
+        var end = questView.Active ? PuzzlePopupUtils.ToSeconds(challengeInfo.mission_next_reset_timestamp) : 0;
+        // The one that runs may be about to ring.
+        if (end == missionEnd)
+            return;
+        missionEnd = end;
+        questView.CountDown(PuzzlePopupUtils.TimeUntil(end));
+    }
 
     async Task OnMissionResetFinished()
     {
         // By a clock that is fast, the server's day has still to turn.
         var turned = challengeInfo.mission_next_reset_timestamp;
+        var pause = SecondsToSecondLook;
         while (await Await(SideGame.Challenges.FetchRow()) is ChallengesMinigameData row && row.challenge_id == challengeInfo.challenge_id)
         {
             if (row.mission_next_reset_timestamp != turned)
@@ -38,7 +49,8 @@ public sealed partial class ChallengesGamePopup
                 return;
             }
 
-            await Seconds(SecondsBetweenLooks);
+            await Seconds(pause);
+            pause *= 2;
         }
     }
 

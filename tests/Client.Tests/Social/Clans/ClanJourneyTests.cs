@@ -428,10 +428,10 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
-    public void AClanIsFoundWithTheLettersOfAnArabicKeyboard()
+    public void AClanIsFoundWithTheLettersAndDigitsOfAnyKeyboard()
     {
-        ClanOf("کیان", open: true, NewPlayer("Ava"));
-        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064A"));
+        ClanOf("کیان <3", open: true, NewPlayer("Ava"));
+        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064Aان <۳"));
     }
 
     [Fact]
