@@ -33,11 +33,18 @@ public sealed class CosmeticEntry : Pressable
     /// <summary>Shows the item, and lets a press open its details.</summary>
     public async Task Load(AllData allData)
     {
-        if (await Await(allData.GetSingleItem(Kind, Id, showLoading: false, applyForeignRemap: false)) is not { } item)
+        if (await Find(allData, showLoading: false) is not { } shown)
             return;
-        showcase.Show(item.config);
-        PressedAsync = async () => await ShopPopup.Open(Kind, item, await ResolveItemStatusAsync(allData, item));
+        showcase.Show(shown.config);
+        // The shop's list may have come since.
+        PressedAsync = async () =>
+        {
+            if (await Find(allData, showLoading: true) is { } item)
+                await ShopPopup.Open(Kind, item, await ResolveItemStatusAsync(allData, item));
+        };
     }
+
+    Task<CosmeticItemData?> Find(AllData allData, bool showLoading) => Await(allData.GetSingleItem(Kind, Id, showLoading, applyForeignRemap: false));
 
     async Task<ItemStatus> ResolveItemStatusAsync(AllData allData, CosmeticItemData item)
     {
