@@ -17,7 +17,7 @@ public sealed partial class ChallengesGamePopup
         noMission.Active = isCompleted || challengeInfo.IsOverAt(PuzzlePopupUtils.UnixNow);
         noMissionPicture.Picture = Host.Content.Picture(isCompleted ? "trophy" : "hourglass-done");
         noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : "challenge.no_more_missions");
-        questView.Active = !noMission.Active;
+        questView.Active = !noMission.Active && challengeInfo.HasMission;
         questView.Initialize(challengeInfo);
         PressGuard.Distrust(questView);
         SetupMissionResetTimer();

@@ -31,7 +31,8 @@ public sealed partial class TournamentLeaderboardPopup
         var me = await Await(ServiceLocator.Get<AllData>().GetThisPlayerData());
         contentHolder.DestroyChildren();
         myLeaderboardPlace.Active = false;
-        nobody.Active = data?.top_players is not { Count: > 0 };
+        // Whoever takes part is somebody, though their ranking may be missing.
+        nobody.Active = tournamentData is { success: true, in_tournament: false } && data?.top_players is not { Count: > 0 };
         if (data?.top_players is not { Count: > 0 } players)
         {
             HideTopPlaces();
