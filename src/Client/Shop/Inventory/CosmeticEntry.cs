@@ -33,14 +33,15 @@ public sealed class CosmeticEntry : Pressable
     /// <summary>Shows the item, and lets a press open its details.</summary>
     public async Task Load(AllData allData)
     {
-        if (await Find(allData, showLoading: false) is not { } shown)
+        if (await Find(allData, showLoading: false) is not { } item)
             return;
-        showcase.Show(shown.config);
-        // The shop's list may have come since.
+        showcase.Show(item.config);
         PressedAsync = async () =>
         {
-            if (await Find(allData, showLoading: true) is { } item)
-                await ShopPopup.Open(Kind, item, await ResolveItemStatusAsync(allData, item));
+            // The shop's list may be there by now.
+            if (item.isLookAlone)
+                item = await Find(allData, showLoading: true) ?? item;
+            await ShopPopup.Open(Kind, item, await ResolveItemStatusAsync(allData, item));
         };
     }
 

@@ -29,6 +29,9 @@ public sealed partial class AllData
         return tournament;
     }
 
+    /// <summary>False until the server has told whether there is one.</summary>
+    public bool IsTournamentKnown => cachedTournamentClientResponse is not null;
+
     public async Task<JoinTournamentResponse> JoinTournament(string tournamentId, bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Daily, showLoading, () => handler.JoinTournament(tournamentId));

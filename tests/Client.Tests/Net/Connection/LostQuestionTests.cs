@@ -78,7 +78,8 @@ public sealed class LostQuestionTests : RewardFixture
     {
         var game = Start();
         Refuse("get_shop_items");
-        Assert.Null(OpenFromHome<InviteRewardPopup>(game, home => home.inviteRewardButtonHandler).Find<InviteRewardItem>());
+        Assert.True(Shows(OpenFromHome<InviteRewardPopup>(game, home => home.inviteRewardButtonHandler), ConnectionLost));
+        Assert.Null(game.Find<InviteRewardItem>());
         Assert.True(Shows(game.Open<StorePopup>(), ConnectionLost));
         ClientCoordinator.Instance!.CloseAllPopups();
 
