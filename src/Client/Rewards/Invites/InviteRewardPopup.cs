@@ -73,7 +73,7 @@ public sealed class InviteRewardPopup : Popup
         List<(int Key, RewardAndCosts Reward)> steps = [.. (await Await(allData.FetchInviteRewardData())).Select(step => (int.Parse(step.Key), step.Value))];
         if (steps.Count == 0)
         {
-            scrollRect.ReplaceSteps([new EmptyState("satellite", "common.connection_error_please_try_again", onDark: true)]);
+            scrollRect.ShowConnectionLost();
             return;
         }
 

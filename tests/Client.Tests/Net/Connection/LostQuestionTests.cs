@@ -79,7 +79,8 @@ public sealed class LostQuestionTests : RewardFixture
         var game = Start();
         Refuse("get_shop_items");
         Assert.True(Shows(OpenFromHome<InviteRewardPopup>(game, home => home.inviteRewardButtonHandler), ConnectionLost));
-        Assert.Null(game.Find<InviteRewardItem>());
+        ClientCoordinator.Instance!.CloseAllPopups();
+        Assert.True(Shows(OpenFromHome<GamePassPopup>(game, home => home.gamePassButtonHandler), ConnectionLost));
         Assert.True(Shows(game.Open<StorePopup>(), ConnectionLost));
         ClientCoordinator.Instance!.CloseAllPopups();
 
