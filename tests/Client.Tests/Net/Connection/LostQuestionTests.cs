@@ -84,7 +84,10 @@ public sealed class LostQuestionTests : RewardFixture
         Assert.True(Shows(game.Open<StorePopup>(), ConnectionLost));
         ClientCoordinator.Instance!.CloseAllPopups();
 
-        game.Open<InventoryProfileCosmeticPopup>().SelectCollectionTab();
+        var inventory = game.Open<InventoryProfileCosmeticPopup>();
+        game.Play(0.5);
+        AssertToast(ConnectionLost);
+        inventory.SelectCollectionTab();
         game.Play(3);
         var part = game.Root.FindAll<CosmeticEntry>().First(part => part is { Kind: CosmeticItemKind.frames, IsOwned: false });
         game.Press(part);
