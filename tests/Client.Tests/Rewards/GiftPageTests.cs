@@ -186,6 +186,10 @@ public sealed class GiftPageTests : RewardFixture
             Assert.Equal(LocalizationManager.Get(answer), popup.errorText.GetText());
             Assert.Null(game.Find<RewardPopup>());
         }
+
+        // It was used somewhere else, which has changed the purse.
+        game.Play(2);
+        Assert.Equal(game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin);
     }
 
     [Fact]

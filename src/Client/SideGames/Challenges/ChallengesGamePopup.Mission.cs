@@ -17,9 +17,10 @@ public sealed partial class ChallengesGamePopup
     void RefreshMissionUi()
     {
         var isCompleted = challengeInfo.IsPathCompleted();
-        noMission.Active = isCompleted || challengeInfo.IsOverAt(PuzzlePopupUtils.UnixNow);
+        var isOver = challengeInfo.IsOverAt(PuzzlePopupUtils.UnixNow);
+        noMission.Active = isCompleted || isOver || !challengeInfo.HasMission;
         noMissionPicture.Picture = Host.Content.Picture(isCompleted ? "trophy" : "hourglass-done");
-        noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : "challenge.no_more_missions");
+        noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : isOver ? "challenge.no_more_missions" : "common.connection_error_please_try_again");
         questView.Active = !noMission.Active;
         questView.Initialize(challengeInfo);
         SetupMissionResetTimer();
