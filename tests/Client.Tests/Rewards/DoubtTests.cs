@@ -11,15 +11,15 @@ public sealed partial class DoubtTests : RewardFixture
         typeof(GameServer).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .SelectMany(method => method.GetCustomAttributes<CallAttribute>()).Select(call => call.Id).Distinct().Where(id => !Question().IsMatch(id));
 
-    [Fact]
-    public void AfterAnyRefusalTheBarShowsWhatTheServerHolds()
+    [Theory, InlineData(false), InlineData(true)]
+    public void AfterAnyRefusalTheBarShowsWhatTheServerHolds(bool isError)
     {
         var game = World.AtHome();
         game.Play(3);
         List<string> unheard = [];
         foreach (var call in CallsThatChangeSomething)
         {
-            World.Script(call, _ => new { success = false });
+            World.Script(call, _ => isError ? throw ApiError.Internal() : new { success = false });
             World.Change(game.UserId, me => me.Book("elsewhere", reward: Goods.Coins(1)));
             game.Wait(() => game.Get<NakamaConnection>().RPCCall(call, "{}"));
             game.Play(2);
@@ -93,6 +93,7 @@ public sealed partial class DoubtTests : RewardFixture
             && type.GetMethod("CatchUp", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Screen);
     }
 
-    [GeneratedRegex("get|^(check|fetch|is|list)_", RegexOptions.IgnoreCase)]
+    /// <summary>And what is only noted: that a message was seen.</summary>
+    [GeneratedRegex("get|^(check|fetch|is|list)_|_seen$", RegexOptions.IgnoreCase)]
     private static partial Regex Question();
 }

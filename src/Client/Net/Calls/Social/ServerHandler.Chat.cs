@@ -75,7 +75,7 @@ public partial class ServerHandler
         return AskForFlag("save_channel_message", payload, FailedTo + "save channel message: ");
     }
 
-    public Task<ServerResult<bool>> MarkFriendMessageSeen(string friendId) => AskForFlag("mark_friend_message_seen", new { friendId }, "MarkFriendMessageSeen failed: ");
+    public Task<ServerResult<bool>> MarkFriendMessageSeen(string friendId) => AskForFlag(NakamaConnection.SeenRpc, new { friendId }, "MarkFriendMessageSeen failed: ");
 
     Task<ServerResult<bool>> AskForFlag(string id, object payload, string warning) => Guard(warning, async () =>
     {
