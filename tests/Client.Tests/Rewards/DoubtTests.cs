@@ -31,6 +31,24 @@ public sealed partial class DoubtTests : RewardFixture
     }
 
     [Fact]
+    public void AfterARefusalOneBadgeIsAskedForAtATime()
+    {
+        var game = World.AtHome();
+        game.Play(3);
+        game.Line.Delay = 1;
+        World.Traffic.Clear();
+        game.Get<AllData>().DoubtPlayer();
+        List<int> asked = [];
+        for (var badge = 0; badge < 3; badge++)
+        {
+            game.Play(badge == 0 ? 3.5 : 2.1);
+            asked.Add(new[] { "get_level_rewards_paginated", "GetPlayerInviteRewardProgress", "get_all_reward_status" }.Sum(call => game.Line.Sent(call).Count));
+        }
+
+        Assert.Equal([1, 2, 3], asked);
+    }
+
+    [Fact]
     public void PressesInARowReadTheRecordOnceAndOnceMoreAfterThem()
     {
         var game = World.AtHome(me => me.Player.level = 1);
