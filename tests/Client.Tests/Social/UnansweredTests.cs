@@ -52,6 +52,19 @@ public sealed class UnansweredTests : ClansFixture
     }
 
     [Fact]
+    public void WhoMayHaveJoinedIsNotToldThatTheirRequestIsOnItsWay()
+    {
+        const string OwnClan = "GET /v2/user/{id}/group";
+        var newcomer = NewPlayer("Cy").AtHome();
+        var profile = Visit(newcomer, "Li");
+        World.Script(OwnClan, _ => throw ApiError.Internal());
+        AssertRefused(newcomer, profile.requestButton, "common.connection_error_please_try_again");
+        World.Unscript(OwnClan);
+        Press(newcomer, profile.requestButton);
+        Assert.NotNull(newcomer.Find<ChatGroupPopup>());
+    }
+
+    [Fact]
     public void AChatThatIsNoLongerThePlayersSaysSoInsteadOfBlamingTheLine()
     {
         ava.AtHome();
