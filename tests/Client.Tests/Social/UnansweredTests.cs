@@ -58,10 +58,11 @@ public sealed class UnansweredTests : ClansFixture
         var newcomer = NewPlayer("Cy").AtHome();
         var profile = Visit(newcomer, "Li");
         World.Script(OwnClan, _ => throw ApiError.Internal());
-        AssertRefused(newcomer, profile.requestButton, "common.connection_error_please_try_again");
+        newcomer.Press(profile.requestButton);
+        AssertToast(newcomer, "common.connection_error_please_try_again");
         World.Unscript(OwnClan);
-        Press(newcomer, profile.requestButton);
-        Assert.NotNull(newcomer.Find<ChatGroupPopup>());
+        newcomer.Play(2);
+        Assert.NotNull(Open<ChatGroupPopup>(newcomer));
     }
 
     [Fact]
