@@ -65,4 +65,7 @@ public sealed partial class NetworkGameManager
 
     /// <summary>Friends see that the player is in a match.</summary>
     public Task SetPresence(GameMode mode) => BestEffort("SetPresenceIngame", () => IsOfflineGameMode(mode) ? null : handler?.SetPresenceIngameAsync());
+
+    /// <summary>Friends see that the player is out of it again.</summary>
+    public Task EndPresence() => BestEffort("SetPresenceOnline", () => IsOfflineGameMode(gameState.gameMode) ? null : handler?.SetPresenceOnlineAsync());
 }
