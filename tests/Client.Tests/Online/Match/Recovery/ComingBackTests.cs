@@ -231,8 +231,7 @@ public sealed class ComingBackTests : RunningMatch
         var game = isStartedAgain ? Sara.StartAgain() : Sara;
         game.PlayUntilHome().Play(3);
         Assert.False(SaysMatchHasEnded || ShowsLoading || game.Get<NetworkGameManager>().InGame);
-        var id = game.UserId;
-        Assert.Null(World.Do(server => server.Get<Matches>().Binding(server.Accounts[id])));
+        Assert.True(Seat.HasLeft);
     }
 
     [Fact]
