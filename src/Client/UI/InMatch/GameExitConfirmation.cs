@@ -23,6 +23,8 @@ public static class GameExitConfirmation
             if (await coordinator.OpenPopup<GameConfirmationPopup>() is not { } question)
                 return;
             question.Layer = SceneUI.DialogLayer;
+            // If it is open already, an error may lie over it by now.
+            question.SiblingIndex = int.MaxValue;
             question.Initialize(LocalizationManager.Get(key), () => Host.Run(quit));
             question.Warn("game.leave", "game.keep_playing");
         });

@@ -157,6 +157,27 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.Empty(game.Line.Sent("get_game_config_blob"));
     }
 
+    [Fact]
+    public void AWindowThatWasMinimisedDuringARetryShowsNoErrorOnceTheLineIsBack()
+    {
+        World.Server.Content.Edit("game-info", info => info["can_play_fake_online"] = true);
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Line.Cut();
+        game.PlayUntil(() => ShowsMatchError);
+        game.Line.Mend();
+        game.Line.Delay = 0.4;
+        Press(game, "home.retry");
+        game.Play(0.2);
+        game.SetPaused(true);
+        World.Play(0.5);
+        game.TakeThread();
+        game.SetPaused(false);
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected);
+        game.Play(10);
+        Assert.False(ShowsMatchError || ShowsLoading);
+    }
+
     [Theory]
     [InlineData(GameMode.OfflineTutorial)]
     [InlineData(GameMode.Online4Player)]
