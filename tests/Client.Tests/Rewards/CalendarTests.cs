@@ -36,6 +36,23 @@ public sealed class CalendarTests : RewardFixture
     }
 
     [Fact]
+    public void NothingGreetsThePlayerOverAMatchThatTheyHaveBegunMeanwhile()
+    {
+        var game = World.AtHome();
+        game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
+        game.Get<AllData>().SetReturnFromGameFlowCompleted();
+        game.Close();
+        World.Jump(TimeSpan.FromDays(1));
+        game = game.StartAgain();
+        game.PlayUntil(() => game.Find<HomePanel>() is not null);
+        game.Line.Delay = 2;
+        game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
+        game.Play(15);
+        Assert.NotEmpty(game.Line.Sent("fetch_daily_rewards"));
+        Assert.Null(game.Find<DailyRewardPopup>());
+    }
+
+    [Fact]
     public void ACalendarThatGreetsAndDoesNotComeCanBeClosed()
     {
         var game = World.AtHome();

@@ -8,46 +8,37 @@ public static class GameExitConfirmation
 
     public static void TryShowLeaveTutorialConfirmation() => Ask("game.sure_want_leave_tutorial", QuitTutorialAsync);
 
+    static NetworkGameManager Match => ServiceLocator.Get<NetworkGameManager>();
+
     static bool WouldLoseTourismTickets =>
         ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame()
         && GameManager.Instance is { isOnline: true, thisPlayer: not { isBroke: true } };
 
     static void Ask(string key, Func<Task> quit)
     {
-        if (ClientCoordinator.Instance is not { } coordinator)
+        if (ClientCoordinator.Instance is not { } coordinator || Match.IsGoingHome)
             return;
         Host.Run(async () =>
         {
             if (await coordinator.OpenPopup<GameConfirmationPopup>() is not { } question)
                 return;
             question.Layer = SceneUI.DialogLayer;
-            question.InitializeWithoutClose(LocalizationManager.Get(key), () => Host.Run(quit));
+            // If it is open already, an error may lie over it by now.
+            question.SiblingIndex = int.MaxValue;
+            question.Initialize(LocalizationManager.Get(key), () => Host.Run(quit));
             question.Warn("game.leave", "game.keep_playing");
         });
     }
 
     public static Task QuitGameAsync() => GameManager.Instance is { isFakeOnline: true } match
         ? match.LeaveBrokeMatchToHomeAsync()
-        : Quit(nameof(NetworkGameManager.QuitMatch));
+        : Quit();
 
     public static Task QuitTutorialAsync()
     {
         TutorialManager.instance?.AbortTutorialSession();
-        return Quit("QuitTutorial");
+        return Quit();
     }
 
-    /// <summary>The player gets home even when the match could not be left properly.</summary>
-    static async Task Quit(string step)
-    {
-        try
-        {
-            await ServiceLocator.Get<NetworkGameManager>().QuitMatch(resetData: false);
-        }
-        catch (Exception error)
-        {
-            Log.Warning("GameExit", $"{step} failed: {error.Message}");
-        }
-
-        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
-    }
+    static Task Quit() => Match.GoHome(() => Match.QuitMatch(resetData: false));
 }

@@ -40,13 +40,14 @@ public sealed class GameUIMatchServices : Node
 
     public static void EnsureMenuVisible() => SceneMenuPanel?.Open();
 
-    /// <summary>Loads a scene. On the way home from a match, the match is cleared up first.</summary>
+    /// <summary>Loads a scene. On the way home from a match, the match is cleared up first, and friends see that it is over for the player.</summary>
     internal static void LeaveTo(string scene)
     {
         if (ClientCoordinator.IsInGameScene && scene == ClientCoordinator.HomeSceneName)
         {
             PrepareLeaveGameScene();
             ServiceLocator.Get<ConnectionService>().SetReturnedFromGame();
+            Run(ServiceLocator.Get<NetworkGameManager>().EndPresence);
         }
 
         Run(() => Host.Scenes.Load(scene));

@@ -111,6 +111,7 @@ public abstract class GameUIPopup : Popup
 
     public override void ClosePopup() => Close();
 
+    [Spare]
     public static void LoadeScene(string sceneName) => GameUIMatchServices.LeaveTo(sceneName);
 
     protected override void OnDestroyed() => GameUICache.ForgetDestroyedPopup(this);

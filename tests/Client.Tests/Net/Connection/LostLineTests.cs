@@ -62,8 +62,10 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.True(game.PlayUntilHome().Get<ConnectionService>().IsConnected);
     }
 
-    [Fact]
-    public void AtTheStandingsOfAnOnlineMatchARetryLeadsHome()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AtTheStandingsOfAnOnlineMatchARetryLeadsHome(bool isMatchStillOpen)
     {
         var people = OnlineMatch.People(World, 2);
         new OnlineMatch(GameMode.Online4Player, people).PlayToTheEnd();
@@ -74,10 +76,13 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.False(ShowsHomeError);
         Assert.True(ShowsMatchError);
 
+        if (isMatchStillOpen)
+            World.Script("match_join", request => new { match = new { match_id = request.Text("match_id"), self = request.Socket.Presence() } });
         game.Line.Mend();
         Press(game, "home.retry");
         game.PlayUntilHome().Play(40);
         Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
+        Assert.Contains("online", game.Line.Sent("status_update")[^1].Text);
         Assert.Equal(game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin);
         Assert.Empty(game.Errors);
     }
@@ -150,6 +155,58 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.Equal(700, game.Get<AllData>().thisPlayer!.coin);
         Assert.True(game.Get<ConnectionService>().IsSocketConnected);
         Assert.Empty(game.Line.Sent("get_game_config_blob"));
+    }
+
+    [Fact]
+    public void AWindowThatWasMinimisedDuringARetryShowsNoErrorOnceTheLineIsBack()
+    {
+        World.Server.Content.Edit("game-info", info => info["can_play_fake_online"] = true);
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Line.Cut();
+        game.PlayUntil(() => ShowsMatchError);
+        game.Line.Mend();
+        game.Line.Delay = 0.4;
+        Press(game, "home.retry");
+        game.Play(0.2);
+        game.SetPaused(true);
+        World.Play(0.5);
+        game.TakeThread();
+        game.SetPaused(false);
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected);
+        game.Play(10);
+        Assert.False(ShowsMatchError || ShowsLoading);
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineTutorial)]
+    [InlineData(GameMode.Online4Player)]
+    public void WhoGoesHomeDuringARetrySeesItsLoadingAndItsErrorThere(GameMode mode)
+    {
+        var games = OnlineMatch.People(World, count: 2);
+        var game = games[0];
+        if (mode == GameMode.Online4Player)
+            _ = new OnlineMatch(mode, games);
+        else
+            EnterMatch(game, mode);
+        game.Line.Cut();
+        game.PlayUntil(() => ShowsMatchError);
+        game.Line.Mend();
+        game.Line.IsSilent = true;
+        Press(game, "home.retry");
+        game.Play(1);
+
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 2);
+        game.Play(0.5);
+        Assert.True(ShowsLoading);
+        game.PlayUntil(() => ShowsHomeError || ShowsMatchError, atMost: 60);
+        game.Play(30);
+        Assert.True(ShowsHomeError);
+        Assert.False(ShowsMatchError);
+        game.Line.Mend();
+        Press(game, "home.retry");
+        game.PlayUntilHome();
     }
 
     [Theory]

@@ -122,6 +122,8 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
     {
         GoTo("Game");
         Back();
+        Coordinator.OpenErrorPopup()!.ShowError("");
+        Back();
         var question = ClientCoordinator.Shown<GameConfirmationPopup>()!;
         Game.Play(0.5);
         Game.Press(question.FindAll<Button>().First());

@@ -48,40 +48,21 @@ public partial class GameManager
     /// The person at this device is out, or gives a paid match up, and doesn't wait for the end. They get home whatever fails
     /// on the way.
     /// </summary>
-    public Task LeaveBrokeMatchToHomeAsync() => brokeLeave ??= LeaveBroke();
-
-    Task? brokeLeave;
-
-    async Task LeaveBroke()
+    public Task LeaveBrokeMatchToHomeAsync() => networkGameManager.GoHome(() =>
     {
-        ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
         // Nobody comes back to watch bots, or to what was given up.
         if (isFakeOnline || IsOfflineWithBot)
             networkGameManager.GameOver();
         // Whoever gives up is last, however many are out. Unreported, the match would count as interrupted, and its fee come back.
         if (isFakeOnline && thisPlayer is not null)
             Run(() => ClaimPlace(SettledPlaceOf(thisPlayer) is > 0 and var place ? place : activePlayerCount));
-        await TryAsync(networkGameManager.AbandonMatchFromBrokeHomeAsync);
-        LoadingPopup.Instance?.Hide(LoadingSource.Other);
-        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
-    }
+        return networkGameManager.AbandonMatchFromBrokeHomeAsync();
+    });
 
     /// <summary>Nobody waits for the server: the purse, here or at home, follows when it has answered.</summary>
     async Task ClaimPlace(int place)
     {
         await SubmitFakeOnlineResultAndParseAsync(place);
         ServiceLocator.Get<AllData>().RereadPlayer();
-    }
-
-    static async Task TryAsync(Func<Task> extra)
-    {
-        try
-        {
-            await extra();
-        }
-        catch (Exception error)
-        {
-            Log.Error(nameof(GameManager), error);
-        }
     }
 }

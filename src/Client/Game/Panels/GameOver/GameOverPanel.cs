@@ -173,7 +173,7 @@ public partial class GameOverPanel : GameUIPopup
             Store.SetConnectionState(ConnectionState.Offline);
         foreach (var source in new[] { LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect })
             LoadingPopup.Instance?.Hide(source);
-        await Try("QuitMatch on home", () => Manager?.networkGameManager.QuitMatch(resetData: true));
-        LoadeScene(ClientCoordinator.HomeSceneName);
+        var match = ServiceLocator.Get<NetworkGameManager>();
+        await match.GoHome(() => match.QuitMatch(resetData: true));
     }
 }

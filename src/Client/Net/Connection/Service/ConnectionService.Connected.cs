@@ -21,12 +21,13 @@ public sealed partial class ConnectionService
 
     async Task LoadAndEnter(ConnectAttempt mine)
     {
+        var scene = host.Scenes.Root;
         var isInHome = IsOnHome;
         var firstConnect = !fetchedOnce;
         bool isGreeted;
         try
         {
-            isGreeted = await Load(mine, firstConnect) && await EnterHomeAfterConnect(mine, isInHome);
+            isGreeted = await Load(mine, firstConnect) && await EnterHomeAfterConnect(mine, isInHome, scene);
         }
         finally
         {
@@ -83,9 +84,18 @@ public sealed partial class ConnectionService
     }
 
     /// <summary>True when nothing awaits the player there, so that they may be greeted with news and offers.</summary>
-    async Task<bool> EnterHomeAfterConnect(ConnectAttempt mine, bool isInHome)
+    /// <param name="scene">Where the player was when the load began.</param>
+    async Task<bool> EnterHomeAfterConnect(ConnectAttempt mine, bool isInHome, Node? scene)
     {
         allData.SetConnectionState(ConnectionState.Online);
+        // Whoever has left a match meanwhile got home by themselves, and may be on the way into the next one.
+        if (!isInHome && scene != host.Scenes.Root)
+        {
+            HideHomeRejoinPendingLoading();
+            ClientCoordinator.Shown<HomePanel>()?.OnReconnected();
+            return false;
+        }
+
         if (!isInHome && gameService.InGame)
         {
             CancelHomeEntryWatchdog();

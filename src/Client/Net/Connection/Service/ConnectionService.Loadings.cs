@@ -14,11 +14,9 @@ public sealed partial class ConnectionService
     /// <summary>Shows that a lost line is being mended: with the full loading screen at home, with a spinner in a match.</summary>
     public void OpenDisconnectionLoading()
     {
-        if (IsOffline)
-            return;
         if (ClientCoordinator.IsInGameScene)
             OpenInGameRetryLoading();
-        else
+        else if (!IsOffline)
             LoadingPopup.Instance?.Show(LoadingSource.Network);
     }
 

@@ -117,6 +117,8 @@ public sealed partial class ConnectionService
     public void inGameReconnect()
     {
         ClearPendingInGameDisconnectError();
+        // It may have come while the line was being mended.
+        ErrorPopup.Instance?.Dismiss();
         if (gameService.IsLocalOfflineGameplay)
         {
             ClearInGameReconnectLoadingState();

@@ -32,7 +32,7 @@ public sealed partial class ConnectionService
             tutorialDisconnectRetryInProgress = false;
         }
 
-        ShowInGameDisconnectErrorImmediate();
+        ShowLoadFailure();
     }
 
     async Task<bool> ReplaceSocket()

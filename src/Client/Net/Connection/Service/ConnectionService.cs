@@ -62,8 +62,7 @@ public sealed partial class ConnectionService
 
         if (IsConnectInProgress)
         {
-            if (IsInGameDisconnectWatchContext)
-                OpenInGameRetryLoading();
+            OpenDisconnectionLoading();
             queuedUserRetryConnect = true;
             return;
         }
@@ -119,13 +118,9 @@ public sealed partial class ConnectionService
             hasOtherPlayer = true;
         }
 
-        if (inMatch)
+        OpenDisconnectionLoading();
+        if (!inMatch)
         {
-            OpenInGameRetryLoading();
-        }
-        else
-        {
-            OpenDisconnectionLoading();
             Coordinator?.CloseAllPanels();
             // The same player's chat goes on, with what they were writing.
             if (fetchedOnce && allData.thisPlayer is not null && Coordinator?.IsOpenPopup<ChatPopup>().IsOpen == true)
@@ -139,7 +134,8 @@ public sealed partial class ConnectionService
         var connecting = Connection.Connect(onConnect: () => OnConnect(mine), onClose: OnSocketDisconnected);
         if (await Task.WhenAny(connecting, mine.GivenUp).EndsWithin(ConnectTimeoutSeconds))
         {
-            if (inMatch && !mine.IsGivenUp && !IsSocketConnected)
+            // The player may have gone home meanwhile, where another error is shown.
+            if (IsInGameDisconnectWatchContext && !mine.IsGivenUp && !IsSocketConnected)
                 ShowInGameDisconnectErrorImmediate();
             return;
         }

@@ -1,8 +1,13 @@
 namespace Brelta.Client;
 
-/// <summary>What greets a player who comes back. Each offer is asked for once the popup before it is open.</summary>
+/// <summary>
+/// What greets a player who comes back. Each offer is asked for once the popup before it is open, and none opens over a match that was
+/// begun meanwhile.
+/// </summary>
 sealed class ReturnOffers(AllData allData)
 {
+    static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching;
+
     public async Task Show(bool withDiscount)
     {
         if (await allData.CheckForNewNews() is { Count: > 0 } news)
@@ -14,7 +19,7 @@ sealed class ReturnOffers(AllData allData)
         if (await allData.FetchDailyRewards() is { success: true, canClaim: true, alreadyClaimedToday: false })
             (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
 
-        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer)
+        if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer && IsWelcome)
             await PackageDiscountPopup.Open(offer);
     }
 
@@ -24,5 +29,5 @@ sealed class ReturnOffers(AllData allData)
             (await Open<ChangeNamePopup>())?.Initialize(player);
     }
 
-    static async Task<T?> Open<T>() where T : Popup => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<T>() : null;
+    static async Task<T?> Open<T>() where T : Popup => IsWelcome && ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<T>() : null;
 }

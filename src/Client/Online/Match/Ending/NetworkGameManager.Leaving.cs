@@ -1,9 +1,33 @@
 namespace Brelta.Client;
 
-// The player's own way out of a match. None of these changes the scene, and none fails.
+// The player's own way out of a match. None of these fails.
 public sealed partial class NetworkGameManager
 {
     const string LegacyLocalMatchDataKey = "matchData";
+
+    /// <summary>The scene that the player has chosen to leave, while the server is being told.</summary>
+    Node? leftScene;
+
+    public bool IsGoingHome => leftScene is not null && leftScene == Host.Current.Scenes.Root;
+
+    /// <summary>
+    /// Takes the player home once the match is left, whatever fails on the way. On a bad line that takes long, so they see a loading.
+    /// However often they ask, they leave once.
+    /// </summary>
+    public async Task GoHome(Func<Task> leave)
+    {
+        if (IsGoingHome)
+            return;
+        var scene = leftScene = Host.Current.Scenes.Root;
+        ClientCoordinator.Instance?.OpenLoadingPopup()?.Show(LoadingSource.Other);
+        await BestEffort("Leaving the match failed", leave);
+        // The match may have led them home by itself.
+        if (scene != Host.Current.Scenes.Root)
+            return;
+        leftScene = null;
+        LoadingPopup.Instance?.Hide(LoadingSource.Other);
+        GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+    }
 
     /// <summary>
     /// Leaves the match for good: the server plays the seat on. A match on this device can be taken up again; one that looks
@@ -14,7 +38,8 @@ public sealed partial class NetworkGameManager
     {
         HideMatchEntryLoadingsBestEffort();
         await BestEffort("QuitMatch Leave failed", SettleLocalSave);
-        await SignOff(nameof(QuitMatch), tellsOthers: true);
+        if (!await SignOff(nameof(QuitMatch), tellsOthers: true))
+            return;
         if (resetData && HasMatch && gameState.isAdmin)
             handler?.ClearStates(currentMatchId);
         ClearAfterLeaving();
@@ -33,8 +58,8 @@ public sealed partial class NetworkGameManager
     /// <summary>Leaves a match in which the player is out and only watches.</summary>
     public async Task AbandonMatchFromBrokeHomeAsync()
     {
-        await SignOff("AbandonMatchFromBrokeHome", tellsOthers: false);
-        ClearAfterLeaving();
+        if (await SignOff("AbandonMatchFromBrokeHome", tellsOthers: false))
+            ClearAfterLeaving();
     }
 
     /// <summary>Leaves the match for a player who stays to look at the standings.</summary>
@@ -44,23 +69,22 @@ public sealed partial class NetworkGameManager
         return ClearRecentMatchOnIntentionalLeaveAsync();
     }
 
-    async Task SignOff(string caller, bool tellsOthers)
+    /// <summary>False when the match has ended by itself meanwhile: then the player may have begun something else.</summary>
+    async Task<bool> SignOff(string caller, bool tellsOthers)
     {
+        var mine = session;
         await ClearRecentMatchOnIntentionalLeaveAsync();
-        var presence = TrySetPresenceOnlineSafeAsync(caller);
-        // A match of this device is left at once: nobody else is in it.
+        if (mine != session)
+            return false;
         if (!HasMatch || OpenSocket is null)
-            return;
-        await presence;
+            return true;
         if (tellsOthers)
             await TrySendPlayerLeftBeforeLeaveAsync();
 
         await LeaveOnSocket(currentMatchId, $"{caller} leave failed");
         Log.Info(Tag, "i left the match");
+        return mine == session;
     }
-
-    Task TrySetPresenceOnlineSafeAsync(string caller) =>
-        BestEffort($"SetPresenceOnline in {caller}", () => IsOfflineGameMode(gameState.gameMode) ? null : handler?.SetPresenceOnlineAsync());
 
     async Task TrySendPlayerLeftBeforeLeaveAsync()
     {
@@ -70,11 +94,18 @@ public sealed partial class NetworkGameManager
         await SendMatchState(OpCodes.PlayerLeft, "{}");
     }
 
-    /// <summary>Has the server forget the match, so that the next start of the game doesn't lead back into it.</summary>
+    /// <summary>
+    /// Has the server forget the match, so that the next connect doesn't lead back into it. The device notes it, too, since the
+    /// server may not hear of it.
+    /// </summary>
     Task ClearRecentMatchOnIntentionalLeaveAsync()
     {
         SuppressErrorsOfLeftMatch();
-        return gameState.gameMode.IsOnline ? ClearRecentMatchQuietlyAsync(currentMatchId) : Task.CompletedTask;
+        if (!gameState.gameMode.IsOnline)
+            return Task.CompletedTask;
+        if (currentMatchId != "")
+            RecentMatchInfo.NoteLeft(currentMatchId);
+        return ClearRecentMatchQuietlyAsync(currentMatchId);
     }
 
     async Task ClearRecentMatchQuietlyAsync(string? matchId)

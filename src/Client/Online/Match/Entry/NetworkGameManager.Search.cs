@@ -5,6 +5,9 @@ public sealed partial class NetworkGameManager
 {
     public bool InMatchmaking { get; private set; }
 
+    /// <summary>There is a match, or one is on its way: nothing may come in between.</summary>
+    public bool IsPlayingOrSearching => InGame || InMatchmaking || IsEnteringMatch;
+
     public bool IsInMatchmakingSession => !ShouldCloseSocketOnBackground
         && (InMatchmaking || IsEnteringMatch || Lobby is not null || connection?.HasCreatedParty() == true);
 

@@ -31,14 +31,17 @@ public sealed partial class NetworkGameManager
 
     void Send(long opCode, JsonObject request) => Send(opCode, Wire.Write(request));
 
-    /// <summary>While the server plays the seat, the turn is not the player's to play. The way back into the match is always open.</summary>
+    /// <summary>
+    /// While the server plays the seat, the turn is not the player's to play. What they say and what they pay always goes out, also
+    /// with the press that takes the seat back, and so do the ways into the match and out of it.
+    /// </summary>
     public static bool ShouldBlockMatchStateDuringServerAutoMode(long opCode)
     {
-        if (LocalSeat is not { isThisPlayer: true, BlocksGameplayNetworkSends: true } seat
-            || opCode is OpCodes.AutoModeExitRequest or OpCodes.ReconnectAnswer or OpCodes.MatchLogGet or OpCodes.BackToGameConnected)
+        if (LocalSeat is not { isThisPlayer: true, BlocksGameplayNetworkSends: true } seat || Player.IsSocialGameplayOpcode(opCode)
+            || opCode is OpCodes.SpendOperationRequest or OpCodes.AutoModeExitRequest or OpCodes.ReconnectAnswer or OpCodes.MatchLogGet
+                or OpCodes.BackToGameConnected or OpCodes.PlayerLeft)
             return false;
-        return seat.isAutoModeExitPending || !(Player.IsSideActionGameplayOpcode(opCode) || Player.IsSocialGameplayOpcode(opCode)
-            || opCode is OpCodes.HeartBeat or OpCodes.PlayerLeft or OpCodes.MatchBrokeRequest);
+        return seat.isAutoModeExitPending || !(Player.IsSideActionGameplayOpcode(opCode) || opCode is OpCodes.HeartBeat or OpCodes.MatchBrokeRequest);
     }
 
     public void NotifyLocalSendWhileDisconnected(long opCode)
@@ -62,4 +65,7 @@ public sealed partial class NetworkGameManager
 
     /// <summary>Friends see that the player is in a match.</summary>
     public Task SetPresence(GameMode mode) => BestEffort("SetPresenceIngame", () => IsOfflineGameMode(mode) ? null : handler?.SetPresenceIngameAsync());
+
+    /// <summary>Friends see that the player is out of it again.</summary>
+    public Task EndPresence() => BestEffort("SetPresenceOnline", () => IsOfflineGameMode(gameState.gameMode) ? null : handler?.SetPresenceOnlineAsync());
 }

@@ -63,6 +63,13 @@ public sealed partial class NetworkGameManager
             return;
         }
 
+        // At the standings there is nothing to come back to, even where the server keeps the match open for a while.
+        if (GameEnded)
+        {
+            await ForceEndMatch();
+            return;
+        }
+
         connectionService?.ClearInGameSocketReconnectLoadings();
         ShowInGameReconnectLoading();
         BeginReconnect();

@@ -26,10 +26,16 @@ public sealed partial class NetworkGameManager
         var mine = session;
         var info = await Data.FetchGameInfo(forceFetch: true, showLoading: false);
         // Without an answer a save would be thrown away as not allowed. And the player may have begun something else by now.
-        if (info is null || mine != session || InGame || InMatchmaking || IsEnteringMatch)
+        if (info is null || mine != session || IsPlayingOrSearching)
             return false;
         if (info.recentMatch is not { HasMatchId: true } recent)
             return await TryResumeFakeOnlineMatch();
+        if (recent.IsLeft)
+        {
+            await ClearRecentMatchQuietlyAsync(recent.matchId);
+            return false;
+        }
+
         if (recent.IsFinishedState)
             await AcknowledgeEndedMatch(recent.matchId);
         else if (recent.ShouldAttemptRejoin)

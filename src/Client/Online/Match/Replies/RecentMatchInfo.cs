@@ -3,6 +3,8 @@ namespace Brelta.Client;
 /// <summary>What the server remembers of the player's last match.</summary>
 public sealed class RecentMatchInfo
 {
+    const string LeftMatchPrefsKey = "brelta_left_match_v1";
+
     [Alias("match_id")]
     public string? matchId;
 
@@ -27,6 +29,9 @@ public sealed class RecentMatchInfo
 
     public bool HasMatchId => !string.IsNullOrWhiteSpace(matchId);
 
+    /// <summary>The player has left it by choice, and the server has not heard of that.</summary>
+    public bool IsLeft => HasMatchId && matchId!.Trim() == Preferences.Current.GetText(LeftMatchPrefsKey);
+
     public string NormalizeState => matchState?.Trim() ?? "";
 
     public bool IsActiveState => NormalizeState.ToLowerInvariant() is "active";
@@ -35,5 +40,7 @@ public sealed class RecentMatchInfo
 
     public bool IsFinishedState => NormalizeState.ToLowerInvariant() is "finished" or "ended" or "complete" or "completed";
 
-    public bool ShouldAttemptRejoin => HasMatchId && (IsActiveState || IsInProgressState || NormalizeState is "");
+    public bool ShouldAttemptRejoin => HasMatchId && !IsLeft && (IsActiveState || IsInProgressState || NormalizeState is "");
+
+    public static void NoteLeft(string matchId) => Preferences.Current.Set(LeftMatchPrefsKey, matchId.Trim());
 }

@@ -174,15 +174,15 @@ public sealed class OnlineMarketTests : ScriptedMatch
     [Fact]
     public void WhileTheServerPlaysTheSeatOnlyWhatIsNotPartOfTheTurnGoesOut()
     {
-        long[] tried = [OpCodes.TossDice, OpCodes.SpendOperationRequest, OpCodes.SendChatMessage, OpCodes.PayLoan, OpCodes.ReconnectAnswer];
+        long[] tried = [OpCodes.TossDice, OpCodes.SpendOperationRequest, OpCodes.SendChatMessage, OpCodes.PayLoan, OpCodes.ReconnectAnswer, OpCodes.PlayerLeft];
         Begin();
         Tell(OpCodes.AutoModeEnterResult, "{'success':true,'serverInitiated':true,'userId':'ME'}");
-        Assert.Equal(tried[2..], WhatGetsThrough());
+        Assert.Equal(tried[1..], WhatGetsThrough());
 
         Driver.TrySendAutoModeExitRequest(Seat(Me));
         Game.Play(0.1);
         Assert.Single(SentAs(OpCodes.AutoModeExitRequest));
-        Assert.Equal([OpCodes.ReconnectAnswer], WhatGetsThrough());
+        Assert.Equal([OpCodes.SpendOperationRequest, OpCodes.SendChatMessage, OpCodes.ReconnectAnswer, OpCodes.PlayerLeft], WhatGetsThrough());
 
         Tell(OpCodes.AutoModeExitResult, "{'success':false,'wasInAutoMode':false,'userId':'ME'}");
         Assert.Equal(tried, WhatGetsThrough());

@@ -209,6 +209,46 @@ public sealed class ComingBackTests : RunningMatch
         Match.Verify();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoLeavesOnADeadLineStaysOutOfTheMatch(bool isStartedAgain)
+    {
+        Begin();
+        Sara.TakeThread();
+        Sara.Line.IsSilent = true;
+        Sara.Press(Key.Back);
+        Press(Sara, "game.leave");
+        Sara.Play(1);
+        Assert.True(LoadingPopup.Instance!.IsSeen);
+        Sara.Press(Key.Back);
+        Assert.Null(Sara.Find<GameConfirmationPopup>());
+
+        Sara.PlayUntil(() => ClientCoordinator.IsInHomeScene && ShowsHomeError, atMost: 60);
+        Sara.Line.Mend();
+        if (!isStartedAgain)
+            Press(Sara, "home.retry");
+        var game = isStartedAgain ? Sara.StartAgain() : Sara;
+        game.PlayUntilHome().Play(3);
+        Assert.False(SaysMatchHasEnded || ShowsLoading || game.Get<NetworkGameManager>().InGame);
+        Assert.True(Seat.HasLeft);
+    }
+
+    [Fact]
+    public void ASearchThatBeginsBeforeTheReloadOfTheLastMatchIsOverGoesOn()
+    {
+        Begin();
+        CutLine();
+        Sara.Line.Delay = 0.5;
+        Retry();
+        Sara.PlayUntil(() => Sara.Get<NetworkGameManager>().IsSocketOpen, atMost: 10);
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        Sara.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 10);
+        Sara.Get<NetworkGameManager>().FindMatch(GameMode.Online4Player);
+        Sara.Play(10);
+        Assert.True(Sara.Get<NetworkGameManager>().InMatchmaking);
+    }
+
     [Fact]
     public void AfterAStopOfTheServerTheRetryLeadsHomeWithTheFeeBack()
     {
