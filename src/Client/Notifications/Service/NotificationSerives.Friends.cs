@@ -23,8 +23,9 @@ public sealed partial class NotificationSerives
 
     async Task OnFriendAccepted(FriendAccNotification answer)
     {
-        Data.RemoveFromFriendRequestsSentList(answer.SenderId);
+        // In this order, or an open profile would offer to ask them again.
         await Data.AddToFriendsList(answer.SenderId);
+        Data.RemoveFromFriendRequestsSentList(answer.SenderId);
         if (!IsAtHome)
             return;
         await ShowNotif(Naming("notif.accepted_friend_request", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId), UnlessBanned(OpenFriends));
