@@ -16,9 +16,8 @@ public sealed partial class NotificationSerives
 
         await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenInbox));
         Data.AddToFriendsRequestList(request.SenderId);
-        if (await ReOpen<NotificationPopup>() is null)
-            Data.UpdateNotificationNotif(true);
         LightInbox();
+        NoteArrival(NotificationPopupType.Friend);
     }
 
     async Task OnFriendAccepted(FriendAccNotification answer)
@@ -53,7 +52,7 @@ public sealed partial class NotificationSerives
             return;
         var sender = await Data.GetPlayerInfo(answer.senderId);
         await ShowNotif(Naming("notif.didn_t_accept_friend_request", sender?.playerName ?? answer.playerName), sender);
-        ClientCoordinator.Shown<NotificationPopup>()?.NoteArrival(NotificationPopupType.Friend);
+        NoteArrival(NotificationPopupType.Friend);
     }
 
     async Task OnFriendRemovedMe(FriendRemovedMeNotification parting)
