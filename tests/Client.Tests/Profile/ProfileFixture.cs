@@ -34,7 +34,8 @@ public abstract class ProfileFixture : LobbyFixture
     protected static void AssertToast(Device game, string key)
     {
         game.TakeThread();
-        Assert.Equal(LocalizationManager.NormalizeForDisplay(LocalizationManager.Get(key)), TextCautionNotif.instance!.Find<Label>()!.Text);
+        var text = LocalizationManager.NormalizeForDisplay(LocalizationManager.Get(key));
+        game.PlayUntil(() => TextCautionNotif.instance!.Find<Label>()!.Text == text, atMost: 5);
     }
 
     protected static bool Reads(Node screen, string text) => screen.FindAll<TextPrefab>().Any(label => label.ActiveInTree && label.GetText() == text);

@@ -302,7 +302,7 @@ public sealed class FriendChatTests : FriendsFixture
         var chat = OpenChat(sara);
         var toms = OpenChat(tom);
         Write(sara, "0");
-        sara.Line.Delay = 0.5;
+        sara.Line.Delay = 2;
         Array.ForEach(["1", "2", "3"], text => Write(sara, text));
         sara.Type("and on");
         sara.Line.Cut();

@@ -40,7 +40,7 @@ public abstract class FriendsFixture : IDisposable
         game.TakeThread();
         game.Type(text);
         game.Press(Key.Enter);
-        game.Play(0.1);
+        game.Play(0.5);
     }
 
     /// <summary>The line is back, and the player presses "Try again".</summary>

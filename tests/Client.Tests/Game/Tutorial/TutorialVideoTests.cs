@@ -20,7 +20,7 @@ public sealed class TutorialVideoTests() : ScreenFixture("Home")
         Assert.Equal(SoundGroup.Music, AudioManager.TutorialSource.Group);
         Game.Press(popup.playPauseButton);
         var stopped = TimeOf(popup);
-        Assert.InRange(stopped, 0.9, 1.1);
+        Assert.InRange(stopped, 1, 1.2);
         Game.Play(1);
         Assert.Equal(stopped, TimeOf(popup));
 

@@ -159,6 +159,7 @@ public class PartyTests : LobbyFixture
         Tell(joins: Line("second"));
         Tell(leaves: Line(party.Members[1].SessionId));
         Start(games[0]);
+        World.Play(1);
         Tell(joins: Line("third"), leaves: Line("second"));
         Assert.All([games[0], games[2]], game => Assert.Contains(guestId, Seated(game)));
         Assert.Equal(2, games[0].Line.Sent("party_matchmaker_add").Count);

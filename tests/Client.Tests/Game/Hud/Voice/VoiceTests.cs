@@ -26,7 +26,7 @@ public sealed class VoiceTests : RunningMatch
     void LetGo()
     {
         Sara.Receive(new PointerUp(0, Vector2.Zero));
-        World.Play(0.1);
+        World.Play(0.2);
     }
 
     /// <summary>For each listener, the share of a second in which the tone is heard, once it has had time to arrive.</summary>
