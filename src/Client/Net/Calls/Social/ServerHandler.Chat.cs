@@ -7,6 +7,7 @@ namespace Brelta.Client;
 // The channels of friends and clans, and the server's note of each friendship's last message.
 public partial class ServerHandler
 {
+    const string LastMessageRpc = "get_friend_last_message";
     const int PreviewPage = 50;
 
     /// <summary>As many messages as the server gives at once.</summary>
@@ -88,7 +89,7 @@ public partial class ServerHandler
 
     public Task<ServerResult<FriendLastMessageResponse>> GetFriendLastMessage(string? friendId) => Guard("GetFriendLastMessage failed: ", async () =>
     {
-        var reply = string.IsNullOrEmpty(friendId) ? null : await Ask<FriendLastMessageResponse>("get_friend_last_message", new { friendId });
+        var reply = string.IsNullOrEmpty(friendId) ? null : await Ask<FriendLastMessageResponse>(LastMessageRpc, new { friendId });
         return new ServerResult<FriendLastMessageResponse>(reply is { success: true }, reply);
     }, _ => new(false, null));
 

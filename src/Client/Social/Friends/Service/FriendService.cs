@@ -63,6 +63,15 @@ public sealed partial class FriendService
         NotifyFriendsChanged();
     }
 
+    /// <summary>Whether the friendship was ended unheard, as by another device of the player. All friends are read only if it seems so.</summary>
+    public async Task<bool> HasLost(string friendId)
+    {
+        if (!await serverHandler.IsStranger(friendId))
+            return false;
+        await FetchFriends();
+        return FriendOf(friendId) is null;
+    }
+
     /// <summary>Fetches the friends, each with their last message as it is now.</summary>
     public async Task<List<PlayerInfo>> GetFriendsList()
     {
