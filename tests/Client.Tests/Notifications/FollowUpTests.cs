@@ -107,14 +107,18 @@ public sealed class FollowUpTests : FriendsFixture
         ];
         game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(id))!));
         game.Play(1);
+        var profile = game.Find<OthersProfilePopup>()!;
+        Button[] all = [profile.friendRequest, profile.friendRequestedMe, profile.waitingForFriendApproval, profile.removeFriend, profile.unblockPlayer];
         foreach (var (act, fitting) in deeds)
         {
+            List<Button> shown = [Shown()];
             act();
-            game.Play(2);
-            var profile = game.Find<OthersProfilePopup>()!;
-            Button[] all = [profile.friendRequest, profile.friendRequestedMe, profile.waitingForFriendApproval, profile.removeFriend, profile.unblockPlayer];
-            Assert.Same(fitting(profile), Assert.Single(all, button => button.Active));
+            for (var frame = 0; frame < 120; frame++, game.Play(1 / 60.0))
+                shown.Add(Shown());
+            Assert.Equal([shown[0], fitting(profile)], shown.Distinct());
         }
+
+        Button Shown() => Assert.Single(all, button => button.Active);
     }
 
     /// <summary>What the server has written by now arrives in three seconds.</summary>

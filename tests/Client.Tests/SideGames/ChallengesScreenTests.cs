@@ -132,6 +132,20 @@ public sealed class ChallengesScreenTests : EventFixture
     }
 
     [Fact]
+    public void ARollTakesNoStepBackForARewardThatIsStillBeingCollected()
+    {
+        var screen = Open(tile: 42, dice: 1);
+        game.Line.Delay = 0.4;
+        game.Press(screen.rewardBarView.claimButton);
+        game.Press(screen.challengesDice);
+        List<int> way = [];
+        for (var frame = 0; frame < 300; frame++, world.Play(1 / 60.0))
+            way.Add(screen.path.PawnIndex);
+        Assert.Equal(Enumerable.Range(41, Progress.tile - 41), way.Distinct());
+        Assert.Equal(way.Order(), way);
+    }
+
+    [Fact]
     public void ASwapWhoseAnswerIsLostShowsTheNewMissionAndItsPrice()
     {
         var screen = Open(tile: 1, dice: 0);

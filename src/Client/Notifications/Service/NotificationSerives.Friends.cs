@@ -16,15 +16,15 @@ public sealed partial class NotificationSerives
 
         await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenInbox));
         Data.AddToFriendsRequestList(request.SenderId);
-        if (await ReOpen<NotificationPopup>() is null)
-            Data.UpdateNotificationNotif(true);
         LightInbox();
+        NoteArrival(NotificationPopupType.Friend);
     }
 
     async Task OnFriendAccepted(FriendAccNotification answer)
     {
-        Data.RemoveFromFriendRequestsSentList(answer.SenderId);
+        // In this order, or an open profile would offer to ask them again.
         await Data.AddToFriendsList(answer.SenderId);
+        Data.RemoveFromFriendRequestsSentList(answer.SenderId);
         if (!IsAtHome)
             return;
         await ShowNotif(Naming("notif.accepted_friend_request", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId), UnlessBanned(OpenFriends));
@@ -52,7 +52,7 @@ public sealed partial class NotificationSerives
             return;
         var sender = await Data.GetPlayerInfo(answer.senderId);
         await ShowNotif(Naming("notif.didn_t_accept_friend_request", sender?.playerName ?? answer.playerName), sender);
-        ClientCoordinator.Shown<NotificationPopup>()?.NoteArrival(NotificationPopupType.Friend);
+        NoteArrival(NotificationPopupType.Friend);
     }
 
     async Task OnFriendRemovedMe(FriendRemovedMeNotification parting)

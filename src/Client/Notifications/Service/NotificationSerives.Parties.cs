@@ -17,12 +17,16 @@ public sealed partial class NotificationSerives
             Screens?.CloseAllPopups();
             await Open<NotificationPopup>();
         }));
-        await ReOpen<NotificationPopup>();
         LightInbox();
+        NoteArrival(NotificationPopupType.GameInvite);
     }
 
-    /// <summary>The player is not told that a party has begun without them. Only their invitation is gone.</summary>
-    static Task OnPartyGameStarted(PartyInviteNotification _) => Data.RecheckInboxBadge();
+    /// <summary>The player is not told that a party has ended, or begun without them. Only their invitation is gone.</summary>
+    static Task OnPartyGameStarted(PartyInviteNotification _)
+    {
+        ClientCoordinator.Shown<NotificationPopup>()?.CatchUpSoon();
+        return Data.RecheckInboxBadge();
+    }
 
     static async Task OnPartyDeclined(DeclinePartyInviteNotification answer)
     {

@@ -20,7 +20,6 @@ public abstract class GroupProfilePopup : Popup
     readonly SettlingColumn membersContent = new() { Gap = 18 };
     readonly TextPrefab groupDescription = new(fontSize: Look.Small) { Align = TextAlign.Center, Wrap = true, MaxLines = 3 };
     readonly TextPrefab cityName = new(fontSize: Look.Small) { Weight = Weight.Bold, MaxLines = 1 };
-    ClanGroup? shownClan;
     IReadOnlyDictionary<string, int>? clanContributorsThisMonth, memberMonthlyDonations;
     int fills;
 
@@ -40,6 +39,8 @@ public abstract class GroupProfilePopup : Popup
 
     /// <summary>It was opened from a player's profile, and offers nothing.</summary>
     protected bool ReadOnlyClanPreview { get; private set; }
+
+    protected ClanGroup? ShownClan { get; private set; }
 
     protected virtual bool UseGuestProfilePrivacyForMembers => true;
 
@@ -69,11 +70,11 @@ public abstract class GroupProfilePopup : Popup
         groupDescription.Active = description != "";
         cityName.SetPlayerText(ServiceLocator.Get<StaticData>().GetCityTagDisplay(clan.LangTag ?? ""));
         groupMemberCount.SetText($" /{LocalizationManager.FormatNumber(clan.MaxCount)}");
-        shownClan = clan;
+        ShownClan = clan;
         Run(() => Fill(clan));
     }
 
-    protected override Task CatchUp() => shownClan is { } clan ? Fill(clan) : Task.CompletedTask;
+    protected override Task CatchUp() => ShownClan is { } clan ? Fill(clan) : Task.CompletedTask;
 
     async Task Fill(ClanGroup clan)
     {

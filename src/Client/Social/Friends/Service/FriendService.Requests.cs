@@ -33,8 +33,8 @@ public sealed partial class FriendService
         decliners.Remove(userId);
         AnalyticsManager.Instance?.LogSendRequest(RequestKind);
         // To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it.
-        await TryRefetch();
-        if (PersonOf(userId) is null)
+        // Whoever is missing from a whole one has declined at once.
+        if ((!await TryRefetch() || askers is null) && PersonOf(userId) is null)
             AddToRequestsSent(target);
         return (true, LocalizationManager.Get(Sent));
     }
