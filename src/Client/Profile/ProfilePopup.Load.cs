@@ -85,8 +85,11 @@ public abstract partial class ProfilePopup
         var clan = await Await(clanLookup);
         statistics.SetGameData(shown, bundle?.collections_owned_total ?? shown.ResolveCollectionsOwnedTotal);
         events.ApplyEventStatsSnapshotToUI(bundle?.minigame_snapshot, IsViewer);
-        honours.Bind(bundle?.medals, bundle?.badges);
-        await ApplyClanGroupDataAsync(clan);
+        // Without an answer they stay hidden: a profile must not say that there are none.
+        if (bundle is not null)
+            honours.Bind(bundle.medals, bundle.badges);
+        if (clan.Success)
+            await ApplyClanGroupDataAsync(clan.Data);
     }
 
     async Task FillFromRecord(PlayerInfo shown)

@@ -43,8 +43,10 @@ public abstract class Screen : Node
     /// <summary>Shows what there is now: something that the screen shows may have been changed on another device, or by the server.</summary>
     protected virtual Task CatchUp() => Task.CompletedTask;
 
+    internal void CatchUpSoon() => Run(TryToCatchUp);
+
     /// <summary>A server that can't tell leaves the screen as it is.</summary>
-    internal void CatchUpSoon() => Run(async () =>
+    protected async Task TryToCatchUp()
     {
         isCatchingUp.Value = true;
         try
@@ -55,7 +57,7 @@ public abstract class Screen : Node
         {
             Log.Warning(Name, $"Catching up failed: {error.Message}");
         }
-    });
+    }
 
     /// <summary>Awaits a call behind the loading overlay. When the screen closes first, the overlay goes and the awaiting method ends quietly.</summary>
     protected async Task<T> Await<T>(LoadingSource source, Func<Task<T>> call)

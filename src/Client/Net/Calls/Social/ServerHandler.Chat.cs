@@ -76,7 +76,7 @@ public partial class ServerHandler
         return AskForFlag("save_channel_message", payload, FailedTo + "save channel message: ");
     }
 
-    public Task<ServerResult<bool>> MarkFriendMessageSeen(string friendId) => AskForFlag("mark_friend_message_seen", new { friendId }, "MarkFriendMessageSeen failed: ");
+    public Task<ServerResult<bool>> MarkFriendMessageSeen(string friendId) => AskForFlag(NakamaConnection.SeenRpc, new { friendId }, "MarkFriendMessageSeen failed: ");
 
     Task<ServerResult<bool>> AskForFlag(string id, object payload, string warning) => Guard(warning, async () =>
     {
@@ -84,7 +84,7 @@ public partial class ServerHandler
         return new ServerResult<bool>(success, success);
     }, _ => new(false, false));
 
-    public Task<ServerResult<FriendsMessagesResponse>> GetFriendsLastMessages() => Find(FailedTo + "get friends last messages: ",
+    public Task<ServerResult<FriendsMessagesResponse>> GetFriendsLastMessages() => Attempt(FailedTo + "get friends last messages: ",
         async () => await Ask<FriendsMessagesResponse>("get_friends_last_messages") is { success: true } reply ? reply : null);
 
     public Task<ServerResult<FriendLastMessageResponse>> GetFriendLastMessage(string? friendId) => Guard("GetFriendLastMessage failed: ", async () =>
@@ -125,8 +125,8 @@ public partial class ServerHandler
     /// Goes back until it has enough messages that the chat shows, or has asked often enough: hundreds of joins and leaves may lie
     /// in between, and those it passes in large steps. The first page comes oldest first, later ones newest first.
     /// </summary>
-    /// <param name="savedCursor">Empty for the first page; null, after the last, fails.</param>
-    public Task<ServerResult<ChatHistoryResult>> GetChatHistory(string channel, string? savedCursor) => Find<ChatHistoryResult>(FailedTo + "get chat messages :", async () =>
+    /// <param name="savedCursor">Empty for the first page; null, after the last, gives nothing.</param>
+    public Task<ServerResult<ChatHistoryResult>> GetChatHistory(string channel, string? savedCursor) => Attempt<ChatHistoryResult>(FailedTo + "get chat messages :", async () =>
     {
         if (savedCursor is not { } cursor)
             return null;

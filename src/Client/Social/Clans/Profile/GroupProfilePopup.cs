@@ -87,12 +87,14 @@ public abstract class GroupProfilePopup : Popup
         // A server that can't tell leaves those who are shown.
         if (fill != fills || (members.Count == 0 && MemberCards.Any()))
             return;
-        clanContributorsThisMonth = month?.contributors;
-        memberMonthlyDonations = given.success ? given.memberMonthlyDonations : null;
+        if (month is not null)
+            clanContributorsThisMonth = month.contributors ?? [];
+        if (given.success)
+            memberMonthlyDonations = given.memberMonthlyDonations;
         if (given is { success: false, monthlyDonationsTotal: < 1 })
             Log.Warning("GroupProfile", $"donation_get_clan_stats empty/failed for clan={clan.Id} view={GetType().Name} error={given.error} — server must allow stats for non-members too");
         monthBoard.Show(clan, month, given);
-        groupMemberCount.SetText($"{LocalizationManager.FormatNumber(members.Count)}/{LocalizationManager.FormatNumber(clan.MaxCount)}");
+        groupMemberCount.SetText($"{LocalizationManager.FormatNumber(members.Count > 0 ? members.Count : clan.EdgeCount)}/{LocalizationManager.FormatNumber(clan.MaxCount)}");
         MemberCards.ToList().ForEach(card => card.Destroy());
         await SetCustomData(clan, members, requests);
     }
@@ -122,8 +124,9 @@ public abstract class GroupProfilePopup : Popup
 
     protected void ShowMonthOf(PlayerInfo player, GroupMemberCard card)
     {
-        card.ApplyMonthlyClanCups(GroupMemberOrder.CountOf(player, clanContributorsThisMonth));
-        card.ApplyMonthlyDonations(GroupMemberOrder.CountOf(player, memberMonthlyDonations));
+        card.ApplyMonthlyClanCups(clanContributorsThisMonth is { } cups ? GroupMemberOrder.CountOf(player, cups) : null);
+        if (memberMonthlyDonations is { } given)
+            card.ApplyMonthlyDonations(GroupMemberOrder.CountOf(player, given));
     }
 
     protected void ReorderGroupMemberCards()

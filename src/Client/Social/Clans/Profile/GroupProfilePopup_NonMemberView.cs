@@ -62,7 +62,7 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
 
         try
         {
-            if (clan.Open && (allData.GetCurrentGroup ?? await allData.RereadGroup()) is { } own && own.Id == clan.Id)
+            if (clan.Open && await allData.GetUserGroup() is { } own && own.Id == clan.Id)
             {
                 await Enter(own);
                 return;
@@ -71,6 +71,11 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
             Toast.Success("clan.request_was_sent");
             AnalyticsManager.Instance?.LogSendRequest(ClanService.RequestKind);
             ClosePopup();
+        }
+        catch (InvalidOperationException)
+        {
+            // Nobody can tell yet whether the door was still open.
+            Toast.Error("common.connection_error_please_try_again");
         }
         finally
         {
