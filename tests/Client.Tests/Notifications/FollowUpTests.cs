@@ -78,6 +78,22 @@ public sealed class FollowUpTests : FriendsFixture
     }
 
     [Fact]
+    public void NothingIsAskedTwice()
+    {
+        var other = World.NewClient();
+        World.Traffic.Clear();
+        Ask(other.UserId, game.UserId);
+        game.Play(3);
+        Assert.Single(game.Line.Sent("GET /v2/user"));
+        Part(other);
+        game.Play(3);
+        World.Traffic.Clear();
+        Data.FollowUps.ReadSoon();
+        game.Play(6);
+        Assert.Single(game.Line.Sent("get_blocked_players"));
+    }
+
+    [Fact]
     public void InAMatchItLearnsOfThatWhenThePlayerIsHome()
     {
         var asker = World.NewAccount();

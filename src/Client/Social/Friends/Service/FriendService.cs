@@ -57,8 +57,7 @@ public sealed partial class FriendService
         before.ForEach(KeepLastMessageOf);
         if (before.Exists(friend => friend.haveNewMessage && FriendOf(friend.UserId) is null))
             UpdateFriendHaveNewMessageFlag();
-        decliners.ExceptWith(graph.friendsRequestsSent.Select(asked => asked.UserId));
-        departed.ExceptWith(Everybody.Select(person => person.UserId));
+        TakeLastWords(graph);
         await Task.WhenAll(RefreshBlockedPlayersCache(), FollowFriendsStatusAsync());
         NotifyFriendsChanged();
     }
@@ -138,8 +137,7 @@ public sealed partial class FriendService
     {
         graph = null;
         codesSent.Clear();
-        decliners.Clear();
-        departed.Clear();
+        lastWords.Clear();
         directChannelsCursor.Clear();
         friendChannelData = new();
         ResetChannelState();
