@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Filling the profile. Its body stays hidden until everything is there.
 public abstract partial class ProfilePopup
 {
-    bool isSettingData;
+    bool isSettingData, isOnServer;
 
     /// <summary>Outlasts every load, so that a record that was fetched before can't bring the old name back.</summary>
     string? pendingRenameDisplayName;
@@ -48,7 +48,8 @@ public abstract partial class ProfilePopup
         SetProfileScrollBodyVisible(false);
         try
         {
-            await Fill(shown, isOnServer: normalPlayer && !string.IsNullOrEmpty(shown.UserId) && !IsBotUserId(shown.UserId));
+            isOnServer = normalPlayer && !string.IsNullOrEmpty(shown.UserId) && !IsBotUserId(shown.UserId);
+            await Fill(shown);
         }
         finally
         {
@@ -63,7 +64,7 @@ public abstract partial class ProfilePopup
         }
     });
 
-    async Task Fill(PlayerInfo shown, bool isOnServer)
+    async Task Fill(PlayerInfo shown)
     {
         globalRankBadge.ShowPlace(shown.globalRank);
         await Await(profileHolder.SetDataAsync(shown));
@@ -89,6 +90,13 @@ public abstract partial class ProfilePopup
         if (bundle is not null)
             honours.Bind(bundle.medals, bundle.badges);
         if (clan.Success)
+            await ApplyClanGroupDataAsync(clan.Data);
+    }
+
+    /// <summary>A clan that the two have shared may have ended.</summary>
+    protected override async Task CatchUp()
+    {
+        if (isOnServer && await Await(allData.GetClanGroupForProfileByUserId(player!.UserId!)) is { Success: true } clan)
             await ApplyClanGroupDataAsync(clan.Data);
     }
 

@@ -46,8 +46,12 @@ public sealed class TileLoanPanel : TilePopup
     /// <summary>The partner may have borrowed, built or sold something meanwhile.</summary>
     public void RefreshIfOpen()
     {
-        if (IsOpen && !IsLoanRequestPending)
-            ShowForTile(CurrentTile);
+        if (!IsOpen || IsLoanRequestPending)
+            return;
+        var offersLoan = putInLoanButton.Active;
+        ShowForTile(CurrentTile);
+        if (putInLoanButton.Active != offersLoan)
+            PressGuard.Distrust(sheet);
     }
 
     public void RefreshForMoney() => payLoanButton.Refused = CurrentTile is { } tile && PaymentRefusal(tile) is not null;
