@@ -52,6 +52,20 @@ public sealed class UnansweredTests : ClansFixture
     }
 
     [Fact]
+    public void WhoMayHaveJoinedIsNotToldThatTheirRequestIsOnItsWay()
+    {
+        const string OwnClan = "GET /v2/user/{id}/group";
+        var newcomer = NewPlayer("Cy").AtHome();
+        var profile = Visit(newcomer, "Li");
+        World.Script(OwnClan, _ => throw ApiError.Internal());
+        newcomer.Press(profile.requestButton);
+        AssertToast(newcomer, "common.connection_error_please_try_again");
+        World.Unscript(OwnClan);
+        newcomer.Play(2);
+        Assert.NotNull(Open<ChatGroupPopup>(newcomer));
+    }
+
+    [Fact]
     public void AChatThatIsNoLongerThePlayersSaysSoInsteadOfBlamingTheLine()
     {
         ava.AtHome();

@@ -74,8 +74,10 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
         }
         catch (InvalidOperationException)
         {
-            // Nobody can tell yet whether the door was still open.
+            // Nobody can tell yet whether the door was still open. From home, the way leads to where the player is.
             Toast.Error("common.connection_error_please_try_again");
+            ClientCoordinator.Instance?.ClosePopup<GroupsListPopup>();
+            ClosePopup();
         }
         finally
         {
