@@ -82,10 +82,9 @@ public sealed partial class FriendService
             FreeCodeOf(listed ?? await allData.GetPlayerInfo(userId));
     }
 
-    /// <summary>False when it is no news: the server tells a decline in two ways, and it counts once until that player is asked again.</summary>
+    /// <summary>False when it is no news: the server tells a decline in two ways, and they may have come back since.</summary>
     public bool NoteDeclineBy(string? userId)
     {
-        RemoveFromFriendRequestsList(userId);
         RemoveFromFriendRequestsSentList(userId);
         if (LastWordOf(userId) is LastWord.Came or LastWord.Declined)
             return false;
