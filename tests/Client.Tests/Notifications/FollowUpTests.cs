@@ -22,6 +22,12 @@ public sealed class FollowUpTests : FriendsFixture
         Part(other);
     }
 
+    void DeclineAndAsk(BareClient other)
+    {
+        Part(other);
+        Ask(other.UserId, game.UserId);
+    }
+
     void Part(BareClient other) => other.Http($"DELETE /v2/friend?ids={game.UserId}");
 
     int RequestsOf(string id) => game.Wait(Data.GetFriendsRequestsList).Count(asker => asker.UserId == id);
@@ -48,6 +54,7 @@ public sealed class FollowUpTests : FriendsFixture
             (_ => { }, other => Ask(other.UserId, game.UserId), id => RequestsOf(id) == 1 && Data.HaveNotification),
             (_ => { }, AskAndWithdraw, id => RequestsOf(id) == 0),
             (other => Ask(game.UserId, other.UserId), other => Ask(other.UserId, game.UserId), id => Data.Friends.FriendOf(id) is not null),
+            (other => Ask(game.UserId, other.UserId), DeclineAndAsk, id => RequestsOf(id) == 1),
             (Befriend, Part, id => Data.Friends.FriendOf(id) is null),
             (Befriend, Write, id => Data.Friends.FriendOf(id) is { haveNewMessage: true, lastMessage: "hello" }),
             (TakeIntoClan, leader => leader.Http($"POST /v2/group/{Data.GetCurrentGroup!.Id}/kick?user_ids={game.UserId}"), _ => Data.GetCurrentGroup is null),
@@ -75,6 +82,22 @@ public sealed class FollowUpTests : FriendsFixture
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NothingIsAskedTwice()
+    {
+        var other = World.NewClient();
+        World.Traffic.Clear();
+        Ask(other.UserId, game.UserId);
+        game.Play(3);
+        Assert.Single(game.Line.Sent("GET /v2/user"));
+        Part(other);
+        game.Play(3);
+        World.Traffic.Clear();
+        Data.FollowUps.ReadSoon();
+        game.Play(6);
+        Assert.Single(game.Line.Sent("get_blocked_players"));
     }
 
     [Fact]

@@ -65,6 +65,21 @@ public sealed partial class DoubtTests : RewardFixture
     }
 
     [Fact]
+    public void ADoubtAfterOneWhoseRecordWasLostAsksForTheRestOnce()
+    {
+        var game = World.AtHome();
+        game.Play(3);
+        World.Script("GET /v2/account", _ => throw ApiError.Invalid("no"));
+        game.Get<AllData>().DoubtPlayer();
+        game.Play(1.5);
+        World.Unscript("GET /v2/account");
+        World.Traffic.Clear();
+        game.Get<AllData>().DoubtPlayer();
+        game.Play(3);
+        Assert.Single(game.Line.Sent("get_level_rewards_paginated"));
+    }
+
+    [Fact]
     public void WhatStillLiesInTheChestIsNotCountedByADoubt()
     {
         var game = World.AtHome(me => me.Player.level = 15);

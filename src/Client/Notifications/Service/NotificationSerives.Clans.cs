@@ -13,7 +13,7 @@ public sealed partial class NotificationSerives
     {
         if (!IsAtHome)
             return;
-        await ShowNotif(Naming("notif.wants_join_clan", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenClanChat));
+        await ShowNotif(Naming("notif.wants_join_clan", request.SenderName), request.Sender, UnlessBanned(OpenClanChat));
         await RefreshJoinRequests();
         GroupProfilePopup.CloseOutdated<GroupProfilePopup>();
     }

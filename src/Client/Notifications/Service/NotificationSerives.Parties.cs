@@ -32,7 +32,7 @@ public sealed partial class NotificationSerives
     {
         if (ClientCoordinator.Shown<MatchmakingPopup>() is null)
             return;
-        await ShowNotif(Naming("notif.didn_t_accept_friendly_game", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId));
+        await ShowNotif(Naming("notif.didn_t_accept_friendly_game", answer.SenderName), answer.Sender);
         ServiceLocator.Get<PartyNetworkGameManager>().PendingList.Remove(answer.SenderId);
     }
 
