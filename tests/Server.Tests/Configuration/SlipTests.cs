@@ -28,6 +28,7 @@ public sealed class SlipTests : IDisposable
     [InlineData("Common", "common", "prices", "$.categories[0].rarities[0].rarity")]
     [InlineData(@"""kind"":""avatars""", @"""kind"":""avatar""", "prices", "$.categories[0].kind")]
     [InlineData(@"""(Coin|coinCount)"":", @"""$1"":-", "prices", "$.categories[0].rarities[0].price.Coin")]
+    [InlineData(@"""content"":", @"""content"":-", "wheel", "$[0].content")]
     [InlineData(@"""SALAM"":{.*?}}", @"""SALAM"":null", "gifts", "$.codes.SALAM")]
     [InlineData(@"""startsOn"":""Saturday"",", "", "side-games", "$.puzzle")]
     [InlineData(@"""counts"":""[^""]*"",", "", "side-games", "$.challenge.missions[0]")]
