@@ -32,8 +32,9 @@ public sealed partial class FriendService
 
     public async Task AddToFriendsRequestList(string? userId)
     {
-        // A listing may have brought them meanwhile.
-        if (await allData.GetPlayerInfo(userId) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId) || departed.Contains(userId))
+        // A listing may have brought them meanwhile, as friends if the two have asked each other.
+        if (await allData.GetPlayerInfo(userId) is not { } asker || FriendOf(userId) is not null
+            || Graph.friendsRequests.Exists(person => person.UserId == userId) || departed.Contains(userId))
             return;
         NoteChange();
         Graph.friendsRequests.Add(asker);
