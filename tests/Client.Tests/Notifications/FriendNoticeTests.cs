@@ -117,6 +117,23 @@ public sealed class FriendNoticeTests : InboxFixture
         Assert.IsType<FriendInviteNotificationItem>(Assert.Single(inbox.Items));
     }
 
+    [Fact]
+    public void ARowWhosePressIsUnderWaySurvivesWhatComesMeanwhileAndGoesForGood()
+    {
+        var ann = Player();
+        var ben = Player();
+        var cid = Player();
+        Ask(ann, ben);
+        ben.Play(4);
+        var row = Row<FriendInviteNotificationItem>(ben);
+        ben.Line.Delay = 0.4;
+        ben.Press(row.acceptButton);
+        Ask(cid, ben);
+        ben.Play(8);
+        Assert.Single(ben.Find<NotificationPopup>()!.Items);
+        Assert.Equal(FriendStatus.Friend, Status(ben, ann));
+    }
+
     [Theory]
     [InlineData("withdrawn", FriendStatus.None)]
     [InlineData("accepted elsewhere", FriendStatus.Friend)]

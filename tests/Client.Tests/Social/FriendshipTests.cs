@@ -89,6 +89,26 @@ public sealed class FriendshipTests : FriendsFixture
     }
 
     [Fact]
+    public void TwoWhoAskEachOtherAreFriendsAndAfterThePartingNothing()
+    {
+        var sara = World.AtHome();
+        var tom = World.AtHome();
+        var (saraId, tomId) = (sara.UserId, tom.UserId);
+        Ask(sara, tomId);
+        Ask(tom, saraId);
+        World.Play(6);
+        Assert.Equal(FriendStatus.Friend, sara.Wait(() => sara.Get<AllData>().GetFriendStatusOfUser(tomId)));
+        foreach (var (game, otherId) in new[] { (sara, tomId), (tom, saraId) })
+            Assert.Empty(game.Wait(() => game.Get<AllData>().GetFriendsRequestsList()).Select(asker => asker.UserId == otherId));
+
+        static void Ask(Device game, string otherId)
+        {
+            var data = game.Get<AllData>();
+            Host.Run(() => data.RequestFriend(new PlayerInfo { UserId = otherId }, otherId));
+        }
+    }
+
+    [Fact]
     public void WhoeverDeclinesAtOnceCanBeAskedAgain()
     {
         var sara = World.AtHome();

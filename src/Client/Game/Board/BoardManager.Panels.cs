@@ -99,6 +99,7 @@ public partial class BoardManager
         Open<TileDetailBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
         Open<TileLandUnBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
         Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<OfferPanel>()?.CloseIfTileIsLost();
         Open<TileLoanPanel>()?.RefreshIfOpen();
         if (Open<TileColorSetPanel>()?.Color is { } color && gameManager?.thisPlayer is { } own)
             RefreshColorSetPanel(color, own);

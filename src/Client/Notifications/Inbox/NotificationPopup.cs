@@ -15,9 +15,6 @@ public sealed partial class NotificationPopup : Popup
     /// <summary>Fetches, counted as they set out, and the newest that is shown: answers overtake each other.</summary>
     int lastFetch, shownFetch;
 
-    /// <summary>What the chosen tab shows; null while it waits for that.</summary>
-    string?[]? shownIds;
-
     public NotificationPopup()
     {
         foreach (var key in tabNames)
@@ -74,7 +71,6 @@ public sealed partial class NotificationPopup : Popup
         }
     }
 
-    /// <summary>Leaves the rows and their reader alone where nothing has come or gone.</summary>
     async Task Fill(NotificationPopupType type)
     {
         var fetch = ++lastFetch;
@@ -82,13 +78,10 @@ public sealed partial class NotificationPopup : Popup
         if (fetch < shownFetch || type != Tab)
             return;
         shownFetch = fetch;
-        if (shownIds?.SequenceEqual(GetNotificationIdsForTab(type, inbox)) != true)
-        {
-            ClearOldItems();
-            ApplyViewsForType(type, inbox);
-        }
-
+        ApplyViewsForType(type, inbox);
         UpdateNotificaionNotifs(inbox);
+        if (!allData.HasAnyUnseenNotification(inbox))
+            allData.SetHomeNotif(HomeNotificationType.Notification, false);
     }
 
     void ApplyViewsForType(NotificationPopupType type, FetchedNotifications inbox)
@@ -99,11 +92,10 @@ public sealed partial class NotificationPopup : Popup
             InstantiateGameInvites(inbox);
         else if (type == NotificationPopupType.News)
             InstantiateNewsTabBySentTime(inbox);
-        shownIds = GetNotificationIdsForTab(type, inbox);
-        allData.MarkNotificationsAsSeen(shownIds);
+        allData.MarkNotificationsAsSeen(GetNotificationIdsForTab(type, inbox));
     }
 
-    static string?[] GetNotificationIdsForTab(NotificationPopupType type, FetchedNotifications inbox)
+    static IEnumerable<string?> GetNotificationIdsForTab(NotificationPopupType type, FetchedNotifications inbox)
     {
         var news = type == NotificationPopupType.News ? inbox.news : null;
         return [.. inbox.ItemsOf(type).Select(item => item.notifId), .. news?.Select(item => $"news_{item.id}") ?? []];

@@ -46,7 +46,10 @@ public sealed class TileLoanPanel : TilePopup
     /// <summary>The partner may have borrowed, built or sold something meanwhile.</summary>
     public void RefreshIfOpen()
     {
-        if (!IsOpen || IsLoanRequestPending)
+        if (IsLoanRequestPending)
+            return;
+        CloseIfTileIsLost();
+        if (!IsOpen)
             return;
         var offersLoan = putInLoanButton.Active;
         ShowForTile(CurrentTile);

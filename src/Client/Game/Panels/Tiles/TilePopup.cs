@@ -17,6 +17,13 @@ public abstract class TilePopup : GameUIPopup
 
     public bool IsShowing(Tile tile) => CurrentTile == tile;
 
+    /// <summary>Whoever was deciding about their tile may have lost it meanwhile.</summary>
+    public void CloseIfTileIsLost()
+    {
+        if (CurrentTile?.IsOwnedByPlayerOrTeammate(Viewer) == false)
+            Close();
+    }
+
     protected void Light(Tile tile)
     {
         if (CurrentTile != tile)

@@ -48,8 +48,9 @@ public sealed partial class FriendService
     /// <inheritdoc cref="AddToFriendsList"/>
     public async Task AddToFriendsRequestList(string? userId, PlayerInfo? known = null)
     {
-        // A listing may have brought them meanwhile.
-        if ((known ?? await allData.GetPlayerInfo(userId)) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId) || HasGone(userId))
+        // A listing may have brought them meanwhile, as friends if the two have asked each other.
+        if ((known ?? await allData.GetPlayerInfo(userId)) is not { } asker || FriendOf(userId) is not null
+            || Graph.friendsRequests.Exists(person => person.UserId == userId) || HasGone(userId))
             return;
         NoteChange();
         Graph.friendsRequests.Add(asker);

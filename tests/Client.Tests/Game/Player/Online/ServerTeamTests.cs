@@ -176,6 +176,22 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
     }
 
     [Fact]
+    public void NobodyBorrowsOnOrOffersATileThatThePartnerHasSoldMeanwhile()
+    {
+        GiveTurn(Robot, $"{Owned(5, Ali)},{Owned(8, Ali)}");
+        Panel<TileLoanPanel>().ShowForTile(TileAt(5));
+        Panel<OfferPanel>().ShowSellOffer(TileAt(8));
+        foreach (var tile in new[] { 5, 8 })
+        {
+            Assert.Equal(tile == 5, Panel<TileLoanPanel>().IsOpen);
+            Assert.True(Panel<OfferPanel>().IsOpen);
+            Say(OpCodes.PurchaseTileResult, $"'success':true,'tileId':{tile},'price':90,'buyerUserId':'{Bita}','buyerMoney':610,'sellerUserId':'{Ali}','sellerMoney':790");
+        }
+
+        Assert.False(Panel<OfferPanel>().IsOpen);
+    }
+
+    [Fact]
     public void AHouseThatThePartnerSoldShowsWhenItIsBuiltAgainAndNewsThatComesTwiceShowsOnce()
     {
         GiveTurn(Bita, $"{Owned(1, Me)},{Owned(Street, Me)}");
