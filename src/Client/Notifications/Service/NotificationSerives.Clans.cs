@@ -15,7 +15,7 @@ public sealed partial class NotificationSerives
             return;
         await ShowNotif(Naming("notif.wants_join_clan", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenClanChat));
         await RefreshJoinRequests();
-        Screens?.ClosePopup<GroupProfilePopup>();
+        GroupProfilePopup.CloseOutdated<GroupProfilePopup>();
     }
 
     async Task OnClanJoinAccepted(ClanJoinNotif welcome)

@@ -19,7 +19,6 @@ public sealed partial class ChallengesGamePopup
         noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : "challenge.no_more_missions");
         questView.Active = !noMission.Active;
         questView.Initialize(challengeInfo);
-        PressGuard.Distrust(questView);
         SetupMissionResetTimer();
     }
 

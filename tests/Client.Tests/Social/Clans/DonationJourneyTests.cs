@@ -110,6 +110,20 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void WhoPressesOnTheClansPageAsOthersCloseItGivesNothing()
+    {
+        Open<ChatGroupPopup>(ava.AtHome());
+        Open<ChatGroupPopup>(ben.AtHome());
+        Ask(ava, DonationAssetType.Redraw);
+        OpenOwnClan(ben);
+        ava.Wait(() => ava.Get<AllData>().RemoveGroupMember(cy.UserId));
+        ben.PlayUntil(() => ben.Find<GroupProfilePopup_MemberView>() is null, atMost: 3);
+        ben.Press(Bubble(ben).donateButton.ScreenRect.Center);
+        ben.Play(2);
+        Assert.Equal(60, ben.Account.Player.gem);
+    }
+
+    [Fact]
     public void TheGreyButtonCancelsAndThePanelCountsTheCooldownDown()
     {
         World.Server.Content.Edit("donations", rules => rules["requestCooldownSeconds"] = 20);

@@ -143,7 +143,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
         if (isHistoryShown)
             MarkAsRead();
         if (ClanService.IsGroupMembershipChangeMessage(message) || message.promoteMessage || message.demoteMessage)
-            Run(FollowMemberChange);
+            Run(() => Unseen(FollowMemberChange));
     }
 
     async Task FollowMemberChange()
@@ -151,7 +151,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
         await RefreshGroupMembersCacheAsync();
         await ShowJoinRequests();
         await Await(allData.RefreshGroupHomeNotifAsync());
-        ClientCoordinator.Instance?.ClosePopup<GroupProfilePopup_MemberView>();
+        GroupProfilePopup.CloseOutdated<GroupProfilePopup_MemberView>();
     }
 
     protected override async Task<bool> SendChat(string text, bool stickerMessage) =>
