@@ -28,7 +28,6 @@ public sealed partial class NotificationSerives
         if (!IsAtHome)
             return;
         await ShowNotif(Naming("notif.accepted_friend_request", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId), UnlessBanned(OpenFriends));
-        await ReOpenFriends();
     }
 
     static async Task OpenFriends()
@@ -62,7 +61,6 @@ public sealed partial class NotificationSerives
         if (!wasFriend || !IsAtHome)
             return;
         await ShowNotif(Naming("notif.removed_from_their_friends_list", parting.SenderName), await Data.GetPlayerInfo(parting.SenderId));
-        await ReOpenFriends();
         ChatWith(parting.SenderId)?.ClosePopup();
     }
 
