@@ -46,6 +46,19 @@ public sealed partial class DoubtTests : RewardFixture
         }
 
         Assert.Equal([1, 2, 3], asked);
+
+        // Whoever presses on meanwhile has it asked for once.
+        game.Play(3);
+        game.Line.Delay = MemoryLine.UsualDelay;
+        game.Line.LoseAnswerTo("get_level_rewards_paginated");
+        World.Traffic.Clear();
+        for (var refusal = 0; refusal < 4; refusal++)
+        {
+            game.Get<AllData>().DoubtPlayer();
+            game.Play(1.5);
+        }
+
+        Assert.Single(game.Line.Sent("get_level_rewards_paginated"));
     }
 
     [Fact]

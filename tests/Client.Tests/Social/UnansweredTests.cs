@@ -76,4 +76,13 @@ public sealed class UnansweredTests : ClansFixture
         ava.Play(3);
         Assert.True(ava.Find<ChatGroupPopup>() is null && ava.Find<HomePanel>() is not null);
     }
+
+    [Fact]
+    public void AChatOnAMuteLineSaysSoWithoutAskingForLong()
+    {
+        ava.AtHome().Press(ava.Find<HomePanel>()!.groupsButton);
+        ava.PlayUntil(() => ava.Find<ChatGroupPopup>() is not null, atMost: 5);
+        ava.Line.IsSilent = true;
+        AssertToast(ava, "common.connection_error_please_try_again");
+    }
 }

@@ -5,6 +5,7 @@ public sealed partial class HomePanel
 {
     LevelRewardsPaginatedResponse? levelUpData;
     PlayerInviteRewardProgressResponse? inviteData;
+    bool arePromisesInDoubt, areRefreshingPromises;
 
     public Badge BadgeOf(HomeNotificationType type) => (type switch
     {
@@ -67,9 +68,30 @@ public sealed partial class HomePanel
 
     /// <summary>
     /// Something may have been claimed without an answer. Whatever says that there is something to claim asks again: one after another,
-    /// since the server answers them in turn, and what the player presses next would wait for them all.
+    /// since the server answers them in turn, and what the player presses next would wait for them all. Who presses on has them ask once
+    /// more at the end.
     /// </summary>
     public void RefreshPromises() => Run(async () =>
+    {
+        arePromisesInDoubt = true;
+        if (areRefreshingPromises)
+            return;
+        areRefreshingPromises = true;
+        try
+        {
+            while (arePromisesInDoubt)
+            {
+                arePromisesInDoubt = false;
+                await AskForPromises();
+            }
+        }
+        finally
+        {
+            areRefreshingPromises = false;
+        }
+    });
+
+    async Task AskForPromises()
     {
         await Await(FetchPassProgress());
         UpdatePassButton(forceFetch: false);
@@ -77,7 +99,7 @@ public sealed partial class HomePanel
         UpdateInviteButton(forceFetch: false);
         await Guarded("ForceGetDailyGiftData failed", () => Await(allData.ForceGetDailyGiftData(showLoading: false)));
         await UpdateFreeGifts();
-    });
+    }
 
     async Task FetchPassProgress() => levelUpData = await allData.GetLevelRewardProgress(showLoading: false);
 

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 // The history, page by page: first the newest messages, then older ones as the reader asks for them.
 public abstract partial class ChatPopup
 {
+    const double MaxDoubtSeconds = 3;
+
     /// <summary>Until the first page is there, nothing counts as read.</summary>
     protected bool isHistoryShown { get; private set; }
 
@@ -74,9 +76,9 @@ public abstract partial class ChatPopup
             var asked = FetchPage();
             await (senders ?? Task.CompletedTask);
             var page = await Await(asked);
-            // It may not be the player's chat any more, and then closes.
+            // It may not be the player's chat any more, and then closes. On a mute line nobody can tell.
             if (page is null && !isHistoryShown && loading == loadings)
-                await Await(TryToCatchUp());
+                await Await(TryToCatchUp().EndsWithin(MaxDoubtSeconds));
             if (loading != loadings)
                 return false;
             if (page is null)
