@@ -39,16 +39,13 @@ public sealed class RecentMatches : Feature
         });
     }
 
-    /// <summary>
-    /// Whoever asks from the table says by a message that they leave. Who is elsewhere leaves by this: they have given up on the way back, or
-    /// left on a line that was dead, though the server still takes it for theirs.
-    /// </summary>
+    /// <summary>Who gives up on the way back has no seat at the table from which to say so, and leaves by this.</summary>
     [Call("clear_recent_match")]
     void Clear(Request request)
     {
         var room = ActiveFor(request.Account);
         Forget(request.Account, request.TextOrNull("match_id").OrNull());
-        if (ActiveFor(request.Account) is null && room?.Match.SeatOf(request.Account.Id) is { } seat && !room.Sockets.Contains(request.SocketOrNull))
+        if (ActiveFor(request.Account) is null && room?.Match.SeatOf(request.Account.Id) is { IsConnected: false } seat)
             room.Dismiss(seat);
     }
 

@@ -225,6 +225,8 @@ public sealed class ComingBackTests : RunningMatch
         Assert.Null(Sara.Find<GameConfirmationPopup>());
 
         Sara.PlayUntil(() => ClientCoordinator.IsInHomeScene && ShowsHomeError, atMost: 60);
+        // By now the server has given the dead line up, too.
+        Sara.Line.Cut();
         Sara.Line.Mend();
         if (!isStartedAgain)
             Press(Sara, "home.retry");
@@ -232,6 +234,17 @@ public sealed class ComingBackTests : RunningMatch
         game.PlayUntilHome().Play(3);
         Assert.False(SaysMatchHasEnded || ShowsLoading || game.Get<NetworkGameManager>().InGame);
         Assert.True(Seat.HasLeft);
+    }
+
+    [Fact]
+    public void WhoHasGoneOnAtAnotherDeviceStaysInTheMatchWhenTheFirstOneLeavesIt()
+    {
+        Begin();
+        new BareClient(World, Sara.Name).LogIn().Connect().Ask("match_join", new { match_id = Match.Server.Id });
+        Sara.TakeThread();
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        Sara.PlayUntilHome();
+        Assert.False(Seat.HasLeft);
     }
 
     [Fact]
