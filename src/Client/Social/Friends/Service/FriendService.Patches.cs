@@ -51,7 +51,8 @@ public sealed partial class FriendService
         // A listing may have brought them meanwhile.
         if ((known ?? await allData.GetPlayerInfo(userId)) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId) || HasGone(userId))
             return;
-        NoteChange();
+        // They wouldn't ask if the player's own request still stood: it has ended unheard.
+        DropRequestsWith(userId!);
         Graph.friendsRequests.Add(asker);
     }
 
