@@ -78,14 +78,49 @@ public sealed class FriendshipTests : FriendsFixture
         Assert.True(World.Do(server => server.Get<Friendships>().HasAsked(sara.UserId, tom.UserId)));
     }
 
-    [Fact]
-    public void AcceptingARequestThatWasWithdrawnMakesNoFriend()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AcceptingARequestThatWasWithdrawnMakesNoFriend(bool isListingLost)
     {
         var sara = World.AtHome();
-        var gone = World.NewAccount();
+        var gone = World.NewClient();
+        var goneId = gone.UserId;
         var data = sara.Get<AllData>();
-        Assert.False(sara.Wait(() => data.AcceptFriend(gone)).Success);
-        Assert.Equal(FriendStatus.None, sara.Wait(() => data.GetFriendStatusOfUser(gone)));
+        gone.Call("block_player", new { targetUserId = sara.UserId });
+        if (isListingLost)
+            sara.Line.LoseAnswerTo("GET /v2/friend");
+        Assert.False(sara.Wait(() => data.AcceptFriend(goneId)).Success);
+        Assert.Equal(FriendStatus.None, sara.Wait(() => data.GetFriendStatusOfUser(goneId)));
+    }
+
+    [Fact]
+    public void WhoeverAsksAfterAnUnheardRefusalIsNotAskedAnyMore()
+    {
+        var sara = World.AtHome();
+        var tom = World.NewClient();
+        var (saraId, tomId) = (sara.UserId, tom.UserId);
+        var data = sara.Get<AllData>();
+        Assert.True(sara.Wait(() => data.RequestFriend(new PlayerInfo { UserId = tomId }, tomId)).Success);
+        tom.Call("block_player", new { targetUserId = saraId });
+        tom.Call("unblock_player", new { targetUserId = saraId });
+        tom.Call("send_friend_request", new { targetUserId = saraId });
+        sara.Play(2);
+        Assert.Equal(FriendStatus.SentMeRequest, data.Friends.KnownStatusOf(tomId));
+        Assert.Empty(sara.Wait(data.GetFriendsRequestsSentList));
+    }
+
+    [Fact]
+    public void WhoeverAcceptsWhileTheyAreBlockedIsNoFriend()
+    {
+        var sara = World.AtHome();
+        var tom = World.NewAccount();
+        var data = sara.Get<AllData>();
+        Assert.True(sara.Wait(() => data.RequestFriend(new PlayerInfo { UserId = tom }, tom)).Success);
+        Host.Run(() => data.BlockPlayer(tom));
+        World.Do(server => server.Get<Friendships>().Ask(server.Accounts[tom], server.Accounts[sara.UserId]));
+        sara.Play(2);
+        Assert.Equal(FriendStatus.Blocked, data.Friends.KnownStatusOf(tom));
     }
 
     [Fact]

@@ -37,12 +37,16 @@ public sealed class ChatOptionPopup : Popup
     {
         var data = ServiceLocator.Get<AllData>();
         var chat = ClientCoordinator.Shown<ChatPopup>();
+        var isLeader = chat?.GetViewerGroupMemberStatus() == MemberStatus.SuperAdmin;
+        // Nothing tells an open chat that a member has left.
+        if (isLeader && chat is ChatGroupPopup clanChat)
+            await Await(clanChat.RefreshGroupMembersCacheAsync());
         var member = chat?.FindGroupMember(userId);
         if ((member ?? await Await(data.GetPlayerInfo(userId))) is not { } sender)
             return;
         // Whoever has left may lead another clan by now, and the server says yes to the removal of anybody.
         var isMember = member is not null || (data.GetCurrentGroup is { } clan && sender.clan_name == clan.Name);
-        await (isMember && chat?.GetViewerGroupMemberStatus() == MemberStatus.SuperAdmin
+        await (isLeader && isMember
             ? OthersProfilePopup_GroupAdminView.Show(sender, MemberStatus.SuperAdmin)
             : OthersProfilePopup.Show(sender));
     }

@@ -58,6 +58,21 @@ public sealed class ClanMemberJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void WhoLeavesWhileTheLeaderReadsTheChatIsNotManagedAnyMore()
+    {
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var lions = ClanOf("Lions", open: true, ava, ben);
+        World.Do(server => server.Get<Channels>().Post(ChatChannel.OfGroup(lions), ben.UserId, new { Content = "hello", IsGroupMessage = true }));
+        ben.AtHome();
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        Assert.True(ben.Wait(() => ben.Get<AllData>().LeaveGroup(MemberStatus.Member, members: null)));
+        Press(ava, chat.Bubbles[0].contentHolder);
+        Press(ava, ButtonOf(ava.Find<ChatOptionPopup>()!, "chat.show_profile"));
+        Assert.True(ava.Find<OthersProfilePopup>() is not (null or OthersProfilePopup_GroupAdminView));
+    }
+
+    [Fact]
     public void WhoFollowsTheLeaderRemovesAMemberWithoutARestart()
     {
         var ava = NewPlayer("Ava");

@@ -32,6 +32,8 @@ public sealed partial class FriendService
         blockedPlayerIds.Add(userId);
         RemoveFromFriendsList(userId);
         DropRequestsWith(userId);
+        // They may have accepted at this very moment.
+        NoteDeparture(userId);
         // Their invitations have gone with them.
         Host.Run(allData.RecheckInboxBadge);
         return true;

@@ -52,7 +52,8 @@ public sealed partial class FriendService
         if ((known ?? await allData.GetPlayerInfo(userId)) is not { } asker || FriendOf(userId) is not null
             || Graph.friendsRequests.Exists(person => person.UserId == userId) || HasGone(userId))
             return;
-        NoteChange();
+        // They wouldn't ask if the player's own request still stood: it has ended unheard.
+        DropRequestsWith(userId!);
         Graph.friendsRequests.Add(asker);
     }
 

@@ -120,8 +120,8 @@ public sealed partial class FriendService
         if (!(await Loading(() => serverHandler.AcceptFriend(userId))).Success)
             return (false, "");
 
-        // It may have been withdrawn at this very moment. A friend may also lie beyond the listing's end.
-        if (await TryRefetch() && FriendOf(userId) is null && PersonOf(userId) is not null)
+        // It may have been withdrawn at this very moment. Only a whole listing tells, since a friend may also lie beyond its end.
+        if (await TryRefetch() && FriendOf(userId) is null && (askers is not null || PersonOf(userId) is not null))
             return (false, "");
         if (FriendOf(userId) is { } friend)
         {
