@@ -47,9 +47,6 @@ public sealed class Input
     /// <summary>Where the mouse or the last finger is or was.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>When the player last pressed something, let it go, or used a key, on the real clock.</summary>
-    public double LastUsed { get; private set; } = double.NegativeInfinity;
-
     /// <summary>A pointer went down in this frame, wherever.</summary>
     public bool WentDown { get; private set; }
 
@@ -67,6 +64,13 @@ public sealed class Input
     /// <summary>Whether the pointer is above something of this part of the scene, so that what lies behind it is not meant.</summary>
     public bool IsOver(Node part) => NodeAt(Position)?.IsWithin(part) ?? false;
 
+    /// <summary>Whoever is just pressing something in this part of the scene presses nothing.</summary>
+    public void CancelPress(Node part)
+    {
+        foreach (var touch in touches.Values.Where(touch => touch.Pressing?.IsWithin(part) ?? false).ToArray())
+            touch.CancelPress();
+    }
+
     internal void BeginFrame()
     {
         WentDown = false;
@@ -76,8 +80,6 @@ public sealed class Input
 
     internal void Take(InputEvent input)
     {
-        if (input is not (PointerMove or PointersLost or Wheel))
-            LastUsed = host.Clock.Real;
         switch (input)
         {
             case PointerDown down:

@@ -62,8 +62,7 @@ public sealed unsafe partial class WindowHost
                 Receive(new PointerUp(Finger(input.tfinger), OnCanvas(input.tfinger), input.Type == SDL_EventType.SDL_EVENT_FINGER_CANCELED));
                 break;
 
-            // A back key that is held down leads back one step, not all the way.
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(input.key.key) is { } key && !(key == Key.Back && input.key.repeat):
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(input.key.key) is { } key && !(input.key.repeat && ActsOnce(key)):
                 Receive(new KeyDown(key, ModifiersOf(input.key.mod)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
@@ -74,6 +73,9 @@ public sealed unsafe partial class WindowHost
                 break;
         }
     }
+
+    /// <summary>Held down, a back key leads back one step, not all the way, and Enter sends once. Only lines it breaks again and again.</summary>
+    bool ActsOnce(Key key) => key == Key.Back || (key == Key.Enter && Input.Focus is not TextField { Multiline: true });
 
     /// <summary>The game hears of it in the next frame, which comes at once: after a long rest its clocks are behind until then.</summary>
     void ChangeSight(bool isHidden)

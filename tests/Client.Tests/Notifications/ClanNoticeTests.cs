@@ -49,6 +49,20 @@ public sealed class ClanNoticeTests : InboxFixture
     }
 
     [Fact]
+    public void WhatOthersDoTakesNoPressFromTheHomeScreen()
+    {
+        member.Line.Delay = 0.5;
+        Lead(data => data.AcceptGroupRequest(memberId));
+        member.TakeThread();
+        var button = member.Find<HomePanel>()!.offlineGameButton;
+        for (var look = 0; look < 30; look++)
+        {
+            member.Play(0.1);
+            Assert.Same(button, member.Input.NodeAt(button.ScreenRect.Center));
+        }
+    }
+
+    [Fact]
     public void RolesAndAKickAreToldToTheirSubjectAlone()
     {
         Admit();

@@ -72,6 +72,7 @@ public sealed class OthersProfileTests : ProfileFixture
         Tap(game, profile.removeFriend);
         Tap(game, Arrived<Toggle_Confirm>(game));
         Answer(game, "profile.remove_friend");
+        game.Play(1);
         Assert.True(profile.IsDestroyed && World.Do(server => server.Get<Friendships>().HasBlocked(game.UserId, tom.UserId)));
 
         profile = Visit(game, tom.UserId);

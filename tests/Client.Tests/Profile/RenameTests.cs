@@ -54,8 +54,10 @@ public sealed class RenameTests : AccountFixture
         Assert.IsType<PriceButton>(Arrived<ChangeNamePopup>(game).okButton);
     }
 
-    [Fact]
-    public void AFreeNameThatWasUsedUpElsewhereCostsNothingBeforeItsPriceIsSeen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFreeNameThatWasUsedUpElsewhereCostsNothingBeforeItsPriceIsSeen(bool byKey)
     {
         var game = World.AtHome();
         Tap(game, OwnProfile(game).changeNameButton);
@@ -64,14 +66,22 @@ public sealed class RenameTests : AccountFixture
         World.Change(game.UserId, me => me.Player.nameChangedCount = 1);
         var place = popup.okButton!.ScreenRect.Center;
         game.Line.Delay = 0.4;
-        game.Press(place);
+        Confirm();
         game.PlayUntil(() => popup.okButton is PriceButton);
-        game.Press(place);
+        Confirm();
         game.Play(1);
         Assert.Equal(30, game.Account.Player.gem);
         game.Line.Delay = MemoryLine.UsualDelay;
         Tap(game, popup.okButton);
         Assert.Equal(("Sara", 10), (game.Account.Player.playerName, game.Account.Player.gem));
+
+        void Confirm()
+        {
+            if (byKey)
+                game.Press(Key.Enter);
+            else
+                game.Press(place);
+        }
     }
 
     [Fact]

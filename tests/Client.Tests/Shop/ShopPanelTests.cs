@@ -67,7 +67,7 @@ public sealed class ShopPanelTests : ShopFixture
 
     [Theory]
     [InlineData(0.15, false, 700)]
-    [InlineData(0.6, false, 700)]
+    [InlineData(0.5, false, 700)]
     [InlineData(0.35, true, 1000)]
     public void WhoPressesOnAfterBuyingOrEquippingBuysNothingThatLayBehindTheButton(double pause, bool ownsIt, int coins)
     {

@@ -66,6 +66,12 @@ public sealed class EventEntryTests : EventFixture
         Puzzle<PuzzleNotStartedPopup>();
         world.PlayUntil(() => game.Find<PuzzleJoinPopup>() is not null, atMost: 60);
         Assert.Null(game.Find<PuzzleNotStartedPopup>());
+
+        // Nobody has asked for it, and it takes money.
+        game.Play(0.25);
+        game.Press(game.Find<PuzzleJoinPopup>()!.joinButton.ScreenRect.Center);
+        world.Play(1);
+        Assert.Empty(game.Line.Sent(JoinCall));
     }
 
     [Theory]

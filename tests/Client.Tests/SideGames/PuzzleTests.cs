@@ -79,6 +79,7 @@ public sealed class PuzzleTests : EventFixture
     public void TheLastHoursAreNamedOnlyToWhomSomethingWaitsFor(int revealed, int waiting, bool isNamed)
     {
         game.Press(Open(revealed, waiting).closeButton!);
+        world.Play(1);
         world.Jump(TimeSpan.FromDays(5));
         var finished = Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton);
         Assert.Equal(isNamed, TextsOf(finished).Any(text => text.EndsWith(LocalizationManager.Get("minigame.hours_left").Split("{1}")[1])));
@@ -88,6 +89,7 @@ public sealed class PuzzleTests : EventFixture
     public void ResultsThatAreAskedForAfterMidnightAreNotThoseOfTheNextRound()
     {
         game.Press(Open(revealed: 7, waiting: 0).closeButton!);
+        world.Play(1);
         world.Jump(TimeSpan.FromDays(5));
         var finished = Enter<PuzzleFinishedPopup>(home => home.puzzleMinigameButton);
         world.Jump(TimeSpan.FromDays(1));

@@ -87,7 +87,7 @@ public sealed class KitTests : IDisposable
         pressed = 0;
         first.Destroy();
         host.Press(place);
-        host.Play(0.4);
+        host.Play(0.3);
         host.Press(place);
         Assert.Equal(0, pressed);
         host.Play(0.2);

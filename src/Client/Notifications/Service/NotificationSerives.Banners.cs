@@ -19,7 +19,7 @@ public sealed partial class NotificationSerives
         && (ClientCoordinator.Shown<MatchmakingPopup>() is not null || LoadingPopup.Instance is { IsShowingNetworkDisconnection: true } || ClientCoordinator.Shown<ChangeVersionPopup>() is not null);
 
     static async Task<DynamicNotificationPopup?> BannerFor(Func<Task>? redirect) =>
-        ShouldBlockDynamicNotification(redirect) ? null : await Open<DynamicNotificationPopup>();
+        ShouldBlockDynamicNotification(redirect) ? null : ClientCoordinator.Shown<DynamicNotificationPopup>() ?? await Open<DynamicNotificationPopup>();
 
     static Action? Started(Func<Task>? redirect) => redirect is null ? null : () => Host.Run(redirect);
 

@@ -48,7 +48,7 @@ public sealed partial class NotificationSerives
     }
 
     /// <summary>The bus doesn't wait for the handler, so several may be under way at once.</summary>
-    void Hear<T>(Func<T, Task> handler) => HearAtOnce<T>(record => Host.Run(() => handler(record)));
+    void Hear<T>(Func<T, Task> handler) => HearAtOnce<T>(record => Host.Run(() => Screen.Unseen(() => handler(record))));
 
     void HearAtOnce<T>(Action<T> handler)
     {

@@ -20,7 +20,6 @@ public sealed partial class ChallengesGamePopup
         noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : isOver ? "challenge.no_more_missions" : "common.connection_error_please_try_again");
         questView.Active = !noMission.Active;
         questView.Initialize(challengeInfo);
-        PressGuard.Distrust(questView);
         SetupMissionResetTimer();
     }
 

@@ -153,7 +153,11 @@ public abstract partial class ChatPopup
         gameChatMessages.Remove(bubble);
         ShowWhetherEmpty(HasMorePages);
         bubble.ResetRemoveButton();
-        bubble.contentHolder.ScaleTo(0.15f, 0.15).Then(() => KeepingInView(gameChatMessages.Find(other => IsMessageTransformVisibleInViewport(other)), bubble.DestroyChat));
+        bubble.contentHolder.ScaleTo(0.15f, 0.15).Then(() =>
+        {
+            KeepingInView(gameChatMessages.Find(other => IsMessageTransformVisibleInViewport(other)), bubble.DestroyChat);
+            PressGuard.Distrust(chatMessagHolder);
+        });
         return true;
     }
 

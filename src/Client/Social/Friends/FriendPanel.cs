@@ -94,7 +94,7 @@ public sealed class FriendPanel : Panel
         nobody.Active = friends.Count == 0;
         if (!friends.SequenceEqual(content.Items))
         {
-            PressGuard.Renew(content, friends);
+            PressGuard.Renew(content, friends, friend => friend.UserId);
             return;
         }
         foreach (var card in content.FindAll<FriendCard>().ToList())

@@ -4,7 +4,8 @@ namespace Brelta.Client;
 
 /// <summary>
 /// Stands in front of all scenes and takes the presses that were meant for what lay there before: the second half of a double click
-/// whose first half has brought something else to light, and those on what has just come, moved or gone by itself.
+/// whose first half has brought something else to light, and those on what has just come, moved or changed. It doesn't ask who has
+/// caused that: on a slow line, nobody can tell.
 /// </summary>
 sealed class PressGuard : Node
 {
@@ -14,17 +15,14 @@ sealed class PressGuard : Node
     /// <summary>Nobody reads and decides faster.</summary>
     const double Glance = 0.2;
 
-    /// <summary>What follows the player's hand as fast as this is felt to be its doing.</summary>
-    const double Instant = 0.1;
-
     /// <summary>How long nobody may have pressed after a purchase until a press is a new one.</summary>
     const double Calm = 0.7;
 
     /// <summary>How far a hand slips between two presses that are meant for the same thing.</summary>
     const float Slip = 60;
 
-    /// <summary>Which places on the screen are deaf, and until when.</summary>
-    readonly List<(Func<Vector2, bool> Covers, double Until)> distrusted = [];
+    /// <summary>Which parts of the screen are deaf, and until when.</summary>
+    readonly List<(Node Part, double Until)> distrusted = [];
 
     /// <summary>The last press that got through, and what it was on. The loading lets none through.</summary>
     (Vector2 Position, double Time, Node? Target) last = (default, double.NegativeInfinity, null);
@@ -47,54 +45,39 @@ sealed class PressGuard : Node
 
     static double Now => Host.Clock.Real;
 
-    static bool IsOwnDoing => Now < Host.Input.LastUsed + Instant;
-
     /// <summary>Begins to listen, once for all scenes.</summary>
     public static void Stand() => _ = Instance;
 
-    /// <summary>To be told of what has come or moved by itself.</summary>
-    public static void Distrust(Node part) => Instance.Distrust(part, DoubleClick);
+    /// <summary>To be told of what moves or changes in its place, and of what comes by itself. Whoever is just pressing it doesn't mean it.</summary>
+    public static void Distrust(Node part)
+    {
+        Host.Input.CancelPress(part);
+        Instance.Distrust(part, DoubleClick);
+    }
 
     /// <summary>Gives a list the entries that others have changed. Those that stay where they were hear every press.</summary>
-    public static void Renew<T>(ScrollList<T> list, IReadOnlyList<T> entries)
+    /// <param name="idOf">By which an entry is the same as before, although its record is another one.</param>
+    public static void Renew<T>(ScrollList<T> list, IReadOnlyList<T> entries, Func<T, string?> idOf)
     {
-        var before = RowsOf(list).Select(row => (row.Entry, row.Node.ScreenRect)).ToHashSet();
+        var before = RowsOf(list).Select(row => (idOf(row.Entry), row.Node.ScreenRect)).ToHashSet();
         list.Items = entries;
         foreach (var (entry, node) in RowsOf(list))
         {
-            if (!before.Contains((entry, node.ScreenRect)))
+            if (!before.Contains((idOf(entry), node.ScreenRect)))
                 Distrust(node);
         }
     }
 
-    /// <summary>
-    /// To be told of a screen, or the frame of one, that comes. Where it is expected, a glance is enough: after the player's own press,
-    /// and in a match.
-    /// </summary>
-    public static void NoteArrival(Node screen) =>
-        Instance.Distrust(screen, IsOwnDoing || ScreenOf(screen) is GameUIPopup ? Glance : DoubleClick);
-
-    /// <summary>
-    /// To be told of a screen that is about to go. When it does so by itself, whoever is just pressing one of its buttons doesn't mean
-    /// what lies behind.
-    /// </summary>
-    public static void NoteLeaving(Screen screen)
-    {
-        if (IsOwnDoing)
-            return;
-        foreach (var button in screen.FindAll<Node>().Where(node => node is { ActiveInTree: true, Pressed: not null }))
-            Instance.Distrust(button.ScreenRect.Contains, DoubleClick);
-    }
+    /// <summary>To be told of a screen, or the frame of one, that comes.</summary>
+    public static void NoteArrival(Node screen) => Instance.Distrust(screen, Glance);
 
     /// <summary>Whoever presses on where they have just bought something buys nothing else, however long they go on.</summary>
     public static void AwaitCalm() => Instance.bought = (Instance.last.Position, Now + Calm);
 
-    void Distrust(Node part, double seconds) => Distrust(position => TargetAt(position)?.IsWithin(part) ?? false, seconds);
-
-    void Distrust(Func<Vector2, bool> covers, double seconds)
+    void Distrust(Node part, double seconds)
     {
         distrusted.RemoveAll(entry => entry.Until <= Now);
-        distrusted.Add((covers, Now + seconds));
+        distrusted.Add((part, Now + seconds));
     }
 
     void Follow()
@@ -109,7 +92,7 @@ sealed class PressGuard : Node
     protected override bool Covers(Vector2 point) => Takes(Vector2.Transform(point, ToScreen));
 
     bool Takes(Vector2 position) =>
-        IsForBought(position) || IsForLast(position) || distrusted.Exists(entry => Now < entry.Until && entry.Covers(position));
+        IsForBought(position) || IsForLast(position) || distrusted.Exists(entry => Now < entry.Until && (TargetAt(position)?.IsWithin(entry.Part) ?? false));
 
     bool IsForBought(Vector2 position) => Now < bought.Until && Vector2.Distance(position, bought.Position) < Slip;
 

@@ -48,7 +48,7 @@ public sealed partial class LoadingPopup
 
     void Darken()
     {
-        if (activeSources.IsSubsetOf(fadingSources))
+        if (IsAnswered)
             return;
         NormalGameObjects.Active = true;
         NormalGameObjects.Arrive();
@@ -59,7 +59,7 @@ public sealed partial class LoadingPopup
         // One that comes in the moment in which another goes lets no press through in between.
         if (!popup.Active && Host.Clock.Real > unseenUntil)
             unseenSince = Host.Clock.Real;
-        popup.Active = true;
+        popup.Active = popup.Blocks = true;
     }
 
     void Disappear()

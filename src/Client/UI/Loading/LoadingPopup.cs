@@ -2,8 +2,8 @@ namespace Brelta.Client;
 
 /// <summary>
 /// The one loading overlay. Everybody shows and hides it for a source of their own: it goes when the last source has
-/// been hidden, a moment later, so that one loading after the other does not make it flicker. It takes the presses at once,
-/// and darkens the screen only when the answer is long in coming.
+/// been hidden, a moment later, so that one loading after the other does not make it flicker. It takes the presses at once and until all
+/// answers are there, and darkens the screen only when they are long in coming.
 /// </summary>
 public sealed partial class LoadingPopup : Popup
 {
@@ -20,6 +20,9 @@ public sealed partial class LoadingPopup : Popup
     public static LoadingPopup? Instance => Single<LoadingPopup>.Current;
 
     public bool IsVisible => popup.Active;
+
+    /// <summary>All answers are there, and only its look may stay for a moment.</summary>
+    bool IsAnswered => activeSources.IsSubsetOf(fadingSources);
 
     public bool IsShowingNetworkDisconnection => activeSources.Contains(LoadingSource.Network);
     public bool IsShowingPanelLoading => activeSources.Contains(LoadingSource.Panel);
@@ -43,8 +46,8 @@ public sealed partial class LoadingPopup : Popup
     public void Show(LoadingSource source)
     {
         sourceVersions[source] = sourceVersions.GetValueOrDefault(source) + 1;
-        // The others have had their answers, and the waiting begins anew.
-        if (activeSources.IsSubsetOf(fadingSources))
+        // The waiting begins anew.
+        if (IsAnswered)
             dusk?.Cancel();
         fadingSources.Remove(source);
         Appear();
@@ -74,6 +77,7 @@ public sealed partial class LoadingPopup : Popup
         }
 
         fadingSources.Add(source);
+        popup.Blocks = !IsAnswered;
         After(HideDelay, () => FinishHide(source, version), ClockKind.Real);
     }
 
@@ -82,6 +86,7 @@ public sealed partial class LoadingPopup : Popup
         if (sourceVersions.GetValueOrDefault(source) != version)
             return;
         activeSources.Remove(source);
+        popup.Blocks = !IsAnswered;
         if (activeSources.Count == 0)
             Disappear();
         else if (source == LoadingSource.Network || !DCGameObjects.Active)

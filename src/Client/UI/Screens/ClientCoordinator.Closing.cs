@@ -6,7 +6,6 @@ public sealed partial class ClientCoordinator
     {
         if (popup is null || !popup.TryBeginClosing(isKnown: openPopups.Contains(popup)))
             return;
-        PressGuard.NoteLeaving(popup);
         Log.Guard(popup.Name, () => PopupClosed?.Invoke(popup));
         Log.Guard(popup.Name, popup.OnClose);
         openPopups.Remove(popup);
@@ -23,7 +22,6 @@ public sealed partial class ClientCoordinator
     {
         if (panel is null || !panel.TryBeginClosing(isKnown: openPanels.Contains(panel)))
             return;
-        PressGuard.NoteLeaving(panel);
         Log.Guard(panel.Name, panel.OnClose);
         openPanels.Remove(panel);
         // A new home screen opens before the old one closes.

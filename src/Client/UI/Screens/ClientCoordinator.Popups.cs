@@ -25,7 +25,11 @@ public sealed partial class ClientCoordinator
         while (openPopupInFlight.TryGetValue(type, out var earlier))
             await WaitForTurn(type, earlier);
         if (openPopups.Find(popup => popup.IsAlive() && type.IsInstanceOfType(popup)) is { } open)
+        {
+            // It is about to ask or show something else.
+            PressGuard.Distrust(open);
             return open;
+        }
 
         var done = new TaskCompletionSource();
         openPopupInFlight[type] = done.Task;

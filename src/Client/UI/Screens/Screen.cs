@@ -16,7 +16,7 @@ public abstract class Screen : Node
     /// <summary>A press on it closes the screen.</summary>
     public Node? closeButton;
 
-    /// <summary>Whether the running code brings an open screen up to date. Nobody waits for that, so no loading covers the screen.</summary>
+    /// <summary>Whether the running code follows what others have done. Nobody waits for that, so no loading covers the screen.</summary>
     internal static bool IsCatchingUp => isCatchingUp.Value;
 
     /// <summary>Its place among the screens that the back key leaves, once no dialog is open.</summary>
@@ -46,16 +46,22 @@ public abstract class Screen : Node
     /// <summary>A server that can't tell leaves the screen as it is.</summary>
     internal void CatchUpSoon() => Run(async () =>
     {
-        isCatchingUp.Value = true;
         try
         {
-            await CatchUp();
+            await Unseen(CatchUp);
         }
         catch (Exception error) when (error is InvalidOperationException or JsonException)
         {
             Log.Warning(Name, $"Catching up failed: {error.Message}");
         }
     });
+
+    /// <summary>Does what follows from others' deeds: it asks the server without a loading.</summary>
+    internal static async Task Unseen(Func<Task> work)
+    {
+        isCatchingUp.Value = true;
+        await work();
+    }
 
     /// <summary>Awaits a call behind the loading overlay. When the screen closes first, the overlay goes and the awaiting method ends quietly.</summary>
     protected async Task<T> Await<T>(LoadingSource source, Func<Task<T>> call)

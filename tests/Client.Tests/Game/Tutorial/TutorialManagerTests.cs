@@ -46,9 +46,9 @@ public sealed class TutorialManagerTests : ScreenFixture
         Game.Press(payButton);
         Assert.Equal(panel, payButton.Parent);
         Assert.Equal(1, payButton.SiblingIndex);
-        Assert.Equal(payPlace, payButton.ScreenRect);
         Assert.Equal(1, Game.Clock.Scale);
         Game.Play(1);
+        Assert.Equal(payPlace, payButton.ScreenRect);
         Assert.Equal("It is yours!", Shown);
     }
 

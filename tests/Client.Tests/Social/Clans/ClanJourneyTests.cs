@@ -30,6 +30,7 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.Equal("1", clan.AvatarUrl);
         Assert.Equal("Tehran", clan.LangTag);
         Assert.Equal(500, ava.Account.Player.coin);
+        ava.Play(1);
         Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
 
         Array.ForEach([ben, cy], asker => Press(asker, Visit(asker, "<b>lions 7").requestButton));

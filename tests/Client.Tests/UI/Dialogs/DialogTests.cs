@@ -46,7 +46,10 @@ public sealed class DialogTests() : ScreenFixture("Home")
         question.Initialize("1", () =>
             Host.Run(async () => (await Coordinator.OpenPopup<ConfirmationPopup>())!.Initialize("2", () => second = true)));
         Press(question, "common.yes");
-        Assert.False(question.IsDestroyed);
+        // The next one is read first.
+        Game.Play(0.3);
+        Game.Press(Labelled(question, "common.yes").ScreenRect.Center);
+        Assert.False(second || question.IsDestroyed);
         Press(question, "common.yes");
         Assert.True(second && question.IsDestroyed);
     }

@@ -6,6 +6,8 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
 {
     static LoadingPopup Loading => LoadingPopup.Instance!;
 
+    bool TakesPresses => Game.Input.NodeAt(Game.CanvasSize / 2)?.IsWithin(Loading) ?? false;
+
     [Fact]
     public void ItStaysUntilTheLastSourceIsHiddenAndAMomentLonger()
     {
@@ -13,11 +15,14 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Loading.Show(LoadingSource.Groups);
         Loading.Hide(LoadingSource.Friends);
         Game.Play(0.3);
-        Assert.True(Loading.IsVisible);
+        Assert.True(Loading.IsVisible && TakesPresses);
 
+        // Only its look stays.
+        Loading.Show(LoadingSource.Panel);
         Loading.Hide(LoadingSource.Groups);
+        Loading.Hide(LoadingSource.Panel, hideWithDelay: false);
         Game.Play(0.15);
-        Assert.True(Loading.IsVisible);
+        Assert.True(Loading.IsVisible && !TakesPresses);
         Game.Play(0.1);
         Assert.False(Loading.IsVisible);
     }
@@ -30,7 +35,7 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Loading.Show(LoadingSource.PlayerData);
         Loading.StayBright(brightFor);
         Loading.Show(LoadingSource.Friends);
-        Assert.True(Game.Input.NodeAt(Game.CanvasSize / 2)!.IsWithin(Loading));
+        Assert.True(TakesPresses);
         Game.Play(darkAfter - 0.05);
         Assert.False(Loading.IsSeen);
         Game.Play(0.1);

@@ -70,6 +70,13 @@ public sealed class PressGuardTests : FriendsFixture
         sara.Press(chat.FindAll<IconButton>().Single(button => button.Name == "Send"));
         AssertDeafForHalfASecond<ChatOptionPopup>();
 
+        sara.Find<ChatOptionPopup>()!.ClosePopup();
+        sara.Play(1);
+        var last = chat.Bubbles[^1];
+        World.Do(server => server.Get<Channels>().Rewrite(server.Get<Channels>().Newest(ChatChannel.Between(sara.UserId, tom.UserId))!, new { deletedMessage = true }));
+        sara.PlayUntil(() => last.IsDestroyed, atMost: 1);
+        AssertDeafForHalfASecond<ChatOptionPopup>();
+
         void AssertDeafForHalfASecond<T>() where T : Popup
         {
             sara.Press(place);
@@ -83,6 +90,19 @@ public sealed class PressGuardTests : FriendsFixture
     }
 
     [Fact]
+    public void FriendsWhoAreListedAnewHearEveryPress()
+    {
+        var (sara, _) = TwoFriends();
+        sara.TakeThread();
+        sara.Open<FriendPanel>();
+        sara.Play(2);
+        sara.Wait(() => sara.Get<AllData>().Friends.FetchFriends(showLoading: false));
+        sara.Press(sara.Find<FriendCard>()!);
+        sara.Play(1);
+        Assert.NotNull(sara.Find<ChatFriendPopup>());
+    }
+
+    [Fact]
     public void APriceThatChangesUnderTheFingerIsNotPaidUnread()
     {
         var game = World.NewDevice().AtHome();
@@ -90,8 +110,13 @@ public sealed class PressGuardTests : FriendsFixture
         var button = game.Find<HomePanel>()!.Add(new PriceButton { Price = 20, Place = Place.Center(300, 100) });
         button.Pressed = () => paid += button.Price;
         game.Play(1);
-        button.Price = 100;
         var place = button.ScreenRect.Center;
+        game.Receive(new PointerDown(0, place));
+        game.Play(0.05);
+        button.Price = 100;
+        game.Receive(new PointerUp(0, place));
+        game.PlayFrame();
+        Assert.Equal(0, paid);
         game.Press(place);
         Assert.Equal(0, paid);
         game.Play(0.5);

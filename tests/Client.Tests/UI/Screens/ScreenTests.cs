@@ -71,14 +71,17 @@ public sealed class ScreenTests() : ScreenFixture("Home")
     }
 
     [Theory]
-    [InlineData(0.1, 100, false)]
-    [InlineData(0.3, 0, false)]
-    [InlineData(0.3, 100, true)]
-    [InlineData(0.5, 0, true)]
-    public void TheSecondHalfOfADoubleClickPressesNothingInThePopupThatTheFirstHasOpened(double after, float beside, bool pays)
+    [InlineData(0, 0.1, 100, false)]
+    [InlineData(0, 0.25, 0, false)]
+    [InlineData(0, 0.25, 100, true)]
+    [InlineData(0, 0.5, 0, true)]
+    [InlineData(0.3, 0.1, 0, false)]
+    [InlineData(0.3, 0.25, 0, true)]
+    public void APopupThatComesIsDeafForAGlanceAndToTheSecondHalfOfADoubleClick(double delay, double after, float beside, bool pays)
     {
         var middle = Game.CanvasSize / 2;
         Game.Press(middle);
+        Game.Play(delay);
         var popup = Finish(Coordinator.OpenPopup<Fetching>())!;
         Game.Play(after);
         Game.Press(middle + new Vector2(beside, 0));

@@ -6,6 +6,7 @@ public sealed class ChallengeQuestView : Card
     public readonly MissionSummary summary = new();
 
     readonly Row nextMission;
+    string? questKey;
 
     public ChallengeQuestView()
     {
@@ -27,6 +28,10 @@ public sealed class ChallengeQuestView : Card
 
     public void Initialize(ChallengeQuestState state)
     {
+        // Who is just pressing the button wants to be rid of the mission before.
+        if (questKey is not null && questKey != state.questKey)
+            PressGuard.Distrust(this);
+        questKey = state.questKey;
         summary.Show(state);
         summary.LooksCompleted = state.current >= state.target;
         RerollButton.Price = state.rerollCostGem;

@@ -6,10 +6,12 @@ static class EventEntry
     /// <summary>Null once a match has begun: an answer that comes late opens nothing there.</summary>
     public static ClientCoordinator? Home => ClientCoordinator.IsInHomeScene ? ClientCoordinator.Instance : null;
 
-    public static async Task Open<T>(Type popup, T record) where T : class, ITimedEvent
+    public static async Task<Popup?> Open<T>(Type popup, T record) where T : class, ITimedEvent
     {
-        if (Home is { } home)
-            ((EventPopup<T>?)await home.OpenPopup(popup))?.SetData(record);
+        if (Home is not { } home || await home.OpenPopup(popup) is not EventPopup<T> opened)
+            return null;
+        opened.SetData(record);
+        return opened;
     }
 
     /// <summary>Runs what an event's button does. The player has now seen that events are open.</summary>

@@ -61,9 +61,11 @@ public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITim
         await OpenJoinPopupAsync(fresh);
     }
 
-    Task OpenJoinPopupAsync(T fresh)
+    async Task OpenJoinPopupAsync(T fresh)
     {
         ClosePopup();
-        return EventEntry.Open(JoinPopup!, fresh);
+        // It comes by itself, and its button takes money.
+        if (await EventEntry.Open(JoinPopup!, fresh) is { } offer)
+            PressGuard.Distrust(offer);
     }
 }

@@ -143,7 +143,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
         if (isHistoryShown)
             MarkAsRead();
         if (ClanService.IsGroupMembershipChangeMessage(message) || message.promoteMessage || message.demoteMessage)
-            Run(FollowMemberChange);
+            Run(() => Unseen(FollowMemberChange));
     }
 
     async Task FollowMemberChange()

@@ -93,8 +93,12 @@ public abstract class Pressable : Stack
         return Tween.Value(this, Squeeze, size, seconds, value => Squeeze = value, ease).OnRealTime().Named(nameof(Squeeze));
     }
 
-    /// <summary>Presses it by a key, which counts only when a press would.</summary>
-    public void PressByKey() => OnPressed();
+    /// <summary>Presses it by a key, which counts only when a press would: not behind a loading, nor when it has just changed.</summary>
+    public void PressByKey()
+    {
+        if (Host.Input.NodeAt(ScreenRect.Center) == this)
+            OnPressed();
+    }
 
     protected override void OnPressed()
     {
