@@ -52,12 +52,16 @@ public sealed partial class HomePanel
         RefreshSideGameBadges();
     }
 
-    Task SayThatThereIsNoTournament()
+    async Task SayThatThereIsNoTournament()
     {
-        if (!allData.IsTournamentKnown)
-            return HandleTournamentButtonClick();
-        Toast.Plain("home.there_s_no_active_tournament", ToastHold);
-        return Task.CompletedTask;
+        if (allData.IsTournamentKnown)
+        {
+            Toast.Plain("home.there_s_no_active_tournament", ToastHold);
+            return;
+        }
+
+        await Await(HandleTournamentButtonClick());
+        ShowEvents();
     }
 
     /// <summary>The counts and safepoints of all side games, from what is known: nothing is fetched.</summary>

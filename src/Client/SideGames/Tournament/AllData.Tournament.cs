@@ -16,9 +16,10 @@ public sealed partial class AllData
         var result = await WithLoading(LoadingSource.Daily, showLoading, handler.GetTournamentForClient);
         if (result is not { Success: true, Data: { } tournament })
         {
-            if (result.Data is null && cachedTournamentClientResponse is { } known)
+            if (result.Data is not null)
+                cachedTournamentClientResponse = null;
+            else if (cachedTournamentClientResponse is { } known && known.HoldsAt(PuzzlePopupUtils.UnixNow))
                 return known;
-            cachedTournamentClientResponse = null;
             return new() { error = result.Data?.error ?? "Failed to fetch tournament status" };
         }
 

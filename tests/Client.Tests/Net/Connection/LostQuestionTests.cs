@@ -60,6 +60,34 @@ public sealed class LostQuestionTests : RewardFixture
     }
 
     [Fact]
+    public void WhoeverLooksForAMissingTournamentFindsIt()
+    {
+        var device = World.NewDevice().AfterFirstMatch();
+        Refuse("get_tournament_for_client");
+        var game = device.AtHome();
+        World.Unscript("get_tournament_for_client");
+        game.Press(game.Find<HomePanel>()!.moneyBasedTournamentButton);
+        Arrived<TournamentJoinPopup>(game);
+        Assert.True(game.Find<HomePanel>()!.tournomentButton.Active);
+    }
+
+    /// <param name="day">0 while it runs, 4 while it is announced.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void NobodyHasWonATournamentWhoseEndIsUnknown(int day)
+    {
+        World.Jump(TimeSpan.FromDays(day));
+        var game = Start();
+        var known = game.Wait(() => game.Get<AllData>().GetTournamentForClient());
+        Assert.Equal(day == 0, known.tournament_is_active);
+        Refuse("get_tournament_for_client");
+        World.Jump(DateTimeOffset.FromUnixTimeSeconds(day == 0 ? known.GetDeadlineSeconds() : known.GetStartSeconds()) - World.Now);
+        game.Wait(TournamentEntry.OpenByState);
+        AssertToast("home.problem_getting_tournament_info");
+    }
+
+    [Fact]
     public void TheFreeSpinOfTheGiftPageCountsAndAMissingWheelIsNotReady()
     {
         var game = Start();

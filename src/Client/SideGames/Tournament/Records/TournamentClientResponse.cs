@@ -63,6 +63,9 @@ public sealed class TournamentClientResponse : RpcResponseBase, ITimedEvent
 
     public bool IsOverAt(long now) => GetDeadlineSeconds() is > 0 and var deadline && now >= deadline;
 
+    /// <summary>False for what was told before the start or the end, once that has passed: only the server knows who has won.</summary>
+    public bool HoldsAt(long now) => tournament_is_active == (now >= GetStartSeconds() && !IsOverAt(now));
+
     /// <summary>Whoever has joined sees the ranking for as long as the server calls it active, whatever the clock says.</summary>
     public EventState StateAt(long now) =>
         tournament_is_active && in_tournament ? EventState.Joined
