@@ -211,7 +211,9 @@ public sealed class BuildingTests : EventFixture
         game.Line.LoseAnswerTo("/v2/account");
         game.Press(screen.chestController);
         game.Play(0.1);
+        game.Press(screen.chestController.ScreenRect.Center);
         Build(screen, Normal, seconds: 15);
+        Assert.Single(game.Line.Sent(ChestCall));
         Assert.Equal(1600, TessikOnServer);
         Assert.Equal(1600, screen.tessikHolder.Amount);
     }

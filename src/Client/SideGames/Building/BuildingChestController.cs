@@ -16,7 +16,7 @@ public sealed class BuildingChestController : Button
     {
         Height = Side;
         Active = false;
-        Pressed = () => Run(() => ServerChange.Do(this, OnChestClicked));
+        PressedAsync = OnChestClicked;
         var chest = new Row { Along = Align.Center, Children = [new Safe(130)] };
         Add(new Column { Padding = new Edges(12, 0), Along = Align.Center, Gap = 6, Children = [chest, receiveRewardLabelRoot, chestCountdownTimer] });
         chestCountdownTimer.OnTimerFinished += OnCountdownFinished;
@@ -82,8 +82,6 @@ public sealed class BuildingChestController : Button
             Toast.Plain("building.chest_not_ready");
             return;
         }
-
-        SetupUi(canOpen: false);
 
         // Goes on without the screen, so that the player learns what was in it.
         var result = await Data.OpenBuildingChestAsync();
