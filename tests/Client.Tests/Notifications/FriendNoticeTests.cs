@@ -217,10 +217,14 @@ public sealed class FriendNoticeTests : InboxFixture
         World.Do(server => server.Get<FriendGifts>().Give(ann.UserId, benId, FriendGifts.ForCloseFriends));
         Tap(ben, Banner(ben, "notif.have_gift_from", ann));
         Assert.Equal(ann.UserId, ben.Find<ChatFriendPopup>()!.ChatOwnerId);
+        var list = ben.Find<FriendPanel>();
 
         ann.Wait(() => ann.Get<AllData>().Friends.RemoveFriend(benId));
         Banner(ben, "notif.removed_from_their_friends_list", ann);
         Assert.Null(ben.Find<ChatFriendPopup>());
+        // It follows in its place: opened anew, it would take the presses until it was full.
+        Assert.Same(list, ben.Find<FriendPanel>());
+        Assert.Null(ben.Find<FriendCard>());
         Assert.Empty(ben.Errors);
     }
 

@@ -28,7 +28,6 @@ public sealed partial class NotificationSerives
         if (!IsAtHome)
             return;
         await ShowNotif(Naming("notif.accepted_friend_request", answer.SenderName), answer.Sender, UnlessBanned(OpenFriends));
-        await ReOpenFriends();
     }
 
     static async Task OpenFriends()
@@ -61,7 +60,6 @@ public sealed partial class NotificationSerives
         if (!wasFriend || !IsAtHome)
             return;
         await ShowNotif(Naming("notif.removed_from_their_friends_list", parting.SenderName), parting.Sender);
-        await ReOpenFriends();
         ChatWith(parting.SenderId)?.ClosePopup();
     }
 

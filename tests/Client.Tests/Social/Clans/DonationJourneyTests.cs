@@ -130,6 +130,7 @@ public sealed class DonationJourneyTests : ClansFixture
         Open<ChatGroupPopup>(ben.AtHome());
         Ask(ava, DonationAssetType.Redraw);
         OpenOwnClan(ben);
+        ben.Line.Delay = 0.2;
         ava.Wait(() => ava.Get<AllData>().RemoveGroupMember(cy.UserId));
         ben.PlayUntil(() => ben.Find<GroupProfilePopup_MemberView>() is null, atMost: 3);
         ben.Press(Bubble(ben).donateButton.ScreenRect.Center);
