@@ -12,12 +12,17 @@ public static partial class LocalizationManager
     public static string ToPersianDigits(string? text) =>
         ConvertDigits(text, static letter => letter is >= '0' and <= '9' ? (char)(letter - '0' + '۰') : letter);
 
-    public static string ToWesternDigits(string? text) => ConvertDigits(text, static letter => letter switch
+    public static string ToWesternDigits(string? text) => ConvertDigits(text, ToWesternDigit);
+
+    /// <summary>What a player has typed, with the digits that everybody's programs read. It holds no tags: a "&lt;3" is a heart.</summary>
+    public static string ReadTyped(string? text) => string.Concat((text ?? "").Select(ToWesternDigit));
+
+    static char ToWesternDigit(char letter) => letter switch
     {
         >= '۰' and <= '۹' => (char)(letter - '۰' + '0'),
         >= '٠' and <= '٩' => (char)(letter - '٠' + '0'),
         _ => letter,
-    });
+    };
 
     /// <summary>The text with the digits of the current language, whatever its writer or the server used.</summary>
     public static string NormalizeForDisplay(string? text)

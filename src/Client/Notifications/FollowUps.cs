@@ -74,7 +74,8 @@ sealed class FollowUps
     {
         await allData.Friends.FetchFriends(showLoading: false);
         await allData.RefreshFriendsLastMessages();
-        await allData.GetNotifications(showLoading: false);
+        await allData.GetNotifications(showLoading: false, checkBlocks: false);
+        ClientCoordinator.Shown<NotificationPopup>()?.CatchUpSoon();
         await allData.Clans.GetUserGroupAndBadge(forceFetch: true, showLoading: false);
         await allData.Clans.EnsureGroupChatChannelReady();
     }

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // Filling the profile. Its body stays hidden until everything is there.
 public abstract partial class ProfilePopup
 {
-    bool isSettingData;
+    bool isSettingData, isOnServer;
 
     /// <summary>Outlasts every load, so that a record that was fetched before can't bring the old name back.</summary>
     string? pendingRenameDisplayName;
@@ -48,7 +48,8 @@ public abstract partial class ProfilePopup
         SetProfileScrollBodyVisible(false);
         try
         {
-            await Fill(shown, isOnServer: normalPlayer && !string.IsNullOrEmpty(shown.UserId) && !IsBotUserId(shown.UserId));
+            isOnServer = normalPlayer && !string.IsNullOrEmpty(shown.UserId) && !IsBotUserId(shown.UserId);
+            await Fill(shown);
         }
         finally
         {
@@ -63,7 +64,7 @@ public abstract partial class ProfilePopup
         }
     });
 
-    async Task Fill(PlayerInfo shown, bool isOnServer)
+    async Task Fill(PlayerInfo shown)
     {
         globalRankBadge.ShowPlace(shown.globalRank);
         await Await(profileHolder.SetDataAsync(shown));
@@ -85,8 +86,18 @@ public abstract partial class ProfilePopup
         var clan = await Await(clanLookup);
         statistics.SetGameData(shown, bundle?.collections_owned_total ?? shown.ResolveCollectionsOwnedTotal);
         events.ApplyEventStatsSnapshotToUI(bundle?.minigame_snapshot, IsViewer);
-        honours.Bind(bundle?.medals, bundle?.badges);
-        await ApplyClanGroupDataAsync(clan);
+        // Without an answer they stay hidden: a profile must not say that there are none.
+        if (bundle is not null)
+            honours.Bind(bundle.medals, bundle.badges);
+        if (clan.Success)
+            await ApplyClanGroupDataAsync(clan.Data);
+    }
+
+    /// <summary>A clan that the two have shared may have ended.</summary>
+    protected override async Task CatchUp()
+    {
+        if (isOnServer && await Await(allData.GetClanGroupForProfileByUserId(player!.UserId!)) is { Success: true } clan)
+            await ApplyClanGroupDataAsync(clan.Data);
     }
 
     async Task FillFromRecord(PlayerInfo shown)

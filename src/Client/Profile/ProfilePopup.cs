@@ -7,9 +7,9 @@ public abstract partial class ProfilePopup : Popup
 {
     public readonly ProfileHolder profileHolder = new(upright: true);
     public readonly IDHolder idHolder = new();
-    public readonly GroupData groupData = new();
+    public readonly GroupData groupData = new() { Active = false };
     public readonly ProfileStatistics statistics = new();
-    public readonly ProfileHonours honours = new();
+    public readonly ProfileHonours honours = new() { Active = false };
     public readonly ProfileEvents events = new();
     public readonly ProfileGlobalRankBadge globalRankBadge = new() { Floats = true, Place = Place.TopStart(250, 72, 20, 20) };
     public readonly ScrollView profileBodyScroll = new() { Grow = 1 };

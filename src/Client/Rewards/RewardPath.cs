@@ -23,6 +23,9 @@ public sealed class RewardPath : ScrollView
             Steps.Add(step);
     }
 
+    /// <summary>Says that the steps can't be had.</summary>
+    public void ShowConnectionLost() => ReplaceSteps([new EmptyState("satellite", "common.connection_error_please_try_again", onDark: true)]);
+
     /// <summary>Glides until a step stands at the lower edge.</summary>
     /// <param name="beyond">How much more is seen below it, as a share of its height.</param>
     public void ScrollToTargetSmooth(Node step, float beyond = 0)

@@ -11,7 +11,7 @@ sealed class Damage
     const int MaxAreas = 100;
 
     /// <summary>Up to so many areas are better joined to a few.</summary>
-    const int Scattered = 24;
+    const int MostToJoin = 24;
 
     const int FewAreas = 6;
 
@@ -25,10 +25,10 @@ sealed class Damage
     /// What to draw in one go each. Cutting everything out along many areas costs more than drawing a little too much,
     /// except where a crowd moves all over the screen.
     /// </summary>
-    /// <param name="onCard">A graphics card is always better off with a few plain rectangles.</param>
-    public SKRectI[][] Split(bool onCard)
+    /// <param name="onGraphicsCard">A graphics card is always better off with a few plain rectangles.</param>
+    public SKRectI[][] Split(bool onGraphicsCard)
     {
-        if (areas.Count > Scattered && !onCard)
+        if (areas.Count > MostToJoin && !onGraphicsCard)
             return [[.. areas]];
         while (areas.Count > FewAreas)
             JoinClosest();

@@ -126,7 +126,7 @@ sealed partial class Display
         }
 
         // Only pixels in memory have a ground.
-        foreach (var areas in mending.Split(onCard: false))
+        foreach (var areas in mending.Split(onGraphicsCard: false))
             DrawGround(areas);
     }
 

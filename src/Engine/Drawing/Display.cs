@@ -78,7 +78,7 @@ sealed partial class Display(Host host)
             node.ShownAt = default;
         touched.Clear();
         PrepareGround(plan, target);
-        var parts = damage.Split(onCard: target.Context is not null);
+        var parts = damage.Split(onGraphicsCard: target.Context is not null);
         damage.Clear();
         foreach (var areas in parts)
             Draw(target.Canvas, areas, DrawFrame);

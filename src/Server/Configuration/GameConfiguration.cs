@@ -6,9 +6,9 @@ public sealed class GameConfiguration : Feature
     const string Blob = "get_game_config_blob";
 
     /// <summary>The file content/server/statics.json. The address of the help desk is for the games alone.</summary>
-    sealed record Statics(string goftino, Fees gameEntry);
+    sealed record Statics(string? goftino, Fees gameEntry);
 
-    sealed record Fees(int Online4Player, int Online2Vs2);
+    sealed record Fees([property: NotNegative] int Online4Player, [property: NotNegative] int Online2Vs2);
 
     sealed record Insults(string[] bannedWords);
 

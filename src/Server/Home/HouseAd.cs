@@ -4,7 +4,7 @@ namespace Brelta.Server;
 public sealed class HouseAd : Feature
 {
     /// <summary>Every key that the games read.</summary>
-    sealed record File(
+    sealed record AdFile(
         bool isActive, string? title, string? title_fa, string? title_en, string? description, string? description_fa, string? description_en,
         string? redirectButtonText, string? redirectButtonText_fa, string? redirectButtonText_en, string? redirectUrl,
         string? imageUrl, string? imageUrl_foreign, string? image_url_foreign, string? iconUrl, string? iconUrl_foreign, string? icon_url_foreign,
@@ -14,7 +14,7 @@ public sealed class HouseAd : Feature
     object Ad(Request request) => new
     {
         success = true,
-        data = WebFiles.Resolve(Content.Tree<File>("ad"), request,
+        data = WebFiles.Resolve(Content.Tree<AdFile>("ad"), request,
             "redirectUrl", "imageUrl", "imageUrl_foreign", "image_url_foreign", "iconUrl", "iconUrl_foreign", "icon_url_foreign"),
     };
 }

@@ -40,8 +40,10 @@ public sealed class ServerContent(string? folder = null, Action<string>? report 
             records[(text, part, typeof(T))] = record;
             return (text, record);
         }
-        catch (JsonException error) when (replaced.GetValueOrDefault(name)?.Refuse(text, PlaceOf(error, part)) == true)
+        catch (JsonException error)
         {
+            if (replaced.GetValueOrDefault(name)?.Refuse(text, PlaceOf(error, part)) != true)
+                throw;
             return Use<T>(name, part);
         }
     }

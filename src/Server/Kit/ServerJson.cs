@@ -25,6 +25,9 @@ public static class ServerJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveNoRoomForOthers, DemandNoNumbers, RefuseNullInTables } },
     };
 
+    /// <summary>Under it an exception keeps the key.</summary>
+    const string NullEntry = "null entry";
+
     /// <summary>A text counts as JSON already.</summary>
     public static string Write(object value) => value as string ?? JsonSerializer.Serialize(value, options);
 
@@ -34,7 +37,18 @@ public static class ServerJson
     /// For what is written by hand: refuses a key that nobody reads, since a misspelt one would do nothing, and a null or a gap where
     /// something has to be. A number or flag that is left out is 0 or false.
     /// </summary>
-    public static T ReadStrictly<T>(string json) => JsonSerializer.Deserialize<T>(json, strict)!;
+    public static T ReadStrictly<T>(string json)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(json, strict)!;
+        }
+        catch (JsonException error) when (error.Data[NullEntry] is string key && error.Path is { } place)
+        {
+            // The serializer names the entry of that table which it has read last.
+            throw new JsonException("It is null.", place[..(place.LastIndexOf('.') + 1)] + key, null, null);
+        }
+    }
 
     /// <summary>Takes away what would hold the keys that no member is named like.</summary>
     static void LeaveNoRoomForOthers(JsonTypeInfo type)
@@ -59,7 +73,7 @@ public static class ServerJson
             foreach (DictionaryEntry entry in (IDictionary)table)
             {
                 if (entry.Value is null)
-                    throw new JsonException("It is null.", $"$..{entry.Key}", null, null);
+                    throw new JsonException { Data = { [NullEntry] = $"{entry.Key}" } };
             }
         };
     }

@@ -11,7 +11,7 @@ sealed class PrizeWheel : Feature
     static readonly string[] bundleKeys = [nameof(Goods.coinCount), nameof(Goods.gemCount), nameof(Goods.avatarId), nameof(Goods.diceId)];
 
     /// <param name="rare">Holds a cosmetic instead, as long as the player lacks one of the wheel's.</param>
-    sealed record Line(Item item, int content, int weight, bool rare = false);
+    sealed record Line([property: NotNegative] int content, int weight, Item item = Item.Coin, bool rare = false);
 
     sealed record Slice(Item item, int content)
     {

@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Brelta.Server;
 
 /// <summary>Every cosmetic and what it costs. A feature that grants some takes them from here, so that the shop's pointers stay true.</summary>
@@ -72,9 +75,18 @@ public sealed class Catalog : Feature
 
     sealed record PriceTable(PricesOfKind[] categories);
 
-    sealed record PricesOfKind(string kind, PriceOfRarity[] rarities);
+    sealed record PricesOfKind([property: JsonConverter(typeof(CosmeticKind))] string kind, PriceOfRarity[] rarities);
 
     sealed record PriceOfRarity(Rarity rarity, Price price);
 
-    sealed record Price(int Coin, int Gem);
+    sealed record Price([property: NotNegative] int Coin, [property: NotNegative] int Gem);
+
+    /// <summary>Takes only a kind that the game knows: for any other it would show a price of 0.</summary>
+    sealed class CosmeticKind : JsonConverter<string>
+    {
+        public override string Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.GetString() is { } kind && Cosmetics.Kinds.Contains(kind) ? kind : throw new JsonException();
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+    }
 }

@@ -23,11 +23,12 @@ sealed class Offers : Feature
         package["item_button_url"] = request.WebAddress($"{offer.picture}-button.png");
         package["reward"] = ServerJson.Tree(Get<Catalog>().From(ItemSource.DiscountPackage)
             .Where(item => item.step == (int)package["id"]! && !item.IsBarredFor(request.Account))
-            .Aggregate(offer.goods, (goods, item) => item.AsGoods(goods)));
+            .Aggregate(offer.goods ?? new(), (goods, item) => item.AsGoods(goods)));
         return package;
     }
 
     sealed record Week(Offer[] offers);
 
-    sealed record Offer(DayOfWeek[] days, string picture, JsonObject package, Goods goods);
+    /// <param name="goods">What it holds beside its cosmetics.</param>
+    sealed record Offer(DayOfWeek[] days, string picture, JsonObject package, Goods? goods);
 }

@@ -174,8 +174,8 @@ public sealed class HomeButtonTests : HomeFixture
         World.Server.Content.Edit("game-info", info => info["forceTutorial"] = true);
         game.Play(1);
         game.Press(Home.onlineGameButton);
-        game.PlayUntil(() => ClientCoordinator.IsInGameScene, atMost: 20);
-        Assert.False(game.Get<AllData>().IsNewUser);
+        game.PlayUntil(() => !game.Get<AllData>().IsNewUser, atMost: 20);
+        Assert.True(ClientCoordinator.IsInGameScene);
     }
 
     [Fact]

@@ -94,6 +94,18 @@ public sealed class HomeOpeningTests : HomeFixture
     }
 
     [Fact]
+    public void ALevelThatAnotherScreenHasCelebratedIsNotCelebratedAgain()
+    {
+        var game = Returning(level: 8);
+        World.Change(game.UserId, me => me.Player.level = 9);
+        HomePanel.AcknowledgeXpProgressAlreadyShown(game.Wait(() => game.Get<AllData>().GetThisPlayerData(forceFetch: true, showLoading: false)));
+        Reopen(game);
+        game.Play(4);
+        Assert.Equal("9", Home.topBarElements.xp.levelText.GetText());
+        Assert.DoesNotContain("LevelUp", game.Audio.Played);
+    }
+
+    [Fact]
     public void OffersWaitForTheFirstMatchAndTheSaleShowsOnceARun()
     {
         World.AtHome();

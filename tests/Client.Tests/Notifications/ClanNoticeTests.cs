@@ -49,6 +49,21 @@ public sealed class ClanNoticeTests : InboxFixture
     }
 
     [Fact]
+    public void AnOpenProfileKnowsWhenTheSharedClanHasEnded()
+    {
+        Admit();
+        var leaderId = leader.UserId;
+        member.Wait(async () => await OthersProfilePopup.Show((await member.Get<AllData>().GetPlayerInfo(leaderId))!));
+        member.Play(2);
+        Assert.True(Reads("Lions"));
+        Lead(data => data.DeleteGroupAsSuperAdmin());
+        member.Play(4);
+        Assert.True(Reads(LocalizationManager.Get("clan.not_member_any_clan")));
+
+        bool Reads(string text) => member.Find<OthersProfilePopup>()!.groupData.FindAll<TextPrefab>().Any(line => line.ActiveInTree && line.GetText() == text);
+    }
+
+    [Fact]
     public void WhatOthersDoTakesNoPressFromTheHomeScreen()
     {
         member.Line.Delay = 0.5;

@@ -22,6 +22,12 @@ public sealed class FollowUpTests : FriendsFixture
         Part(other);
     }
 
+    void DeclineAndAsk(BareClient other)
+    {
+        Part(other);
+        Ask(other.UserId, game.UserId);
+    }
+
     void Part(BareClient other) => other.Http($"DELETE /v2/friend?ids={game.UserId}");
 
     int RequestsOf(string id) => game.Wait(Data.GetFriendsRequestsList).Count(asker => asker.UserId == id);
@@ -48,6 +54,7 @@ public sealed class FollowUpTests : FriendsFixture
             (_ => { }, other => Ask(other.UserId, game.UserId), id => RequestsOf(id) == 1 && Data.HaveNotification),
             (_ => { }, AskAndWithdraw, id => RequestsOf(id) == 0),
             (other => Ask(game.UserId, other.UserId), other => Ask(other.UserId, game.UserId), id => Data.Friends.FriendOf(id) is not null),
+            (other => Ask(game.UserId, other.UserId), DeclineAndAsk, id => RequestsOf(id) == 1),
             (Befriend, Part, id => Data.Friends.FriendOf(id) is null),
             (Befriend, Write, id => Data.Friends.FriendOf(id) is { haveNewMessage: true, lastMessage: "hello" }),
             (TakeIntoClan, leader => leader.Http($"POST /v2/group/{Data.GetCurrentGroup!.Id}/kick?user_ids={game.UserId}"), _ => Data.GetCurrentGroup is null),
@@ -75,6 +82,22 @@ public sealed class FollowUpTests : FriendsFixture
         }
 
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NothingIsAskedTwice()
+    {
+        var other = World.NewClient();
+        World.Traffic.Clear();
+        Ask(other.UserId, game.UserId);
+        game.Play(3);
+        Assert.Single(game.Line.Sent("GET /v2/user"));
+        Part(other);
+        game.Play(3);
+        World.Traffic.Clear();
+        Data.FollowUps.ReadSoon();
+        game.Play(6);
+        Assert.Single(game.Line.Sent("get_blocked_players"));
     }
 
     [Fact]
@@ -107,14 +130,18 @@ public sealed class FollowUpTests : FriendsFixture
         ];
         game.Wait(async () => await OthersProfilePopup.Show((await Data.GetPlayerInfo(id))!));
         game.Play(1);
+        var profile = game.Find<OthersProfilePopup>()!;
+        Button[] all = [profile.friendRequest, profile.friendRequestedMe, profile.waitingForFriendApproval, profile.removeFriend, profile.unblockPlayer];
         foreach (var (act, fitting) in deeds)
         {
+            List<Button> shown = [Shown()];
             act();
-            game.Play(2);
-            var profile = game.Find<OthersProfilePopup>()!;
-            Button[] all = [profile.friendRequest, profile.friendRequestedMe, profile.waitingForFriendApproval, profile.removeFriend, profile.unblockPlayer];
-            Assert.Same(fitting(profile), Assert.Single(all, button => button.Active));
+            for (var frame = 0; frame < 120; frame++, game.Play(1 / 60.0))
+                shown.Add(Shown());
+            Assert.Equal([shown[0], fitting(profile)], shown.Distinct());
         }
+
+        Button Shown() => Assert.Single(all, button => button.Active);
     }
 
     /// <summary>What the server has written by now arrives in three seconds.</summary>

@@ -71,6 +71,53 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Theory]
+    [InlineData(NotificationPopupType.Friend)]
+    [InlineData(NotificationPopupType.GameInvite)]
+    public void ARequestAndAnInvitationLeaveTheReaderOfTheNewsAndComeAndGoInTheirOpenTab(NotificationPopupType type)
+    {
+        var games = Friends(2);
+        var (ann, ben, stranger) = (games[0], games[1], Player());
+        if (type == NotificationPopupType.GameInvite)
+            Choose(ann, GameMode.Online4Player);
+        var inbox = OpenInbox(ben, NotificationPopupType.News);
+        Arrive();
+        Assert.True(inbox.TabOf(NotificationPopupType.News).FindAbove<Segments>()!.Selected == (int)NotificationPopupType.News && inbox.MarkerOf(type).Active);
+
+        Tap(ben, inbox.TabOf(type));
+        Assert.Single(inbox.Items);
+        if (type == NotificationPopupType.GameInvite)
+        {
+            Leave(ann, isAsked: true);
+            ben.Play(1);
+            Assert.Empty(inbox.Items);
+            Assert.False(HasBadge(ben));
+        }
+
+        Assert.Same(inbox, ben.Find<NotificationPopup>());
+
+        void Arrive()
+        {
+            if (type == NotificationPopupType.Friend)
+                Ask(stranger, ben);
+            else
+                Invite(ann, ben.UserId);
+            ben.Play(2);
+        }
+    }
+
+    [Fact]
+    public void TheOpenInboxGetsARequestAlsoWhenTheAnswerAboutItWasLost()
+    {
+        var ann = Player();
+        var ben = Player();
+        var inbox = OpenInbox(ben);
+        ben.Line.LoseAnswerTo("/v2/notification");
+        Ask(ann, ben);
+        ben.PlayUntil(() => inbox.Items.Count > 0, atMost: 20);
+        Assert.IsType<FriendInviteNotificationItem>(Assert.Single(inbox.Items));
+    }
+
+    [Theory]
     [InlineData("withdrawn", FriendStatus.None)]
     [InlineData("accepted elsewhere", FriendStatus.Friend)]
     [InlineData("accepted unheard", FriendStatus.Friend)]
@@ -170,10 +217,14 @@ public sealed class FriendNoticeTests : InboxFixture
         World.Do(server => server.Get<FriendGifts>().Give(ann.UserId, benId, FriendGifts.ForCloseFriends));
         Tap(ben, Banner(ben, "notif.have_gift_from", ann));
         Assert.Equal(ann.UserId, ben.Find<ChatFriendPopup>()!.ChatOwnerId);
+        var list = ben.Find<FriendPanel>();
 
         ann.Wait(() => ann.Get<AllData>().Friends.RemoveFriend(benId));
         Banner(ben, "notif.removed_from_their_friends_list", ann);
         Assert.Null(ben.Find<ChatFriendPopup>());
+        // It follows in its place: opened anew, it would take the presses until it was full.
+        Assert.Same(list, ben.Find<FriendPanel>());
+        Assert.Null(ben.Find<FriendCard>());
         Assert.Empty(ben.Errors);
     }
 
@@ -220,10 +271,13 @@ public sealed class FriendNoticeTests : InboxFixture
         Assert.DoesNotContain(104, Kept(ben));
         Leave(ben, isAsked: true);
 
+        // The news that it is gone comes too late.
         row = Invitation();
+        ben.Line.Delay = 2;
         Leave(ann, isAsked: true);
         Tap(ben, row.acceptButton);
-        Assert.True(Shows(ben, "common.time_join_this_game_has") && row.IsDestroyed);
+        ben.PlayUntil(() => Shows(ben, "common.time_join_this_game_has"), atMost: 20);
+        Assert.True(row.IsDestroyed);
 
         GameInviteNotificationItem Invitation()
         {

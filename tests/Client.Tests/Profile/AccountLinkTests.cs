@@ -74,6 +74,41 @@ public sealed class AccountLinkTests : AccountFixture
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BackLeadsToTheFieldForTheSameCodeUntilAnotherMayBeSent(bool isUnanswered)
+    {
+        World.NewAccount(me => me.Credentials.CustomId = Address);
+        var game = World.AtHome();
+        if (isUnanswered)
+            game.Line.LoseAnswerTo("phone_link_request");
+        var popup = SendCodeFrom(game.Open<LinkPhonePopup>());
+        game.PlayUntil(() => popup.codeInput.ActiveInTree, atMost: 15);
+        game.Play(20);
+        Tap(game, popup.backButton);
+        Tap(game, popup.submitPhoneButton);
+        Assert.True(Arrived<LinkPhonePopup>(game).codeInput.ActiveInTree);
+        Assert.StartsWith("01:3", popup.timerText.GetText());
+        popup.ClosePopup();
+        popup = SendCodeFrom(game.Open<LinkPhonePopup>());
+        Write(game, Arrived<LinkPhonePopup>(game).codeInput, World.TextMessages.Single().Code);
+        Assert.False(popup.submitCodeButton.Refused);
+
+        // Another player can do nothing with it.
+        MoveTo(game, Address);
+        popup = SendCodeFrom(game.Open<LinkPhonePopup>());
+        AssertToast(game, "profile.it_s_not_time_resend");
+        Assert.False(popup.codeInput.ActiveInTree);
+
+        LinkPhonePopup SendCodeFrom(LinkPhonePopup form)
+        {
+            Write(game, form.phoneInput, "9121234567");
+            Tap(game, form.submitPhoneButton);
+            return form;
+        }
+    }
+
+    [Theory]
     [InlineData("phone_link_request")]
     [InlineData("phone_link_verify")]
     [InlineData("claim_account_link_reward")]

@@ -141,6 +141,29 @@ public sealed class LeaderboardPopupTests : ProfileFixture
     }
 
     [Fact]
+    public void TheOwnClanShowsItsMedalsAlsoInTheRowBelowTheBoard()
+    {
+        var game = Veteran();
+        World.Do(server =>
+        {
+            var clans = server.Get<Clans>();
+            clans.Found(server.Accounts[game.UserId], new Clan { name = "Owls", gold = 2 });
+            for (var rank = 1; rank <= 20; rank++)
+            {
+                var leader = server.Accounts.Create();
+                clans.Found(leader, new Clan { name = $"Bears {rank}" });
+                server.Get<ClanCups>().Add(leader.Id, 100);
+            }
+            server.Get<ClanCups>().Add(game.UserId, 1);
+        });
+        var popup = Boards(game.AtHome());
+        Choose(game, popup.mainTabs, 1);
+        Choose(game, popup.clanScopes, 1);
+        var own = popup.ranking.myLeaderboardPlace.Find<ClanLeaderboardRow>()!;
+        Assert.Equal([2, 0, 0], own.FindAll<TrophyHolder>().Select(medal => medal.Find<Counter>()!.Value));
+    }
+
+    [Fact]
     public void WhoGetsIntoAClanMeanwhileIsNoLongerOfferedOne()
     {
         var game = Player();

@@ -39,7 +39,7 @@ public sealed class OthersProfileTests : ProfileFixture
         game.Line.Delay = MemoryLine.UsualDelay;
         Assert.Equal("9", profile.statistics.gameCount.GetText());
         Assert.False(profile.events.Active);
-        Assert.DoesNotContain(profile.honours.profileBadgeSlots, slot => slot.Active);
+        Assert.False(profile.honours.Active);
         Tap(game, profile.groupData.clanDetailsButton);
         Arrived<GroupProfilePopup_NonMemberView>(game);
     }

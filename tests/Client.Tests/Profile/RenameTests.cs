@@ -5,8 +5,10 @@ public sealed class RenameTests : AccountFixture
     [Fact]
     public void TheFirstRenameIsFreeTheNextPaidOnceAndAFailedOneChangesNothing()
     {
-        var game = World.AtHome();
+        var game = World.AtHome(me => me.Player.playerName = "سارا <۳");
         var profile = OwnProfile(game);
+        Tap(game, profile.changeNameButton);
+        Assert.True(Arrived<ChangeNamePopup>(game).okButton!.Refused);
         game.Line.Delay = 0.05;
         void Rename(string name)
         {

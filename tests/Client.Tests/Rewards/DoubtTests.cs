@@ -11,15 +11,15 @@ public sealed partial class DoubtTests : RewardFixture
         typeof(GameServer).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             .SelectMany(method => method.GetCustomAttributes<CallAttribute>()).Select(call => call.Id).Distinct().Where(id => !Question().IsMatch(id));
 
-    [Fact]
-    public void AfterAnyRefusalTheBarShowsWhatTheServerHolds()
+    [Theory, InlineData(false), InlineData(true)]
+    public void AfterAnyRefusalTheBarShowsWhatTheServerHolds(bool isError)
     {
         var game = World.AtHome();
         game.Play(3);
         List<string> unheard = [];
         foreach (var call in CallsThatChangeSomething)
         {
-            World.Script(call, _ => new { success = false });
+            World.Script(call, _ => isError ? throw ApiError.Internal() : new { success = false });
             World.Change(game.UserId, me => me.Book("elsewhere", reward: Goods.Coins(1)));
             game.Wait(() => game.Get<NakamaConnection>().RPCCall(call, "{}"));
             game.Play(2);
@@ -28,6 +28,24 @@ public sealed partial class DoubtTests : RewardFixture
         }
 
         Assert.Empty(unheard);
+    }
+
+    [Fact]
+    public void AfterARefusalOneBadgeIsAskedForAtATime()
+    {
+        var game = World.AtHome();
+        game.Play(3);
+        game.Line.Delay = 1;
+        World.Traffic.Clear();
+        game.Get<AllData>().DoubtPlayer();
+        List<int> asked = [];
+        for (var badge = 0; badge < 3; badge++)
+        {
+            game.Play(badge == 0 ? 3.5 : 2.1);
+            asked.Add(new[] { "get_level_rewards_paginated", "GetPlayerInviteRewardProgress", "get_all_reward_status" }.Sum(call => game.Line.Sent(call).Count));
+        }
+
+        Assert.Equal([1, 2, 3], asked);
     }
 
     [Fact]
@@ -44,6 +62,21 @@ public sealed partial class DoubtTests : RewardFixture
 
         game.Play(5);
         Assert.Equal(2, World.Traffic.Count(packet => packet.Head == "GET /v2/account"));
+    }
+
+    [Fact]
+    public void ADoubtAfterOneWhoseRecordWasLostAsksForTheRestOnce()
+    {
+        var game = World.AtHome();
+        game.Play(3);
+        World.Script("GET /v2/account", _ => throw ApiError.Invalid("no"));
+        game.Get<AllData>().DoubtPlayer();
+        game.Play(1.5);
+        World.Unscript("GET /v2/account");
+        World.Traffic.Clear();
+        game.Get<AllData>().DoubtPlayer();
+        game.Play(3);
+        Assert.Single(game.Line.Sent("get_level_rewards_paginated"));
     }
 
     [Fact]
@@ -93,6 +126,7 @@ public sealed partial class DoubtTests : RewardFixture
             && type.GetMethod("CatchUp", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Screen);
     }
 
-    [GeneratedRegex("get|^(check|fetch|is|list)_", RegexOptions.IgnoreCase)]
+    /// <summary>And what is only noted: that a message was seen.</summary>
+    [GeneratedRegex("get|^(check|fetch|is|list)_|_seen$", RegexOptions.IgnoreCase)]
     private static partial Regex Question();
 }

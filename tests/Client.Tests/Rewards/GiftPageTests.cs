@@ -2,6 +2,8 @@ namespace Brelta.Client.Tests;
 
 public sealed class GiftPageTests : RewardFixture
 {
+    TimeSpan UntilMidnight => Server.Tehran.StartOf(Server.Tehran.DayOf(World.Now).AddDays(1)) - World.Now;
+
     static FreeGiftPopup OpenPage(Device game) => OpenFromHome<FreeGiftPopup>(game, home => home.FreeGiftButton);
 
     static WheelPopup OpenWheel(Device game)
@@ -99,11 +101,10 @@ public sealed class GiftPageTests : RewardFixture
     }
 
     [Fact]
-    public void ThePageCountsToLocalMidnightAndOpensAnew()
+    public void ThePageCountsToMidnightInTehranAndOpensAnew()
     {
         var game = World.AtHome();
-        var untilMidnight = TimeSpan.FromDays(1) - World.Now.UtcDateTime.TimeOfDay;
-        World.Jump(untilMidnight - TimeSpan.FromSeconds(50));
+        World.Jump(UntilMidnight - TimeSpan.FromSeconds(50));
         var page = OpenPage(game.StartAgain().PlayUntilHome());
         Assert.Matches(@"^0:0:\d+$", page.Find<FreeGiftCard>()!.timeText1.GetText());
         game = World.Devices[0];
@@ -119,9 +120,8 @@ public sealed class GiftPageTests : RewardFixture
     [Fact]
     public void APageThatStaysOpenHasTheNextDaysGiftsAlsoByAClockThatIsALittleFast()
     {
-        World.Jump(Server.Tehran.StartOf(Server.Tehran.DayOf(World.Now).AddDays(1)) - World.Now - TimeSpan.FromSeconds(40));
+        World.Jump(UntilMidnight - TimeSpan.FromSeconds(40));
         var game = World.NewDevice();
-        game.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("Tehran", Server.Tehran.Offset, "Tehran", "Tehran");
         game.Clock.StartedAt += TimeSpan.FromSeconds(2);
         game.AtHome();
         game.Wait(() => game.Get<AllData>().UpdateFreeGift(FreeGiftType.Coin_Ad));
@@ -186,6 +186,10 @@ public sealed class GiftPageTests : RewardFixture
             Assert.Equal(LocalizationManager.Get(answer), popup.errorText.GetText());
             Assert.Null(game.Find<RewardPopup>());
         }
+
+        // It was used somewhere else, which has changed the purse.
+        game.Play(2);
+        Assert.Equal(game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin);
     }
 
     [Fact]

@@ -117,6 +117,17 @@ public sealed class BuildingTests : EventFixture
     }
 
     [Fact]
+    public void AFinishedTowerStaysFinishedWhenARewardWasBeingCollected()
+    {
+        var screen = Open(tessik: 5000, floors: 19);
+        game.Line.Delay = 0.4;
+        game.Press(screen.rewardBarView.claimButton);
+        Build(screen, Normal);
+        Assert.Equal(LocalizationManager.GetFormatted("building.floor", 20, 20), screen.floorCounter.GetText());
+        Assert.All(screen.floorOptionViews, view => Assert.False(view.CanAfford));
+    }
+
+    [Fact]
     public void TheTowerIsBuiltToItsRoofAndOutlastsARestart()
     {
         var screen = Open(tessik: 4500, floors: 15);

@@ -4,7 +4,9 @@ namespace Brelta.Client.Tests;
 
 public sealed class ChallengesScreenTests : EventFixture
 {
-    const string RollCall = "challenge_roll_challenge_dice", RerollCall = "challenge_reroll_mission";
+    const string RollCall = "challenge_roll_challenge_dice", RerollCall = "challenge_reroll_mission", ListCall = "challenge_get_active_challenge_minigames";
+
+    TimeSpan UntilMidnight => Tehran.StartOf(Tehran.DayOf(world.Now).AddDays(1)) - world.Now;
 
     ChallengesProgress Progress => game.Account.Own<ChallengesProgress>();
 
@@ -44,8 +46,11 @@ public sealed class ChallengesScreenTests : EventFixture
     }
 
     [Fact]
-    public void TheWholePathPaysFiveRewards()
+    public void TheWholePathPaysFiveRewardsOfWhichOneCompletesACollection()
     {
+        world.Server.Content.Edit("collections", file => file["collections"]![0]!["frameId"] = 19);
+        ChangePlayer(me => (me.Inventory.banners, me.Inventory.logos) = ([4], [20]));
+        game.Wait(() => Data.RecheckCollectionCompletionAsync());
         var screen = Open(tile: 1, dice: 99);
         while (screen.challengesDice.Active)
         {
@@ -67,6 +72,7 @@ public sealed class ChallengesScreenTests : EventFixture
         }
 
         Assert.Equal(5, Progress.claimed.Count);
+        Assert.Equal([1], Data.GetPendingCollectionCelebrationIds());
         Assert.True(screen.rewardBarView.allRewardsClaimed.Active);
         Assert.False(Data.HasUnclaimedChallengesSafepoints());
 
@@ -132,6 +138,20 @@ public sealed class ChallengesScreenTests : EventFixture
     }
 
     [Fact]
+    public void ARollTakesNoStepBackForARewardThatIsStillBeingCollected()
+    {
+        var screen = Open(tile: 42, dice: 1);
+        game.Line.Delay = 0.4;
+        game.Press(screen.rewardBarView.claimButton);
+        game.Press(screen.challengesDice);
+        List<int> way = [];
+        for (var frame = 0; frame < 300; frame++, world.Play(1 / 60.0))
+            way.Add(screen.path.PawnIndex);
+        Assert.Equal(Enumerable.Range(41, Progress.tile - 41), way.Distinct());
+        Assert.Equal(way.Order(), way);
+    }
+
+    [Fact]
     public void ASwapWhoseAnswerIsLostShowsTheNewMissionAndItsPrice()
     {
         var screen = Open(tile: 1, dice: 0);
@@ -168,11 +188,19 @@ public sealed class ChallengesScreenTests : EventFixture
         game.Clock.StartedAt += TimeSpan.FromSeconds(fastBy);
         var screen = Open(tile: 1, dice: 1);
         var mission = screen.questView.summary.titleText.GetText();
-        world.Jump(Tehran.StartOf(Tehran.DayOf(world.Now).AddDays(1)) - world.Now - TimeSpan.FromSeconds(10));
+        world.Jump(UntilMidnight - TimeSpan.FromSeconds(10));
         world.Play(17);
         Assert.NotEqual(mission, screen.questView.summary.titleText.GetText());
 
-        world.Jump(TimeSpan.FromDays(4));
+        // The mission after this one is never told.
+        world.Script(ListCall, _ => new { success = false });
+        world.Jump(UntilMidnight);
+        world.Traffic.Clear();
+        world.Play(600);
+        Assert.InRange(game.Line.Sent(ListCall).Count, 1, 10);
+        world.Unscript(ListCall);
+
+        world.Jump(TimeSpan.FromDays(3));
         world.Play(2);
         Assert.False(screen.questView.Active);
         Assert.False(screen.Find<CountdownPill>()!.Active);
@@ -181,5 +209,19 @@ public sealed class ChallengesScreenTests : EventFixture
         world.Play(2);
         Assert.Equal(0, Progress.dice);
         Assert.False(screen.challengesDice.Active);
+    }
+
+    [Theory]
+    [InlineData(0.8)]
+    [InlineData(1.6)]
+    public void ARollAcrossMidnightKeepsNoMissionOfYesterday(double before)
+    {
+        var screen = Open(tile: 1, dice: 1);
+        var mission = screen.questView.summary.titleText.GetText();
+        world.Jump(UntilMidnight - TimeSpan.FromSeconds(5));
+        world.Play(5 - before);
+        game.Press(screen.challengesDice);
+        world.Play(10);
+        Assert.NotEqual(mission, screen.questView.summary.titleText.GetText());
     }
 }

@@ -77,19 +77,20 @@ public sealed class EventEntryTests : EventFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WithoutAStartItPollsForAsLongAsItIsOpen(bool isClosed)
+    public void WithoutAStartItPollsForAsLongAsItIsOpenWithEverLongerPauses(bool isClosed)
     {
         world.Script(ListCall, _ => """{"success":true,"puzzle_minigames":[{"puzzle_id":"soon","is_active":true}]}""");
         var popup = game.Open<PuzzleNotStartedPopup>();
         popup.SetData(new PuzzleMinigameData());
-        world.Play(7);
-        Assert.Equal(2, game.Line.Sent(ListCall).Count());
+        world.Play(600);
+        var asked = game.Line.Sent(ListCall).Count();
+        Assert.InRange(asked, 5, 10);
 
         world.Unscript(ListCall);
         if (isClosed)
             game.Press(Key.Back);
-        world.Play(7);
-        Assert.Equal(isClosed ? 2 : 3, game.Line.Sent(ListCall).Count());
+        world.Play(600);
+        Assert.Equal(isClosed ? asked : asked + 1, game.Line.Sent(ListCall).Count());
         Assert.Equal(isClosed, game.Find<PuzzleJoinPopup>() is null);
     }
 

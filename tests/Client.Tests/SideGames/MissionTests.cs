@@ -134,12 +134,16 @@ public sealed class MissionTests : IDisposable
         Assert.False(Banner.container.Active);
     }
 
-    [Fact]
-    public void AStationInTheServersMatchCountsOnceAndHasOneBanner()
+    /// <param name="reports">On a slow line the device reports the station itself, before it hears that the server has counted it.</param>
+    [Theory]
+    [InlineData(MemoryLine.UsualDelay, 0)]
+    [InlineData(1, 1)]
+    public void AStationInTheServersMatchCountsOnceAndHasOneBanner(double delay, int reports)
     {
         Roll(("metro_land", 0), 2, TileType.TrainStation, before: 2, GameMode.Online2Vs2);
+        sara.Line.Delay = delay;
         Assert.Equal(1, CountBanners(seconds: 12));
-        Assert.Empty(sara.Line.Sent(ReportCall));
+        Assert.Equal(reports, sara.Line.Sent(ReportCall).Count);
         Assert.Equal(1, Progress.count);
     }
 

@@ -60,7 +60,7 @@ public sealed class ChatCallTests : SocialFixture
         Assert.Equal("1", history[^1].id);
         Assert.Equal("Name of ann", history[0].SenderName);
         Assert.Equal("15", Finish(Handler.GetChatHistory("c", "b")).Data!.MessagesList[0].MessageId);
-        Assert.False(Finish(Handler.GetChatHistory("c", null)).Success);
+        Assert.Null(Finish(Handler.GetChatHistory("c", null)).Data);
     }
 
     [Fact]

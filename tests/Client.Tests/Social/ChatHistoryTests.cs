@@ -88,6 +88,16 @@ public sealed class ChatHistoryTests : ClansFixture
         Assert.Equal(["long ago"], Contents(chat));
     }
 
+    [Fact]
+    public void AJoinAmongTheNewestLinesMakesTheChatNoLongerThanTwoPages()
+    {
+        var ava = NewPlayer("Ava");
+        var channel = ChatChannel.OfGroup(ClanOf("Lions", open: true, ava));
+        for (var line = 0; line < 150; line++)
+            World.Do(server => server.Get<Channels>().Post(channel, ava.UserId, new { Content = $"{line}" }, line == 140 ? ChannelMessage.Joined : ChannelMessage.Chat));
+        Assert.Equal(29, Open<ChatGroupPopup>(ava.AtHome()).Bubbles.Count);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -16,7 +16,7 @@ public sealed class ClanCallTests : SocialFixture
         Assert.Equal("c99", Finish(Handler.GetGroupById("c99")).Data!.Id);
 
         BuiltIns.Sent.Clear();
-        Assert.False(Finish(Handler.GetGroupById("nowhere")).Success);
+        Assert.Equal(new(true, null), Finish(Handler.GetGroupById("nowhere")));
         Assert.Equal(40, BuiltIns.Sent.Count);
     }
 

@@ -169,6 +169,34 @@ public sealed class FriendChatTests : FriendsFixture
         Assert.True(tom.Get<AllData>().Friends.KnownFriends[0].haveNewMessage);
     }
 
+    [Theory]
+    [InlineData("is refused", false)]
+    [InlineData("gets no answer", false)]
+    [InlineData("is refused", true)]
+    public void ALineThatFailsReadsAllFriendsOnlyWhenTheOtherIsNoneAnyMore(string fate, bool isOver)
+    {
+        const string Send = "channel_message_send";
+        var (sara, tom) = TwoFriends();
+        var chat = OpenChat(sara);
+        sara.Play(25);
+        World.Traffic.Clear();
+        if (isOver)
+        {
+            // By another device of hers, where nothing tells this one. An operator's script may refuse by an error.
+            World.Do(server => server.Db.Run($"DELETE FROM friends WHERE user_id = {tom.UserId} OR other_id = {tom.UserId}"));
+            World.Script("get_friend_last_message", _ => throw ApiError.Invalid("no"));
+        }
+        if (fate == "is refused")
+            World.Script(Send, _ => throw ApiError.Invalid("no"));
+        else
+            sara.Line.LoseAnswerTo(Send);
+        chat.OnSubmitChat("hello?");
+        sara.Play(20);
+
+        Assert.Equal(isOver ? 1 : 0, sara.Line.Sent("GET /v2/friend").Count);
+        Assert.Equal(isOver, chat.IsDestroyed);
+    }
+
     [Fact]
     public void AStickerLeavesTheDraftAndABoughtPackOpensAtOnce()
     {

@@ -36,6 +36,12 @@ public sealed class FriendshipTests : FriendsFixture
         tom.Wait(() => tom.Get<ServerHandler>().SetPresenceIngameAsync());
         Assert.Equal(OnlineStatusEnum.InGame, Light());
 
+        Host.Run(sara.Get<AllData>().FetchFriends);
+        HashSet<OnlineStatusEnum> meanwhile = [];
+        for (var frame = 0; frame < 60; frame++)
+            meanwhile.Add(Light(seconds: 1 / 60.0));
+        Assert.Equal([OnlineStatusEnum.InGame], meanwhile);
+
         // The new socket is there before the lost one is missed.
         var second = new BareClient(World, tom.Name).LogIn().Connect();
         tom.Kill();
@@ -45,9 +51,9 @@ public sealed class FriendshipTests : FriendsFixture
 
         IEnumerable<string?> Suggested() => sara.Find<SearchPeoplePopup>()!.FindAll<SearchPeopleUserCard>().Select(card => card.GetPlayerInfo()!.UserId);
 
-        OnlineStatusEnum Light()
+        OnlineStatusEnum Light(double seconds = 1)
         {
-            sara.Play(1);
+            sara.Play(seconds);
             return sara.Find<FriendPanel>()!.Find<ScrollList<PlayerInfo>>()!.NodeOf(0)!.Find<OnlineStatus>()!.Status;
         }
     }
@@ -80,6 +86,19 @@ public sealed class FriendshipTests : FriendsFixture
         var data = sara.Get<AllData>();
         Assert.False(sara.Wait(() => data.AcceptFriend(gone)).Success);
         Assert.Equal(FriendStatus.None, sara.Wait(() => data.GetFriendStatusOfUser(gone)));
+    }
+
+    [Fact]
+    public void WhoeverDeclinesAtOnceCanBeAskedAgain()
+    {
+        var sara = World.AtHome();
+        var tom = World.NewClient();
+        var data = sara.Get<AllData>();
+        Host.Run(() => data.RequestFriend(new PlayerInfo { UserId = tom.UserId }, tom.UserId));
+        World.PlayUntil(() => World.Do(server => server.Get<Friendships>().HasAsked(sara.UserId, tom.UserId)), atMost: 3);
+        tom.Http($"DELETE /v2/friend?ids={sara.UserId}");
+        sara.Play(2);
+        Assert.Equal(FriendStatus.None, sara.Wait(() => data.GetFriendStatusOfUser(tom.UserId)));
     }
 
     [Theory]

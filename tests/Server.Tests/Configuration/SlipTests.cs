@@ -26,9 +26,33 @@ public sealed class SlipTests : IDisposable
     [InlineData(@":""[^""]*""", ":null", "prices", "$.categories[0].kind")]
     [InlineData(@"""[^""]*"":""[^""]*"",", "", "prices", "$.categories[0].rarities[0]")]
     [InlineData("Common", "common", "prices", "$.categories[0].rarities[0].rarity")]
+    [InlineData(@"""kind"":""avatars""", @"""kind"":""avatar""", "prices", "$.categories[0].kind")]
+    [InlineData(@"""(Coin|coinCount)"":", @"""$1"":-", "prices", "$.categories[0].rarities[0].price.Coin")]
+    [InlineData(@"""content"":", @"""content"":-", "wheel", "$[0].content")]
+    [InlineData(@"""SALAM"":{.*?}}", @"""SALAM"":null", "gifts", "$.codes.SALAM")]
     [InlineData(@"""startsOn"":""Saturday"",", "", "side-games", "$.puzzle")]
     [InlineData(@"""counts"":""[^""]*"",", "", "side-games", "$.challenge.missions[0]")]
     public async Task WithASlipInEveryFileANewcomerStillGetsEveryAnswer(string pattern, string replacement, string name, string place)
+    {
+        await AssertAnswersStay(pattern, replacement);
+        Assert.All(reports, report => Assert.Contains(".json can't be used (", report));
+        Assert.Contains(reports, report => report.Contains($"{name}.json can't be used ({place})"));
+    }
+
+    [Theory]
+    [InlineData("text_en")]
+    [InlineData("goods")]
+    [InlineData("realTimeGifts")]
+    [InlineData("goftino")]
+    [InlineData("item")]
+    public async Task WhatTheGameCanDoWithoutMayBeMissing(string key)
+    {
+        const string value = @"(""[^""]*""|\d+|{[^{}]*})";
+        await AssertAnswersStay($@",""{key}"":{value}|""{key}"":{value},", "");
+        Assert.Empty(reports);
+    }
+
+    async Task AssertAnswersStay(string pattern, string replacement)
     {
         using var server = (await RunningServer.TryStart(folder.FullName, new IPEndPoint(IPAddress.Loopback, 0), reports.Add))!;
         var client = new Nakama.Client(server.Address, "", new HttpRequestAdapter(new HttpClient()));
@@ -41,8 +65,6 @@ public sealed class SlipTests : IDisposable
         }
 
         Assert.Equal(answered, await Ask(client, "after"));
-        Assert.All(reports, report => Assert.Contains(".json can't be used (", report));
-        Assert.Contains(reports, report => report.Contains($"{name}.json can't be used ({place})"));
     }
 
     /// <summary>Which questions get an answer.</summary>

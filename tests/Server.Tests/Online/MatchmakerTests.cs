@@ -82,6 +82,27 @@ public sealed class MatchmakerTests : BareTable
     }
 
     [Fact]
+    public void ABotsNameComesBackWithItsFaceUnlessSomebodyElseWearsIt()
+    {
+        var face = FaceOfLeyla(seed: 1);
+        Assert.All(Enumerable.Range(2, 5), seed => Assert.Equal(face, FaceOfLeyla(seed)));
+        Assert.NotEqual(face, FaceOfLeyla(seed: 1, worn: face));
+
+        static int FaceOfLeyla(int seed, int worn = 0)
+        {
+            using var world = new World(seed);
+            world.Server.Content.Edit("bot-names", names => names["fa"] = new JsonArray("Leyla"));
+            var people = Enumerable.Range(0, 3).Select(_ => world.NewAccount(me => me.Player.current_avatar = worn)).ToArray();
+            return world.Do(server =>
+            {
+                var match = server.Get<Matches>().Create(GameMode.Online4Player, [people]);
+                var entries = server.Get<Matches>().Find(match.Id)!.PlayerEntries.Select(ServerJson.Tree);
+                return (int)entries.Single(entry => (bool)entry["bot"]!)["metadata"]!["current_avatar"]!;
+            });
+        }
+    }
+
+    [Fact]
     public void AGameOnTheDeviceIsChargedOnceAndPaidOnce()
     {
         var sara = NewPlayer();

@@ -9,7 +9,7 @@ public static class PhoneNumberValidator
     {
         normalized = null;
         // Copied numbers often carry marks that nobody sees.
-        var number = string.Concat(LocalizationManager.ToWesternDigits(raw).Where(letter => char.IsAsciiDigit(letter) || letter == '+'));
+        var number = string.Concat(LocalizationManager.ReadTyped(raw).Where(letter => char.IsAsciiDigit(letter) || letter == '+'));
         if (number.StartsWith("+98"))
             number = $"0{number[3..]}";
         else if (number.StartsWith("0098"))

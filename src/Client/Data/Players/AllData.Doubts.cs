@@ -15,6 +15,9 @@ public sealed partial class AllData
     /// <summary>The record that a doubt has asked for was lost. The next one that comes is shown in its place.</summary>
     bool owesTheScreensARecord;
 
+    /// <summary>What the last doubt has asked for.</summary>
+    Task<PlayerInfo?> doubtedRecord = Task.FromResult<PlayerInfo?>(null);
+
     /// <summary>
     /// Reads the player's record anew, and has what is open show what there is now: at once, and for the doubts that come meanwhile
     /// once more after they have paused.
@@ -27,6 +30,14 @@ public sealed partial class AllData
         doubtedAt = Host.Current.Clock.Real;
         if (!isClearingDoubts)
             Host.Run(ClearDoubts);
+    }
+
+    /// <summary>The record that settles the last doubt; null when it was lost.</summary>
+    public async Task<PlayerInfo?> GetDoubtedPlayer()
+    {
+        while (isInDoubt)
+            await RealTime.Delay(SecondsBetweenLooks);
+        return await doubtedRecord;
     }
 
     /// <summary>For a press that needs so much. If the player seems to have less, that is doubted.</summary>
@@ -49,8 +60,9 @@ public sealed partial class AllData
                 // The record may still hold what is just being paid.
                 while (GameManager.Instance?.thisPlayer is { IsPaying: true })
                     await RealTime.Delay(SecondsBetweenLooks);
-                isInDoubt = false;
-                owesTheScreensARecord = await FetchThisPlayer(showLoading: false) is null;
+                isInDoubt = owesTheScreensARecord = false;
+                doubtedRecord = FetchThisPlayer(showLoading: false);
+                owesTheScreensARecord = await doubtedRecord is null;
                 if (!owesTheScreensARecord)
                     Host.Run(ShowWhatThereIsNow);
                 while (doubtedAt + SecondsOfPause - Host.Current.Clock.Real is > 0 and var rest)

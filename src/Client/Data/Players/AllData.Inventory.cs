@@ -15,7 +15,11 @@ public sealed partial class AllData
     public async Task<PlayerInventory?> ForceGetInventory(bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Inventory, showLoading, () => handler.GetPlayerInventory());
-        return inventory = result.Success ? result.Data : null;
+        inventory = result.Success ? result.Data : null;
+        // A prize may have completed a collection.
+        if (inventory is not null)
+            Host.Run(() => RecheckCollectionCompletionAsync(allowFetch: false));
+        return inventory;
     }
 
     [Spare]

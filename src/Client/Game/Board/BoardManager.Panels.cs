@@ -65,11 +65,8 @@ public partial class BoardManager
             // A tile that changes hands is free for a moment.
             After(0, () => ShowAsFree(tile), ClockKind.Real);
         }
-        else
-        {
-            Open<TileDetailUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
-            RefreshTileDetailBoughtIfShowing(tileId);
-        }
+
+        RefreshRentPanel();
     }
 
     void ShowAsFree(Tile tile)
@@ -89,16 +86,23 @@ public partial class BoardManager
         Open<TileLoanPanel>()?.RefreshForMoney();
     }
 
-    /// <summary>What is open about the tile, or about building on its group, shows how things stand now.</summary>
-    public void RefreshTileDetailBoughtIfShowing(int tileId)
-    {
-        Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
-        if (GetTileById(tileId) is { } tile && gameManager?.thisPlayer is { } own)
-            RefreshColorSetPanel(tile.GetTileColor(), own);
-    }
+    [Spare]
+    public void RefreshTileDetailBoughtIfShowing(int tileId) => Open<TileDetailBoughtPanel>()?.RefreshIfShowingTile(tileId);
 
-    /// <summary>The tile or its group may have been built on, sold or put in loan while the visitor reads the card.</summary>
-    public void RefreshRentPanel() => Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+    /// <summary>
+    /// Every card that lies open about a tile shows how things stand now. Whoever buys, builds or borrows also changes what other tiles
+    /// cost and permit. A card that has asked the server for something waits for the answer.
+    /// </summary>
+    public void RefreshRentPanel()
+    {
+        Open<TileDetailUnBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileDetailBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileLandUnBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
+        Open<TileLoanPanel>()?.RefreshIfOpen();
+        if (Open<TileColorSetPanel>()?.Color is { } color && gameManager?.thisPlayer is { } own)
+            RefreshColorSetPanel(color, own);
+    }
 
     /// <summary>The hint of the tourism event depends on whether the tile was visited.</summary>
     public void RefreshIranTourismTileHintsIfShowing(int tileId)
@@ -108,14 +112,7 @@ public partial class BoardManager
         Open<TileLandUnBoughtPanel>()?.RefreshIfShowingTile(tileId);
     }
 
-    public void RefreshOpenTilePanelsForBankRentRule()
-    {
-        Open<TileDetailUnBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
-        Open<TileDetailBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
-        Open<TileLandUnBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
-        Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
-        Open<TileColorSetPanel>()?.RefreshIfOpenForBankRentRule();
-    }
+    public void RefreshOpenTilePanelsForBankRentRule() => RefreshRentPanel();
 
     public void CloseTileAndOfferPanelsOnGameOver()
     {

@@ -65,17 +65,19 @@ public sealed partial class HomePanel
         return Task.CompletedTask;
     }
 
-    /// <summary>Something may have been claimed without an answer. Whatever says that there is something to claim asks again.</summary>
-    public void RefreshPromises()
+    /// <summary>
+    /// Something may have been claimed without an answer. Whatever says that there is something to claim asks again: one after another,
+    /// since the server answers them in turn, and what the player presses next would wait for them all.
+    /// </summary>
+    public void RefreshPromises() => Run(async () =>
     {
-        UpdatePassButton(forceFetch: true);
-        UpdateInviteButton(forceFetch: true);
-        Run(async () =>
-        {
-            await Guarded("ForceGetDailyGiftData failed", () => Await(allData.ForceGetDailyGiftData(showLoading: false)));
-            await UpdateFreeGifts();
-        });
-    }
+        await Await(FetchPassProgress());
+        UpdatePassButton(forceFetch: false);
+        await Await(FetchInviteProgress());
+        UpdateInviteButton(forceFetch: false);
+        await Guarded("ForceGetDailyGiftData failed", () => Await(allData.ForceGetDailyGiftData(showLoading: false)));
+        await UpdateFreeGifts();
+    });
 
     async Task FetchPassProgress() => levelUpData = await allData.GetLevelRewardProgress(showLoading: false);
 

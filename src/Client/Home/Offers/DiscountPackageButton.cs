@@ -7,13 +7,13 @@ public sealed class DiscountPackageButton() : HomeTile(null, "package", Offer)
     {
         PressedAsync = open;
         // A name has more than one word, and takes two lines below a smaller picture.
-        Icon.Place = Place.TopCenter(72, 72, y: 8);
-        Caption.Place = Place.Bottom(54, sides: 6, y: 7);
-        Caption.FontSize = 24;
-        Caption.MinFontSize = 20;
+        Icon.Place = Place.TopCenter(62, 62, y: 9);
+        Caption.Place = Place.Bottom(60, sides: 11, y: 6);
+        Caption.FontSize = 26;
+        Caption.MinFontSize = 22;
         Caption.Wrap = true;
         Caption.MaxLines = 2;
-        Caption.LineHeight = 1.1f;
+        Caption.LineHeight = 1.05f;
         Caption.SetText(package.LocalizedName);
         if (package.LocalizedButtonUrl is { Length: > 0 } address)
             Run(() => LoadImageInto(address));

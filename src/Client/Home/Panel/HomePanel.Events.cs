@@ -48,8 +48,16 @@ public sealed partial class HomePanel
         }
 
         moneyBasedTournamentButton.Active = !tournomentButton.Active && !LocalizationManager.IsForeign;
-        moneyBasedTournamentButton.Pressed = () => Toast.Plain("home.there_s_no_active_tournament", ToastHold);
+        moneyBasedTournamentButton.PressedAsync = SayThatThereIsNoTournament;
         RefreshSideGameBadges();
+    }
+
+    Task SayThatThereIsNoTournament()
+    {
+        if (!allData.IsTournamentKnown)
+            return HandleTournamentButtonClick();
+        Toast.Plain("home.there_s_no_active_tournament", ToastHold);
+        return Task.CompletedTask;
     }
 
     /// <summary>The counts and safepoints of all side games, from what is known: nothing is fetched.</summary>

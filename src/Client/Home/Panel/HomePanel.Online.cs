@@ -72,7 +72,6 @@ public sealed partial class HomePanel
 
     void StartTutorial(Popup? question = null)
     {
-        CompleteFirstLoginOnboarding();
         TutorialManager.CommitOnboardingTutorialEntry();
         Run(async () =>
         {

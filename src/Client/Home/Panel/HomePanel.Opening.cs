@@ -39,7 +39,6 @@ public sealed partial class HomePanel
     {
         base.OnClose();
         ServiceLocator.Get<CurrencyUIHolder>().RemoveElement(topBarElements);
-        RememberXpAsShown(playerInfo);
     }
 
     /// <summary>What must not wait for <see cref="OnClose"/>: when the scene ends, nobody calls that.</summary>

@@ -51,7 +51,8 @@ public sealed partial class HomePanel
 
         profileHolder.SetData(player);
         ShowLevelLocks(player.level);
-        RememberXpAsShown(playerInfo = player);
+        playerInfo = player;
+        Host.Own<ShownXp>().Remember(player, LevelProgress.Of(player));
         Run(async () =>
         {
             await NextFrame();
@@ -68,12 +69,6 @@ public sealed partial class HomePanel
         var threshold = player.levelUpThreshold > 0 ? player.levelUpThreshold : known.Of(player)?.Threshold ?? 0;
         known.Remember(player, LevelProgress.Of(player) with { Threshold = threshold });
         Preferences.Current.Set(LevelUpChecker.RewardDataPlayerPrefsKey, "");
-    }
-
-    static void RememberXpAsShown(PlayerInfo? player)
-    {
-        if (player is not null)
-            Host.Own<ShownXp>().Remember(player, LevelProgress.Of(player));
     }
 
     public void UpdatePlayerInfo() => Run(() => RefreshPlayerInfoAsync(refreshBoosterStatus: false));

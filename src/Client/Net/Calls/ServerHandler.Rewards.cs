@@ -65,7 +65,7 @@ public partial class ServerHandler
 
     public Task<ServerResult<string>> FetchPassData() => Attempt(FailedTo + "Fetch Pass Data :", () => ShopCategory("levelup_rewards"), failure: "");
 
-    Task<ServerResult<T>> LadderProgress<T>(string id) where T : class => Find($"{id} failed: ", async () => Wire.Read<T>(await Send(id)));
+    Task<ServerResult<T>> LadderProgress<T>(string id) where T : class => Attempt($"{id} failed: ", () => AskOrNull<T>(id));
 
     /// <summary>The reason of a failure travels in the record.</summary>
     public Task<ServerResult<DailyRewardsResponse>> FetchDailyRewards() => Guard<ServerResult<DailyRewardsResponse>>(

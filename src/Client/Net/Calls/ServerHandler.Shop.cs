@@ -18,7 +18,7 @@ public partial class ServerHandler
     public Task<ServerResult<string>> FetchDiscountPackages() =>
         Raw("get_discount_packages", null, "Error while fetching discount packages: ", failure: null);
 
-    public Task<ServerResult<BoosterStatus>> GetBoosterStatus() => Find("=====>Error::::: GetBoosterStatus failed: ", async () =>
+    public Task<ServerResult<BoosterStatus>> GetBoosterStatus() => Attempt("=====>Error::::: GetBoosterStatus failed: ", async () =>
         await AskOrNull<BoosterStatusResponse>("get_booster_status") is { success: true } reply ? reply.boosterStatus : null);
 
     /// <summary>One call serves every list of the shop, and the tables of the level pass and the invite ladder too.</summary>

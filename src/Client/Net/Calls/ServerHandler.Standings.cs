@@ -36,7 +36,7 @@ public partial class ServerHandler
         Raw(rpcId, new { limit }, $"{FailedTo}fetch {leaderboardLabel} leaderboard :");
 
     /// <param name="type">"weekly", "monthly", "clans_monthly" or "clans_overall".</param>
-    public Task<ServerResult<LeaderboardInfoResponse>> GetLeaderboardInfo(string type) => Find(FailedTo + "get leaderboard info :", async () =>
+    public Task<ServerResult<LeaderboardInfoResponse>> GetLeaderboardInfo(string type) => Attempt(FailedTo + "get leaderboard info :", async () =>
         await AskOrNull<LeaderboardInfoResponse>("get_leaderboard_info", new { type }) is { success: true } info ? info : null);
 
     public Task<ClaimLeaderboardRewardResponse> ClaimLeaderboardReward(string? historyKey, string? historyCollection) =>

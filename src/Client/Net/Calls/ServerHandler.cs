@@ -23,13 +23,9 @@ public partial class ServerHandler(NakamaConnection connection, StaticData stati
     Task<ServerResult<string>> Raw(string id, object? payload, string warning, string? failure = "", int? timeoutMs = null) =>
         Attempt(warning, () => Send(id, payload, timeoutMs), failure);
 
-    /// <summary>Any work with the server. It has succeeded unless it throws.</summary>
+    /// <summary>Any work with the server. It has succeeded unless it throws: a search that finds nothing has no data, and one that failed no success.</summary>
     static Task<ServerResult<T>> Attempt<T>(string warning, Func<Task<T?>> work, T? failure = default) =>
         Guard(warning, async () => new ServerResult<T>(true, await work()), new ServerResult<T>(false, failure));
-
-    /// <summary>A search. To find nothing is a failure, but none worth a warning.</summary>
-    static Task<ServerResult<T>> Find<T>(string warning, Func<Task<T?>> search) where T : class =>
-        Guard(warning, async () => await search() is { } found ? new ServerResult<T>(true, found) : new(false, null), new ServerResult<T>(false, null));
 
     /// <summary>Work that decides by itself what it gives.</summary>
     static Task<T> Guard<T>(string warning, Func<Task<T>> work, T failure) => Guard(warning, work, _ => failure);

@@ -25,13 +25,13 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     Task Decode() => (NotificationType)notification.Code switch
     {
         NotificationType.FriendRequestReceived or NotificationType.PartyInfoRecieved when allData.IsPlayerBlocked(senderId) => Discard(),
-        NotificationType.FriendRequestReceived => PublishApproach(name => new FriendReqNotification(id, senderId, name)),
-        NotificationType.FriendRequestAccepted => PublishApproach(name => new FriendAccNotification(id, senderId, name)),
+        NotificationType.FriendRequestReceived => PublishApproach((name, sender) => new FriendReqNotification(id, senderId, name, sender)),
+        NotificationType.FriendRequestAccepted => PublishApproach((name, sender) => new FriendAccNotification(id, senderId, name, sender)),
         NotificationType.IGotAcceptedToJoinClan => Publish(ClanJoin()),
         NotificationType.SomeoneRequeesstedToJoinYourClan => ClanJoinRequest(),
         NotificationType.FriendDeclinedMyRequestNakamaNotif => FriendshipEnded(),
         NotificationType.PartyInviteRecieved => PublishNamed(name => new PartyInviteNotification(id, senderId, name)),
-        NotificationType.DeclinePartyInvitataion => PublishNamed(name => new DeclinePartyInviteNotification(id, senderId, name)),
+        NotificationType.DeclinePartyInvitataion => PublishPerson((name, sender) => new DeclinePartyInviteNotification(id, senderId, name, sender)),
         NotificationType.PartyInfoRecieved => Publish(NotificationContent.Invitation(notification)),
         NotificationType.PartyJoinRejectedMatchmakingStarted => PublishNamed(name => new PartyJoinRejectedNotification(id, senderId, name)),
         // A match has paid a place in the player's absence, or a clan has ended. Nothing is told, but what is open shows it.
@@ -81,13 +81,17 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
 
     async Task<IApiUser?> TryResolveNotificationSenderAsync() => senderId != "" && await server.GetUser(senderId) is { Success: true } found ? found.Data : null;
 
-    Task PublishApproach<T>(Func<string, T> make)
+    /// <summary>With the sender's record, for those who show it: nobody has to ask for it again.</summary>
+    Task PublishPerson<T>(Func<string, PlayerInfo?, T> make) =>
+        PublishNamed((name, user) => make(name, Loader.GetPlayerInfo(user) ?? allData.Friends.PersonOf(senderId)));
+
+    Task PublishApproach<T>(Func<string, PlayerInfo?, T> make)
     {
         allData.Friends.NoteApproach(senderId);
-        return PublishNamed(make);
+        return PublishPerson(make);
     }
 
-    Task PublishFriendRemoved() => PublishNamed(name => new FriendRemovedMeNotification(id, senderId, name));
+    Task PublishFriendRemoved() => PublishPerson((name, sender) => new FriendRemovedMeNotification(id, senderId, name, sender));
 
     Task PublishDecline() => PublishNamed((name, sender) => new FriendDeclineNotifDto(senderId, name, id, sender));
 
@@ -121,7 +125,7 @@ sealed class NotificationDecoder(IApiNotification notification, AllData allData,
     Task ClanJoinRequest()
     {
         var clan = Wire.Read<ClanInfo?>(notification.Content) ?? default;
-        return PublishNamed(name => new PrivateClanJoinNotification(id, senderId, name, clan));
+        return PublishPerson((name, sender) => new PrivateClanJoinNotification(id, senderId, name, clan, sender));
     }
 
     InviteRewardDto InviteReward()

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.NetworkInformation;
 using Nakama;
 
@@ -23,7 +24,8 @@ public sealed class ServerLine
     public Func<IHttpAdapter> MakeHttp { get; set; } = () =>
     {
         NoProxyForThisMachine.Install();
-        return new HttpRequestAdapter(new HttpClient());
+        // A long list of friends then takes a tenth of its bytes.
+        return new HttpRequestAdapter(new HttpClient(new HttpClientHandler { AutomaticDecompression = DecompressionMethods.GZip }));
     };
 
     /// <summary>Makes a socket. Asked whenever the game connects.</summary>

@@ -11,11 +11,12 @@ public sealed partial class AllData
 
     /// <summary>Throws when the server can't tell. Invitations of blocked players are left out and deleted.</summary>
     /// <param name="checkNotif">Sets the badge of the home screen. What the player has seen doesn't matter to it, and may be missing from the lists.</param>
-    public async Task<FetchedNotifications> GetNotifications(bool checkNotif = true, bool showLoading = true)
+    /// <param name="checkBlocks">Not for a caller who has just fetched the friends, and with them who is blocked.</param>
+    public async Task<FetchedNotifications> GetNotifications(bool checkNotif = true, bool showLoading = true, bool checkBlocks = true)
     {
         var listing = await WithLoading(LoadingSource.Notif, showLoading, async () =>
         {
-            var blocks = RefreshBlockedPlayersCache();
+            var blocks = checkBlocks ? RefreshBlockedPlayersCache() : Task.CompletedTask;
             var listing = await handler.FetchServerNotifications(checkNotif ? SeenNotifications.Lacks : null);
             await blocks;
             return listing.Data;

@@ -37,6 +37,7 @@ public sealed partial class NotificationPopup
 
     void ClearOldItems()
     {
+        shownIds = null;
         Items.ForEach(row => row.Destroy());
         empty.Active = false;
     }

@@ -12,8 +12,11 @@ public sealed partial class NotificationPopup : Popup
     readonly ScrollView list = new() { Padding = new Edges(0, 6) };
     readonly EmptyState empty = new("mailbox-open", key: null) { Active = false };
 
-    /// <summary>Counts the fetches: only the newest may fill the list.</summary>
-    int fetches;
+    /// <summary>Fetches, counted as they set out, and the newest that is shown: answers overtake each other.</summary>
+    int lastFetch, shownFetch;
+
+    /// <summary>What the chosen tab shows; null while it waits for that.</summary>
+    string?[]? shownIds;
 
     public NotificationPopup()
     {
@@ -35,6 +38,8 @@ public sealed partial class NotificationPopup : Popup
 
     public Node TabOf(NotificationPopupType type) => MarkerOf(type).Parent!;
 
+    NotificationPopupType Tab => (NotificationPopupType)notificationToggles.Selected;
+
     public Badge MarkerOf(NotificationPopupType type) => notificationNotis[(int)type];
 
     public override void OnOpen()
@@ -47,27 +52,43 @@ public sealed partial class NotificationPopup : Popup
     /// <summary>Something has come for a tab. Whoever looks at another one stays there, and sees the marker.</summary>
     public void NoteArrival(NotificationPopupType tab)
     {
-        if (notificationToggles.Selected == (int)tab)
-            Run(() => UpdateViews(tab));
+        if (tab == Tab)
+            CatchUpSoon();
         else
             SetNotificationNotifActive(tab, true);
     }
 
+    protected override Task CatchUp() => Fill(Tab);
+
     public async Task UpdateViews(NotificationPopupType type)
     {
-        var fetch = ++fetches;
         ClearOldItems();
         try
         {
-            var inbox = await Await(allData.GetNotifications(checkNotif: false));
-            if (fetch == fetches)
-                ApplyViewsForType(type, inbox);
+            await Fill(type);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Warning(Name, $"NotificationPopup UpdateViews failed: {error.Message}");
             ErrorPopup_Connection.ShowConnectionErrorAndRetry();
         }
+    }
+
+    /// <summary>Leaves the rows and their reader alone where nothing has come or gone.</summary>
+    async Task Fill(NotificationPopupType type)
+    {
+        var fetch = ++lastFetch;
+        var inbox = await Await(allData.GetNotifications(checkNotif: false));
+        if (fetch < shownFetch || type != Tab)
+            return;
+        shownFetch = fetch;
+        if (shownIds?.SequenceEqual(GetNotificationIdsForTab(type, inbox)) != true)
+        {
+            ClearOldItems();
+            ApplyViewsForType(type, inbox);
+        }
+
+        UpdateNotificaionNotifs(inbox);
     }
 
     void ApplyViewsForType(NotificationPopupType type, FetchedNotifications inbox)
@@ -78,11 +99,11 @@ public sealed partial class NotificationPopup : Popup
             InstantiateGameInvites(inbox);
         else if (type == NotificationPopupType.News)
             InstantiateNewsTabBySentTime(inbox);
-        allData.MarkNotificationsAsSeen(GetNotificationIdsForTab(type, inbox));
-        UpdateNotificaionNotifs(inbox);
+        shownIds = GetNotificationIdsForTab(type, inbox);
+        allData.MarkNotificationsAsSeen(shownIds);
     }
 
-    static IEnumerable<string?> GetNotificationIdsForTab(NotificationPopupType type, FetchedNotifications inbox)
+    static string?[] GetNotificationIdsForTab(NotificationPopupType type, FetchedNotifications inbox)
     {
         var news = type == NotificationPopupType.News ? inbox.news : null;
         return [.. inbox.ItemsOf(type).Select(item => item.notifId), .. news?.Select(item => $"news_{item.id}") ?? []];

@@ -13,7 +13,7 @@ public sealed partial class NotificationSerives
     {
         if (!IsAtHome)
             return;
-        await ShowNotif(Naming("notif.wants_join_clan", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenClanChat));
+        await ShowNotif(Naming("notif.wants_join_clan", request.SenderName), request.Sender, UnlessBanned(OpenClanChat));
         await RefreshJoinRequests();
         GroupProfilePopup.CloseOutdated<GroupProfilePopup>();
     }
@@ -23,6 +23,7 @@ public sealed partial class NotificationSerives
         try
         {
             await Data.GetUserGroup(forceFetch: true);
+            ShowAnswerOf(welcome.GroupId);
             // Else nothing of the clan would be heard before its chat was opened, not even a kick.
             await Data.Clans.EnsureGroupChatChannelReady();
         }
@@ -48,7 +49,13 @@ public sealed partial class NotificationSerives
         Screens?.ClosePopup<GroupsListPopup>();
     }
 
-    static Task OnClanDeclined(ClanDecline answer) => ShowNotif(Naming("notif.didn_t_accept_clan_membership", answer.clanName));
+    static Task OnClanDeclined(ClanDecline answer)
+    {
+        ShowAnswerOf(answer.clanId);
+        return ShowNotif(Naming("notif.didn_t_accept_clan_membership", answer.clanName));
+    }
+
+    static void ShowAnswerOf(string? clanId) => ClientCoordinator.Shown<GroupProfilePopup_NonMemberView>()?.NoteAnswerOf(clanId);
 
     static async Task OnGroupJoinRequestSuperAdminRefresh(GroupJoinRequestSuperAdminNotifContent _)
     {

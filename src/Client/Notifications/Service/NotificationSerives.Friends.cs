@@ -9,26 +9,25 @@ public sealed partial class NotificationSerives
             return;
         if (!IsAtHome)
         {
-            Data.AddToFriendsRequestList(request.SenderId);
+            Data.AddToFriendsRequestList(request.SenderId, request.Sender);
             Data.UpdateNotificationNotif(true);
             return;
         }
 
-        await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), await Data.GetPlayerInfo(request.SenderId), UnlessBanned(OpenInbox));
-        Data.AddToFriendsRequestList(request.SenderId);
-        if (await ReOpen<NotificationPopup>() is null)
-            Data.UpdateNotificationNotif(true);
+        await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), request.Sender, UnlessBanned(OpenInbox));
+        Data.AddToFriendsRequestList(request.SenderId, request.Sender);
         LightInbox();
+        NoteArrival(NotificationPopupType.Friend);
     }
 
     async Task OnFriendAccepted(FriendAccNotification answer)
     {
+        // In this order, or an open profile would offer to ask them again.
+        await Data.AddToFriendsList(answer.SenderId, answer.Sender);
         Data.RemoveFromFriendRequestsSentList(answer.SenderId);
-        await Data.AddToFriendsList(answer.SenderId);
         if (!IsAtHome)
             return;
-        await ShowNotif(Naming("notif.accepted_friend_request", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId), UnlessBanned(OpenFriends));
-        await ReOpenFriends();
+        await ShowNotif(Naming("notif.accepted_friend_request", answer.SenderName), answer.Sender, UnlessBanned(OpenFriends));
     }
 
     static async Task OpenFriends()
@@ -50,9 +49,8 @@ public sealed partial class NotificationSerives
     {
         if (!Data.Friends.NoteDeclineBy(answer.senderId) || !IsAtHome)
             return;
-        var sender = await Data.GetPlayerInfo(answer.senderId);
-        await ShowNotif(Naming("notif.didn_t_accept_friend_request", sender?.playerName ?? answer.playerName), sender);
-        ClientCoordinator.Shown<NotificationPopup>()?.NoteArrival(NotificationPopupType.Friend);
+        await ShowNotif(Naming("notif.didn_t_accept_friend_request", answer.playerName), Loader.GetPlayerInfo(answer.playerData));
+        NoteArrival(NotificationPopupType.Friend);
     }
 
     async Task OnFriendRemovedMe(FriendRemovedMeNotification parting)
@@ -61,8 +59,7 @@ public sealed partial class NotificationSerives
         Data.RemoveFromFriendsList(parting.SenderId);
         if (!wasFriend || !IsAtHome)
             return;
-        await ShowNotif(Naming("notif.removed_from_their_friends_list", parting.SenderName), await Data.GetPlayerInfo(parting.SenderId));
-        await ReOpenFriends();
+        await ShowNotif(Naming("notif.removed_from_their_friends_list", parting.SenderName), parting.Sender);
         ChatWith(parting.SenderId)?.ClosePopup();
     }
 

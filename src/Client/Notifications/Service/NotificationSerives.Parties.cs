@@ -17,18 +17,22 @@ public sealed partial class NotificationSerives
             Screens?.CloseAllPopups();
             await Open<NotificationPopup>();
         }));
-        await ReOpen<NotificationPopup>();
         LightInbox();
+        NoteArrival(NotificationPopupType.GameInvite);
     }
 
-    /// <summary>The player is not told that a party has begun without them. Only their invitation is gone.</summary>
-    static Task OnPartyGameStarted(PartyInviteNotification _) => Data.RecheckInboxBadge();
+    /// <summary>The player is not told that a party has ended, or begun without them. Only their invitation is gone.</summary>
+    static Task OnPartyGameStarted(PartyInviteNotification _)
+    {
+        ClientCoordinator.Shown<NotificationPopup>()?.CatchUpSoon();
+        return Data.RecheckInboxBadge();
+    }
 
     static async Task OnPartyDeclined(DeclinePartyInviteNotification answer)
     {
         if (ClientCoordinator.Shown<MatchmakingPopup>() is null)
             return;
-        await ShowNotif(Naming("notif.didn_t_accept_friendly_game", answer.SenderName), await Data.GetPlayerInfo(answer.SenderId));
+        await ShowNotif(Naming("notif.didn_t_accept_friendly_game", answer.SenderName), answer.Sender);
         ServiceLocator.Get<PartyNetworkGameManager>().PendingList.Remove(answer.SenderId);
     }
 

@@ -58,8 +58,6 @@ public sealed partial class NotificationSerives
 
     static async Task<T?> Open<T>() where T : Popup => Screens is { } screens ? await screens.OpenPopup<T>() : null;
 
-    static async Task<T?> ReOpen<T>() where T : Popup => Screens is { } screens ? await screens.ReOpenPopup<T>() : null;
-
     static Task GoTo<T>() where T : Panel => Screens?.OpenPanel<T>() ?? Task.CompletedTask;
 
     static Task EnsureHomePanel() => Screens?.IsOpenPanel<HomePanel>().IsOpen == true ? Task.CompletedTask : GoTo<HomePanel>();
@@ -70,6 +68,8 @@ public sealed partial class NotificationSerives
         await EnsureHomePanel();
         await Open<NotificationPopup>();
     }
+
+    static void NoteArrival(NotificationPopupType tab) => ClientCoordinator.Shown<NotificationPopup>()?.NoteArrival(tab);
 
     static void LightInbox() => Data.SetHomeNotif(HomeNotificationType.Notification, true);
 }

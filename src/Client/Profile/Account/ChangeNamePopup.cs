@@ -37,8 +37,9 @@ public sealed class ChangeNamePopup : Popup
         okButton = sheet.Add(isFree ? new Button("common.confirm", Tone.Green) : new PriceButton("common.confirm") { Currency = Currency, Price = price.value });
         okButton.PressedAsync = Confirm;
 
-        initialName = player.playerName ?? "";
-        customInputField.SetValue(initialName);
+        // As the field would hand it back: else an old name could pass for a new one, and cost gems.
+        customInputField.SetValue(player.playerName);
+        initialName = GetChosenName();
         customInputField.Submitted = okButton.PressByKey;
         BeginWriting();
         okButton.Refused = !HasNewName;

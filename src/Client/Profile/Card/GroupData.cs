@@ -20,7 +20,7 @@ public sealed class GroupData : Row
     {
         if (IsDestroyed)
             return;
-        groupAvatar.Active = true;
+        Active = groupAvatar.Active = true;
         groupAvatar.Face.Picture = picture;
         groupName.SetPlayerText(name);
     }
@@ -30,6 +30,7 @@ public sealed class GroupData : Row
     {
         if (IsDestroyed)
             return;
+        Active = true;
         groupAvatar.Active = false;
         groupName.SetText(LocalizationManager.Get("clan.not_member_any_clan"));
         SetupClanDetailsButton(false, null);

@@ -17,6 +17,7 @@ public sealed class ProfileHonours : Column
 
     public void Bind(IReadOnlyDictionary<string, int>? medals, IReadOnlyDictionary<string, int>? badges)
     {
+        Active = true;
         foreach (var slot in profileMedalSlots)
             slot.Bind(medals);
         foreach (var slot in profileBadgeSlots)

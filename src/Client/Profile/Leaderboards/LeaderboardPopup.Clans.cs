@@ -8,9 +8,18 @@ public sealed partial class LeaderboardPopup
         var isMonthly = board == LeaderboardScope.ClansMonthly;
         if (await (isMonthly ? allData.GetClansLeaderboard(showLoading: false) : allData.GetClansOverallLeaderboard(showLoading: false)) is not { top_clans: var top } page)
             return null;
-        var ownId = await ResolveMyClanGroupIdAsync(viewer);
+        var clan = await ResolveMyClan(viewer);
+        var ownId = clan?.Id;
         var ownIndex = ownId is null ? -1 : top.FindIndex(entry => entry.group_id == ownId);
-        var own = new ClanLeaderboardEntry { group_id = ownId, rank = page.user_clan_rank, score = page.user_clan_score, clan_name = viewer.clan_name, clan_avatar = viewer.clan_avatar };
+        var own = new ClanLeaderboardEntry
+        {
+            group_id = ownId,
+            rank = page.user_clan_rank,
+            score = page.user_clan_score,
+            clan_name = viewer.clan_name,
+            clan_avatar = viewer.clan_avatar,
+            metadata = Wire.TryParse(clan?.Metadata),
+        };
         return new RankingView.Page(top.Count, Step, index => Fill(new(), top[index]), ownIndex, ownId is not null && own.rank > top.Count ? () => Fill(new(), own) : null);
 
         ClanLeaderboardRow Step(int index)
@@ -30,11 +39,11 @@ public sealed partial class LeaderboardPopup
         }
     }
 
-    async Task<string?> ResolveMyClanGroupIdAsync(PlayerInfo viewer)
+    async Task<ClanGroup?> ResolveMyClan(PlayerInfo viewer)
     {
         try
         {
-            return string.IsNullOrEmpty(viewer.clan_name) ? null : (allData.GetCurrentGroup ?? await allData.GetUserGroup())?.Id;
+            return string.IsNullOrEmpty(viewer.clan_name) ? null : allData.GetCurrentGroup ?? await allData.GetUserGroup();
         }
         catch (InvalidOperationException error)
         {

@@ -25,7 +25,7 @@ public abstract class InsertCodePopup : Popup
     public TextPrefab errorText { get; } = new(fontSize: 34) { Color = Look.DarkRed, Align = TextAlign.Center, Height = 52 };
     public Button okButton { get; } = new("gift.redeem", Tone.Green, "gift");
 
-    public static string ConvertToEnglishDigits(string value) => LocalizationManager.ToWesternDigits(value);
+    public static string ConvertToEnglishDigits(string value) => LocalizationManager.ReadTyped(value);
 
     public override void OnOpen()
     {

@@ -68,8 +68,12 @@ public sealed partial class AllData
     }
 
     /// <summary>Redeems a gift code. Null when the server does not answer.</summary>
-    public async Task<FreeGiftReward?> GetFreeGiftReward(string code, bool showLoading = true) =>
-        await WithLoading(LoadingSource.Daily, showLoading, () => handler.GetFreeGiftReward(code)) is { Success: true, Data: var reply }
-            ? Loader.LoadFreeGiftReward(reply)
-            : null;
+    public async Task<FreeGiftReward?> GetFreeGiftReward(string code, bool showLoading = true)
+    {
+        var result = await WithLoading(LoadingSource.Daily, showLoading, () => handler.GetFreeGiftReward(code));
+        var verdict = result.Success ? Loader.LoadFreeGiftReward(result.Data) : null;
+        if (verdict is { status: -1 })
+            DoubtPlayer();
+        return verdict;
+    }
 }

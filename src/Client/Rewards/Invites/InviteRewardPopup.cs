@@ -71,6 +71,12 @@ public sealed class InviteRewardPopup : Popup
     async Task Initialize(PlayerInfo player, int? targetInviteIndex)
     {
         List<(int Key, RewardAndCosts Reward)> steps = [.. (await Await(allData.FetchInviteRewardData())).Select(step => (int.Parse(step.Key), step.Value))];
+        if (steps.Count == 0)
+        {
+            scrollRect.ShowConnectionLost();
+            return;
+        }
+
         while (steps.Count < player.numberOfPlayersInvited)
             steps.Add((steps.Count + 1, new() { coinCount = CoinsBeyondTable }));
 

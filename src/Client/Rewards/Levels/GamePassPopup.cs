@@ -34,6 +34,8 @@ public sealed class GamePassPopup : Popup
         if (table is null || player is null)
         {
             Log.Error(Name, "exception while setting pass data: the table or the player's record is missing");
+            scrollRect.ShowConnectionLost();
+            screenActiveWhileLoading.Lift();
             return false;
         }
         await SetPassData(table.Values, level < 0 ? player.level : level);

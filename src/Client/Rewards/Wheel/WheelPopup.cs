@@ -30,11 +30,11 @@ public sealed class WheelPopup : Popup
     bool CanSpin => wheelIsActiveForFirstSpin || rewheelTicketCount > 0;
 
     /// <param name="onComplete">Runs when a prize is in the chest.</param>
-    /// <param name="hasFreeDailySpinHint">Without it the free spin is not asked for.</param>
+    /// <param name="hasFreeDailySpinHint">Counts until the server says otherwise. Without it the free spin is not asked for.</param>
     public void Initialize(Action? onComplete, bool hasFreeDailySpinHint) => Run(async () =>
     {
         OnComplete = onComplete;
-        wheelIsActiveForFirstSpin = false;
+        wheelIsActiveForFirstSpin = hasFreeDailySpinHint;
         await Fill(hasFreeDailySpinHint);
     });
 
@@ -74,7 +74,7 @@ public sealed class WheelPopup : Popup
     {
         if (!CanSpin || rewards.Count == 0)
         {
-            Toast.Error(CanSpin ? "wheel.wheel_isn_t_ready" : "wheel.don_t_have_wheel_ticket");
+            Toast.Error(rewards.Count == 0 ? "wheel.wheel_isn_t_ready" : "wheel.don_t_have_wheel_ticket");
             return;
         }
         SetSpinning(true);

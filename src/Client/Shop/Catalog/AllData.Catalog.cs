@@ -35,15 +35,18 @@ public sealed partial class AllData
             return await ResolveSingleCosmeticItem(await GetCosmeticShopCacheList(kind, showLoading: false), kind, shownId, applyForeignRemap);
         });
 
-    /// <summary>The item of this id. One that the server doesn't list is made of its look alone; null when the game doesn't know it either.</summary>
+    /// <summary>
+    /// The item of this id. One that the server doesn't list, or whose list is missing, is made of its look; null when the game doesn't know it
+    /// either.
+    /// </summary>
     public async Task<CosmeticItemData?> ResolveSingleCosmeticItem(List<CosmeticItemData>? catalog, CosmeticItemKind kind, int id, bool applyForeignRemap = true)
     {
         var item = catalog?.Find(listed => listed.id == id);
         if (item?.config is not null || await GetSingleConfig(kind, id, showLoading: false, applyForeignRemap) is not { } config)
             return item;
-        item ??= new() { id = config.ID };
+        item ??= new() { id = config.ID, isLookAlone = !cosmeticItems.ContainsKey(kind) };
         item.config = config;
-        item.name = string.IsNullOrEmpty(item.name) ? config.name : item.name;
+        item.name = string.IsNullOrEmpty(item.name) && !item.isLookAlone ? config.name : item.name;
         return item;
     }
 

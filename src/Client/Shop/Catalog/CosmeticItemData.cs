@@ -15,6 +15,9 @@ public class CosmeticItemData
     public Price_Kind price_kind;
     public RareVal Rare;
 
+    /// <summary>The shop's list is missing, so that nobody knows its name, its price or where it is to be had.</summary>
+    [JsonIgnore] public bool isLookAlone;
+
     /// <summary>How it looks. The game brings that along; the server knows nothing of it.</summary>
     [JsonIgnore] public CosmeticConfig? config;
 
@@ -57,8 +60,8 @@ public class CosmeticItemData
 
     public string LocalizedName => ShopNames.FromCosmeticsTable(localization_key) ?? ShopNames.Pick(name, name_fa, name_en, englishTitle);
 
-    /// <summary>False for an item that is made of its look alone, whose name is that of a file.</summary>
-    public bool IsNamed => config is null || LocalizedName != config.name;
+    /// <summary>False for an item that the shop doesn't list, whose name is that of a file.</summary>
+    public bool IsNamed => !isLookAlone && LocalizedName != config?.name;
 
     public string LocalizedMetadata => ShopNames.FromCosmeticsTable(metadata_localization_key) ?? metadata_string ?? "";
 

@@ -47,7 +47,7 @@ public abstract partial class ShopPopup : Popup
     {
         ClearPopup();
         sheet.Title.SetText(item.LocalizedName);
-        if (!kind.IsStickerPack())
+        if (!kind.IsStickerPack() && !item.isLookAlone)
         {
             sheet.HeaderColor = Showcase.ColorOf(item.Rare);
             showcase.ShowRarity(item.Rare);
@@ -78,7 +78,7 @@ public abstract partial class ShopPopup : Popup
 
     void AssignButtonActions(ShopCosmeticItem? cell, CosmeticItemData item, ItemStatus status, Action<Price_Kind>? afterPurchase)
     {
-        buyButton.Active = status == ItemStatus.Price;
+        buyButton.Active = status == ItemStatus.Price && !item.isLookAlone;
         selectButton.Active = status == ItemStatus.Purchased && !kind.IsStickerPack();
         customButton.Active = howToGet.Active = status == ItemStatus.Empty ? kind != CosmeticItemKind.avatars && !kind.IsStickerPack() : status > ItemStatus.Price;
         statusMark.UpdateToStatus(item, status is ItemStatus.Selected or ItemStatus.Purchased && !selectButton.Active ? status : ItemStatus.Empty);
@@ -88,6 +88,8 @@ public abstract partial class ShopPopup : Popup
         buyButton.PressedAsync = () => Buy(cell, item, afterPurchase);
         selectButton.PressedAsync = () => Equip(cell, item);
         customButton.PressedAsync = () => LeadToSourceOf(item);
+        howToGet.SetLocalizedText(item.isLookAlone ? "common.connection_error_please_try_again" : "shop.not_for_sale");
+        howToGet.Active |= item.isLookAlone;
         if (status.Mark() is not { } mark)
             return;
         customButton.Icon!.Picture = Host.Content.Picture(mark.Picture);

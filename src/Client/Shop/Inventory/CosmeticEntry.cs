@@ -33,11 +33,19 @@ public sealed class CosmeticEntry : Pressable
     /// <summary>Shows the item, and lets a press open its details.</summary>
     public async Task Load(AllData allData)
     {
-        if (await Await(allData.GetSingleItem(Kind, Id, showLoading: false, applyForeignRemap: false)) is not { } item)
+        if (await Find(allData, showLoading: false) is not { } item)
             return;
         showcase.Show(item.config);
-        PressedAsync = async () => await ShopPopup.Open(Kind, item, await ResolveItemStatusAsync(allData, item));
+        PressedAsync = async () =>
+        {
+            // The shop's list may be there by now.
+            if (item.isLookAlone)
+                item = await Find(allData, showLoading: true) ?? item;
+            await ShopPopup.Open(Kind, item, await ResolveItemStatusAsync(allData, item));
+        };
     }
+
+    Task<CosmeticItemData?> Find(AllData allData, bool showLoading) => Await(allData.GetSingleItem(Kind, Id, showLoading, applyForeignRemap: false));
 
     async Task<ItemStatus> ResolveItemStatusAsync(AllData allData, CosmeticItemData item)
     {

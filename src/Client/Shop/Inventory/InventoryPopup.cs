@@ -109,6 +109,8 @@ public abstract class InventoryPopup : Popup
         var equippedId = await Await(allData.ResolveForeignSafeCosmeticIdAsync(kind, allData.thisPlayer?.Equipped(kind) ?? CosmeticKinds.NothingEquipped));
         if (generation != showKindGeneration)
             return;
+        if (!allData.cosmeticItems.ContainsKey(kind))
+            Toast.Error("common.connection_error_please_try_again");
         var ownedIds = allData.inventory?.Of(kind) ?? [];
         foreach (var item in catalog.Where(item => ownedIds.Contains(item.id) && item.IsShownForCurrentRegion(kind)).DistinctBy(item => item.id))
             grid.AddCell(kind, item, ItemStatuses.Of(item, ownedIds, equippedId));

@@ -9,7 +9,7 @@ public sealed class StorePopup : Popup
     readonly TopBarDataElements topBarElements = new(belongsToStore: true) { Grow = 1 };
     readonly StoreItem[] coinItems = Cells(), gemItems = Cells();
     readonly Node[] storeItemsGameObjects;
-    readonly EmptyState unreachable = new("satellite", "shop.need_server", onDark: true) { Active = false };
+    readonly EmptyState unreachable = new("satellite", key: null, onDark: true) { Active = false };
     readonly Column shelves;
 
     /// <summary>Where the player ran out of coins, for the analytics.</summary>
@@ -100,6 +100,7 @@ public sealed class StorePopup : Popup
             cell.Initialize(pack, Price_Kind.Gem);
         shelves.Active = packs.coinPacks is not null;
         unreachable.Active = packs.coinPacks is null;
+        unreachable.Text.SetLocalizedText(ConnectionService.KeyOfWhatIsMissing("shop.need_server"));
         // Maybe newer than what was asked for: a shortage has the record read anew.
         topBarElements.SetData(allData.thisPlayer);
         LetPacksArrive();

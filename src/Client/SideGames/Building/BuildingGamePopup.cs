@@ -103,7 +103,8 @@ public sealed partial class BuildingGamePopup : SideGamePanel
             return;
         }
 
-        buildingInfo.built_floor_count = claim.built_floor_count;
+        // More may have been built while the reward was being collected.
+        buildingInfo.built_floor_count = Math.Max(buildingInfo.built_floor_count, claim.built_floor_count);
         buildingInfo.claimed_safepoints = claim.claimed_safepoints ?? buildingInfo.claimed_safepoints;
         Data.ApplyBuildingMinigameSnapshot(buildingInfo);
         ShowWhatIsLeft();

@@ -3,9 +3,12 @@ namespace Brelta.Client;
 // The mission, and the two ways to the next one: gems and midnight.
 public sealed partial class ChallengesGamePopup
 {
-    const double SecondsBetweenLooks = 3;
+    const double SecondsToSecondLook = 3;
 
     public readonly ChallengeQuestView questView = new() { Grow = 1 };
+
+    /// <summary>What the countdown runs to, in seconds.</summary>
+    long? missionEnd;
 
     readonly Card noMission = new() { Grow = 1, Height = 150, Active = false };
     readonly Image noMissionPicture = new() { Width = 96, Height = 96 };
@@ -14,21 +17,30 @@ public sealed partial class ChallengesGamePopup
     void RefreshMissionUi()
     {
         var isCompleted = challengeInfo.IsPathCompleted();
-        noMission.Active = isCompleted || challengeInfo.IsOverAt(PuzzlePopupUtils.UnixNow);
+        var isOver = challengeInfo.IsOverAt(PuzzlePopupUtils.UnixNow);
+        noMission.Active = isCompleted || isOver || !challengeInfo.HasMission;
         noMissionPicture.Picture = Host.Content.Picture(isCompleted ? "trophy" : "hourglass-done");
-        noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : "challenge.no_more_missions");
+        noMissionText.SetLocalizedText(isCompleted ? "challenge.path_completed" : isOver ? "challenge.no_more_missions" : "common.connection_error_please_try_again");
         questView.Active = !noMission.Active;
         questView.Initialize(challengeInfo);
         SetupMissionResetTimer();
     }
 
-    void SetupMissionResetTimer() =>
-        questView.CountDown(questView.Active ? PuzzlePopupUtils.TimeUntil(PuzzlePopupUtils.ToSeconds(challengeInfo.mission_next_reset_timestamp)) : TimeSpan.Zero);
+    void SetupMissionResetTimer()
+    {
+        var end = questView.Active ? PuzzlePopupUtils.ToSeconds(challengeInfo.mission_next_reset_timestamp) : 0;
+        // The one that runs may be about to ring.
+        if (end == missionEnd)
+            return;
+        missionEnd = end;
+        questView.CountDown(PuzzlePopupUtils.TimeUntil(end));
+    }
 
     async Task OnMissionResetFinished()
     {
         // By a clock that is fast, the server's day has still to turn.
         var turned = challengeInfo.mission_next_reset_timestamp;
+        var pause = SecondsToSecondLook;
         while (await Await(SideGame.Challenges.FetchRow()) is ChallengesMinigameData row && row.challenge_id == challengeInfo.challenge_id)
         {
             if (row.mission_next_reset_timestamp != turned)
@@ -38,7 +50,8 @@ public sealed partial class ChallengesGamePopup
                 return;
             }
 
-            await Seconds(SecondsBetweenLooks);
+            await Seconds(pause);
+            pause *= 2;
         }
     }
 

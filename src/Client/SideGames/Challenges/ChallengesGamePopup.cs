@@ -36,6 +36,9 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
 
     int CurrentTile => challengeInfo.GetCurrentTileNumber1Based();
 
+    /// <summary>Where the pawn is seen: during a roll the row is ahead of it.</summary>
+    int ShownTile => rollInProgress ? path.PawnIndex + 1 : CurrentTile;
+
     protected override void Show(MinigameData row)
     {
         challengeInfo = (ChallengesMinigameData)row;
@@ -55,12 +58,12 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         RefreshRewardBar();
         SetupRewardTiles();
         RefreshCounter();
-        path.RefreshPawnImmediate(CurrentTile - 1);
+        path.RefreshPawnImmediate(ShownTile - 1);
     }
 
-    void RefreshCounter() => homeCounter.SetText(LocalizationManager.GetFormatted("challenge.tile", CurrentTile, challengeInfo.GetTotalTiles()));
+    void RefreshCounter() => homeCounter.SetText(LocalizationManager.GetFormatted("challenge.tile", ShownTile, challengeInfo.GetTotalTiles()));
 
-    void RefreshRewardBar() => rewardBarView.SetData(challengeInfo, CurrentTile, OnSafepointClaimed, showWithAnimation: false);
+    void RefreshRewardBar() => rewardBarView.SetData(challengeInfo, ShownTile, OnSafepointClaimed, showWithAnimation: false);
 
     void SetupRewardTiles()
     {

@@ -16,7 +16,7 @@ public sealed partial class TournamentLeaderboardPopup
     /// <summary>Pinned under the list, for a player who is not on it.</summary>
     public readonly LeaderboardUser myLeaderboardPlace = new() { IsOwn = true, Active = false };
 
-    readonly EmptyState nobody = new("trophy", "tournament.nobody_yet") { Active = false };
+    readonly EmptyState nobody = new("trophy", key: null) { Active = false };
 
     Row MakePodium()
     {
@@ -32,6 +32,8 @@ public sealed partial class TournamentLeaderboardPopup
         contentHolder.DestroyChildren();
         myLeaderboardPlace.Active = false;
         nobody.Active = data?.top_players is not { Count: > 0 };
+        // Whoever takes part is somebody: then it is the ranking that is missing.
+        nobody.Text.SetLocalizedText(tournamentData is { success: true, in_tournament: false } ? "tournament.nobody_yet" : "common.connection_error_please_try_again");
         if (data?.top_players is not { Count: > 0 } players)
         {
             HideTopPlaces();

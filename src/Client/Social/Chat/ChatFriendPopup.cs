@@ -62,8 +62,7 @@ public sealed class ChatFriendPopup : ChatPopup
     /// <summary>The friendship may have been ended on another device of the player, where nothing tells this one.</summary>
     protected override async Task CatchUp()
     {
-        await Await(allData.FetchFriends());
-        if (chatOwner is null || allData.Friends.FriendOf(chatOwnerID) is not null)
+        if (chatOwner is null || !await Await(allData.Friends.HasLost(chatOwnerID)))
             return;
         TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("profile.was_removed_from_friends_list", RichText.Name(chatOwner.playerName ?? "")), 1);
         ClosePopup();

@@ -35,10 +35,14 @@ public sealed class ChatOptionPopup : Popup
     /// <summary>Opens the writer's profile. In the clan's chat, its leader gets the view in which members are managed.</summary>
     async Task ShowProfileOf(string userId)
     {
+        var data = ServiceLocator.Get<AllData>();
         var chat = ClientCoordinator.Shown<ChatPopup>();
-        if ((chat?.FindGroupMember(userId) ?? await Await(ServiceLocator.Get<AllData>().GetPlayerInfo(userId))) is not { } sender)
+        var member = chat?.FindGroupMember(userId);
+        if ((member ?? await Await(data.GetPlayerInfo(userId))) is not { } sender)
             return;
-        await (chat?.GetViewerGroupMemberStatus() == MemberStatus.SuperAdmin
+        // Whoever has left may lead another clan by now, and the server says yes to the removal of anybody.
+        var isMember = member is not null || (data.GetCurrentGroup is { } clan && sender.clan_name == clan.Name);
+        await (isMember && chat?.GetViewerGroupMemberStatus() == MemberStatus.SuperAdmin
             ? OthersProfilePopup_GroupAdminView.Show(sender, MemberStatus.SuperAdmin)
             : OthersProfilePopup.Show(sender));
     }

@@ -74,6 +74,9 @@ public abstract partial class ChatPopup
             var asked = FetchPage();
             await (senders ?? Task.CompletedTask);
             var page = await Await(asked);
+            // It may not be the player's chat any more, and then closes.
+            if (page is null && !isHistoryShown && loading == loadings)
+                await Await(TryToCatchUp());
             if (loading != loadings)
                 return false;
             if (page is null)

@@ -88,7 +88,10 @@ public abstract partial class ChatPopup
     {
         var below = anchor is null ? 0 : TopOf(anchor) - scrollRect.Position;
         change();
-        if (anchor.IsAlive() && scrollTweener is not { IsRunning: true })
+        // The end has moved, too.
+        if (scrollTweener is { IsRunning: true })
+            ScrollToBottomSmooth();
+        else if (anchor.IsAlive())
             scrollRect.JumpTo(TopOf(anchor) - below);
         UpdateGoToBottomButton();
     }

@@ -45,7 +45,7 @@ public sealed partial class AllData
 
     public Task<bool> RemoveFriend(string userId, bool alsoBlock = false) => Friends.RemoveFriend(userId, alsoBlock);
 
-    public Task AddToFriendsList(string? userId) => Friends.AddToFriendsList(userId);
+    public Task AddToFriendsList(string? userId, PlayerInfo? known = null) => Friends.AddToFriendsList(userId, known);
 
     public void RemoveFromFriendsList(string? userId) => Friends.RemoveFromFriendsList(userId);
 
@@ -54,7 +54,7 @@ public sealed partial class AllData
 
     public void RemoveFromFriendRequestsSentList(string? userId) => Friends.RemoveFromFriendRequestsSentList(userId);
 
-    public void AddToFriendsRequestList(string? userId) => Host.Run(() => Friends.AddToFriendsRequestList(userId));
+    public void AddToFriendsRequestList(string? userId, PlayerInfo? known = null) => Host.Run(() => Friends.AddToFriendsRequestList(userId, known));
 
     public void AddPresenceChangedListener(Action<string, bool, bool> listener) => OnPresenceChanged += listener;
 

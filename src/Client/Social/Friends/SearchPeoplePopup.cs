@@ -78,7 +78,7 @@ public sealed class SearchPeoplePopup : Popup
         PressGuard.Distrust(this);
     }
 
-    public static string ConvertToEnglishDigits(string text) => LocalizationManager.ToWesternDigits(text);
+    public static string ConvertToEnglishDigits(string text) => LocalizationManager.ReadTyped(text);
 
     void InputFieldUpdated(string text)
     {

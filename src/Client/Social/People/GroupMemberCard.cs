@@ -10,7 +10,7 @@ public class GroupMemberCard : UserCard
     readonly TextPrefab lastOnlineTimeText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
     readonly Counter cupText = new() { Weight = Weight.Bold, Color = Look.Price };
     readonly TextPrefab monthlyDonationText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };
-    readonly Row donations;
+    readonly Row cups, donations;
     readonly Brush othersBackground;
     MemberStatus thisPhonePlayerStat = MemberStatus.Member;
     bool isGuest;
@@ -20,7 +20,7 @@ public class GroupMemberCard : UserCard
         othersBackground = Body;
         donations = new Row { Gap = 10, Active = false, Children = [monthlyDonationText, new Image("gift") { Width = 40, Height = 40 }] };
         words.Add(new Row { Gap = 20, Children = [memberStatText, memberStatus, lastOnlineTimeText] });
-        var cups = new Row { Gap = 10, Children = [cupText, new Image("trophy") { Width = 52, Height = 52 }] };
+        cups = new Row { Gap = 10, Children = [cupText, new Image("trophy") { Width = 52, Height = 52 }] };
         line.Add(new Column { Across = Align.End, Children = [cups, donations] });
     }
 
@@ -46,7 +46,12 @@ public class GroupMemberCard : UserCard
 
     public override void SetOnclickAction() => WirePress(member => OthersProfilePopup.Show(member, showFriendParts: !isGuest));
 
-    public void ApplyMonthlyClanCups(int count) => cupText.Value = count;
+    /// <param name="count">Null while it isn't known. Those of all time, which the card shows otherwise, would be taken for it.</param>
+    public void ApplyMonthlyClanCups(int? count)
+    {
+        cups.Active = count is not null;
+        cupText.Value = count ?? 0;
+    }
 
     public void ApplyMonthlyDonations(int count)
     {

@@ -43,8 +43,10 @@ public abstract class Screen : Node
     /// <summary>Shows what there is now: something that the screen shows may have been changed on another device, or by the server.</summary>
     protected virtual Task CatchUp() => Task.CompletedTask;
 
+    internal void CatchUpSoon() => Run(TryToCatchUp);
+
     /// <summary>A server that can't tell leaves the screen as it is.</summary>
-    internal void CatchUpSoon() => Run(async () =>
+    protected async Task TryToCatchUp()
     {
         try
         {
@@ -54,7 +56,7 @@ public abstract class Screen : Node
         {
             Log.Warning(Name, $"Catching up failed: {error.Message}");
         }
-    });
+    }
 
     /// <summary>Does what follows from others' deeds: it asks the server without a loading.</summary>
     internal static async Task Unseen(Func<Task> work)

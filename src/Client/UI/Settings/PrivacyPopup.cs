@@ -20,16 +20,22 @@ public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
 
     async Task ShowRules()
     {
+        content.SetLocalizedText("home.loading");
+        var rules = "";
         try
         {
-            if ((await ServiceLocator.Get<AllData>().FetchRules() ?? throw new InvalidDataException("The server sent no rules.")).LocalizedRules is { Length: > 0 } rules)
-                content.SetText(rules);
+            rules = (await ServiceLocator.Get<AllData>().FetchRules() ?? throw new InvalidDataException("The server sent no rules.")).LocalizedRules;
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Info(nameof(PrivacyPopup), "we are in offline mode");
             AnalyticsManager.Instance?.LogOnboardingDropoff("privacy_rules_offline", isFirstSession: true);
         }
+
+        if (rules == "")
+            content.SetLocalizedText(ConnectionService.KeyOfWhatIsMissing("settings.rules_need_server"));
+        else
+            content.SetText(rules);
     }
 
     public override void OnClose()

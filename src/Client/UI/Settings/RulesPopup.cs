@@ -1,9 +1,9 @@
 namespace Brelta.Client;
 
-/// <summary>A page of rules. Until it is given its text, it says that the server is needed for that.</summary>
+/// <summary>A page of rules, which may have to come from the server.</summary>
 public abstract class RulesPopup : Popup
 {
-    protected readonly TextPrefab content = new("settings.rules_need_server");
+    protected readonly TextPrefab content = new();
 
     protected RulesPopup(string title, string picture)
     {

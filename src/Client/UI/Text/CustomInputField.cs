@@ -49,7 +49,7 @@ public sealed class CustomInputField : SubmitField
     public void SetValue(string? text) => Text = LocalizationManager.NormalizeForDisplay(Masked(text ?? "", Limit));
 
     /// <summary>The text with the digits that everybody's programs read.</summary>
-    public string GetText() => LocalizationManager.ToWesternDigits(Text);
+    public string GetText() => LocalizationManager.ReadTyped(Text);
 
     public void SetPlaceholder(string? text)
     {

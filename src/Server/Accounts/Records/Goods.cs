@@ -8,6 +8,7 @@ public sealed record Goods
     /// <summary>Not 0: for that the client would show a card.</summary>
     public const int NoItem = -1;
 
+    [NotNegative]
     public int coinCount, gemCount, rerollCount, redrawCount, rewheelCount, escapeCardCount;
     public Dictionary<int, int> realTimeGifts = [];
 

@@ -60,26 +60,34 @@ sealed class Lineup
             players[index] = accounts[player.UserId].Player;
     }
 
-    /// <summary>Makes bots of a level near the people's, each looking unlike everybody else at the table.</summary>
+    /// <summary>
+    /// Makes bots of a level near the people's, each looking unlike everybody else at the table. Whoever meets a name again knows
+    /// the face, unless somebody else wears it.
+    /// </summary>
     static IEnumerable<PlayerRecord> Bots(GameServer server, PlayerRecord[] people)
     {
         var random = server.Random;
         var settings = MatchmakingSettings.Of(server);
         var names = Unlike(server.Get<GameConfiguration>().BotNames(foreign: people.Any(person => person.region == "en")), person => person.playerName);
-        var avatars = Unlike(settings.botAvatars, person => person.current_avatar);
         var pawns = Unlike(settings.botPawns, person => person.current_pawn);
+        var faces = people.Select(person => person.current_avatar).ToList();
         var level = (int)Math.Round(people.Average(person => person.level));
-        return Enumerable.Range(0, Size - people.Length).Select(index => new PlayerRecord
+        for (var index = 0; index < Size - people.Length; index++)
         {
-            // The devices know a bot by this word in its id.
-            UserId = $"bot_{server.NewId()}",
-            username = names[index],
-            playerName = names[index],
-            bot = true,
-            level = Math.Max(1, level + random.Next(-2, 3)),
-            current_avatar = avatars[index],
-            current_pawn = pawns[index],
-        });
+            var face = settings.botAvatars.Except(faces).MinBy(face => Luck.Of($"{names[index]} {face}"));
+            faces.Add(face);
+            yield return new PlayerRecord
+            {
+                // The devices know a bot by this word in its id.
+                UserId = $"bot_{server.NewId()}",
+                username = names[index],
+                playerName = names[index],
+                bot = true,
+                level = Math.Max(1, level + random.Next(-2, 3)),
+                current_avatar = face,
+                current_pawn = pawns[index],
+            };
+        }
 
         T[] Unlike<T>(IEnumerable<T> choice, Func<PlayerRecord, T> taken)
         {

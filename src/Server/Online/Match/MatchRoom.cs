@@ -11,7 +11,7 @@ public sealed class MatchRoom : IMatchHost
 
     /// <summary>The games read the rest.</summary>
     [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
-    sealed record ThrowingItem(int id, int price);
+    sealed record ThrowingItem(int id, [property: NotNegative] int price);
 
     readonly GameServer server;
     readonly Lineup lineup;

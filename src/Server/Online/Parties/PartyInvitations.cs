@@ -115,7 +115,11 @@ public sealed class PartyInvitations : Feature
     void WithdrawAll(string senderId, string partyId)
     {
         foreach (var receiverId in Db.List<string>($"SELECT receiver_id FROM party_invitations WHERE sender_id = {senderId} AND party_id = {partyId}"))
+        {
             Withdraw(senderId, receiverId);
+            // Else the friend's inbox would stay lit, and be empty.
+            Notices.Send(receiverId, Began, "Accept Game Invitation", senderId: senderId);
+        }
     }
 
     void CloseAdverts(string senderId, string partyId)

@@ -7,7 +7,11 @@ public sealed class BuildingPlan : EventPlan
     public sealed class FloorOption
     {
         public string option_key = "";
-        public int tessik_cost, floors_granted;
+
+        [NotNegative]
+        public int tessik_cost;
+
+        public int floors_granted;
     }
 
     public FloorOption[] options = [];

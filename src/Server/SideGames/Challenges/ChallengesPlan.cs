@@ -2,7 +2,11 @@ namespace Brelta.Server;
 
 public sealed class ChallengesPlan : EventPlan
 {
-    public int diceForAMission, gemsForAnotherMission;
+    public int diceForAMission;
+
+    [NotNegative]
+    public int gemsForAnotherMission;
+
     public Mission[] missions = [];
 
     /// <summary>The path ends at the last milestone.</summary>

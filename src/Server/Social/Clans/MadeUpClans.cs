@@ -40,10 +40,10 @@ sealed class MadeUpClans : Feature
         var first = Random.Next(chat.Length / LinesOfChat) * LinesOfChat;
         foreach (var (turn, line) in chat.Skip(first).Take(LinesOfChat).Index())
         {
-            var writer = people[turn % people.Count].Player;
+            var writer = Here(people[turn % people.Count]).Player;
             Get<Channels>().Post(clan.Channel(), writer.UserId, new { SenderId = writer.UserId, SenderName = writer.playerName, Content = line, IsGroupMessage = true });
         }
-        Donations.Open(people[^1], clan.id, Donations.Rules.types[Random.Next(Donations.Rules.types.Length)]);
+        Donations.Open(Here(people[^1]), clan.id, Donations.Rules.types[Random.Next(Donations.Rules.types.Length)]);
     }
 
     [On]
@@ -69,7 +69,7 @@ sealed class MadeUpClans : Feature
         After(SecondsToAccept, () =>
         {
             if (Clans.RoleOf(userId, clanId) == ClanRole.Applicant && Clans.Find(clanId) is { } clan && Clans.HasRoom(clan))
-                Clans.Accept(clan, Accounts[userId], leader.UserId);
+                Clans.Accept(clan, Accounts[userId], Here(Accounts[leader.UserId]).Id);
         });
     }
 
@@ -81,9 +81,17 @@ sealed class MadeUpClans : Feature
         {
             if (Donations.Find(asked.requestId) is not { status: DonationRequest.Open } request || MadeUpIn(request.clanId) is not { } donor)
                 return;
-            Accounts[donor.UserId].Book("made_up_donation", reward: request.Tickets(1));
-            Donations.Give(Accounts[donor.UserId], request, withGems: false);
+            var giver = Here(Accounts[donor.UserId]);
+            giver.Book("made_up_donation", reward: request.Tickets(1));
+            Donations.Give(giver, request, withGems: false);
         });
+    }
+
+    /// <summary>Whoever does something for all to see was here just then.</summary>
+    Account Here(Account member)
+    {
+        member.Player.lastOnlineTime = UnixNow;
+        return member;
     }
 
     ClanMember? MadeUpIn(string clanId) => Clans.MembersOf(clanId).Find(member => Get<MadeUpPlayers>().Contains(member.UserId));

@@ -7,7 +7,7 @@ public sealed class FriendGifts : Feature
     const string Bought = "bought", Received = "bought_and_received";
     const int GiftArrived = 116;
 
-    sealed record Rewards(int coinCount, int gemCount, Dictionary<int, int> realTimeGifts);
+    sealed record Rewards([property: NotNegative] int coinCount, [property: NotNegative] int gemCount, Dictionary<int, int>? realTimeGifts);
 
     sealed record Package(string id, string name_fa, string name_en, string description_fa, string description_en, bool isActive, Rewards rewards);
 

@@ -128,7 +128,7 @@ public sealed class AuctionTests : IDisposable
         auctions.HandleLocalBidRequested();
         auctions.HandleLocalBidRequested();
         auctions.ApplyAuctionBidFromServer(match[0], 10, playerTotal: 10);
-        Assert.Equal(20, auctions.currentAuction!.CurrentBid);
+        Assert.Equal(30, auctions.currentAuction!.CurrentBid);
         Assert.Equal(0, auctions.currentAuction.HighBidderPlayerIndex);
 
         var auction = auctions.currentAuction;

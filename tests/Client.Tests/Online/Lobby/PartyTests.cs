@@ -119,11 +119,13 @@ public class PartyTests : LobbyFixture
     {
         var games = Party(count);
         World.Change(games[1].UserId, me => me.Player.coin = Fee - 1);
+        World.Traffic.Clear();
         Start(games[0]);
         World.Play(1);
 
         Assert.True(Shows(games[0], toldToLeader));
         Assert.Equal([games[1]], games.Where(game => Shows(game, "error.not_enough_coins")));
+        Assert.Single(games[1].Line.Sent("GET /v2/account"));
     }
 
     [Fact]

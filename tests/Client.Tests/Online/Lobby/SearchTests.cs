@@ -168,11 +168,11 @@ public class SearchTests : LobbyFixture
         Assert.InRange(SecondsUntil(game, () => Seated(game).Count == 4), 9.5, 10.5);
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 15);
         Assert.Equal(GameMode.FakeOnline4Player, game.Own<GameState>().gameMode);
-        Assert.Equal(Purse - Fee, game.Account.Player.coin);
         Assert.False(PartyOf(game).IsPartyMatchmakingActive);
         Assert.Empty(Matchmaker.Tickets);
 
         game.Play(3);
+        Assert.Equal(Purse - Fee, game.Account.Player.coin);
         var table = GameManager.Instance!;
         foreach (var seat in table.playerList.Where(seat => seat != table.thisPlayer).ToArray())
             seat.Broke();

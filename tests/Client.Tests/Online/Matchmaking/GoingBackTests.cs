@@ -41,7 +41,7 @@ public class GoingBackTests : LobbyFixture
     }
 
     [Fact]
-    public void OnTheFirstVisitToo()
+    public void OnTheFirstVisitTooWhichIsNotOver()
     {
         var game = World.AtHome(region: "en");
         Preferences.Current.Delete(new StaticData().UserFirstEncounterKey);
@@ -55,5 +55,6 @@ public class GoingBackTests : LobbyFixture
 
         Assert.Null(GameManager.Instance);
         Assert.True(online.Interactable);
+        Assert.True(game.Get<AllData>() is { IsNewUser: true, HasEnteredGameAtLeastOnce: false });
     }
 }

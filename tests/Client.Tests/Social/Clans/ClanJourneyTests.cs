@@ -34,7 +34,8 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
 
         Array.ForEach([ben, cy], asker => Press(asker, Visit(asker, "<b>lions 7").requestButton));
-        Assert.True(Visit(cy, "<b>").inCheckButton.ActiveInTree);
+        GroupProfilePopup_NonMemberView[] pages = [Visit(ben, "<b>"), Visit(cy, "<b>")];
+        Assert.All(pages, page => Assert.True(page.inCheckButton.ActiveInTree));
         ava.Close();
         ava = ava.StartAgain().PlayUntilHome();
         Assert.True(ava.Get<AllData>().GroupHaveNewMessage);
@@ -47,6 +48,7 @@ public sealed class ClanJourneyTests : ClansFixture
         AssertBanner(ben, "notif.joined_group");
         Press(ava, OpenOwnClan(ava).Find<GroupMemberCard_Request>()!.declineButton);
         AssertBanner(cy, "notif.didn_t_accept_clan_membership");
+        Assert.Equal([(false, false), (true, false)], pages.Select(page => (page.requestButton.ActiveInTree, page.inCheckButton.ActiveInTree)));
         Assert.Equal(2, ben.Account.Player.memberStatus);
         Assert.Equal(3, cy.Account.Player.memberStatus);
         Assert.False(ava.Find<ChatGroupPopup>()!.infoHeader.newMembeNotification.Active);
@@ -428,10 +430,10 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
-    public void AClanIsFoundWithTheLettersOfAnArabicKeyboard()
+    public void AClanIsFoundWithTheLettersAndDigitsOfAnyKeyboard()
     {
-        ClanOf("کیان", open: true, NewPlayer("Ava"));
-        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064A"));
+        ClanOf("کیان <3", open: true, NewPlayer("Ava"));
+        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064Aان <۳"));
     }
 
     [Fact]

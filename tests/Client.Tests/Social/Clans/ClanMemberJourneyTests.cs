@@ -38,6 +38,25 @@ public sealed class ClanMemberJourneyTests : ClansFixture
         Assert.Empty(ava.Errors.Concat(ben.Errors));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheLeaderManagesTheWriterOfALineOnlyAsLongAsTheyAreInTheClan(bool isMember)
+    {
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var lions = isMember ? ClanOf("Lions", open: true, ava, ben) : ClanOf("Lions", open: true, ava);
+        if (!isMember)
+            ClanOf("Bears", open: true, NewPlayer("Cy"), ben);
+        World.Do(server => server.Get<Channels>().Post(ChatChannel.OfGroup(lions), ben.UserId, new { Content = "hello", IsGroupMessage = true }));
+        // Without the members, only the writer's record can tell.
+        World.Script("GET /v2/group/{id}/user", _ => throw ApiError.Invalid("no"));
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        Press(ava, chat.Bubbles[0].contentHolder);
+        Press(ava, ButtonOf(ava.Find<ChatOptionPopup>()!, "chat.show_profile"));
+        Assert.Equal(isMember, ava.Find<OthersProfilePopup>() is OthersProfilePopup_GroupAdminView { RemoveMember.ActiveInTree: true });
+    }
+
     [Fact]
     public void WhoFollowsTheLeaderRemovesAMemberWithoutARestart()
     {

@@ -86,6 +86,20 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void AfterARequestTheChatStillFollowsNewLines()
+    {
+        Open<ChatGroupPopup>(ava.AtHome());
+        var reader = Open<ChatGroupPopup>(ben.AtHome());
+        for (var line = 0; line < 14; line++)
+            Write(ava, $"line {line}");
+        Ask(ben, DonationAssetType.Reroll);
+        ben.Play(1);
+        Write(ava, "here you are");
+        ben.Play(1);
+        Assert.False(reader.Find<IconButton>("GoToBottom")!.Active);
+    }
+
+    [Fact]
     public void WhoPressesToGiveATicketThatIsGonePaysNoGemsBeforeTheirPriceIsSeen()
     {
         Open<ChatGroupPopup>(ava.AtHome());
@@ -116,6 +130,7 @@ public sealed class DonationJourneyTests : ClansFixture
         Open<ChatGroupPopup>(ben.AtHome());
         Ask(ava, DonationAssetType.Redraw);
         OpenOwnClan(ben);
+        ben.Line.Delay = 0.2;
         ava.Wait(() => ava.Get<AllData>().RemoveGroupMember(cy.UserId));
         ben.PlayUntil(() => ben.Find<GroupProfilePopup_MemberView>() is null, atMost: 3);
         ben.Press(Bubble(ben).donateButton.ScreenRect.Center);

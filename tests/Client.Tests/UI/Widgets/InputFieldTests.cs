@@ -62,6 +62,9 @@ public sealed class InputFieldTests() : ScreenFixture("Home")
         Assert.Equal("تیم 12", field.Text);
         Assert.Equal("تیم 12", field.GetText());
         Assert.Equal("تیم ۱۲", Assert.Single(told));
+        LocalizationManager.SyncAccountRegionFromPlayerMeta("fa");
+        Type(" <3");
+        Assert.Equal("تیم 12 <3", field.GetText());
     }
 
     [Fact]

@@ -145,6 +145,12 @@ public sealed class ClanTests : ClanFixture
         Assert.Equal(24, clans.Count);
         Assert.Equal(7, clans.Count(clan => !(bool)clan!["open"]!));
         Assert.Equal(1, clans.Count(clan => (int)clan!["edge_count"]! == 30));
+        world.Do(server =>
+        {
+            var writers = clans.SelectMany(clan => server.Get<Clans>().MembersOf((string)clan!["id"]!))
+                .Where(member => server.Get<Channels>().WrittenBy(member.UserId, ChatChannel.OfGroup(member.ClanId), after: 0).Count > 0);
+            Assert.All(writers, writer => Assert.InRange(server.Accounts[writer.UserId].Player.lastOnlineTime, world.Now.ToUnixTimeSeconds() - 60, long.MaxValue));
+        });
 
         var closed = (string)clans.First(clan => !(bool)clan!["open"]!)!["id"]!;
         player.Http($"POST /v2/group/{closed}/join");

@@ -23,7 +23,7 @@ public sealed partial class AuctionManager
         if (participant.GaveUp)
             return Refuse(participant.Player.isBroke ? "auction.went_bankrupt" : "auction.withdrew", player, serverMessage);
 
-        var total = IsAuthority ? AuctionRules.NextTotal(auction.Participants.Values, bidStep) : participant.Bid + bidStep;
+        var total = auction.NextTotal(bidStep);
         if (!participant.Player.CanSpendMoney(total))
             return Refuse("common.don_t_have_enough_money", player, serverMessage);
         bidDelta = bidStep;
@@ -49,7 +49,7 @@ public sealed partial class AuctionManager
         if (IsAuthority || currentAuction is not { } auction || auction.ParticipantOf(player) is not { } participant)
             return;
         // Shown at once; the server's answer never lowers it again.
-        SetBid(participant, participant.Bid + delta);
+        SetBid(participant, auction.NextTotal(bidStep));
         ShowRaise(auction);
         player.SendAuctionBid(CurrentTileId, delta);
     }

@@ -44,8 +44,9 @@ public sealed partial class AuctionManager
             Participants = [.. auction.Ranked.Select(Describe)],
         };
         var own = auction.ParticipantOf(LocalPlayer);
-        data = WithButtons(data with { OwnMoney = own is null ? null : GameManager.GetTeamWalletAmountForPlayer(own.Player) }, own);
-        return data.CanGiveUp ? data with { NextBid = AuctionRules.NextTotal(auction.Participants.Values, bidStep) } : data;
+        var nextBid = auction.NextTotal(bidStep);
+        data = WithButtons(data with { OwnMoney = own is null ? null : GameManager.GetTeamWalletAmountForPlayer(own.Player) }, own, nextBid);
+        return data.CanGiveUp ? data with { NextBid = nextBid } : data;
     }
 
     static AuctionParticipantViewData Describe(AuctionParticipant participant) => new(
@@ -57,7 +58,7 @@ public sealed partial class AuctionManager
         participant.Player.config.playerColorType);
 
     /// <summary>What the person at this device may do. A refused button can still be pressed and then tells the reason.</summary>
-    AuctionPanelData WithButtons(AuctionPanelData data, AuctionParticipant? own)
+    AuctionPanelData WithButtons(AuctionPanelData data, AuctionParticipant? own, int nextBid)
     {
         if (awaitingAuctionResolved)
             return Neither("auction.auction_over", "auction.auction_over", hasGivenUp: false);
@@ -70,7 +71,7 @@ public sealed partial class AuctionManager
                 : Neither("auction.withdrew_from_auction", "auction.ve_already_withdrawn", hasGivenUp: true);
         }
 
-        return own.Player.CanSpendMoney(own.Bid + bidStep)
+        return own.Player.CanSpendMoney(nextBid)
             ? data with { CanBid = true, CanGiveUp = true }
             : data with { CanGiveUp = true, BidDisabledReason = LocalizationManager.Get("common.don_t_have_enough_money") };
 

@@ -22,6 +22,9 @@ public sealed class AuctionState(Tile tile, Player initiator)
 
     public int ActiveCount => Participants.Values.Count(participant => !participant.GaveUp);
 
+    /// <summary>What a seat offers by raising now.</summary>
+    public int NextTotal(int step) => AuctionRules.NextTotal(Participants.Values, step);
+
     public AuctionParticipant? ParticipantOf(Player? player) => player is null ? null : Participants.GetValueOrDefault(player.id);
 
     public void SyncCurrentBidFromParticipants()

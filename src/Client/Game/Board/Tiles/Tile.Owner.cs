@@ -176,7 +176,6 @@ public partial class Tile
     {
         NotifyColorSetBoosterChanged();
         boardManager?.RefreshTileDetailsIfShowing(GetId());
-        boardManager?.RefreshRentPanel();
     }
 
     void GiveToBank(GamePlayerInfo? bankConfig, int salePrice)

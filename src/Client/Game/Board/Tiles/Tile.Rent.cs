@@ -72,7 +72,7 @@ public partial class Tile
         UpdateRent();
         tileUI?.SetShineActive(active);
         if (changed)
-            boardManager?.RefreshTileDetailBoughtIfShowing(GetId());
+            boardManager?.RefreshRentPanel();
     }
 
     public void NotifyColorSetBoosterChanged() => boardManager?.CheckBoosterForTile(this);

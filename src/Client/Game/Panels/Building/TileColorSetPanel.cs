@@ -71,6 +71,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             Render(group with { Tiles = tiles, Owner = owner, CanBuildHouse = canBuildHouse, CanBuildHotel = canBuildHotel, CanSell = canSell });
     }
 
+    [Spare]
     public void RefreshIfOpenForBankRentRule()
     {
         if (IsOpen && shown is { } group)

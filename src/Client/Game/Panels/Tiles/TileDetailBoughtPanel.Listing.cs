@@ -16,11 +16,7 @@ public sealed partial class TileDetailBoughtPanel
 
     public bool IsMarketplaceBuyPendingFor(int tileId) => IsMarketplaceBuyPending && CurrentTile?.GetId() == tileId;
 
-    public override void RefreshIfShowingTile(int tileId)
-    {
-        if (!IsMarketplaceBuyPending)
-            base.RefreshIfShowingTile(tileId);
-    }
+    protected override bool AwaitsAnswer => IsMarketplaceBuyPending;
 
     void ShowListing(Tile tile, bool isOwn)
     {

@@ -8,6 +8,9 @@ public abstract class TileFactsPopup : TilePopup
 
     protected TileFactsPopup() => Body = sheet;
 
+    /// <summary>The server was asked for something on this card, which stays as it is until the answer.</summary>
+    protected virtual bool AwaitsAnswer => false;
+
     /// <summary>Fills in everything that may have changed since the popup was opened.</summary>
     protected abstract void Fill(Tile tile);
 
@@ -19,7 +22,7 @@ public abstract class TileFactsPopup : TilePopup
         Open();
     }
 
-    public virtual void RefreshIfShowingTile(int tileId)
+    public void RefreshIfShowingTile(int tileId)
     {
         if (CurrentTile?.GetId() == tileId)
             RefreshCurrentTileDisplayIfOpen();
@@ -27,7 +30,7 @@ public abstract class TileFactsPopup : TilePopup
 
     public void RefreshCurrentTileDisplayIfOpen()
     {
-        if (IsOpen && CurrentTile is { } tile)
+        if (IsOpen && !AwaitsAnswer && CurrentTile is { } tile)
             Show(tile);
     }
 }

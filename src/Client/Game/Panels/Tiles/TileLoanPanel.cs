@@ -43,6 +43,17 @@ public sealed class TileLoanPanel : TilePopup
         Open();
     }
 
+    /// <summary>The partner may have borrowed, built or sold something meanwhile.</summary>
+    public void RefreshIfOpen()
+    {
+        if (!IsOpen || IsLoanRequestPending)
+            return;
+        var offersLoan = putInLoanButton.Active;
+        ShowForTile(CurrentTile);
+        if (putInLoanButton.Active != offersLoan)
+            PressGuard.Distrust(sheet);
+    }
+
     public void RefreshForMoney() => payLoanButton.Refused = CurrentTile is { } tile && PaymentRefusal(tile) is not null;
 
     static string? LoanRefusal(Tile tile)
@@ -79,18 +90,15 @@ public sealed class TileLoanPanel : TilePopup
     /// <summary>The bank has answered, whatever it said.</summary>
     public void CompleteLoanRequestAndClose()
     {
-        if (!IsOpen || CurrentTile is not { } tile)
-            return;
-        Close();
-        tile.boardManager?.RefreshTileDetailBoughtIfShowing(tile.GetId());
+        if (IsOpen)
+            Close();
     }
 
     /// <summary>Ends the wait without an answer: the player may try again, or leave it.</summary>
     public void ClearLoanRequestPending()
     {
         answer?.Cancel();
-        if (IsOpen)
-            ShowForTile(CurrentTile);
+        RefreshIfOpen();
     }
 
     public override void ClosePopup()

@@ -6,7 +6,7 @@ public partial class Player
     /// <summary>The public service for whose rent the seat must still roll, -1 for none.</summary>
     int publicServiceRentTileId = NoTile;
 
-    /// <summary>The rent that the die or card has named, and what the table made of it then. No more than that is taken.</summary>
+    /// <summary>The rent that the die or card has named, and what the table made of it then. No more than that is taken, and 0 is a free stay.</summary>
     (Tile Tile, int Rent, int OnTable)? namedRent;
 
     /// <param name="authoritativeRentPaid">What a message says was paid; -1 when it doesn't.</param>
@@ -30,7 +30,9 @@ public partial class Player
         EndMyTurnUnless(serverMessage);
     }
 
-    public bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this) && !(namedRent is { Rent: 0 } named && named.Tile == tile);
+    public bool OwesRentOn(Tile tile) => !tile.IsInLoan && tile.IsTileOwnedByOpponentOf(this) && !HasFreeStayOn(tile);
+
+    bool HasFreeStayOn(Tile tile) => namedRent is { Rent: 0 } named && named.Tile == tile;
 
     /// <summary>What the seat pays here: the named rent, or less when a house has been sold since then.</summary>
     public int RentDueOn(Tile tile)

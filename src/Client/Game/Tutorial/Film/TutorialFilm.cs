@@ -85,7 +85,8 @@ public sealed class TutorialFilm : Node
         actor.Active = scale > 0;
     }
 
-    static Vector2 OnTile(float index) => new(60 + index * 120, PawnY);
+    /// <summary>As on the board, where the way leads from Go at the lower right to the left.</summary>
+    static Vector2 OnTile(float index) => new(FilmWidth - 60 - index * 120, PawnY);
 
     /// <summary>Hops from tile to tile.</summary>
     static Vector2 Walk(float from, float to, float share)

@@ -7,6 +7,7 @@ namespace Brelta.Client;
 // The channels of friends and clans, and the server's note of each friendship's last message.
 public partial class ServerHandler
 {
+    const string LastMessageRpc = "get_friend_last_message";
     const int PreviewPage = 50;
 
     /// <summary>As many messages as the server gives at once.</summary>
@@ -75,7 +76,7 @@ public partial class ServerHandler
         return AskForFlag("save_channel_message", payload, FailedTo + "save channel message: ");
     }
 
-    public Task<ServerResult<bool>> MarkFriendMessageSeen(string friendId) => AskForFlag("mark_friend_message_seen", new { friendId }, "MarkFriendMessageSeen failed: ");
+    public Task<ServerResult<bool>> MarkFriendMessageSeen(string friendId) => AskForFlag(NakamaConnection.SeenRpc, new { friendId }, "MarkFriendMessageSeen failed: ");
 
     Task<ServerResult<bool>> AskForFlag(string id, object payload, string warning) => Guard(warning, async () =>
     {
@@ -83,12 +84,12 @@ public partial class ServerHandler
         return new ServerResult<bool>(success, success);
     }, _ => new(false, false));
 
-    public Task<ServerResult<FriendsMessagesResponse>> GetFriendsLastMessages() => Find(FailedTo + "get friends last messages: ",
+    public Task<ServerResult<FriendsMessagesResponse>> GetFriendsLastMessages() => Attempt(FailedTo + "get friends last messages: ",
         async () => await Ask<FriendsMessagesResponse>("get_friends_last_messages") is { success: true } reply ? reply : null);
 
     public Task<ServerResult<FriendLastMessageResponse>> GetFriendLastMessage(string? friendId) => Guard("GetFriendLastMessage failed: ", async () =>
     {
-        var reply = string.IsNullOrEmpty(friendId) ? null : await Ask<FriendLastMessageResponse>("get_friend_last_message", new { friendId });
+        var reply = string.IsNullOrEmpty(friendId) ? null : await Ask<FriendLastMessageResponse>(LastMessageRpc, new { friendId });
         return new ServerResult<FriendLastMessageResponse>(reply is { success: true }, reply);
     }, _ => new(false, null));
 
@@ -122,22 +123,25 @@ public partial class ServerHandler
 
     /// <summary>
     /// Goes back until it has enough messages that the chat shows, or has asked often enough: hundreds of joins and leaves may lie
-    /// in between. The first page comes oldest first, later ones newest first.
+    /// in between, and those it passes in large steps. The first page comes oldest first, later ones newest first.
     /// </summary>
-    /// <param name="savedCursor">Empty for the first page; null, after the last, fails.</param>
-    public Task<ServerResult<ChatHistoryResult>> GetChatHistory(string channel, string? savedCursor) => Find<ChatHistoryResult>(FailedTo + "get chat messages :", async () =>
+    /// <param name="savedCursor">Empty for the first page; null, after the last, gives nothing.</param>
+    public Task<ServerResult<ChatHistoryResult>> GetChatHistory(string channel, string? savedCursor) => Attempt<ChatHistoryResult>(FailedTo + "get chat messages :", async () =>
     {
         if (savedCursor is not { } cursor)
             return null;
         List<IApiChannelMessage> messages = [];
+        var limit = staticData.ChatMessageCountLimit;
         var requests = 0;
         do
         {
-            var page = await NewestFirst(channel, requests++ == 0 ? staticData.ChatMessageCountLimit : LargestPage, cursor);
-            messages.AddRange(page.Messages);
-            cursor = page.NextCursor ?? "";
+            var answer = await NewestFirst(channel, limit, cursor);
+            List<IApiChannelMessage> page = [.. answer.Messages];
+            messages.AddRange(page);
+            cursor = answer.NextCursor ?? "";
+            limit = page.Count(Loader.IsInHistory) < page.Count / 2.0 ? LargestPage : staticData.ChatMessageCountLimit;
         }
-        while (cursor != "" && requests < RequestsForHistory && messages.Count(Loader.IsInHistory) < staticData.ChatMessageCountLimit);
+        while (cursor != "" && ++requests < RequestsForHistory && messages.Count(Loader.IsInHistory) < staticData.ChatMessageCountLimit);
 
         if (savedCursor == "")
             messages.Reverse();

@@ -73,7 +73,7 @@ public partial class ServerHandler
 
     /// <summary>The server can't look a clan up by its id, so its list is searched.</summary>
     /// <param name="clanNamePrefixHint">How its name begins, which spares walking through all clans.</param>
-    public Task<ServerResult<ClanGroup>> GetGroupById(string? groupId, string? clanNamePrefixHint = null) => Find<ClanGroup>("=====>Error::::: GetGroupById :", async () =>
+    public Task<ServerResult<ClanGroup>> GetGroupById(string? groupId, string? clanNamePrefixHint = null) => Attempt<ClanGroup>("=====>Error::::: GetGroupById :", async () =>
     {
         if (string.IsNullOrEmpty(groupId))
             return null;
@@ -93,10 +93,10 @@ public partial class ServerHandler
         }
     });
 
-    /// <summary>The clan of any player; without an id, the player's own.</summary>
-    public Task<ServerResult<ClanGroup>> GetClanByIdRpc(string? targetUserId) => Find<ClanGroup>("=====>Error::::: GetClanByIdRpc :", async () =>
+    /// <summary>The clan of any player; without an id, the player's own. It succeeds without one.</summary>
+    public Task<ServerResult<ClanGroup>> GetClanByIdRpc(string? targetUserId) => Attempt<ClanGroup>("=====>Error::::: GetClanByIdRpc :", async () =>
     {
-        var reply = Wire.Read<GetClanByIdResponse>(await Send("get_clan_by_id", string.IsNullOrWhiteSpace(targetUserId) ? null : new { userId = targetUserId }));
+        var reply = await Ask<GetClanByIdResponse>("get_clan_by_id", string.IsNullOrWhiteSpace(targetUserId) ? null : new { userId = targetUserId });
         return reply is { success: true, group: { id.Length: > 0 } clan } ? new RpcClanGroup(clan) : null;
     });
 

@@ -13,6 +13,21 @@ public partial class ServerHandler
     public Task<ServerResult<List<IApiFriend>>> GetFriendsList() => Attempt<List<IApiFriend>>(FailedTo + "fetch friends :",
         async () => [.. (await Api.ListFriendsAsync(Login, state: null, FriendsPage)).Friends]);
 
+    /// <summary>Whether the server refuses to tell of the chat with them, as it does to strangers. Without an answer it refuses nothing.</summary>
+    public async Task<bool> IsStranger(string userId)
+    {
+        try
+        {
+            var answer = await Line.RpcAsync(LastMessageRpc, Wire.Write(new { friendId = userId }));
+            return Wire.Read<FriendLastMessageResponse>(answer.Payload) is { success: false };
+        }
+        catch (Exception error)
+        {
+            Warn($"{nameof(IsStranger)}: {error.Message}");
+            return IsConnected && error.Message != GuardedSocket.NoAnswer;
+        }
+    }
+
     public Task<ServerResult<string>> AcceptFriend(string userId) => Act(FailedTo + "AcceptFriend :", () => Api.AddFriendsAsync(Login, [userId]));
 
     public Task<ServerResult<string>> DeclineFriend(string userId) => Act(FailedTo + "DeclineFriend :", () => Api.DeleteFriendsAsync(Login, [userId]));

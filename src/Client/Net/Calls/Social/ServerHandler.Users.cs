@@ -50,10 +50,10 @@ public partial class ServerHandler
         return [.. found.SelectMany(page => page.Data ?? [])];
     }
 
-    Task<ServerResult<IApiUser>> FindUser(string[] ids, string[]? usernames) => Find(FailedTo + "fetch user data :",
+    Task<ServerResult<IApiUser>> FindUser(string[] ids, string[]? usernames) => Attempt(FailedTo + "fetch user data :",
         async () => (await Api.GetUsersAsync(Login, ids, usernames)).Users.FirstOrDefault());
 
-    public Task<ServerResult<List<IApiUser>>> GetUsers(IEnumerable<string> playerIDs) => Find(FailedTo + "fetch users data :",
+    public Task<ServerResult<List<IApiUser>>> GetUsers(IEnumerable<string> playerIDs) => Attempt(FailedTo + "fetch users data :",
         async () => (await Api.GetUsersAsync(Login, playerIDs)).Users.ToList() is { Count: > 0 } users ? users : null);
 
     public PresenceSessions Presences { get; } = new();

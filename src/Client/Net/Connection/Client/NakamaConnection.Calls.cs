@@ -6,6 +6,7 @@ namespace Brelta.Client;
 public partial class NakamaConnection
 {
     public const string LastOnlineRpc = "update_last_online";
+    public const string SeenRpc = "mark_friend_message_seen";
 
     /// <summary>The account as it was last fetched. It lists the device id, so it is never logged.</summary>
     public IApiAccount? currentAccount { get; private set; }
@@ -34,6 +35,8 @@ public partial class NakamaConnection
                 Log.Warning("RPC", $"Socket.RpcAsync '{id}' failed ({error.GetType().Name}): {error.Message}");
                 if (error.Message == GuardedSocket.NoAnswer && !IsQuestion(id))
                     NoteUnansweredChange();
+                else if (error is not FrameNotSentException && socket.IsConnected)
+                    NoteAnswer(id, isRefusal: true);
                 // Whatever may have reached the server is not sent again: it could be a purchase.
                 if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
                     return null;
@@ -46,18 +49,27 @@ public partial class NakamaConnection
     static string Heard(string id, IApiRpc? answer)
     {
         var text = answer?.Payload ?? "";
-        if (IsQuestion(id) || !ServiceLocator.TryGet<AllData>(out var data))
-            return text;
-        data.OutdateRecordsUnderWay();
-        if (IsRefusal(text))
-            data.DoubtPlayer();
+        NoteAnswer(id, IsRefusal(text));
         return text;
+    }
+
+    /// <param name="isRefusal">The server says no, or answers with an error.</param>
+    static void NoteAnswer(string id, bool isRefusal)
+    {
+        if (IsQuestion(id) || !ServiceLocator.TryGet<AllData>(out var data))
+            return;
+        data.OutdateRecordsUnderWay();
+        if (isRefusal)
+            data.DoubtPlayer();
     }
 
     static bool IsRefusal(string answer) => Wire.TryParse(answer) is { } reply && !WireValues.ReadOptionalBool(reply["success"], true);
 
-    /// <summary>A mere question has booked nothing, and each new record asks some of them again.</summary>
-    static bool IsQuestion(string id) => id.Contains("get", StringComparison.OrdinalIgnoreCase) || id.Split('_')[0] is "fetch" or "check" or "list" or "is";
+    /// <summary>
+    /// A mere question has booked nothing, and each new record asks some of them again. Nor has the note that a message was seen, which
+    /// every line in an open chat sends.
+    /// </summary>
+    static bool IsQuestion(string id) => id.Contains("get", StringComparison.OrdinalIgnoreCase) || id.Split('_')[0] is "fetch" or "check" or "list" or "is" || id == SeenRpc;
 
     /// <summary>What the server may have done, though nobody knows: its answer was lost, or is late.</summary>
     static void NoteUnansweredChange()
@@ -97,6 +109,8 @@ public partial class NakamaConnection
         catch (Exception error)
         {
             Log.Warning("RPC", $"Client.RpcAsync '{id}' failed ({error.GetType().Name}): {error.Message}");
+            if (error is ApiResponseException)
+                NoteAnswer(id, isRefusal: true);
             return null;
         }
     }

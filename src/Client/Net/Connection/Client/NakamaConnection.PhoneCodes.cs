@@ -20,6 +20,9 @@ public partial class NakamaConnection
         public string? phone_login_password;
     }
 
+    /// <summary>When another code may follow those that were sent, by the player, the call and the payload that asked for them.</summary>
+    readonly Dictionary<(string Player, string Call, string Payload), double> resendTimes = [];
+
     static string LinkKind(bool verifyExisting) => verifyExisting ? "verify" : "link";
 
     /// <param name="verifyExisting">The number is this account's already and only has to be proved.</param>
@@ -33,10 +36,21 @@ public partial class NakamaConnection
     {
         if (string.IsNullOrWhiteSpace(phone09))
             return (false, LocalizationManager.Get("common.invalid_number"), 0);
-        if (ReadPhoneReply(id, await RPCCall(id, Wire.Write(payloadFor(NumberOf(phone09))))) is not { } reply)
+        var payload = Wire.Write(payloadFor(NumberOf(phone09)));
+        var code = (GetUserId, id, payload);
+        var reply = ReadPhoneReply(id, await RPCCall(id, payload));
+        // Without an answer the code may be on its way all the same.
+        if (reply is { success: true } || (reply is null && ServerChange.IsUnanswered))
+        {
+            var wait = reply is { resend_in: > 0 } ? reply.resend_in : DefaultResendSeconds;
+            resendTimes[code] = Engine.Host.Current.Clock.Real + wait;
+            return (true, null, wait);
+        }
+        if (reply is null)
             return (false, LocalizationManager.Get("profile.failed_send_sms"), 0);
-        if (reply.success)
-            return (true, null, reply.resend_in > 0 ? reply.resend_in : DefaultResendSeconds);
+        // The player has the code that keeps the server from sending another.
+        if (reply.error == "OTP_COOLDOWN" && resendTimes.GetValueOrDefault(code) - Engine.Host.Current.Clock.Real is > 0 and var left)
+            return (true, null, (int)Math.Ceiling(left));
         var mapped = MapPhoneSwitchError(reply);
         Log.Warning(id, $"failed error={reply.error} message={reply.message} mapped={mapped}");
         return (false, mapped, 0);

@@ -10,7 +10,14 @@ public sealed partial class ConnectionService
 
     public void OnReceivedNotification(IApiNotification notification) => TakeNews(new NotificationDecoder(notification, allData, serverHandler).Run);
 
-    public void RecievedChannelMessage(IApiChannelMessage message) => TakeNews(() => Forward(message));
+    /// <summary>A line that somebody writes holds all there is to know. After a change or a removal the game asks for more.</summary>
+    public void RecievedChannelMessage(IApiChannelMessage message)
+    {
+        if (message.Code == (int)ChannelMessageCode.Chat)
+            host.Post(() => Host.Run(() => Forward(message)));
+        else
+            TakeNews(() => Forward(message));
+    }
 
     public void OnReceivedStatusPresence(IStatusPresenceEvent change) => host.Post(() => allData.OnPresenceUpdate(change));
 

@@ -5,6 +5,9 @@ public sealed partial class ConnectionService
 {
     public static bool IsOfflineSessionActive => Registered is { UserChoseOfflineMode: true };
 
+    /// <summary>The key of what stands in the place of something that the server didn't give. Only offline does the player have to go online.</summary>
+    public static string KeyOfWhatIsMissing(string offlineKey) => Registered is { IsOffline: true } ? offlineKey : "common.connection_error_please_try_again";
+
     public bool UserChoseOfflineMode { get; private set; }
 
     static ConnectionService? Registered => ServiceLocator.TryGet<ConnectionService>(out var service) ? service : null;

@@ -1,4 +1,4 @@
 namespace Brelta.Client;
 
 /// <summary>A friend ended the friendship.</summary>
-public readonly record struct FriendRemovedMeNotification(string notificationId, string SenderId, string SenderName);
+public readonly record struct FriendRemovedMeNotification(string notificationId, string SenderId, string SenderName, PlayerInfo? Sender);

@@ -123,6 +123,8 @@ public sealed partial class NetworkGameManager
         }
 
         data.SetHasEnteredGameAtLeastOnce();
+        if (gameState.gameMode == GameMode.OfflineTutorial)
+            TryCompleteFirstLoginOnboarding();
     }
 
     void BeginEntryFrom(Node? screen)

@@ -15,7 +15,6 @@ public sealed partial class NetworkGameManager
             Manager?.ReconnectForBoardTileFlagsOnly(new BoardSnapshot { devData = after });
             seat?.TryPresentDevelopmentEconomyFromAuthoritativeSlice(opCode, after, before);
             RestoreOwnWalk();
-            RefreshBuildingPanel(board, after.Keys);
         }
         else
         {
@@ -26,15 +25,6 @@ public sealed partial class NetworkGameManager
             panel.OnServerDevelopmentResult(true);
         if (opCode == OpCodes.SellDevelopment && seat is { isThisPlayer: true })
             seat.TryRetryUnownedPropertyBuyPanelAfterWalletSync();
-    }
-
-    /// <summary>With a partner's house, the next one may cost more than the open panel says.</summary>
-    static void RefreshBuildingPanel(BoardManager board, IEnumerable<int> tileIds)
-    {
-        if (LocalSeat is not { } own)
-            return;
-        foreach (var color in tileIds.Select(board.GetTileById).OfType<Tile>().Select(tile => tile.GetTileColor()).Distinct())
-            board.RefreshColorSetPanel(color, own);
     }
 
     void TryApplyAuthoritativeTileDevelopmentSlice(IReadOnlyDictionary<string, string> state, long opCode)

@@ -107,6 +107,7 @@ public sealed partial class NetworkGameManager
             buyer.ApplyAuthoritativeWalletFromServer(result.buyerMoney);
         if (result.sellerMoney >= 0 && seller != buyer)
             seller?.ApplyAuthoritativeWalletFromServer(result.sellerMoney);
+        Manager?.CacluateRichestPlayer();
     }
 
     static int ResolvePurchasePriceFromResult(PurchaseTileResultDto result, Tile tile)

@@ -28,7 +28,7 @@ public sealed class ClanInviteCard : Card
     {
         var clan = Data.GetCurrentGroup ?? await Await(Data.RereadGroup());
         Active = true;
-        groupName.Active = clanOnlineStatus.Active = SendGroupGamRequest.inviteButton.Interactable = clan is not null;
+        groupName.Active = SendGroupGamRequest.inviteButton.Interactable = clan is not null;
         InNoGroupGamText.Active = groupAvatar.Grey = clan is null;
         UpdateClanOnlineUi();
         if (clan is null)
@@ -59,8 +59,10 @@ public sealed class ClanInviteCard : Card
 
     public static int CountClanOnlineNotInGame(IEnumerable<PlayerInfo> members) => members.Count(member => member is { online: true, inGame: false });
 
+    /// <summary>As long as nobody is known, not even the player, it isn't known who is there either.</summary>
     void UpdateClanOnlineUi()
     {
+        clanOnlineStatus.Active = clanMembersCache.Count > 0;
         var free = CountClanOnlineNotInGame(clanMembersCache);
         if (free > 0)
             clanOnlineStatus.SetStatusLight(OnlineStatusEnum.Online, LocalizationManager.GetFormatted("matchmaking.online", free));

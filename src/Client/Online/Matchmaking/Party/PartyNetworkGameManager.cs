@@ -118,7 +118,7 @@ public sealed partial class PartyNetworkGameManager
         Host.Run(async () =>
         {
             var fee = await OnlineMatchEntryUtils.GetEntryCoinCostAsync(mode);
-            if ((await Data.GetThisPlayerData(forceFetch: true, showLoading: false))?.coin < fee)
+            if ((await Data.GetDoubtedPlayer())?.coin < fee)
                 Toast.Error("error.not_enough_coins", hold: 1.5f);
         });
     }

@@ -25,11 +25,8 @@ public sealed partial class MatchStateHandler
 
     static void Develop(IReadOnlyDictionary<string, string> state, Action<Player, int> change)
     {
-        if (state.Int("id") is not { } tileId)
-            return;
-        if (ResolvePlayer(state) is { } seat)
+        if (state.Int("id") is { } tileId && ResolvePlayer(state) is { } seat)
             change(seat, tileId);
-        Board?.RefreshTileDetailBoughtIfShowing(tileId);
     }
 
     public void HandlePutTileInLoan(IReadOnlyDictionary<string, string> state) =>
@@ -40,14 +37,11 @@ public sealed partial class MatchStateHandler
     static void ChangeLoan(IReadOnlyDictionary<string, string> state, Action<Player, int> change)
     {
         var tileId = Required(state, "id");
-        if (ResolvePlayer(state) is { } seat)
-        {
-            change(seat, tileId);
-            if (seat.isThisPlayer && GameUICache.TryGet<TileLoanPanel>(out var panel) && panel.IsLoanRequestPendingFor(tileId))
-                panel.CompleteLoanRequestAndClose();
-        }
-
-        Board?.RefreshTileDetailBoughtIfShowing(tileId);
+        if (ResolvePlayer(state) is not { } seat)
+            return;
+        change(seat, tileId);
+        if (seat.isThisPlayer && GameUICache.TryGet<TileLoanPanel>(out var panel) && panel.IsLoanRequestPendingFor(tileId))
+            panel.CompleteLoanRequestAndClose();
     }
 
     public void HandleTileDiscount(IReadOnlyDictionary<string, string> state)

@@ -12,7 +12,7 @@ public sealed class UncheckedSignInPopup : Popup
         addressInput.Placeholder.Text = "name@example.org";
         addressInput.Submitted = okButton.Pressed = () =>
         {
-            answer.TrySetResult(LocalizationManager.ToWesternDigits(addressInput.Text).Trim().ToLowerInvariant());
+            answer.TrySetResult(LocalizationManager.ReadTyped(addressInput.Text).Trim().ToLowerInvariant());
             ClosePopup();
         };
         var notice = new TextPrefab("account.unchecked_notice", 34) { Wrap = true, Align = TextAlign.Center };

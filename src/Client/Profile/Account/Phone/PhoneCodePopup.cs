@@ -25,7 +25,6 @@ public abstract class PhoneCodePopup : Popup
     readonly TextPrefab sentTo = new() { Wrap = true, Align = TextAlign.Center };
     readonly Wording wording;
     Routine? timerRoutine;
-    int verificationCodeCountdownSeconds = 120;
     bool isAsking;
 
     /// <summary>The number to which the code has gone.</summary>
@@ -53,7 +52,7 @@ public abstract class PhoneCodePopup : Popup
         ResetUiPhase1();
     }
 
-    string Code => LocalizationManager.ToWesternDigits(codeInput.Text).Trim().Trim('\u200B');
+    string Code => LocalizationManager.ReadTyped(codeInput.Text).Trim().Trim('\u200B');
 
     public static string FormatCountdown(int totalSeconds) => $"{totalSeconds / 60:00}:{totalSeconds % 60:00}";
 
@@ -128,15 +127,12 @@ public abstract class PhoneCodePopup : Popup
     async Task<bool> SendCode(string phone, string failure)
     {
         var (isSent, message, resendIn) = await RequestCode(phone);
-        // Without an answer the code may be on its way all the same.
-        isSent |= ServerChange.IsUnanswered;
         if (!isSent)
             Toast.Refused(message, failure);
         if (!isSent || IsDestroyed)
             return false;
-        verificationCodeCountdownSeconds = resendIn > 0 ? resendIn : verificationCodeCountdownSeconds;
         timerRoutine?.Stop();
-        timerRoutine = Run(CountDown);
+        timerRoutine = Run(routine => CountDown(routine, resendIn));
         return true;
     }
 
@@ -151,12 +147,12 @@ public abstract class PhoneCodePopup : Popup
             await UseCode(normalizedPhone, code);
     }
 
-    async Task CountDown(Routine routine)
+    async Task CountDown(Routine routine, int seconds)
     {
         SetResendCountdownState();
         // By the clock, not by counting: the player may leave the window to fetch the code.
-        var end = Host.Clock.Real + verificationCodeCountdownSeconds;
-        for (var left = verificationCodeCountdownSeconds; left > 0; left = (int)Math.Round(end - Host.Clock.Real))
+        var end = Host.Clock.Real + seconds;
+        for (var left = seconds; left > 0; left = (int)Math.Round(end - Host.Clock.Real))
         {
             timerText.SetText(FormatCountdown(left));
             await routine.RealSeconds(end - left + 1 - Host.Clock.Real);

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Counts down to midnight on the player's own clock, and opens the page of free gifts anew when the day turns.</summary>
+/// <summary>Counts down to midnight in Tehran, when new gifts come, and then opens their page anew.</summary>
 public sealed class DailyTimer : Node
 {
     const double SecondsOfGrace = 4, SecondsBetweenLooks = 0.5;
@@ -12,7 +12,7 @@ public sealed class DailyTimer : Node
     Timer? next;
 
     /// <summary>A hair ahead: a clock that rings a little early must not show the same second twice.</summary>
-    static DateTime Now => Host.Clock.ToLocal(Host.Clock.Now).AddMilliseconds(10);
+    static DateTime Now => AllData.GetTehranNow().DateTime.AddMilliseconds(10);
 
     protected override void OnEnabled() => Tick();
 

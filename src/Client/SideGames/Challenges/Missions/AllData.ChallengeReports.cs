@@ -24,12 +24,13 @@ public sealed partial class AllData
     public async Task<ServerResult<ChallengesQuestReportResponse>> ReportChallengeQuestEventAsync(string questEventKey, string? payloadJson, bool showLoading)
     {
         var rows = cachedChallengesMinigames is { Count: > 0 } known ? known : await GetActiveChallengesMinigames(showLoading: false);
-        if ((Joined(rows) ?? rows.Find(row => !string.IsNullOrEmpty(row?.challenge_id))) is not { challenge_id: { Length: > 0 } id, mission_current: var previous })
+        if ((Joined(rows) ?? rows.Find(row => !string.IsNullOrEmpty(row?.challenge_id))) is not { challenge_id: { Length: > 0 } id })
             return new(false, null);
         var result = await WithLoading(LoadingSource.Puzzle, showLoading, () => handler.ReportChallengeQuestEvent(id, questEventKey, payloadJson ?? ""));
         if (Accepted(result) is not { } report)
             return result;
-        ApplyChallengeQuestReportToCache(report, previous, allowHudFeedback: true);
+        // The server may have told of the same step meanwhile.
+        ApplyChallengeQuestReportToCache(report, EnsureChallengesRowForQuestReport(report)?.mission_current ?? 0, allowHudFeedback: true);
         if (NoteWonDice(report))
             await GetThisPlayerData(forceFetch: true, showLoading: false);
         return result;

@@ -36,10 +36,11 @@ public sealed partial class ChallengesMinigameData
         mission_next_reset_timestamp = next.mission_next_reset_timestamp;
     }
 
+    /// <summary>The pawn may have gone on while the reward was being collected. Within a round it never goes back.</summary>
     public void Merge(ChallengesClaimSafepointResponse claim)
     {
-        path_position = claim.path_position >= 0 ? claim.path_position : path_position;
-        path_tile = claim.path_tile > 0 ? claim.path_tile : path_tile;
+        path_position = Math.Max(path_position, claim.path_position);
+        path_tile = Math.Max(path_tile, claim.path_tile);
         claimed_safepoints = claim.claimed_safepoints ?? claimed_safepoints;
     }
 

@@ -27,6 +27,9 @@ public sealed partial class ChallengesMinigameData : MinigameData
     public long mission_next_reset_timestamp;
     public List<int>? milestone_tiles;
 
+    /// <summary>False for whoever has only just signed up, until the server has told them.</summary>
+    public bool HasMission => mission_quest_key + LocalizedMissionTitle != "";
+
     public string LocalizedMissionTitle => LocalizationManager.PickPreferLegacy(mission_title_fa, mission_title_en, mission_title);
 
     public string LocalizedMissionDescription =>

@@ -78,7 +78,7 @@ public abstract class EventJoinPopup<T> : EventPopup<T> where T : class, ITimedE
     // Goes on without the popup: whoever has paid gets into the event.
     async Task OnJoinClicked()
     {
-        if (await Data.GetThisPlayerData() is not { } player || Record is not { } record)
+        if (await Data.GetThisPlayerData() is null || Record is not { } record)
             return;
         if (!LevelLock.Check(NeededLevel, "level.reach_for_events") || !await MinigameJoinEntryUtils.TryValidateEntryCostAsync(Data, CostOf(record)))
             return;

@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>Counts down to an event's start, and then makes way for its join popup.</summary>
 public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITimedEvent
 {
-    const double PollSeconds = 3;
+    const double SecondsToFirstPoll = 3;
 
     readonly CountdownPill countDownTimer = new(112);
     readonly TitledPane timer;
@@ -51,10 +51,12 @@ public abstract class EventWaitingPopup<T> : EventPopup<T> where T : class, ITim
 
     async Task PollUntilStarted()
     {
+        var pause = SecondsToFirstPoll;
         T? fresh;
         do
         {
-            await Seconds(PollSeconds);
+            await Seconds(pause);
+            pause *= 2;
             fresh = await Await(FetchIfOpen(isPoll: true));
         }
         while (fresh is null || !AllData.IsAfterUnix(fresh.GetStartSeconds()));

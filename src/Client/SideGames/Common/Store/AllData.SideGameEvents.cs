@@ -100,5 +100,6 @@ public sealed partial class AllData
     {
         InvalidateMinigamesHomeBundleHydration();
         ApplyThoseListed([], [], [], []);
+        ForgetTournament();
     }
 }

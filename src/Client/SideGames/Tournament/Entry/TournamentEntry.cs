@@ -4,15 +4,17 @@ namespace Brelta.Client;
 public static class TournamentEntry
 {
     public const string Title = "tournament.title", Logo = "trophy";
+    const string Problem = "home.problem_getting_tournament_info";
 
     public static Color Color => Look.DarkRed;
 
     /// <summary>What the tournament's button on the home screen does.</summary>
-    public static Task OpenByState() => EventEntry.Guard("tournament", "home.problem_getting_tournament_info", async () =>
+    public static Task OpenByState() => EventEntry.Guard("tournament", Problem, async () =>
     {
-        if (await ServiceLocator.Get<AllData>().GetTournamentForClient() is not { success: true, has_any_tournament: true } tournament)
+        var tournament = await ServiceLocator.Get<AllData>().GetTournamentForClient();
+        if (tournament is not { success: true, has_any_tournament: true })
         {
-            Toast.Error("home.no_tournament_active_right_now");
+            Toast.Error(tournament.success ? "home.no_tournament_active_right_now" : Problem);
             return;
         }
 

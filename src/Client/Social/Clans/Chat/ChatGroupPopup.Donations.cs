@@ -57,7 +57,8 @@ public sealed partial class ChatGroupPopup
     void ShowDonations(DonationHubDto hub)
     {
         allData.ApplyDonationInventorySnapshot(hub.inventory);
-        SetDonationBadge(hub.unseenDonateActivity);
+        if (hub.success)
+            SetDonationBadge(hub.unseenDonateActivity);
         RefreshDonationPinFromHub(hub);
         RefreshAllDonationOwnedCounts();
     }

@@ -25,7 +25,9 @@ public sealed partial class ChatGroupPopup
 
     public void RefreshDonationPinFromHub(DonationHubDto hub)
     {
-        pins.Clear();
+        // Without an answer those that are pinned stay.
+        if (hub.success)
+            pins.Clear();
         var actionable = hub.activeRequests.FindAll(request => request.IsPinnedActionableForViewer);
         actionable.ForEach(request => pins.UpsertOpenPinTarget(TargetOf(request, request.requestId, request.channelMessageId)));
         if (pins.Count == 0 && (!hub.success || actionable.Count > 0))

@@ -164,6 +164,9 @@ public sealed partial class ChatGroupPopup : ChatPopup
         if (chatOwnerID == "")
             return;
         var (members, _) = await Await(allData.GetGroupMembers(chatOwnerID));
+        // No clan is without members: the server couldn't tell.
+        if (members.Count == 0)
+            return;
         groupMembersByUserId = members.DistinctBy(member => member.UserId).ToDictionary(member => member.UserId ?? "");
         infoHeader.ShowRole(FindGroupMember(thisPlayer?.UserId)?.memberStatus ?? MemberStatus.None);
     }

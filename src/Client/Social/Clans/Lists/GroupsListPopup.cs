@@ -57,7 +57,7 @@ public abstract class GroupsListPopup : Popup
     async Task Search()
     {
         // Names are stored with the digits that everybody's programs read, and with Persian letters.
-        var text = TextFilter.WithPersianLetters(LocalizationManager.ToWesternDigits(searchInputField.Text));
+        var text = TextFilter.WithPersianLetters(LocalizationManager.ReadTyped(searchInputField.Text));
         var search = ++searches;
         var found = await Await(allData.GetSearchedGroups(text));
         if (search != searches)

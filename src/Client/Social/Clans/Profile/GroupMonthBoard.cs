@@ -16,11 +16,14 @@ public sealed class GroupMonthBoard : Row
             Tile("donation.monthly_count_label", 1.1f, new Image("gift") { Width = 52, Height = 52 }, monthlyDonationsTotalText));
     }
 
-    /// <param name="cups">Null when the server can't tell. The clan's own record knows its trophies, too.</param>
+    /// <summary>What the server can't tell stays as it was, and at first unwritten.</summary>
+    /// <param name="cups">Null when it can't tell them. The clan's own record knows its trophies, too.</param>
     public void Show(ClanGroup clan, ClanCupsOfMonthResponse? cups, ClanDonationStatsDto donations)
     {
-        cupsOfThisMonthText.Value = cups?.clan_total_cups_this_month ?? 0;
-        monthlyDonationsTotalText.Value = donations.monthlyDonationsTotal;
+        if (cups is not null)
+            cupsOfThisMonthText.Value = cups.clan_total_cups_this_month;
+        if (donations.success || donations.monthlyDonationsTotal > 0)
+            monthlyDonationsTotalText.Value = donations.monthlyDonationsTotal;
         var trophies = cups is null ? ClanGroupTrophyUtil.ReadTrophyCountsFromGroup(clan) : cups.trophies ?? new();
         if (cups is null && !ClanGroupTrophyUtil.AnyTrophies(trophies))
             return;

@@ -20,7 +20,6 @@ public abstract class GroupProfilePopup : Popup
     readonly SettlingColumn membersContent = new() { Gap = 18 };
     readonly TextPrefab groupDescription = new(fontSize: Look.Small) { Align = TextAlign.Center, Wrap = true, MaxLines = 3 };
     readonly TextPrefab cityName = new(fontSize: Look.Small) { Weight = Weight.Bold, MaxLines = 1 };
-    ClanGroup? shownClan;
     IReadOnlyDictionary<string, int>? clanContributorsThisMonth, memberMonthlyDonations;
     int fills;
 
@@ -40,6 +39,8 @@ public abstract class GroupProfilePopup : Popup
 
     /// <summary>It was opened from a player's profile, and offers nothing.</summary>
     protected bool ReadOnlyClanPreview { get; private set; }
+
+    protected ClanGroup? ShownClan { get; private set; }
 
     protected virtual bool UseGuestProfilePrivacyForMembers => true;
 
@@ -79,11 +80,11 @@ public abstract class GroupProfilePopup : Popup
         groupDescription.Active = description != "";
         cityName.SetPlayerText(ServiceLocator.Get<StaticData>().GetCityTagDisplay(clan.LangTag ?? ""));
         groupMemberCount.SetText($" /{LocalizationManager.FormatNumber(clan.MaxCount)}");
-        shownClan = clan;
+        ShownClan = clan;
         Run(() => Fill(clan));
     }
 
-    protected override Task CatchUp() => shownClan is { } clan ? Fill(clan) : Task.CompletedTask;
+    protected override Task CatchUp() => ShownClan is { } clan ? Fill(clan) : Task.CompletedTask;
 
     async Task Fill(ClanGroup clan)
     {
@@ -96,12 +97,14 @@ public abstract class GroupProfilePopup : Popup
         // A server that can't tell leaves those who are shown.
         if (fill != fills || (members.Count == 0 && MemberCards.Any()))
             return;
-        clanContributorsThisMonth = month?.contributors;
-        memberMonthlyDonations = given.success ? given.memberMonthlyDonations : null;
+        if (month is not null)
+            clanContributorsThisMonth = month.contributors ?? [];
+        if (given.success)
+            memberMonthlyDonations = given.memberMonthlyDonations;
         if (given is { success: false, monthlyDonationsTotal: < 1 })
             Log.Warning("GroupProfile", $"donation_get_clan_stats empty/failed for clan={clan.Id} view={GetType().Name} error={given.error} — server must allow stats for non-members too");
         monthBoard.Show(clan, month, given);
-        groupMemberCount.SetText($"{LocalizationManager.FormatNumber(members.Count)}/{LocalizationManager.FormatNumber(clan.MaxCount)}");
+        groupMemberCount.SetText($"{LocalizationManager.FormatNumber(members.Count > 0 ? members.Count : clan.EdgeCount)}/{LocalizationManager.FormatNumber(clan.MaxCount)}");
         MemberCards.ToList().ForEach(card => card.Destroy());
         await SetCustomData(clan, members, requests);
     }
@@ -131,8 +134,9 @@ public abstract class GroupProfilePopup : Popup
 
     protected void ShowMonthOf(PlayerInfo player, GroupMemberCard card)
     {
-        card.ApplyMonthlyClanCups(GroupMemberOrder.CountOf(player, clanContributorsThisMonth));
-        card.ApplyMonthlyDonations(GroupMemberOrder.CountOf(player, memberMonthlyDonations));
+        card.ApplyMonthlyClanCups(clanContributorsThisMonth is { } cups ? GroupMemberOrder.CountOf(player, cups) : null);
+        if (memberMonthlyDonations is { } given)
+            card.ApplyMonthlyDonations(GroupMemberOrder.CountOf(player, given));
     }
 
     protected void ReorderGroupMemberCards()

@@ -16,8 +16,12 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
     protected override async Task SetCustomData(ClanGroup clan, List<PlayerInfo> members, List<PlayerInfo> requests)
     {
         await base.SetCustomData(clan, members, requests);
-        if (ReadOnlyClanPreview)
+        if (ReadOnlyClanPreview || allData.GetCurrentGroup is not null)
+        {
+            footer.Active = false;
             return;
+        }
+
         var isPending = !clan.Open && await Await(allData.IsInPendingGroups(clan));
         footer.Active = true;
         requestButton.Active = !isPending;
@@ -25,6 +29,16 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
         requestButton.Become(clan.Open ? "clan.join_clan" : "clan.request_join", clan.Open ? Tone.Green : Tone.Blue);
         // The list's record may be older than the members that were just fetched.
         requestButton.PressedAsync = () => Join(clan, isFull: clan.IsFull() || members.Count >= clan.MaxCount);
+    }
+
+    /// <summary>A clan has answered the player's request. It may be asked again, unless the player is in a clan by now.</summary>
+    public void NoteAnswerOf(string? clanId)
+    {
+        footer.Active &= allData.GetCurrentGroup is null;
+        if (!footer.Active || clanId != ShownClan?.Id)
+            return;
+        (requestButton.Active, inCheckButton.Active) = (true, false);
+        PressGuard.Distrust(footer);
     }
 
     /// <summary>Plainly awaited: the chat opens and the overlay goes also when this has closed.</summary>
@@ -48,7 +62,7 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
 
         try
         {
-            if (clan.Open && (allData.GetCurrentGroup ?? await allData.RereadGroup()) is { } own && own.Id == clan.Id)
+            if (clan.Open && await allData.GetUserGroup() is { } own && own.Id == clan.Id)
             {
                 await Enter(own);
                 return;
@@ -56,6 +70,13 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
 
             Toast.Success("clan.request_was_sent");
             AnalyticsManager.Instance?.LogSendRequest(ClanService.RequestKind);
+            ClosePopup();
+        }
+        catch (InvalidOperationException)
+        {
+            // Nobody can tell yet whether the door was still open. From home, the way leads to where the player is.
+            Toast.Error("common.connection_error_please_try_again");
+            ClientCoordinator.Instance?.ClosePopup<GroupsListPopup>();
             ClosePopup();
         }
         finally

@@ -9,8 +9,8 @@ public sealed partial class AllData
 
     public async Task<ClanGroup?> GetGroupById(string? groupId, string? clanNamePrefixHint = null) => (await handler.GetGroupById(groupId, clanNamePrefixHint)).Data;
 
-    /// <summary>The clan of a player; without an id, the own one.</summary>
-    public async Task<ClanGroup?> GetClanGroupForProfileByUserId(string? userId) => (await handler.GetClanByIdRpc(userId)).Data;
+    /// <inheritdoc cref="ServerHandler.GetClanByIdRpc"/>
+    public Task<ServerResult<ClanGroup>> GetClanGroupForProfileByUserId(string? userId) => handler.GetClanByIdRpc(userId);
 
     public async Task<bool> IsInPendingGroups(ClanGroup group) => (await handler.IsInPendingGroups(group)).Success;
 

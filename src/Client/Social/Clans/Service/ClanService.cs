@@ -15,7 +15,11 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         private set
         {
             if (field is not null && field.Id != value?.Id)
+            {
                 LeaveChannelBehind();
+                hasRequestToAnswer = false;
+            }
+
             field = value;
             GroupChanged?.Invoke();
         }
@@ -70,9 +74,13 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     public bool IAmGroupAdmin(List<PlayerInfo> members) =>
         members.Find(member => member.UserId == MyId)?.memberStatus is MemberStatus.SuperAdmin or MemberStatus.Admin;
 
-    /// <summary>Whether somebody waits to be let in, and the player may answer.</summary>
-    public async Task<bool> CheckGroupJoinRequest() =>
-        hasRequestToAnswer = GetCurrentGroup is { } clan && (await serverHandler.HasJoinRequestToAnswer(clan.Id)).Data;
+    /// <summary>Whether somebody waits to be let in, and the player may answer. When the server can't tell, as it was before.</summary>
+    public async Task<bool> CheckGroupJoinRequest()
+    {
+        if (GetCurrentGroup is { } clan && await serverHandler.HasJoinRequestToAnswer(clan.Id) is { Success: true, Data: var isWaiting })
+            hasRequestToAnswer = isWaiting;
+        return hasRequestToAnswer;
+    }
 
     /// <summary>The player has a clan whose chat they have not opened yet.</summary>
     public bool HasPendingNewGroupJoinNotif => GetCurrentGroup is { } clan && clan.Id != loader.GetLastHomeGroupId();

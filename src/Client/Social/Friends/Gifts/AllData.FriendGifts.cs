@@ -8,18 +8,18 @@ public sealed partial class AllData
 {
     const string FriendGiftTag = "FriendGift";
 
-    /// <summary>Fetches the gifts that can be given to friends now; empty on any failure.</summary>
-    public async Task<List<FriendGiftPackageDto>> FetchFriendGiftPackages(bool showLoading = true)
+    /// <summary>Fetches the gifts that can be given to friends now. Null when no answer came that could be read.</summary>
+    public async Task<List<FriendGiftPackageDto>?> FetchFriendGiftPackages(bool showLoading = true)
     {
         var result = await WithLoading(LoadingSource.Other, showLoading, handler.GetFriendGiftPackages);
         try
         {
-            return result.Success ? ParseFriendGiftPackagesJson(result.Data) : [];
+            return result.Data is { } reply ? ParseFriendGiftPackagesJson(reply) : null;
         }
         catch (JsonException error)
         {
             Log.Warning(nameof(AllData), $"FetchFriendGiftPackages parse error: {error.Message}");
-            return [];
+            return null;
         }
     }
 

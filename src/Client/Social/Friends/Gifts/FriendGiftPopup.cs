@@ -28,8 +28,10 @@ public sealed class FriendGiftPopup : Popup
     {
         var catalogue = await Await(ServiceLocator.Get<AllData>().FetchFriendGiftPackages(showLoading: false));
         foreach (var (index, row) in rows.Index())
-            row.Initialize(catalogue.FindLast(package => package.kind == row.Kind) ?? catalogue.ElementAtOrDefault(index));
-        none.Active = catalogue.Count == 0;
+            row.Initialize(catalogue?.FindLast(package => package.kind == row.Kind) ?? catalogue?.ElementAtOrDefault(index));
+        none.Active = catalogue is not { Count: > 0 };
+        if (catalogue is null)
+            none.Text.SetText(LocalizationManager.Get("common.connection_error_please_try_again"));
         forWhom.Active = notSold.Active = !none.Active;
     }
 }

@@ -74,17 +74,15 @@ public sealed partial class FriendService
     {
         if (FriendOf(friendId) is not { UserId: { } id } friend)
             return;
-        friend.lastMessage = preview;
-        friend.lastMessageTimestamp = time;
-        friend.lastMessageIsSentByMe = sentByMe;
+        (friend.lastMessage, friend.lastMessageTimestamp, friend.lastMessageIsSentByMe) = (preview, time, sentByMe);
         NotifyFriendLastMessageUpdated(id);
     }
 
-    /// <summary>The listing knows nothing of chats, so a friend's new record takes that over from the old one.</summary>
+    /// <summary>The listing knows nothing of chats, so a friend's new record takes that over from the old one. Nobody is told before it is known who is online.</summary>
     void KeepLastMessageOf(PlayerInfo old)
     {
-        FriendOf(old.UserId)?.haveNewMessage = old.haveNewMessage;
-        ApplyLocalFriendLastMessage(old.UserId, old.lastMessage, old.lastMessageTimestamp, old.lastMessageIsSentByMe);
+        if (FriendOf(old.UserId) is { } friend)
+            (friend.haveNewMessage, friend.lastMessage, friend.lastMessageTimestamp, friend.lastMessageIsSentByMe) = (old.haveNewMessage, old.lastMessage, old.lastMessageTimestamp, old.lastMessageIsSentByMe);
     }
 
     public void NotifyFriendLastMessageUpdated(string? friendId) => NotifyFriendsLastMessagesUpdated([friendId]);

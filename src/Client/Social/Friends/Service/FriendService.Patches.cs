@@ -3,25 +3,40 @@ namespace Brelta.Client;
 // Between two fetches, the lists follow what the server announces.
 public sealed partial class FriendService
 {
-    readonly HashSet<string?> decliners = [];
+    enum LastWord { None, Came, Left, Declined }
 
-    /// <summary>Whose last word was to go. What they did before that may still be on its way into the lists.</summary>
-    readonly HashSet<string?> departed = [];
+    /// <summary>What each person did last towards the player. What they did before that may still be on its way into the lists.</summary>
+    readonly Dictionary<string, LastWord> lastWords = [];
 
     /// <summary>Somebody asks or accepts. To be told at once, since the answers that the lists wait for overtake each other.</summary>
-    public void NoteApproach(string? userId) => departed.Remove(userId);
+    public void NoteApproach(string? userId) => lastWords[userId ?? ""] = LastWord.Came;
 
     /// <summary>Somebody has parted, declined or taken a request back. To be told at once, too.</summary>
     public void NoteDeparture(string? userId)
     {
-        departed.Add(userId);
+        if (LastWordOf(userId) != LastWord.Declined)
+            lastWords[userId ?? ""] = LastWord.Left;
         graph?.friendsRequests.RemoveAll(person => person.UserId == userId);
         NoteChange();
     }
 
-    public async Task AddToFriendsList(string? userId)
+    LastWord LastWordOf(string? userId) => lastWords.GetValueOrDefault(userId ?? "");
+
+    bool HasGone(string? userId) => LastWordOf(userId) is LastWord.Left or LastWord.Declined;
+
+    /// <summary>A fresh listing tells who is a friend or asks to be one. Whoever was asked has said nothing yet.</summary>
+    void TakeLastWords(FriendFetchData people)
     {
-        if (FriendOf(userId) is not null || await allData.GetPlayerInfo(userId) is not { UserId: { } id } friend || FriendOf(id) is not null || departed.Contains(id))
+        foreach (var person in people.friendsList.Concat(people.friendsRequests))
+            NoteApproach(person.UserId);
+        foreach (var person in people.friendsRequestsSent)
+            lastWords.Remove(person.UserId ?? "");
+    }
+
+    /// <param name="known">Their record, if it was just fetched.</param>
+    public async Task AddToFriendsList(string? userId, PlayerInfo? known = null)
+    {
+        if (FriendOf(userId) is not null || (known ?? await allData.GetPlayerInfo(userId)) is not { UserId: { } id } friend || FriendOf(id) is not null || HasGone(id))
             return;
         Graph.friendsList.Add(friend);
         DropRequestsWith(id);
@@ -30,10 +45,11 @@ public sealed partial class FriendService
         await RefreshFriendLastMessageFromServer(id);
     }
 
-    public async Task AddToFriendsRequestList(string? userId)
+    /// <inheritdoc cref="AddToFriendsList"/>
+    public async Task AddToFriendsRequestList(string? userId, PlayerInfo? known = null)
     {
         // A listing may have brought them meanwhile.
-        if (await allData.GetPlayerInfo(userId) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId) || departed.Contains(userId))
+        if ((known ?? await allData.GetPlayerInfo(userId)) is not { } asker || Graph.friendsRequests.Exists(person => person.UserId == userId) || HasGone(userId))
             return;
         NoteChange();
         Graph.friendsRequests.Add(asker);
@@ -62,15 +78,18 @@ public sealed partial class FriendService
         var listed = requests?.Find(person => person.UserId == userId);
         if (listed is not null)
             requests?.Remove(listed);
-        FreeCodeOf(listed ?? await allData.GetPlayerInfo(userId));
+        if (codesSent.Count > 0)
+            FreeCodeOf(listed ?? await allData.GetPlayerInfo(userId));
     }
 
-    /// <summary>False when it is no news: the server tells a decline in two ways, and it counts once until that player is asked again.</summary>
+    /// <summary>False when it is no news: the server tells a decline in two ways, and they may have come back since.</summary>
     public bool NoteDeclineBy(string? userId)
     {
-        RemoveFromFriendRequestsList(userId);
         RemoveFromFriendRequestsSentList(userId);
-        return decliners.Add(userId);
+        if (LastWordOf(userId) is LastWord.Came or LastWord.Declined)
+            return false;
+        lastWords[userId ?? ""] = LastWord.Declined;
+        return true;
     }
 
     public void DropRequestsWith(string userId)

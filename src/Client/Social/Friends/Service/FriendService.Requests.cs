@@ -30,11 +30,11 @@ public sealed partial class FriendService
         var result = await Loading(() => serverHandler.RequestFriend(userId));
         if (!result.Success)
             return (false, await allData.FindBan() ?? FriendRefusals.ResolveFriendRequestFailureMessage(result.Data ?? result.Error));
-        decliners.Remove(userId);
+        lastWords.Remove(userId);
         AnalyticsManager.Instance?.LogSendRequest(RequestKind);
         // To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it.
-        await TryRefetch();
-        if (PersonOf(userId) is null)
+        // Whoever is missing from a whole one has declined at once.
+        if ((!await TryRefetch() || askers is null) && PersonOf(userId) is null)
             AddToRequestsSent(target);
         return (true, LocalizationManager.Get(Sent));
     }

@@ -57,10 +57,18 @@ public sealed partial class FriendService
         before.ForEach(KeepLastMessageOf);
         if (before.Exists(friend => friend.haveNewMessage && FriendOf(friend.UserId) is null))
             UpdateFriendHaveNewMessageFlag();
-        decliners.ExceptWith(graph.friendsRequestsSent.Select(asked => asked.UserId));
-        departed.ExceptWith(Everybody.Select(person => person.UserId));
+        TakeLastWords(graph);
         await Task.WhenAll(RefreshBlockedPlayersCache(), FollowFriendsStatusAsync());
         NotifyFriendsChanged();
+    }
+
+    /// <summary>Whether the friendship was ended unheard, as by another device of the player. All friends are read only if it seems so.</summary>
+    public async Task<bool> HasLost(string friendId)
+    {
+        if (!await serverHandler.IsStranger(friendId))
+            return false;
+        await FetchFriends();
+        return FriendOf(friendId) is null;
     }
 
     /// <summary>Fetches the friends, each with their last message as it is now.</summary>
@@ -129,8 +137,7 @@ public sealed partial class FriendService
     {
         graph = null;
         codesSent.Clear();
-        decliners.Clear();
-        departed.Clear();
+        lastWords.Clear();
         directChannelsCursor.Clear();
         friendChannelData = new();
         ResetChannelState();

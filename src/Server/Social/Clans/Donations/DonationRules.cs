@@ -5,5 +5,5 @@ public sealed record DonationRules(
     bool enabled, int version, DonationRules.Kind[] types, int requestCooldownSeconds, int requestExpireSeconds, int xpPerDonate,
     bool allowGemFallback, int maxOpenRequestsPerPlayer, int maxOpenRequestsPerClan)
 {
-    public sealed record Kind(string id, int gemCost, int slotsDefault);
+    public sealed record Kind(string id, [property: NotNegative] int gemCost, int slotsDefault);
 }

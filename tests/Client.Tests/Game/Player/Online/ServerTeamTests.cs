@@ -153,6 +153,29 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
     }
 
     [Fact]
+    public void AnOpenCardFollowsWhatOthersBuildAndBorrow()
+    {
+        GiveTurn(Robot, $"{Owned(1, Bita, houses: 1)},{Owned(Street, Bita)},{Owned(5, Me)},{Owned(8, Ali)}");
+        var card = Panel<TileDetailBoughtPanel>();
+        card.ShowTile(TileAt(Street));
+        Game.Play(0.5);
+        foreach (var (opCode, houses) in new[] { (OpCodes.BuildHouse, 1), (OpCodes.SellDevelopment, 0) })
+        {
+            Say(opCode, $"'id':'{Street}','userId':'{Bita}',{Owned(Street, Bita, houses)}");
+            Assert.Contains(card.FindAll<Label>(), line => line.ActiveInTree && line.Text == LocalizationManager.FormatNumber(TileAt(Street).GetRent()));
+        }
+
+        card.Close();
+        var loans = Panel<TileLoanPanel>();
+        loans.ShowForTile(TileAt(5));
+        foreach (var opCode in new[] { OpCodes.PutTileInLoan, OpCodes.PayLoan })
+        {
+            Say(opCode, $"'id':'8','userId':'{Ali}'");
+            Assert.Equal(opCode == OpCodes.PutTileInLoan, loans.putInLoanButton.Refused);
+        }
+    }
+
+    [Fact]
     public void AHouseThatThePartnerSoldShowsWhenItIsBuiltAgainAndNewsThatComesTwiceShowsOnce()
     {
         GiveTurn(Bita, $"{Owned(1, Me)},{Owned(Street, Me)}");

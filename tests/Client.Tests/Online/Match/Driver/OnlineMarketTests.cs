@@ -38,6 +38,7 @@ public sealed class OnlineMarketTests : ScriptedMatch
         Assert.Equal(780, Seat(Ali).config.money);
         Assert.Equal(620, Seat(Bita).config.money);
         Assert.Equal(700, Seat(Me).config.money);
+        Assert.Equal(Seat(Ali), Match.richestPlayer);
 
         Offer(Bita, 1, 80);
         Tell(OpCodes.PurchaseTileResult, "{'success':true,'requestId':'first','tileId':1,'price':80,'buyerUserId':'ali'}");
@@ -137,8 +138,8 @@ public sealed class OnlineMarketTests : ScriptedMatch
         LeaveAuction(0, hasGivenUp: false);
         Assert.True(Shows("auction.can_t_withdraw_from_auction"));
 
+        // Ali was quicker.
         Tell(OpCodes.AuctionBid, "{'tileId':4,'userId':'ali','bid':10,'playerTotal':30}");
-        auctions.HandleLocalBidRequested();
         LeaveAuction(1, hasGivenUp: true);
         Tell(OpCodes.AuctionBid, "{'tileId':4,'userId':'ME','bid':10,'playerTotal':40}");
         Tell(OpCodes.ActionResult, $"{{'success':false,'actionOpCode':{OpCodes.AuctionGiveUp},'userId':'ME','error_key':'NOT_ALLOWED'}}");
@@ -152,6 +153,25 @@ public sealed class OnlineMarketTests : ScriptedMatch
             Assert.Equal(requests, SentAs(OpCodes.AuctionGiveUp).Count());
             Assert.Equal(hasGivenUp, auctions.currentAuction!.ParticipantOf(Seat(Me))!.GaveUp);
         }
+    }
+
+    [Fact]
+    public void WhoCanNotPayTheNextBidDoesNotSeemToLead()
+    {
+        Begin();
+        Seat(Me).config.money = 25;
+        Tell(OpCodes.AuctionStarted, "{'tileId':4,'userId':'ali'}");
+        var auctions = Match.auctionManager!;
+        auctions.HandleLocalBidRequested();
+        Assert.Equal(20, auctions.currentAuction!.CurrentBid);
+        Tell(OpCodes.AuctionBid, "{'tileId':4,'userId':'bita','bid':10,'playerTotal':30}");
+        Game.Play(1);
+        Assert.True(Game.Find<AuctionPanel>()!.bidButton.Refused);
+        auctions.HandleLocalBidRequested();
+        Game.Play(0.1);
+        Assert.Equal(Seat(Bita).id, auctions.currentAuction.HighBidderPlayerIndex);
+        Assert.Single(SentAs(OpCodes.AuctionBid));
+        Assert.True(Shows("common.don_t_have_enough_money"));
     }
 
     [Fact]

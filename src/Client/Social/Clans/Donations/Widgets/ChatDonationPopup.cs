@@ -56,11 +56,16 @@ public sealed class ChatDonationPopup : Popup
 
     public async Task RefreshAsync()
     {
-        hub = await Await(allData.GetDonationHub(chatGroupPopup.GetClanId));
-        cooldownEndsAtUnix = DonationCooldown.NormalizeCooldownEndsAt(hub.myCooldownEndsAt, Now);
+        var answer = await Await(allData.GetDonationHub(chatGroupPopup.GetClanId));
+        if (answer.success)
+        {
+            hub = answer;
+            cooldownEndsAtUnix = DonationCooldown.NormalizeCooldownEndsAt(hub.myCooldownEndsAt, Now);
+            chatGroupPopup.SetDonationBadge(hub.unseenDonateActivity);
+        }
+
         BindRows();
-        chatGroupPopup.SetDonationBadge(hub.unseenDonateActivity);
-        chatGroupPopup.RefreshDonationPinFromHub(hub);
+        chatGroupPopup.RefreshDonationPinFromHub(answer);
     }
 
     /// <summary>Runs again each second of a cooldown, and so frees the rows at its end.</summary>
