@@ -81,7 +81,7 @@ public sealed class GameOverItem : Node
         try
         {
             inviteFriend.Active = await Store.GetFriendStatusOfUser(userId) == FriendStatus.None;
-            inviteFriend.Pressed = () => Run(() => Invite(player, userId));
+            inviteFriend.PressedAsync = () => Invite(player, userId);
             stranger = userId;
         }
         catch (Exception error)

@@ -58,6 +58,9 @@ public sealed class WholeOnlineMatchTests
         using var world = new World(seed: 3);
         var games = OnlineMatch.People(world, 2);
         var game = games[0];
+        var friend = world.NewClient().UserId;
+        world.Do(server => server.Get<Friendships>().Join(game.UserId, friend));
+        game.Wait(game.Get<AllData>().Friends.FetchFriends);
         new OnlineMatch(GameMode.Online4Player, games).PlayToTheEnd();
         world.Play(6);
         game.TakeThread();
@@ -72,9 +75,14 @@ public sealed class WholeOnlineMatchTests
         Assert.True(games[1].Wait(() => games[1].Get<AllData>().RequestFriend(new PlayerInfo { UserId = game.UserId }, game.UserId)).Success);
         world.Play(3);
         game.TakeThread();
-        game.Press(Assert.Single(Offered()).Find<IconButton>()!);
-        game.Play(3);
+        game.Line.Delay = 0.3;
+        var last = Assert.Single(Offered()).Find<IconButton>()!.ScreenRect.Center;
+        game.Press(last);
+        game.Play(0.1);
+        game.Press(last);
+        game.Play(5);
         Assert.Empty(Offered());
+        Assert.Equal(2, game.Wait(game.Get<AllData>().Friends.GetFriendsRequestsSentList).Count);
 
         IEnumerable<GameOverItem> Offered() => game.Find<GameOverPanel>()!.FindAll<GameOverItem>().Where(row => row.Find<IconButton>() is { ActiveInTree: true });
     }
