@@ -112,10 +112,11 @@ public sealed class VoiceRoomTests : IDisposable
         {
             using var server = await RunningServer.TryStart(folder.FullName, new IPEndPoint(IPAddress.Loopback, 0), terminal.WriteLine);
             using var guest = new UdpClient();
-            guest.Connect(IPAddress.Loopback, await server!.Do(running => running.Settings.VoicePort));
+            // Not connected, or it would hear that nobody listens in the moment in which the port changes hands.
+            var door = new IPEndPoint(IPAddress.Loopback, await server!.Do(running => running.Settings.VoicePort));
             for (var sent = 0; sent < 50; sent++)
             {
-                guest.Send([255, 255, 255]);
+                guest.Send([255, 255, 255], door);
                 await Task.Delay(10);
             }
         }

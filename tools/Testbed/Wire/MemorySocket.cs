@@ -62,14 +62,15 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
         {
             var packet = line.Record(toServer: true, null, frame);
             freeAt = Math.Max(freeAt, world.Seconds) + (packet.Is("rpc") ? CallSeconds : 0);
-            world.At(freeAt, () => Handle(packet, frame));
+            var itsLateness = line.LatenessOfAnswer(packet);
+            world.At(freeAt, () => Handle(frame, itsLateness));
         });
         return Task.CompletedTask;
     }
 
-    void Handle(Packet request, byte[] frame)
+    void Handle(byte[] frame, double itsLateness)
     {
-        lateness = line.LatenessOfAnswer(request);
+        lateness = itsLateness;
         far?.Server.Receive(far.Value.Socket, frame);
         lateness = 0;
     }

@@ -24,14 +24,15 @@ public sealed partial class AllData
         if (!forceFetch && gameInfo is not null)
             return (true, gameInfo);
         var result = Read(await WithLoading(LoadingSource.GameStart, showLoading, handler.FetchGameInfo), Loader.LoadGameInfo);
-        gameInfo = result.Data;
-        if (result.Success)
+        // Without an answer, what was last known stays.
+        if (result.Data is { } info)
         {
-            SyncScheduledPushNotificationsFromGameInfo(gameInfo);
-            ApplyAbAnalyticsFromGameInfo(gameInfo);
+            gameInfo = info;
+            SyncScheduledPushNotificationsFromGameInfo(info);
+            ApplyAbAnalyticsFromGameInfo(info);
         }
 
-        return (result.Success, gameInfo);
+        return (result.Success, result.Data);
     }
 
     /// <summary>A reply that can't be read is a failed fetch.</summary>

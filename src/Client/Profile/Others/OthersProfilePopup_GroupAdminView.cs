@@ -57,7 +57,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
         {
             if (await change())
             {
-                Coordinator?.ClosePopup<GroupProfilePopup_MemberView>();
+                GroupProfilePopup.CloseOutdated<GroupProfilePopup_MemberView>();
                 ClosePopup();
             }
             else if (failure is not null)

@@ -114,7 +114,7 @@ public sealed class LoadTests : ConnectionFixture
     [InlineData("[]")]
     [InlineData("{\"recentMatch\":")]
     [InlineData(null)]
-    public void WhenTheConfigurationCantBeReadAfterTheLoadTheHomeScreenOpensAndASavedMatchStays(string? reply)
+    public void WhenTheConfigurationCantBeReadAfterTheLoadTheHomeScreenOpensAndASavedMatchGoesOn(string? reply)
     {
         ScriptConfiguration("gameInfo", time => time == 1 ? null : reply ?? throw ApiError.Internal());
         var game = World.AtHome();
@@ -122,10 +122,9 @@ public sealed class LoadTests : ConnectionFixture
         Assert.False(ShowsLoading);
         Assert.Empty(game.Errors);
 
-        // Nobody has said that the match may not go on.
+        // The load has learnt that it may go on.
         LocalGameStatePersistence.SaveFakeOnlineState(new FakeOnlineSavedState { PlayersData = new MatchmakingUserData(), GameData = [] });
-        Assert.False(game.Wait(() => game.Get<NetworkGameManager>().CheckUnCompletedMatchAsync()));
-        Assert.True(File.Exists(LocalGameStatePersistence.FakeOnlinePath));
+        Assert.True(game.Wait(() => game.Get<NetworkGameManager>().CheckUnCompletedMatchAsync()));
     }
 
     [Fact]

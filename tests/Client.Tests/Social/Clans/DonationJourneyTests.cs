@@ -155,6 +155,23 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void WhoAnswersOneRequestAfterTheOtherGivesNothingWhenTheClansPageCloses()
+    {
+        ava.AtHome().Wait(() => ava.Get<AllData>().EditGroup("Lions", "", 0, isPublic: false, "en"));
+        var asker = NewPlayer("Dan");
+        asker.AtHome().Wait(() => asker.Get<AllData>().RequestGroupJoin(clanId, keepLoading: false));
+        Open<ChatGroupPopup>(ava);
+        Open<ChatGroupPopup>(ben.AtHome());
+        Ask(ben, DonationAssetType.Redraw);
+        var page = OpenOwnClan(ava);
+        ava.Press(page.Find<GroupMemberCard_Request>()!.acceptButton);
+        ava.PlayUntil(() => page.IsDestroyed, atMost: 5);
+        ava.Press(Bubble(ava).donateButton.ScreenRect.Center);
+        ava.Play(2);
+        Assert.Equal(60, ava.Account.Player.gem);
+    }
+
+    [Fact]
     public void TheGreyButtonCancelsAndThePanelCountsTheCooldownDown()
     {
         World.Server.Content.Edit("donations", rules => rules["requestCooldownSeconds"] = 20);

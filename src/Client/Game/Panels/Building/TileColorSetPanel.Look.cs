@@ -3,6 +3,9 @@ namespace Brelta.Client;
 // What the panel shows of the group. Which street comes next is chosen as the board will choose it.
 public sealed partial class TileColorSetPanel
 {
+    /// <summary>What the next building costs, and what the next sale brings.</summary>
+    (int Cost, int Income) offered;
+
     static Tile? Of(Group group, TileConfig? street) => street is null ? null : group.Tiles.First(tile => tile.GetId() == street.id);
 
     static TileConfig[] Streets(Group group) => [.. group.Tiles.Select(tile => tile.currentConfig)];
@@ -22,8 +25,14 @@ public sealed partial class TileColorSetPanel
         foreach (var tile in group.Tiles.OrderBy(tile => tile.GetId()))
             citiesParent.Add(new CityRentItem(tile));
         ShowLadder(group);
-        ShowNextBuilding(GetNextBuildTarget(group));
-        ShowNextSale(GetSellTarget(group));
+        var (building, sale) = (GetNextBuildTarget(group), GetSellTarget(group));
+        ShowNextBuilding(building);
+        ShowNextSale(sale);
+        // The partner has built or sold, and whoever is just pressing has read the old figures.
+        var before = offered;
+        offered = (CostOf(building), IncomeOf(sale));
+        if (IsOpen && offered != before)
+            PressGuard.Distrust(sheet);
         if (IsAwaitingServerAction)
             return;
         buildButton.Interactable = sellButton.Interactable = true;
@@ -48,7 +57,7 @@ public sealed partial class TileColorSetPanel
         if (tile is null)
             return;
         var isHotel = NeedsHotel(tile);
-        nextUpgradePriceHolder.Number = isHotel ? tile.GetHotelPrice() : tile.GetHousePrice();
+        nextUpgradePriceHolder.Number = CostOf(tile);
         var rent = tile.GetRentForDevelopmentDisplay(isHotel ? 0 : tile.GetHouseCount() + 1, isHotel);
         nextUpgradeRentHolder.Value = "+" + LocalizationManager.FormatNumber(rent - tile.GetRent());
     }
@@ -56,13 +65,19 @@ public sealed partial class TileColorSetPanel
     void ShowNextSale(Tile? tile)
     {
         currentSellHolder.Active = tile is not null;
-        currentSellHolder.Number = tile switch
-        {
-            null => 0,
-            { HasHotel: true } => tile.GetHotelSellPrice(),
-            _ => tile.GetHouseSellPrice(),
-        };
+        currentSellHolder.Number = IncomeOf(tile);
     }
+
+    static int CostOf(Tile? tile) => tile is null ? 0
+        : NeedsHotel(tile) ? tile.GetHotelPrice()
+        : tile.GetHousePrice();
+
+    static int IncomeOf(Tile? tile) => tile switch
+    {
+        null => 0,
+        { HasHotel: true } => tile.GetHotelSellPrice(),
+        _ => tile.GetHouseSellPrice(),
+    };
 
     static string? BuildRefusal(Group group)
     {

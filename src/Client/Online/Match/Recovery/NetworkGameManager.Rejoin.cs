@@ -24,8 +24,9 @@ public sealed partial class NetworkGameManager
     {
         ClearLegacyLocalMatchData();
         var mine = session;
-        var info = await Data.FetchGameInfo(forceFetch: true, showLoading: false);
-        // Without an answer a save would be thrown away as not allowed. And the player may have begun something else by now.
+        // Without an answer, what the load has just learnt counts.
+        var info = await Data.FetchGameInfo(forceFetch: true, showLoading: false) ?? Data.GetCachedGameInfo();
+        // Without any, a save would be thrown away as not allowed. And the player may have begun something else by now.
         if (info is null || mine != session || IsPlayingOrSearching)
             return false;
         if (info.recentMatch is not { HasMatchId: true } recent)

@@ -53,7 +53,7 @@ public abstract class GroupProfilePopup : Popup
         (await coordinator.OpenPopup<TView>())?.SetMembersInfo(clan, await clan.Avatar(), readOnlyPreview);
     }
 
-    /// <summary>Closes a page that others have made out of date. Whoever is just pressing on it doesn't mean the chat behind it, where gifts cost gems.</summary>
+    /// <summary>Closes a page that a deed has made out of date. Whoever is just pressing on it doesn't mean the chat behind it, where gifts cost gems.</summary>
     public static void CloseOutdated<TView>() where TView : GroupProfilePopup
     {
         if (ClientCoordinator.Shown<TView>() is not { } page)

@@ -146,8 +146,16 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Game.Play(0.5);
         Assert.True(Costs(TileAt(Street).GetHousePrice()));
 
+        // Whoever is just pressing wants the house, not the hotel for twice as much.
+        var button = Panel<TileColorSetPanel>().buildButton.ScreenRect.Center;
+        Game.Receive(new PointerDown(0, button));
         Say(OpCodes.BuildHouse, $"'id':'{Street}','userId':'{Ali}',{Owned(Street, Ali, houses: 2)}");
+        Game.Receive(new PointerUp(0, button));
+        Game.Play(0.5);
+        Assert.Empty(SentAs(OpCodes.BuildHotel));
         Assert.True(Costs(TileAt(1).GetHotelPrice()) && Panel<TileColorSetPanel>().IsOpen);
+        Game.Press(button);
+        Assert.Single(SentAs(OpCodes.BuildHotel));
 
         static bool Costs(int price) => Panel<TileColorSetPanel>().FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.FormatNumber(price));
     }

@@ -146,6 +146,19 @@ public sealed class ComingBackTests : RunningMatch
         Assert.Equal(figures, BotFigures(Sara));
     }
 
+    [Fact]
+    public void ALostAnswerKeepsNobodyFromTheirTable()
+    {
+        Begin();
+        var asked = Sara.Line.Sent("get_game_config_blob").Count;
+        Sara.Kill();
+        StartSaraAgain();
+        // The load has learnt of the match by then, and asks once more at its end.
+        Sara.PlayUntil(() => Sara.Line.Sent("get_game_config_blob").Count == asked + 3);
+        Sara.Line.LoseAnswerTo("get_game_config_blob");
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 40);
+    }
+
     static string[] BotFigures(Device game) =>
     [
         .. from seat in game.Find<GameManager>()!.playerList
