@@ -172,10 +172,18 @@ public abstract partial class ChatPopup
         nothingYet.Active = false;
         chatMessagHolder.Insert(gameChatMessages.ElementAtOrDefault(index)?.SiblingIndex ?? chatMessagHolder.Children.Count, bubble);
         gameChatMessages.Insert(index, bubble);
-        bubble.SendMessage(ChatKinds.GetChatMessage(message, kind), setName && kind.HasNameRow() ? message.SenderName ?? "" : null, GetChatSenderPlayerInfo(message), seat: null);
+        Fill(bubble, message, kind);
         bubble.SetTimestamp(message.Timestamp);
+    }
+
+    void Fill(ChatMessage bubble, ChatMessageDto message, ChatObjectKind kind)
+    {
+        bubble.SendMessage(ChatKinds.GetChatMessage(message, kind), setName && kind.HasNameRow() ? message.SenderName ?? "" : null, GetChatSenderPlayerInfo(message), seat: null);
         ConfigureChatMessageHandlers(bubble, message, kind);
     }
+
+    /// <summary>Whoever wrote them is known by now.</summary>
+    protected void ShowSenderOf(List<ChatMessage> bubbles) => RebuildLayoutPreserveScroll(() => bubbles.ForEach(bubble => Fill(bubble, bubble.Record!, bubble.Kind!.Value)));
 
     ChatMessage InstantiateChatPrefabForKind(ChatObjectKind kind) => kind switch
     {

@@ -73,6 +73,22 @@ public sealed class ClanMemberJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void WhoJoinsWhileTheLeaderReadsTheChatIsManagedFromTheirFirstLine()
+    {
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        ClanOf("Lions", open: true, ava);
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        Press(ben, Visit(ben.AtHome(), "Lions").requestButton);
+        Write(ben, "hello");
+        ava.Play(1);
+        Assert.NotNull(chat.Bubbles[0].Find<GameAvatarHolder>());
+        Press(ava, chat.Bubbles[0].contentHolder);
+        Press(ava, ButtonOf(ava.Find<ChatOptionPopup>()!, "chat.show_profile"));
+        Assert.True(ava.Find<OthersProfilePopup>() is OthersProfilePopup_GroupAdminView { RemoveMember.ActiveInTree: true });
+    }
+
+    [Fact]
     public void WhoFollowsTheLeaderRemovesAMemberWithoutARestart()
     {
         var ava = NewPlayer("Ava");

@@ -139,6 +139,22 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void WhoPressesOnAfterAskingForATicketGivesNone()
+    {
+        Open<ChatGroupPopup>(ava.AtHome());
+        var chat = Open<ChatGroupPopup>(ben.AtHome());
+        Ask(ava, DonationAssetType.Redraw);
+        var offer = Bubble(ben).donateButton;
+        Press(ben, chat.donationButton);
+        ben.Line.Delay = 0.3;
+        ben.Press(chat.chatDonationPopup.typeRows[0].requestButton);
+        ben.PlayUntil(() => !chat.chatDonationPopup.Active, atMost: 5);
+        ben.Press(offer.ScreenRect.Center);
+        ben.Play(2);
+        Assert.Equal(60, ben.Account.Player.gem);
+    }
+
+    [Fact]
     public void WhoAnswersOneRequestAfterTheOtherGivesNothingWhenTheClansPageCloses()
     {
         ava.AtHome().Wait(() => ava.Get<AllData>().EditGroup("Lions", "", 0, isPublic: false, "en"));

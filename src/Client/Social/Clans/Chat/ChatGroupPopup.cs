@@ -8,6 +8,9 @@ public sealed partial class ChatGroupPopup : ChatPopup
     public readonly GroupInfoCard_Header infoHeader = new() { Grow = 1 };
     public readonly TopBarDataElements topBarDataElements = new();
 
+    /// <summary>Whoever wrote without being a known member. Nobody is looked for twice in vain.</summary>
+    readonly HashSet<string> strangers = [];
+
     Dictionary<string, PlayerInfo> groupMembersByUserId = [];
 
     public ChatGroupPopup()
@@ -137,6 +140,8 @@ public sealed partial class ChatGroupPopup : ChatPopup
         else if (message is { isPartyMessage: true, deletedMessage: false } || !TryReplaceExistingMessage(message))
         {
             PresentNewMessage(message);
+            if (message.SenderId is { Length: > 0 } writer && groupMembersByUserId.Count > 0 && !groupMembersByUserId.ContainsKey(writer) && strangers.Add(writer))
+                Run(() => Unseen(() => GetToKnow(writer)));
         }
 
         // A change to an old message must not take the place of the newest text, or that would be unread at the next start.
@@ -144,6 +149,16 @@ public sealed partial class ChatGroupPopup : ChatPopup
             MarkAsRead();
         if (ClanService.IsGroupMembershipChangeMessage(message) || message.promoteMessage || message.demoteMessage)
             Run(() => Unseen(FollowMemberChange));
+    }
+
+    /// <summary>Nobody is told who joins an open clan. Their first line brings their face, their role, and what a leader can do with them.</summary>
+    async Task GetToKnow(string writer)
+    {
+        await RefreshGroupMembersCacheAsync();
+        if (FindGroupMember(writer) is null)
+            return;
+        strangers.Remove(writer);
+        ShowSenderOf(gameChatMessages.FindAll(bubble => bubble.Record!.SenderId == writer));
     }
 
     async Task FollowMemberChange()

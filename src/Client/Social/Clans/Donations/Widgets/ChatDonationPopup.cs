@@ -104,8 +104,11 @@ public sealed class ChatDonationPopup : Popup
         }
 
         await RefreshAsync();
-        if (result.success)
-            ClosePopup();
+        if (!result.success)
+            return;
+        ClosePopup();
+        // Whoever presses on doesn't mean the requests of others behind it, where gifts cost gems.
+        PressGuard.Distrust(chatGroupPopup);
     }
 
     /// <param name="fallbackKey">For a refusal without a sentence.</param>
