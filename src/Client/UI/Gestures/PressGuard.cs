@@ -68,7 +68,7 @@ sealed class PressGuard : Node
         }
     }
 
-    /// <summary>To be told of a screen, or the frame of one, that comes.</summary>
+    /// <summary>To be told of a screen, or the frame of one, that comes, or comes to light where another has closed by itself.</summary>
     public static void NoteArrival(Node screen) => Instance.Distrust(screen, Glance);
 
     /// <summary>Whoever presses on where they have just bought something buys nothing else, however long they go on.</summary>

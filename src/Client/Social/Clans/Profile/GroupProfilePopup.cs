@@ -60,7 +60,7 @@ public abstract class GroupProfilePopup : Popup
             return;
         page.ClosePopup();
         if (ClientCoordinator.Shown<ChatGroupPopup>() is { } chat)
-            PressGuard.Distrust(chat);
+            PressGuard.NoteArrival(chat);
     }
 
     public void SetMembersInfo(ClanGroup clan, GroupAvatarConfig? avatar, bool readOnlyPreview)

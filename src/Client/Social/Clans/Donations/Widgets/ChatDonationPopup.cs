@@ -108,7 +108,7 @@ public sealed class ChatDonationPopup : Popup
             return;
         ClosePopup();
         // Whoever presses on doesn't mean the requests of others behind it, where gifts cost gems.
-        PressGuard.Distrust(chatGroupPopup);
+        PressGuard.NoteArrival(chatGroupPopup);
     }
 
     /// <param name="fallbackKey">For a refusal without a sentence.</param>
