@@ -53,10 +53,5 @@ static class NoticePages
         $"{number}. Be kind to each other. Whoever swears or cheats leaves the game, for a day at first and then for good.")));
 
     [Page]
-    static Node RulesOnline()
-    {
-        var popup = new PrivacyPopup();
-        popup.Initialize(RulesText);
-        return DialogPages.OverHome(popup);
-    }
+    static void RulesOnline(Device game) => game.AtHome().Open<PrivacyPopup>();
 }
