@@ -17,6 +17,7 @@ public sealed partial class AllData
     public void ResetAllData()
     {
         Log.Info(nameof(AllData), "resettingggggggggg");
+        ClearCachedRecentMatch();
         ForgetInventory();
         ForgetStatics();
         ForgetHomeBadges();

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Brelta.Client;
 
-// What the server tells every player alike. A fetch that fails empties its cache, so that the next one asks again.
+// What the server tells every player alike, and the match that the player may still be in.
 public sealed partial class AllData
 {
     public GameInfo? gameInfo;

@@ -89,6 +89,23 @@ public sealed class ClanMemberJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void AfterALostAnswerTheNextLineOfANewcomerShowsTheirFace()
+    {
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var lions = ClanOf("Lions", open: true, ava);
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        Press(ben, Visit(ben.AtHome(), "Lions").requestButton);
+        ava.Line.LoseAnswerTo($"/v2/group/{lions}/user");
+        Write(ben, "hello");
+        ava.Play(15);
+        Assert.Null(chat.Bubbles[0].Find<GameAvatarHolder>());
+        Write(ben, "anybody there?");
+        ava.Play(1);
+        Assert.All(chat.Bubbles, bubble => Assert.NotNull(bubble.Find<GameAvatarHolder>()));
+    }
+
+    [Fact]
     public void WhoFollowsTheLeaderRemovesAMemberWithoutARestart()
     {
         var ava = NewPlayer("Ava");

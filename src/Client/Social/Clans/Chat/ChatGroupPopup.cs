@@ -8,7 +8,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
     public readonly GroupInfoCard_Header infoHeader = new() { Grow = 1 };
     public readonly TopBarDataElements topBarDataElements = new();
 
-    /// <summary>Whoever wrote without being a known member. Nobody is looked for twice in vain.</summary>
+    /// <summary>Whoever wrote without being a known member, and is being looked for.</summary>
     readonly HashSet<string> strangers = [];
 
     Dictionary<string, PlayerInfo> groupMembersByUserId = [];
@@ -155,8 +155,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
     async Task GetToKnow(string writer)
     {
         await RefreshGroupMembersCacheAsync();
-        if (FindGroupMember(writer) is null)
-            return;
+        // After a lost answer, their next line asks again.
         strangers.Remove(writer);
         ShowSenderOf(gameChatMessages.FindAll(bubble => bubble.Record!.SenderId == writer));
     }

@@ -390,6 +390,24 @@ public sealed class ComingBackTests : RunningMatch
     }
 
     [Fact]
+    public void ALostAnswerLeadsNobodyIntoTheMatchOfAnotherAccount()
+    {
+        const string Address = "tom@example.org";
+        World.NewAccount(other => other.Credentials.CustomId = Address);
+        Begin();
+        LeaveAndReturn(isKilled: true);
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 40);
+        Assert.True(Sara.Wait(() => Sara.Get<NakamaConnection>().SwitchAccount(Address)).Success);
+        World.Script("POST /v2/account/session/refresh", _ => throw ApiError.Unauthenticated("Refresh token invalid or expired."));
+        CutLine();
+        var joined = Sara.Line.Sent("match_join").Count;
+        World.Script("get_game_config_blob", _ => throw ApiError.Internal());
+        Retry();
+        Sara.Play(20);
+        Assert.Equal(joined, Sara.Line.Sent("match_join").Count);
+    }
+
+    [Fact]
     public void AWindowThatWasMinimisedDuringItsReturnDoesNotStayAtTheTable()
     {
         Begin();
