@@ -44,6 +44,34 @@ public sealed class OthersProfileTests : ProfileFixture
         Arrived<GroupProfilePopup_NonMemberView>(game);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheFriendButtonsPlaceIsKeptOnlyWhileItIsAskedFor(bool isAnswered)
+    {
+        var game = World.AtHome();
+        var tom = World.NewAccount();
+        World.Do(server => server.Get<Friendships>().Join(game.UserId, tom));
+        game.Get<AllData>().Friends.Reset();
+        if (!isAnswered)
+            World.Script("GET /v2/friend", _ => throw ApiError.Internal());
+        var friend = game.Wait(() => game.Get<AllData>().GetPlayerInfo(tom))!;
+        game.Line.Delay = 0.3;
+        game.Wait(() => OthersProfilePopup.Show(friend));
+        var report = game.Find<OthersProfilePopup>()!.ReportButton;
+        game.PlayUntil(() => report.ActiveInTree, atMost: 5);
+        var beside = Width();
+        game.Play(5);
+        Assert.Equal(isAnswered, game.Find<OthersProfilePopup>()!.removeFriend.ActiveInTree);
+        Assert.Equal(isAnswered, Width() == beside);
+
+        float Width()
+        {
+            game.Arrange();
+            return report.Bounds.Width;
+        }
+    }
+
     [Fact]
     public void TheFriendButtonLeadsThroughAllFiveStates()
     {

@@ -14,6 +14,7 @@ public sealed class InventoryTests : ShopFixture
         inventory.ShowKind(frames);
         game.Play(3);
         Assert.Equal([1, 3, 22], Cells.Select(cell => cell.productId));
+        Assert.True(Assert.Single(inventory.FindAll<Tab>(), tab => tab.Offset.Y != 0).Selected);
 
         game.Line.Delay = MemoryLine.UsualDelay;
         world.Script("secure_equip_cosmetic", _ => new { success = false });

@@ -4,6 +4,8 @@ namespace Brelta.Client;
 // Plain awaits: what the server has done must reach the lists, also when the profile has been closed meanwhile.
 public partial class OthersProfilePopup
 {
+    const float FriendGrow = 3;
+
     public readonly Button friendRequest = FriendButton("profile.add_friend", Tone.Green, "handshake");
     public readonly Button friendRequestedMe = FriendButton("profile.accept_request", Tone.Green, "wave-hand");
     public readonly Button waitingForFriendApproval = FriendButton("profile.request_pending", Tone.White, "hourglass");
@@ -11,11 +13,14 @@ public partial class OthersProfilePopup
     public readonly Button unblockPlayer = FriendButton("profile.unblock", Tone.Blue, "unlock");
     public readonly TextPrefab error_text = new(fontSize: Look.Small) { Color = Look.DarkRed, Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true, Active = false };
 
+    /// <summary>Stands in for the fitting button while that is being asked for, or the one beside it would take its place.</summary>
+    readonly Node friendPlace = new() { Grow = FriendGrow, Active = false };
+
     Button[] FriendParts => [friendRequest, friendRequestedMe, waitingForFriendApproval, removeFriend, unblockPlayer];
     Button? ShownFriendPart => Array.Find(FriendParts, part => part.Active);
     protected string UserId => player?.UserId ?? "";
 
-    static Button FriendButton(string key, Tone tone, string picture) => new(key, tone, picture) { Grow = 3, Active = false };
+    static Button FriendButton(string key, Tone tone, string picture) => new(key, tone, picture) { Grow = FriendGrow, Active = false };
 
     void SetButtonsAction()
     {
@@ -31,7 +36,15 @@ public partial class OthersProfilePopup
         if (masksId || IsDestroyed)
             return;
         DeactiveAllButtons();
-        ApplyFriendStatusButtons(await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId)));
+        friendPlace.Active = true;
+        try
+        {
+            ApplyFriendStatusButtons(await Await(UserId == "" ? allData.GetFriendStatusOfUserByUsername(player?.username) : allData.GetFriendStatusOfUser(UserId)));
+        }
+        finally
+        {
+            friendPlace.Active = false;
+        }
     }
 
     /// <summary>

@@ -9,7 +9,7 @@ public partial class OthersProfilePopup : ProfilePopup
     {
         ReportButton.PressedAsync = Report;
         SetButtonsAction();
-        footer.Add(error_text, new Row { Gap = 16, Children = [.. FriendParts, ReportButton] });
+        footer.Add(error_text, new Row { Gap = 16, Children = [.. FriendParts, friendPlace, ReportButton] });
     }
 
     protected override bool ShowClanDetailsNavigationButton => true;

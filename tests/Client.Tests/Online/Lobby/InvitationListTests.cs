@@ -33,6 +33,23 @@ public class InvitationListTests : LobbyFixture
     }
 
     [Fact]
+    public void TheListDoesNotGrowWhileItAsksForAClan()
+    {
+        var leader = Player();
+        Choose(leader, GameMode.Online4Player);
+        leader.Line.Delay = 0.3;
+        leader.Press(LobbyOf(leader)!.lobbyPlayers[^1].addButton);
+        leader.PlayUntil(() => leader.Find<FriendGameRequestPopup>() is not null, atMost: 5);
+        var sheet = leader.Find<Sheet>()!;
+        leader.Arrange();
+        var height = sheet.Bounds.Height;
+        Assert.False(leader.Find<ClanInviteCard>()!.SendGroupGamRequest.inviteButton.Interactable);
+        leader.Play(2);
+        leader.Arrange();
+        Assert.Equal(height, sheet.Bounds.Height);
+    }
+
+    [Fact]
     public void WhoLeavesTheLobbyIsOfferedAgainInTheOpenList()
     {
         var games = Party(2);

@@ -19,6 +19,9 @@ public sealed partial class TileColorSetPanel
     void Render(Group group)
     {
         shown = group;
+        // It closes once that is built or sold, and would twitch if it showed it before.
+        if (IsAwaitingServerAction)
+            return;
         sheet.HeaderColor = Look.Of(group.Color);
         sheet.Title.SetText(LocalizationManager.GetFormatted("game.set", GetColorDisplayName(group.Color)));
         citiesParent.DestroyChildren();
@@ -33,8 +36,6 @@ public sealed partial class TileColorSetPanel
         offered = (CostOf(building), IncomeOf(sale));
         if (IsOpen && offered != before)
             PressGuard.Distrust(sheet);
-        if (IsAwaitingServerAction)
-            return;
         buildButton.Interactable = sellButton.Interactable = true;
         buildButton.Refused = BuildRefusal(group) is not null;
         sellButton.Refused = SellRefusal(group) is not null;

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed class ClanInviteCard : Card
 {
     public readonly InviteButton SendGroupGamRequest;
-    public readonly OnlineStatus clanOnlineStatus = new();
+    public readonly OnlineStatus clanOnlineStatus = new() { Active = false };
 
     readonly Image groupAvatar = new("shield") { Width = 120, Height = 120 };
     readonly TextPrefab groupName = new() { Weight = Weight.Bold, MaxLines = 1, MinFontSize = Look.Small };
@@ -18,6 +18,8 @@ public sealed class ClanInviteCard : Card
         Body = new Brush(Look.Cream, Tone.Gold.Body.Top);
         SendGroupGamRequest = new InviteButton("matchmaking.invite_clan", Tone.Blue, CheckThatChatIsOn, Party.SendPartyInviteToGroup) { IsSent = Party.SentGroupParty };
         Add(new Row { Gap = 28, Children = [groupAvatar, new Column { Grow = 1, Children = [groupName, InNoGroupGamText, clanOnlineStatus] }, SendGroupGamRequest] });
+        // Also until a clan is known, or the list would grow as it opens.
+        Show(hasClan: false);
     }
 
     static AllData Data => ServiceLocator.Get<AllData>();
@@ -27,9 +29,7 @@ public sealed class ClanInviteCard : Card
     public async Task Load()
     {
         var clan = Data.GetCurrentGroup ?? await Await(Data.RereadGroup());
-        Active = true;
-        groupName.Active = SendGroupGamRequest.inviteButton.Interactable = clan is not null;
-        InNoGroupGamText.Active = groupAvatar.Grey = clan is null;
+        Show(hasClan: clan is not null);
         UpdateClanOnlineUi();
         if (clan is null)
             return;
@@ -39,6 +39,12 @@ public sealed class ClanInviteCard : Card
         var avatarId = int.TryParse(clan.AvatarUrl, out var id) || int.TryParse(me?.clan_avatar, out id) ? id : 1;
         groupAvatar.Picture = (await Await(Data.GetGroupAvatar(avatarId)))?.face ?? groupAvatar.Picture;
         await RefreshClanOnlineCountAsync(clan.Id);
+    }
+
+    void Show(bool hasClan)
+    {
+        groupName.Active = SendGroupGamRequest.inviteButton.Interactable = hasClan;
+        InNoGroupGamText.Active = groupAvatar.Grey = !hasClan;
     }
 
     async Task RefreshClanOnlineCountAsync(string clanId)

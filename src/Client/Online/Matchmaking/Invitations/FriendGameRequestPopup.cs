@@ -7,7 +7,7 @@ public sealed class FriendGameRequestPopup : Popup
     const int StaggeredCards = 15;
     const double SecondsBetweenCards = 0.01;
 
-    public readonly ClanInviteCard clanCard = new() { Active = false };
+    public readonly ClanInviteCard clanCard = new();
 
     readonly Dictionary<string, FriendGameRequestCard> friendCards = [];
     readonly SettlingColumn content = new() { Gap = 20 };

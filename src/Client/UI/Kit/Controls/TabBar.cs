@@ -40,7 +40,8 @@ public sealed class TabBar : Row
         if (tab is null)
             return;
         tab.Selected = isSelected;
-        tab.MoveTo(new(0, isSelected ? -Rise : 0), isSelected ? 0.25 : 0.15, isSelected ? Ease.OutBack : Ease.OutQuad);
+        Host.Tweens.Kill(tab, nameof(Lift));
+        tab.MoveTo(new(0, isSelected ? -Rise : 0), isSelected ? 0.25 : 0.15, isSelected ? Ease.OutBack : Ease.OutQuad).Named(nameof(Lift));
     }
 
     protected override void Draw(Painter painter) =>

@@ -157,6 +157,17 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Game.Press(button);
         Assert.Single(SentAs(OpCodes.BuildHotel));
 
+        // While its own request is under way it stands still.
+        Say(OpCodes.SellDevelopment, $"'id':'{Street}','userId':'{Ali}',{Owned(Street, Ali, houses: 1)}");
+        Assert.True(Costs(TileAt(1).GetHotelPrice()));
+        Say(OpCodes.ActionResult, $"'success':'0','actionOpCode':'{OpCodes.BuildHotel}','userId':'{Me}'");
+        Assert.True(Costs(TileAt(Street).GetHousePrice()));
+        Game.Press(button);
+        Assert.Empty(SentAs(OpCodes.BuildHouse));
+        Game.Play(0.5);
+        Game.Press(button);
+        Assert.Single(SentAs(OpCodes.BuildHouse));
+
         static bool Costs(int price) => Panel<TileColorSetPanel>().FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.FormatNumber(price));
     }
 
