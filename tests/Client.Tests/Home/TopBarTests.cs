@@ -68,6 +68,17 @@ public sealed class TopBarTests : HomeFixture
         Assert.Equal(celebrates ? 1 : 0, game.Audio.Played.Count(sound => sound == "LevelUp"));
     }
 
+    [Theory]
+    [InlineData("fa")]
+    [InlineData("en")]
+    public void TheExperienceOfAVeteranIsWholeBesideACloseButton(string region)
+    {
+        var game = Returning(level: 40, region, me => me.Player.xp = 2_558_888);
+        var experience = game.Open<LeaguePopup>().Find<XPHolder>()!.xpPercent;
+        game.Arrange();
+        Assert.Equal(("2558888/2560001", false), (experience.GetText(), experience.IsCut));
+    }
+
     [Fact]
     public void ALevelThatWasReachedAsTheWindowClosedIsCelebratedAtTheNextStart()
     {
