@@ -73,10 +73,11 @@ public sealed class TopBarTests : HomeFixture
     [InlineData("en")]
     public void TheExperienceOfAVeteranIsWholeBesideACloseButton(string region)
     {
-        var game = Returning(level: 40, region, me => me.Player.xp = 2_558_888);
+        // Persian digits differ in width, and this one is the widest.
+        var game = Returning(level: 97, region, me => me.Player.xp = 33_333_333);
         var experience = game.Open<LeaguePopup>().Find<XPHolder>()!.xpPercent;
         game.Arrange();
-        Assert.Equal(("2558888/2560001", false), (experience.GetText(), experience.IsCut));
+        Assert.Equal(("33333333/88529282", false), (experience.GetText(), experience.IsCut));
     }
 
     [Fact]
