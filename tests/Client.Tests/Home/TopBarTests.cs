@@ -68,6 +68,18 @@ public sealed class TopBarTests : HomeFixture
         Assert.Equal(celebrates ? 1 : 0, game.Audio.Played.Count(sound => sound == "LevelUp"));
     }
 
+    [Theory]
+    [InlineData("fa")]
+    [InlineData("en")]
+    public void TheExperienceOfAVeteranIsWholeBesideACloseButton(string region)
+    {
+        // Persian digits differ in width, and this one is the widest.
+        var game = Returning(level: 97, region, me => me.Player.xp = 33_333_333);
+        var experience = game.Open<LeaguePopup>().Find<XPHolder>()!.xpPercent;
+        game.Arrange();
+        Assert.Equal(("33333333/88529282", false), (experience.GetText(), experience.IsCut));
+    }
+
     [Fact]
     public void ALevelThatWasReachedAsTheWindowClosedIsCelebratedAtTheNextStart()
     {

@@ -10,7 +10,7 @@ public sealed class XPHolder : Pressable
     const double BarFillDuration = 0.5;
     const float StarSize = 104;
 
-    public readonly TextPrefab xpPercent = new(fontSize: 28) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = 22, Height = 36 };
+    public readonly TextPrefab xpPercent = new(fontSize: 28) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = 14, Height = 36 };
     public readonly TextPrefab levelText = new(fontSize: 36) { Weight = Weight.Bold, Color = Tone.Gold.Text, Align = TextAlign.Center, MinFontSize = 24, Place = Place.Fill(22, 8) };
     public readonly ProgressBar bar = new() { Height = 20, Rail = Color.White.Fade(0.22f) };
 

@@ -17,6 +17,19 @@ public sealed class SeatCardTests
     }
 
     [Fact]
+    public void ALongNameIsWholeBesideTheMicrophone()
+    {
+        const string Name = "WilhelminaMaxima";
+        using var table = new TableFixture(GameMode.FakeOnline4Player);
+        var seat = TableFixture.Seat(1);
+        seat.config.playerInfo.playerName = Name;
+        seat.playerDisplay!.UpdateUI(seat.config);
+        seat.playerDisplay.SetTalking(true);
+        table.Arrange();
+        Assert.False(seat.playerDisplay.FindAll<TextPrefab>().Single(text => text.GetText() == Name).IsCut);
+    }
+
+    [Fact]
     public void TheRingFillsWithTheTurnAndStopsWithItsClock()
     {
         using var table = new TableFixture(GameMode.OfflineBot);

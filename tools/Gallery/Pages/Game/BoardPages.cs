@@ -18,12 +18,12 @@ static class BoardPages
     [Page(seconds: 2)]
     static Node BoardDifficultStates() => new BoardStage(GameDifficulty.Difficult, People, ShowStates);
 
-    /// <summary>Pawns on the longest names at the sides, alone and together.</summary>
+    /// <summary>Pawns on the longest names at the sides and the top, alone and together.</summary>
     [Page(seconds: 1)]
     static Node BoardSimplePawns() => PawnsOn(GameDifficulty.Simple, 7, 10, 22, 22);
 
     [Page(seconds: 1)]
-    static Node BoardDifficultPawns() => PawnsOn(GameDifficulty.Difficult, 8, 12, 12, 22);
+    static Node BoardDifficultPawns() => PawnsOn(GameDifficulty.Difficult, 8, 12, 12, 19);
 
     static BoardStage PawnsOn(GameDifficulty difficulty, params int[] tiles) => new(difficulty, People, (board, seats) =>
     {

@@ -45,7 +45,7 @@ static class HudPages
     });
 
     /// <summary>One team pays the other.</summary>
-    [Page(seconds: 6.3)]
+    [Page(seconds: 5.7)]
     static Node MatchTeamsPaying() => MatchStage.Show(GameMode.FakeOnline2Vs2Player, match =>
     {
         HalfWay(match);

@@ -17,6 +17,9 @@ sealed class TileFace : Node
     /// <summary>How small a name may become to make way for pawns.</summary>
     const float SqueezedLetters = 17;
 
+    /// <summary>How far pawns reach down into a tile at the top.</summary>
+    const float PawnDepth = 68;
+
     static readonly Brush property = new(Color.Parse("#FFFAF0"), Color.Parse("#FFF1D8"));
     static readonly Brush special = new(Color.Parse("#F3F7FC"), Color.Parse("#DFE9F4"));
     static readonly Color edge = Look.DeepNight.Fade(0.28f);
@@ -25,6 +28,7 @@ sealed class TileFace : Node
     readonly BoardSide side;
     readonly bool isPictureBelow;
     readonly bool isAtSide;
+    readonly bool isAtTop;
     readonly Picture picture;
     readonly Label name;
     readonly Label? price;
@@ -37,6 +41,7 @@ sealed class TileFace : Node
         // Always at the outer edge, where pawns stand.
         isPictureBelow = side == BoardSide.Bottom && !isCorner;
         isAtSide = side is BoardSide.Left or BoardSide.Right && !isCorner;
+        isAtTop = side == BoardSide.Top && !isCorner;
         picture = Host.Content.Picture(tile.GetSprite());
         name = Add(new Label("", isCorner ? 30 : Look.Tiny) { Weight = Weight.Bold, Color = Look.Ink, Align = TextAlign.Center, Wrap = true, MaxLines = 3, MinFontSize = SmallLetters, LineHeight = 1.05f });
         if (tile.GetOriginalPrice() > 0)
@@ -59,16 +64,16 @@ sealed class TileFace : Node
         }
     }
 
-    /// <summary>How many stand on it. At the sides of the board, the name makes way for them.</summary>
+    /// <summary>How many stand on it. At the sides and the top of the board, the name makes way for them.</summary>
     public int Pawns
     {
         get;
         set
         {
             field = value;
-            if (!isAtSide)
+            if (!isAtSide && !isAtTop)
                 return;
-            name.Align = value == 0 ? TextAlign.Center
+            name.Align = value == 0 || isAtTop ? TextAlign.Center
                 : side == BoardSide.Left ? TextAlign.Right
                 : TextAlign.Left;
             name.MinFontSize = value == 0 ? SmallLetters : SqueezedLetters;
@@ -152,7 +157,8 @@ sealed class TileFace : Node
     {
         var priceHeight = price is null ? 0 : Look.Tiny;
         var top = isPictureBelow ? room.Y : room.Bottom - priceHeight - nameHeight;
-        SetBounds(name, new Rect(room.X, top, room.Width, nameHeight));
+        var taken = isAtTop && Pawns > 0 ? Math.Max(0, PawnDepth - top) : 0;
+        SetBounds(name, new Rect(room.X, top + taken, room.Width, nameHeight - taken));
         if (price is not null)
             SetBounds(price, new Rect(room.X, top + nameHeight, room.Width, priceHeight));
         var left = room.Height - nameHeight - priceHeight;

@@ -98,7 +98,7 @@ public sealed class BankDoubleRentStickerPanel : Node
     {
         public DoubleIcon()
         {
-            Place = Place.TopEnd(78, 78, -40, -42);
+            Place = Place.TopEnd(78, 78, -40, -20);
             Add(new TextPrefab(fontSize: 42) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, Place = Place.Fill() }).SetText(LocalizationManager.GetFormatted("game.times", 2));
         }
 

@@ -22,7 +22,7 @@ public sealed class TeamMoneyFxAnchor : Node
         CrownContainer = Add(x < 0 ? new Node { Place = Place.TopStart(0, 0, 10, 12), Turn = -24 } : new Node { Place = Place.TopEnd(0, 0, 10, 12), Turn = 24 });
         Add(new Node { Place = Place.Bottom(HolderHeight), Children = [teamMoneyText] });
         Add(brokeWarningObject);
-        PopupScoreManager = Add(new PopupScoreManager { Place = Place.TopCenter(0, 0, y: SafeHeight - 10) });
+        PopupScoreManager = Add(new PopupScoreManager { Place = Place.TopCenter(0, 0, y: WholeHeight + 20) });
     }
 
     /// <summary>Where the bills of the team leave and arrive.</summary>

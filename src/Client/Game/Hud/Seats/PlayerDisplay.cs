@@ -31,6 +31,7 @@ public sealed partial class PlayerDisplay : Card
         gameAvatarHolder.nameText.Align = TextAlign.Center;
         gameAvatarHolder.nameText.Grow = 1;
         gameAvatarHolder.nameText.Color = Look.SoftInk;
+        gameAvatarHolder.nameText.MinFontSize = 20;
         picture = new Stack { Width = RingSize, Height = RingSize, Children = [timerImage, gameAvatarHolder] };
         nameRow = new Row { Height = 62, Gap = 8, Children = [gameAvatarHolder.nameText] };
         var purseRow = new Row { Height = 76, Gap = 10, Across = Align.Fill, Children = [perPlayerMoneyRoot] };
