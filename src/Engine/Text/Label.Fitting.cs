@@ -55,7 +55,7 @@ public partial class Label
     TextLayout SetAnew(float fontSize, float? width, int? maxLines)
     {
         var spans = Spans(Text, fontSize);
-        var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft && !IsVerbatim);
+        var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft);
         if (rightToLeft)
             spans = Spans(Reading.GuideNumbers(Text), fontSize);
         else if (IsVerbatim)

@@ -31,6 +31,7 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData("half an emoji \uD83D")]
     [InlineData("\u2068 \n\u2069 a turn that never ends")]
+    [InlineData("\u2067Ali\n\u2069 \u2066a\u2067b\u2069\u2029\u2069")]
     [InlineData("\0\t\uFFFF\r\n")]
     public void OddTextsOfPlayersCanBeSet(string text)
     {
