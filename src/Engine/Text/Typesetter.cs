@@ -95,11 +95,11 @@ sealed partial class Typesetter
     /// <summary>
     /// Players write what they like, and names are cut anywhere: half an emoji can't be set, and signs that turn the
     /// direction would turn the rest of the sentence as well. Each gives way to a sign of the same length, but for pairs that
-    /// set a part of one line apart. RichTextKit throws at others.
+    /// set a part of one line apart. RichTextKit throws at others, and at some texts with the rarest line break.
     /// </summary>
     static string Tamed(string text)
     {
-        text = PartOrTurn().Replace(text, found => found.Length > 1 ? found.Value : "\u2060");
+        text = PartOrTurn().Replace(text, found => found.Length > 1 ? found.Value : "\u2060").Replace('\u0085', '\n');
         return text.AsSpan().ContainsAnyInRange('\uD800', '\uDFFF') ? string.Concat(text.EnumerateRunes()) : text;
     }
 
