@@ -74,6 +74,16 @@ public sealed class TextOrderTests : IDisposable
         Assert.Equal(onItsLeft, pieces[^1].Glyphs.Bounds.MidX < pieces[^2].Glyphs.Bounds.MidX);
     }
 
+    [Fact]
+    public void JoinedEmojiStandInAMessageAsInItsPreview()
+    {
+        host.RightToLeft = false;
+        const string message = "ok سلام 👨‍👩‍👧 بیا";
+        Assert.Equal(Places(new Label(RichText.Name(message))), Places(new Label(message) { IsVerbatim = true }));
+
+        IEnumerable<float> Places(Label label) => host.Root.Add(label).Fit(new Vector2(1000, 60)).Lines[0].Pieces.Select(piece => piece.Glyphs.Bounds.Left).Distinct();
+    }
+
     [Theory]
     [InlineData("Ali خانه ۱۲ متری Sara")]
     [InlineData("سلام Ali, می‌آیی؟")]
