@@ -68,7 +68,8 @@ static partial class Reading
             if (char.IsLetterOrDigit(letter))
                 (afterLatin, isApart) = (char.IsAsciiLetter(letter), false);
             else
-                isApart |= char.IsWhiteSpace(letter);
+                // The letters of a tag stand between the blank and the number.
+                isApart |= char.IsWhiteSpace(letter) || letter == '>';
         }
 
         return guided is null ? text : guided.Append(text, copied, text.Length - copied).ToString();

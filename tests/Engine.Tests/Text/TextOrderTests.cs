@@ -75,6 +75,14 @@ public sealed class TextOrderTests : IDisposable
     }
 
     [Fact]
+    public void ABoldNumberStandsBehindTheLatinWordBeforeIt()
+    {
+        host.RightToLeft = true;
+        var pieces = host.Root.Add(new Label("VIP <b>۵۰</b> سکه")).Fit(new Vector2(1000, 60)).Lines[0].Pieces;
+        Assert.True(pieces[^2].Glyphs.Bounds.MidX < pieces[0].Glyphs.Bounds.MidX);
+    }
+
+    [Fact]
     public void JoinedEmojiStandInAMessageAsInItsPreview()
     {
         host.RightToLeft = false;
