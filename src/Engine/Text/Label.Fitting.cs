@@ -59,7 +59,7 @@ public partial class Label
         if (rightToLeft)
             spans = Spans(Reading.GuideNumbers(Text), fontSize);
         else if (IsVerbatim)
-            // RichTextKit takes joiners for Latin letters, unless a text has such a part: an empty one will do.
+            // RichTextKit takes joiners for Latin letters unless some part of the text is set apart: an empty one will do.
             spans = Spans($"{Reading.LatinPart}{Reading.EndOfPart}{Reading.EndPersianRuns(Text)}", fontSize);
         return Host.Own<Typesetter>().Set(spans, rightToLeft, LineHeight, width + Slack, maxLines);
     }
