@@ -55,11 +55,12 @@ public partial class Label
     TextLayout SetAnew(float fontSize, float? width, int? maxLines)
     {
         var spans = Spans(Text, fontSize);
-        var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft && !IsVerbatim);
+        var rightToLeft = Reading.IsRightToLeft(string.Concat(spans.Select(span => span.Text)), RightToLeft);
         if (rightToLeft)
             spans = Spans(Reading.GuideNumbers(Text), fontSize);
         else if (IsVerbatim)
-            spans = Spans(Reading.EndPersianRuns(Text), fontSize);
+            // RichTextKit takes joiners for Latin letters unless some part of the text is set apart: an empty one will do.
+            spans = Spans($"{Reading.LatinPart}{Reading.EndOfPart}{Reading.EndPersianRuns(Text)}", fontSize);
         return Host.Own<Typesetter>().Set(spans, rightToLeft, LineHeight, width + Slack, maxLines);
     }
 

@@ -16,7 +16,7 @@ public partial class Label : Node
 
     public string Text { get; set { if (field != value) { field = value; Reset(); } } } = "";
 
-    /// <summary>For what other people wrote: it holds no tags, and its first letter says from which side it is read.</summary>
+    /// <summary>For what other people wrote: it holds no tags, and may mix languages.</summary>
     public bool IsVerbatim { get; set { if (field != value) { field = value; Reset(); } } }
 
     /// <summary>Whether it ends in an ellipsis for want of room.</summary>

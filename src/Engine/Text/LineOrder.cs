@@ -7,9 +7,16 @@ namespace Brelta.Engine;
 /// "in خانه 12 متری" for a part of the English text and tears the Persian words apart.
 /// </summary>
 /// <param name="rightToLeft">From which side the whole text is read.</param>
-sealed class LineOrder(bool rightToLeft)
+/// <param name="around">The depth of the text that this one is a part of.</param>
+sealed class LineOrder(bool rightToLeft, int around = -1)
 {
+    /// <summary>How deep it lies in text of the other direction: odd ones are read from the right.</summary>
+    readonly int depth = rightToLeft ? (around + 1) | 1 : (around | 1) + 1;
+
     bool afterPersian;
+
+    /// <summary>Orders what is set apart in this text, as long as it lasts.</summary>
+    LineOrder? part;
 
     /// <summary>Moves every run to its place, the line starting at 0, and returns the width. To be called line by line.</summary>
     public float Arrange(TextLine line)
@@ -23,11 +30,11 @@ sealed class LineOrder(bool rightToLeft)
         for (var i = 0; i < levels.Length; i++)
         {
             // The dots stand where reading breaks off, even when that is inside a Persian part.
-            levels[i] = line.Runs[i].RunKind == FontRunKind.Ellipsis && i > 0 ? Math.Min(levels[i - 1], 1) : LevelOf(line.Runs[i]);
+            levels[i] = line.Runs[i].RunKind == FontRunKind.Ellipsis && i > 0 ? Math.Min(levels[i - 1], (part ?? this).PersianDepth) : LevelOf(line.Runs[i]);
         }
 
         var order = Enumerable.Range(0, levels.Length).Where(i => line.Runs[i].RunKind != FontRunKind.TrailingWhitespace).ToArray();
-        for (var level = 2; level > 0; level--)
+        for (var level = levels.Max(); level > 0; level--)
             ReverseFrom(level, order, levels);
 
         var width = 0f;
@@ -51,11 +58,18 @@ sealed class LineOrder(bool rightToLeft)
         return width;
     }
 
-    /// <summary>How deep a run lies in text of the other direction: odd ones are read from the right.</summary>
+    int PersianDepth => depth | 1;
+
+    /// <summary>The depth of a run.</summary>
     int LevelOf(FontRun run)
     {
         if (run.RunKind != FontRunKind.Normal)
-            return rightToLeft ? 1 : 0;
+            return depth;
+        var end = run.CodePoints.AsSpan().LastIndexOf(Reading.EndOfPart);
+        if (part is not null && end < 0)
+            return part.LevelOf(run);
+        var start = run.CodePoints.AsSpan().LastIndexOfAny(Reading.PersianPart, Reading.LatinPart);
+        part = start > end ? new LineOrder(run.CodePoints[start] == Reading.PersianPart, depth) : null;
         var latin = false;
         var digit = false;
         // A space between numbers in Arabic digits is set from the right, but belongs to no Persian words.
@@ -68,9 +82,9 @@ sealed class LineOrder(bool rightToLeft)
             latin |= letter == Reading.LatinMark || (isLetter && run.Direction == TextDirection.LTR);
         }
 
-        var level = persian ? 1
-            : rightToLeft || (afterPersian && !latin && (digit || run.CodePoints[0] == Joiner)) ? 2
-            : 0;
+        var level = persian ? PersianDepth
+            : rightToLeft || (afterPersian && !latin && (digit || run.CodePoints[0] == Joiner)) ? PersianDepth + 1
+            : depth;
         if (latin)
             afterPersian = false;
         else if (persian)

@@ -18,10 +18,12 @@ public static class RichText
     public static string AsTyped(string text) => Host.Current.RightToLeft ? Reading.WithPersianNumbers(text) : text;
 
     /// <summary>For what players wrote, where it is one part of a text with tags: it is shown as it was written.</summary>
-    public static string Escape(string text) => string.Concat(AsTyped(text).Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
+    public static string Escape(string text) => Hide(AsTyped(text));
 
     /// <summary>For a player's name in the middle of a sentence of the game, which may be in another language than the name.</summary>
-    public static string Name(string text) => Reading.SetApart(Escape(text), Host.Current.RightToLeft);
+    public static string Name(string text) => Hide(Reading.SetApart(AsTyped(text), Host.Current.RightToLeft));
+
+    static string Hide(string text) => string.Concat(text.Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 
     internal static string Unescape(string text)
     {

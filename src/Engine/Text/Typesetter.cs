@@ -94,16 +94,17 @@ sealed partial class Typesetter
 
     /// <summary>
     /// Players write what they like, and names are cut anywhere: half an emoji can't be set, and signs that turn the
-    /// direction would turn the rest of the sentence as well. Each gives way to a sign of the same length.
+    /// direction would turn the rest of the sentence as well. Each gives way to a sign of the same length, but for pairs that
+    /// set a part of one line apart. RichTextKit throws at others, and at some texts with the rarest line break.
     /// </summary>
     static string Tamed(string text)
     {
-        text = Turns().Replace(text, "\u2060");
+        text = PartOrTurn().Replace(text, found => found.Length > 1 ? found.Value : "\u2060").Replace('\u0085', '\n');
         return text.AsSpan().ContainsAnyInRange('\uD800', '\uDFFF') ? string.Concat(text.EnumerateRunes()) : text;
     }
 
-    [GeneratedRegex("[\u202A-\u202E\u2066-\u2069]")]
-    private static partial Regex Turns();
+    [GeneratedRegex($"[\u2066\u2067][^{Reading.Turns}{Reading.LineBreaks}]*\u2069|[{Reading.Turns}]")]
+    private static partial Regex PartOrTurn();
 
     static TextLayout.Line Finish(TextLine line, float width, float top, float lineHeight)
     {

@@ -14,12 +14,16 @@ public sealed class FriendWordsTests : SocialFixture
         Assert.All([then, then * 1000], time => Assert.Equal(LocalizationManager.GetFormatted(key, count), TimeAgoFormatter.GetTimeAgoTextFromUnixTimestamp(time)));
     }
 
-    [Fact]
-    public void ACodeInAChatKeepsItsDigits()
+    [Theory]
+    [InlineData("کد من LZ4C7H و سنم 12", "کد من LZ4C7H و سنم ۱۲")]
+    [InlineData("آیدیم ali_2000 و کد SALAM-2024", "آیدیم ali_2000 و کد SALAM-2024")]
+    [InlineData("ببین: https://site.ir/12?id=3", "ببین: https://site.ir/12?id=3")]
+    [InlineData("دوستت دارم <3، علی_2000 <30", "دوستت دارم <3، علی_۲۰۰۰ <۳۰")]
+    public void ACodeInAChatKeepsItsDigits(string written, string shown)
     {
         var bubble = Game.Root.Add(new ChatMessage(isOwn: true));
-        bubble.SendMessage("کد من LZ4C7H و سنم 12", null, info: null, seat: null);
-        Assert.Contains(bubble.FindAll<TextPrefab>(), label => label.Text == "کد من LZ4C7H و سنم ۱۲");
+        bubble.SendMessage(written, null, info: null, seat: null);
+        Assert.Contains(bubble.FindAll<TextPrefab>(), label => label.Text == shown);
     }
 
     [Theory]

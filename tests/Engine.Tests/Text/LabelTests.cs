@@ -31,10 +31,12 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData("half an emoji \uD83D")]
     [InlineData("\u2068 \n\u2069 a turn that never ends")]
+    [InlineData("\u2067Ali\n\u2069 \u2066a\u2067b\u2069\u2029\u2069")]
     [InlineData("\0\t\uFFFF\r\n")]
+    [InlineData("a\u0085\u0085\u200Dab")]
     public void OddTextsOfPlayersCanBeSet(string text)
     {
-        var layout = host.Root.Add(new Label(text)).Fit(new Vector2(1000, 200));
+        var layout = host.Root.Add(new Label(text) { Wrap = true }).Fit(new Vector2(20, 200));
         Assert.True(layout.Size.Y > 0);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Brelta.Engine.Tests;
 
@@ -21,6 +22,7 @@ public sealed class TextOrderTests : IDisposable
     [InlineData(true, "Ali ۵۰ سکه برد", "درب هکس ۵۰ Ali")]
     [InlineData(true, "Ali -۵۰ سکه", "هکس -۵۰ Ali")]
     [InlineData(true, "بازی ۳-۲ شد", "دش ۲-۳ یزاب")]
+    [InlineData(true, "آیدیم ali_۲۰۰۰ هست", "تسه ali_۲۰۰۰ میدیآ")]
     [InlineData(false, "Sara bought خانه 12 متری now", "Sara bought یرتم 12 هناخ now")]
     [InlineData(false, "Ali می‌رود", "Ali دوری‌م")]
     [InlineData(false, "سارا won", "won اراس")]
@@ -31,7 +33,9 @@ public sealed class TextOrderTests : IDisposable
     [InlineData("Hi رضا, 50% off?", "Hi اضر, 50% off?")]
     [InlineData("From سارا احمدی 12 to Ali", "From یدمحا اراس 12 to Ali")]
     [InlineData("Hi رضا ٠٩١٢ ١٢٣", "Hi اضر ٠٩١٢ ١٢٣")]
-    public void APersianNameInAnEnglishMessageLeavesTheNumberBehindIt(string message, string seen) =>
+    [InlineData("ok حتماً", "ok اًمتح")]
+    [InlineData("ok میای؟ 2 pm", "ok ؟یایم 2 pm")]
+    public void PersianWordsInAnEnglishMessageKeepTheirSignsAndLeaveTheNumberBehindThem(string message, string seen) =>
         Assert.Equal(seen, FromTheLeft(Reading.EndPersianRuns(message), persian: false));
 
     [Theory]
@@ -39,6 +43,11 @@ public sealed class TextOrderTests : IDisposable
     [InlineData(false, "سارا!", "Ali paid {0} 50 dravo", "Ali paid !اراس 50 dravo")]
     [InlineData(true, "Ali<3>", "{0} ۵۰ سکه برد", "درب هکس ۵۰ Ali<3>")]
     [InlineData(true, "سارا", "{0} ۵۰ سکه برد", "درب هکس ۵۰ اراس")]
+    [InlineData(false, "★سارا★", "{0} won", "★اراس★ won")]
+    [InlineData(false, "بیا 2v2 بزنیم", "You: {0}", "You: مینزب 2v2 ایب")]
+    [InlineData(false, "Hi رضا, 50% off?", "You: {0}", "You: Hi اضر, 50% off?")]
+    [InlineData(true, "ok میای؟", "شما: {0}", "؟یایم ok :امش")]
+    [InlineData(true, "می‌آیی \u2067Ali\n", "{0}: ۲", "۲ : Ali  ییآی‌م")]
     public void ANameLeavesTheSentenceAroundItInOrder(bool persian, string name, string sentence, string seen)
     {
         host.RightToLeft = persian;
@@ -50,7 +59,37 @@ public sealed class TextOrderTests : IDisposable
     {
         var (cells, _) = Set(text, persian);
         var letters = cells.All.OrderBy(cell => cell.Leading + cell.Trailing).Select(cell => text[cell.Start..cell.End]);
-        return string.Concat(letters).Replace("\u061C", "").Replace("\u200E", "");
+        return string.Concat(letters.Where(letter => letter[0] is not ('\u061C' or '\u200E' or (>= '\u2066' and <= '\u2069'))));
+    }
+
+    [Theory]
+    [InlineData(true, "salam khoobi chetori", false)]
+    [InlineData(true, "سلام خوبی salam khoobi", true)]
+    [InlineData(false, "salam khoobi chetori", false)]
+    [InlineData(false, "سلام خوبی چطوری", true)]
+    public void DotsStandWhereReadingBreaksOff(bool persian, string message, bool onItsLeft)
+    {
+        host.RightToLeft = persian;
+        var pieces = host.Root.Add(new Label(RichText.Name(message))).Fit(new Vector2(200, 60)).Lines[0].Pieces;
+        Assert.Equal(onItsLeft, pieces[^1].Glyphs.Bounds.MidX < pieces[^2].Glyphs.Bounds.MidX);
+    }
+
+    [Fact]
+    public void ABoldNumberStandsBehindTheLatinWordBeforeIt()
+    {
+        host.RightToLeft = true;
+        var pieces = host.Root.Add(new Label("VIP <b>۵۰</b> سکه")).Fit(new Vector2(1000, 60)).Lines[0].Pieces;
+        Assert.True(pieces[^2].Glyphs.Bounds.MidX < pieces[0].Glyphs.Bounds.MidX);
+    }
+
+    [Fact]
+    public void JoinedEmojiStandInAMessageAsInItsPreview()
+    {
+        host.RightToLeft = false;
+        const string message = "ok سلام 👨‍👩‍👧 بیا";
+        Assert.Equal(Places(new Label(RichText.Name(message))), Places(new Label(message) { IsVerbatim = true }));
+
+        IEnumerable<float> Places(Label label) => host.Root.Add(label).Fit(new Vector2(1000, 60)).Lines[0].Pieces.Select(piece => piece.Glyphs.Bounds.Left).Distinct();
     }
 
     [Theory]
