@@ -99,6 +99,34 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.False(reader.Find<IconButton>("GoToBottom")!.Active);
     }
 
+    /// <summary>The bar that leads to the first one takes room above the lines.</summary>
+    [Theory]
+    [InlineData(500, true)]
+    [InlineData(float.MaxValue, false)]
+    public void ARequestPushesNoLineDown(float position, bool stays)
+    {
+        var asker = Open<ChatGroupPopup>(ava.AtHome());
+        var chat = Open<ChatGroupPopup>(ben.AtHome());
+        for (var line = 0; line < 30; line++)
+            Write(ava, $"line {line}");
+        ben.Play(1);
+        var list = chat.Bubbles[0].FindAbove<ScrollView>()!;
+        list.JumpTo(position);
+        var read = chat.Bubbles.First(bubble => bubble.ScreenRect.Y > list.ScreenRect.Y + 200);
+        var (before, last) = (read.ScreenRect.Y, read.ScreenRect.Y);
+        Press(ava, asker.donationButton);
+        ava.Press(asker.chatDonationPopup.typeRows[0].requestButton);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            ben.Play(1 / 60.0);
+            Assert.InRange(read.ScreenRect.Y, float.MinValue, last + 1);
+            last = read.ScreenRect.Y;
+        }
+
+        Assert.True(chat.donationPinButton.ActiveInTree);
+        Assert.Equal(stays, Math.Abs(last - before) < 1);
+    }
+
     [Fact]
     public void WhoPressesToGiveATicketThatIsGonePaysNoGemsBeforeTheirPriceIsSeen()
     {
