@@ -151,6 +151,27 @@ public sealed class DonationJourneyTests : ClansFixture
         bool ShowsPrice() => button.Parent!.FindAll<TextPrefab>().Any(text => text.ActiveInTree && text.GetText() == LocalizationManager.GetFormatted("donation.pay_with_gems", 2));
     }
 
+    [Theory]
+    [InlineData(typeof(LevelupPopup), 0, 60)]
+    [InlineData(typeof(LevelupPopup), 0.25, 55)]
+    [InlineData(typeof(OthersProfilePopup_GroupAdminView), 0, 60)]
+    [InlineData(typeof(DynamicNotificationPopup), 0, 55)]
+    public void WhoPressesOnWhatClosesByItselfOverTheChatGivesNothing(Type popup, double after, int gemsLeft)
+    {
+        Open<ChatGroupPopup>(ava.AtHome());
+        Open<ChatGroupPopup>(ben.AtHome());
+        Ask(ava, DonationAssetType.Redraw);
+        ben.TakeThread();
+        Preferences.Current.Set(ServiceLocator.Get<StaticData>().PlayerRated, 1);
+        var shown = ben.Wait(() => ClientCoordinator.Instance!.OpenPopup(popup))!;
+        ben.Play(1);
+        shown.ClosePopup();
+        ben.Play(after);
+        ben.Press(Bubble(ben).donateButton.ScreenRect.Center);
+        ben.Play(2);
+        Assert.Equal(gemsLeft, ben.Account.Player.gem);
+    }
+
     [Fact]
     public void WhoPressesOnTheClansPageAsOthersCloseItGivesNothing()
     {
