@@ -22,20 +22,24 @@ public sealed class ScrollList<T>(Func<T, Node> build) : Scroller
     float? guess;
     Func<float>? goal;
 
-    /// <summary>Setting it builds anew what is in view. The player stays with the same entry, even when others came in before it.</summary>
+    /// <summary>
+    /// Setting it builds anew what is in view. The player stays with the same entry, even when others came in before it: with the topmost
+    /// in view or the next one, since one that goes elsewhere doesn't take the player along.
+    /// </summary>
     public IReadOnlyList<T> Items
     {
         get;
         set
         {
             Host.Arrange();
-            var line = FirstInView;
-            var offset = Position - Start(line);
-            var first = field.ElementAtOrDefault(line * Columns);
+            var kept = field.Index().Skip(FirstInView * Columns).Take(2)
+                .Select(entry => new { Was = entry.Index, Now = IndexOf(entry.Item, value), Offset = Position - Start(entry.Index / Columns) })
+                .Where(entry => entry.Now >= 0)
+                .MinBy(entry => Math.Abs(entry.Now - entry.Was));
             field = value;
             Forget();
-            if (goal is null && Position > 0 && first is not null && IndexOf(first) is >= 0 and var now)
-                goal = () => Start(now / Columns) + offset;
+            if (goal is null && Position > 0 && kept is not null)
+                goal = () => Start(kept.Now / Columns) + kept.Offset;
             Relayout();
         }
     } = [];
@@ -72,11 +76,11 @@ public sealed class ScrollList<T>(Func<T, Node> build) : Scroller
         lengths = new float[(Items.Count + Columns - 1) / Columns];
     }
 
-    int IndexOf(T item)
+    static int IndexOf(T item, IReadOnlyList<T> items)
     {
-        for (var i = 0; i < Items.Count; i++)
+        for (var i = 0; i < items.Count; i++)
         {
-            if (EqualityComparer<T>.Default.Equals(Items[i], item))
+            if (EqualityComparer<T>.Default.Equals(items[i], item))
                 return i;
         }
 

@@ -4,7 +4,7 @@ namespace Brelta.Client.Tests;
 
 public sealed class FriendNoticeTests : InboxFixture
 {
-    const string Acceptance = "POST /v2/friend";
+    const string Acceptance = "POST /v2/friend", Senders = "GET /v2/user";
 
     [Fact]
     public void ARequestsBannerLeadsToTheInboxWhereItIsAccepted()
@@ -115,6 +115,42 @@ public sealed class FriendNoticeTests : InboxFixture
         Ask(ann, ben);
         ben.PlayUntil(() => inbox.Items.Count > 0, atMost: 20);
         Assert.IsType<FriendInviteNotificationItem>(Assert.Single(inbox.Items));
+    }
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("refused")]
+    [InlineData("nobody")]
+    public void OnlySendersWhoNoLongerExistTakeTheirRequestsAlong(string answer)
+    {
+        var ann = Player();
+        var ben = Player();
+        Ask(ann, ben);
+        var inbox = OpenInbox(ben);
+        Spoil();
+        ClientCoordinator.Instance!.CatchUp();
+        ben.Play(15);
+        Assert.Equal(answer == "nobody" ? 0 : 1, inbox.Items.Count);
+        Assert.False(ErrorPopup_Connection.Instance!.IsShowing);
+
+        Tap(ben, inbox.closeButton!);
+        Spoil();
+        ben.Press(ben.Find<HomePanel>()!.notificationButton);
+        ben.Play(15);
+        Assert.Equal(answer != "nobody", ErrorPopup_Connection.Instance!.IsShowing);
+        Assert.Equal(answer == "nobody", ben.Find<NotificationPopup>()!.Find<EmptyState>()!.Active);
+
+        Spoil();
+        ben.Close();
+        ben.StartAgain().PlayUntilHome();
+
+        void Spoil()
+        {
+            if (answer == "lost")
+                ben.Line.LoseAnswerTo(Senders);
+            else
+                World.Script(Senders, _ => answer == "nobody" ? new { users = Array.Empty<object>() } : throw ApiError.Invalid("no"));
+        }
     }
 
     [Fact]

@@ -154,6 +154,30 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(0, list.Position);
     }
 
+    /// <param name="goer">Goes to another place of the list, or leaves it.</param>
+    /// <param name="stays">Stands where it stood.</param>
+    [Theory]
+    [InlineData(30, 99, 31)]
+    [InlineData(30, 0, 31)]
+    [InlineData(30, null, 31)]
+    [InlineData(31, 99, 30)]
+    [InlineData(31, null, 30)]
+    [InlineData(80, 0, 30)]
+    [InlineData(5, null, 30)]
+    public void AnEntryThatGoesElsewhereDoesNotTakeThePlayerAlong(int goer, int? place, int stays)
+    {
+        var list = List(100);
+        list.ShowItem(30);
+        list.Position += 20;
+        var top = Top(list, stays);
+        List<int> items = [.. list.Items];
+        items.Remove(goer);
+        if (place is { } index)
+            items.Insert(index, goer);
+        list.Items = items;
+        Assert.Equal(top, Top(list, items.IndexOf(stays)), 0.1);
+    }
+
     [Fact]
     public void AViewScrollsItsContentAndCutsItOff()
     {

@@ -15,7 +15,7 @@ public sealed partial class NotificationSerives
             return;
         await ShowNotif(Naming("notif.wants_join_clan", request.SenderName), request.Sender, UnlessBanned(OpenClanChat));
         await RefreshJoinRequests();
-        GroupProfilePopup.CloseOutdated<GroupProfilePopup>();
+        Screens?.ClosePopup<GroupProfilePopup>();
     }
 
     async Task OnClanJoinAccepted(ClanJoinNotif welcome)

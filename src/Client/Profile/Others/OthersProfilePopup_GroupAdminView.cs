@@ -57,7 +57,7 @@ public sealed class OthersProfilePopup_GroupAdminView : OthersProfilePopup
         {
             if (await change())
             {
-                GroupProfilePopup.CloseOutdated<GroupProfilePopup_MemberView>();
+                Coordinator?.ClosePopup<GroupProfilePopup_MemberView>();
                 ClosePopup();
             }
             else if (failure is not null)

@@ -86,13 +86,16 @@ public abstract partial class ChatPopup
     /// <summary>Makes a change that adds or takes something above a bubble, which stays where it is on the screen.</summary>
     void KeepingInView(ChatMessage? anchor, Action change)
     {
-        var below = anchor is null ? 0 : TopOf(anchor) - scrollRect.Position;
+        var place = anchor?.ScreenRect.Y ?? 0;
         change();
+        // That may have moved or shortened the list as well.
+        Host.Arrange();
+        var goesToTheEnd = scrollTweener is { IsRunning: true };
+        if (anchor.IsAlive())
+            scrollRect.JumpTo(scrollRect.Position + anchor.ScreenRect.Y - place);
         // The end has moved, too.
-        if (scrollTweener is { IsRunning: true })
+        if (goesToTheEnd)
             ScrollToBottomSmooth();
-        else if (anchor.IsAlive())
-            scrollRect.JumpTo(TopOf(anchor) - below);
         UpdateGoToBottomButton();
     }
 

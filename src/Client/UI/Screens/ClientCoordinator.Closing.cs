@@ -12,6 +12,9 @@ public sealed partial class ClientCoordinator
         exclusivePopupQueue.Remove(popup);
         popup.LeaveTrace();
         popup.Destroy();
+        // Whoever is just pressing on it doesn't mean the clan's chat behind it, where gifts cost gems. Banners cover nothing.
+        if (popup is not DynamicNotificationPopup && First<ChatGroupPopup>() is { } chat)
+            PressGuard.NoteArrival(chat);
         if (currentExclusivePopup == popup)
             ShowNextExclusivePopup();
     }

@@ -99,6 +99,34 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.False(reader.Find<IconButton>("GoToBottom")!.Active);
     }
 
+    /// <summary>The bar that leads to the first one takes room above the lines.</summary>
+    [Theory]
+    [InlineData(500, true)]
+    [InlineData(float.MaxValue, false)]
+    public void ARequestPushesNoLineDown(float position, bool stays)
+    {
+        var asker = Open<ChatGroupPopup>(ava.AtHome());
+        var chat = Open<ChatGroupPopup>(ben.AtHome());
+        for (var line = 0; line < 30; line++)
+            Write(ava, $"line {line}");
+        ben.Play(1);
+        var list = chat.Bubbles[0].FindAbove<ScrollView>()!;
+        list.JumpTo(position);
+        var read = chat.Bubbles.First(bubble => bubble.ScreenRect.Y > list.ScreenRect.Y + 200);
+        var (before, last) = (read.ScreenRect.Y, read.ScreenRect.Y);
+        Press(ava, asker.donationButton);
+        ava.Press(asker.chatDonationPopup.typeRows[0].requestButton);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            ben.Play(1 / 60.0);
+            Assert.InRange(read.ScreenRect.Y, float.MinValue, last + 1);
+            last = read.ScreenRect.Y;
+        }
+
+        Assert.True(chat.donationPinButton.ActiveInTree);
+        Assert.Equal(stays, Math.Abs(last - before) < 1);
+    }
+
     [Fact]
     public void WhoPressesToGiveATicketThatIsGonePaysNoGemsBeforeTheirPriceIsSeen()
     {
@@ -121,6 +149,27 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.Equal(60, ava.Account.Player.gem);
 
         bool ShowsPrice() => button.Parent!.FindAll<TextPrefab>().Any(text => text.ActiveInTree && text.GetText() == LocalizationManager.GetFormatted("donation.pay_with_gems", 2));
+    }
+
+    [Theory]
+    [InlineData(typeof(LevelupPopup), 0, 60)]
+    [InlineData(typeof(LevelupPopup), 0.25, 55)]
+    [InlineData(typeof(OthersProfilePopup_GroupAdminView), 0, 60)]
+    [InlineData(typeof(DynamicNotificationPopup), 0, 55)]
+    public void WhoPressesOnWhatClosesByItselfOverTheChatGivesNothing(Type popup, double after, int gemsLeft)
+    {
+        Open<ChatGroupPopup>(ava.AtHome());
+        Open<ChatGroupPopup>(ben.AtHome());
+        Ask(ava, DonationAssetType.Redraw);
+        ben.TakeThread();
+        Preferences.Current.Set(ServiceLocator.Get<StaticData>().PlayerRated, 1);
+        var shown = ben.Wait(() => ClientCoordinator.Instance!.OpenPopup(popup))!;
+        ben.Play(1);
+        shown.ClosePopup();
+        ben.Play(after);
+        ben.Press(Bubble(ben).donateButton.ScreenRect.Center);
+        ben.Play(2);
+        Assert.Equal(gemsLeft, ben.Account.Player.gem);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public partial class ServerHandler
     const int InboxPages = 3;
 
     /// <summary>Sorts the inbox by kind, and deletes from it what the game has no use for.</summary>
-    /// <param name="needsSender">Says by an id whose senders to look up. What comes from others is left out.</param>
+    /// <param name="needsSender">Says by an id whose senders to look up, for the badge. What comes from others is left out.</param>
     public Task<ServerResult<FetchedNotificationsDtos>> FetchServerNotifications(Predicate<string>? needsSender = null) =>
         Attempt<FetchedNotificationsDtos>(FailedTo + "add to playreInfo :", async () =>
         {
@@ -17,8 +17,11 @@ public partial class ServerHandler
             await ReadInbox(sorter.Add);
             if (sorter.Useless.Count > 0)
                 await Api.DeleteNotificationsAsync(Login, sorter.Useless);
-            List<IApiUser>? senders = sorter.SenderIds.Count > 0 ? (await GetUsers(sorter.SenderIds)).Data : null;
-            return sorter.WithSenders(senders ?? []);
+            var senders = sorter.SenderIds.Count > 0 ? await GetUsers(sorter.SenderIds) : new(true, []);
+            // The badge does without them.
+            if (!senders.Success && needsSender is null)
+                throw new InvalidOperationException("The senders are unknown.");
+            return sorter.WithSenders(senders.Data ?? []);
         });
 
     /// <summary>The rewards of matches that ended without the player. They stay in the inbox; a failure gives those found so far.</summary>

@@ -165,7 +165,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
         await RefreshGroupMembersCacheAsync();
         await ShowJoinRequests();
         await Await(allData.RefreshGroupHomeNotifAsync());
-        GroupProfilePopup.CloseOutdated<GroupProfilePopup_MemberView>();
+        ClientCoordinator.Instance?.ClosePopup<GroupProfilePopup_MemberView>();
     }
 
     protected override async Task<bool> SendChat(string text, bool stickerMessage) =>

@@ -36,7 +36,7 @@ public sealed class GroupMemberCard_Request : GroupMemberCard
         var othersWait = await Data.CheckGroupJoinRequest();
         ClientCoordinator.Shown<ChatGroupPopup>()?.UpdateNewMemberNotif(othersWait);
         await Data.RefreshGroupHomeNotifAsync();
-        GroupProfilePopup.CloseOutdated<GroupProfilePopup>();
+        ClientCoordinator.Instance?.ClosePopup<GroupProfilePopup>();
     }
 
     /// <summary>Where somebody stands whose request could not be answered. Another leader may have been faster, and then trying again would never help.</summary>

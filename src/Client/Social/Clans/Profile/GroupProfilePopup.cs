@@ -53,16 +53,6 @@ public abstract class GroupProfilePopup : Popup
         (await coordinator.OpenPopup<TView>())?.SetMembersInfo(clan, await clan.Avatar(), readOnlyPreview);
     }
 
-    /// <summary>Closes a page that a deed has made out of date. Whoever is just pressing on it doesn't mean the chat behind it, where gifts cost gems.</summary>
-    public static void CloseOutdated<TView>() where TView : GroupProfilePopup
-    {
-        if (ClientCoordinator.Shown<TView>() is not { } page)
-            return;
-        page.ClosePopup();
-        if (ClientCoordinator.Shown<ChatGroupPopup>() is { } chat)
-            PressGuard.NoteArrival(chat);
-    }
-
     public void SetMembersInfo(ClanGroup clan, GroupAvatarConfig? avatar, bool readOnlyPreview)
     {
         if (ServiceLocator.Get<ConnectionService>() is { ShouldBlockOnlinePopupLoad: true } connection)
