@@ -19,7 +19,7 @@ public sealed partial class TileColorSetPanel
     void Render(Group group)
     {
         shown = group;
-        // It closes once that is built or sold, and would twitch if it showed it before.
+        // Its own request is under way. It closes when that succeeds, and would twitch if it showed the outcome first.
         if (IsAwaitingServerAction)
             return;
         sheet.HeaderColor = Look.Of(group.Color);
