@@ -36,7 +36,7 @@ public class TextPrefab : Label
     /// <summary>Shows a text as it is, fully visible even after a fade.</summary>
     public void SetText(string? text) => ApplyForced(text, isVerbatim: false);
 
-    /// <summary>Shows a name or a message exactly as somebody wrote it: never as markup, with its own digits, read from its own side.</summary>
+    /// <summary>Shows a name or a message exactly as somebody wrote it: never as markup, with its own digits.</summary>
     public void SetPlayerText(string? text) => ApplyForced(text, isVerbatim: true);
 
     void ApplyForced(string? text, bool isVerbatim)
