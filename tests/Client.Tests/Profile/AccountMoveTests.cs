@@ -54,8 +54,13 @@ public sealed class AccountMoveTests : AccountFixture
         AssertIsFirstAccount(second);
         AssertIsFirstAccount(second.StartAgain());
         AssertIsFirstAccount(first.StartAgain());
-        string[] secrets = [.. World.TextMessages.Select(message => message.Code), .. byPhone ? new[] { World.Devices[0].Get<NakamaConnection>().GetPhoneLoginPassword() } : []];
-        Assert.DoesNotContain(first.Lines.Concat(second.Lines), line => line.Level == LogLevel.Error || secrets.Any(line.Text.Contains));
+        string[] secrets =
+        [
+            Address, .. World.TextMessages.SelectMany(message => new[] { message.Phone, message.Code }),
+            .. byPhone ? new[] { World.Devices[0].Get<NakamaConnection>().GetPhoneLoginPassword() } : [],
+        ];
+        Device[] runs = [first, second, .. World.Devices];
+        Assert.DoesNotContain(runs.SelectMany(run => run.Lines), line => line.Level == LogLevel.Error || secrets.Any(line.Text.Contains));
 
         void AssertIsFirstAccount(Device game)
         {

@@ -150,11 +150,11 @@ public partial class NakamaConnection
             return null;
         if (GetPhoneLoginPassword() is { Length: > 0 } password)
         {
-            var identity = GetPhoneEmail();
             var session = await UnlessRefused(
-                client.AuthenticateEmailAsync(identity, password, create: false), "PhoneAuth", "login with stored password failed");
+                client.AuthenticateEmailAsync(GetPhoneEmail(), password, create: false), "PhoneAuth", "login with stored password failed");
+            // The log goes with crash reports: it names nobody's phone.
             if (session is not null)
-                Log.Info("PhoneAuth", $"logged in as {identity} userId={session.UserId}");
+                Log.Info("PhoneAuth", $"logged in as {session.UserId}");
             return session;
         }
 
