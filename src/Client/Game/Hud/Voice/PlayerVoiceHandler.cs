@@ -52,6 +52,10 @@ public sealed class PlayerVoiceHandler : IconButton
             ServiceLocator.Get<ConnectionService>().NotifyInGameInteractionWhileDisconnected();
             ReleaseMic();
         }
+        else if (isActivated && voiceMng is { IsOutOfReach: true })
+        {
+            Tell("chat.voice_chat_currently_disabled");
+        }
         else if (isActivated && !isHoldingMic)
         {
             holder = touch;
@@ -74,11 +78,12 @@ public sealed class PlayerVoiceHandler : IconButton
     /// <summary>The pointer may wander off the button meanwhile, and end anywhere.</summary>
     async Task ReleaseAtTheEndOf(Touch touch)
     {
-        await Until(() => touch.IsOver || holder != touch || voiceMng is { IsCutOff: true });
+        await Until(() => touch.IsOver || holder != touch || voiceMng is { IsCutOff: true } or { IsOutOfReach: true });
         if (holder != touch)
             return;
-        if (!touch.IsOver)
-            Tell("chat.enable_voice_chat_need_allow");
+        // A match that has lost its own line says so itself.
+        if (!touch.IsOver && canUseVoice?.Invoke() != false)
+            Tell(voiceMng is { IsOutOfReach: true } ? "chat.voice_chat_currently_disabled" : "chat.enable_voice_chat_need_allow");
         ReleaseMic();
     }
 

@@ -130,9 +130,9 @@ public sealed class VoiceTests : RunningMatch
     public void AfterAPauseOrALostLineTheMicrophoneIsShutAndVoiceIsBack(bool isPause)
     {
         SitDown();
+        Hold();
         if (isPause)
         {
-            Hold();
             Sara.SetPaused(true);
             World.Play(2);
             Sara.TakeThread();
@@ -141,6 +141,7 @@ public sealed class VoiceTests : RunningMatch
         else
         {
             CutLine();
+            Assert.DoesNotContain(Sara.Find<TextCautionNotif>()!.FindAll<Label>(), line => line.ActiveInTree);
             World.Play(10);
         }
 
@@ -216,6 +217,40 @@ public sealed class VoiceTests : RunningMatch
         match.PlayUntil(() => match.Server.TurnsCompleted >= 6);
         Assert.False(games[0].Find<VoiceManager>()!.IsConnected);
         match.Verify();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutALineToTheRoomThePressSaysSoAndNobodySeesHerTalk(bool breaksWhileSheTalks)
+    {
+        SitDown();
+        if (breaksWhileSheTalks)
+            Hold();
+        Sara.Line.BlocksVoice = true;
+        World.Play(0.3);
+        if (!breaksWhileSheTalks)
+            Hold();
+        World.Play(0.2);
+        AssertToast(Sara, "chat.voice_chat_currently_disabled");
+        Assert.False(Button(Sara).isHoldingMic || Sara.Microphone.IsOpen || HerMicOn(Sara).Mic.IsTalking || HerMicOn(Other).Mic.IsTalking);
+
+        LetGo();
+        Sara.Line.BlocksVoice = false;
+        Sara.PlayUntil(() => Sara.Find<VoiceManager>()!.IsJoined, atMost: 5);
+        Hold();
+        Assert.Equal([1], Hum(Other));
+    }
+
+    [Fact]
+    public void WhereThereIsNoRoomTheButtonLightsUpAllTheSame()
+    {
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.PlayUntil(() => game.Input.NodeAt(Button(game).ScreenRect.Center) == Button(game), atMost: 30);
+        game.Receive(new PointerDown(0, Button(game).ScreenRect.Center));
+        game.Play(0.5);
+        Assert.True(Button(game).isHoldingMic);
     }
 
     [Theory]
