@@ -50,6 +50,18 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
+    public void OfTwoNoticesAtOnceTheNewerIsInFront()
+    {
+        var errors = host.Root.Add(new ErrorHandler());
+        var toast = host.Root.Add(new TextCautionNotif());
+        toast.Show("Voice chat is switched off for now.");
+        errors.TypeError("You don't have enough money.");
+        Assert.Same(errors, host.Root.InDrawingOrder[^1]);
+        toast.Show("Voice chat is switched off for now.");
+        Assert.Same(toast, host.Root.InDrawingOrder[^1]);
+    }
+
+    [Fact]
     public void AnErrorLineIsFeltAndComesAndGoesInAFrozenGame()
     {
         host.Root.Add(new ErrorHandler());

@@ -31,6 +31,8 @@ sealed class NoticeLine : Row
         Offset = Vector2.Zero;
         Alpha = 0;
         Active = true;
+        // Toast and error line share a place, and the older may still stand there.
+        Parent!.SiblingIndex = int.MaxValue;
         var size = Measure(new Vector2(Widest, 600));
         Place = Place.Center(size.X, Math.Max(100, size.Y));
     }
