@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace Brelta.Engine;
 
@@ -24,9 +23,8 @@ public static class RichText
     /// <summary>For a player's name in the middle of a sentence of the game, which may be in another language than the name.</summary>
     public static string Name(string text) => Hide(Reading.SetApart(AsTyped(text), Host.Current.RightToLeft));
 
-    /// <summary>How many letters, signs and blanks there are to read. Tags, half-spaces and marks of direction are none.</summary>
-    public static int CountLetters(string text) => Parse(text, 0, Weight.Normal).Sum(span => span.Text.EnumerateRunes().Count(letter =>
-        Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Format or UnicodeCategory.NonSpacingMark)));
+    /// <summary>How much there is to read: the tags don't count.</summary>
+    public static int CountLetters(string text) => Parse(text, 0, Weight.Normal).Sum(span => span.Text.Length);
 
     static string Hide(string text) => string.Concat(text.Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 

@@ -78,12 +78,11 @@ public sealed class PlayerVoiceHandler : IconButton
     /// <summary>The pointer may wander off the button meanwhile, and end anywhere.</summary>
     async Task ReleaseAtTheEndOf(Touch touch)
     {
-        await Until(() => touch.IsOver || holder != touch || voiceMng is { IsCutOff: true } or { IsOutOfReach: true });
+        await Until(() => touch.IsOver || holder != touch || voiceMng is { IsCutOff: true });
         if (holder != touch)
             return;
-        // A match that has lost its own line says so itself.
-        if (!touch.IsOver && canUseVoice?.Invoke() != false)
-            Tell(voiceMng is { IsOutOfReach: true } ? "chat.voice_chat_currently_disabled" : "chat.enable_voice_chat_need_allow");
+        if (!touch.IsOver)
+            Tell("chat.enable_voice_chat_need_allow");
         ReleaseMic();
     }
 

@@ -130,9 +130,9 @@ public sealed class VoiceTests : RunningMatch
     public void AfterAPauseOrALostLineTheMicrophoneIsShutAndVoiceIsBack(bool isPause)
     {
         SitDown();
-        Hold();
         if (isPause)
         {
+            Hold();
             Sara.SetPaused(true);
             World.Play(2);
             Sara.TakeThread();
@@ -141,7 +141,6 @@ public sealed class VoiceTests : RunningMatch
         else
         {
             CutLine();
-            Assert.DoesNotContain(Sara.Find<TextCautionNotif>()!.FindAll<Label>(), line => line.ActiveInTree);
             World.Play(10);
         }
 
@@ -219,18 +218,13 @@ public sealed class VoiceTests : RunningMatch
         match.Verify();
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WithoutALineToTheRoomThePressSaysSoAndNobodySeesHerTalk(bool breaksWhileSheTalks)
+    [Fact]
+    public void WithoutALineToTheRoomThePressSaysSoAndNobodySeesHerTalk()
     {
         SitDown();
-        if (breaksWhileSheTalks)
-            Hold();
         Sara.Line.BlocksVoice = true;
         World.Play(0.3);
-        if (!breaksWhileSheTalks)
-            Hold();
+        Hold();
         World.Play(0.2);
         AssertToast(Sara, "chat.voice_chat_currently_disabled");
         Assert.False(Button(Sara).isHoldingMic || Sara.Microphone.IsOpen || HerMicOn(Sara).Mic.IsTalking || HerMicOn(Other).Mic.IsTalking);
