@@ -8,6 +8,15 @@ public sealed class NoticeTests : IDisposable
 
     static Label LineOf(Node notice) => notice.Find<Label>()!;
 
+    double SecondsInFullSight(Node notice)
+    {
+        var line = LineOf(notice).Parent!;
+        var frames = 0;
+        for (; line.Active; host.Play(HeadlessHost.FrameTime))
+            frames += line.Alpha == 1 ? 1 : 0;
+        return frames * HeadlessHost.FrameTime;
+    }
+
     [Fact]
     public void AToastRisesStaysAndGoesAndANewOneTakesItsPlace()
     {
@@ -41,11 +50,15 @@ public sealed class NoticeTests : IDisposable
     {
         var toast = host.Root.Add(new TextCautionNotif());
         toast.ShowSuccess(text, hold);
-        var line = LineOf(toast).Parent!;
-        var frames = 0;
-        for (; line.Active; host.Play(HeadlessHost.FrameTime))
-            frames += line.Alpha == 1 ? 1 : 0;
-        Assert.Equal(secondsInFullSight, frames * HeadlessHost.FrameTime, tolerance: 0.04);
+        Assert.Equal(secondsInFullSight, SecondsInFullSight(toast), tolerance: 0.04);
+    }
+
+    [Fact]
+    public void SoDoesALongErrorLine()
+    {
+        var errors = host.Root.Add(new ErrorHandler());
+        errors.TypeError("خبر این سفر به سرور نرسید، ولی بلیت\u200Cهات سر جاشه.");
+        Assert.Equal(48 * 0.05, SecondsInFullSight(errors), tolerance: 0.04);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ namespace Brelta.Client;
 sealed class NoticeLine : Row
 {
     const float Widest = 980;
+    const double SecondsToReadALetter = 0.05;
 
     readonly Label label = new("", Look.Body) { Weight = Weight.Bold, Wrap = true };
     readonly Image icon = new() { Width = 52, Height = 52 };
@@ -17,6 +18,8 @@ sealed class NoticeLine : Row
         Padding = new Edges(44, 20);
         Add(icon, label);
     }
+
+    public double SecondsToRead => SecondsToReadALetter * RichText.CountLetters(label.Text);
 
     /// <summary>Ready to appear: at its place, transparent, and free of whatever moved it before.</summary>
     public void Prepare(string text, NoticeKind kind)

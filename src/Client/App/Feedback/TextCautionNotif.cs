@@ -10,7 +10,6 @@ public sealed class TextCautionNotif : Node
 {
     const float Rise = 50;
     const double FadeInSeconds = 0.3;
-    const double SecondsToReadALetter = 0.05;
 
     readonly NoticeLine line;
     NoticeKind kind = NoticeKind.Plain;
@@ -60,7 +59,7 @@ public sealed class TextCautionNotif : Node
             return;
         }
 
-        var stay = Math.Max(delayfactor + 0.5, FadeInSeconds + SecondsToReadALetter * RichText.CountLetters(text));
+        var stay = Math.Max(delayfactor + 0.5, FadeInSeconds + line.SecondsToRead);
         line.FadeTo(1, FadeInSeconds).OnRealTime();
         line.MoveBy(new Vector2(0, -Rise), 0.5).OnRealTime();
         line.FadeTo(0, 0.25).OnRealTime().After(stay).Then(() => line.Active = false);
