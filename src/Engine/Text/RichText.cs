@@ -23,9 +23,6 @@ public static class RichText
     /// <summary>For a player's name in the middle of a sentence of the game, which may be in another language than the name.</summary>
     public static string Name(string text) => Hide(Reading.SetApart(AsTyped(text), Host.Current.RightToLeft));
 
-    /// <summary>How much there is to read: the tags don't count.</summary>
-    public static int CountLetters(string text) => Parse(text, 0, Weight.Normal).Sum(span => span.Text.Length);
-
     static string Hide(string text) => string.Concat(text.Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 
     internal static string Unescape(string text)

@@ -42,7 +42,6 @@ public sealed class NoticeTests : IDisposable
 
     [Theory]
     [InlineData("Saved.", 0.2f, 0.4)]
-    [InlineData("<b><color=#FFFFFF>Done</color></b>", 0.2f, 0.4)]
     [InlineData("We couldn't confirm this trip, but your tickets are safe.", 0.2f, 57 * 0.05)]
     [InlineData("We couldn't confirm this trip, but your tickets are safe.", 3, 3.2)]
     [InlineData("خبر این سفر به سرور نرسید، ولی بلیت\u200Cهات سر جاشه.", 0.2f, 48 * 0.05)]

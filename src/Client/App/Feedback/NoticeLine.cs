@@ -19,7 +19,7 @@ sealed class NoticeLine : Row
         Add(icon, label);
     }
 
-    public double SecondsToRead => SecondsToReadALetter * RichText.CountLetters(label.Text);
+    public double SecondsToRead => SecondsToReadALetter * label.Text.Length;
 
     /// <summary>Ready to appear: at its place, transparent, and free of whatever moved it before.</summary>
     public void Prepare(string text, NoticeKind kind)
