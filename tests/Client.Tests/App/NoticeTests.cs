@@ -8,6 +8,15 @@ public sealed class NoticeTests : IDisposable
 
     static Label LineOf(Node notice) => notice.Find<Label>()!;
 
+    double SecondsInFullSight(Node notice)
+    {
+        var line = LineOf(notice).Parent!;
+        var frames = 0;
+        for (; line.Active; host.Play(HeadlessHost.FrameTime))
+            frames += line.Alpha == 1 ? 1 : 0;
+        return frames * HeadlessHost.FrameTime;
+    }
+
     [Fact]
     public void AToastRisesStaysAndGoesAndANewOneTakesItsPlace()
     {
@@ -29,6 +38,38 @@ public sealed class NoticeTests : IDisposable
 
         toast.ShowError("");
         Assert.False(line.Active);
+    }
+
+    [Theory]
+    [InlineData("Saved.", 0.2f, 0.4)]
+    [InlineData("We couldn't confirm this trip, but your tickets are safe.", 0.2f, 57 * 0.05)]
+    [InlineData("We couldn't confirm this trip, but your tickets are safe.", 3, 3.2)]
+    [InlineData("خبر این سفر به سرور نرسید، ولی بلیت\u200Cهات سر جاشه.", 0.2f, 48 * 0.05)]
+    public void ALongToastStaysUntilItIsRead(string text, float hold, double secondsInFullSight)
+    {
+        var toast = host.Root.Add(new TextCautionNotif());
+        toast.ShowSuccess(text, hold);
+        Assert.Equal(secondsInFullSight, SecondsInFullSight(toast), tolerance: 0.04);
+    }
+
+    [Fact]
+    public void SoDoesALongErrorLine()
+    {
+        var errors = host.Root.Add(new ErrorHandler());
+        errors.TypeError("خبر این سفر به سرور نرسید، ولی بلیت\u200Cهات سر جاشه.");
+        Assert.Equal(48 * 0.05, SecondsInFullSight(errors), tolerance: 0.04);
+    }
+
+    [Fact]
+    public void OfTwoNoticesAtOnceTheNewerIsInFront()
+    {
+        var errors = host.Root.Add(new ErrorHandler());
+        var toast = host.Root.Add(new TextCautionNotif());
+        toast.Show("Voice chat is switched off for now.");
+        errors.TypeError("You don't have enough money.");
+        Assert.Same(errors, host.Root.InDrawingOrder[^1]);
+        toast.Show("Voice chat is switched off for now.");
+        Assert.Same(toast, host.Root.InDrawingOrder[^1]);
     }
 
     [Fact]

@@ -40,8 +40,17 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     /// <summary>The last request whose answer was spoiled by chance.</summary>
     public Packet? Spoiled { get; private set; }
 
-    /// <summary>No new connection to the voice server comes about, as behind a firewall.</summary>
-    public bool BlocksVoice { get; set; }
+    /// <summary>The voice server can't be reached, as behind a firewall. Who is connected to it is no longer.</summary>
+    public bool BlocksVoice
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                voiceLinks.ForEach(link => link.Break());
+        }
+    }
 
     /// <summary>With 3, every third packet of this client's speech is lost; 0 loses none.</summary>
     public int LosesEveryNthSound { get; set; }

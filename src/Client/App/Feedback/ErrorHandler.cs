@@ -7,7 +7,7 @@ public sealed class ErrorHandler : Node
 {
     public double fadeDuration = 0.5;
 
-    /// <summary>How long the line stays between its fades.</summary>
+    /// <summary>How long the line stays at least between its fades.</summary>
     public double displayDuration = 2;
 
     public bool enableShake = true;
@@ -50,7 +50,7 @@ public sealed class ErrorHandler : Node
         errorText.Prepare(text, kind);
         // In real time: the player reads why something failed in a frozen game too.
         errorText.FadeTo(1, fadeDuration).OnRealTime().Then(() =>
-            errorText.FadeTo(0, fadeDuration).OnRealTime().After(displayDuration).Then(() => errorText.Active = false));
+            errorText.FadeTo(0, fadeDuration).OnRealTime().After(Math.Max(displayDuration, errorText.SecondsToRead)).Then(() => errorText.Active = false));
         if (enableShake)
             errorText.Shake(new Vector2(10), 0.5).OnRealTime();
     }

@@ -6,6 +6,7 @@ namespace Brelta.Client;
 sealed class NoticeLine : Row
 {
     const float Widest = 980;
+    const double SecondsToReadALetter = 0.05;
 
     readonly Label label = new("", Look.Body) { Weight = Weight.Bold, Wrap = true };
     readonly Image icon = new() { Width = 52, Height = 52 };
@@ -17,6 +18,8 @@ sealed class NoticeLine : Row
         Padding = new Edges(44, 20);
         Add(icon, label);
     }
+
+    public double SecondsToRead => SecondsToReadALetter * label.Text.Length;
 
     /// <summary>Ready to appear: at its place, transparent, and free of whatever moved it before.</summary>
     public void Prepare(string text, NoticeKind kind)
@@ -31,6 +34,8 @@ sealed class NoticeLine : Row
         Offset = Vector2.Zero;
         Alpha = 0;
         Active = true;
+        // Toast and error line share a place, and the older may still stand there.
+        Parent!.SiblingIndex = int.MaxValue;
         var size = Measure(new Vector2(Widest, 600));
         Place = Place.Center(size.X, Math.Max(100, size.Y));
     }

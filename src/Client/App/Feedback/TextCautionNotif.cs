@@ -3,12 +3,13 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>
-/// The toast: a line that rises into view, stays for a moment and fades. A new one takes the place of the old.
+/// The toast: a line that rises into view, stays until it can have been read and fades. A new one takes the place of the old.
 /// <code>TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get("user_id.copied"));</code>
 /// </summary>
 public sealed class TextCautionNotif : Node
 {
     const float Rise = 50;
+    const double FadeInSeconds = 0.3;
 
     readonly NoticeLine line;
     NoticeKind kind = NoticeKind.Plain;
@@ -27,7 +28,7 @@ public sealed class TextCautionNotif : Node
     protected override void OnCreated() => Single<TextCautionNotif>.Replace(this);
 
     /// <param name="text">A text for players, or an error text of the server, which is made readable.</param>
-    /// <param name="delayfactor">How long the line stays, in seconds, beyond the half that it always does.</param>
+    /// <param name="delayfactor">How long the line stays at least, in seconds, beyond the half that it always does.</param>
     public void Show(string text, float delayfactor = 0.2f)
     {
         kind = NoticeKind.Plain;
@@ -58,8 +59,9 @@ public sealed class TextCautionNotif : Node
             return;
         }
 
-        line.FadeTo(1, 0.3).OnRealTime();
+        var stay = Math.Max(delayfactor + 0.5, FadeInSeconds + line.SecondsToRead);
+        line.FadeTo(1, FadeInSeconds).OnRealTime();
         line.MoveBy(new Vector2(0, -Rise), 0.5).OnRealTime();
-        line.FadeTo(0, 0.25).OnRealTime().After(delayfactor + 0.5).Then(() => line.Active = false);
+        line.FadeTo(0, 0.25).OnRealTime().After(stay).Then(() => line.Active = false);
     }
 }

@@ -5,7 +5,7 @@ public static class Toast
 {
     const float UsualHold = 0.2f;
 
-    /// <param name="hold">How long the line stays, in seconds, beyond the half that it always does.</param>
+    /// <param name="hold">How long the line stays at least, in seconds, beyond the half that it always does.</param>
     public static void Plain(string key, float hold = UsualHold) => TextCautionNotif.instance?.Show(LocalizationManager.Get(key), hold);
 
     public static void Success(string key, float hold = UsualHold) => TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get(key), hold);

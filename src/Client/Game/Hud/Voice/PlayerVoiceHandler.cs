@@ -52,6 +52,10 @@ public sealed class PlayerVoiceHandler : IconButton
             ServiceLocator.Get<ConnectionService>().NotifyInGameInteractionWhileDisconnected();
             ReleaseMic();
         }
+        else if (isActivated && voiceMng is { IsOutOfReach: true })
+        {
+            Tell("chat.voice_chat_currently_disabled");
+        }
         else if (isActivated && !isHoldingMic)
         {
             holder = touch;

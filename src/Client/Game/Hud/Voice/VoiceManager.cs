@@ -33,6 +33,9 @@ public sealed partial class VoiceManager : Node
     [Spare]
     public bool IsOk => client.State is VoiceClientState.Connected or VoiceClientState.Joined;
 
+    /// <summary>There is a room to talk in, but no line that leads there: nobody would hear the player.</summary>
+    public bool IsOutOfReach => RoomName != "" && !IsConnected;
+
     public bool IsJoined => client.State == VoiceClientState.Joined;
 
     public void Setup(string userId, int playerNumber, string roomName)

@@ -218,6 +218,35 @@ public sealed class VoiceTests : RunningMatch
         match.Verify();
     }
 
+    [Fact]
+    public void WithoutALineToTheRoomThePressSaysSoAndNobodySeesHerTalk()
+    {
+        SitDown();
+        Sara.Line.BlocksVoice = true;
+        World.Play(0.3);
+        Hold();
+        World.Play(0.2);
+        AssertToast(Sara, "chat.voice_chat_currently_disabled");
+        Assert.False(Button(Sara).isHoldingMic || Sara.Microphone.IsOpen || HerMicOn(Sara).Mic.IsTalking || HerMicOn(Other).Mic.IsTalking);
+
+        LetGo();
+        Sara.Line.BlocksVoice = false;
+        Sara.PlayUntil(() => Sara.Find<VoiceManager>()!.IsJoined, atMost: 5);
+        Hold();
+        Assert.Equal([1], Hum(Other));
+    }
+
+    [Fact]
+    public void WhereThereIsNoRoomTheButtonLightsUpAllTheSame()
+    {
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.PlayUntil(() => game.Input.NodeAt(Button(game).ScreenRect.Center) == Button(game), atMost: 30);
+        game.Receive(new PointerDown(0, Button(game).ScreenRect.Center));
+        game.Play(0.5);
+        Assert.True(Button(game).isHoldingMic);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
