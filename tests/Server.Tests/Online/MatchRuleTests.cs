@@ -209,13 +209,13 @@ public sealed class MatchRuleTests : BareTable
         Send(leader, OpCodes.AuctionStarted);
         for (var raise = 0; raise < 8; raise++)
         {
-            World.Play(4);
+            World.Play(AuctionRules.CountdownSeconds - 1);
             Send(leader, OpCodes.AuctionBid);
         }
 
         Assert.All(Heard(leader, OpCodes.AuctionBid), bid => Assert.Equal(leader.UserId, (string?)bid["userId"]));
         Assert.Empty(Heard(leader, OpCodes.AuctionGiveUp));
-        World.Play(6);
+        World.Play(AuctionRules.CountdownSeconds + 1);
         Assert.Same(Seat(leader), tile.Owner);
     }
 
