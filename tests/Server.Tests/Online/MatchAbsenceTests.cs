@@ -125,7 +125,7 @@ public sealed class MatchAbsenceTests : BareTable
         Send(Ali, OpCodes.AuctionStarted);
         Send(Bita, OpCodes.AuctionBid);
         Send(People[2], OpCodes.AuctionGiveUp);
-        World.Play(4);
+        World.Play(AuctionRules.CountdownSeconds - 1);
         Join(away.Connect());
         Send(away, OpCodes.ReconnectAnswer);
 
@@ -134,7 +134,7 @@ public sealed class MatchAbsenceTests : BareTable
         Assert.Equal(People[2].UserId, Last(away, OpCodes.AuctionGiveUp, "userId"));
         Assert.Equal(["20", "20"], Heard(Ali, OpCodes.AuctionBid).Select(bid => $"{bid["playerTotal"]}"));
 
-        World.Play(4);
+        World.Play(AuctionRules.CountdownSeconds - 1);
         Assert.NotNull(Match.Auction);
         Send(away, OpCodes.ReconnectAnswer);
         World.Play(2);

@@ -203,19 +203,20 @@ public sealed class MatchRuleTests : BareTable
         Begin(GameMode.Online2Vs2, people: 3);
         var leader = People.Single(client => Match.Seats.Any(seat => seat.IsBot && seat.IsPartnerOf(Seat(client))));
         AwaitTurn(leader);
-        Tile(5).IsAuctionTile = true;
-        LandOn(leader, 5);
+        var tile = Match.Board.Tiles.First(tile => tile.IsFree);
+        tile.IsAuctionTile = true;
+        LandOn(leader, tile.id);
         Send(leader, OpCodes.AuctionStarted);
         for (var raise = 0; raise < 8; raise++)
         {
-            World.Play(4);
+            World.Play(AuctionRules.CountdownSeconds - 1);
             Send(leader, OpCodes.AuctionBid);
         }
 
         Assert.All(Heard(leader, OpCodes.AuctionBid), bid => Assert.Equal(leader.UserId, (string?)bid["userId"]));
         Assert.Empty(Heard(leader, OpCodes.AuctionGiveUp));
-        World.Play(6);
-        Assert.Same(Seat(leader), Tile(5).Owner);
+        World.Play(AuctionRules.CountdownSeconds + 1);
+        Assert.Same(Seat(leader), tile.Owner);
     }
 
     [Fact]

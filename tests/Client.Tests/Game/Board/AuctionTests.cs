@@ -26,7 +26,7 @@ public sealed class AuctionTests : IDisposable
         Assert.True(Tile.IsAuctionCandidate);
 
         Assert.True(auctions.TryRequestServerAuctionStart(match[0], Tile));
-        match.Play(4.5);
+        match.Play(AuctionRules.CountdownSeconds - 0.5);
         Assert.False(Tile.HasOwner);
         match.Play(1);
 
@@ -41,13 +41,13 @@ public sealed class AuctionTests : IDisposable
     {
         Begin(GameMode.FakeOnline4Player);
         auctions.TryStartAuction(match[0], Tile, serverMessage: false);
-        match.Play(4);
+        match.Play(AuctionRules.CountdownSeconds - 1);
         Assert.True(auctions.TryRaiseBid(match[2], serverMessage: false, out _));
-        match.Play(4);
+        match.Play(AuctionRules.CountdownSeconds - 1);
         Assert.True(auctions.TryRaiseBid(match[1], serverMessage: false, out _));
         match[3].config.money = 39;
         Assert.False(auctions.TryRaiseBid(match[3], serverMessage: false, out _));
-        match.Play(5.1);
+        match.Play(AuctionRules.CountdownSeconds + 0.1);
 
         Assert.Equal(match[1], Tile.owner);
         Assert.Equal(770, match[1].config.money);
@@ -99,7 +99,7 @@ public sealed class AuctionTests : IDisposable
         Assert.False(auctions.IsAwaitingServerAuctionStart || auctions.ShouldFreezeTurnTimerFor(match[0]));
 
         Assert.True(auctions.TryStartAuction(match[1], Tile, serverMessage: true));
-        match.Play(5.1);
+        match.Play(AuctionRules.CountdownSeconds + 0.1);
         Assert.True(auctions.IsAwaitingAuctionResolved && auctions.ShouldFreezeTurnTimerFor(match[1]));
         match.Play(10.1);
         Assert.False(auctions.HasActiveAuction || auctions.IsAwaitingAuctionResolved || Tile.HasOwner);
@@ -112,7 +112,7 @@ public sealed class AuctionTests : IDisposable
         auctions.TryStartAuction(match[1], Tile, serverMessage: true);
         for (var total = 20; total <= 40; total += 10)
         {
-            match.Play(5.3);
+            match.Play(AuctionRules.CountdownSeconds + 0.3);
             auctions.ApplyAuctionBidFromServer(match[2], 10, playerTotal: total);
         }
 
@@ -145,7 +145,7 @@ public sealed class AuctionTests : IDisposable
         Begin(GameMode.FakeOnline4Player);
         match.Play(MatchSettings.Shipped.TurnSeconds - 2);
         auctions.TryStartAuction(match[0], Tile, serverMessage: false);
-        match.Play(4);
+        match.Play(AuctionRules.CountdownSeconds - 1);
         Assert.True(match[0].IsMyTurn && match[0].HasTurnTimeAtLeast(1.5f));
     }
 
@@ -158,7 +158,7 @@ public sealed class AuctionTests : IDisposable
         match[bot].config.isBot = match[bot].config.isServerBot = true;
         auctions.botBidChance = 1;
         auctions.TryStartAuction(match[0], Tile, serverMessage: false);
-        match.Play(4.9);
+        match.Play(AuctionRules.CountdownSeconds - 0.1);
         Assert.Equal(leader, auctions.currentAuction!.HighBidderPlayerIndex);
     }
 

@@ -38,7 +38,7 @@ public sealed class TurnTests
         if (taps)
             match.Me.pawn.Pressed!();
         else
-            match.Play(0.4);
+            match.Play(0.2);
         Assert.True(match.Me.isMoving);
         Assert.False(match.Me.thisPlayerUI.IsRerollOffered);
     }

@@ -24,7 +24,7 @@ public sealed class ComingBackTests : RunningMatch
     public void AWayToJailThatAFrozenWindowShowsLateIsNoFault()
     {
         Begin(GameMode.Online2Vs2);
-        Match.PlayUntil(() => Match.Server is { Phase: MatchPhase.Roll, Turn.Seat.IsBot: false }, atMost: 100);
+        Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
         Match.Arrange(match =>
         {
             foreach (var bot in match.Seats.Where(seat => seat.IsBot))
@@ -182,6 +182,7 @@ public sealed class ComingBackTests : RunningMatch
 
         Assert.True(Me.isBroke);
         Assert.Null(Sara.Find<YouAreBorkePanel>());
+        Sara.PlayUntil(() => Sara.Find<AuctionPanel>() is null);
         Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().First(button => button.ActiveInTree));
         Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.PlayUntilHome().Get<AllData>().thisPlayer!.gamesPlayed);
     }

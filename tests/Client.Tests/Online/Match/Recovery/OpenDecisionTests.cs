@@ -81,13 +81,18 @@ public sealed class OpenDecisionTests : RunningMatch
     public void AnAuctionThatStillRunsIsOpenAgain(bool isHeardOfBefore)
     {
         Begin();
-        var tile = Match.Server.Board.Tiles.Last(tile => tile.IsAuctionTile);
+        // The match's own auction tiles can be sold before her turn, but nobody gets this far so soon.
+        var tile = Last(TileType.Street);
+        Match.Arrange(_ => tile.IsAuctionTile = true);
         RollOnto(tile);
         Match.PlayUntil(Shows<TileLandUnBoughtPanel>, atMost: 10);
         Sara.Play(1);
         Sara.Line.Delay = 0.2;
         Sara.Press(Sara.Find<TileLandUnBoughtPanel>()!.auctionButton);
         Sara.PlayUntil(() => isHeardOfBefore ? Shows<AuctionPanel>() : Match.Server.Phase == MatchPhase.Auction, atMost: 2);
+        // A bot could raise just before or after Sara.
+        foreach (var bot in Match.Server.Auction!.Bidders.Where(bidder => bidder.Seat.IsBot))
+            bot.GaveUp = true;
 
         CutLine();
         Sara.Line.Delay = MemoryLine.UsualDelay;
@@ -170,7 +175,8 @@ public sealed class OpenDecisionTests : RunningMatch
 
         CutLine();
         Retry();
-        Sara.Play(2);
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
+        Sara.Play(1);
 
         Sara.Press(Me.dice);
         Sara.PlayUntil(() => Match.Server.Phase == MatchPhase.Walk, atMost: 1);
@@ -183,6 +189,8 @@ public sealed class OpenDecisionTests : RunningMatch
     MatchTile OfOpponent(MatchTile tile)
     {
         Match.PlayUntil(() => Match.Server.Turn.Seat != Seat, atMost: 60);
+        // Else its owner could put it in loan while Sara is on her way.
+        Match.Players[1].IsIdle = true;
         Match.Arrange(match => tile.GiveTo(match.Seats.First(seat => !seat.IsPartnerOf(Seat))));
         return tile;
     }

@@ -84,7 +84,8 @@ public sealed class OnlineJourneyTests : IDisposable
     [Fact]
     public void ARefusedPurchaseReturnsTileAndMoney()
     {
-        Roll(5);
+        match.PlayUntil(() => Me.dice.IsClickable, atMost: 120);
+        Roll(match.Server.Board.Tiles.First(tile => tile.IsFree && tile.id > Seat.Tile).id - Seat.Tile);
         var panel = Await<TileLandUnBoughtPanel>();
         match.Arrange(_ => Seat.Wallet.Money = 10);
         sara.Line.Delay = 0.3;
