@@ -82,6 +82,8 @@ public sealed unsafe partial class WindowHost
     {
         hasSightChanged = true;
         Post(() => SetPaused(isHidden));
+        // For reminders the game has to run, not the screen to stay on.
+        _ = isHidden ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
     }
 
     /// <summary>Fingers are counted from 1, the mouse is 0.</summary>
