@@ -82,7 +82,7 @@ public sealed unsafe partial class WindowHost
     {
         hasSightChanged = true;
         Post(() => SetPaused(isHidden));
-        // For reminders the game has to run, not the screen to stay on.
+        // From its start on, SDL keeps the screen on. Out of sight, the game only has to run, for its reminders.
         _ = isHidden ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
     }
 
