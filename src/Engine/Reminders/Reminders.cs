@@ -95,7 +95,7 @@ public sealed class Reminders
         Preferences.Current.Set(Key, JsonSerializer.Serialize(schedule));
         timer?.Cancel();
         if (schedule.Count > 0)
-            timer = host.After((schedule.Min(reminder => reminder.FireTime) - host.Clock.Now).TotalSeconds, ShowDue, ClockKind.Real);
+            timer = host.After(host.Clock.SecondsTowards(schedule.Min(reminder => reminder.FireTime)), ShowDue, ClockKind.Real);
     }
 
     static IEnumerable<Reminder> Load()

@@ -48,6 +48,11 @@ public sealed class Clock
         return new DateTimeOffset(shown, TimeZone.GetUtcOffset(shown));
     }
 
+    /// <summary>
+    /// How long to wait for a date before looking at it again. A timer stands still while the device sleeps, and the player may change the date.
+    /// </summary>
+    public double SecondsTowards(DateTimeOffset date) => Math.Clamp((date - Now).TotalSeconds, 0.1, 30);
+
     public double this[ClockKind kind] => kind == ClockKind.Game ? Game : Real;
 
     internal void Advance(double real, double game)

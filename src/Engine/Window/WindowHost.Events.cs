@@ -82,6 +82,8 @@ public sealed unsafe partial class WindowHost
     {
         hasSightChanged = true;
         Post(() => SetPaused(isHidden));
+        // From its start on, SDL keeps the screen on. Out of sight, the game only has to run, for its reminders.
+        _ = isHidden ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
     }
 
     /// <summary>Fingers are counted from 1, the mouse is 0.</summary>

@@ -53,7 +53,6 @@ public sealed unsafe partial class WindowHost : Host
         UseSystemLetters();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no screen to open a window on: {SDL_GetError()}");
-        SDL_DisableScreenSaver();
         var (width, height) = StartSize();
         var (handle, opened) = WindowSurface.Open(width, height);
         window = (SDL_Window*)handle;

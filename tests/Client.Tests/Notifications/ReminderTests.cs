@@ -61,6 +61,22 @@ public sealed class ReminderTests : InboxFixture
     }
 
     [Fact]
+    public void WhatFellDueWhileTheMachineSleptComesSoonAfterAndOnce()
+    {
+        using var host = new HeadlessHost();
+        host.Clock.StartedAt = InTehran("2026-11-20 21:00").ToUniversalTime();
+        host.Reminders.Send(new Reminder(1, "", "Tomorrow", "", host.Clock.Now.AddDays(1)));
+        host.Reminders.Send(new Reminder(2, "", "Hourly", "", host.Clock.Now.AddHours(1), TimeSpan.FromHours(1)));
+
+        // Its timers stand still meanwhile, and only the date moves on.
+        host.Clock.StartedAt += TimeSpan.FromHours(23.99);
+        host.Play(31);
+        Assert.Equal(["Hourly"], host.Notified);
+        host.Play(60);
+        Assert.Equal(["Hourly", "Tomorrow", "Hourly"], host.Notified);
+    }
+
+    [Fact]
     public void WithoutTheSystemsNotificationsABannerWaitsForThePlayer()
     {
         var game = Player();

@@ -85,14 +85,13 @@ public sealed class Assigner : ServiceRoot
     /// <summary>The daily gift is renewed at midnight in Tehran, also while the player just sits there.</summary>
     async Task DailyGiftNoonWatcher(Routine routine)
     {
-        // Timers stand still while the machine sleeps, so the date is looked at every so often.
-        const double MaxWaitSeconds = 30, SecondsBeforeSecondLook = 60;
+        const double SecondsBeforeSecondLook = 60;
         while (true)
         {
             var due = NextDay();
             while (Host.Clock.Now < due)
             {
-                await routine.RealSeconds(Math.Clamp((due - Host.Clock.Now).TotalSeconds, 0.1, MaxWaitSeconds));
+                await routine.RealSeconds(Host.Clock.SecondsTowards(due));
 
                 // A clock that was ahead may have been set right meanwhile.
                 if (NextDay() is var next && next < due)

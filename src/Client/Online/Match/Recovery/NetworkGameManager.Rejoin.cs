@@ -18,7 +18,7 @@ public sealed partial class NetworkGameManager
 
     /// <summary>
     /// Leads back into a match that still runs, or tells the player that it is over. Called after every connect at home;
-    /// true when one of the two has taken over.
+    /// true when a match goes on.
     /// </summary>
     public async Task<bool> CheckUnCompletedMatchAsync()
     {
@@ -32,16 +32,10 @@ public sealed partial class NetworkGameManager
         if (info.recentMatch is not { HasMatchId: true } recent)
             return await TryResumeFakeOnlineMatch();
         if (recent.IsLeft)
-        {
             await ClearRecentMatchQuietlyAsync(recent.matchId);
-            return false;
-        }
-
-        if (recent.IsFinishedState)
+        else if (recent.IsFinishedState)
             await AcknowledgeEndedMatch(recent.matchId);
-        else if (recent.ShouldAttemptRejoin)
-            await HandleRejoinFromRecentMatchAsync(recent);
-        return recent.IsFinishedState || recent.ShouldAttemptRejoin;
+        return recent.ShouldAttemptRejoin && await HandleRejoinFromRecentMatchAsync(recent);
     }
 
     Task AcknowledgeEndedMatch(string? matchId)
@@ -68,7 +62,8 @@ public sealed partial class NetworkGameManager
         return false;
     }
 
-    async Task HandleRejoinFromRecentMatchAsync(RecentMatchInfo recent)
+    /// <summary>False when the match turns out to be over.</summary>
+    async Task<bool> HandleRejoinFromRecentMatchAsync(RecentMatchInfo recent)
     {
         ClearBackgroundAbortForHomeReconnect();
         CloseLobby();
@@ -85,15 +80,18 @@ public sealed partial class NetworkGameManager
                 throw new InvalidOperationException("Nakama socket not connected before scene rejoin");
             var match = await line.ReturnToMatch(currentMatchId);
             if (mine != session)
-                return;
+                return true;
             TakeSeatAgain(match, recent);
             await ReportPlayerIsInMatch();
+            return true;
         }
         catch (Exception error)
         {
             Log.Warning(ReconnectTag, error.Message);
+            var isOver = IsTerminalMatchUnavailableError(error);
             if (mine == session)
-                await (IsTerminalMatchUnavailableError(error) ? ForceEndMatch() : ShowRetryableRejoinFailureAsync());
+                await (isOver ? ForceEndMatch() : ShowRetryableRejoinFailureAsync());
+            return !isOver;
         }
     }
 

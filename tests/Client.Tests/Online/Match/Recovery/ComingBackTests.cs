@@ -205,6 +205,28 @@ public sealed class ComingBackTests : RunningMatch
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void UnderTheWordThatTheMatchHasEndedWaitsTheCalendar(bool isFoundOutOnTheWayBack)
+    {
+        Begin();
+        Sara.Get<AllData>().SetReturnFromGameFlowCompleted();
+        Sara.Close();
+        if (isFoundOutOnTheWayBack)
+            World.Script("match_join", _ => throw ApiError.NotFound("Match not found"));
+        else
+            Match.PlayToTheEnd();
+        World.Jump(TimeSpan.FromDays(1));
+
+        StartSaraAgain();
+        Sara.PlayUntil(() => Sara.Find<DailyRewardPopup>() is not null, atMost: 40);
+        Assert.True(SaysMatchHasEnded);
+        Press(Sara, "home.ok");
+        Press(Sara, "reward.claim_today");
+        Sara.PlayUntil(() => Sara.Find<RewardPopup>() is not null, atMost: 5);
+    }
+
+    [Theory]
     [InlineData(GameMode.Online4Player)]
     [InlineData(GameMode.Online2Vs2)]
     public void WhoLeavesPlaysAnotherMatchWhileTheOldOneIsFinished(GameMode mode)
