@@ -55,24 +55,26 @@ sealed partial class Typesetter
 
     /// <summary>
     /// Pictures are parts of their own, as RichTextKit would write them in the font of the sign before them, as long as that has
-    /// them in any form. And it takes the sign that joins emoji for a Latin letter: in a text that is read from the right, such
-    /// a group would fall apart there, unless its direction is given.
+    /// them in any form. For the same reason, signs that only become pictures by what follows them, as in ❤️, name their font. And
+    /// it takes the sign that joins emoji for a Latin letter: in a text that is read from the right, such a group would fall apart
+    /// there, unless its direction is given.
     /// </summary>
     void Add(string text, TextSpan span, bool rightToLeft)
     {
-        if (!text.Contains(EmojiJoiner) && !text.AsSpan().ContainsAnyInRange('\uD83C', '\uD83E'))
+        if (!text.AsSpan().ContainsAny(EmojiJoiner, EditedText.InColor) && !text.AsSpan().ContainsAnyInRange('\uD83C', '\uD83E'))
         {
             block.AddText(text, span.Style);
             return;
         }
 
         var from = 0;
-        var last = (IsPicture: false, Direction: TextDirection.Auto);
+        var last = (IsPicture: false, IsInColor: false, Direction: TextDirection.Auto);
         foreach (var start in StringInfo.ParseCombiningCharacters(text))
         {
             var sign = Rune.GetRuneAt(text, start);
-            var isJoined = rightToLeft && !Rune.IsLetter(sign) && StringInfo.GetNextTextElement(text, start).Contains(EmojiJoiner);
-            var next = (sign.Value >= FallbackFonts.FirstPicture, isJoined ? TextDirection.LTR : TextDirection.Auto);
+            var whole = Rune.IsLetter(sign) ? "" : StringInfo.GetNextTextElement(text, start);
+            var isJoined = rightToLeft && whole.Contains(EmojiJoiner);
+            var next = (sign.Value >= FallbackFonts.FirstPicture, Fonts.HasInColor(whole), isJoined ? TextDirection.LTR : TextDirection.Auto);
             if (next == last)
                 continue;
             AddPart(from, start);
@@ -88,6 +90,8 @@ sealed partial class Typesetter
                 return;
             var style = span.Style;
             style.TextDirection = last.Direction;
+            if (last.IsInColor)
+                style.FontFamily = Fonts.Emoji;
             block.AddText(text[start..end], style);
         }
     }

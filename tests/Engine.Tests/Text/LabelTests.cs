@@ -1,4 +1,6 @@
 using System.Numerics;
+using SkiaSharp;
+using Topten.RichTextKit;
 
 namespace Brelta.Engine.Tests;
 
@@ -38,6 +40,37 @@ public sealed class LabelTests : IDisposable
     {
         var layout = host.Root.Add(new Label(text) { Wrap = true }).Fit(new Vector2(20, 200));
         Assert.True(layout.Size.Y > 0);
+    }
+
+    [Theory]
+    [InlineData("‼\uFE0F", true)]
+    [InlineData("‼\uFE0F\u20E3", false)]
+    [InlineData("‼😀", false)]
+    [InlineData("a\uFE0F", false)]
+    [InlineData("1\uFE0F", false)]
+    public void ASignThatIsMeantInColorIsSetInTheFontForEmojiIfThatHasAllOfIt(string sign, bool isEmoji)
+    {
+        var typesetter = host.Own<Typesetter>();
+        var system = FontFallback.CharacterMatcher;
+        FontFallback.CharacterMatcher = new BoldForEmoji(system);
+        try
+        {
+            // Only there, the weight of the text around it makes no difference.
+            Assert.Equal(isEmoji, WidthOf(Weight.Normal) == WidthOf(Weight.Bold));
+        }
+        finally
+        {
+            FontFallback.CharacterMatcher = system;
+        }
+
+        float WidthOf(Weight weight) => typesetter.Set([new TextSpan(sign, 38, weight)], rightToLeft: false, 1.5f).Size.X;
+    }
+
+    /// <summary>Our bold font in place of the one for emoji, which not every machine has.</summary>
+    sealed class BoldForEmoji(ICharacterMatcher system) : ICharacterMatcher
+    {
+        public SKTypeface? MatchCharacter(string family, int weight, int width, SKFontStyleSlant slant, string[] languages, int character) =>
+            character == '\uFE0F' ? Fonts.Of(Weight.Bold) : system.MatchCharacter(family, weight, width, slant, languages, character);
     }
 
     [Fact]

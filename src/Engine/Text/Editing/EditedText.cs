@@ -8,7 +8,7 @@ sealed class EditedText
     const int UndoSteps = 100;
 
     /// <summary>Makes a picture of the sign before it, such as a heart.</summary>
-    const char InColor = '\uFE0F';
+    public const char InColor = '\uFE0F';
 
     readonly record struct State(string Text, int Caret, int Anchor);
 
