@@ -253,6 +253,26 @@ public sealed class DoorTests : IDisposable
     }
 
     [Fact]
+    public async Task BesideSomebodyElseOnTheUsualPortTheGamesServerTakesAnother()
+    {
+        using var stranger = new TcpListener(IPAddress.Loopback, LocalServer.UsualPort);
+        try
+        {
+            stranger.Start();
+        }
+        catch (SocketException)
+        {
+            // Somebody else is there already, which is as good.
+        }
+
+        using var first = new LocalServer(folder.FullName, LocalServer.UsualPort, reports.Add);
+        using var second = new LocalServer(folder.FullName, LocalServer.UsualPort, reports.Add);
+        var address = await first.Reach();
+        Assert.Equal(address, await second.Reach());
+        await ClientOf(address).AuthenticateDeviceAsync("the-second-person");
+    }
+
+    [Fact]
     public async Task TheServerGoesOnWhenItsWordsReachNobody()
     {
         // Each word for it fails, as for a terminal that was closed.
