@@ -204,7 +204,8 @@ public sealed class DoorTests : IDisposable
     [Theory]
     [InlineData(null, true)]
     [InlineData("X-Forwarded-For", false)]
-    public async Task WhoComesThroughAProxyHereComesFromAfar(string? header, bool isOpened)
+    [InlineData("Origin", false)]
+    public async Task WhoComesThroughAProxyOrAWebPageHereComesFromAfar(string? header, bool isOpened)
     {
         using var server = await Start();
         using var web = new HttpClient { BaseAddress = server.Address };
