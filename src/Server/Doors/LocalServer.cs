@@ -37,15 +37,15 @@ public sealed class LocalServer(string folder, int port, Action<string> report, 
     }
 
     /// <summary>Where another person's game or another program has the usual port, any that is free will do.</summary>
-    async Task<RunningServer?> TryStart(int port)
+    async Task<RunningServer?> TryStart(int wanted)
     {
         try
         {
-            return await RunningServer.TryStart(folder, new IPEndPoint(IPAddress.Loopback, port), report, sendText);
+            return await RunningServer.TryStart(folder, new IPEndPoint(IPAddress.Loopback, wanted), report, sendText);
         }
-        catch (PortTakenException) when (port == UsualPort)
+        catch (PortTakenException) when (wanted == UsualPort)
         {
-            return await TryStart(port: 0);
+            return await TryStart(0);
         }
     }
 
