@@ -6,7 +6,8 @@ sealed record Options(
 {
     public const string Usage = """
         --profile NAME  plays as somebody else, with files and a login of their own
-        --port NUMBER   where the game's own server listens; 0 takes any that is free
+        --port NUMBER   where the game's own server listens: the usual 7350, or any free port where that is taken;
+                        0 takes any that is free
         --scene NAME    begins with this scene: Home, OfflineHome, Game
         --mode NAME     the kind of match that the scene Game begins with: OfflineBot, OfflineTutorial, ...
                         Online4Player and Online2Vs2 look for a match from the home screen

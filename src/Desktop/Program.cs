@@ -4,7 +4,7 @@ using Brelta.Desktop;
 Terminal.Join();
 if (Options.Read(args) is not { } options)
 {
-    Console.Error.WriteLine(Options.Usage);
+    Terminal.Print(Console.Error, Options.Usage);
     return 2;
 }
 
@@ -38,6 +38,6 @@ try
 }
 catch (NoWindowException error)
 {
-    Console.Error.WriteLine(error.Message);
+    Terminal.Print(Console.Error, error.Message);
     return 1;
 }

@@ -31,8 +31,8 @@ public static class Log
     public static void ToConsole(LogLine line)
     {
         if (line.Level == LogLevel.Error)
-            Console.Error.WriteLine($"ERROR {line.Text}");
+            Terminal.Print(Console.Error, $"ERROR {line.Text}");
         else
-            Console.WriteLine(line.Text);
+            Terminal.Print(Console.Out, line.Text);
     }
 }

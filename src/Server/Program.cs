@@ -18,7 +18,7 @@ for (var words = args; words.Length > 0; words = words[2..])
             listen = address;
             break;
         default:
-            Console.Error.WriteLine("""
+            TryPrint(Console.Error, """
                 --port NUMBER     the port that games connect to: 7350 if you don't choose one, any free one if you say 0
                 --data FOLDER     the folder for accounts and everything else that is kept: the game's own if you don't choose one
                 --listen ADDRESS  where the server can be reached: only from this machine if you don't choose one, from others with 0.0.0.0
@@ -33,19 +33,37 @@ using var onTerminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop
 try
 {
     folder ??= LocalServer.UsualFolder;
-    using var server = await RunningServer.TryStart(folder, new IPEndPoint(listen, port), Console.Error.WriteLine, ShowText)
+    using var server = await RunningServer.TryStart(folder, new IPEndPoint(listen, port), fault => TryPrint(Console.Error, fault), ShowText)
         ?? throw new StorageException($"Another server is working in {folder}.");
-    Console.WriteLine($"Listening on http://{new IPEndPoint(listen, server.Address.Port)}");
+    TryPrint(Console.Out, $"Listening on http://{new IPEndPoint(listen, server.Address.Port)}");
     await stopped.Task;
     return 0;
 }
 catch (Exception error) when (error is StorageException or PortTakenException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(error.Message);
+    TryPrint(Console.Error, error.Message);
     return 1;
 }
 
-static void ShowText(TextMessage message) => Console.WriteLine($"Text message to {message.Phone}: {message.Code}");
+static void ShowText(TextMessage message)
+{
+    if (!TryPrint(Console.Out, $"Text message to {message.Phone}: {message.Code}"))
+        throw new Refusal("OTP_DELIVERY_FAILED");
+}
+
+// The terminal may be closed by now, or the disk full on which its words end up. The server goes on without them.
+static bool TryPrint(TextWriter outlet, string text)
+{
+    try
+    {
+        outlet.WriteLine(text);
+        return true;
+    }
+    catch (IOException)
+    {
+        return false;
+    }
+}
 
 void Stop(PosixSignalContext signal)
 {

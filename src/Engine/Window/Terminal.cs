@@ -18,6 +18,19 @@ public static partial class Terminal
             AttachConsole(OfParent);
     }
 
+    /// <summary>The terminal may be closed by now, or the disk full on which its words end up. The game goes on without them.</summary>
+    public static void Print(TextWriter outlet, string text)
+    {
+        try
+        {
+            outlet.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // There is nobody left to tell.
+        }
+    }
+
     [LibraryImport("kernel32")]
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool AttachConsole(uint process);

@@ -30,7 +30,7 @@ public sealed unsafe partial class WindowHost
     public static void ShowMessage(string title, string text)
     {
         if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, title, text, null))
-            Console.Error.WriteLine(text);
+            Terminal.Print(Console.Error, text);
     }
 
     public override void UseIcon(Picture picture)

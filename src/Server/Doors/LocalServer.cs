@@ -20,7 +20,7 @@ public sealed class LocalServer(string folder, int port, Action<string> report, 
 
     /// <summary>Where it listens, once it does. The work is done off the caller's thread.</summary>
     /// <exception cref="StorageException">Its data can't be used.</exception>
-    /// <exception cref="PortTakenException">Something else listens on its port.</exception>
+    /// <exception cref="PortTakenException">Something else listens on its port, which is not the usual one.</exception>
     public Task<Uri> Reach() => reaching is { IsCompleted: false } ? reaching : reaching = Task.Run(FindOrStart);
 
     async Task<Uri> FindOrStart()
@@ -28,12 +28,25 @@ public sealed class LocalServer(string folder, int port, Action<string> report, 
         // Whoever holds the folder may be just starting, or just ending.
         for (var attempt = 0; attempt < Tries; attempt++, await Task.Delay(pause))
         {
-            own ??= await RunningServer.TryStart(folder, new IPEndPoint(IPAddress.Loopback, port), report, sendText);
+            own ??= await TryStart(port);
             if ((own?.Address ?? await FindOther()) is { } address)
                 return address;
         }
 
         throw new StorageException($"Another program holds {folder} and doesn't answer.");
+    }
+
+    /// <summary>Where another person's game or another program has the usual port, any that is free will do.</summary>
+    async Task<RunningServer?> TryStart(int wanted)
+    {
+        try
+        {
+            return await RunningServer.TryStart(folder, new IPEndPoint(IPAddress.Loopback, wanted), report, sendText);
+        }
+        catch (PortTakenException) when (wanted == UsualPort)
+        {
+            return await TryStart(0);
+        }
     }
 
     async Task<Uri?> FindOther()

@@ -21,7 +21,7 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 {
     public const string MarkPath = "/stand-in";
 
-    static readonly string[] forwarders = ["Forwarded", "X-Real-IP", "Via"];
+    static readonly string[] signsOfOthers = ["Forwarded", "X-Real-IP", "Via", "Origin"];
 
     readonly SideThreads sideThreads = new();
     readonly CallerLanes lanes = new();
@@ -78,7 +78,7 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
 
         var call = new WebCall(request.Method, new Uri(request.GetEncodedUrl()), request.Headers.Authorization.FirstOrDefault(), await ReadBody(request))
         {
-            IsFromAfar = IsFromAfar(context.Connection) || request.Headers.Keys.Any(IsOfForwarder),
+            IsFromAfar = IsFromAfar(context.Connection) || request.Headers.Keys.Any(TellsOfOthers),
         };
         if (call.Path == "/ws" && context.WebSockets.IsWebSocketRequest)
         {
@@ -106,9 +106,9 @@ sealed class WebDoor : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Who calls from the address that is called is on this machine, whichever of its addresses that is.</summary>
     static bool IsFromAfar(ConnectionInfo line) => line.RemoteIpAddress is not { } caller || !(IPAddress.IsLoopback(caller) || caller.Equals(line.LocalIpAddress));
 
-    /// <summary>A proxy on this machine calls from here, whoever stands behind it.</summary>
-    static bool IsOfForwarder(string header) => header.StartsWith("X-Forwarded-", StringComparison.OrdinalIgnoreCase)
-        || forwarders.Contains(header, StringComparer.OrdinalIgnoreCase);
+    /// <summary>A proxy on this machine calls from here, whoever stands behind it, and a browser for any web page that is open in it.</summary>
+    static bool TellsOfOthers(string header) => header.StartsWith("X-Forwarded-", StringComparison.OrdinalIgnoreCase)
+        || signsOfOthers.Contains(header, StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Reads no further than the server needs to see that it is too large.</summary>
     static async Task<byte[]> ReadBody(HttpRequest request)

@@ -21,7 +21,7 @@ public sealed class ServerSettings
     /// <summary>A real run has <see cref="MadeUpPlayers"/>; a test has only the people whom it makes, unless it sets this.</summary>
     public bool HasMadeUpPlayers { get; set; }
 
-    /// <summary>Takes the text messages that a real server would send. While it is null, no phone can be proved.</summary>
+    /// <summary>Takes the text messages that a real server would send, and refuses one that nobody could read. While it is null, no phone can be proved.</summary>
     public Action<TextMessage>? SendText { get; set; }
 
     /// <summary>Where the door of the <see cref="VoiceRooms"/> is; 0 when there is none.</summary>

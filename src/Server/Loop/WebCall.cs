@@ -6,7 +6,7 @@ namespace Brelta.Server;
 /// <summary>An HTTP request, as both doors hand it in.</summary>
 public sealed record WebCall(string Method, Uri Address, string? Authorization, byte[] Body)
 {
-    /// <summary>It comes from another machine than the server's.</summary>
+    /// <summary>It comes from another machine than the server's, or from a web page.</summary>
     public bool IsFromAfar { get; init; }
 
     public string Path => Address.AbsolutePath;

@@ -1,3 +1,5 @@
+using System.IO.Pipes;
+
 namespace Brelta.Engine.Tests;
 
 public sealed class TimeTests : IDisposable
@@ -39,8 +41,13 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void ARepeatingTimerStopsWhenCancelledAndFailuresDoNotStopIt()
+    public void ARepeatingTimerStopsWhenCancelledAndNeitherFailuresNorAClosedTerminalStopIt()
     {
+        var before = Console.Error;
+        using var terminal = new AnonymousPipeServerStream();
+        terminal.DisposeLocalCopyOfClientHandle();
+        Console.SetError(new StreamWriter(terminal) { AutoFlush = true });
+        host.Logger = Log.ToConsole;
         var calls = 0;
         Timer timer = null!;
         timer = host.Every(1, () =>
@@ -49,7 +56,15 @@ public sealed class TimeTests : IDisposable
                 timer.Cancel();
             throw new InvalidOperationException();
         });
-        host.Play(10);
+        try
+        {
+            host.Play(10);
+        }
+        finally
+        {
+            Console.SetError(before);
+        }
+
         Assert.Equal(3, calls);
     }
 

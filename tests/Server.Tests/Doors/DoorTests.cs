@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
@@ -203,7 +204,8 @@ public sealed class DoorTests : IDisposable
     [Theory]
     [InlineData(null, true)]
     [InlineData("X-Forwarded-For", false)]
-    public async Task WhoComesThroughAProxyHereComesFromAfar(string? header, bool isOpened)
+    [InlineData("Origin", false)]
+    public async Task WhoComesThroughAProxyOrAWebPageHereComesFromAfar(string? header, bool isOpened)
     {
         using var server = await Start();
         using var web = new HttpClient { BaseAddress = server.Address };
@@ -249,6 +251,53 @@ public sealed class DoorTests : IDisposable
         await Assert.ThrowsAsync<PortTakenException>(server.Reach);
         stranger.Stop();
         await server.Reach();
+    }
+
+    [Fact]
+    public async Task BesideSomebodyElseOnTheUsualPortTheGamesServerTakesAnother()
+    {
+        using var stranger = new TcpListener(IPAddress.Loopback, LocalServer.UsualPort);
+        try
+        {
+            stranger.Start();
+        }
+        catch (SocketException)
+        {
+            // Somebody else is there already, which is as good.
+        }
+
+        using var first = new LocalServer(folder.FullName, LocalServer.UsualPort, reports.Add);
+        using var second = new LocalServer(folder.FullName, LocalServer.UsualPort, reports.Add);
+        var address = await first.Reach();
+        Assert.Equal(address, await second.Reach());
+        await ClientOf(address).AuthenticateDeviceAsync("the-second-person");
+    }
+
+    [Fact]
+    public async Task TheServerGoesOnWhenItsWordsReachNobody()
+    {
+        // Each word for it fails, as for a terminal that was closed.
+        const string Nobody = "/dev/full";
+        if (!File.Exists(Nobody))
+            return;
+        var program = Path.Combine(AppContext.BaseDirectory, "Brelta.Server.dll");
+        using var process = Process.Start("sh", ["-c", $"exec dotnet \"$0\" --port 0 --data \"$1\" >{Nobody} 2>&1", program, folder.FullName]);
+        try
+        {
+            var announcement = Path.Combine(folder.FullName, "address");
+            while (!File.Exists(announcement) && !process.HasExited)
+                await Task.Delay(50);
+            var client = ClientOf(new Uri(File.ReadLines(announcement).First()));
+            var session = await client.AuthenticateDeviceAsync("a-patient-device");
+            await Assert.ThrowsAsync<ApiResponseException>(() => client.RpcAsync(session, "fly"));
+            for (var time = 0; time < 2; time++)
+                Assert.Contains("OTP_DELIVERY_FAILED", (await client.RpcAsync(session, "phone_link_request", """{"phone":"09121234567"}""")).Payload);
+        }
+        finally
+        {
+            process.Kill();
+            await process.WaitForExitAsync();
+        }
     }
 
     [Fact]
