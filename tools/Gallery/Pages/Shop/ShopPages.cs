@@ -32,9 +32,6 @@ static class ShopPages
     static void DetailsOfDie(Device game) => Details(game, CosmeticItemKind.dices, 38);
 
     [Page]
-    static void DetailsOfDieFromPack(Device game) => Details(game, CosmeticItemKind.dices, 34);
-
-    [Page]
     static void DetailsOfFrame(Device game) => Details(game, CosmeticItemKind.frames, 18);
 
     [Page]
