@@ -43,7 +43,8 @@ public sealed partial class ShopPanel
         }
 
         var records = await Await(allData.GetCosmeticItems(kind));
-        var equippedId = await Await(allData.ResolveForeignSafeCosmeticIdAsync(kind, player.Equipped(kind)));
+        // All packs that one owns are in use.
+        var equippedId = kind.IsStickerPack() ? CosmeticKinds.NothingEquipped : await Await(allData.ResolveForeignSafeCosmeticIdAsync(kind, player.Equipped(kind)));
         if (records.Count == 0 && !allData.cosmeticItems.ContainsKey(kind))
             Toast.Error("common.connection_error_please_try_again");
         foreach (var (index, record) in records.Where(record => IsListed(kind, record)).Index())

@@ -1,6 +1,6 @@
 namespace Brelta.Server;
 
-/// <summary>A reward for each day in a row. The table repeats while the count runs on; a missed day starts both anew.</summary>
+/// <summary>A reward for each day in a row. The table repeats while the count runs on; a break starts both anew.</summary>
 public sealed class DailyCalendar : Feature
 {
     const string Badge = "max_daily_reward_day";
@@ -21,7 +21,7 @@ public sealed class DailyCalendar : Feature
     object Fetch(Request request)
     {
         var streak = request.Account.Own<Streak>();
-        var currentDay = DayOf(streak);
+        var currentDay = DayOf(request.Account);
         var isClaimed = IsTaken(streak.claimedOn);
         return new
         {
@@ -42,7 +42,7 @@ public sealed class DailyCalendar : Feature
         var streak = request.Account.Own<Streak>();
         if (IsTaken(streak.claimedOn))
             throw new Refusal(Grants.AlreadyClaimed, new { currentDay = streak.day });
-        streak.day = DayOf(streak);
+        streak.day = DayOf(request.Account);
         streak.claimedOn = Today;
         var badges = request.Account.Player.badges;
         badges[Badge] = Math.Max(streak.day, badges.GetValueOrDefault(Badge));
@@ -50,8 +50,21 @@ public sealed class DailyCalendar : Feature
         return new { success = true, streak.day, currentDay = streak.day, reward, nextClaimAvailable = Tomorrow };
     }
 
-    /// <summary>Today's number, before the claim and after it.</summary>
-    int DayOf(Streak streak) => (Today.DayNumber - streak.claimedOn.DayNumber) switch { 0 or -1 => streak.day, 1 => streak.day + 1, _ => 1 };
+    /// <summary>
+    /// Today's number, before the claim and after it. Abroad the day turns while people are up: who comes in the morning and on the next
+    /// day in the evening has missed one of Tehran's, but none of their own.
+    /// </summary>
+    int DayOf(Account account)
+    {
+        var streak = account.Own<Streak>();
+        return (Today.DayNumber - streak.claimedOn.DayNumber) switch
+        {
+            0 or -1 => streak.day,
+            1 => streak.day + 1,
+            2 when account.IsForeign => streak.day + 1,
+            _ => 1,
+        };
+    }
 
     Prize PrizeOf(int day) => Days[(day - 1) % Days.Length];
 }

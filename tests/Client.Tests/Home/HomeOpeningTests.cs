@@ -79,6 +79,7 @@ public sealed class HomeOpeningTests : HomeFixture
         var game = Returning();
         List<string> seen = [];
         ClientCoordinator.Instance!.PopupOpened += popup => seen.Add(popup.Name);
+        StackwellRuntime.Config!.StoreListingUrl = "https://store.example/game";
         LevelUpChecker.ScheduleLevelUpPopup(9);
         game.Get<AllData>().ApplyEndGameMinigameRewards(new GameRewards { puzzle_granted_count = 2 });
         game.Get<ConnectionService>().SetReturnedFromGame();

@@ -45,6 +45,24 @@ public sealed class ReminderTests : InboxFixture
         Assert.Empty(Campaigns(game));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void CampaignsComeInEveryWeekOfAGameThatStaysOpen(bool isAtHome)
+    {
+        var game = Player();
+        var titles = game.Get<AllData>().GetCachedGameInfo()!.scheduled_push_notifications!.Select(push => push.PushTitle).ToArray();
+        if (!isAtHome)
+            game.Wait(() => ClientCoordinator.Instance!.OpenPanel<FriendPanel>());
+        for (var day = 0; day < 21; day++)
+        {
+            World.Jump(TimeSpan.FromDays(1));
+            World.Play(2);
+        }
+
+        Assert.All(titles, title => Assert.Equal(3, game.Notified.Count(notice => notice == title)));
+    }
+
     [Fact]
     public void TheWheelsReminderComesOnceAndNotForANightWhenTheGameWasClosed()
     {

@@ -62,7 +62,7 @@ public sealed class LeaderboardPopupTests : ProfileFixture
         Choose(game, popup.playerScopes, 2);
         Choose(game, popup.playerScopes, 1);
         Assert.Equal(17, popup.ranking.contentHolder.Children.Count);
-        Assert.Equal("6", popup.season.timerText.GetText().Split(':')[0]);
+        Assert.Matches(@"^6:\d\d:\d\d:\d\d$", popup.season.timerText.GetText());
         Assert.Equal(RewardItem.Coin, popup.season.prizes[0].panel.Kind);
         Assert.Single(game.Line.Sent("get_weekly_leaderboard"));
 

@@ -106,7 +106,7 @@ public sealed class GiftPageTests : RewardFixture
         var game = World.AtHome();
         World.Jump(UntilMidnight - TimeSpan.FromSeconds(50));
         var page = OpenPage(game.StartAgain().PlayUntilHome());
-        Assert.Matches(@"^0:0:\d+$", page.Find<FreeGiftCard>()!.timeText1.GetText());
+        Assert.Matches(@"^0:00:\d\d$", page.Find<FreeGiftCard>()!.timeText1.GetText());
         game = World.Devices[0];
         game.Press(page.Find<OneTimeGiftCard_GiftCode>()!);
         var code = Arrived<InsertCodePopup>(game);

@@ -263,6 +263,38 @@ public sealed class ShopPanelTests : ShopFixture
     }
 
     [Fact]
+    public void WhatOnlyComesWithAPackSaysThatPacksAreNotSold()
+    {
+        Start();
+        var fromPacks = 0;
+        foreach (var kind in CosmeticAssets.Kinds)
+        {
+            foreach (var item in game.Wait(() => Data.GetCosmeticItems(kind)).Where(item => item.GetFrom != GetItemFrom.Shop))
+            {
+                game.Wait(() => ShopPopup.Open(kind, item, ItemStatuses.UpdateStatusByDirection(item.GetFrom)));
+                var popup = game.Find<ShopPopup>()!;
+                var isFromPack = item.GetFrom == GetItemFrom.DiscountPackage;
+                fromPacks += isFromPack ? 1 : 0;
+                Assert.Contains(popup.FindAll<TextPrefab>(), label => label.ActiveInTree && label.GetText() == LocalizationManager.Get(isFromPack ? "shop.not_sold_here" : "shop.not_for_sale"));
+                popup.ClosePopup();
+            }
+        }
+
+        Assert.Equal(8, fromPacks);
+    }
+
+    [Theory]
+    [InlineData(image_sticker_packs)]
+    [InlineData(text_sticker_packs)]
+    public void AllPacksThatOneOwnsAreInUseAlike(CosmeticItemKind kind)
+    {
+        Start(me => me.Inventory.image_sticker_packs = me.Inventory.text_sticker_packs = [1, 2]);
+        OpenShop(kind);
+        Assert.Equal([1, 2], Cells.Where(cell => cell.Status == ItemStatus.Purchased).Select(cell => cell.productId));
+        Assert.DoesNotContain(Cells, cell => cell.IsChosen || cell.Status == ItemStatus.Selected);
+    }
+
+    [Fact]
     public void AnOfferShowsItsCardsInItsOrderAndCountsDownToZero()
     {
         Start(region: "en");
@@ -271,7 +303,7 @@ public sealed class ShopPanelTests : ShopFixture
         offer.deadlineHuman = $"{game.Clock.Now.UtcDateTime + new TimeSpan(1, 2, 3, 5):yyyy-MM-dd HH:mm:ss}";
         popup.SetData(offer);
         var countdown = popup.Find<OfferCountdown>()!;
-        Assert.Matches("^1:2:3:[45]$", countdown.Text);
+        Assert.Matches("^1:02:03:0[45]$", countdown.Text);
         Assert.Equal([RewardItem.Avatar, RewardItem.Frame, RewardItem.Banner, RewardItem.Logo, RewardItem.Coin], popup.FindAll<RewardUI>().Select(card => card.Kind));
 
         countdown.Start($"{game.Clock.Now.AddSeconds(2):o}");

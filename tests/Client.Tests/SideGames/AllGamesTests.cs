@@ -126,7 +126,6 @@ public sealed class AllGamesTests : IDisposable
         for (var look = 0; look < 6; look++)
         {
             world.Play(2);
-            game.Find<RateUsPopup>()?.ClosePopup();
             if (game.Find<MinigameGrantPopup>() is not { } grant)
                 continue;
             messages.Add(grant.messageText.GetText());

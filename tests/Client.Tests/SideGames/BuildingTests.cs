@@ -47,7 +47,6 @@ public sealed class BuildingTests : EventFixture
         match.PlayToTheEnd();
         match.GoHome();
         world.Play(3);
-        game.Find<RateUsPopup>()?.ClosePopup();
         Assert.Equal(LocalizationManager.GetFormatted("minigame.got_tessiks", TessikOnServer - 1000), Shown<MinigameGrantPopup>().messageText.GetText());
         Assert.Equal(TessikOnServer, Data.GetBuildingTessikInventoryForHomeBadge().Inventory);
     }

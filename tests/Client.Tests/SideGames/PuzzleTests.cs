@@ -29,7 +29,6 @@ public sealed class PuzzleTests : EventFixture
         match.GoHome();
         var won = world.Do(server => server.Accounts[player.UserId].Own<PuzzleProgress>().waiting.Count);
         world.Play(3);
-        game.Find<RateUsPopup>()?.ClosePopup();
         var grant = Shown<MinigameGrantPopup>();
         Assert.Equal(LocalizationManager.GetFormatted("minigame.got_puzzle_pieces", won), grant.messageText.GetText());
 

@@ -145,6 +145,31 @@ public sealed class TextFieldTests : IDisposable
         Assert.True(ended);
     }
 
+    [Theory]
+    [InlineData(Modifiers.None, "name", "description", "city", "name")]
+    [InlineData(Modifiers.Shift, "name", "city", "description", "name")]
+    public void TabLeadsThroughTheFieldsOfOneForm(Modifiers modifiers, params string[] way)
+    {
+        TextField Named(string name) => new() { Name = name, Height = 60 };
+        var name = Named("name");
+        var hidden = Named("hidden");
+        hidden.Active = false;
+        var locked = Named("locked");
+        locked.Enabled = false;
+        var form = new Column { Blocks = true, Children = [new Row { Children = [name] }, hidden, Named("description"), locked, new Row { Children = [Named("city")] }] };
+        host.Root.Add(new Column { Place = Place.Fill(), Children = [Named("behind"), form] });
+        name.Focus();
+        List<string?> been = [name.Name];
+        for (var press = 1; press < way.Length; press++)
+        {
+            host.Press(Key.Tab, modifiers);
+            been.Add(host.Input.Focus?.Name);
+        }
+
+        Assert.Equal(way, been);
+        Assert.Equal("", name.Text);
+    }
+
     [Fact]
     public void AnInputMethodShowsItsTextBeforeItIsWritten()
     {

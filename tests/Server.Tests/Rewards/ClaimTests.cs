@@ -118,6 +118,44 @@ public sealed class ClaimTests
         }
     }
 
+    /// <summary>Once on each day of their own, at any hour.</summary>
+    [Theory]
+    [InlineData(-11)]
+    [InlineData(-5)]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(9.5)]
+    [InlineData(14)]
+    public void ARowAbroadHoldsForWhoComesOnEachDayOfTheirOwnAndBreaksAfterTwoOfTehrans(double hoursFromGreenwich)
+    {
+        var midnight = new DateTimeOffset(2026, 12, 1, 0, 0, 0, TimeSpan.FromHours(hoursFromGreenwich));
+        using var world = new World(start: midnight);
+        var sara = world.NewClient(region: "en");
+        var row = 0;
+        for (var day = 0; day < 60; day++)
+        {
+            Come(midnight.AddDays(day + world.Random.NextDouble()));
+            var shown = sara.Call("fetch_daily_rewards");
+            var claim = sara.Call("claim_daily_reward");
+            row += IsGranted(claim) ? 1 : 0;
+            Assert.Equal((row, row), ((int)shown["currentDay"]!, (int)claim["currentDay"]!));
+        }
+
+        foreach (var (away, number) in new[] { (2, row + 1), (1, row + 2), (3, 1) })
+        {
+            Come(world.Now.AddDays(away));
+            Assert.Equal(number, (int)sara.Call("fetch_daily_rewards")["currentDay"]!);
+            Assert.Equal(number, (int)sara.Call("claim_daily_reward")["currentDay"]!);
+        }
+
+        void Come(DateTimeOffset time)
+        {
+            sara.Disconnect();
+            world.Jump(time - world.Now);
+            sara.LogIn().Connect();
+        }
+    }
+
     [Fact]
     public void ASecondBoosterAddsItsTime()
     {

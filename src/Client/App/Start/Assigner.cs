@@ -111,7 +111,12 @@ public sealed class Assigner : ServiceRoot
 
     async Task RenewDailyGift()
     {
-        if (allData is null || await allData.ForceGetDailyGiftData(showLoading: false) is null || ClientCoordinator.Shown<HomePanel>() is not { } home)
+        if (allData is null)
+            return;
+
+        // Of each weekly reminder the server only ever names the next one.
+        Run(() => allData.FetchGameInfo(forceFetch: true, showLoading: false));
+        if (await allData.ForceGetDailyGiftData(showLoading: false) is null || ClientCoordinator.Shown<HomePanel>() is not { } home)
             return;
         if (ClientCoordinator.CanRefreshDailyGiftIconOnHome)
             await home.UpdateFreeGifts();

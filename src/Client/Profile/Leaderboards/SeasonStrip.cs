@@ -32,7 +32,7 @@ public sealed class SeasonStrip : Row
     }
 
     /// <summary>Days, hours, minutes and seconds.</summary>
-    public static string Format(TimeSpan left) => left > TimeSpan.Zero ? $"{left.Days}:{left.Hours}:{left.Minutes}:{left.Seconds}" : "00:00:00";
+    public static string Format(TimeSpan left) => left > TimeSpan.Zero ? $@"{left:d\:hh\:mm\:ss}" : "00:00:00";
 
     /// <param name="info">Null for a board without seasons.</param>
     public void DisplayRewards(LeaderboardInfoResponse? info)

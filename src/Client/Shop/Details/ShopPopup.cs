@@ -88,7 +88,10 @@ public abstract partial class ShopPopup : Popup
         buyButton.PressedAsync = () => Buy(cell, item, afterPurchase);
         selectButton.PressedAsync = () => Equip(cell, item);
         customButton.PressedAsync = () => LeadToSourceOf(item);
-        howToGet.SetLocalizedText(item.isLookAlone ? "common.connection_error_please_try_again" : "shop.not_for_sale");
+        howToGet.SetLocalizedText(
+            item.isLookAlone ? "common.connection_error_please_try_again"
+            : item.GetFrom == GetItemFrom.DiscountPackage ? "shop.not_sold_here"
+            : "shop.not_for_sale");
         howToGet.Active |= item.isLookAlone;
         if (status.Mark() is not { } mark)
             return;

@@ -39,7 +39,7 @@ public sealed class OfferCountdown : Row
     void Refresh()
     {
         var left = deadlineUtc - Host.Clock.Now;
-        timerText.SetText(left > TimeSpan.Zero ? $"{left.Days}:{left.Hours}:{left.Minutes}:{left.Seconds}" : "00:00:00");
+        timerText.SetText(left > TimeSpan.Zero ? $@"{left:d\:hh\:mm\:ss}" : "00:00:00");
         if (left <= TimeSpan.Zero)
             ticking?.Cancel();
     }

@@ -82,6 +82,6 @@ public sealed class RateUsPopup : Popup
 
     public static void OpenStoreReviewPage() => Host.OpenUrl(BreltaApp.StoreListingUrl);
 
-    /// <summary>Whether the player can still be asked.</summary>
-    public static bool IsWanted => Preferences.Current.GetInt(ServiceLocator.Get<StaticData>().PlayerRated) != 1;
+    /// <summary>Whether the player can still be asked: there is a page for the stars, and they haven't given any yet.</summary>
+    public static bool IsWanted => !string.IsNullOrWhiteSpace(BreltaApp.StoreListingUrl) && Preferences.Current.GetInt(ServiceLocator.Get<StaticData>().PlayerRated) != 1;
 }

@@ -71,6 +71,9 @@ public partial class TextField
             case Key.Enter:
                 Host.Input.Focus = null;
                 return true;
+            case Key.Tab:
+                FocusNext(select ? -1 : 1);
+                return true;
             case Key.Back:
                 edited.Write(before);
                 Host.Input.Focus = null;
@@ -98,6 +101,18 @@ public partial class TextField
             default:
                 return false;
         }
+    }
+
+    /// <summary>Leads to the next field of the same form, and from the last to the first. A form is what keeps presses from going through it.</summary>
+    void FocusNext(int step)
+    {
+        var form = Parent;
+        while (form is { Blocks: false })
+            form = form.Parent;
+        if (form is null)
+            return;
+        var fields = form.FindAll<TextField>().Where(field => field is { ActiveInTree: true, Enabled: true }).ToList();
+        fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].Focus();
     }
 
     void Step(bool forward, bool words, bool select)

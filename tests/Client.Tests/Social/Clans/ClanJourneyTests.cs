@@ -17,6 +17,8 @@ public sealed class ClanJourneyTests : ClansFixture
         Fill(ava, form.groupNameInputField, "taken");
         AssertRefused(ava, form.createClanButton, "clan.that_name_already_taken");
         Fill(ava, form.groupNameInputField, "<b>Lions 7 ");
+        ava.Press(Key.Tab);
+        ava.Type("We roar");
         Press(ava, form.clanType.FindAll<TextPrefab>().Last());
         Press(ava, form.nextAvatarButton);
         Press(ava, form.cityTagChooser);
@@ -25,7 +27,7 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ava, cities.NodeOf(1)!);
         Press(ava, form.createClanButton);
         var clan = ava.Get<AllData>().GetCurrentGroup!;
-        Assert.Equal("<b>Lions 7", clan.Name);
+        Assert.Equal(("<b>Lions 7", "We roar"), (clan.Name, clan.Description));
         Assert.False(clan.Open);
         Assert.Equal("1", clan.AvatarUrl);
         Assert.Equal("Tehran", clan.LangTag);

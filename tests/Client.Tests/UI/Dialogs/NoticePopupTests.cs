@@ -66,8 +66,9 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void OthersAreThankedAndAskedAgainAfterTheNextLevel()
+    public void OthersAreThankedAndAskedAgainAfterTheNextLevelIfThereIsAPageForTheStars()
     {
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
         ServiceLocator.Register(new StaticData());
         Game.Press(Open<RateUsPopup>().FindAll<RateStar>().ElementAt(1));
         Assert.Equal(LocalizationManager.Get("home.thanks_feedback"), Toast);
@@ -76,6 +77,11 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
 
         Open<LevelupPopup>().ClosePopup();
         Assert.True(Coordinator.IsOpenPopup<RateUsPopup>().IsOpen);
+
+        Coordinator.CloseAllPopups();
+        StackwellRuntime.SetConfigForEditor(new BuildConfig());
+        Open<LevelupPopup>().ClosePopup();
+        Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
     }
 
     [Fact]

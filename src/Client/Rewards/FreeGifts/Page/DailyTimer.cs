@@ -32,7 +32,7 @@ public sealed class DailyTimer : Node
         foreach (var text in new[] { timeText1, timeText2, timeText3 })
         {
             if (text is { Active: true })
-                text.SetText($"{(int)shown.TotalHours}:{shown.Minutes}:{shown.Seconds}");
+                text.SetText($@"{(int)shown.TotalHours}:{shown:mm\:ss}");
         }
 
         next = After(left - shown.TotalSeconds + 1, Tick, ClockKind.Real);
