@@ -143,10 +143,10 @@ public sealed class TileDetailTests : PanelFixture
 
     [Theory]
     [InlineData("nothing", 0)]
-    [InlineData("a tile's card", 0)]
-    [InlineData("the price of an offer", 0)]
-    [InlineData("a group to build on", 0)]
-    [InlineData("a loan", 0)]
+    [InlineData("a tile's card", 1)]
+    [InlineData("the price of an offer", 1)]
+    [InlineData("a group to build on", 1)]
+    [InlineData("a loan", 1)]
     [InlineData("the chat", 1)]
     [InlineData("another window", 1)]
     [InlineData("the chat, played by the device", 0)]
@@ -167,18 +167,27 @@ public sealed class TileDetailTests : PanelFixture
         if (at.StartsWith("the chat"))
             Panel<GameChatPanel>().Open();
         Match.Play(1);
-        var sign = Panel<GameChatPanel>().FindAll<TextPrefab>().Single(text => text.GetText() == LocalizationManager.Get("game.your_turn"));
-        Assert.False(sign.ActiveInTree);
-
+        var open = Open();
         Match.Manager.currentPlayer = Me;
         Me.StartTurn();
+        Match.Play(1);
         Assert.Equal(calls, Match.CallsForAttention);
         Assert.Equal(calls, Match.Audio.Played.Count(sound => sound == "Notification"));
-        Assert.Equal(at.StartsWith("the chat"), sign.ActiveInTree);
-        Assert.DoesNotContain(Match.Root.FindAll<GameUIPopup>(), popup => popup is { IsOpen: true } and not GameChatPanel);
-        Me.OnEndTurn();
-        Assert.False(sign.ActiveInTree);
+        Assert.Equal(open, Open());
+        Assert.Equal(calls > 0 && open.Length > 0, IsCalled);
+
+        // Either is enough.
+        if (at == "the chat")
+            Match.Manager.currentPlayer = Match[1];
+        else
+            Array.ForEach(open, popup => popup.Close());
+        Match.Play(0.2);
+        Assert.False(IsCalled);
     }
+
+    GameUIPopup[] Open() => [.. Match.Root.FindAll<GameUIPopup>().Where(popup => popup.IsOpen)];
+
+    bool IsCalled => Match.Root.FindAll<TextPrefab>().Any(text => text.ActiveInTree && text.GetText() == LocalizationManager.Get("game.your_turn"));
 
     [Fact]
     public void AListedTileIsBoughtOnceAndThePanelCloses()

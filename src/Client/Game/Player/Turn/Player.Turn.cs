@@ -52,10 +52,11 @@ public partial class Player
         HapticManager.Haptic(HapticKind.LightImpact);
         if (isAutoPlayActive || isServerAutoModeActive)
             return;
-        board.DismissTileDetailPanelsIfOpen();
-        board.CloseOwnersPanels();
-        if (Host.HasFocus && !board.IsCovered)
+        var isCovered = board.IsCovered;
+        if (Host.HasFocus && !isCovered)
             return;
+        if (isCovered)
+            TurnCall.Show(this);
         AudioManager.Play("Notification");
         Host.AskForAttention();
     }
@@ -181,10 +182,5 @@ public partial class Player
         SetTurnNameHighlight(false);
     }
 
-    public void SetTurnNameHighlight(bool active)
-    {
-        playerDisplay.Live()?.ActiveTurn(active);
-        if (isThisPlayer && GameUICache.TryGet<GameChatPanel>(out var chat))
-            chat.ShowOwnTurn(active);
-    }
+    public void SetTurnNameHighlight(bool active) => playerDisplay.Live()?.ActiveTurn(active);
 }

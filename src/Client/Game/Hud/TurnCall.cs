@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Brelta.Client;
+
+/// <summary>Tells at the top of the window whose turn has begun while something hides the board. It goes when the board is seen again, or the turn is over.</summary>
+sealed class TurnCall : Chip
+{
+    const double LookSeconds = 0.1;
+
+    TurnCall(Player seat, TextPrefab words) : base(Tone.Gold, new Image("die") { Width = 52, Height = 52 }, words)
+    {
+        Gap = 12;
+        Layer = SceneUI.DialogLayer;
+        Place = Place.TopCenter(400, 84, y: 24);
+        words.FontSize = 42;
+        TurnSign.Tell(seat, words);
+        Every(LookSeconds, () => LookAt(seat), ClockKind.Real);
+    }
+
+    public static void Show(Player seat)
+    {
+        var call = new TurnCall(seat, new TextPrefab { MaxLines = 1, MinFontSize = Look.Tiny });
+        GameUICache.PlaceInLayer(call, GameUILayer.TopOverlay);
+        call.Scale = new Vector2(0.7f);
+        call.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
+    }
+
+    void LookAt(Player seat)
+    {
+        if (!seat.IsMyTurn || !seat.board.IsCovered)
+            Destroy();
+    }
+}
