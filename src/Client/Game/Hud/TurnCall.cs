@@ -7,12 +7,13 @@ sealed class TurnCall : Chip
 {
     const double LookSeconds = 0.1;
 
-    TurnCall(Player seat, TextPrefab words) : base(Tone.Gold, new Image("die") { Width = 52, Height = 52 }, words)
+    TurnCall(Player seat, TextPrefab words) : base(Tone.Gold, new Image("die") { Width = 48, Height = 48 }, words)
     {
         Gap = 12;
         Layer = SceneUI.DialogLayer;
-        Place = Place.TopCenter(400, 84, y: 24);
-        words.FontSize = 42;
+        // Above the title of the tallest card.
+        Place = Place.TopCenter(380, 76, y: 8);
+        words.FontSize = 40;
         TurnSign.Tell(seat, words);
         Every(LookSeconds, () => LookAt(seat), ClockKind.Real);
     }
