@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Tells at the top of the window whose turn has begun while something hides the board. It goes when the board is seen again, or the turn is over.</summary>
+/// <summary>
+/// Tells at the top of the window whose turn has begun while something hides the board. It goes when the board is seen again, or the
+/// turn is over.
+/// </summary>
 sealed class TurnCall : Chip
 {
     const float SignHeight = 76;
