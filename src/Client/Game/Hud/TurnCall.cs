@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>
-/// Tells at the top of the window whose turn has begun while something hides the board. It goes when the board is seen again, or the
-/// turn is over.
+/// Tells at the top of the window whose turn it is while something hides the board. It goes when the board is seen again, or the turn no
+/// longer waits for its person.
 /// </summary>
 sealed class TurnCall : Chip
 {
@@ -25,7 +25,9 @@ sealed class TurnCall : Chip
 
     public static void Show(Player seat)
     {
+        Single<TurnCall>.Current?.Destroy();
         var call = new TurnCall(seat, new TextPrefab { MaxLines = 1 });
+        Single<TurnCall>.Replace(call);
         GameUICache.PlaceInLayer(call, GameUILayer.TopOverlay);
         call.Scale = new Vector2(0.7f);
         call.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
@@ -33,7 +35,7 @@ sealed class TurnCall : Chip
 
     void LookAt(Player seat)
     {
-        if (!seat.IsMyTurn || !seat.board.IsCovered)
+        if (!seat.IsAwaited || !seat.board.IsCovered)
             Destroy();
     }
 }

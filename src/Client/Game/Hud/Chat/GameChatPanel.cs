@@ -42,6 +42,9 @@ public class GameChatPanel : GameUIPopup
         UpdateNotifState();
         GoToBottom();
         chatInputField.Focus();
+        // Whoever writes long forgets that the match waits for them.
+        if (GameManager.Instance?.thisPlayer is { IsAwaited: true } writer)
+            TurnCall.Show(writer);
         if (GameManager.Instance is { isOnline: true })
             Run(CloseIfSwitchedOff);
     }

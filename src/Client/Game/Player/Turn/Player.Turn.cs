@@ -15,6 +15,9 @@ public partial class Player
 
     public void SetUnCompletedAction(Action? action) => uncompletedAction = action;
 
+    /// <summary>The match waits for the person at this device: the clock of their turn runs, and nobody plays it for them.</summary>
+    public bool IsAwaited => isPlayablePlayer && IsMyTurn && playerTurnManager.IsTurnRunning && !isAutoPlayActive && !isServerAutoModeActive;
+
     public void StartTurn()
     {
         if (UsesOfflineLegacyFlow)
@@ -50,7 +53,7 @@ public partial class Player
     void CallToTurn()
     {
         HapticManager.Haptic(HapticKind.LightImpact);
-        if (isAutoPlayActive || isServerAutoModeActive)
+        if (!IsAwaited)
             return;
         var isCovered = board.IsCovered;
         if (Host.HasFocus && !isCovered)
