@@ -45,6 +45,10 @@ public partial class Node
     /// <summary>Whether a press at this point, in its own units, is meant for it. Small parts may take more room than they show.</summary>
     protected internal virtual bool Covers(Vector2 point) => Area.Contains(point);
 
+    /// <summary>Whether a child is seen at this point, in this node's units. For <see cref="Covers"/>, where one hangs over the edge.</summary>
+    protected static bool IsSeenAt(Node child, Vector2 point) =>
+        child.IsVisible && Matrix3x2.Invert(child.ToParent, out var toOwn) && child.Area.Contains(Vector2.Transform(point, toOwn));
+
     /// <summary>Whether it is this node or stands somewhere below it.</summary>
     public bool IsWithin(Node ancestor)
     {

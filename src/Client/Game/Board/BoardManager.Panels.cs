@@ -39,15 +39,6 @@ public partial class BoardManager
         GameUICache.CloseIfOpen<TileDetailBoughtPanel>();
     }
 
-    /// <summary>Closes the panels in which an owner sets a price, builds or takes a loan, even while they wait for an answer.</summary>
-    public void CloseOwnersPanels()
-    {
-        GameUICache.CloseIfOpen<OfferPanel>();
-        GameUICache.CloseTileLoanPanel();
-        Open<TileColorSetPanel>()?.OnServerDevelopmentResult(success: true);
-        GameUICache.CloseIfOpen<TileColorSetPanel>();
-    }
-
     /// <summary>
     /// The tile has another holder or price, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
     /// </summary>
@@ -118,7 +109,10 @@ public partial class BoardManager
     public void CloseTileAndOfferPanelsOnGameOver()
     {
         Open<TileDetailBoughtPanel>()?.CloseWithOfferPanel();
-        CloseOwnersPanels();
+        GameUICache.CloseIfOpen<OfferPanel>();
+        GameUICache.CloseTileLoanPanel();
+        Open<TileColorSetPanel>()?.OnServerDevelopmentResult(success: true);
+        GameUICache.CloseIfOpen<TileColorSetPanel>();
         GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandBoughtPanel>();

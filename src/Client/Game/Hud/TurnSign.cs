@@ -33,10 +33,16 @@ sealed class TurnSign : TextPrefab
         // In these matches no panel asks, and the tap costs money.
         if (seat is { isInJail: true, isPlayablePlayer: true, gameState.gameMode: GameMode.OfflineBot or GameMode.OfflinePlayer })
             SetText(LocalizationManager.GetFormatted("game.tap_to_pay_fine", seat.moneyForBreak));
-        // Where several people share the device, "you" is nobody in particular.
-        else if (seat.isThisPlayer && seat.gameState.gameMode != GameMode.OfflinePlayer)
-            SetLocalizedText("game.your_turn");
         else
-            SetText(LocalizationManager.GetFormatted("game.turn_of", RichText.Name(seat.config.playerInfo.playerName ?? "")));
+            Tell(seat, this);
+    }
+
+    /// <summary>Writes whose turn it is. Where several people share the device, "you" is nobody in particular.</summary>
+    public static void Tell(Player seat, TextPrefab words)
+    {
+        if (seat.isThisPlayer && seat.gameState.gameMode != GameMode.OfflinePlayer)
+            words.SetLocalizedText("game.your_turn");
+        else
+            words.SetText(LocalizationManager.GetFormatted("game.turn_of", RichText.Name(seat.config.playerInfo.playerName ?? "")));
     }
 }

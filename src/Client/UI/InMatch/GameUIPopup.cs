@@ -6,6 +6,9 @@ namespace Brelta.Client;
 /// </summary>
 public abstract class GameUIPopup : Popup
 {
+    /// <summary>Seconds after which a panel no longer waits for the server's answer.</summary>
+    protected const double MaxWaitSeconds = 10;
+
     Timer? closeDelayTween;
 
     /// <summary>The layer to stand in, when it is not the usual one of its class.</summary>
@@ -95,6 +98,13 @@ public abstract class GameUIPopup : Popup
         {
             FinishClose();
         }
+    }
+
+    /// <summary>Closes when an answer has come. Whoever is just pressing something in it doesn't mean what comes to light.</summary>
+    protected void CloseByItself()
+    {
+        Close();
+        PressGuard.Distrust(Host.Scenes.Root!);
     }
 
     protected virtual void PlayCloseAnimation() => frame?.Leave();

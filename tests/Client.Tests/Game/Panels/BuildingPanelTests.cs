@@ -47,7 +47,7 @@ public sealed class BuildingPanelTests : PanelFixture
     }
 
     [Fact]
-    public void WhileTheServerIsAskedThePanelStaysUntilAnAnswerOrATurnBeginsOrEnds()
+    public void WhileTheServerIsAskedThePanelStaysUntilAnAnswerOrTheEndOfTheTurn()
     {
         var panel = Open();
         var requests = 0;
@@ -73,6 +73,9 @@ public sealed class BuildingPanelTests : PanelFixture
         Match.Play(0.5);
         Match.Press(panel.buildButton);
         Me.StartTurn();
-        Assert.False(panel.IsOpen);
+        Match.Play(9);
+        Assert.False(panel.buildButton.Interactable);
+        Match.Play(1);
+        Assert.True(panel.IsOpen && panel.buildButton.Interactable);
     }
 }

@@ -43,7 +43,7 @@ sealed class PersonAtTable(HeadlessHost host)
     }
 
     static Tile? GroupToBuildOn() => Match.boardManager!.GetStreetTiles().FirstOrDefault(street =>
-        street.owner == Me && street.CanBuildHouse(Me) && street != Me.pawn.finalTile && !Match.boardManager.AnyOwnedStreetInColorInLoan(street.GetTileColor(), Me));
+        street.owner == Me && street.CanBuildHouse(Me) && !Match.boardManager.AnyOwnedStreetInColorInLoan(street.GetTileColor(), Me));
 
     void Bid(AuctionPanel auction) =>
         Choose((auction.bidButton, "bid"), (auction.giveUpButton, "give-up"));

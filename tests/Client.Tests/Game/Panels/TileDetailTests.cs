@@ -141,45 +141,6 @@ public sealed class TileDetailTests : PanelFixture
         Assert.All(buttons, button => Assert.True(button.Refused));
     }
 
-    [Theory]
-    [InlineData("nothing", 0)]
-    [InlineData("a tile's card", 0)]
-    [InlineData("the price of an offer", 0)]
-    [InlineData("a group to build on", 0)]
-    [InlineData("a loan", 0)]
-    [InlineData("the chat", 1)]
-    [InlineData("another window", 1)]
-    [InlineData("the chat, played by the device", 0)]
-    public void TheOwnTurnCallsWhoLooksElsewhere(string at, int calls)
-    {
-        Begin(GameMode.FakeOnline4Player);
-        Match.Manager.currentPlayer = Match[1];
-        Me.isAutoPlayActive = at.EndsWith("device");
-        Match.IsLeftAlone = at == "another window";
-        if (at == "a tile's card")
-            Show(Pink);
-        if (at == "the price of an offer")
-            Panel<OfferPanel>().ShowSellOffer(Own(Pink));
-        if (at == "a group to build on")
-            Match.Board.ShowColorSetPanel(TileColor.Pink, Me);
-        if (at == "a loan")
-            Panel<TileLoanPanel>().ShowForTile(Own(Pink));
-        if (at.StartsWith("the chat"))
-            Panel<GameChatPanel>().Open();
-        Match.Play(1);
-        var sign = Panel<GameChatPanel>().FindAll<TextPrefab>().Single(text => text.GetText() == LocalizationManager.Get("game.your_turn"));
-        Assert.False(sign.ActiveInTree);
-
-        Match.Manager.currentPlayer = Me;
-        Me.StartTurn();
-        Assert.Equal(calls, Match.CallsForAttention);
-        Assert.Equal(calls, Match.Audio.Played.Count(sound => sound == "Notification"));
-        Assert.Equal(at.StartsWith("the chat"), sign.ActiveInTree);
-        Assert.DoesNotContain(Match.Root.FindAll<GameUIPopup>(), popup => popup is { IsOpen: true } and not GameChatPanel);
-        Me.OnEndTurn();
-        Assert.False(sign.ActiveInTree);
-    }
-
     [Fact]
     public void AListedTileIsBoughtOnceAndThePanelCloses()
     {

@@ -29,7 +29,8 @@ sealed class Newcomer(HeadlessHost host)
         }
         else
         {
-            host.Press(host.Root.Find<Node>("Lifted")!.Children[^1].ScreenRect.Center);
+            var hand = host.Root.Find<Node>("Hand")!;
+            host.Press((hand.Active ? hand : host.Root.Find<Node>("Lifted")!.Children[^1]).ScreenRect.Center);
         }
     }
 }

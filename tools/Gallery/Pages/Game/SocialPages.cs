@@ -25,9 +25,9 @@ static class SocialPages
         seats[0].SendChatMessage(Say.In("حالا می‌بینیم 😄", "We'll see about that 😄"));
         Write(seats[3], "<b>تاس</b> بنداز دیگه", "<b>Roll</b> already");
         seats[0].SendChatMessage(Say.In("باشه", "OK"));
-        var chat = GameUICache.GetOrLoadSync<GameChatPanel>()!;
-        chat.Open();
-        chat.ShowOwnTurn(true);
+        GameUICache.GetOrLoadSync<GameChatPanel>()!.Open();
+        GameManager.Instance!.currentPlayer = seats[0];
+        seats[0].StartTurn();
     });
 
     /// <summary>With packs that the player could buy.</summary>

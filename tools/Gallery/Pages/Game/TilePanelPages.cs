@@ -81,6 +81,10 @@ static class TilePanelPages
     [Page]
     static Node TileDetailsOwn() => Details(1);
 
+    /// <summary>The own turn begins while the card lies open.</summary>
+    [Page]
+    static Node TileDetailsAtTurn() => Details(1, (_, seats) => Host.Current.After(0.5, seats[0].StartTurn));
+
     [Page]
     static Node TileDetailsOwnInLoan() => Details(1, (board, _) => board.UpdateTileLoan(1, isInLoan: true, animate: false), GameMode.FakeOnline2Vs2Player);
 

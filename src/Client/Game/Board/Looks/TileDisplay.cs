@@ -34,6 +34,10 @@ public sealed partial class TileDisplay : Node
     /// <summary>Zero unless it lies beside a corner.</summary>
     public Vector2 AwayFromCorner { get; init; }
 
+    /// <summary>Its marks, tags and buildings hang over the inner edge, and are it, too.</summary>
+    protected override bool Covers(Vector2 point) =>
+        base.Covers(point) || Children.Any(child => child is TileMarkVisual or TileScaleVisual && IsSeenAt(child, point));
+
     protected override void OnEnabled()
     {
         LocalizationManager.LanguageChanged += OnLanguageChanged;

@@ -7,11 +7,7 @@ public partial class Tile
     {
         if (!isInitialized || !IsPurchasable)
             return;
-        var local = Manager?.thisPlayer;
-        // A press on the own pawn is meant for the pawn.
-        if (local is { IsMyTurn: true } && local.pawn.finalTile == this)
-            return;
-        local?.SuppressPawnMoveHintsForTileInspection();
+        Manager?.thisPlayer?.SuppressPawnMoveHintsForTileInspection();
         if (IsOwnedForLanding)
             boardManager?.tileDetailBoughtPanel?.ShowTile(this);
         else

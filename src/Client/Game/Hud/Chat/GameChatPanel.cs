@@ -11,13 +11,6 @@ public class GameChatPanel : GameUIPopup
     readonly ScrollView scrollRect;
     readonly List<ChatMessage> gameChatMessages = [];
 
-    /// <summary>The chat hides the board, and with it that the match waits for its writer.</summary>
-    readonly Chip yourTurn = new(Tone.Gold, new Image("die") { Width = 40, Height = 40 }, new TextPrefab("game.your_turn"))
-    {
-        Active = false,
-        Place = Place.TopCenter(270, 60, y: -56),
-    };
-
     public GameChatPanel()
     {
         chatInputField.Placeholder.Text = LocalizationManager.Get("game.write_message");
@@ -31,7 +24,7 @@ public class GameChatPanel : GameUIPopup
         var sheet = new Sheet("game.chat", Look.Blue, "speech")
         {
             Width = 960,
-            Children = [new Stack { Children = [scrollRect, yourTurn] }, silence, new Row { Gap = 16, Children = [new FieldFrame(chatInputField) { Grow = 1 }, send] }],
+            Children = [scrollRect, silence, new Row { Gap = 16, Children = [new FieldFrame(chatInputField) { Grow = 1 }, send] }],
         };
         closeButton = sheet.AddCloseButton();
         Body = sheet;
@@ -45,16 +38,16 @@ public class GameChatPanel : GameUIPopup
     public override void Open()
     {
         base.Open();
-        ShowOwnTurn(GameManager.Instance is { thisPlayer.IsMyTurn: true });
         SeeAll();
         UpdateNotifState();
         GoToBottom();
         chatInputField.Focus();
+        // Whoever writes long forgets that the match waits for them.
+        if (GameManager.Instance?.thisPlayer is { IsAwaited: true } writer)
+            TurnCall.Show(writer);
         if (GameManager.Instance is { isOnline: true })
             Run(CloseIfSwitchedOff);
     }
-
-    public void ShowOwnTurn(bool isOwn) => yourTurn.Active = isOwn;
 
     /// <summary>The operator can switch the chat off while a match runs. Without an answer it stays open.</summary>
     async Task CloseIfSwitchedOff()

@@ -1,8 +1,8 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// Builds on a group of streets, and sells its buildings. While an answer is awaited it can't be closed; the end of the
-/// turn or of the match ends the wait.
+/// Builds on a group of streets, and sells its buildings. While an answer is awaited it can't be closed, but nobody waits long,
+/// or beyond the end of the turn or of the match.
 /// </summary>
 public sealed partial class TileColorSetPanel : GameUIPopup
 {
@@ -16,6 +16,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     public readonly Button sellButton = new("game.sell_building", Tone.Gold) { Grow = 1 };
 
     Group? shown;
+    Timer? answer;
 
     /// <summary>The streets of a colour, who builds on them, and what the board permits.</summary>
     sealed record Group(
@@ -89,6 +90,8 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         }
 
         IsAwaitingServerAction = true;
+        answer?.Cancel();
+        answer = After(MaxWaitSeconds, () => OnServerDevelopmentResult(success: false), ClockKind.Real);
         buildButton.Interactable = sellButton.Interactable = false;
         ask(group);
     }
@@ -112,7 +115,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         if (!IsOpen)
             return;
         if (success)
-            Close();
+            CloseByItself();
         else
             Render(shown!);
     }

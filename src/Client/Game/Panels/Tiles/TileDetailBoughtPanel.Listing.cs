@@ -69,7 +69,7 @@ public sealed partial class TileDetailBoughtPanel
     {
         marketplaceAnswer?.Cancel();
         if (IsOpen)
-            Close();
+            CloseByItself();
     }
 
     /// <summary>Nothing came of it: the player may try again.</summary>

@@ -94,7 +94,7 @@ public sealed class TileLoanPanel : TilePopup
     public void CompleteLoanRequestAndClose()
     {
         if (IsOpen)
-            Close();
+            CloseByItself();
     }
 
     /// <summary>Ends the wait without an answer: the player may try again, or leave it.</summary>

@@ -6,9 +6,6 @@ public abstract class TilePopup : GameUIPopup
     /// <summary>How far the picture on a sheet looks out over its edge.</summary>
     public const float PictureAbove = 85;
 
-    /// <summary>Seconds after which a panel no longer waits for the server's answer.</summary>
-    protected const double MaxWaitSeconds = 10;
-
     /// <summary>The seat of the person at this device.</summary>
     protected static Player? Viewer => GameManager.Instance?.thisPlayer;
 

@@ -143,6 +143,9 @@ public class Dice : Node
         }
     }
 
+    /// <summary>The hand that asks for the tap looks out over the edge.</summary>
+    protected override bool Covers(Vector2 point) => base.Covers(point) || IsSeenAt(dicePonterObj, point);
+
     protected override Rect DrawnArea => base.DrawnArea.Grown(30);
 
     protected override void Draw(Painter painter) => painter.Kept((nameof(Dice), Color), DrawnArea, () =>

@@ -23,7 +23,7 @@ public partial class Pawn : Node
     float baseScale = 1;
     Tween? bounceTween;
 
-    public Pawn() => Place = Place.Center(Diameter, Diameter);
+    public Pawn() => (Place, Blocks) = (Place.Center(Diameter, Diameter), true);
 
     public void Initialize(Player seat) => player = seat;
 
@@ -96,8 +96,12 @@ public partial class Pawn : Node
 
     void SetClickActive(bool active) => Pressed = active ? player!.BeginPredictivePawnMove : null;
 
-    /// <summary>A finger finds it however small it stands among others.</summary>
-    protected override bool Covers(Vector2 point) => Vector2.Distance(point, Area.Center) * Scale.X <= TouchRadius;
+    /// <summary>
+    /// A finger finds it however small it stands among others. In its person's turn it also takes the presses that come before it can walk:
+    /// they aren't meant for the tile behind it.
+    /// </summary>
+    protected override bool Covers(Vector2 point) =>
+        player is { isPlayablePlayer: true, IsMyTurn: true } && Vector2.Distance(point, Area.Center) * Scale.X <= TouchRadius;
 
     /// <summary>Among pawns on one tile, later ones stand in front.</summary>
     public void SetLayerIndex(int index) => Layer = index;

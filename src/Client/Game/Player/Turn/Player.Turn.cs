@@ -15,6 +15,9 @@ public partial class Player
 
     public void SetUnCompletedAction(Action? action) => uncompletedAction = action;
 
+    /// <summary>The match waits for the person at this device: the clock of their turn runs, and nobody plays it for them.</summary>
+    public bool IsAwaited => isPlayablePlayer && IsMyTurn && playerTurnManager.IsTurnRunning && !isAutoPlayActive && !isServerAutoModeActive;
+
     public void StartTurn()
     {
         if (UsesOfflineLegacyFlow)
@@ -50,12 +53,13 @@ public partial class Player
     void CallToTurn()
     {
         HapticManager.Haptic(HapticKind.LightImpact);
-        if (isAutoPlayActive || isServerAutoModeActive)
+        if (!IsAwaited)
             return;
-        board.DismissTileDetailPanelsIfOpen();
-        board.CloseOwnersPanels();
-        if (Host.HasFocus && !board.IsCovered)
+        var isCovered = board.IsCovered;
+        if (Host.HasFocus && !isCovered)
             return;
+        if (isCovered)
+            TurnCall.Show(this);
         AudioManager.Play("Notification");
         Host.AskForAttention();
     }
@@ -181,10 +185,5 @@ public partial class Player
         SetTurnNameHighlight(false);
     }
 
-    public void SetTurnNameHighlight(bool active)
-    {
-        playerDisplay.Live()?.ActiveTurn(active);
-        if (isThisPlayer && GameUICache.TryGet<GameChatPanel>(out var chat))
-            chat.ShowOwnTurn(active);
-    }
+    public void SetTurnNameHighlight(bool active) => playerDisplay.Live()?.ActiveTurn(active);
 }

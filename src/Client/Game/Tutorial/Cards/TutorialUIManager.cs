@@ -18,7 +18,7 @@ public sealed class TutorialUIManager : Node
     /// <summary>Takes the presses while a card is on its way, and while one only explains: then what it shows is for looking at.</summary>
     readonly Node glass = new() { Name = "Glass", Blocks = true, Active = false };
 
-    readonly Image hand = new("point-up") { Place = Place.Center(HandSize, HandSize), Active = false };
+    readonly Image hand = new("point-up") { Name = "Hand", Place = Place.Center(HandSize, HandSize), Active = false };
     readonly TutorialCard thisPanel = new() { Active = false };
     readonly ScaleEffect scaleEffect = new() { Duration = 0.5f, loopEffect = true, loopType = Loop.Yoyo, easeType = Ease.InOutSine, playOnAwake = false };
 
@@ -131,13 +131,15 @@ public sealed class TutorialUIManager : Node
         scaleEffect.SetNewTransform(control);
         scaleEffect.PlayEffect();
         if (isToBePressed && targets[^1].key is TutorialTargetKeys.Pawn or TutorialTargetKeys.Tile)
-            PointAt(control.ScreenRect.Center);
+            PointAt(control);
     }
 
-    void PointAt(Vector2 spot)
+    /// <summary>A press on the hand is one on what it points at.</summary>
+    void PointAt(Node control)
     {
         hand.Active = true;
-        hand.Offset = hand.OffsetAt(spot + new Vector2(0.2f, 0.7f) * HandSize);
+        hand.Offset = hand.OffsetAt(control.ScreenRect.Center + new Vector2(0.2f, 0.7f) * HandSize);
+        hand.Pressed = () => Host.Input.NodeAt(control.ScreenRect.Center)?.Pressed?.Invoke();
     }
 
     public void TakeObjectBack(IReadOnlyList<TutorialTarget> targets)
