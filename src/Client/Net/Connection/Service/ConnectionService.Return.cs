@@ -40,7 +40,6 @@ public sealed partial class ConnectionService
         if (alreadyRan || !justReturned)
             return;
         await offers.Show(withDiscount: true);
-        allData.SetReturnFromGameFlowCompleted();
         ClientCoordinator.Shown<HomePanel>()?.RefreshTournamentAndStoreDiscountButtons();
     }
 }

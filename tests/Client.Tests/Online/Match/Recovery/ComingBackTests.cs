@@ -210,7 +210,6 @@ public sealed class ComingBackTests : RunningMatch
     public void UnderTheWordThatTheMatchHasEndedWaitsTheCalendar(bool isFoundOutOnTheWayBack)
     {
         Begin();
-        Sara.Get<AllData>().SetReturnFromGameFlowCompleted();
         Sara.Close();
         if (isFoundOutOnTheWayBack)
             World.Script("match_join", _ => throw ApiError.NotFound("Match not found"));
