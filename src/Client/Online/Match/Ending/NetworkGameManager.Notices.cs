@@ -60,6 +60,8 @@ public sealed partial class NetworkGameManager
             return;
         await WaitForHomePanelReadyAsync();
         ShowError(RecentMatchEndedMessage);
+        if (matchId is not null)
+            RecentMatchInfo.NoteLeft(matchId);
         await ClearRecentMatchQuietlyAsync(matchId);
     }
 

@@ -120,26 +120,31 @@ public sealed partial class NetworkGameManager
     public Task LeaveForOtherPlayer()
     {
         TrySaveLocalStateOnPauseOrQuit();
+        SuppressStaleMatchEndedError();
         return ForceEndMatch();
     }
 
-    /// <summary>Leads home from a match that the server no longer has. Only who was at home already is told so.</summary>
+    /// <summary>Leads home from a match that the server no longer has, and says so to whoever doesn't know it yet.</summary>
     async Task ForceEndMatch()
     {
+        var matchId = currentMatchId;
         HideMatchEntryLoadingsBestEffort();
         await CleanupLocalMatchStateWithoutServerLeave();
         CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
         Log.Info(Tag, "your last game endeddddddddddddddd");
         if (!ClientCoordinator.IsInHomeScene)
         {
+            var isNews = ShouldShowStaleMatchEndedError;
             connectionService?.ClearInGameReconnectLoadingState();
             GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
-            return;
+            if (!isNews)
+                return;
+            // Whoever comes home from a match usually knows how it ended.
+            connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         }
-
-        if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel>().IsOpen)
+        else if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel>().IsOpen)
             await coordinator.OpenPanel<HomePanel>(keepLastPanel: false);
-        await ShowRecentMatchEndedErrorAndAckServerAsync();
+        await ShowRecentMatchEndedErrorAndAckServerAsync(matchId);
     }
 
     Task CleanupLocalMatchStateWithoutServerLeave()
