@@ -212,6 +212,19 @@ public sealed class HomeButtonTests : HomeFixture
         Assert.True(Home.offlineMarkers.news.Active && !Home.groupsButton.markers.news.Active);
     }
 
+    [Fact]
+    public void ALevelThatIsBookedLateReachesTheFaceAndThePassWithTheCoins()
+    {
+        var game = Returning(level: 2, prepare: me => me.Player.claimedLevelRewards = new() { ["2"] = true });
+        Assert.False(Home.BadgeOf(HomeNotificationType.Pass).Active);
+        World.Change(game.UserId, me => (me.Player.level, me.Player.coin) = (3, 770));
+        game.Get<AllData>().RereadPlayer();
+        game.Play(4);
+        Assert.Equal("770", Home.topBarElements.CoinCounterText.GetText());
+        Assert.Equal(3, Home.profileHolder.Find<AvatarHolder>()!.Level);
+        Assert.True(Home.BadgeOf(HomeNotificationType.Pass).Active);
+    }
+
     [Theory]
     [InlineData("fa", true, "Tournament Puzzle Challenges Building IranTourism")]
     [InlineData("en", true, "Challenges Building")]
