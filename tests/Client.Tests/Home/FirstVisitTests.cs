@@ -23,7 +23,7 @@ public sealed class FirstVisitTests : ConnectionFixture
     [InlineData(GameMode.FakeOnline4Player, "left", Day, false, "after the match, at the start")]
     [InlineData(GameMode.FakeOnline4Player, "closed at the standings", Minute, false, "at the start")]
     [InlineData(GameMode.FakeOnline4Player, "closed at the standings", Day, false, "at the start")]
-    public void TheFirstMatchIsOverOnceItWasSeenAndTheCalendarGreetsOnce(GameMode first, string end, int minutesAway, bool isStillNew, string greetings)
+    public void TheLessonsAreOfferedUntilTheirEndAndTheCalendarGreetsOnce(GameMode first, string end, int minutesAway, bool isStillNew, string greetings)
     {
         List<string> greeted = [];
         game = World.NewDevice().Start().PlayUntilHome();
