@@ -60,8 +60,6 @@ public sealed partial class NetworkGameManager
             return;
         await WaitForHomePanelReadyAsync();
         ShowError(RecentMatchEndedMessage);
-        if (matchId is not null)
-            RecentMatchInfo.NoteLeft(matchId);
         await ClearRecentMatchQuietlyAsync(matchId);
     }
 

@@ -132,19 +132,24 @@ public sealed partial class NetworkGameManager
         await CleanupLocalMatchStateWithoutServerLeave();
         CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
         Log.Info(Tag, "your last game endeddddddddddddddd");
+        // Asked before the scene is left, since whoever comes home from a match usually knows how it ended.
+        var isNews = ShouldShowStaleMatchEndedError;
         if (!ClientCoordinator.IsInHomeScene)
         {
-            var isNews = ShouldShowStaleMatchEndedError;
             connectionService?.ClearInGameReconnectLoadingState();
             GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
-            if (!isNews)
-                return;
-            // Whoever comes home from a match usually knows how it ended.
-            connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         }
         else if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel>().IsOpen)
+        {
             await coordinator.OpenPanel<HomePanel>(keepLastPanel: false);
-        await ShowRecentMatchEndedErrorAndAckServerAsync(matchId);
+        }
+
+        if (!isNews)
+            return;
+        connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
+        await WaitForHomePanelReadyAsync();
+        RecentMatchInfo.NoteLeft(matchId);
+        await ShowRecentMatchEndedErrorAndAckServerAsync();
     }
 
     Task CleanupLocalMatchStateWithoutServerLeave()
