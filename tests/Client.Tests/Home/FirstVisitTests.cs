@@ -82,8 +82,7 @@ public sealed class FirstVisitTests : ConnectionFixture
     void SeeStandings()
     {
         GameManager.Instance!.LocalGameOver();
-        game.PlayUntil(() => game.Find<GameOverPanel>() is { homeButton.ActiveInTree: true }, atMost: 30);
-        game.Play(5);
+        game.PlayUntil(() => game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 30);
     }
 
     /// <summary>Whether the calendar comes, once everything else that a match brings is closed. Its reward is then taken.</summary>
