@@ -174,19 +174,23 @@ public sealed class HomeButtonTests : HomeFixture
         World.Server.Content.Edit("game-info", info => info["forceTutorial"] = true);
         game.Play(1);
         game.Press(Home.onlineGameButton);
-        game.PlayUntil(() => !game.Get<AllData>().IsNewUser, atMost: 20);
-        Assert.True(ClientCoordinator.IsInGameScene);
+        game.PlayUntil(() => GameManager.Instance is { isTutorial: true, gameStarted: true }, atMost: 20);
     }
 
     [Fact]
-    public void ANewcomerWhoSkipsTheTutorialIsInAMatchAfterTwoPresses()
+    public void ANewcomerWhoSkipsTheTutorialIsInAMatchAfterTwoPressesForThePriceThatWasNamed()
     {
+        World.Server.Content.Edit("statics", statics => statics["gameEntry"]!["Online4Player"] = 70);
         var game = World.AtHome();
         Preferences.Current.Delete(new StaticData().UserFirstEncounterKey);
+        var coins = game.Account.Player.coin;
         game.Press(Home.onlineGameButton);
         game.Play(1);
+        Assert.Contains(game.Find<FullConfirmationPopup>()!.FindAll<Label>(), line => line.Text == LocalizationManager.GetFormatted("home.want_try_game_tutorial", 70));
         Press(game, "common.no");
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 90);
+        game.Play(1);
+        Assert.Equal(coins - 70, game.Account.Player.coin);
         Assert.True(game.Get<TutorialState>().TutorialSkipped);
     }
 
@@ -206,6 +210,19 @@ public sealed class HomeButtonTests : HomeFixture
         game.Play(1);
         Assert.True(Home.BadgeOf(HomeNotificationType.InviteReward).Active && Home.BadgeOf(HomeNotificationType.Friend).Active);
         Assert.True(Home.offlineMarkers.news.Active && !Home.groupsButton.markers.news.Active);
+    }
+
+    [Fact]
+    public void ALevelThatIsBookedLateReachesTheFaceAndThePassWithTheCoins()
+    {
+        var game = Returning(level: 2, prepare: me => me.Player.claimedLevelRewards = new() { ["2"] = true });
+        Assert.False(Home.BadgeOf(HomeNotificationType.Pass).Active);
+        World.Change(game.UserId, me => (me.Player.level, me.Player.coin) = (3, 770));
+        game.Get<AllData>().RereadPlayer();
+        game.Play(4);
+        Assert.Equal("770", Home.topBarElements.CoinCounterText.GetText());
+        Assert.Equal(3, Home.profileHolder.Find<AvatarHolder>()!.Level);
+        Assert.True(Home.BadgeOf(HomeNotificationType.Pass).Active);
     }
 
     [Theory]

@@ -12,7 +12,6 @@ public sealed class CalendarTests : RewardFixture
         World.Jump(TimeSpan.FromDays(7 - (int)Tehran.DayOf(World.Now).DayOfWeek));
         var game = World.AtHome();
         game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
-        game.Get<AllData>().SetReturnFromGameFlowCompleted();
         game.Close();
         World.Jump(TimeSpan.FromDays(4));
         game = game.StartAgain().PlayUntilHome();
@@ -36,11 +35,10 @@ public sealed class CalendarTests : RewardFixture
     }
 
     [Fact]
-    public void NothingGreetsThePlayerOverAMatchThatTheyHaveBegunMeanwhile()
+    public void WhoHasBegunAMatchMeanwhileIsGreetedAfterIt()
     {
         var game = World.AtHome();
         game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
-        game.Get<AllData>().SetReturnFromGameFlowCompleted();
         game.Close();
         World.Jump(TimeSpan.FromDays(1));
         game = game.StartAgain();
@@ -50,6 +48,10 @@ public sealed class CalendarTests : RewardFixture
         game.Play(15);
         Assert.NotEmpty(game.Line.Sent("fetch_daily_rewards"));
         Assert.Null(game.Find<DailyRewardPopup>());
+        game.Line.Delay = MemoryLine.UsualDelay;
+        game.Wait(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntilHome();
+        Arrived<DailyRewardPopup>(game);
     }
 
     [Fact]

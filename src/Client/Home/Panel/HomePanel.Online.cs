@@ -59,7 +59,7 @@ public sealed partial class HomePanel
         AnalyticsManager.Instance?.LogOnboardingStepForSession(TutorialChoiceStep, "tutorial_prompt_shown");
         question.InitializeWithOutClose(
             LocalizationManager.Get("home.game_tutorial"),
-            LocalizationManager.Get("home.want_try_game_tutorial"),
+            LocalizationManager.GetFormatted("home.want_try_game_tutorial", allData.GetGameEntryCoinCost(GameMode.Online4Player)),
             () =>
             {
                 AnalyticsManager.Instance?.LogOnboardingStepForSession(TutorialChoiceStep, "tutorial_choice:play_tutorial");

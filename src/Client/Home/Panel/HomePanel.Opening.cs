@@ -82,6 +82,7 @@ public sealed partial class HomePanel
 
         Connection.TryShowHomeRejoinLoadingFromCache();
         ShowCachedPlayer();
+        SyncFirstLoginOnboardingFlags();
         if (allData.gameInfo is { } known)
         {
             ShowConfiguredButtons(known);
@@ -111,7 +112,6 @@ public sealed partial class HomePanel
             UpdateFreeGifts(), Guarded("GetFriendsList failed", allData.GetFriendsList));
         var buttons = AssignButtonsActions();
         await Step(buttons);
-        SyncFirstLoginOnboardingFlags();
         if (IsReturningPlayer)
             await Step(Guarded("SetupAdsPlayAsync failed", SetupAdsPlayAsync), Guarded("SetupDiscountPackages failed", SetupDiscountPackages));
 

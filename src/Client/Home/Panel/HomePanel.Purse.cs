@@ -18,7 +18,9 @@ public sealed partial class HomePanel
             if (ClientCoordinator.Instance is not { OpenAddressablePopupCount: 0 } || allData.thisPlayer is not { } player)
                 return;
             topBarElements.SetVisualsWithAnimation(player, forceUpdateCoin: false, forceUpdateGem: false);
+            profileHolder.SetData(player);
             ShowLevelLocks(player.level);
+            UpdatePassButton(forceFetch: false);
         }, ClockKind.Real);
     }
 }

@@ -31,7 +31,7 @@ static class DialogPages
     static Node FullConfirmation()
     {
         var popup = new FullConfirmationPopup();
-        popup.Initialize(LocalizationManager.Get("home.game_tutorial"), Say.In("تا حالا بازی نکردی؟ یه دور با هم بازی کنیم تا راه بیفتی.", "New here? Let's play a round together to get you started."), null, null);
+        popup.Initialize(LocalizationManager.Get("home.game_tutorial"), LocalizationManager.GetFormatted("home.want_try_game_tutorial", 100), null, null);
         return OverHome(popup);
     }
 

@@ -65,6 +65,8 @@ public partial class GameOverPanel : GameUIPopup
         rewardsObject.Active = !dontGiveReward;
         Open();
         AudioManager.Play("GameOver", 0.5);
+        // Whoever closes the window from here on has been through the lessons, too.
+        Store.SetHasEnteredGameAtLeastOnce();
         await UpdateDisplay(players, rankOfLocal, dontGiveReward, myResult);
         await Try("PrepareGameOver stay-in-scene", () => Manager?.networkGameManager.PrepareGameOverPanelStayInSceneAsync());
         if (!dontGiveReward)

@@ -131,7 +131,7 @@ public sealed partial class ConnectionService
             Hide(LoadingSource.Network, LoadingSource.ConnectionService);
         }
 
-        return isInHome && !rejoining && !foundMatch && !allData.IsNewUser && allData.HasEnteredGameAtLeastOnce && allData.HasAlreadyRunReturnFromGameFlow;
+        return isInHome && !rejoining && !foundMatch && !allData.IsNewUser && allData.HasEnteredGameAtLeastOnce;
     }
 
     public void ResetGameServices()

@@ -8,6 +8,7 @@ public sealed partial class ConnectionService
     public void SetReturnedFromGame()
     {
         IsReturnedFromGame = true;
+        allData.SetHasEnteredGameAtLeastOnce();
         SuppressStaleMatchEndedErrorOnHome();
         AnalyticsManager.Instance?.LogOnboardingStepForSession(12, "return_to_home");
         AnalyticsManager.Instance?.LogRetentionMilestone("first_return_to_home");
@@ -39,7 +40,6 @@ public sealed partial class ConnectionService
         if (alreadyRan || !justReturned)
             return;
         await offers.Show(withDiscount: true);
-        allData.SetReturnFromGameFlowCompleted();
         ClientCoordinator.Shown<HomePanel>()?.RefreshTournamentAndStoreDiscountButtons();
     }
 }

@@ -21,6 +21,10 @@ sealed class ReturnOffers(AllData allData)
 
         if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer && IsWelcome)
             await PackageDiscountPopup.Open(offer);
+
+        // Whoever has begun a match meanwhile is greeted after it.
+        if (IsWelcome)
+            allData.SetReturnFromGameFlowCompleted();
     }
 
     public async Task OfferRename()

@@ -122,9 +122,9 @@ public sealed partial class NetworkGameManager
             throw;
         }
 
-        data.SetHasEnteredGameAtLeastOnce();
-        if (gameState.gameMode == GameMode.OfflineTutorial)
-            TryCompleteFirstLoginOnboarding();
+        // Whoever doesn't see the end of the lessons is offered them again.
+        if (gameState.gameMode != GameMode.OfflineTutorial)
+            data.SetHasEnteredGameAtLeastOnce();
     }
 
     void BeginEntryFrom(Node? screen)

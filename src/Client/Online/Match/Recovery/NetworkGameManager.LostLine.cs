@@ -120,25 +120,35 @@ public sealed partial class NetworkGameManager
     public Task LeaveForOtherPlayer()
     {
         TrySaveLocalStateOnPauseOrQuit();
+        SuppressStaleMatchEndedError();
         return ForceEndMatch();
     }
 
-    /// <summary>Leads home from a match that the server no longer has. Only who was at home already is told so.</summary>
+    /// <summary>Leads home from a match that the server no longer has, and says so to whoever doesn't know it yet.</summary>
     async Task ForceEndMatch()
     {
+        var matchId = currentMatchId;
         HideMatchEntryLoadingsBestEffort();
         await CleanupLocalMatchStateWithoutServerLeave();
         CloseMatchEntryPopupsBestEffort(closeMatchmakingPopup: true);
         Log.Info(Tag, "your last game endeddddddddddddddd");
+        // Asked before the scene is left, since whoever comes home from a match usually knows how it ended.
+        var isNews = ShouldShowStaleMatchEndedError;
         if (!ClientCoordinator.IsInHomeScene)
         {
             connectionService?.ClearInGameReconnectLoadingState();
             GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
-            return;
+        }
+        else if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel>().IsOpen)
+        {
+            await coordinator.OpenPanel<HomePanel>(keepLastPanel: false);
         }
 
-        if (ClientCoordinator.Instance is { } coordinator && !coordinator.IsOpenPanel<HomePanel>().IsOpen)
-            await coordinator.OpenPanel<HomePanel>(keepLastPanel: false);
+        if (!isNews)
+            return;
+        connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
+        await WaitForHomePanelReadyAsync();
+        RecentMatchInfo.NoteLeft(matchId);
         await ShowRecentMatchEndedErrorAndAckServerAsync();
     }
 

@@ -29,7 +29,7 @@ public sealed class RecentMatchInfo
 
     public bool HasMatchId => !string.IsNullOrWhiteSpace(matchId);
 
-    /// <summary>The player has left it by choice, and the server has not heard of that.</summary>
+    /// <summary>The player has left it by choice or was told that it has ended, and the server has not heard of that.</summary>
     public bool IsLeft => HasMatchId && matchId!.Trim() == Preferences.Current.GetText(LeftMatchPrefsKey);
 
     public string NormalizeState => matchState?.Trim() ?? "";

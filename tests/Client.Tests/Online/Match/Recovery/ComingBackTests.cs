@@ -210,7 +210,6 @@ public sealed class ComingBackTests : RunningMatch
     public void UnderTheWordThatTheMatchHasEndedWaitsTheCalendar(bool isFoundOutOnTheWayBack)
     {
         Begin();
-        Sara.Get<AllData>().SetReturnFromGameFlowCompleted();
         Sara.Close();
         if (isFoundOutOnTheWayBack)
             World.Script("match_join", _ => throw ApiError.NotFound("Match not found"));
@@ -298,8 +297,10 @@ public sealed class ComingBackTests : RunningMatch
         Assert.True(Sara.Get<NetworkGameManager>().InMatchmaking);
     }
 
-    [Fact]
-    public void AfterAStopOfTheServerTheRetryLeadsHomeWithTheFeeBack()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterAStopOfTheServerTheRetryLeadsHomeWithAWordAndTheFeeBack(bool isWordLostOnTheServer)
     {
         Begin();
         var coins = Sara.Account.Player.coin;
@@ -308,13 +309,41 @@ public sealed class ComingBackTests : RunningMatch
         Retry();
         Sara.PlayUntil(() => ShowsMatchError, atMost: 30);
         World.StartServer();
+        if (isWordLostOnTheServer)
+            World.Script("clear_recent_match", _ => throw ApiError.Internal());
 
         Retry();
         Sara.PlayUntilHome().Play(3);
 
-        Assert.False(ShowsMatchError);
-        Assert.Equal(coins + Sara.Get<AllData>().GetGameEntryCoinCost(GameMode.Online4Player), Sara.Get<AllData>().thisPlayer!.coin);
-        Assert.NotSame(Match.Server, new OnlineMatch(GameMode.Online4Player, Sara).Server);
+        Assert.True(SaysMatchHasEnded);
+        Press(Sara, "home.ok");
+        World.Unscript("clear_recent_match");
+        Sara.Line.Cut();
+        Sara.PlayUntil(() => ShowsHomeError, atMost: 30);
+        Retry();
+        Sara.PlayUntilHome().Play(3);
+        Assert.False(SaysMatchHasEnded);
+        var again = Sara.StartAgain().PlayUntilHome();
+        again.Play(3);
+        Assert.False(SaysMatchHasEnded);
+        Assert.Equal(coins + again.Get<AllData>().GetGameEntryCoinCost(GameMode.Online4Player), again.Get<AllData>().thisPlayer!.coin);
+        Assert.NotSame(Match.Server, new OnlineMatch(GameMode.Online4Player, again).Server);
+    }
+
+    [Fact]
+    public void WhoHasSeenTheStandingsIsNotToldThatTheMatchHasEnded()
+    {
+        Begin();
+        LetSaraPlay();
+        Match.PlayToTheEnd();
+        World.StopServer();
+        Sara.PlayUntil(() => ShowsMatchError, atMost: 10);
+        World.StartServer();
+        Retry();
+        Sara.PlayUntilHome().Play(3);
+        Assert.False(SaysMatchHasEnded);
+        Sara.StartAgain().PlayUntilHome().Play(3);
+        Assert.False(SaysMatchHasEnded);
     }
 
     [Theory]
