@@ -29,9 +29,15 @@ public partial class Player
         ResetBotRerolls();
         dice.LastValue = -1;
         OpenTurn();
-        uncompletedAction = TakeFirstStep;
-
         dice.ActiveDicePlace(true);
+        if (hasArrived)
+        {
+            // The match was left before the landing was settled.
+            Offline_SettleLanding(pawn.finalTile!);
+            return;
+        }
+
+        uncompletedAction = TakeFirstStep;
         if (isPlayablePlayer)
         {
             CallToTurn();
@@ -161,6 +167,7 @@ public partial class Player
         if (hasEndedTurnThisRound)
             return;
         hasEndedTurnThisRound = true;
+        hasArrived = false;
         if (isOnline)
             OnServerTurnEnded();
         ClearPublicServiceRentTile();

@@ -9,6 +9,12 @@ public partial class Player
     /// <summary>The pawn is on its way. It says so itself, and still does while the tile settles the landing.</summary>
     public bool isMoving { get; private set; }
 
+    /// <summary>The pawn has arrived in this turn. A match that is left before the turn ends goes on with the same landing.</summary>
+    public bool hasArrived;
+
+    /// <summary>The walk under way has earned its money on the first tile.</summary>
+    bool hasPassedGo;
+
     int stepsToWalkNext;
 
     void Offline_Move(int steps, bool serverMessage = false)
@@ -29,7 +35,7 @@ public partial class Player
     /// <summary>The pawn has arrived and its landing is settled or asked for.</summary>
     public void OnWalkEnded()
     {
-        isMoving = false;
+        isMoving = hasPassedGo = false;
         if (isOnline)
             OnServerWalkEnded();
         if (stepsToWalkNext < 1)
@@ -58,8 +64,15 @@ public partial class Player
 
     void Offline_OnLandOnTile(Tile tile)
     {
+        // After a time-out the turn is somebody else's.
+        hasArrived = IsMyTurn;
         MarkTourismVisit(tile);
         ShowStationMission(tile);
+        Offline_SettleLanding(tile);
+    }
+
+    void Offline_SettleLanding(Tile tile)
+    {
         NameRentOnArrival(tile);
         tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout);
     }
@@ -90,6 +103,7 @@ public partial class Player
             return;
         }
 
+        hasPassedGo = isMoving;
         PresentPassGoRewardEconomy(goReward, mutateWallet: true);
     }
 
