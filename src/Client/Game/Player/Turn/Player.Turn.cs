@@ -29,15 +29,9 @@ public partial class Player
         ResetBotRerolls();
         dice.LastValue = -1;
         OpenTurn();
-        dice.ActiveDicePlace(true);
-        if (hasArrived)
-        {
-            // The match was left before the landing was settled.
-            Offline_SettleLanding(pawn.finalTile!);
-            return;
-        }
-
         uncompletedAction = TakeFirstStep;
+
+        dice.ActiveDicePlace(true);
         if (isPlayablePlayer)
         {
             CallToTurn();
@@ -50,6 +44,14 @@ public partial class Player
         {
             BotPlay(TakeFirstStep);
         }
+    }
+
+    /// <summary>The match was left before this landing was settled.</summary>
+    public void GoOnWithLanding()
+    {
+        OpenTurn();
+        dice.ActiveDicePlace(true);
+        Offline_SettleLanding(pawn.finalTile!);
     }
 
     /// <summary>Tells the person that they are on, also when they look at something else.</summary>

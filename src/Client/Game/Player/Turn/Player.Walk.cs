@@ -12,7 +12,7 @@ public partial class Player
     /// <summary>The pawn has arrived in this turn. A match that is left before the turn ends goes on with the same landing.</summary>
     public bool hasArrived;
 
-    /// <summary>The walk under way has earned its money on the first tile.</summary>
+    /// <summary>The latest walk has earned its money on the first tile.</summary>
     bool hasPassedGo;
 
     int stepsToWalkNext;
@@ -30,12 +30,12 @@ public partial class Player
         board.MovePawn(pawn, steps);
     }
 
-    public void OnWalkStarted() => isMoving = true;
+    public void OnWalkStarted() => (isMoving, hasPassedGo) = (true, false);
 
     /// <summary>The pawn has arrived and its landing is settled or asked for.</summary>
     public void OnWalkEnded()
     {
-        isMoving = hasPassedGo = false;
+        isMoving = false;
         if (isOnline)
             OnServerWalkEnded();
         if (stepsToWalkNext < 1)
@@ -103,7 +103,7 @@ public partial class Player
             return;
         }
 
-        hasPassedGo = isMoving;
+        hasPassedGo = true;
         PresentPassGoRewardEconomy(goReward, mutateWallet: true);
     }
 
