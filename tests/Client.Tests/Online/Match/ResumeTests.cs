@@ -59,21 +59,6 @@ public sealed class ResumeTests
         Assert.Equal(type == TileType.GoToJail, Me.isInJail);
     }
 
-    [Fact]
-    public void AWalkThatIsMadeAnewIsNotPaidForPassingTheFirstTileTwice()
-    {
-        using var world = new World();
-        var game = world.AtHome();
-        BeginOwnTurn(game, GameMode.OfflineBot);
-        Me.board.SetPawn(Me.pawn, Me.board.tiles.Count - 1);
-        var money = Me.config.money;
-        Me.board.MovePawn(Me.pawn, 4);
-        game.PlayUntil(() => Me.config.money > money);
-        ComeBack(game);
-        Assert.Equal((money + MatchSettings.Shipped.GoReward, 0), (Me.config.money, Me.pawn.finalTile!.GetId()));
-        Assert.True(Me.dice.IsClickable);
-    }
-
     /// <summary>Else whoever put the tile up would owe rent to the one who won it.</summary>
     [Fact]
     public void AnAuctionThatIsOverHasEndedTheTurn()

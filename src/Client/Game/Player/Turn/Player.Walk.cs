@@ -12,9 +12,6 @@ public partial class Player
     /// <summary>The pawn has arrived in this turn. A match that is left before the turn ends goes on with the same landing.</summary>
     public bool hasArrived;
 
-    /// <summary>The latest walk has earned its money on the first tile.</summary>
-    bool hasPassedGo;
-
     int stepsToWalkNext;
 
     void Offline_Move(int steps, bool serverMessage = false)
@@ -30,7 +27,7 @@ public partial class Player
         board.MovePawn(pawn, steps);
     }
 
-    public void OnWalkStarted() => (isMoving, hasPassedGo) = (true, false);
+    public void OnWalkStarted() => isMoving = true;
 
     /// <summary>The pawn has arrived and its landing is settled or asked for.</summary>
     public void OnWalkEnded()
@@ -103,7 +100,6 @@ public partial class Player
             return;
         }
 
-        hasPassedGo = true;
         PresentPassGoRewardEconomy(goReward, mutateWallet: true);
     }
 

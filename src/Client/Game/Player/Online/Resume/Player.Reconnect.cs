@@ -9,8 +9,7 @@ public partial class Player
 
     bool ShouldPreservePawnMoveReadyOnReconnect => HasWalkToStart || awaitingServerRerollDice || dice.IsRolling;
 
-    /// <summary>A walk under way is made anew. The first tile must not pay for it twice, so from there if it lies behind.</summary>
-    public SeatSnapshot Describe() => new(config.money, isMoving && hasPassedGo ? 0 : GetPawnIndex, isInJail, config.isDisconnectedFromGame, config.side, isBroke);
+    public SeatSnapshot Describe() => new(config.money, GetPawnIndex, isInJail, config.isDisconnectedFromGame, config.side, isBroke);
 
     /// <param name="globalSeatIndex">-1 keeps the one it has.</param>
     /// <param name="applyPawnPosition">Else the entry's tile is of no account.</param>
