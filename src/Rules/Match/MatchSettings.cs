@@ -10,6 +10,9 @@ public sealed record MatchSettings
     /// <summary>How long a seat may think before its turn is settled for it.</summary>
     public required float TurnSeconds { get; init; }
 
+    /// <summary>The same for people who play only against bots or around one device: nobody elsewhere waits for them.</summary>
+    public required float TurnSecondsOnDevice { get; init; }
+
     public required float JailBarsSeconds { get; init; }
 
     /// <summary>Paid by the bank for passing the first tile or landing on it.</summary>

@@ -133,11 +133,13 @@ public partial class GameManager
         {
             CatchUpWithServer();
         }
-        else if (currentPlayer is not null)
+        else if (currentPlayer is { } onTurn)
         {
             // The last payment of a match may have been its last moment before it was left.
             if (IsGameOver().Over)
                 EndMatch();
+            else if (onTurn.hasArrived)
+                onTurn.GoOnWithLanding();
             else
                 StartTurn();
         }

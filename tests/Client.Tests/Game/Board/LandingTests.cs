@@ -43,7 +43,7 @@ public sealed class LandingTests
 
         match.Board.SetPawn(match[0].pawn, Street);
         tile.LandOnTile(match[0]);
-        match.PlayUntil(() => match[0].config.money < 800, atMost: 2 * MatchSettings.Shipped.TurnSeconds);
+        match.PlayUntil(() => match[0].config.money < 800, atMost: 2 * match.Me.playerTurnManager.duration);
 
         Assert.Equal(800 - tile.currentConfig.consRent, match[0].config.money);
         Assert.Equal(800 + tile.currentConfig.consRent, match[1].config.money);
@@ -86,9 +86,9 @@ public sealed class LandingTests
     {
         using var match = new MatchFixture(GameMode.OfflineBot);
         match.Manager.StartTurn();
-        match.Play(MatchSettings.Shipped.TurnSeconds - 2);
+        match.Play(match.Me.playerTurnManager.duration - 2);
         match.Land(match.Me, match.Tile(TileType.Tax));
-        Assert.True(match.Me.HasTurnTimeAtLeast(MatchSettings.Shipped.TurnSeconds - 1));
+        Assert.True(match.Me.HasTurnTimeAtLeast(match.Me.playerTurnManager.duration - 1));
     }
 
     [Fact]

@@ -15,7 +15,6 @@ public sealed class WholeMatchTests
 
     [Theory]
     [InlineData(GameMode.OfflineBot)]
-    [InlineData(GameMode.OfflinePlayer)]
     [InlineData(GameMode.FakeOnline4Player)]
     [InlineData(GameMode.FakeOnline2Vs2Player)]
     public void PeopleWhoLetTheirTimeRunOutHoldNobodyUp(GameMode mode) => Parallel.For(1, 6, seed =>

@@ -37,6 +37,21 @@ public sealed class BuyPanelTests : PanelFixture
         Assert.True(panel.IsOpen);
     }
 
+    [Theory]
+    [InlineData(GameMode.OfflineBot)]
+    [InlineData(GameMode.Online4Player)]
+    public void WhoComesToATileThatIsTooDearIsToldSoAndIsDone(GameMode mode)
+    {
+        Begin(mode);
+        Me.config.money = 109;
+        Match.Board.SetPawn(Me.pawn, Street);
+        Match.Board.GetTileById(Street)!.LandOnTile(Me);
+        AssertRefused("common.don_t_have_enough_money");
+        Assert.False(Panel<TileLandUnBoughtPanel>().IsOpen);
+        Assert.Equal(mode.IsOnline, Me.IsMyTurn);
+        Assert.Equal((109, false), (Me.config.money, Me.HasUncompletedAction));
+    }
+
     [Fact]
     public void WhileTheServerIsAskedForAnAuctionNothingElseCanBeDecided()
     {

@@ -26,10 +26,11 @@ public sealed class TileDetailTests : PanelFixture
     [InlineData(GameMode.OfflineBot, "other, dear", "(buy)")]
     [InlineData(GameMode.OfflinePlayer, "other, listed", "")]
     [InlineData(GameMode.OfflineBot, "bank", "buy")]
-    [InlineData(GameMode.OfflineBot, "own", "sell build")]
-    [InlineData(GameMode.OfflineBot, "own, half", "sell (build)")]
-    [InlineData(GameMode.OfflineBot, "own, built", "(sell) build")]
-    [InlineData(GameMode.OfflineBot, "own, in loan", "(sell) (build)")]
+    [InlineData(GameMode.OfflineBot, "own", "build")]
+    [InlineData(GameMode.FakeOnline4Player, "own", "sell build")]
+    [InlineData(GameMode.FakeOnline4Player, "own, half", "sell (build)")]
+    [InlineData(GameMode.FakeOnline4Player, "own, built", "(sell) build")]
+    [InlineData(GameMode.FakeOnline4Player, "own, in loan", "(sell) (build)")]
     [InlineData(GameMode.OfflineBot, "own, listed", "(build) cancel")]
     [InlineData(GameMode.OfflinePlayer, "own", "")]
     [InlineData(GameMode.FakeOnline2Vs2Player, "own", "sell build loan")]
@@ -195,7 +196,7 @@ public sealed class TileDetailTests : PanelFixture
     [InlineData(true)]
     public void APriceStaysOnTheTileOnlyIfItIsListed(bool isInLoan)
     {
-        Begin(GameMode.OfflineBot);
+        Begin(GameMode.FakeOnline4Player);
         var tile = Own(Brown);
         var details = Show(Brown);
         Match.Press(details.sellbutton);

@@ -9,6 +9,20 @@ public sealed class TurnTimerTests
         return (match, match.Me.playerTurnManager);
     }
 
+    [Theory]
+    [InlineData(GameMode.OfflineBot, 600)]
+    [InlineData(GameMode.OfflinePlayer, 600)]
+    [InlineData(GameMode.FakeOnline4Player, 30)]
+    public void OnlyWherePeopleWaitElsewhereATurnIsShort(GameMode mode, double seconds)
+    {
+        using var match = new MatchFixture(mode);
+        match.Me.StartTurn();
+        match.Play(seconds - 0.1);
+        Assert.True(match.Me.IsMyTurn);
+        match.Play(0.2);
+        Assert.False(match.Me.IsMyTurn);
+    }
+
     [Fact]
     public void APausedTurnKeepsTheTimeThatWasLeft()
     {

@@ -8,6 +8,7 @@ public sealed class LeavingPlayer : IDisposable
     readonly int players;
     readonly int seed;
     HeadlessHost host = null!;
+    CoinAudit audit = null!;
 
     public LeavingPlayer(GameMode mode, int players, int seed)
     {
@@ -38,11 +39,12 @@ public sealed class LeavingPlayer : IDisposable
             ServiceLocator.Get<AllData>().gameInfo = new GameInfo { can_play_fake_online = true };
             Host.Run(() => Driver.HandleOfflineMode(mode, players));
             host.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+            audit = new CoinAudit(Match);
             LetBotsPlay();
         }
 
         var moment = host.Clock.Real + moments.NextDouble() * 300;
-        host.PlayUntil(() => host.Clock.Real >= moment || Match.isGameOver);
+        PlayUntil(() => host.Clock.Real >= moment || Match.isGameOver);
         // What is lost against bots isn't kept.
         if (Match.isGameOver || (mode == GameMode.OfflineBot && Match.thisPlayer!.isBroke))
         {
@@ -65,9 +67,16 @@ public sealed class LeavingPlayer : IDisposable
         var changes = before.Except(after).Concat(after.Except(before)).ToList();
         if (changes.Count > 0)
             throw new InvalidOperationException($"With seed {seed}, these were or are different: {string.Join(", ", changes)}");
+        audit = new CoinAudit(Match);
         LetBotsPlay();
         return true;
     }
+
+    void PlayUntil(Func<bool> condition) => host.PlayUntil(() =>
+    {
+        audit.Check();
+        return condition();
+    }, atMost: 4 * 3600);
 
     /// <summary>
     /// The state of the match, the offers as others find them, and what the bots' profiles say. What is under way counts as done, for nobody can stop it:
@@ -128,7 +137,7 @@ public sealed class LeavingPlayer : IDisposable
     public void PlayToTheEnd()
     {
         if (GameManager.Instance is not null)
-            host.PlayUntil(() => Match.isGameOver, 4 * 3600);
+            PlayUntil(() => Match.isGameOver);
         Assert.DoesNotContain(host.Lines, line => line.Level == LogLevel.Error);
     }
 

@@ -19,6 +19,94 @@ public sealed class ResumeTests
         player.PlayToTheEnd();
     });
 
+    /// <summary>The pawn stands there, and nothing is decided yet.</summary>
+    [Theory]
+    [InlineData(GameMode.OfflineBot, TileType.Tax, false, "tax", logType.Tax)]
+    [InlineData(GameMode.OfflineBot, TileType.Street, true, "rent", logType.Rent)]
+    [InlineData(GameMode.OfflineBot, TileType.Street, false, "buy", logType.Purchase)]
+    [InlineData(GameMode.OfflineBot, TileType.Chance, false, "card", null)]
+    [InlineData(GameMode.OfflineBot, TileType.GoToJail, false, "", null)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, TileType.Tax, false, "tax", logType.Tax)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, TileType.PublicService, true, "rent roll", logType.Rent)]
+    [InlineData(GameMode.FakeOnline4Player, TileType.Street, false, "buy", logType.Purchase)]
+    public void WhoLeavesInFrontOfADecisionFindsItAgain(GameMode mode, TileType type, bool isOwned, string decisions, logType? settles)
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        BeginOwnTurn(game, mode);
+        var tile = Match.boardManager!.tiles.First(tile => tile.GetTileType() == type);
+        if (isOwned)
+            tile.BuyTile(Match.playerList[1]);
+        Me.board.SetPawn(Me.pawn, tile.GetId());
+        Me.OnLandOnTile(tile);
+        game.Play(0.5);
+        var money = Me.config.money;
+
+        game = ComeBack(game);
+        Assert.True(Me.IsMyTurn);
+        List<LogEntry> lines = [];
+        LogManager.Instance!.Added += lines.Add;
+        var person = new PersonAtTable(game) { Decisions = { "auction", "pass", "redraw" } };
+        game.PlayUntil(() =>
+        {
+            person.Act();
+            return !Me.IsMyTurn || Me.isMoving;
+        });
+
+        Assert.Equal(decisions, string.Join(' ', person.Decisions.Skip(3)));
+        if (settles is not null)
+            Assert.Equal((settles, money - Me.config.money), (Assert.Single(lines).Type, lines[0].Value));
+        Assert.Equal(type == TileType.GoToJail, Me.isInJail);
+    }
+
+    /// <summary>Else whoever put the tile up would owe rent to the one who won it.</summary>
+    [Fact]
+    public void AnAuctionThatIsOverHasEndedTheTurn()
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        BeginOwnTurn(game, GameMode.FakeOnline4Player);
+        var tile = Me.board.tiles.First(tile => tile.IsAuctionCandidate);
+        Me.board.SetPawn(Me.pawn, tile.GetId());
+        Me.OnLandOnTile(tile);
+        var auctions = Match.auctionManager!;
+        auctions.TryRequestServerAuctionStart(Me, tile);
+        auctions.TryRaiseBid(Match.playerList[1], serverMessage: false, out _);
+        game.PlayUntil(() => tile.HasOwner);
+        Assert.True(Me.IsMyTurn);
+        ComeBack(game);
+        Assert.Same(Match.playerList[1], Match.currentPlayer);
+    }
+
+    static GameManager Match => GameManager.Instance!;
+
+    static Player Me => Match.thisPlayer!;
+
+    static void BeginOwnTurn(Device game, GameMode mode)
+    {
+        game.Get<AllData>().gameInfo!.can_play_fake_online = true;
+        game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(mode, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true } && Me.dice.IsClickable, atMost: 60);
+    }
+
+    /// <summary>Leaves by the menu, or by closing the window where giving up would end the match.</summary>
+    static Device ComeBack(Device game)
+    {
+        if (Match.isFakeOnline)
+        {
+            game = game.StartAgain();
+        }
+        else
+        {
+            game.Wait(GameExitConfirmation.QuitGameAsync);
+            game.PlayUntilHome().Wait(() => game.Get<NetworkGameManager>().HandleOfflineResumeAsync(LocalGameStatePersistence.GetOfflineState()!));
+        }
+
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 60);
+        game.Play(1);
+        return game;
+    }
+
     [Fact]
     public void AMatchThatIsLostAgainstBotsIsNotOfferedAgain()
     {

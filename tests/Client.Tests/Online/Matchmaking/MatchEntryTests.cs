@@ -59,7 +59,7 @@ public sealed class MatchEntryTests : IDisposable
         game.SetPaused(false);
         Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
 
-        game.PlayUntil(() => GameManager.Instance!.isGameOver, 4 * 3600);
+        game.PlayUntil(() => GameManager.Instance!.isGameOver, 24 * 3600);
         game.Play(15);
         game.Press(GameUICache.GetOrLoadSync<GameOverPanel>()!.homeButton);
         game.Play(2);
@@ -97,10 +97,14 @@ public sealed class MatchEntryTests : IDisposable
         var works = false;
         game.Scenes.Register("Game", () => works ? new GameScene() : throw new InvalidOperationException("The board is missing."));
         PressButton("home.play");
-        // Leaving the question open decides nothing.
+        // Whoever leaves the question open, or only looks at the page of a new match, loses nothing.
         game.Press(Key.Back);
         game.Play(0.5);
+        Assert.Null(Popup<OfflineGamePopup>());
+        PressButton("home.play");
+        PressButton("offline.start_new", Popup<OfflineResumeChoicePopup>());
         game.Press(Popup<OfflineGamePopup>().closeButton!);
+        game.Play(0.5);
         PressButton("home.play");
         PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
         Assert.True(File.Exists(LocalGameStatePersistence.OfflinePath));
@@ -109,6 +113,14 @@ public sealed class MatchEntryTests : IDisposable
         PressButton("offline.resume", Popup<OfflineResumeChoicePopup>());
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 2);
         Assert.Equal(777, GameManager.Instance!.thisPlayer!.config.money);
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.Play(2);
+
+        PressButton("home.play");
+        PressButton("offline.start_new", Popup<OfflineResumeChoicePopup>());
+        PressButton("home.play", Popup<OfflineGamePopup>());
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true }, atMost: 8);
+        Assert.DoesNotContain("777*", LocalGameStatePersistence.GetOfflineState()!.GameData![SeatSnapshot.KeyOf(GameManager.Instance.thisPlayer.GetThisPlayerUserId, 0)]);
     }
 
     [Fact]

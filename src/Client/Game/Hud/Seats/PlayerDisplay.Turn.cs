@@ -3,7 +3,8 @@ namespace Brelta.Client;
 // Whose turn it is, and how much of its time has passed.
 public sealed partial class PlayerDisplay
 {
-    const float AlmostOver = 0.75f;
+    /// <summary>So many seconds before the end the ring turns red.</summary>
+    const double AlmostOver = 7.5;
 
     /// <summary>Fills while the turn runs.</summary>
     readonly Ring timerImage = new() { Active = false, Thickness = 13, Rail = Look.Hollow };
@@ -28,7 +29,7 @@ public sealed partial class PlayerDisplay
     {
         StopTurnTime();
         ShowRing(true);
-        turnTime = Tween.Value(timerImage, (float)(elapsed / duration), 1, duration - elapsed, FillRing, Ease.Linear).OnRealTime();
+        turnTime = Tween.Value(timerImage, (float)(elapsed / duration), 1, duration - elapsed, share => FillRing(share, duration), Ease.Linear).OnRealTime();
     }
 
     /// <summary>The ring runs where the player's frame lies, which steps back for it.</summary>
@@ -38,10 +39,10 @@ public sealed partial class PlayerDisplay
         gameAvatarHolder.Frame?.Alpha = isShown ? 0 : 1;
     }
 
-    void FillRing(float share)
+    void FillRing(float share, double duration)
     {
         timerImage.Value = share;
-        timerImage.Color = share < AlmostOver ? Look.Gold : Look.Red;
+        timerImage.Color = (1 - share) * duration > AlmostOver ? Look.Gold : Look.Red;
     }
 
     public void PauseTurnTime() => turnTime?.Pause();

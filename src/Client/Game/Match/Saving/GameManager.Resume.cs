@@ -3,7 +3,7 @@ namespace Brelta.Client;
 // A match that was left goes on from the state that GetGameData wrote.
 public partial class GameManager
 {
-    /// <summary>The table is laid as it was, and the seat on turn rolls again.</summary>
+    /// <summary>The table is laid as it was. The seat on turn lands again where its pawn had arrived, or else rolls again.</summary>
     void Resume(IReadOnlyDictionary<string, string> state)
     {
         Run(() => networkGameManager.ApplyReconnectSnapshotStateAsync(state));
@@ -21,6 +21,7 @@ public partial class GameManager
         var onTurn = FindPlayerByUserId(state.Trimmed(TurnUserIdKey, MatchPlayerIdentity.TurnUserIdSnakeKey))
             ?? MatchPlayerIdentity.ResolvePlayerFromGlobalSeat(state.Int("turn") ?? -1, networkGameManager.GetGamePlayerInfos())
             ?? playerList[0];
+        onTurn.hasArrived = state.ContainsKey(ArrivedKey);
         SetCurrentPlayer(onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn);
         BeginWithoutDoors();
     }

@@ -12,6 +12,7 @@ public partial class GameManager
     const string BankRentDoubledKey = "bankRentDoubled";
     const string BoardIndexKey = "boardIndex";
     const string TriedLuckKey = "triedLuckInJail";
+    const string ArrivedKey = "pawnHasArrived";
 
     public Dictionary<string, string> GetGameData()
     {
@@ -25,11 +26,14 @@ public partial class GameManager
         }
 
         state[BankRentDoubledKey] = bankRentDoubled ? "1" : "0";
-        if (currentPlayer is { } onTurn)
+        // What was sold by auction is settled, though the turn goes on until everybody has seen it.
+        if ((auctionManager is { IsAwaitingAuctionResolved: true } ? GetNextPlayer() : currentPlayer) is { } onTurn)
         {
             state["turn"] = Text(networkGameManager.GlobalSeatFromLocalSeat(playerList.IndexOf(onTurn)));
             if (onTurn.GetThisPlayerUserId is { Length: > 0 } userId)
                 state[TurnUserIdKey] = userId;
+            if (onTurn.hasArrived)
+                state[ArrivedKey] = "1";
         }
 
         if (brokeOrder.Count > 0)

@@ -49,6 +49,14 @@ public partial class Player
         }
     }
 
+    /// <summary>The match was left before this landing was settled.</summary>
+    public void GoOnWithLanding()
+    {
+        OpenTurn();
+        dice.ActiveDicePlace(true);
+        Offline_SettleLanding(pawn.finalTile!);
+    }
+
     /// <summary>Tells the person that they are on, also when they look at something else.</summary>
     void CallToTurn()
     {
@@ -165,6 +173,7 @@ public partial class Player
         if (hasEndedTurnThisRound)
             return;
         hasEndedTurnThisRound = true;
+        hasArrived = false;
         if (isOnline)
             OnServerTurnEnded();
         ClearPublicServiceRentTile();

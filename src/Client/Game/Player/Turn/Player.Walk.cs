@@ -9,6 +9,9 @@ public partial class Player
     /// <summary>The pawn is on its way. It says so itself, and still does while the tile settles the landing.</summary>
     public bool isMoving { get; private set; }
 
+    /// <summary>The pawn has arrived in this turn. A match that is left before the turn ends goes on with the same landing.</summary>
+    public bool hasArrived;
+
     int stepsToWalkNext;
 
     void Offline_Move(int steps, bool serverMessage = false)
@@ -58,8 +61,15 @@ public partial class Player
 
     void Offline_OnLandOnTile(Tile tile)
     {
+        // After a time-out the turn is somebody else's.
+        hasArrived = IsMyTurn;
         MarkTourismVisit(tile);
         ShowStationMission(tile);
+        Offline_SettleLanding(tile);
+    }
+
+    void Offline_SettleLanding(Tile tile)
+    {
         NameRentOnArrival(tile);
         tile.LandOnTile(this, skipInteractiveLandingFromTurnTimeout);
     }

@@ -9,7 +9,7 @@ public class PlayerTurnManager : Node
     const string WarningSound = "TimeOutWarning";
 
     /// <summary>How long a turn lasts.</summary>
-    public float duration = MatchSettings.Shipped.TurnSeconds;
+    public float duration;
 
     /// <summary>How long before the end the warning sounds.</summary>
     public float warningTime = 2;
@@ -37,6 +37,9 @@ public class PlayerTurnManager : Node
     public void Initialize(Player seat)
     {
         player = seat;
+        duration = seat is { isPlayablePlayer: true, gameState.gameMode: GameMode.OfflineBot or GameMode.OfflinePlayer }
+            ? MatchSettings.Shipped.TurnSecondsOnDevice
+            : MatchSettings.Shipped.TurnSeconds;
         ActiveTurn(false);
     }
 

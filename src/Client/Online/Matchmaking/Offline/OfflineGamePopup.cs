@@ -135,8 +135,9 @@ public sealed class OfflineGamePopup : Popup
             return;
         }
 
-        choice.Closed = Appear;
-        choice.Initialize(resume: () => Resume(saved, choice), startNew: LocalGameStatePersistence.ClearOfflineState);
+        // Whoever only closes the question wanted neither match.
+        choice.Closed = ClosePopup;
+        choice.Initialize(resume: () => Resume(saved, choice), startNew: () => choice.Closed = Appear);
     }
 
     void Appear()
@@ -146,12 +147,16 @@ public sealed class OfflineGamePopup : Popup
     }
 
     /// <summary>A match that can't go on now may go on later, unless its save is broken.</summary>
-    static async Task Resume(OfflineSavedState saved, OfflineResumeChoicePopup choice)
+    async Task Resume(OfflineSavedState saved, OfflineResumeChoicePopup choice)
     {
         if (await ServiceLocator.Get<NetworkGameManager>().HandleOfflineResumeAsync(saved, screen: choice))
             return;
         if (LocalGameStatePersistence.GetOfflineState() is null)
+        {
+            choice.Closed = Appear;
             choice.ClosePopup();
+        }
+
         ErrorHandler.Instance?.TypeError(LocalizationManager.Get("offline.could_not_start"));
     }
 }

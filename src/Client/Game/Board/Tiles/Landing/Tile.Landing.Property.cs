@@ -158,7 +158,8 @@ public partial class Tile
         player.SetUnCompletedAction(null);
         if (!player.CanSpendMoney(GetPrice()))
         {
-            EndLanding(player);
+            // The purchase says why nothing comes of it, and ends the turn.
+            player.BuyTile(GetId());
             return;
         }
 
