@@ -215,7 +215,7 @@ public class PartyTests : LobbyFixture
         Assert.All(games[1..], member =>
         {
             Assert.True(Shows(member, "game.game_was_disbanded_by_its"));
-            Press(member, "home.retry");
+            Press(member, "home.ok");
             member.Play(1);
             AssertHomeUnharmed(member);
         });

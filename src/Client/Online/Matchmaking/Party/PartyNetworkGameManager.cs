@@ -156,11 +156,7 @@ public sealed partial class PartyNetworkGameManager
         // A dialog would go with the table, which was laid behind the door.
         if (ClientCoordinator.IsInGameScene)
             await NetworkGameManager.WaitForHomePanelReadyAsync();
-        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(text, () =>
-        {
-            ClientCoordinator.Instance?.OpenPanel<HomePanel>();
-            ClientCoordinator.Instance?.CloseAllPopups();
-        });
+        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(text);
     }
 
     /// <summary>Ends the party for everybody when the player leads it, and leaves it otherwise.</summary>
