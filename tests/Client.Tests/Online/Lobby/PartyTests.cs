@@ -21,7 +21,7 @@ public class PartyTests : LobbyFixture
         Join(partner, leader, partyId, GameMode.Online2Vs2);
         Assert.Equal([late.UserId], PartyOf(leader).PendingList);
         Assert.Equal([leaderId, partner.UserId], Seated(leader));
-        Assert.Equal([partner.UserId, leaderId], Seated(partner));
+        Assert.Equal([leaderId, partner.UserId], Seated(partner));
         Assert.False(LobbyOf(partner)!.startGameButton.Active);
 
         partner.Press(LobbyOf(partner)!.chatButton);
@@ -97,6 +97,41 @@ public class PartyTests : LobbyFixture
         PlayUntilSeatedTogether(games);
         Assert.Empty(games[0].Line.Sent("party_matchmaker_add"));
         AssertServerHoldsNothing(games);
+    }
+
+    [Theory]
+    [InlineData("1")]
+    [InlineData("3 1")]
+    [InlineData("1 2 3")]
+    [InlineData("1 2 -1")]
+    [InlineData("1 2 3 -1 1")]
+    [InlineData("2 1 3 -3 -2 3 2")]
+    public void TwoAgainstTwoAllDevicesShowPartnersSideBySide(string comingAndGoing)
+    {
+        var games = Friends(4);
+        Choose(games[0], GameMode.Online2Vs2);
+        var partyId = Invite(games[0], games[1].UserId);
+        List<Device> party = [games[0]];
+        foreach (var step in comingAndGoing.Split(' ').Select(int.Parse))
+        {
+            var guest = games[Math.Abs(step)];
+            if (step > 0)
+            {
+                Join(guest, games[0], partyId, GameMode.Online2Vs2);
+                party.Add(guest);
+            }
+            else
+            {
+                Leave(guest, isAsked: true);
+                party.Remove(guest);
+            }
+
+            Assert.All(party, game => Assert.Equal(party.Select(member => member.UserId), Seated(game)));
+        }
+
+        Start(games[0]);
+        var match = PlayUntilSeatedTogether([.. party]);
+        Assert.Equal(party.Select(member => party.IndexOf(member) < 2), party.Select(member => match.SeatOf(member.UserId)!.Side == match.SeatOf(games[0].UserId)!.Side));
     }
 
     [Fact]

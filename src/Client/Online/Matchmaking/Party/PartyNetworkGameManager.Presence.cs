@@ -8,10 +8,10 @@ public sealed partial class PartyNetworkGameManager
     const int PartyLeaderPresenceTimeoutMs = 4000;
 
     /// <summary>
-    /// Whose each line is, by its session. The server gives a dead one up late, so that somebody who has come back has two, and is
-    /// away only when none is left.
+    /// Whose each line is, by its session, as they joined. The server gives a dead one up late, so that somebody who has come back has
+    /// two, and is away only when none is left.
     /// </summary>
-    readonly Dictionary<string, string> partyPresentUserIds = [];
+    readonly OrderedDictionary<string, string> partyPresentUserIds = [];
 
     ISocket? boundSocket;
     Timer? partyLeaderPresenceWatchdog;
@@ -98,7 +98,11 @@ public sealed partial class PartyNetworkGameManager
         }
 
         if (change.Leaves.Any())
+        {
+            Lobby?.LayInPartyOrder();
             Host.Run(QueueAnew);
+        }
+
         if (joins.Count > 0)
             await Welcome(joins);
         if (!IsLeader || mine != generation)
