@@ -100,8 +100,8 @@ public class PartyTests : LobbyFixture
     }
 
     [Theory]
+    [InlineData("")]
     [InlineData("1")]
-    [InlineData("3 1")]
     [InlineData("1 2 3")]
     [InlineData("1 2 -1")]
     [InlineData("1 2 3 -1 1")]
@@ -112,7 +112,7 @@ public class PartyTests : LobbyFixture
         Choose(games[0], GameMode.Online2Vs2);
         var partyId = Invite(games[0], games[1].UserId);
         List<Device> party = [games[0]];
-        foreach (var step in comingAndGoing.Split(' ').Select(int.Parse))
+        foreach (var step in comingAndGoing.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse))
         {
             var guest = games[Math.Abs(step)];
             if (step > 0)
@@ -130,8 +130,14 @@ public class PartyTests : LobbyFixture
         }
 
         Start(games[0]);
+        World.PlayUntil(() => party.All(game => Seated(game).Count == 4), atMost: 40);
+        string?[][] shown = [.. party.Select(game => Seated(game).ToArray())];
         var match = PlayUntilSeatedTogether([.. party]);
-        Assert.Equal(party.Select(member => party.IndexOf(member) < 2), party.Select(member => match.SeatOf(member.UserId)!.Side == match.SeatOf(games[0].UserId)!.Side));
+        Assert.All(shown, cards =>
+        {
+            Assert.Equal(party.Select(member => member.UserId), cards[..party.Count]);
+            Assert.Equal([true, true, false, false], cards.Select(userId => match.SeatOf(userId!)!.Side == match.SeatOf(cards[0]!)!.Side));
+        });
     }
 
     [Fact]

@@ -57,8 +57,12 @@ public sealed partial class PartyNetworkGameManager
     {
         confirmedLeaderId = party.Leader?.UserId;
         leaderId = confirmedLeaderId ?? leaderId;
+        partyPresentUserIds.Clear();
         foreach (var member in party.Presences)
             TrackPartyPresenceJoin(member);
+        // Whoever leaves and comes back at once may still have heard how it was before.
+        foreach (var userId in partyMembersIds.Where(userId => !IsPresent(userId)).ToArray())
+            HandlePartyMemberLeft(userId);
     }
 
     async Task RecievePartyJoinRequest(IPartyJoinRequest request)
