@@ -28,17 +28,12 @@ public sealed class PresenceSessions
         [
             .. from userId in named.Select(user => user.UserId).Distinct()
                where !string.IsNullOrEmpty(userId)
-               let now = Of(userId)
-               select (userId, now.IsOnline, now.IsInGame),
+               let newest = sessions.FindLast(session => session.UserId == userId)
+               select (userId, newest is not null, "ingame".Equals(newest?.Status?.Trim(), StringComparison.OrdinalIgnoreCase)),
         ];
     }
 
-    /// <summary>How it stands with one player, as far as they are followed.</summary>
-    public (bool IsOnline, bool IsInGame) Of(string? userId)
-    {
-        var newest = sessions.FindLast(session => session.UserId == userId);
-        return (newest is not null, "ingame".Equals(newest?.Status?.Trim(), StringComparison.OrdinalIgnoreCase));
-    }
+    public bool HasAnyOf(string? userId) => sessions.Exists(session => session.UserId == userId);
 
     /// <summary>The player's own socket is gone, and whom it followed has to be followed again.</summary>
     public void Forget() => sessions.Clear();

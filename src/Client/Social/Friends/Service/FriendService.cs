@@ -54,10 +54,7 @@ public sealed partial class FriendService
         var before = KnownFriends;
         graph = Loader.GetFriendsData(people);
         askers = people.Count < ServerHandler.FriendsPage ? [.. people.Where(person => person.State == Loader.RequestReceived).Select(person => person.User.Id)] : null;
-        before.ForEach(KeepLastMessageOf);
-        // Known friends don't seem to be away until the server has told of all.
-        foreach (var person in Everybody)
-            (person.online, person.inGame) = serverHandler.Presences.Of(person.UserId);
+        before.ForEach(KeepWhatIsKnownOf);
         if (before.Exists(friend => friend.haveNewMessage && FriendOf(friend.UserId) is null))
             UpdateFriendHaveNewMessageFlag();
         TakeLastWords(graph);
