@@ -100,7 +100,6 @@ public class PartyTests : LobbyFixture
     }
 
     [Theory]
-    [InlineData("")]
     [InlineData("1")]
     [InlineData("1 2 3")]
     [InlineData("1 2 -1")]

@@ -125,8 +125,8 @@ public sealed partial class NetworkGameManager
             return;
 
         gameState.realPlayerCountInGame = gamePlayerInfos.Count - bots;
-        // The server may count more seats than it has filled. Whoever came alone sees their partner beside them.
-        foreach (var seat in gamePlayerInfos.Skip(1).Where(seat => seat.globalSeatIndex >= 0).OrderBy(seat => seat.side != gamePlayerInfos[0].side).ThenBy(seat => seat.globalSeatIndex))
+        // The server may count more seats than it has filled.
+        foreach (var seat in gamePlayerInfos.Skip(1).Where(seat => seat.globalSeatIndex >= 0).OrderBy(seat => seat.globalSeatIndex))
             AddToMatchMaking(seat);
         Data.SetConfigs(gamePlayerInfos);
         Host.Run(() => Data.RecordRecentPlayedWithPlayersAsync([.. gamePlayerInfos.Select(seat => seat.playerInfo)]));

@@ -85,8 +85,12 @@ public sealed partial class PartyNetworkGameManager
         return networkGameManager.HandleMatchFoundAsync(matchId, MembersIn(message), join: true);
     }
 
-    Task RecievePartyPresences(List<string> members) =>
-        members.FindAll(userId => !partyMembersIds.Contains(userId)) is { Count: > 0 } unseated ? Welcome(unseated) : Task.CompletedTask;
+    Task RecievePartyPresences(List<string> members)
+    {
+        leadersOrder = members;
+        Lobby?.LayInPartyOrder();
+        return members.FindAll(userId => !partyMembersIds.Contains(userId)) is { Count: > 0 } unseated ? Welcome(unseated) : Task.CompletedTask;
+    }
 
     /// <summary>The ids stand under their places: "0", "1" and so on.</summary>
     static List<string> MembersIn(Dictionary<string, string> message) =>

@@ -13,6 +13,9 @@ public sealed partial class PartyNetworkGameManager
     /// </summary>
     readonly OrderedDictionary<string, string> partyPresentUserIds = [];
 
+    /// <summary>The members in the leader's order; empty on the leader's own device. The server's list promises none, and all devices have to agree.</summary>
+    List<string> leadersOrder = [];
+
     ISocket? boundSocket;
     Timer? partyLeaderPresenceWatchdog;
 
@@ -113,10 +116,9 @@ public sealed partial class PartyNetworkGameManager
             return;
 
         partyDataHandler.UpdatePartyCount(PartyMemberCount);
-        if (joins.Count == 0)
-            return;
         await SendPlayersData();
-        await ResendStartFindingGameIfSearching();
+        if (joins.Count > 0)
+            await ResendStartFindingGameIfSearching();
     }
 
     /// <summary>Takes somebody who was let in at the last moment along into the search.</summary>
@@ -151,6 +153,7 @@ public sealed partial class PartyNetworkGameManager
     {
         CancelPartyLeaderPresenceWatchdog();
         partyPresentUserIds.Clear();
+        leadersOrder = [];
         confirmedLeaderId = null;
     }
 }
