@@ -13,7 +13,10 @@ public sealed partial class PartyNetworkGameManager
     /// </summary>
     readonly OrderedDictionary<string, string> partyPresentUserIds = [];
 
-    /// <summary>The members in the leader's order; empty on the leader's own device. The server's list promises none, and all devices have to agree.</summary>
+    /// <summary>
+    /// The members as the leader has seen them come; empty on the leader's own device. The server's list promises no order, and all
+    /// devices have to show the same partners.
+    /// </summary>
     List<string> leadersOrder = [];
 
     ISocket? boundSocket;

@@ -54,8 +54,8 @@ public sealed partial class PartyNetworkGameManager
     }
 
     /// <summary>The ids of all members as they joined, the leader first, also of those whose records are still on their way.</summary>
-    public List<string> GetOrderedPartyMemberIds() =>
-        TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([leaderId == "" ? MyId : leaderId, .. leadersOrder.Where(IsPresent), .. partyPresentUserIds.Values, .. connection.GetPresentPartyUserIds()]);
+    public List<string> GetOrderedPartyMemberIds() => TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds(
+        [leaderId == "" ? MyId : leaderId, .. leadersOrder.Where(IsPresent), .. partyPresentUserIds.Values, .. connection.GetPresentPartyUserIds()]);
 
     public List<string> GetPartyMemberIdsForCancelRpc() => TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([.. GetOrderedPartyMemberIds(), MyId]);
 
