@@ -3,9 +3,10 @@ namespace Brelta.Client;
 // What is forgotten when the line drops or another account takes over. Each concern clears its own fields, in its own file.
 public sealed partial class AllData
 {
-    /// <summary>Forgets the chat channels. They went with the socket, and have to be joined again.</summary>
+    /// <summary>Forgets the chat channels and who is online. They went with the socket, and have to be joined and followed again.</summary>
     public void GotOutfChannels()
     {
+        handler.Presences.Forget();
         Friends.ResetChannelState();
         Clans.ResetChannelState();
     }

@@ -54,6 +54,40 @@ public sealed class BannerTests : InboxFixture
         Assert.Equal(screen, game.Root.FindAll<Popup>().SingleOrDefault(popup => popup is InviteRewardPopup or NotificationPopup or TournamentNewsPopup)?.GetType());
     }
 
+    [Theory]
+    [InlineData(-2, NotificationPopupType.Friend)]
+    [InlineData(104, NotificationPopupType.GameInvite)]
+    [InlineData(200, NotificationPopupType.News)]
+    public void ABannerLeadsToTheTabThatItToldOfAndTheButtonToTheFirstWithNews(int code, NotificationPopupType tab)
+    {
+        var game = Player();
+        var other = Player();
+        Send();
+        game.Play(4);
+        Tap(game, game.Find<HomePanel>()!.notificationButton);
+        AssertShown(tab);
+        Tap(game, game.Find<HomePanel>()!.notificationButton);
+        AssertShown(NotificationPopupType.Friend);
+
+        Ask(other, game);
+        game.Play(4);
+        Send();
+        game.PlayUntil(() => Banners(game).Count > 0, atMost: 3);
+        game.Play(0.6);
+        Tap(game, Assert.Single(Banners(game)));
+        AssertShown(tab);
+
+        void Send() => World.Do(server => server.Notices.Send(game.UserId, code, "", new { message = "party", leaderboard_type = "weekly", rank = 1 }, World.NewAccount()));
+
+        void AssertShown(NotificationPopupType expected)
+        {
+            var inbox = game.Find<NotificationPopup>()!;
+            Assert.Equal((int)expected, inbox.Find<Segments>()!.Selected);
+            Assert.Equal(expected != tab, inbox.Items.Count == 0);
+            Tap(game, inbox.closeButton!);
+        }
+    }
+
     [Fact]
     public void ANameIsNeverMarkup()
     {

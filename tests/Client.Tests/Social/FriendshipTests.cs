@@ -54,7 +54,7 @@ public sealed class FriendshipTests : FriendsFixture
         OnlineStatusEnum Light(double seconds = 1)
         {
             sara.Play(seconds);
-            return sara.Find<FriendPanel>()!.Find<ScrollList<PlayerInfo>>()!.NodeOf(0)!.Find<OnlineStatus>()!.Status;
+            return sara.Find<FriendPanel>()!.Find<ScrollList<string>>()!.NodeOf(0)!.Find<OnlineStatus>()!.Status;
         }
     }
 

@@ -15,6 +15,9 @@ public sealed partial class NotificationPopup : Popup
     /// <summary>Fetches, counted as they set out, and the newest that is shown: answers overtake each other.</summary>
     int lastFetch, shownFetch;
 
+    /// <summary>By the player or the banner that led here. Else the first answer chooses.</summary>
+    bool isTabChosen;
+
     public NotificationPopup()
     {
         foreach (var key in tabNames)
@@ -24,7 +27,11 @@ public sealed partial class NotificationPopup : Popup
             notificationToggles.AddSegment(name);
         }
 
-        notificationToggles.Changed = tab => Run(() => UpdateViews((NotificationPopupType)tab));
+        notificationToggles.Changed = _ =>
+        {
+            isTabChosen = true;
+            Run(UpdateViews);
+        };
         list.Add(content);
         var sheet = new Sheet("notif.inbox", Look.Teal, "mailbox") { Width = 1000, Children = [notificationToggles, new Node { Height = 1120, Children = [list, empty] }] };
         closeButton = sheet.AddCloseButton();
@@ -43,8 +50,11 @@ public sealed partial class NotificationPopup : Popup
     {
         base.OnOpen();
         allData.SetHomeNotif(HomeNotificationType.Notification, false);
-        Run(() => UpdateViews(NotificationPopupType.Friend));
+        Run(UpdateViews);
     }
+
+    /// <summary>Chooses the tab while nothing is shown yet.</summary>
+    public void StartAt(NotificationPopupType tab) => (notificationToggles.Selected, isTabChosen) = ((int)tab, true);
 
     /// <summary>Something has come for a tab. Whoever looks at another one stays there, and sees the marker.</summary>
     public void NoteArrival(NotificationPopupType tab)
@@ -55,14 +65,14 @@ public sealed partial class NotificationPopup : Popup
             SetNotificationNotifActive(tab, true);
     }
 
-    protected override Task CatchUp() => Fill(Tab);
+    protected override Task CatchUp() => Fill();
 
-    public async Task UpdateViews(NotificationPopupType type)
+    public async Task UpdateViews()
     {
         ClearOldItems();
         try
         {
-            await Fill(type);
+            await Fill();
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
@@ -71,14 +81,16 @@ public sealed partial class NotificationPopup : Popup
         }
     }
 
-    async Task Fill(NotificationPopupType type)
+    async Task Fill()
     {
         var fetch = ++lastFetch;
         var inbox = await Await(allData.GetNotifications(checkNotif: false));
-        if (fetch < shownFetch || type != Tab)
+        if (fetch < shownFetch)
             return;
         shownFetch = fetch;
-        ApplyViewsForType(type, inbox);
+        if (!isTabChosen)
+            StartAt(Enum.GetValues<NotificationPopupType>().FirstOrDefault(tab => allData.HasUnseenNotificationsForTab(tab, inbox)));
+        ApplyViewsForType(Tab, inbox);
         UpdateNotificaionNotifs(inbox);
         if (!allData.HasAnyUnseenNotification(inbox))
             allData.SetHomeNotif(HomeNotificationType.Notification, false);

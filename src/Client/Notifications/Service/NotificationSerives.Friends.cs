@@ -14,7 +14,7 @@ public sealed partial class NotificationSerives
             return;
         }
 
-        await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), request.Sender, UnlessBanned(OpenInbox));
+        await ShowNotif(Naming("notif.sent_friend_request_2", request.SenderName), request.Sender, UnlessBanned(() => OpenInbox(NotificationPopupType.Friend)));
         Data.AddToFriendsRequestList(request.SenderId, request.Sender);
         LightInbox();
         NoteArrival(NotificationPopupType.Friend);

@@ -11,12 +11,7 @@ public sealed partial class NotificationSerives
         if (!IsAtHome)
             return;
         var inviter = await Data.GetPlayerInfo(invitation.senderId);
-        await ShowNotif(Naming("notif.have_game_request_from", inviter?.playerName), inviter, UnlessBanned(async () =>
-        {
-            await EnsureHomePanel();
-            Screens?.CloseAllPopups();
-            await Open<NotificationPopup>();
-        }));
+        await ShowNotif(Naming("notif.have_game_request_from", inviter?.playerName), inviter, UnlessBanned(() => OpenInbox(NotificationPopupType.GameInvite)));
         LightInbox();
         NoteArrival(NotificationPopupType.GameInvite);
     }

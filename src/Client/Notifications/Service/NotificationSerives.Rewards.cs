@@ -24,7 +24,7 @@ public sealed partial class NotificationSerives
         Data.UpdateNotificationNotif(true);
         if (!IsAtHome)
             return;
-        await ShowNotif(PrizeTexts.Banner(prize.leaderboard_type, prize.GetDisplayPlace()), OpenInbox);
+        await ShowNotif(PrizeTexts.Banner(prize.leaderboard_type, prize.GetDisplayPlace()), () => OpenInbox(NotificationPopupType.News));
         LightInbox();
     }
 

@@ -62,11 +62,11 @@ public sealed partial class NotificationSerives
 
     static Task EnsureHomePanel() => Screens?.IsOpenPanel<HomePanel>().IsOpen == true ? Task.CompletedTask : GoTo<HomePanel>();
 
-    static async Task OpenInbox()
+    static async Task OpenInbox(NotificationPopupType tab)
     {
         Screens?.CloseAllPopups();
         await EnsureHomePanel();
-        await Open<NotificationPopup>();
+        (await Open<NotificationPopup>())?.StartAt(tab);
     }
 
     static void NoteArrival(NotificationPopupType tab) => ClientCoordinator.Shown<NotificationPopup>()?.NoteArrival(tab);

@@ -10,13 +10,15 @@ public sealed class FriendPanel : Panel
     readonly TopBarDataElements topBarDataElements = new();
     readonly TextPrefab FriendsCounter = new("friend.friends", Look.Small) { Color = Color.White, Weight = Weight.Bold };
     readonly TextPrefab inviteCodeText = new(fontSize: Look.Heading) { Weight = Weight.Bold };
-    readonly ScrollList<PlayerInfo> content = new(CardOf) { Grow = 1, Gap = 22, Padding = new Edges(36, 20, 36, 40) };
+    readonly ScrollList<string> content;
     readonly Card count;
     readonly EmptyState nobody = new("hugging-face", "friend.none_yet", onDark: true) { Grow = 1, Active = false };
+    List<PlayerInfo> shown = [];
     bool isLoaded, isStale;
 
     public FriendPanel()
     {
+        content = new(CardOf) { Grow = 1, Gap = 22, Padding = new Edges(36, 20, 36, 40) };
         closeButton = new BackButton { Pressed = LeaveToHome };
         var title = new TextPrefab("friend.title", Look.Title) { Color = Color.White, Weight = Weight.Bold, Grow = 1 };
         count = new Card(FriendsCounter) { Body = Look.Glass, Padding = new Edges(28, 10), Active = false };
@@ -67,9 +69,8 @@ public sealed class FriendPanel : Panel
     {
         try
         {
-            var friends = await Await(LoadingSource.Panel, allData.GetFriendsListSortedByLastMessage);
             SetMyData(await Await(allData.GetThisPlayerData()));
-            SetFriendsData(friends);
+            SetFriendsData(await Await(LoadingSource.Panel, allData.GetFriendsListSortedByLastMessage));
             isLoaded = true;
             LetRowsArrive();
         }
@@ -92,14 +93,19 @@ public sealed class FriendPanel : Panel
         count.Active = true;
         content.Active = friends.Count > 0;
         nobody.Active = friends.Count == 0;
-        if (!friends.SequenceEqual(content.Items))
+        shown = friends;
+        // Their records may be others than before. Whoever is just pressing a card keeps it.
+        string[] userIds = [.. friends.Select(friend => friend.UserId!)];
+        if (!userIds.SequenceEqual(content.Items))
         {
-            PressGuard.Renew(content, friends, friend => friend.UserId);
+            PressGuard.Renew(content, userIds, userId => userId);
             return;
         }
         foreach (var card in content.FindAll<FriendCard>().ToList())
-            card.SetInfo(card.GetPlayerInfo()!);
+            card.SetInfo(RecordOf(card.GetPlayerInfo()!.UserId!));
     }
+
+    PlayerInfo RecordOf(string userId) => shown.Find(friend => friend.UserId == userId)!;
 
     void LetRowsArrive()
     {
@@ -112,10 +118,10 @@ public sealed class FriendPanel : Panel
         }
     }
 
-    static FriendCard CardOf(PlayerInfo friend)
+    FriendCard CardOf(string userId)
     {
         var card = new FriendCard();
-        card.SetInfo(friend);
+        card.SetInfo(RecordOf(userId));
         return card;
     }
 

@@ -32,4 +32,9 @@ public sealed class PresenceSessions
                select (userId, newest is not null, "ingame".Equals(newest?.Status?.Trim(), StringComparison.OrdinalIgnoreCase)),
         ];
     }
+
+    public bool HasAnyOf(string? userId) => sessions.Exists(session => session.UserId == userId);
+
+    /// <summary>The player's own socket is gone, and whom it followed has to be followed again.</summary>
+    public void Forget() => sessions.Clear();
 }

@@ -29,7 +29,8 @@ public sealed class Party(string id, bool isOpen, int maxSize)
         max_size = maxSize,
         self = self.Presence(),
         leader = Leader.Presence(),
-        presences = Members.Select(member => member.Presence()),
+        // The real server promises no order, so nobody may rely on that of joining.
+        presences = Members.Select(member => member.Presence()).Reverse(),
     };
 
     public void Tell(string kind, object body, PlayerSocket? except = null)

@@ -58,6 +58,11 @@ public class AdvertTests : LobbyFixture
         Assert.Null(mate.Find<HomePanel>());
         Leave(mate, isAsked: true);
         Assert.NotNull(mate.Find<HomePanel>());
+
+        mate.Press(mate.Find<HomePanel>()!.groupsButton);
+        Assert.False(Shows(mate, "common.time_join_this_game_has"));
+        Leave(leader, isAsked: false);
+        Assert.True(Shows(mate, "common.time_join_this_game_has"));
     }
 
     [Fact]

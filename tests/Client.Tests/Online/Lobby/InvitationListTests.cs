@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Client.Tests;
 
 public class InvitationListTests : LobbyFixture
@@ -30,6 +32,45 @@ public class InvitationListTests : LobbyFixture
         Assert.True(back.Wait(() => back.Get<AllData>().RemoveFriend(leader.UserId)));
         World.Play(1);
         Assert.Null(list.CardOf(free));
+    }
+
+    [Theory]
+    [InlineData(true, "told")]
+    [InlineData(true, "refused")]
+    [InlineData(true, "lost")]
+    [InlineData(false, "told")]
+    [InlineData(false, "refused")]
+    [InlineData(false, "lost")]
+    public void FriendsAreShownAsTheyAreNowOrAsTheyWereLastKnown(bool inLobby, string answer)
+    {
+        var games = Friends(3);
+        var game = games[0];
+        var formerName = games[1].Account.Player.playerName;
+        games[1].Wait(games[1].Get<ServerHandler>().SetPresenceIngameAsync);
+        if (inLobby)
+            Choose(game, GameMode.Online4Player);
+        game.Play(20);
+        World.Change(games[1].UserId, friend => friend.Player.playerName = "Renamed");
+        if (answer == "lost")
+            game.Line.LoseAnswerTo("GET /v2/friend");
+        else if (answer == "refused")
+            World.Script("GET /v2/friend", _ => throw ApiError.Invalid("no"));
+        game.Line.Delay = 0.3;
+
+        game.Press(inLobby ? LobbyOf(game)!.lobbyPlayers[^1].addButton : game.Find<HomePanel>()!.friendButton);
+        game.PlayUntil(() => Cards().Count == 2, atMost: 2);
+        for (var frame = 0; frame < 100; frame++)
+        {
+            game.Play(0.02);
+            Assert.Equal([OnlineStatusEnum.Online, OnlineStatusEnum.InGame], Cards().Select(card => card.Find<OnlineStatus>()!.Status));
+        }
+
+        Assert.Contains(Cards()[1].FindAll<TextPrefab>(), text => text.GetText() == (answer == "told" ? "Renamed" : formerName));
+        game.Play(12);
+        Assert.Equal(2, Cards().Count);
+        Assert.False(ShowsHomeError);
+
+        List<UserCard> Cards() => [.. game.Root.FindAll<UserCard>().Where(card => card is FriendCard or FriendGameRequestCard).OrderBy(card => card.ScreenRect.Y)];
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public class PartyTests : LobbyFixture
         Join(partner, leader, partyId, GameMode.Online2Vs2);
         Assert.Equal([late.UserId], PartyOf(leader).PendingList);
         Assert.Equal([leaderId, partner.UserId], Seated(leader));
-        Assert.Equal([partner.UserId, leaderId], Seated(partner));
+        Assert.Equal([leaderId, partner.UserId], Seated(partner));
         Assert.False(LobbyOf(partner)!.startGameButton.Active);
 
         partner.Press(LobbyOf(partner)!.chatButton);
@@ -97,6 +97,46 @@ public class PartyTests : LobbyFixture
         PlayUntilSeatedTogether(games);
         Assert.Empty(games[0].Line.Sent("party_matchmaker_add"));
         AssertServerHoldsNothing(games);
+    }
+
+    [Theory]
+    [InlineData("1")]
+    [InlineData("1 2 3")]
+    [InlineData("1 2 -1")]
+    [InlineData("1 2 3 -1 1")]
+    [InlineData("2 1 3 -3 -2 3 2")]
+    public void TwoAgainstTwoAllDevicesShowPartnersSideBySide(string comingAndGoing)
+    {
+        var games = Friends(4);
+        Choose(games[0], GameMode.Online2Vs2);
+        var partyId = Invite(games[0], games[1].UserId);
+        List<Device> party = [games[0]];
+        foreach (var step in comingAndGoing.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse))
+        {
+            var guest = games[Math.Abs(step)];
+            if (step > 0)
+            {
+                Join(guest, games[0], partyId, GameMode.Online2Vs2);
+                party.Add(guest);
+            }
+            else
+            {
+                Leave(guest, isAsked: true);
+                party.Remove(guest);
+            }
+
+            Assert.All(party, game => Assert.Equal(party.Select(member => member.UserId), Seated(game)));
+        }
+
+        Start(games[0]);
+        World.PlayUntil(() => party.All(game => Seated(game).Count == 4), atMost: 40);
+        string?[][] shown = [.. party.Select(game => Seated(game).ToArray())];
+        var match = PlayUntilSeatedTogether([.. party]);
+        Assert.All(shown, cards =>
+        {
+            Assert.Equal(party.Select(member => member.UserId), cards[..party.Count]);
+            Assert.Equal([true, true, false, false], cards.Select(userId => match.SeatOf(userId!)!.Side == match.SeatOf(cards[0]!)!.Side));
+        });
     }
 
     [Fact]
@@ -215,7 +255,7 @@ public class PartyTests : LobbyFixture
         Assert.All(games[1..], member =>
         {
             Assert.True(Shows(member, "game.game_was_disbanded_by_its"));
-            Press(member, "home.retry");
+            Press(member, "home.ok");
             member.Play(1);
             AssertHomeUnharmed(member);
         });

@@ -9,8 +9,8 @@ static class FriendPages
     static void Friends(Device game)
     {
         var world = game.AtHome(me => me.Player.level = 7).World;
-        var sara = NewFriend(game, "سارا", "Sarah", 3, isThere: true);
-        var kian = NewFriend(game, "کیان ۷۷", "Kian77", 9, isThere: true);
+        var sara = NewFriend(game, "سارا", "Sarah", 3, "online");
+        var kian = NewFriend(game, "کیان ۷۷", "Kian77", 9, "ingame");
         Write(game, sara, "امشب یه دست بزنیم؟", "A match tonight?");
         Write(game, kian, "دمت گرم", "Thanks a lot", byFriend: false);
         var negar = NewFriend(game, "نگار", "Nora", 14);
@@ -19,7 +19,6 @@ static class FriendPages
         world.Change(negar, friend => (friend.Player.boosterType, friend.Player.booster) = (3, true));
         world.Change(NewFriend(game, "بهرام", "Ben", 5), friend => (friend.Player.banned, friend.Player.bannedUntil) = (true, long.MaxValue));
         game.Wait(() => game.Get<AllData>().FetchFriends());
-        game.Get<AllData>().RaisePresenceChanged(kian, isOnline: true, isInGame: true);
         // The gift's banner would cover the head of the list.
         game.Play(4);
         game.Open<FriendPanel>();
@@ -52,7 +51,7 @@ static class FriendPages
     [Page(Warns = "Failed to get chat messages")]
     static void FriendChatWithoutHistory(Device game)
     {
-        var sara = NewFriend(game.AtHome(), "سارا", "Sarah", 3, isThere: true);
+        var sara = NewFriend(game.AtHome(), "سارا", "Sarah", 3, "online");
         game.World.Script("GET /v2/channel/{id}", _ => throw ApiError.Invalid("lost"));
         OpenChat(game, sara);
         Write(game, sara, "پس ساعت ۹", "Nine o'clock, then");
@@ -82,7 +81,7 @@ static class FriendPages
 
     static ChatFriendPopup Talk(Device game)
     {
-        var sara = NewFriend(game.AtHome(), "سارا", "Sarah", 3, isThere: true);
+        var sara = NewFriend(game.AtHome(), "سارا", "Sarah", 3, "online");
         Write(game, sara, "سلام! بازی دیشب چی بود آخه 😄", "Hi! What a match last night 😄");
         Write(game, sara, "سه بار پشت هم جفت آوردم و صاف رفتم زندان", "Three doubles in a row, and straight to jail", byFriend: false);
         game.World.Jump(TimeSpan.FromMinutes(12));
@@ -109,11 +108,12 @@ static class FriendPages
         game.Play(1.2);
     }
 
-    static string NewFriend(Device game, string fa, string en, int look, bool isThere = false)
+    /// <param name="status">Of somebody who is there: "online" or "ingame".</param>
+    static string NewFriend(Device game, string fa, string en, int look, string? status = null)
     {
         var name = Say.In(fa, en);
-        var online = isThere ? game.World.NewClient(Prepare) : null;
-        online?.Ask("status_update", new { status = "online" });
+        var online = status is null ? null : game.World.NewClient(Prepare);
+        online?.Ask("status_update", new { status });
         var id = online?.UserId ?? game.World.NewAccount(Prepare);
         game.World.Do(server => server.Get<Friendships>().Join(game.UserId, id));
         return id;

@@ -34,7 +34,7 @@ public sealed class FriendGameRequestPopup : Popup
     {
         base.OnOpen();
         allData.AddPresenceChangedListener(OnPresenceChanged);
-        allData.Friends.FriendsChanged += RemoveFormerFriends;
+        allData.Friends.FriendsChanged += FollowFriends;
         Run(clanCard.Load);
         Run(ShowFriends);
     }
@@ -42,15 +42,15 @@ public sealed class FriendGameRequestPopup : Popup
     protected override void OnDestroyed()
     {
         allData.RemovePresenceChangedListener(OnPresenceChanged);
-        allData.Friends.FriendsChanged -= RemoveFormerFriends;
+        allData.Friends.FriendsChanged -= FollowFriends;
     }
 
     async Task ShowFriends()
     {
-        var friends = await Await(allData.GetFriendsList());
+        var friends = await Await(allData.Friends.GetFriendsListAnew());
         foreach (var (index, friend) in friends.Where(IsOffered).OrderByDescending(PlayerPresenceSort.PresencePriority).ToList().Index())
         {
-            AddCard(friend);
+            AddCardOf(friend.UserId);
             if (index < StaggeredCards)
                 await RealSeconds(SecondsBetweenCards);
         }
@@ -60,9 +60,9 @@ public sealed class FriendGameRequestPopup : Popup
 
     bool IsOffered(PlayerInfo friend) => friend is { online: true, UserId: { } id } && !party.AcceptList.Contains(id) && !friendCards.ContainsKey(id);
 
-    void AddCard(PlayerInfo friend)
+    void AddCardOf(string? userId)
     {
-        if (!IsOffered(friend))
+        if (allData.Friends.FriendOf(userId) is not { } friend || !IsOffered(friend))
             return;
         var card = friendCards[friend.UserId!] = content.Add(new FriendGameRequestCard());
         card.SetInfo(friend);
@@ -93,13 +93,25 @@ public sealed class FriendGameRequestPopup : Popup
 
     async Task TryAddOnlineFriendCard(string userId)
     {
-        if ((await Await(allData.GetFriendsList())).Find(friend => friend.UserId == userId) is not { } friend)
-            return;
-        AddCard(friend);
+        await Await(allData.GetFriendsList());
+        AddCardOf(userId);
         ReorderFriendCardsByPresence();
     }
 
-    void RemoveFormerFriends() => friendCards.Keys.Where(userId => allData.Friends.FriendOf(userId) is null).ToList().ForEach(RemoveFriendCard);
+    /// <summary>Friends have come or gone, or were fetched anew.</summary>
+    void FollowFriends()
+    {
+        foreach (var (userId, card) in friendCards.ToList())
+        {
+            if (allData.Friends.FriendOf(userId) is not { } friend)
+                RemoveFriendCard(userId);
+            else if (friend != card.GetPlayerInfo())
+                card.SetInfo(friend);
+        }
+
+        allData.Friends.KnownFriends.ForEach(friend => AddCardOf(friend.UserId));
+        ReorderFriendCardsByPresence();
+    }
 
     public void RemoveFriendCard(string userId)
     {

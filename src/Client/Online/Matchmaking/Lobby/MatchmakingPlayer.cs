@@ -34,10 +34,12 @@ public sealed class MatchmakingPlayer : Node
         Add(cardBack, cardFront);
     }
 
-    /// <summary>The card shows a real player.</summary>
-    public bool IsAssigned { get; private set; }
+    /// <summary>The real player whom the card shows.</summary>
+    public GamePlayerInfo? Seat { get; private set; }
 
-    public string? PlayerId { get; private set; }
+    public bool IsAssigned => Seat is not null;
+
+    public string? PlayerId => Seat?.playerInfo.UserId;
 
     public bool ShowsFakePlayer => fakePlayer.Active;
 
@@ -54,21 +56,22 @@ public sealed class MatchmakingPlayer : Node
             return;
         }
 
-        IsAssigned = true;
-        PlayerId = seat.playerInfo.UserId;
+        if (seat == Seat)
+            return;
+        if (!IsAssigned)
+            FlipCard(toFront: true);
+        Seat = seat;
         fakePlayer.Active = false;
         errorText.SetText("");
         nametext.SetPlayerText(seat.playerInfo.playerName);
         avatarHolder.ApplyPlayerInfo(seat.playerInfo, avatar.face, frame.face);
         avatarHolder.Level = seat.playerInfo.level;
         InactiveAddButton();
-        FlipCard(toFront: true);
     }
 
     public void ResetCard(bool keepAddButtonHidden)
     {
-        IsAssigned = false;
-        PlayerId = null;
+        Seat = null;
         ShowAddButton(!keepAddButtonHidden);
         FlipCard(toFront: false);
     }

@@ -23,12 +23,34 @@ public sealed partial class MatchmakingPopup
     {
         if (SlotOf(seat.playerInfo.UserId) is null)
             lobbyPlayers.FirstOrDefault(slot => !slot.IsAssigned)?.SetCard(seat);
+        LayInPartyOrder();
     }
+
+    /// <summary>In a match of teams the first two of a party are partners, and lie side by side.</summary>
+    public void LayInPartyOrder()
+    {
+        if (!GameModeDifficultyRules.IsTwoVsTwo(MatchmakingGameMode))
+            return;
+        var order = party.GetOrderedPartyMemberIds();
+        var seats = lobbyPlayers.Select(slot => slot.Seat).OfType<GamePlayerInfo>().OrderBy(PlaceOf).ToList();
+        foreach (var (place, slot) in lobbyPlayers.Index())
+        {
+            if (place < seats.Count)
+                slot.SetCard(seats[place]);
+            else if (slot.IsAssigned)
+                Vacate(slot);
+        }
+
+        int PlaceOf(GamePlayerInfo seat) => order.IndexOf(seat.playerInfo.UserId ?? "") is >= 0 and var place ? place : order.Count;
+    }
+
+    /// <summary>Only the leader invites: a friend would take anybody else who did for the leader.</summary>
+    void Vacate(MatchmakingPlayer slot) => slot.ResetCard(keepAddButtonHidden: IsMatchmakingActive || !isLeader);
 
     public void PlayerDiscconnected(string userId)
     {
-        // Only the leader invites: a friend would take anybody else who did for the leader.
-        SlotOf(userId)?.ResetCard(keepAddButtonHidden: IsMatchmakingActive || !isLeader);
+        if (SlotOf(userId) is { } slot)
+            Vacate(slot);
         ForgetInvitationOf(userId);
         ClientCoordinator.Shown<FriendGameRequestPopup>()?.OfferAgain(userId);
         RefreshPartyMatchFullVisual();

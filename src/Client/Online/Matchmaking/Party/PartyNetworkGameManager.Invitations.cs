@@ -67,7 +67,7 @@ public sealed partial class PartyNetworkGameManager
         }
 
         leaderId = MyId;
-        EnsurePartyMemberJoinOrder();
+        partyMembersIds.Add(MyId);
         await partyDataHandler.StartParty(partyId);
         return mine == generation ? partyId : "";
     }

@@ -14,11 +14,7 @@ public sealed partial class PartyNetworkGameManager
     public void SendChat(string text, string playerName, string userId) =>
         Host.Run(() => Send(PartyOpcodes.chatMessage, MatchDataJson.PartyChatData(playerName, text, userId)));
 
-    Task SendPlayersData()
-    {
-        EnsurePartyMemberJoinOrder();
-        return Send(PartyOpcodes.playersInfo, MatchDataJson.PartyPlayersInfo(partyMembersIds));
-    }
+    Task SendPlayersData() => Send(PartyOpcodes.playersInfo, MatchDataJson.PartyPlayersInfo(GetOrderedPartyMemberIds()));
 
     Task Send(long opCode, string json = "") => !connection.HasCreatedParty() ? Task.CompletedTask
         : OnSocket($"Sending op {opCode} failed", socket => socket.SendPartyDataAsync(connection.GetPartyId(), opCode, json));
@@ -89,15 +85,11 @@ public sealed partial class PartyNetworkGameManager
         return networkGameManager.HandleMatchFoundAsync(matchId, MembersIn(message), join: true);
     }
 
-    async Task RecievePartyPresences(List<string> ordered)
+    Task RecievePartyPresences(List<string> members)
     {
-        // The word of the start, which may come first, makes a member of the leader before they have a seat.
-        if (ordered.FindAll(userId => !partyMembersIds.Contains(userId) || !playerMembersInfo.ContainsKey(userId)) is { Count: > 0 } unseated)
-            await Welcome(unseated);
-        // A member hears of the own join first. The leader knows who really came before.
-        List<string> inOrder = [.. ordered.Intersect(partyMembersIds).Union(partyMembersIds)];
-        partyMembersIds.Clear();
-        partyMembersIds.AddRange(inOrder);
+        leadersOrder = members;
+        Lobby?.LayInPartyOrder();
+        return members.FindAll(userId => !partyMembersIds.Contains(userId)) is { Count: > 0 } unseated ? Welcome(unseated) : Task.CompletedTask;
     }
 
     /// <summary>The ids stand under their places: "0", "1" and so on.</summary>

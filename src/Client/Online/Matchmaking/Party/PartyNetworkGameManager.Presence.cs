@@ -8,10 +8,16 @@ public sealed partial class PartyNetworkGameManager
     const int PartyLeaderPresenceTimeoutMs = 4000;
 
     /// <summary>
-    /// Whose each line is, by its session. The server gives a dead one up late, so that somebody who has come back has two, and is
-    /// away only when none is left.
+    /// Whose each line is, by its session, as they joined. The server gives a dead one up late, so that somebody who has come back has
+    /// two, and is away only when none is left.
     /// </summary>
-    readonly Dictionary<string, string> partyPresentUserIds = [];
+    readonly OrderedDictionary<string, string> partyPresentUserIds = [];
+
+    /// <summary>
+    /// The members as the leader has seen them come; empty on the leader's own device. The server's list promises no order, and all
+    /// devices have to show the same partners.
+    /// </summary>
+    List<string> leadersOrder = [];
 
     ISocket? boundSocket;
     Timer? partyLeaderPresenceWatchdog;
@@ -57,8 +63,12 @@ public sealed partial class PartyNetworkGameManager
     {
         confirmedLeaderId = party.Leader?.UserId;
         leaderId = confirmedLeaderId ?? leaderId;
+        partyPresentUserIds.Clear();
         foreach (var member in party.Presences)
             TrackPartyPresenceJoin(member);
+        // Whoever leaves and comes back at once may still have heard how it was before.
+        foreach (var userId in partyMembersIds.Where(userId => !IsPresent(userId)).ToArray())
+            HandlePartyMemberLeft(userId);
     }
 
     async Task RecievePartyJoinRequest(IPartyJoinRequest request)
@@ -98,17 +108,20 @@ public sealed partial class PartyNetworkGameManager
         }
 
         if (change.Leaves.Any())
+        {
+            Lobby?.LayInPartyOrder();
             Host.Run(QueueAnew);
+        }
+
         if (joins.Count > 0)
             await Welcome(joins);
         if (!IsLeader || mine != generation)
             return;
 
         partyDataHandler.UpdatePartyCount(PartyMemberCount);
-        if (joins.Count == 0)
-            return;
         await SendPlayersData();
-        await ResendStartFindingGameIfSearching();
+        if (joins.Count > 0)
+            await ResendStartFindingGameIfSearching();
     }
 
     /// <summary>Takes somebody who was let in at the last moment along into the search.</summary>
@@ -143,6 +156,7 @@ public sealed partial class PartyNetworkGameManager
     {
         CancelPartyLeaderPresenceWatchdog();
         partyPresentUserIds.Clear();
+        leadersOrder = [];
         confirmedLeaderId = null;
     }
 }

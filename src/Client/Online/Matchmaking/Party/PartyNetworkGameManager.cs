@@ -8,8 +8,8 @@ public sealed partial class PartyNetworkGameManager
 {
     const string Tag = "Party";
 
-    /// <summary>The members of the party, in the order in which they joined.</summary>
-    readonly List<string> partyMembersIds = [];
+    /// <summary>The members whom the lobby shows, or soon will.</summary>
+    readonly HashSet<string> partyMembersIds = [];
 
     NakamaConnection connection = null!;
     ServerHandler serverHandler = null!;
@@ -53,23 +53,9 @@ public sealed partial class PartyNetworkGameManager
             leaderId = MyId;
     }
 
-    void EnsurePartyMemberJoinOrder() => EnsureLeaderInPartyMembers(leaderId == "" ? MyId : leaderId);
-
-    void EnsureLeaderInPartyMembers(string userId)
-    {
-        if (userId == "")
-            return;
-        partyMembersIds.Remove(userId);
-        partyMembersIds.Insert(0, userId);
-    }
-
-    /// <summary>The ids of all members, the leader first, also of those whose records are still on their way.</summary>
-    public List<string> GetOrderedPartyMemberIds()
-    {
-        if (connection.HasCreatedParty())
-            EnsurePartyMemberJoinOrder();
-        return TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([leaderId == "" ? MyId : leaderId, .. partyMembersIds, .. connection.GetPresentPartyUserIds()]);
-    }
+    /// <summary>The ids of all members as they joined, the leader first, also of those whose records are still on their way.</summary>
+    public List<string> GetOrderedPartyMemberIds() => TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds(
+        [leaderId == "" ? MyId : leaderId, .. leadersOrder.Where(IsPresent), .. partyPresentUserIds.Values, .. connection.GetPresentPartyUserIds()]);
 
     public List<string> GetPartyMemberIdsForCancelRpc() => TwoVsTwoPartyTeamAssignment.SanitizeOrderedIds([.. GetOrderedPartyMemberIds(), MyId]);
 
@@ -89,8 +75,7 @@ public sealed partial class PartyNetworkGameManager
 
     async Task JoinedParty(string userId, PlayerInfo record)
     {
-        if (!partyMembersIds.Contains(userId))
-            partyMembersIds.Add(userId);
+        partyMembersIds.Add(userId);
         playerMembersInfo[userId] = record;
         var seat = await ConfigCreator.CreateGamePlayerInfo(record);
         if (!partyMembersIds.Contains(userId))
@@ -156,11 +141,7 @@ public sealed partial class PartyNetworkGameManager
         // A dialog would go with the table, which was laid behind the door.
         if (ClientCoordinator.IsInGameScene)
             await NetworkGameManager.WaitForHomePanelReadyAsync();
-        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(text, () =>
-        {
-            ClientCoordinator.Instance?.OpenPanel<HomePanel>();
-            ClientCoordinator.Instance?.CloseAllPopups();
-        });
+        ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(text);
     }
 
     /// <summary>Ends the party for everybody when the player leads it, and leaves it otherwise.</summary>

@@ -8,7 +8,7 @@ public sealed class ChatMessagePartyGame : ChatMessage
     readonly Image[] addedObjects = [.. Enumerable.Range(0, Seats).Select(_ => new Image("icon-account") { Width = 64, Height = 64 })];
     readonly Row countHolder = new() { Gap = 4 };
     readonly LevelLock padlock = new();
-    readonly TextPrefab endGameObject = new("chat.party_full", Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };
+    readonly TextPrefab endGameObject = new("common.time_join_this_game_has", Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };
 
     public ChatMessagePartyGame(ChatObjectKind kind) : base(isOwn: false)
     {

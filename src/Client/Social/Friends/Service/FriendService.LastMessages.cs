@@ -78,11 +78,14 @@ public sealed partial class FriendService
         NotifyFriendLastMessageUpdated(id);
     }
 
-    /// <summary>The listing knows nothing of chats, so a friend's new record takes that over from the old one. Nobody is told before it is known who is online.</summary>
-    void KeepLastMessageOf(PlayerInfo old)
+    /// <summary>The listing knows nothing of chats, nor who is there, so a friend's new record takes that over from the old one.</summary>
+    void KeepWhatIsKnownOf(PlayerInfo old)
     {
-        if (FriendOf(old.UserId) is { } friend)
-            (friend.haveNewMessage, friend.lastMessage, friend.lastMessageTimestamp, friend.lastMessageIsSentByMe) = (old.haveNewMessage, old.lastMessage, old.lastMessageTimestamp, old.lastMessageIsSentByMe);
+        if (FriendOf(old.UserId) is not { } friend)
+            return;
+        (friend.haveNewMessage, friend.lastMessage, friend.lastMessageTimestamp, friend.lastMessageIsSentByMe) = (old.haveNewMessage, old.lastMessage, old.lastMessageTimestamp, old.lastMessageIsSentByMe);
+        if (serverHandler.Presences.HasAnyOf(friend.UserId))
+            (friend.online, friend.inGame) = (old.online, old.inGame);
     }
 
     public void NotifyFriendLastMessageUpdated(string? friendId) => NotifyFriendsLastMessagesUpdated([friendId]);

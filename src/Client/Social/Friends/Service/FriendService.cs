@@ -54,7 +54,7 @@ public sealed partial class FriendService
         var before = KnownFriends;
         graph = Loader.GetFriendsData(people);
         askers = people.Count < ServerHandler.FriendsPage ? [.. people.Where(person => person.State == Loader.RequestReceived).Select(person => person.User.Id)] : null;
-        before.ForEach(KeepLastMessageOf);
+        before.ForEach(KeepWhatIsKnownOf);
         if (before.Exists(friend => friend.haveNewMessage && FriendOf(friend.UserId) is null))
             UpdateFriendHaveNewMessageFlag();
         TakeLastWords(graph);
@@ -79,6 +79,33 @@ public sealed partial class FriendService
         return KnownFriends;
     }
 
+    /// <summary>
+    /// For a screen that opens. Names, looks and levels change unheard, so all friends are fetched anew at the same time as their last
+    /// messages. Nobody waits for that: <see cref="FriendsChanged"/> tells when they are there.
+    /// </summary>
+    public Task<List<PlayerInfo>> GetFriendsListAnew()
+    {
+        if (graph is not null)
+            Host.Run(FetchKnownFriendsAnew);
+        return GetFriendsList();
+    }
+
+    async Task FetchKnownFriendsAnew()
+    {
+        var before = KnownFriends.Select(friend => friend.UserId).ToHashSet();
+        try
+        {
+            await FetchFriends(showLoading: false);
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Warning(nameof(FriendService), error.Message);
+        }
+
+        if (KnownFriends.Exists(friend => !before.Contains(friend.UserId)))
+            await FetchFriendsLastMessagesOnly();
+    }
+
     public async Task<List<PlayerInfo>> GetFriendsRequestsList()
     {
         await EnsureFetched();
@@ -93,7 +120,7 @@ public sealed partial class FriendService
 
     Task EnsureFetched() => graph is null ? FetchFriends() : Task.CompletedTask;
 
-    public async Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => PlayerPresenceSort.ByPresenceAndLastMessage(await GetFriendsList());
+    public async Task<List<PlayerInfo>> GetFriendsListSortedByLastMessage() => PlayerPresenceSort.ByPresenceAndLastMessage(await GetFriendsListAnew());
 
     public async Task<FriendStatus> GetFriendStatusOfUser(string? userId)
     {
