@@ -11,12 +11,14 @@ public sealed class NewsPopup : Popup
     List<Message> newsMessages = [];
     int currentMessage;
 
+    /// <summary>The item that the player sees, also while the picture of the next is on its way.</summary>
+    Message? seen;
+
     public NewsPopup()
     {
         cantBeOpenWithOthers = true;
         var sheet = new Sheet("notif.news", Look.Teal, "newspaper") { Width = 900, Active = false, Children = [newsImage, new LongText(newsText) { MaxHeight = 560 }, okButton] };
         closeButton = sheet.AddCloseButton();
-        closeButton.Pressed = () => allData.SetNewsToRead(Shown.id);
         okButton.PressedAsync = MarkReadAndMoveOn;
         Body = sheet;
     }
@@ -35,6 +37,7 @@ public sealed class NewsPopup : Popup
     {
         var item = Shown;
         newsImage.Picture = await DownloadSpriteAsync(item.LocalizedImageUrl);
+        seen = item;
         newsImage.Active = newsImage.Picture is not null;
         newsText.SetPlayerText(item.LocalizedText);
         okButton.Label.SetPlayerText(item.LocalizedOkButtonText is { Length: > 0 } caption ? caption : LocalizationManager.Get("home.ok"));
@@ -73,5 +76,13 @@ public sealed class NewsPopup : Popup
 
         currentMessage++;
         await ShowNews();
+    }
+
+    /// <summary>However it is closed, what the player has seen doesn't pop up again. It may still have waited for its turn.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (seen is not null && ActiveInTree)
+            allData.SetNewsToRead(seen.id);
     }
 }
