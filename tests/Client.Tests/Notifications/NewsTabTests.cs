@@ -172,9 +172,10 @@ public sealed class NewsTabTests : InboxFixture
         Preferences.Current.Delete("news5");
         Restart();
         var news = game.Find<NewsPopup>()!;
-        Assert.True(news.newsImage.Picture is not null && !news.closeButton!.Active);
-        Tap(game, news.okButton);
-        Assert.True(news.closeButton!.Active);
+        Assert.True(news.newsImage.Picture is not null && news.closeButton == news.okButton);
+        game.Press(Key.Back);
+        game.Play(1);
+        Assert.True(news.closeButton is IconButton { ActiveInTree: true });
         Tap(game, news.closeButton);
         Restart();
         Assert.Null(game.Find<NewsPopup>());

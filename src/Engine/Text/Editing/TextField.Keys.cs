@@ -71,6 +71,8 @@ public partial class TextField
             case Key.Enter:
                 Host.Input.Focus = null;
                 return true;
+            case Key.Back when !IsInFront:
+                return false;
             case Key.Back:
                 edited.Write(before);
                 Host.Input.Focus = null;
@@ -99,6 +101,9 @@ public partial class TextField
                 return false;
         }
     }
+
+    /// <summary>Whether nothing lies over it, which the back key would mean instead.</summary>
+    bool IsInFront => Host.Input.NodeAt(ScreenRect.Center, forPress: false) == this;
 
     void Step(bool forward, bool words, bool select)
     {

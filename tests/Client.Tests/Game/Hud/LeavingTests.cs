@@ -46,6 +46,21 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
+    public void AnErrorClosesBeforeTheChatInWhichSomebodyWrites()
+    {
+        var chat = GameUICache.GetOrLoadSync<GameChatPanel>()!;
+        chat.Open();
+        table.Type("Half a");
+        ClientCoordinator.Instance!.OpenErrorPopup()!.ShowError("");
+        table.Play(0.5);
+        Back();
+        Assert.False(ErrorPopup.Instance!.IsShowing);
+        Assert.Equal("Half a", chat.Find<TextField>()!.Text);
+        Back();
+        Assert.False(chat.IsOpen || IsAsked);
+    }
+
+    [Fact]
     public void AfterTheMatchThereIsNothingToLeave()
     {
         TableFixture.Manager.LocalGameOver(delay: 0);
