@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brelta.Client;
 
 // The entries at the foot: tying the account to a phone or an e-mail, and moving to another account.
@@ -11,8 +9,7 @@ public sealed partial class ThisPlayerProfilePopup
     public readonly Button changeWithPhoneButton = new("account.with_phone", Tone.Green, "phone");
     public readonly Button changeWithEmailButton = new("account.with_email", Tone.Blue, "envelope");
 
-    readonly Sheet changeAcountOption = new("account.switch", Look.Blue, "key") { Width = 800 };
-    PopupFrame optionFrame = null!;
+    AccountSwitchPopup changeAcountOption = null!;
     GameInfo? gameInfo;
 
     static NakamaConnection Connection => ServiceLocator.Get<NakamaConnection>();
@@ -25,17 +22,7 @@ public sealed partial class ThisPlayerProfilePopup
         changeWithPhoneButton.PressedAsync = OnChangeWithPhoneClicked;
         footer.Add(new Row { Gap = 16, Padding = new Edges(0, 16, 0, 0), Children = [linkPhoneBtn, registerEmailBtn, changeAccountBtn] });
 
-        changeAcountOption.Add(changeWithPhoneButton, changeWithEmailButton);
-        changeAcountOption.AddCloseButton().Pressed = CloseChangeAccountOptionPopup;
-        optionFrame = Add(new PopupFrame(changeAcountOption) { Active = false });
-    }
-
-    public override void HandleHardwareBackPress()
-    {
-        if (optionFrame.Active)
-            CloseChangeAccountOptionPopup();
-        else
-            base.HandleHardwareBackPress();
+        changeAcountOption = Add(new AccountSwitchPopup(changeWithPhoneButton, changeWithEmailButton));
     }
 
     public void UpdateEmailRegisterButton(bool active)
@@ -106,24 +93,20 @@ public sealed partial class ThisPlayerProfilePopup
 
     Task OpenChangeAccountOptionPopup()
     {
-        optionFrame.Active = true;
-        changeAcountOption.Scale = Vector2.Zero;
-        changeAcountOption.ScaleTo(1, 0.4, Ease.InOutBack);
+        changeAcountOption.OnOpen();
         return Task.CompletedTask;
     }
 
-    void CloseChangeAccountOptionPopup() => optionFrame.Active = false;
-
     async Task OnChangeWithEmailClicked()
     {
-        CloseChangeAccountOptionPopup();
+        changeAcountOption.ClosePopup();
         if (CheckThatMaySwitch() && CheckEmailService())
             await Open<ChangeAccountPopup>();
     }
 
     async Task OnChangeWithPhoneClicked()
     {
-        CloseChangeAccountOptionPopup();
+        changeAcountOption.ClosePopup();
         if (CheckThatMaySwitch() && CheckPhoneService())
             await Open<ChangeAccountWithPhonePopup>();
     }

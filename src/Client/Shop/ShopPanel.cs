@@ -20,7 +20,7 @@ public sealed partial class ShopPanel : Panel
         profileToggles = new KindTabs(KindTabs.ProfileKinds, Enter) { Active = false };
         header.Changed = side => Enter(side == 0 ? CosmeticItemKind.dices : CosmeticItemKind.avatars);
         closeButton = new IconButton("icon-close", Tone.Red, 96);
-        Add(new Background(Background.Home), new Column
+        Add(new Background(Background.Home) { Blocks = true }, new Column
         {
             Children =
             [
@@ -32,8 +32,6 @@ public sealed partial class ShopPanel : Panel
             ],
         });
     }
-
-    public override BackOrder BackOrder => BackOrder.Shop;
 
     public CosmeticItemKind currentCosmeticKind { get; private set; }
 

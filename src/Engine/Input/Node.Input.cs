@@ -69,7 +69,8 @@ public partial class Node
         Guarded(() => OnHeld(held));
     }
 
-    internal void Press() => Guarded(OnPressed);
+    /// <summary>Does what a press on it does, wherever it lies.</summary>
+    public void Press() => Guarded(OnPressed);
 
     internal void Touched(Touch touch) => Guarded(() => OnTouched(touch));
 

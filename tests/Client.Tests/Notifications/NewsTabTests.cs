@@ -142,6 +142,29 @@ public sealed class NewsTabTests : InboxFixture
     }
 
     [Fact]
+    public void OnlyNewsThatWereSeenStayAwayOnceTheyAreClosed()
+    {
+        var game = Player();
+        game.Open<ComebackRewardPopup>();
+        // It waits for its turn, and a match or an error closes both.
+        game.Open<NewsPopup>().SetNews([new Message { id = 6 }]);
+        ClientCoordinator.Instance!.CloseAllPopups();
+        Assert.False(Preferences.Current.Has("news6"));
+
+        Preferences.Current.Delete("news4");
+        Preferences.Current.Delete("news5");
+        foreach (var left in new[] { 2, 1, 0 })
+        {
+            game.Close();
+            game = game.StartAgain().PlayUntilHome();
+            game.Play(2);
+            Assert.Equal(left, game.Wait(game.Get<AllData>().CheckForNewNews).Count);
+            Assert.Equal(left > 0, game.Find<NewsPopup>() is not null);
+            game.Press(Key.Back);
+        }
+    }
+
+    [Fact]
     public void NewsPopUpInTurnAndNeverAgain()
     {
         var game = Player();
@@ -149,9 +172,10 @@ public sealed class NewsTabTests : InboxFixture
         Preferences.Current.Delete("news5");
         Restart();
         var news = game.Find<NewsPopup>()!;
-        Assert.True(news.newsImage.Picture is not null && !news.closeButton!.Active);
-        Tap(game, news.okButton);
-        Assert.True(news.closeButton!.Active);
+        Assert.True(news.newsImage.Picture is not null && news.closeButton == news.okButton);
+        game.Press(Key.Back);
+        game.Play(1);
+        Assert.True(news.closeButton is IconButton { ActiveInTree: true });
         Tap(game, news.closeButton);
         Restart();
         Assert.Null(game.Find<NewsPopup>());

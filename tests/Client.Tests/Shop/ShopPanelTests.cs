@@ -127,7 +127,7 @@ public sealed class ShopPanelTests : ShopFixture
     }
 
     [Fact]
-    public void OneCoinShortLeadsThroughTheStoreToOneHomeScreen()
+    public void OneCoinShortLeadsThroughTheStoreBackToTheSameShelf()
     {
         Start(me => me.Book("test", cost: Goods.Coins(701)));
         OpenShop(dices);
@@ -139,8 +139,10 @@ public sealed class ShopPanelTests : ShopFixture
 
         game.Play(2);
         Press(game.Find<StorePopup>()!.closeButton!);
-        Assert.IsType<HomePanel>(Assert.Single(game.Root.FindAll<Panel>()));
         Assert.Null(game.Find<StorePopup>());
+        Assert.Equal(dices, game.Find<ShopPanel>()!.currentCosmeticKind);
+        Press(Cell(2));
+        Assert.NotNull(game.Find<ShopPopup>());
     }
 
     [Fact]

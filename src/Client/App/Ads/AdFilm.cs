@@ -47,9 +47,6 @@ public sealed class AdFilm : Popup
 
     public Task Closed => closed.Task;
 
-    /// <summary>The film covers everything, so the back key asks it first.</summary>
-    public override BackKey BackKey => BackKey.AsksFirst;
-
     protected override void PlayOpenAnimation()
     {
         Tween.Value(this, 1, 0, Length, ShowTime, Ease.Linear).OnRealTime();

@@ -14,8 +14,6 @@ public sealed class DynamicNotificationPopup : Popup
         Add(notifParent);
     }
 
-    public override BackKey BackKey => BackKey.PassesBy;
-
     [Spare]
     public void ShowNotif(string notifText, Action? redirect) => ShowNotif(notifText, null, redirect);
 

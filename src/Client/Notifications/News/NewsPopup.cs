@@ -7,16 +7,19 @@ public sealed class NewsPopup : Popup
     public readonly TextPrefab newsText = new(fontSize: 40) { Align = TextAlign.Center };
     public readonly Button okButton = new("home.ok", Tone.Green);
 
+    readonly Node cross;
     readonly AllData allData = ServiceLocator.Get<AllData>();
     List<Message> newsMessages = [];
     int currentMessage;
+
+    /// <summary>The item that the player sees, also while the picture of the next is on its way.</summary>
+    Message? seen;
 
     public NewsPopup()
     {
         cantBeOpenWithOthers = true;
         var sheet = new Sheet("notif.news", Look.Teal, "newspaper") { Width = 900, Active = false, Children = [newsImage, new LongText(newsText) { MaxHeight = 560 }, okButton] };
-        closeButton = sheet.AddCloseButton();
-        closeButton.Pressed = () => allData.SetNewsToRead(Shown.id);
+        closeButton = cross = sheet.AddCloseButton();
         okButton.PressedAsync = MarkReadAndMoveOn;
         Body = sheet;
     }
@@ -34,12 +37,16 @@ public sealed class NewsPopup : Popup
     async Task ShowNews()
     {
         var item = Shown;
+        // The back key doesn't wait for a picture: it closes them all.
+        closeButton = null;
         newsImage.Picture = await DownloadSpriteAsync(item.LocalizedImageUrl);
+        seen = item;
         newsImage.Active = newsImage.Picture is not null;
         newsText.SetPlayerText(item.LocalizedText);
         okButton.Label.SetPlayerText(item.LocalizedOkButtonText is { Length: > 0 } caption ? caption : LocalizationManager.Get("home.ok"));
         // Nobody has to open an address to get on.
-        closeButton!.Active = !string.IsNullOrEmpty(item.redirectToAddress);
+        cross.Active = !string.IsNullOrEmpty(item.redirectToAddress);
+        closeButton = cross.Active ? cross : okButton;
         SetActivePopup(true);
     }
 
@@ -73,5 +80,13 @@ public sealed class NewsPopup : Popup
 
         currentMessage++;
         await ShowNews();
+    }
+
+    /// <summary>However it is closed, what the player has seen doesn't pop up again. It may still have waited for its turn.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (seen is not null && ActiveInTree)
+            allData.SetNewsToRead(seen.id);
     }
 }

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>The packs of coins and gems with their prices. Closing it always leads to a fresh home screen.</summary>
+/// <summary>The packs of coins and gems with their prices. It lies over the screen on which the player ran short, and closing it leads back there.</summary>
 public sealed class StorePopup : Popup
 {
     const int PacksOfAKind = 6;
@@ -61,14 +61,6 @@ public sealed class StorePopup : Popup
     {
         if (shownErrorContext is not null)
             AnalyticsManager.Instance?.LogCoinOutClosedWithoutPurchase(shownErrorContext);
-        if (ClientCoordinator.Instance is not { } coordinator || !ClientCoordinator.IsInHomeScene)
-            return;
-        Run(async () =>
-        {
-            coordinator.CloseAllPanels();
-            await WayHome.Open();
-            coordinator.CloseAllPopups();
-        });
     }
 
     /// <summary>The packs arrive when they are known.</summary>

@@ -27,8 +27,6 @@ public sealed partial class BuildingGamePopup : SideGamePanel
         content.Add(new Node { Grow = 1, Children = [tower, counters, chestController] }, floorOptionsHolder, rewardBarView);
     }
 
-    public override BackOrder BackOrder => BackOrder.Building;
-
     protected override MinigameData Round => buildingInfo;
 
     protected override bool IsBusy => buildInProgress;

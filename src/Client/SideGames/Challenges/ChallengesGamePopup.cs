@@ -28,8 +28,6 @@ public sealed partial class ChallengesGamePopup : SideGamePanel
         content.Active = false;
     }
 
-    public override BackOrder BackOrder => BackOrder.Challenges;
-
     protected override MinigameData Round => challengeInfo;
 
     protected override bool IsBusy => rollInProgress;

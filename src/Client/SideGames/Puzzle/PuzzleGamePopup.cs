@@ -31,8 +31,6 @@ public sealed class PuzzleGamePopup : SideGamePanel
             rewardBarView);
     }
 
-    public override BackOrder BackOrder => BackOrder.Puzzle;
-
     protected override MinigameData Round => puzzleInfo!;
 
     int TotalPieces => puzzleInfo?.GetTotalPieces() ?? PuzzleMinigameData.UsualPieces;

@@ -21,8 +21,6 @@ public sealed partial class IranTourismGamePopup : SideGamePanel
         Add(ticketFlyLayer);
     }
 
-    public override BackOrder BackOrder => BackOrder.Tourism;
-
     /// <summary>The store's row of the round that is shown, which a fetch may have replaced at any time.</summary>
     IranTourismMinigameData Tour => Data.ResolveIranTourismMinigameRow(minigame)!;
 

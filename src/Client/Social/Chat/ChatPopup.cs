@@ -94,14 +94,6 @@ public abstract partial class ChatPopup : Popup
     /// <summary>Everywhere: what it will cover in a moment takes no press any more.</summary>
     protected override bool Covers(Vector2 point) => true;
 
-    public override void HandleHardwareBackPress()
-    {
-        if (chatStickerPopup.Active)
-            chatStickerPopup.ClosePopup();
-        else
-            base.HandleHardwareBackPress();
-    }
-
     /// <summary>The member of that id, as far as the clan's chat knows them.</summary>
     public virtual PlayerInfo? FindGroupMember(string? userId) => null;
 

@@ -39,12 +39,8 @@ public sealed class FriendPanel : Panel
         Add(new Background(Background.Home) { Blocks = true }, new Column { Children = [head, content, nobody] });
     }
 
-    public override BackOrder BackOrder => BackOrder.Friends;
-
     /// <summary>The close button leads home, so it is not left to the base.</summary>
     protected override void OnCreated() { }
-
-    public override void HandleHardwareBackPress() => LeaveToHome();
 
     public override void OnOpen()
     {

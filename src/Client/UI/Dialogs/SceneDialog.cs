@@ -22,6 +22,8 @@ public abstract class SceneDialog : Popup
 
     public bool IsShowing => frame!.Active;
 
+    public override BackKey BackKey => HasCross ? BackKey.Closes : BackKey.PassesBy;
+
     public override void OnOpen()
     {
         frame!.Active = true;
@@ -36,6 +38,8 @@ public abstract class SceneDialog : Popup
         retryButton.Label.SetLocalizedText(buttonKey);
         retryButton.Active = true;
         retryButton.Interactable = true;
+        // A message that leads nowhere is closed by its "OK".
+        closeButton = retry is null ? retryButton : null;
         var show = ++shows;
         retryButton.Pressed = () =>
         {

@@ -117,7 +117,5 @@ sealed class PressGuard : Node
     }
 
     /// <summary>There, things come to life where they stand: whoever presses the die too early presses it again.</summary>
-    static bool IsAtTable(Node? node) => ScreenOf(node) is null or MenuPanel or StarterPanel;
-
-    static Screen? ScreenOf(Node? node) => node as Screen ?? node?.FindAbove<Screen>();
+    static bool IsAtTable(Node? node) => Screen.Of(node) is null or MenuPanel or StarterPanel;
 }

@@ -40,6 +40,9 @@ public abstract class GameUIPopup : Popup
 
     public virtual bool KeepCachedWhenClosed => OpensOnStart;
 
+    /// <summary>Without a cross it shows something that goes on by itself, or waits for a decision.</summary>
+    public override BackKey BackKey => HasCross ? BackKey.Closes : BackKey.PassesBy;
+
     PanelTriggers Triggers => field ??= new(this, Open, Close);
 
     protected override void OnCreated()

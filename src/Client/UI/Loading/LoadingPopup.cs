@@ -21,6 +21,8 @@ public sealed partial class LoadingPopup : Popup
 
     public bool IsVisible => popup.Active;
 
+    public override BackKey BackKey => BackKey.PassesBy;
+
     /// <summary>All answers are there, and only its look may stay for a moment.</summary>
     bool IsAnswered => activeSources.IsSubsetOf(fadingSources);
 

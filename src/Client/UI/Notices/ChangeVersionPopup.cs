@@ -17,8 +17,8 @@ public sealed class ChangeVersionPopup : Popup
         Body = sheet;
     }
 
-    /// <summary>Whoever could dismiss it would end in a game that doesn't work.</summary>
-    public override BackKey BackKey => BackKey.PassesBy;
+    /// <summary>Whoever could dismiss a forced one would end in a game that doesn't work.</summary>
+    public override BackKey BackKey => HasCross ? BackKey.Closes : BackKey.PassesBy;
 
     public override void OnOpen()
     {

@@ -4,7 +4,7 @@ namespace Brelta.Client;
 [Spare]
 public sealed class PrivacyPanel : UIPanel
 {
-    public const string PrivacyPlayerPrefKey = "PrivacyAccepted";
+    public const string PrivacyPlayerPrefKey = PrivacyPopup.AcceptedKey;
 
     readonly Button acceptButton = new("settings.accept_rules", Tone.Green);
     readonly TextPrefab description = new();

@@ -1,19 +1,13 @@
 namespace Brelta.Client;
 
-/// <summary>What the back key does with an open popup.</summary>
+/// <summary>What the back key does with a popup that lies in front.</summary>
 public enum BackKey
 {
-    /// <summary>Closes it, the newest first.</summary>
+    /// <summary>Closes it, as its cross does.</summary>
     Closes,
 
-    /// <summary>Leaves it like a panel, once no other popup is open, in its <see cref="BackOrder"/>.</summary>
-    LeavesLast,
-
-    /// <summary>Passes it by and closes the one below.</summary>
+    /// <summary>Leaves it open and asks whether to leave: nothing closes it, or its cross decides something.</summary>
     PassesBy,
-
-    /// <summary>Leaves the answer to it, before any other screen.</summary>
-    AsksFirst,
 
     /// <summary>Does nothing at all while it is open, not even with others.</summary>
     IsDead,

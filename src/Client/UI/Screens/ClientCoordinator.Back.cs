@@ -1,8 +1,11 @@
 namespace Brelta.Client;
 
-// The back key: the first step that can use a press ends the chain.
+// The back key closes what lies in front, as the mouse could. Where nothing can be closed it asks whether to leave.
 public sealed partial class ClientCoordinator
 {
+    /// <summary>The screen that a press in the middle of the window would reach.</summary>
+    static Screen? InFront => Screen.Of(Host.Input.NodeAt(Host.CanvasSize / 2, forPress: false));
+
     protected override void OnEnabled() => Host.Input.Back += OnBack;
 
     protected override void OnDisabled() => Host.Input.Back -= OnBack;
@@ -11,7 +14,7 @@ public sealed partial class ClientCoordinator
     {
         if (IsInHomeScene)
             HandleAndroidBackPress();
-        else if (IsInGameScene)
+        else if (IsInGameScene && !TryCloseInFront() && GameManager.Instance is not { isGameOver: true })
             HandleGameAndroidBackPress();
     }
 
@@ -20,45 +23,31 @@ public sealed partial class ClientCoordinator
     void HandleAndroidBackPress()
     {
         _ = IsHardwareBackFullyBlocked
-            || TryHandleMatchmakingBack()
             || TryDismissLoadingAndTopPopup()
-            || TryCloseTopAddressablePopup()
-            || TryNavigateBackToHomePanel()
+            || TryCloseInFront()
             || TryShowQuitConfirmation();
     }
 
-    bool IsHardwareBackFullyBlocked => IsNetworkDisconnectionLoadingBackBlocked || IsPanelLoadingBackBlocked || OpenPopupWith(BackKey.IsDead) is not null;
+    bool IsHardwareBackFullyBlocked => IsNetworkDisconnectionLoadingBackBlocked || IsPanelLoadingBackBlocked
+        || openPopups.Exists(popup => popup.IsAlive() && popup.BackKey == BackKey.IsDead);
 
     static bool IsNetworkDisconnectionLoadingBackBlocked => LoadingPopup.Instance is { IsVisible: true, IsShowingNetworkDisconnection: true };
 
     static bool IsPanelLoadingBackBlocked => LoadingPopup.Instance is { IsVisible: true, IsShowingPanelLoading: true };
 
-    bool TryHandleMatchmakingBack() => Leave(OpenPopupWith(BackKey.AsksFirst));
-
-    bool TryDismissLoadingAndTopPopup()
+    static bool TryDismissLoadingAndTopPopup()
     {
         if (TapsellManager.Instance?.CancelPendingShow() ?? false)
             return true;
-        if (LoadingPopup.Instance is not { IsVisible: true } loading)
+        if (InFront is not LoadingPopup loading)
             return false;
         loading.HideAll();
-        TryCloseTopAddressablePopup();
+        if (InFront is Popup)
+            TryCloseInFront();
         return true;
     }
 
-    bool TryCloseTopAddressablePopup() => Leave(GetTopAddressablePopupForBack());
-
-    Popup? GetTopAddressablePopupForBack() => openPopups.FindLast(popup => popup is { IsDestroyed: false, ActiveInTree: true, BackKey: BackKey.Closes });
-
-    bool TryNavigateBackToHomePanel()
-    {
-        IEnumerable<Screen> screens =
-        [
-            .. Enumerable.Reverse(openPanels).Where(panel => !panel.IsHome),
-            .. Enumerable.Reverse(openPopups).Where(popup => popup.BackKey == BackKey.LeavesLast),
-        ];
-        return Leave(screens.Where(screen => screen.IsAlive()).MinBy(screen => screen.BackOrder));
-    }
+    static bool TryCloseInFront() => InFront?.HandleHardwareBackPress() ?? false;
 
     bool TryShowQuitConfirmation()
     {
@@ -69,17 +58,11 @@ public sealed partial class ClientCoordinator
             if (await OpenPopup<ConfirmationPopup>() is not { } question)
                 return;
             question.Layer = SceneUI.DialogLayer;
+            // If it is open already, an error may lie over it by now.
+            question.SiblingIndex = int.MaxValue;
             question.Initialize(LocalizationManager.Get("home.do_want_quit_game"), ApplicationManager.Quit);
             question.Warn("home.quit", "home.stay");
         });
         return true;
-    }
-
-    Popup? OpenPopupWith(BackKey key) => openPopups.Find(popup => popup.IsAlive() && popup.BackKey == key);
-
-    static bool Leave(Screen? screen)
-    {
-        screen?.HandleHardwareBackPress();
-        return screen is not null;
     }
 }

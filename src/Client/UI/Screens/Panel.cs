@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>A screen that fills the window. The coordinator usually shows one at a time.</summary>
 public abstract class Panel : Screen
 {
-    /// <summary>The back key leaves any panel but a home screen, where it asks whether to quit.</summary>
+    /// <summary>On a home screen the back key asks whether to quit.</summary>
     public virtual bool IsHome => false;
 
     protected override void OnCreated() => closeButton?.Pressed += ClosePanel;
@@ -20,6 +20,4 @@ public abstract class Panel : Screen
     public static void PlayOpenAudio() => AudioManager.Play("OpenPanel");
 
     public void ClosePanel() => ClientCoordinator.Instance?.ClosePanel(this);
-
-    public override void HandleHardwareBackPress() => ClosePanel();
 }

@@ -70,5 +70,12 @@ public abstract class Popup : Screen
 
     public virtual void ClosePopup() => ClientCoordinator.Instance?.ClosePopup(this);
 
-    public override void HandleHardwareBackPress() => ClosePopup();
+    public override bool HandleHardwareBackPress()
+    {
+        if (BackKey != BackKey.Closes)
+            return false;
+        if (!base.HandleHardwareBackPress())
+            ClosePopup();
+        return true;
+    }
 }

@@ -16,14 +16,17 @@ public abstract class Screen : Node
     /// <summary>A press on it closes the screen.</summary>
     public Node? closeButton;
 
+    /// <summary>Whether the player finds a <see cref="closeButton"/> there now.</summary>
+    protected bool HasCross => closeButton is { ActiveInTree: true };
+
     /// <summary>Whether the running code follows what others have done. Nobody waits for that, so no loading covers the screen.</summary>
     internal static bool IsCatchingUp => isCatchingUp.Value;
 
-    /// <summary>Its place among the screens that the back key leaves, once no dialog is open.</summary>
-    public virtual BackOrder BackOrder => BackOrder.Other;
-
     /// <summary>The screen was told to close while it was still opening.</summary>
     internal bool ClosesOnceOpen { get; private set; }
+
+    /// <summary>The screen that a node is, or stands in.</summary>
+    internal static Screen? Of(Node? node) => node as Screen ?? node?.FindAbove<Screen>();
 
     /// <summary>Called by whoever shows the screen: once for an opened one, each time for one that lives in its scene.</summary>
     public virtual void OnOpen()
@@ -37,8 +40,14 @@ public abstract class Screen : Node
 
     protected virtual void PlayOpenAnimation() { }
 
-    /// <summary>The back key was pressed and it is this screen's turn.</summary>
-    public abstract void HandleHardwareBackPress();
+    /// <summary>The back key was pressed while this screen lies in front. False when there is nothing to close.</summary>
+    public virtual bool HandleHardwareBackPress()
+    {
+        if (!HasCross)
+            return false;
+        closeButton!.Press();
+        return true;
+    }
 
     /// <summary>Shows what there is now: something that the screen shows may have been changed on another device, or by the server.</summary>
     protected virtual Task CatchUp() => Task.CompletedTask;

@@ -3,7 +3,13 @@ namespace Brelta.Client;
 /// <summary>The rules of the game and of its players' data. New players meet it at the end of their first start.</summary>
 public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
 {
+    internal const string AcceptedKey = "PrivacyAccepted";
+
     Action? onComplete;
+    bool showsRules;
+
+    /// <summary>Whether the player of this device has seen the rules and closed them.</summary>
+    public static bool IsAccepted => Preferences.Current.GetInt(AcceptedKey) != 0;
 
     [Spare]
     public void Initialize(string text) => content.SetText(text);
@@ -32,14 +38,17 @@ public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
             AnalyticsManager.Instance?.LogOnboardingDropoff("privacy_rules_offline", isFirstSession: true);
         }
 
-        if (rules == "")
-            content.SetLocalizedText(ConnectionService.KeyOfWhatIsMissing("settings.rules_need_server"));
-        else
+        showsRules = rules != "";
+        if (showsRules)
             content.SetText(rules);
+        else
+            content.SetLocalizedText(ConnectionService.KeyOfWhatIsMissing("settings.rules_need_server"));
     }
 
     public override void OnClose()
     {
+        if (showsRules)
+            Preferences.Current.Set(AcceptedKey, 1);
         AnalyticsManager.Instance?.LogOnboardingStep(5, "privacy_close", isFirstSession: true);
         AnalyticsManager.Instance?.LogRetentionMilestone("privacy_accepted");
         onComplete?.Invoke();

@@ -74,6 +74,8 @@ public partial class TextField
             case Key.Tab:
                 FocusNext(select ? -1 : 1);
                 return true;
+            case Key.Back when !IsInFront:
+                return false;
             case Key.Back:
                 edited.Write(before);
                 Host.Input.Focus = null;
@@ -114,6 +116,9 @@ public partial class TextField
         var fields = form.FindAll<TextField>().Where(field => field is { ActiveInTree: true, Enabled: true }).ToList();
         fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].Focus();
     }
+
+    /// <summary>Whether nothing lies over it, which the back key would mean instead.</summary>
+    bool IsInFront => Host.Input.NodeAt(ScreenRect.Center, forPress: false) == this;
 
     void Step(bool forward, bool words, bool select)
     {

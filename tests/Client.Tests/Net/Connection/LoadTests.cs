@@ -30,6 +30,23 @@ public sealed class LoadTests : ConnectionFixture
         Assert.Equal([], game.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRulesGreetANewcomerUntilTheyWereSeen(bool areSeen)
+    {
+        var game = World.NewDevice().Start();
+        game.Line.Delay = 0.2;
+        game.PlayUntil(() => game.Find<PrivacyPopup>() is not null, atMost: 60);
+        if (!areSeen)
+            game.Find<PrivacyPopup>()!.ClosePopup();
+        game.Play(2);
+        game.Press(Key.Back);
+        Assert.Null(game.Find<PrivacyPopup>());
+        game = game.StartAgain().PlayUntilHome();
+        Assert.Equal(areSeen, game.Find<PrivacyPopup>() is null);
+    }
+
     [Fact]
     public void WhoHasPlayedOnAnotherDeviceIsGreetedLikeEverybodyWhoComesBack()
     {

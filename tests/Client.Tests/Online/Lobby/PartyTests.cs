@@ -169,6 +169,20 @@ public class PartyTests : LobbyFixture
     }
 
     [Fact]
+    public void ALeaderWhoRunsShortComesBackFromTheStoreToTheParty()
+    {
+        var games = Party(2);
+        World.Change(games[0].UserId, me => me.Player.coin = Fee - 1);
+        games[0].Get<AllData>().thisPlayer!.coin = Fee - 1;
+        Start(games[0]);
+        World.Play(1);
+        games[0].Press(games[0].Find<StorePopup>()!.closeButton!);
+        World.Play(1);
+        Assert.All(games, game => Assert.Equal(2, Seated(game).Count));
+        Assert.True(LobbyOf(games[0])!.startGameButton.ActiveInTree);
+    }
+
+    [Fact]
     public void WhenAMemberLeavesTheSearchTheRestIsQueuedAnew()
     {
         var games = Party(3);

@@ -117,7 +117,8 @@ public sealed class ClanJourneyTests : ClansFixture
         Press(ben, ben.Find<AllGroupsPopup>()!.createGroupButton);
         Fill(ben, ben.Find<CreateGroupPopop>()!.groupNameInputField, "Owls");
         Press(ben, ben.Find<CreateGroupPopop>()!.createClanButton);
-        Assert.NotNull(ben.Find<StorePopup>());
+        Press(ben, ben.Find<StorePopup>()!.closeButton!);
+        Assert.Equal("Owls", ben.Find<CreateGroupPopop>()!.groupNameInputField.GetText());
     }
 
     [Theory]

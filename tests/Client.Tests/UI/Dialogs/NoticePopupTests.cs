@@ -137,7 +137,7 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
         Game.Press(offer.FindAll<Button>().First());
         Assert.True(Coordinator.IsOpenPanel<ShopPanel>().IsOpen);
         Assert.Equal(0, Coordinator.OpenAddressablePopupCount);
-        Game.Press(Key.Back);
+        Coordinator.ClosePanel<ShopPanel>();
         Assert.True(Coordinator.IsOpenPanel<HomePanel_Offline>().IsOpen && !Coordinator.IsOpenPanel<ShopPanel>().IsOpen);
     }
 }

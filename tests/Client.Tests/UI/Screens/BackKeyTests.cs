@@ -2,37 +2,33 @@ namespace Brelta.Client.Tests;
 
 public sealed class BackKeyTests() : ScreenFixture("Home")
 {
-    class Plain : Popup;
+    class WithCross : Popup
+    {
+        public WithCross()
+        {
+            var sheet = new Sheet("home.ok", Look.Blue, "gear");
+            closeButton = sheet.AddCloseButton();
+            Body = sheet;
+        }
+    }
 
-    class OtherPlain : Popup;
+    class WithoutCross : Popup
+    {
+        public WithoutCross() => Body = new Sheet("home.ok", Look.Blue, "gear");
+    }
 
-    class Reward : Popup
+    class Reward : WithCross
     {
         public override BackKey BackKey => BackKey.IsDead;
     }
 
-    class Update : Popup
+    class Page : Panel
     {
-        public override BackKey BackKey => BackKey.PassesBy;
-    }
-
-    class Clan : Popup
-    {
-        public override BackKey BackKey => BackKey.LeavesLast;
-        public override BackOrder BackOrder => BackOrder.ClanList;
-    }
-
-    class ClanChat : Popup
-    {
-        public override BackKey BackKey => BackKey.LeavesLast;
-        public override BackOrder BackOrder => BackOrder.ClanChat;
-    }
-
-    class Lobby : Popup
-    {
-        public int Asked;
-        public override BackKey BackKey => BackKey.AsksFirst;
-        public override void HandleHardwareBackPress() => Asked++;
+        public Page()
+        {
+            Blocks = true;
+            closeButton = Add(new BackButton());
+        }
     }
 
     class Home : Panel
@@ -40,68 +36,64 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
         public override bool IsHome => true;
     }
 
-    class Shop : Panel
-    {
-        public override BackOrder BackOrder => BackOrder.Shop;
-    }
-
-    class Friends : Panel
-    {
-        public override BackOrder BackOrder => BackOrder.Friends;
-    }
+    static ConfirmationPopup? Question => ClientCoordinator.Shown<ConfirmationPopup>();
 
     T Open<T>() where T : Popup => Finish(Coordinator.OpenPopup<T>())!;
 
     void Back() => Game.Press(Key.Back);
 
-    [Fact]
-    public void TheNewestPopupClosesFirstThenPanelsAndHomeAsksWhetherToQuit()
+    void OpenPageOverHome(out Page page)
     {
         Finish(Coordinator.OpenPanel<Home>());
-        var shop = Finish(Coordinator.OpenPanel<Shop>(keepLastPanel: true))!;
-        var friends = Finish(Coordinator.OpenPanel<Friends>(keepLastPanel: true))!;
-        var chat = Open<ClanChat>();
-        var clan = Open<Clan>();
-        var below = Open<Plain>();
-        var above = Open<OtherPlain>();
-        var update = Open<Update>();
+        page = Finish(Coordinator.OpenPanel<Page>(keepLastPanel: true))!;
+    }
 
-        Node[] order = [above, below, shop, friends, clan, chat];
+    [Fact]
+    public void WhatLiesInFrontClosesFirstAndHomeAsksWhetherToQuit()
+    {
+        OpenPageOverHome(out var page);
+        var below = Open<WithCross>();
+        var above = Open<WithoutCross>();
+        Coordinator.OpenErrorPopup()!.ShowError("");
+        Back();
+        Assert.False(ErrorPopup.Instance!.IsShowing);
+
+        Node[] order = [above, below, page];
         for (var closed = 0; closed <= order.Length; closed++)
         {
             Assert.Equal(order[closed..], order.Where(screen => !screen.IsDestroyed));
             Back();
         }
 
-        Assert.False(update.IsDestroyed);
-        Assert.True(Coordinator.IsOpenPopup<ConfirmationPopup>().IsOpen);
+        Assert.NotNull(Question);
+        Back();
+        Assert.Null(Question);
     }
 
     [Fact]
-    public void QuittingIsAskedInFrontOfAnError()
+    public void BehindAnErrorThatMustBeAnsweredNothingCloses()
     {
-        Finish(Coordinator.OpenPanel<Home>());
-        Coordinator.OpenErrorPopup()!.ShowError("");
+        OpenPageOverHome(out var page);
+        Coordinator.OpenErrorPopup()!.ShowError("", retry: () => { });
+        Back();
+        Assert.NotNull(Question);
+        Back();
+        Assert.Null(Question);
+        Assert.True(ErrorPopup.Instance!.IsShowing && !page.IsDestroyed);
+
         Back();
         Game.Play(0.5);
-        Game.Press(ClientCoordinator.Shown<ConfirmationPopup>()!.FindAll<Button>().First());
+        Game.Press(Question!.FindAll<Button>().First());
         Assert.True(Game.IsQuitting);
     }
 
     [Fact]
-    public void ARewardLetsNothingBeClosedAndALobbyAnswersBeforeAllOthers()
+    public void ARewardLetsNothingBeClosed()
     {
-        var popup = Open<Plain>();
-        var lobby = Open<Lobby>();
-        Back();
-        Assert.Equal(1, lobby.Asked);
-        Assert.False(popup.IsDestroyed);
-
         var reward = Open<Reward>();
+        var popup = Open<WithCross>();
         Back();
-        Assert.Equal(1, lobby.Asked);
-        Assert.False(popup.IsDestroyed);
-        Assert.False(reward.IsDestroyed);
+        Assert.False(popup.IsDestroyed || reward.IsDestroyed);
     }
 
     [Theory]
@@ -110,7 +102,7 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
     [InlineData(LoadingSource.Network, true, false)]
     public void ALoadingIsDismissedTogetherWithThePopupBelowUnlessItMustBeWaitedFor(LoadingSource source, bool stays, bool closesPopup)
     {
-        var popup = Open<Plain>();
+        var popup = Open<WithCross>();
         LoadingPopup.Instance!.Show(source);
         Back();
         Assert.Equal(stays, LoadingPopup.Instance.IsVisible);
@@ -122,11 +114,14 @@ public sealed class BackKeyTests() : ScreenFixture("Home")
     {
         GoTo("Game");
         Back();
-        Coordinator.OpenErrorPopup()!.ShowError("");
+        Assert.NotNull(Question);
         Back();
-        var question = ClientCoordinator.Shown<GameConfirmationPopup>()!;
+        Assert.Null(Question);
+
+        Coordinator.OpenErrorPopup()!.ShowError("", retry: () => { });
+        Back();
         Game.Play(0.5);
-        Game.Press(question.FindAll<Button>().First());
+        Game.Press(Question!.FindAll<Button>().First());
         Game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 1);
         Assert.True(GameUICache.IsSceneUnloadInProgress);
     }

@@ -95,6 +95,9 @@ public sealed class TileLandUnBoughtPanel : TileFactsPopup
             ErrorHandler.Instance?.TypeError(LocalizationManager.Get("common.don_t_have_enough_money"));
     }
 
+    /// <summary>Its cross decides.</summary>
+    public override BackKey BackKey => BackKey.PassesBy;
+
     /// <summary>Closing it by hand means to pass.</summary>
     public override void ClosePopup() => decision.Take(() =>
     {

@@ -139,7 +139,7 @@ public sealed partial class ConnectionService
     {
         if (isNewUser)
             allData.SetPendingChangeNameOnReturnFromGame();
-        var opens = isNewUser && gameInfo.show_privacy_popup_for_new_users;
+        var opens = isNewUser && gameInfo.show_privacy_popup_for_new_users && !PrivacyPopup.IsAccepted;
         var step = opens ? "privacy_open"
             : isNewUser ? "privacy_skipped_config"
             : "privacy_skipped";

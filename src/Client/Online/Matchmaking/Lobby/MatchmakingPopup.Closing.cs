@@ -13,8 +13,6 @@ public sealed partial class MatchmakingPopup
     ConfirmationPopup? question;
     Routine? lockedCancelJoinWatch;
 
-    public override BackKey BackKey => BackKey.AsksFirst;
-
     public bool IsCloseButtonAvailable => leaveButton is { ActiveInTree: true, Interactable: true };
 
     bool ShouldConfirmPartyLeave =>

@@ -26,10 +26,6 @@ public sealed partial class ChatGroupPopup : ChatPopup
 
     public string GetClanId => chatOwnerID;
 
-    public override BackKey BackKey => BackKey.LeavesLast;
-
-    public override BackOrder BackOrder => BackOrder.ClanChat;
-
     protected override bool HasMoreHistory => allData.GroupChatHasMoreHistory;
 
     /// <summary>Opens the chat, which then loads by itself.</summary>
@@ -57,14 +53,6 @@ public sealed partial class ChatGroupPopup : ChatPopup
     {
         base.ClosePopup();
         ClientCoordinator.Instance?.OpenPanel<HomePanel>();
-    }
-
-    public override void HandleHardwareBackPress()
-    {
-        if (chatDonationPopup.Active)
-            chatDonationPopup.ClosePopup();
-        else
-            base.HandleHardwareBackPress();
     }
 
     public override void OnClose()

@@ -13,10 +13,6 @@ public sealed class AllGroupsPopup : GroupsListPopup
         page.Add(new Stack { Padding = new Edges(120, 24, 120, 40), Children = [createGroupButton] });
     }
 
-    public override BackKey BackKey => BackKey.LeavesLast;
-
-    public override BackOrder BackOrder => BackOrder.ClanList;
-
     protected override Task OpenProfile(ClanGroup clan) => GroupProfilePopup.Show<GroupProfilePopup_NonMemberView>(clan);
 
     public override void OnOpen()
