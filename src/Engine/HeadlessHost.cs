@@ -17,7 +17,7 @@ public partial class HeadlessHost : Host
     /// <summary>The player has turned to another window.</summary>
     public bool IsLeftAlone { get; set; }
 
-    public override bool HasFocus => !IsLeftAlone;
+    public override bool HasFocus => !IsLeftAlone && !IsHidden;
 
     /// <summary>The pages that were opened in the browser.</summary>
     public List<Uri> Browsed { get; } = [];
