@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 // The game is paused or closed. Whoever others would wait for gives up the socket, and finds the error with its retry on return.
-// A minimised window pauses only where nobody waits, so that it never comes to that.
+// A minimised window never loses it, for it pauses only a game that nobody waits for.
 public sealed partial class NetworkGameManager
 {
     /// <summary>This stay in the background has been dealt with; several screens report the same one.</summary>
