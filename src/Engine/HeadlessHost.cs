@@ -41,7 +41,8 @@ public partial class HeadlessHost : Host
     protected void OwnFrame(double seconds, double step = FrameTime)
     {
         Tick(seconds, step);
-        Display?.Draw();
+        if (!IsHidden)
+            Display?.Draw();
     }
 
     public void PlayFrame() => Play(FrameTime);

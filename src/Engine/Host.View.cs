@@ -52,10 +52,14 @@ public abstract partial class Host
     /// <summary>Brings all rectangles up to date.</summary>
     public void Arrange() => Root.FillWindow(CanvasSize);
 
-    /// <summary>What shows the game; null while nobody sees it.</summary>
-    internal Display? Display { get => IsHidden ? null : field; set; }
+    /// <summary>What shows the game; null for one that nobody watches.</summary>
+    internal Display? Display { get; set; }
 
     internal Renderer Renderer => Own<Renderer>();
 
-    internal void Touched(Node node) => Display?.Touch(node);
+    internal void Touched(Node node)
+    {
+        if (!IsHidden)
+            Display?.Touch(node);
+    }
 }
