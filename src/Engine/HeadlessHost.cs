@@ -17,7 +17,7 @@ public partial class HeadlessHost : Host
     /// <summary>The player has turned to another window.</summary>
     public bool IsLeftAlone { get; set; }
 
-    public override bool HasFocus => !IsLeftAlone;
+    public override bool HasFocus => !IsLeftAlone && !IsHidden;
 
     /// <summary>The pages that were opened in the browser.</summary>
     public List<Uri> Browsed { get; } = [];
@@ -41,7 +41,8 @@ public partial class HeadlessHost : Host
     protected void OwnFrame(double seconds, double step = FrameTime)
     {
         Tick(seconds, step);
-        Display?.Draw();
+        if (!IsHidden)
+            Display?.Draw();
     }
 
     public void PlayFrame() => Play(FrameTime);

@@ -16,7 +16,7 @@ public abstract partial class Host
         {
             if (IsPaused)
                 return Math.Min(NeedsEveryFrame ? HiddenFrame : double.PositiveInfinity, ToNextTimer(real: true, game: false));
-            if (received.Count > 0 || !queue.IsEmpty || Display is { IsStale: true } || Root.NeedsArranging || Frames.Busy || Tweens.AnyLively)
+            if (received.Count > 0 || !queue.IsEmpty || (!IsHidden && Display is { IsStale: true }) || Root.NeedsArranging || Frames.Busy || Tweens.AnyLively)
                 return SmoothFrame;
             return Math.Clamp(ToNextTimer(real: true, game: true), SmoothFrame, NeedsEveryFrame ? CalmFrame : double.PositiveInfinity);
         }

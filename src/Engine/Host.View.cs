@@ -57,5 +57,9 @@ public abstract partial class Host
 
     internal Renderer Renderer => Own<Renderer>();
 
-    internal void Touched(Node node) => Display?.Touch(node);
+    internal void Touched(Node node)
+    {
+        if (!IsHidden)
+            Display?.Touch(node);
+    }
 }

@@ -119,6 +119,8 @@ public abstract partial class Host : IDisposable
         Clock.Advance(real, game);
         ReadInput();
         queue.Drain();
+        if (IsHidden)
+            SetPaused(!IsAwaited());
         Resume(ref frameStart);
         realTimers.Run(Clock.Real);
         gameTimers.Run(Clock.Game);
@@ -174,18 +176,7 @@ public abstract partial class Host : IDisposable
     /// <summary>Another thread has work for a loop that may be resting.</summary>
     protected virtual void Wake() { }
 
-    public bool IsPaused { get; private set; }
-
     public bool IsQuitting { get; private set; }
-
-    /// <summary>Pauses when the window is minimised or hidden, resumes when it is back.</summary>
-    public void SetPaused(bool paused)
-    {
-        if (IsPaused == paused)
-            return;
-        IsPaused = paused;
-        Root.Announce(paused ? AppEvent.Paused : AppEvent.Resumed);
-    }
 
     public void Quit()
     {

@@ -176,7 +176,7 @@ public sealed class Device : HeadlessHost
         World.Frame();
     }
 
-    /// <summary>As in a window, the game's time stands still while it is minimised.</summary>
+    /// <summary>As in a window, the game's time stands still in a pause.</summary>
     internal void TakeTurn(double seconds, double step) => OwnFrame(seconds, IsPaused ? 0 : step);
 
     public override void Dispose()

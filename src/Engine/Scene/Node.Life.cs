@@ -52,7 +52,7 @@ public partial class Node
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>The window was minimised or hidden.</summary>
+    /// <summary>The window was minimised or hidden, and nobody waits for this game.</summary>
     protected virtual void OnPaused() { }
 
     protected virtual void OnResumed() { }

@@ -11,7 +11,7 @@ public sealed class Audio : IDisposable
 
     const int Remembered = 50;
 
-    readonly Clock clock = Host.Current.Clock;
+    readonly Host host = Host.Current;
     readonly float[] decibels = new float[Enum.GetValues<SoundGroup>().Length];
     readonly List<SoundSource> playing = [];
     readonly Queue<string> played = [];
@@ -40,16 +40,17 @@ public sealed class Audio : IDisposable
         {
             if (value == Paused)
                 return;
-            pausedFor += value ? 0 : clock.Real - pausedAt!.Value;
-            pausedAt = value ? clock.Real : null;
+            pausedFor += value ? 0 : host.Clock.Real - pausedAt!.Value;
+            pausedAt = value ? host.Clock.Real : null;
             Refresh();
         }
     }
 
     /// <summary>The clock of all sounds; it stands while they are paused.</summary>
-    internal double Now => (pausedAt ?? clock.Real) - pausedFor;
+    internal double Now => (pausedAt ?? host.Clock.Real) - pausedFor;
 
-    public float GetDecibels(SoundGroup group) => decibels[(int)group];
+    /// <summary>The volume of a group now. Music is only for who looks at the game.</summary>
+    public float GetDecibels(SoundGroup group) => group == SoundGroup.Music && host.IsHidden ? Silence : decibels[(int)group];
 
     /// <summary>Sets the volume of a group: 0 as made, <see cref="Silence"/> for none.</summary>
     public void SetDecibels(SoundGroup group, float value)

@@ -27,9 +27,11 @@ public sealed unsafe partial class WindowHost
                 ChangeSight(isHidden: false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                SDL_DisableScreenSaver();
                 Root.Announce(AppEvent.Returned);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                SDL_EnableScreenSaver();
                 Receive(new PointersLost());
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
@@ -81,9 +83,7 @@ public sealed unsafe partial class WindowHost
     void ChangeSight(bool isHidden)
     {
         hasSightChanged = true;
-        Post(() => SetPaused(isHidden));
-        // From its start on, SDL keeps the screen on. Out of sight, the game only has to run, for its reminders.
-        _ = isHidden ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+        Post(() => IsHidden = isHidden);
     }
 
     /// <summary>Fingers are counted from 1, the mouse is 0.</summary>

@@ -50,6 +50,8 @@ public sealed unsafe partial class WindowHost : Host
         // The number keys are arrows while NumLock is off. The other two are the usual ones: Ctrl+C on a Persian keyboard needs the last.
         if (!OperatingSystem.IsMacOS())
             SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
+        // Else it would keep the screen on from the start. The window does so itself while it has the focus.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         UseSystemLetters();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no screen to open a window on: {SDL_GetError()}");
@@ -98,7 +100,9 @@ public sealed unsafe partial class WindowHost : Host
             // While the device sleeps time stands still, but not the date, and the player may change it.
             Clock.StartedAt = DateTimeOffset.UtcNow.AddSeconds(-now);
             Tick(step, IsPaused ? 0 : Math.Min(step, rested + MaxStepSeconds));
-            if (!IsPaused)
+            if (IsHidden)
+                Arrange();
+            else
                 Show();
             if (IsQuitting)
                 break;

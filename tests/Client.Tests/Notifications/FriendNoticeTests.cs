@@ -105,6 +105,25 @@ public sealed class FriendNoticeTests : InboxFixture
         }
     }
 
+    [Theory]
+    [InlineData("in front", false)]
+    [InlineData("behind another", true)]
+    [InlineData("minimised", true)]
+    [InlineData("minimised in the lobby", false)]
+    public void AnInvitationToAMatchCallsWhoeverDoesNotSeeItsBanner(string window, bool calls)
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        Choose(ann, GameMode.Online4Player);
+        if (window == "minimised in the lobby")
+            Choose(ben, GameMode.Online4Player);
+        ben.IsLeftAlone = window == "behind another";
+        ben.IsHidden = window.StartsWith("minimised", StringComparison.Ordinal);
+        Invite(ann, ben.UserId);
+        ben.Play(1);
+        Assert.Equal(calls ? 1 : 0, ben.CallsForAttention);
+    }
+
     [Fact]
     public void TheOpenInboxGetsARequestAlsoWhenTheAnswerAboutItWasLost()
     {

@@ -49,4 +49,45 @@ public sealed class RestTests : IDisposable
         host.After(3, () => { }, ClockKind.Real);
         Assert.Equal(298, Rest());
     }
+
+    [Fact]
+    public void AHiddenWindowPausesTheGameAsLongAsNobodyWaitsForIt()
+    {
+        var isAwaited = true;
+        host.IsAwaited = () => isAwaited;
+        host.IsHidden = true;
+        host.PlayFrame();
+        Assert.False(host.IsPaused);
+        isAwaited = false;
+        host.PlayFrame();
+        Assert.True(host.IsPaused);
+        isAwaited = true;
+        host.PlayFrame();
+        Assert.False(host.IsPaused);
+        isAwaited = false;
+        host.PlayFrame();
+        host.IsHidden = false;
+        Assert.False(host.IsPaused);
+    }
+
+    [Fact]
+    public void WhereTheGameGoesOnUnseenNothingIsDrawnOrHeldAndOnlyTheMusicIsOff()
+    {
+        host.IsAwaited = () => true;
+        host.Watch(0.1f);
+        host.Receive(new PointerDown(0, new(500)));
+        host.PlayFrame();
+        Assert.True(host.Input.IsDown);
+
+        host.IsHidden = true;
+        host.PlayFrame();
+        Assert.False(host.Input.IsDown);
+        host.Root.Redraw();
+        Assert.Equal(double.PositiveInfinity, Rest());
+        Assert.Equal((Audio.Silence, 0), (host.Audio.GetDecibels(SoundGroup.Music), host.Audio.GetDecibels(SoundGroup.Sound)));
+
+        host.IsHidden = false;
+        Assert.True(host.Display!.IsStale);
+        Assert.Equal(0, host.Audio.GetDecibels(SoundGroup.Music));
+    }
 }

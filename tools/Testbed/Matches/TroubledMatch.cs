@@ -131,7 +131,7 @@ public sealed class TroubledMatch
         {
             Trouble.Cut => game.Line.Cut,
             Trouble.Silent => () => game.Line.IsSilent = true,
-            Trouble.Minimised => () => game.SetPaused(true),
+            Trouble.Minimised => () => game.IsHidden = true,
             Trouble.Closed => game.Close,
             Trouble.Killed => game.Kill,
             _ => null,
@@ -154,7 +154,7 @@ public sealed class TroubledMatch
         if (person.Trouble == Trouble.Silent)
             person.Game.Line.Cut();
         person.Game.TakeThread();
-        person.Game.SetPaused(false);
+        person.Game.IsHidden = false;
         person.Game.Line.Mend();
         person.Trouble = Trouble.None;
         person.Player.IsIdle = false;

@@ -45,7 +45,7 @@ sealed partial class RandomPlayer
             Trouble.Forgetful => () => Game.Line.SpoilsAnswers = SpoiledAnswers,
             Trouble.Cut => Game.Line.Cut,
             Trouble.Silent => () => Game.Line.IsSilent = true,
-            Trouble.Minimised => () => Game.SetPaused(true),
+            Trouble.Minimised => () => Game.IsHidden = true,
             Trouble.Closed => Game.Close,
             Trouble.Killed => Game.Kill,
             _ => null,
@@ -66,7 +66,7 @@ sealed partial class RandomPlayer
         if (trouble == Trouble.Silent)
             Game.Line.Cut();
         Game.TakeThread();
-        Game.SetPaused(false);
+        Game.IsHidden = false;
         Game.Line.Mend();
         Game.Line.SpoilsAnswers = 0;
         SetDelay(Math.Pow(Random.NextDouble(), 4) * MaxDelaySeconds);

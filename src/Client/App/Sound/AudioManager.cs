@@ -31,7 +31,7 @@ public static class AudioManager
                 sound.Destroy();
         }
 
-        // Music stops with the window out of sight and goes on where it was.
+        // In a pause all sounds stop, and then go on where they were.
         protected override void OnPaused() => Host.Audio.Paused = true;
 
         protected override void OnResumed() => RestoreAudio();

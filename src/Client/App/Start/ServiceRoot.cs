@@ -37,6 +37,7 @@ public abstract class ServiceRoot : Node
         partyDataService.Initialize(handler, allData, connection);
         partyService.Initialize(connection, handler, gameService, partyDataService);
         allData.PlayerChanged += gameService.FollowAccount;
+        Host.IsAwaited = () => gameService.IsAwaited;
 
         ServiceLocator.Register(loader);
         ServiceLocator.Register(gameValueConfig);

@@ -116,7 +116,7 @@ public partial class GameManager
     async Task EnsureTutorialStartedIfMatchFoundSkippedAsync()
     {
         const int MaxTransitionSeconds = 10;
-        // On the doors' own clock: they stand still in a minimised window, and the first card would freeze them for good.
+        // On the doors' own clock: they stand still in a pause, and the first card would freeze them for good.
         var patience = Host.Clock.Game + MaxTransitionSeconds;
         await Until(() => !MatchFoundTransitionRunner.IsRunning || Host.Clock.Game > patience);
         await RealSeconds(0.4);

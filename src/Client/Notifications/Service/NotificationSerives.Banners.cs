@@ -31,7 +31,7 @@ public sealed partial class NotificationSerives
     /// <summary>Shows a reminder that the system could not show. It waits until the player looks at the home screen.</summary>
     public static void ShowWhenAtHome(Reminder reminder) => Host.Run(async () =>
     {
-        while (Host.Current.IsPaused || Screens is not { TopPanel: HomePanel } || LoadingPopup.Instance is { IsVisible: true })
+        while (Host.Current.IsHidden || Screens is not { TopPanel: HomePanel } || LoadingPopup.Instance is { IsVisible: true })
             await RealTime.Delay(LookForHomeEvery);
         await ShowNotif(RichText.Escape(reminder.Text));
     });

@@ -10,6 +10,9 @@ public sealed partial class NotificationSerives
         Data.UpdateNotificationNotif(true);
         if (!IsAtHome)
             return;
+        // The banner is gone in a moment. In the lobby none comes.
+        if (!Host.Current.HasFocus && ClientCoordinator.Shown<MatchmakingPopup>() is null)
+            Host.Current.AskForAttention();
         var inviter = await Data.GetPlayerInfo(invitation.senderId);
         await ShowNotif(Naming("notif.have_game_request_from", inviter?.playerName), inviter, UnlessBanned(() => OpenInbox(NotificationPopupType.GameInvite)));
         LightInbox();

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>What the player looks at while the game connects: a drive past the places of the board.</summary>
+/// <summary>
+/// What the player looks at while the game connects: a drive past the places of the board. It stands still behind a message
+/// about the connection, which may stay for hours.
+/// </summary>
 sealed class RoadTrip : Node
 {
     /// <summary>Where the meadow begins, as a share of the height.</summary>
@@ -15,6 +18,7 @@ sealed class RoadTrip : Node
     readonly Hills nearHills = new(height: 250, Color.Parse("#5FB3A2"));
     readonly Image car = new("jeep");
     Tween? drive;
+    Timer? looks;
 
     public RoadTrip()
     {
@@ -45,10 +49,23 @@ sealed class RoadTrip : Node
     protected override void OnEnabled()
     {
         drive ??= Tween.Value(this, 0, 3600, 3600, Show, Ease.Linear).Repeat().OnRealTime();
-        drive.Resume();
+        looks = Every(HomeButtonsAnimation.SecondsBetweenLooks, RestIfCovered, ClockKind.Real);
+        RestIfCovered();
     }
 
-    protected override void OnDisabled() => drive?.Pause();
+    protected override void OnDisabled()
+    {
+        looks?.Cancel();
+        drive?.Pause();
+    }
+
+    void RestIfCovered()
+    {
+        if (ConnectionService.IsAnyConnectionErrorPopupVisible)
+            drive?.Pause();
+        else
+            drive?.Resume();
+    }
 
     void Show(float seconds)
     {

@@ -52,15 +52,21 @@ public sealed class PlayedTutorialTests
         return ([.. lessons.Where(lesson => newcomer.Read.Contains(LocalizationManager.Get($"tutorial.{lesson}")))], match.GetPlayersRankedByBrokeOrder()[0] == match.thisPlayer);
     }
 
-    [Fact]
-    public void AWindowThatIsMinimisedBehindTheDoorsFindsTheFirstCardOnItsReturn()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGameThatIsPausedOrMinimisedBehindTheDoorsFindsTheFirstCardOnItsReturn(bool isPause)
     {
         using var world = new World();
         var game = world.AtHome();
         game.Press(game.Open<TutorialChoosePopup>().GameTutorial);
         game.PlayUntil(() => GameManager.Instance is not null);
-        game.SetPaused(true);
+        if (isPause)
+            game.SetPaused(true);
+        else
+            game.IsHidden = true;
         game.Play(20);
+        game.IsHidden = false;
         game.SetPaused(false);
         game.Play(10);
 

@@ -157,8 +157,10 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.Empty(game.Line.Sent("get_game_config_blob"));
     }
 
-    [Fact]
-    public void AWindowThatWasMinimisedDuringARetryShowsNoErrorOnceTheLineIsBack()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGameThatWasPausedOrMinimisedDuringARetryShowsNoErrorOnceTheLineIsBack(bool isPause)
     {
         World.Server.Content.Edit("game-info", info => info["can_play_fake_online"] = true);
         var game = World.AtHome();
@@ -169,9 +171,13 @@ public sealed class LostLineTests : ConnectionFixture
         game.Line.Delay = 0.4;
         Press(game, "home.retry");
         game.Play(0.2);
-        game.SetPaused(true);
+        if (isPause)
+            game.SetPaused(true);
+        else
+            game.IsHidden = true;
         World.Play(0.5);
         game.TakeThread();
+        game.IsHidden = false;
         game.SetPaused(false);
         game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected);
         game.Play(10);

@@ -253,15 +253,15 @@ public class PartyTests : LobbyFixture
 
     [Theory]
     [InlineData("leaves")]
-    [InlineData("minimises")]
+    [InlineData("is paused")]
     [InlineData("is killed")]
     public void WithoutItsLeaderThePartyIsOver(string how)
     {
         var games = Party(3);
         if (how == "leaves")
             Leave(games[0], isAsked: true);
-        else if (how == "minimises")
-            Minimise(games[0]);
+        else if (how == "is paused")
+            Pause(games[0]);
         else
             games[0].Kill();
         World.Play(1);
@@ -275,12 +275,27 @@ public class PartyTests : LobbyFixture
         });
         AssertServerHoldsNothing(games[1..]);
 
-        static void Minimise(Device game)
+        static void Pause(Device game)
         {
             game.TakeThread();
             game.SetPaused(true);
             Assert.Null(LobbyOf(game));
         }
+    }
+
+    [Fact]
+    public void MinimisedWindowsStayInThePartyAndComeIntoItsMatch()
+    {
+        var games = Party(3);
+        foreach (var game in games)
+            game.IsHidden = true;
+        World.Play(60);
+        Assert.All(games, game => Assert.Equal(3, Seated(game).Count));
+
+        games[0].IsHidden = false;
+        games[0].Play(0.5);
+        Start(games[0]);
+        PlayUntilSeatedTogether(games);
     }
 
     [Fact]

@@ -42,6 +42,19 @@ public sealed class DonationJourneyTests : ClansFixture
         Assert.False(ava.StartAgain().PlayUntilHome().Get<AllData>().GroupHaveNewMessage);
     }
 
+    [Fact]
+    public void GemsThatComeWhileTheChatStillLoadsStayInThePurse()
+    {
+        var home = ava.AtHome().Find<HomePanel>()!;
+        ava.Line.Delay = 1;
+        ava.Press(home.groupsButton);
+        ava.Play(3.5);
+        World.Change(ava.UserId, me => me.Player.gem += 20);
+        ava.Get<AllData>().RereadPlayer();
+        ava.Play(10);
+        Assert.Equal(80, ava.Get<AllData>().thisPlayer!.gem);
+    }
+
     [Theory]
     [InlineData(DonationAssetType.Reroll, 60, "2")]
     [InlineData(DonationAssetType.Redraw, 55, "1")]

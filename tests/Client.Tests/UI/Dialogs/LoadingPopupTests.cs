@@ -158,4 +158,22 @@ public sealed class LoadingPopupTests() : ScreenFixture("Home")
         Assert.Equal(start, text.Text);
         Assert.Equal(0, Loading.Find<ProgressBar>()!.Value);
     }
+
+    [Fact]
+    public void TheDriveStandsStillBehindAMessageAboutTheConnectionAndGoesOnFromThere()
+    {
+        Loading.Show(LoadingSource.Network);
+        Game.Play(5);
+        // The first stands for the sun.
+        var cloud = Loading.Find<RoadTrip>()!.FindAll<Image>().ElementAt(1);
+        ClientCoordinator.Instance!.OpenConnectionErrorPopup()!.ShowError("", null);
+        Game.Play(1);
+        var place = cloud.Offset;
+        Game.Play(60);
+        Assert.Equal(place, cloud.Offset);
+
+        ErrorPopup_Connection.Instance!.Dismiss();
+        Game.Play(1);
+        Assert.InRange(cloud.Offset.X - place.X, 5, 30);
+    }
 }

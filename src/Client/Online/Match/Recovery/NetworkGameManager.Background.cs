@@ -1,6 +1,7 @@
 namespace Brelta.Client;
 
-// The window is minimised or closed. Whoever others would wait for gives up the socket, and finds the error with its retry on return.
+// The game is paused or closed. Whoever others would wait for gives up the socket, and finds the error with its retry on return.
+// A minimised window never loses it, for it pauses only a game that nobody waits for.
 public sealed partial class NetworkGameManager
 {
     /// <summary>This stay in the background has been dealt with; several screens report the same one.</summary>
@@ -9,6 +10,11 @@ public sealed partial class NetworkGameManager
     public bool ShouldCloseSocketOnBackground => InGame
         ? !IsOfflineGameMode(gameState.gameMode)
         : IsEnteringMatch || (HasMatch && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline);
+
+    bool ShouldEndSearchOnBackground => Lobby is not null || IsInMatchmakingSession || IsEnteringMatch;
+
+    /// <summary>A search, a party or a match that isn't only this device's is under way. It lasts until the standings have been left.</summary>
+    public bool IsAwaited => ShouldCloseSocketOnBackground || ShouldEndSearchOnBackground;
 
     public void OnApplicationForeground()
     {
@@ -22,9 +28,7 @@ public sealed partial class NetworkGameManager
     public void DisconnectOnBackground(bool forceDisconnectSocket = false)
     {
         var doorsMove = onlineGameStartInFlight || MatchFoundTransitionRunner.IsRunning;
-        var closeForMatch = ShouldCloseSocketOnBackground;
-        var closeForSearch = Lobby is not null || IsInMatchmakingSession || IsEnteringMatch;
-        var isBusy = closeForMatch || closeForSearch;
+        var isBusy = IsAwaited;
         if (backgroundLeaveHandled || (!forceDisconnectSocket && (doorsMove || !isBusy)))
             return;
 
@@ -35,7 +39,7 @@ public sealed partial class NetworkGameManager
         }
         else if (isBusy)
         {
-            LogMatchmaking($"DisconnectOnBackground abort closeForMM={closeForSearch} closeForMatchOrGame={closeForMatch} force={forceDisconnectSocket}");
+            LogMatchmaking($"DisconnectOnBackground abort closeForMM={ShouldEndSearchOnBackground} closeForMatchOrGame={ShouldCloseSocketOnBackground} force={forceDisconnectSocket}");
             AbortMatchmakingSessionForDisconnect("app background");
         }
 
@@ -48,8 +52,8 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>
-    /// Gives up the socket when the window was minimised behind the doors or during a return, and the match has gone on from
-    /// there. No die or pawn moves in such a window, so it would fall behind with every turn.
+    /// Gives up the socket when the game was paused behind the doors or during a return, and the match has gone on from
+    /// there. No die or pawn moves meanwhile, so it would fall behind with every turn.
     /// </summary>
     void DisconnectIfSeatedInBackground()
     {

@@ -90,7 +90,6 @@ public sealed partial class ChatGroupPopup : ChatPopup
     {
         await EnsureThisPlayerLoadedAsync();
         var tickets = allData.GetTicketInventory(forceRefresh: true);
-        var donations = allData.GetDonationHub(GetClanId);
         var requests = ShowJoinRequests();
         var isShown = await LoadPage(senders: RefreshGroupMembersCacheAsync());
         topBarDataElements.SetData(thisPlayer);
@@ -98,7 +97,8 @@ public sealed partial class ChatGroupPopup : ChatPopup
         {
             await requests;
             await Await(tickets);
-            ShowDonations(await Await(donations));
+            // Not asked for before: the hub names the purse, which may change while it waits for the others.
+            await RefreshDonationBadgeAndPinAsync();
         });
         return isShown;
     }

@@ -73,6 +73,19 @@ public sealed class VoiceTests : RunningMatch
     }
 
     [Fact]
+    public void WhoMinimisesTheWindowHearsTheOthersAndIsHeardNoMore()
+    {
+        SitDown();
+        Hold();
+        Other.IsHidden = true;
+        Assert.Equal([1], Hum(Other));
+        Sara.IsHidden = true;
+        World.Play(0.2);
+        Assert.False(Sara.Microphone.IsOpen || HerMicOn(Other).Mic.IsTalking);
+        Assert.Equal([0], Hum(Other));
+    }
+
+    [Fact]
     public void HerLightStaysOnWhileTheTurnsGoBy()
     {
         SitDown();

@@ -380,7 +380,7 @@ public sealed class ComingBackTests : RunningMatch
     [InlineData("search", true)]
     [InlineData("doors", false)]
     [InlineData("bots", false)]
-    public void MinimisingClosesTheSocketOnlyWhereOthersWouldWait(string phase, bool closes)
+    public void APauseClosesTheSocketOnlyWhereOthersWouldWait(string phase, bool closes)
     {
         var game = OnlineMatch.People(World, 1)[0];
         var driver = game.Get<NetworkGameManager>();
@@ -399,6 +399,44 @@ public sealed class ComingBackTests : RunningMatch
         Assert.Equal(!closes, driver.IsSocketOpen);
         Assert.Equal(closes, ShowsHomeError);
         Assert.Equal(phase is "doors" or "bots", driver.InGame);
+    }
+
+    [Theory]
+    [InlineData("home", true)]
+    [InlineData("search", false)]
+    [InlineData("doors", false)]
+    [InlineData("bots", true)]
+    [InlineData("match", false)]
+    [InlineData("match that only looks online", false)]
+    [InlineData("standings", false)]
+    public void AMinimisedWindowPausesOnlyWhereNobodyWaitsAndLosesNothing(string phase, bool pauses)
+    {
+        var game = OnlineMatch.People(World, 1)[0];
+        var driver = game.Get<NetworkGameManager>();
+        if (phase is "search" or "doors" or "match")
+            driver.FindMatch(GameMode.Online4Player);
+        else if (phase != "home")
+            EnterMatch(game, phase == "bots" ? GameMode.OfflineBot : GameMode.FakeOnline4Player);
+        game.Play(0.5);
+        game.PlayUntil(() => phase != "doors" || MatchFoundTransitionRunner.IsRunning, atMost: 40);
+        game.PlayUntil(() => phase != "match" || GameManager.Instance is { gameStarted: true }, atMost: 40);
+        if (phase == "standings")
+        {
+            GameManager.Instance!.thisPlayer!.Broke();
+            game.PlayUntil(() => GameManager.Instance!.isGameOver, atMost: 3600);
+            game.Play(15);
+        }
+
+        game.IsHidden = true;
+        game.Play(30);
+        Assert.Equal(pauses, game.IsPaused);
+        game.IsHidden = false;
+        game.Play(1);
+
+        Assert.False(game.IsPaused || ShowsHomeError || ShowsMatchError);
+        Assert.True(driver.IsSocketOpen);
+        Assert.Equal(phase != "home", driver.InGame);
+        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -460,7 +498,7 @@ public sealed class ComingBackTests : RunningMatch
     }
 
     [Fact]
-    public void AWindowThatWasMinimisedDuringItsReturnDoesNotStayAtTheTable()
+    public void AGameThatWasPausedDuringItsReturnDoesNotStayAtTheTable()
     {
         Begin();
         Sara.Line.Cut();
