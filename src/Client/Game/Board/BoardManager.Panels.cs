@@ -82,8 +82,8 @@ public partial class BoardManager
     {
         if (Open<TileColorSetPanel>()?.Color is { } color)
             RefreshColorSetPanel(color, own);
-        Open<TileDetailBoughtPanel>()?.RefreshForMoney();
-        Open<TileLoanPanel>()?.RefreshForMoney();
+        foreach (var card in GameUICache.OpenCards.ToArray())
+            card.RefreshForMoney();
     }
 
     [Spare]
@@ -101,8 +101,8 @@ public partial class BoardManager
         Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
         Open<OfferPanel>()?.CloseIfTileIsLost();
         Open<TileLoanPanel>()?.RefreshIfOpen();
-        if (Open<TileColorSetPanel>()?.Color is { } color && gameManager?.thisPlayer is { } own)
-            RefreshColorSetPanel(color, own);
+        if (gameManager?.thisPlayer is { } own)
+            RefreshPanelsForMoney(own);
     }
 
     /// <summary>The hint of the tourism event depends on whether the tile was visited.</summary>

@@ -30,8 +30,9 @@ sealed class TurnSign : TextPrefab
 
     void Write(Player seat)
     {
-        // In these matches no panel asks, and the tap costs money.
-        if (seat is { isInJail: true, isPlayablePlayer: true, gameState.gameMode: GameMode.OfflineBot or GameMode.OfflinePlayer })
+        if (seat is { PaysFineWithDie: true, isPlayablePlayer: true } && seat.MeansFor(seat.moneyForBreak) == Means.OutOfReach)
+            SetLocalizedText("game.beyond_means");
+        else if (seat is { PaysFineWithDie: true, isPlayablePlayer: true })
             SetText(LocalizationManager.GetFormatted("game.tap_to_pay_fine", seat.moneyForBreak));
         // Where several people share the device, "you" is nobody in particular.
         else if (seat.isThisPlayer && seat.gameState.gameMode != GameMode.OfflinePlayer)

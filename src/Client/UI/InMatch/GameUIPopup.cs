@@ -29,6 +29,17 @@ public abstract class GameUIPopup : Popup
 
     public bool IsOpen { get; protected set; }
 
+    internal PopupFrame? Frame => frame;
+
+    /// <summary>The tile that it is about, which stays lit beside it wherever there is room.</summary>
+    internal virtual Tile? Subject => null;
+
+    /// <summary>What it asks a seat to pay, if it does.</summary>
+    internal virtual Debt? Debt => null;
+
+    /// <summary>The player's money has changed, or what can be made of their tiles, and with it what the popup refuses.</summary>
+    public virtual void RefreshForMoney() => Debt?.Refresh();
+
     public event Action<GameUIPopup>? OnOpened;
 
     public GameUILayer UILayer => uiLayer ?? GameUILayerRegistry.GetDefaultLayer(GetType());
@@ -57,6 +68,7 @@ public abstract class GameUIPopup : Popup
         if (IsOpen)
         {
             Show();
+            LightTiles();
             return;
         }
 
@@ -69,6 +81,7 @@ public abstract class GameUIPopup : Popup
             AudioManager.Play("OpenPanel");
         OnOpen();
         OnOpened?.Invoke(this);
+        LightTiles();
     }
 
     void Show()
@@ -95,7 +108,14 @@ public abstract class GameUIPopup : Popup
         {
             FinishClose();
         }
+
+        LightTiles();
     }
+
+    /// <summary>In a window of another shape, a card and its tiles lie elsewhere.</summary>
+    protected override void OnResized() => After(0, LightTiles, ClockKind.Real);
+
+    internal static void LightTiles() => GameManager.Instance?.boardManager.Live()?.LightTiles();
 
     protected virtual void PlayCloseAnimation() => frame?.Leave();
 

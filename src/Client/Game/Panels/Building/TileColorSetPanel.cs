@@ -25,11 +25,11 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     public TileColorSetPanel()
     {
         closeButton = sheet.AddCloseButton();
-        buildButton.Pressed = () => Request(BuildRefusal, Build);
+        buildButton.Pressed = () => Request(BuildRefusal, Build, sells: false);
         buildButton.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelBuildButton));
         nextUpgradePriceHolder.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelCost));
         nextUpgradeRentHolder.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelGain));
-        sellButton.Pressed = () => Request(SellRefusal, static group => group.OnSell());
+        sellButton.Pressed = () => Request(SellRefusal, static group => group.OnSell(), sells: true);
         var ladder = new Row { Gap = 12 };
         foreach (var rung in rentStates)
             ladder.Add(rung);
@@ -41,6 +41,8 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     /// <summary>The server was asked and has not answered.</summary>
     public bool IsAwaitingServerAction { get; private set; }
+
+    bool isSelling;
 
     public static string GetColorDisplayName(TileColor color) => LocalizationManager.Get(color switch
     {
@@ -78,7 +80,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             Render(group);
     }
 
-    void Request(Func<Group, string?> refusal, Action<Group> ask)
+    void Request(Func<Group, string?> refusal, Action<Group> ask, bool sells)
     {
         if (IsAwaitingServerAction || !IsOpen || shown is not { } group)
             return;
@@ -89,6 +91,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         }
 
         IsAwaitingServerAction = true;
+        isSelling = sells;
         buildButton.Interactable = sellButton.Interactable = false;
         ask(group);
     }
@@ -111,11 +114,19 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         IsAwaitingServerAction = false;
         if (!IsOpen)
             return;
-        if (success)
+        if (success && !MustSellOn(shown!))
+        {
             Close();
-        else
-            Render(shown!);
+            return;
+        }
+
+        Render(shown!);
+        if (success)
+            PressGuard.Distrust(sellButton);
     }
+
+    /// <summary>A debt may take several houses, and there is little time.</summary>
+    bool MustSellOn(Group group) => isSelling && GetSellTarget(group) is not null && group.Owner.HasToRaiseMoney;
 
     public override void Close()
     {

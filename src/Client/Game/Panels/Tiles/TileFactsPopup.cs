@@ -16,7 +16,7 @@ public abstract class TileFactsPopup : TilePopup
 
     protected void Show(Tile tile)
     {
-        Light(tile);
+        CurrentTile = tile;
         sheet.Show(tile);
         Fill(tile);
         Open();

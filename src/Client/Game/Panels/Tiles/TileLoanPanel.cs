@@ -29,7 +29,7 @@ public sealed class TileLoanPanel : TilePopup
         if (tile is null)
             return;
         answer?.Cancel();
-        Light(tile);
+        CurrentTile = tile;
         sheet.Show(tile);
         loanReceive.Number = tile.GetLoanPrincipal();
         loanRepay.Number = tile.GetLoanRepayAmount();
@@ -57,7 +57,7 @@ public sealed class TileLoanPanel : TilePopup
             PressGuard.Distrust(sheet);
     }
 
-    public void RefreshForMoney() => payLoanButton.Refused = CurrentTile is { } tile && PaymentRefusal(tile) is not null;
+    public override void RefreshForMoney() => payLoanButton.Refused = CurrentTile is { } tile && PaymentRefusal(tile) is not null;
 
     static string? LoanRefusal(Tile tile)
     {
